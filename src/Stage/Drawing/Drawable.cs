@@ -1,0 +1,52 @@
+namespace Coppermere.Stage;
+
+/// <summary>A trait that can be seen.</summary>
+public abstract class Drawable : Trait
+{
+    private string _sortingLayer = SortingLayers.Default;
+    private int _order;
+
+    public Color Tint { get; set; } = Color.White;
+
+    /// <summary>See <see cref="SortingLayers"/>.</summary>
+    public string SortingLayer
+    {
+        get => _sortingLayer;
+        set
+        {
+            if (_sortingLayer == value) return;
+            LayerIndex = SortingLayers.IndexOf(value);
+            _sortingLayer = value;
+            OrderChanged();
+        }
+    }
+
+    public int Order
+    {
+        get => _order;
+        set
+        {
+            if (_order == value) return;
+            _order = value;
+            OrderChanged();
+        }
+    }
+
+    /// <summary>Cuts off what lies outside, or inside, of a shape.</summary>
+    public Clip Clip { get; set; }
+
+    internal int LayerIndex { get; private set; } = SortingLayers.IndexOf(SortingLayers.Default);
+
+    /// <summary>The nearest trait above that fades this one.</summary>
+    internal Opacity? FadedBy { get; set; }
+
+    /// <summary>Hands its quads to the painter. Called once a frame, back to front, only for what lives.</summary>
+    protected abstract void Draw(Painter painter);
+
+    internal void Paint(Painter painter) => Draw(painter);
+
+    private void OrderChanged()
+    {
+        if (IsLive) World.Drawing.OrderChanged();
+    }
+}

@@ -1,0 +1,112 @@
+using System.Runtime.InteropServices;
+
+namespace Coppermere.Stage;
+
+/// <summary>
+/// Knows everything that can be seen, back to front. The order is found by walking the tree, and only after something
+/// that decides it has changed.
+/// </summary>
+public sealed class Drawing(World world)
+{
+    private const int WholeWorld = 0;
+
+    private readonly List<Entry> _entries = [];
+    private readonly List<int> _groupStarts = []; // of each group in the sorted entries
+    private readonly List<Drawable> _ordered = [];
+    private bool _isOrdered;
+    private int _groups;
+
+    /// <summary>Hands over the quads of the whole picture.</summary>
+    public void Paint(Painter painter)
+    {
+        if (!_isOrdered) Sort();
+        painter.Begin();
+        foreach (var drawable in _ordered)
+        {
+            var opacity = drawable.FadedBy?.Total ?? 1;
+            if (opacity <= 0) continue;
+            painter.Opacity = opacity;
+            painter.Clip = drawable.Clip.Mask.IsHere() ? drawable.Clip : default;
+            drawable.Paint(painter);
+        }
+        painter.End();
+    }
+
+    /// <summary>Back to front.</summary>
+    internal IReadOnlyList<Drawable> Ordered
+    {
+        get
+        {
+            if (!_isOrdered) Sort();
+            return _ordered;
+        }
+    }
+
+    internal void OrderChanged() => _isOrdered = false;
+
+    private void Sort()
+    {
+        _entries.Clear();
+        _ordered.Clear();
+        _groups = 1;
+        Collect(world.Scenes.Lasting.Root, WholeWorld, 0, null);
+        foreach (var scene in world.Scenes.Open) Collect(scene.Root, WholeWorld, 0, null);
+
+        CollectionsMarshal.AsSpan(_entries).Sort();
+        CollectionsMarshal.SetCount(_groupStarts, _groups);
+        for (var i = _entries.Count - 1; i >= 0; i--) _groupStarts[_entries[i].Group] = i;
+        Flatten(WholeWorld);
+        _isOrdered = true;
+    }
+
+    private void Collect(Thing thing, int group, float depth, Opacity? fadedBy)
+    {
+        if (!thing.IsLive) return;
+        depth += thing.Depth;
+        for (var i = 0; i < thing.Traits.Count; i++) // what rules the thing comes before what it shows
+        {
+            if (!thing.Traits[i].IsLive) continue;
+            if (thing.Traits[i] is Opacity opacity)
+            {
+                opacity.Above = fadedBy;
+                fadedBy = opacity;
+            }
+            if (thing.Traits[i] is SortGroup sorting)
+            {
+                var own = _groups++;
+                var outer = sorting.StandsAlone ? WholeWorld : group;
+                _entries.Add(new(outer, sorting.LayerIndex, sorting.Order, depth, _entries.Count, null, own));
+                (group, depth) = (own, 0);
+            }
+        }
+        for (var i = 0; i < thing.Traits.Count; i++)
+        {
+            if (thing.Traits[i] is not Drawable { IsLive: true } drawable) continue;
+            drawable.FadedBy = fadedBy;
+            _entries.Add(new(group, drawable.LayerIndex, drawable.Order, depth, _entries.Count, drawable, 0));
+        }
+        for (var i = 0; i < thing.Children.Count; i++) Collect(thing.Children[i], group, depth, fadedBy);
+    }
+
+    private void Flatten(int group)
+    {
+        for (var i = _groupStarts[group]; i < _entries.Count && _entries[i].Group == group; i++)
+        {
+            if (_entries[i].Drawable is { } drawable) _ordered.Add(drawable);
+            else Flatten(_entries[i].Inner);
+        }
+    }
+
+    private readonly record struct Entry(
+        int Group, int Layer, int Order, float Depth, int Sequence, Drawable? Drawable, int Inner) : IComparable<Entry>
+    {
+        public int CompareTo(Entry other)
+        {
+            if (Group != other.Group) return Group.CompareTo(other.Group);
+            if (Layer != other.Layer) return Layer.CompareTo(other.Layer);
+            if (Order != other.Order) return Order.CompareTo(other.Order);
+            if (Depth != other.Depth) return other.Depth.CompareTo(Depth); // far ones first
+            return Sequence.CompareTo(other.Sequence);
+        }
+    }
+}

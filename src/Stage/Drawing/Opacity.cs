@@ -1,0 +1,12 @@
+namespace Coppermere.Stage;
+
+/// <summary>Fades everything on this thing and below it.</summary>
+public sealed class Opacity(float value = 1) : Trait
+{
+    public float Value { get; set; } = value;
+
+    /// <summary>With all that fades it from above.</summary>
+    public float Total => Value * (Above?.Total ?? 1);
+
+    internal Opacity? Above { get; set; }
+}

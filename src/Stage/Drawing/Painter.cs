@@ -1,0 +1,84 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Coppermere.Stage;
+
+/// <summary>
+/// Gathers the quads of a frame into one array of corners and as few batches as their textures and masks allow.
+/// The backend sends both to the graphics card as they are.
+/// </summary>
+public sealed class Painter
+{
+    private readonly List<Batch> _batches = [];
+    private Corner[] _corners = new Corner[4 * 1024];
+    private int _count;
+    private Batch _batch;
+
+    /// <summary>Four for each quad: upper left, upper right, lower left, lower right.</summary>
+    public ReadOnlySpan<Corner> Corners => _corners.AsSpan(0, _count);
+
+    public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(_batches);
+
+    /// <summary>Multiplies the opacity of what is drawn next.</summary>
+    public float Opacity { get; set; } = 1;
+
+    public Clip Clip { get; set; }
+
+    /// <summary>Adds light instead of covering.</summary>
+    public bool Glows { get; set; }
+
+    /// <param name="texture">The page to draw from.</param>
+    /// <param name="place">Turns the corners of <paramref name="area"/> into places of the world.</param>
+    /// <param name="area">Where it is drawn, in the thing's own units.</param>
+    /// <param name="source">What is drawn, from 0 to 1, from the upper left of the page.</param>
+    /// <param name="color">Multiplies the pixels.</param>
+    public void Quad(Texture texture, in Matrix3x2 place, in Rect area, in Rect source, in Color color) =>
+        Quad(texture, place, area, source, color.Pack(Opacity));
+
+    /// <inheritdoc cref="Quad(Texture, in Matrix3x2, in Rect, in Rect, in Color)"/>
+    public void Quad(Texture texture, in Matrix3x2 place, in Rect area, in Rect source, uint packedColor)
+    {
+        var corners = Take(texture);
+        var origin = Vector2.Transform(new(area.X, area.Top), place);
+        var right = new Vector2(place.M11, place.M12) * area.Width;
+        var down = new Vector2(place.M21, place.M22) * -area.Height;
+        corners[0] = new(origin, packedColor, new(source.X, source.Y));
+        corners[1] = new(origin + right, packedColor, new(source.Right, source.Y));
+        corners[2] = new(origin + down, packedColor, new(source.X, source.Top));
+        corners[3] = new(origin + right + down, packedColor, new(source.Right, source.Top));
+    }
+
+    internal void Begin()
+    {
+        _batches.Clear();
+        _count = 0;
+        _batch = default;
+        Glows = false;
+    }
+
+    internal void End() => CloseBatch();
+
+    private Span<Corner> Take(Texture texture)
+    {
+        if (_batch.Texture != texture || _batch.Clip != Clip || _batch.Glows != Glows)
+        {
+            CloseBatch();
+            _batch = new(texture, Clip, Glows, _count, 0);
+        }
+        if (_count + 4 > _corners.Length) Array.Resize(ref _corners, _corners.Length * 2);
+        _count += 4;
+        return _corners.AsSpan(_count - 4, 4);
+    }
+
+    private void CloseBatch()
+    {
+        if (_count > _batch.Start) _batches.Add(_batch with { Count = _count - _batch.Start });
+    }
+}
+
+/// <summary>A corner of a quad, laid out as the graphics card reads it.</summary>
+[StructLayout(LayoutKind.Sequential)]
+public readonly record struct Corner(Vector2 Place, uint Color, Vector2 Source);
+
+/// <summary>Neighbouring quads that are drawn in one go.</summary>
+public readonly record struct Batch(Texture Texture, Clip Clip, bool Glows, int Start, int Count);

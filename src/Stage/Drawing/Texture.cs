@@ -1,0 +1,30 @@
+namespace Coppermere.Stage;
+
+/// <summary>A page of pixels that the graphics card can draw from. Pixels are RGBA bytes, multiplied by their opacity.</summary>
+/// <param name="width">In pixels.</param>
+/// <param name="height">In pixels.</param>
+/// <param name="load">Brings the pixels when the page is first drawn.</param>
+public sealed class Texture(int width, int height, Func<byte[]> load)
+{
+    private byte[]? _pixels;
+
+    public Texture(int width, int height) : this(width, height, () => new byte[width * height * 4]) { }
+
+    public int Width => width;
+
+    public int Height => height;
+
+    /// <summary>Rises when pixels change; the backend sends them to the card again.</summary>
+    public int Version { get; private set; } = 1;
+
+    /// <summary>Where the backend keeps its own copy.</summary>
+    public object? OnCard { get; set; }
+
+    /// <summary>Loaded at the first call. The first row is the top one.</summary>
+    public Span<byte> Pixels => _pixels ??= load();
+
+    public void Changed() => Version++;
+
+    /// <summary>Lets go of pixels that have been sent to the card; they are loaded again if anybody asks.</summary>
+    public void Forget() => _pixels = null;
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Coppermere.Stage;
+
+/// <summary>
+/// The player's hand: one pointer, a wheel and keys. The window, a test or an automatic player report what happens at any
+/// time; the game sees it from the start of the next frame on, and the same all through that frame.
+/// </summary>
+public sealed class Input
+{
+    private readonly Queue<Report> _reports = new();
+    private readonly HashSet<Key> _held = [];
+    private readonly HashSet<Key> _pressed = [];
+    private readonly HashSet<Key> _released = [];
+
+    private enum Kind { Move, Down, Up, Wheel, KeyDown, KeyUp }
+
+    /// <summary>In units of the world.</summary>
+    public Vector2 Pointer { get; private set; }
+
+    public bool PointerWentDown { get; private set; }
+
+    public bool PointerIsDown { get; private set; }
+
+    public bool PointerWentUp { get; private set; }
+
+    /// <summary>Steps of the wheel in this frame; positive away from the player.</summary>
+    public float Wheel { get; private set; }
+
+    public bool IsHeld(Key key) => _held.Contains(key);
+
+    public bool WasPressed(Key key) => _pressed.Contains(key);
+
+    public bool WasReleased(Key key) => _released.Contains(key);
+
+    public void ReportMove(Vector2 point) => _reports.Enqueue(new(Kind.Move, point));
+
+    public void ReportDown(Vector2 point) => _reports.Enqueue(new(Kind.Down, point));
+
+    public void ReportUp(Vector2 point) => _reports.Enqueue(new(Kind.Up, point));
+
+    public void ReportWheel(float steps) => _reports.Enqueue(new(Kind.Wheel, Steps: steps));
+
+    public void ReportKeyDown(Key key) => _reports.Enqueue(new(Kind.KeyDown, Key: key));
+
+    public void ReportKeyUp(Key key) => _reports.Enqueue(new(Kind.KeyUp, Key: key));
+
+    internal void BeginFrame()
+    {
+        PointerWentDown = PointerWentUp = false;
+        Wheel = 0;
+        _pressed.Clear();
+        _released.Clear();
+        while (_reports.TryPeek(out var report) && !MustWait(report)) Take(_reports.Dequeue());
+    }
+
+    // A press and its release may be reported within one frame: each gets a frame of its own, so that no click is lost.
+    private bool MustWait(in Report report) => report.Kind switch
+    {
+        Kind.Up => PointerWentDown,
+        Kind.Down or Kind.Move => PointerWentUp,
+        Kind.KeyUp => _pressed.Contains(report.Key),
+        Kind.KeyDown => _released.Contains(report.Key),
+        _ => false,
+    };
+
+    private void Take(in Report report)
+    {
+        switch (report.Kind)
+        {
+            case Kind.Wheel:
+                Wheel += report.Steps;
+                return;
+            case Kind.KeyDown:
+                if (_held.Add(report.Key)) _pressed.Add(report.Key); // held keys repeat
+                return;
+            case Kind.KeyUp:
+                if (_held.Remove(report.Key)) _released.Add(report.Key);
+                return;
+        }
+        Pointer = report.Point;
+        if (report.Kind == Kind.Down && !PointerIsDown) PointerIsDown = PointerWentDown = true;
+        if (report.Kind == Kind.Up && PointerIsDown) (PointerIsDown, PointerWentUp) = (false, true);
+    }
+
+    private readonly record struct Report(Kind Kind, Vector2 Point = default, float Steps = 0, Key Key = Key.None);
+}

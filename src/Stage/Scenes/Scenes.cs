@@ -1,0 +1,50 @@
+namespace Coppermere.Stage;
+
+/// <summary>The open scenes. Several may live side by side; one of them takes in what is made without a parent.</summary>
+public sealed class Scenes
+{
+    private readonly World _world;
+    private readonly Dictionary<string, Action<Scene>> _plans = [];
+    private readonly List<Scene> _open = [];
+
+    internal Scenes(World world)
+    {
+        _world = world;
+        Lasting = new(world, "Lasting");
+        Lasting.Open();
+        Active = Lasting;
+    }
+
+    /// <summary>Holds what outlives every scene; always open.</summary>
+    public Scene Lasting { get; }
+
+    public Scene Active { get; set; }
+
+    /// <summary>In the order in which they opened, without the lasting one.</summary>
+    public IReadOnlyList<Scene> Open => _open;
+
+    /// <summary>Tells how the scene of that name is built.</summary>
+    public void Plan(string name, Action<Scene> build) => _plans[name] = build;
+
+    public bool IsPlanned(string name) => _plans.ContainsKey(name);
+
+    /// <summary>Starts to build a scene beside the open ones. Its things come to life when the loading is let through.</summary>
+    public SceneLoading Load(string name)
+    {
+        if (!_plans.TryGetValue(name, out var build)) throw new ArgumentException($"There is no scene \"{name}\".", nameof(name));
+        return new(new(_world, name), build, _open);
+    }
+
+    public void Close(Scene scene)
+    {
+        if (scene == Lasting || !_open.Remove(scene)) return;
+        if (Active == scene) Active = _open.Count > 0 ? _open[^1] : Lasting;
+        scene.Close();
+    }
+
+    internal void CloseAll()
+    {
+        for (var i = _open.Count - 1; i >= 0; i--) Close(_open[i]);
+        Lasting.Close();
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+
+namespace Coppermere.Stage;
+
+/// <summary>Where a thing is: x to the right, y up, angles in degrees against the clock.</summary>
+public sealed partial class Thing
+{
+    private Vector2 _position;
+    private Vector2 _scale = Vector2.One;
+    private float _angle;
+    private float _depth;
+    private Matrix3x2 _toWorld;
+    private bool _toWorldIsKnown;
+
+    public Vector2 Position
+    {
+        get => _position;
+        set { if (_position != value) { _position = value; PlaceChanged(); } }
+    }
+
+    /// <summary>Negative values mirror, zero hides.</summary>
+    public Vector2 Scale
+    {
+        get => _scale;
+        set { if (_scale != value) { _scale = value; PlaceChanged(); } }
+    }
+
+    public float Angle
+    {
+        get => _angle;
+        set { if (_angle != value) { _angle = value; PlaceChanged(); } }
+    }
+
+    /// <summary>How far behind its parent the thing lies. It decides what covers what within one sorting order.</summary>
+    public float Depth
+    {
+        get => _depth;
+        set { if (_depth != value) { _depth = value; OrderChanged(); } }
+    }
+
+    public float WorldDepth => _depth + (Parent?.WorldDepth ?? 0);
+
+    /// <summary>Changes with every move of the thing or of anything above it, so that others can keep what they computed.</summary>
+    public int PlaceVersion { get; private set; }
+
+    public Matrix3x2 ToWorld
+    {
+        get
+        {
+            if (_toWorldIsKnown) return _toWorld;
+            var (sin, cos) = _angle == 0 ? (0f, 1f) : MathF.SinCos(_angle * (MathF.PI / 180));
+            _toWorld = new(cos * _scale.X, sin * _scale.X, -sin * _scale.Y, cos * _scale.Y, _position.X, _position.Y);
+            if (Parent is not null) _toWorld *= Parent.ToWorld;
+            _toWorldIsKnown = true;
+            return _toWorld;
+        }
+    }
+
+    public Vector2 WorldPosition
+    {
+        get => ToWorld.Translation;
+        set => Position = Parent is null ? value : Parent.FromWorld(value);
+    }
+
+    public float WorldAngle
+    {
+        get => Parent is null ? _angle : Parent.WorldAngle + (Parent.IsMirrored ? -_angle : _angle);
+        set => Angle = Parent is null ? value : Parent.IsMirrored ? Parent.WorldAngle - value : value - Parent.WorldAngle;
+    }
+
+    /// <summary>The product of all scales above; exact as long as unequal scales aren't turned.</summary>
+    public Vector2 WorldScale => Parent is null ? _scale : Parent.WorldScale * _scale;
+
+    private bool IsMirrored => ToWorld.GetDeterminant() < 0;
+
+    public Vector2 PointToWorld(Vector2 local) => Vector2.Transform(local, ToWorld);
+
+    /// <summary>The local place of a point of the world; the thing's own centre where a scale of zero leaves no other.</summary>
+    public Vector2 FromWorld(Vector2 point) =>
+        Matrix3x2.Invert(ToWorld, out var fromWorld) ? Vector2.Transform(point, fromWorld) : Vector2.Zero;
+
+    private void KeepPlaceUnder(Thing? parent)
+    {
+        var (position, angle, scale, depth) = (WorldPosition, WorldAngle, WorldScale, WorldDepth);
+        if (parent is null)
+        {
+            (_position, _angle, _scale, _depth) = (position, angle, scale, depth);
+            return;
+        }
+        var above = parent.WorldScale;
+        _position = parent.FromWorld(position);
+        _angle = parent.IsMirrored ? parent.WorldAngle - angle : angle - parent.WorldAngle;
+        _scale = new(above.X == 0 ? _scale.X : scale.X / above.X, above.Y == 0 ? _scale.Y : scale.Y / above.Y);
+        _depth = depth - parent.WorldDepth;
+    }
+
+    private void PlaceChanged()
+    {
+        PlaceVersion++;
+        _toWorldIsKnown = false;
+        foreach (var child in _children) child.PlaceChanged();
+    }
+}

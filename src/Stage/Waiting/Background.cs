@@ -1,0 +1,31 @@
+namespace Coppermere.Stage;
+
+/// <summary>Work that is started and not awaited. Its errors have one place to go; cancellation is no error.</summary>
+public static class Background
+{
+    /// <summary>Gets the error, and in words where it happened.</summary>
+    public static event Action<Exception, string>? Failed;
+
+    public static void Forget(this Task task)
+    {
+        if (task.IsCompletedSuccessfully) return;
+        _ = Observe(task);
+    }
+
+    internal static void Report(Exception error, string? where)
+    {
+        if (error is not OperationCanceledException) Failed?.Invoke(error, where ?? "");
+    }
+
+    private static async Task Observe(Task task)
+    {
+        try
+        {
+            await task;
+        }
+        catch (Exception error)
+        {
+            Report(error, "background work");
+        }
+    }
+}

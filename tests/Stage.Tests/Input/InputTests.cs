@@ -1,0 +1,20 @@
+namespace Coppermere.Stage.Tests;
+
+public sealed class InputTests
+{
+    [Test]
+    public void A_click_within_one_frame_is_seen_as_a_press_and_then_a_release()
+    {
+        using var world = new World();
+        world.Input.ReportDown(new(1, 2));
+        world.Input.ReportUp(new(3, 4));
+        world.Input.ReportKeyDown(Key.Escape);
+        world.Step();
+        Assert.That((world.Input.PointerWentDown, world.Input.PointerWentUp, world.Input.Pointer.X), Is.EqualTo((true, false, 1f)));
+        world.Step();
+        Assert.That((world.Input.PointerWentDown, world.Input.PointerWentUp, world.Input.Pointer.X), Is.EqualTo((false, true, 3f)));
+        Assert.That(world.Input.WasPressed(Key.Escape));
+        world.Step();
+        Assert.That((world.Input.PointerIsDown, world.Input.PointerWentUp, world.Input.IsHeld(Key.Escape)), Is.EqualTo((false, false, true)));
+    }
+}

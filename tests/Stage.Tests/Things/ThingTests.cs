@@ -1,0 +1,117 @@
+using System.Numerics;
+
+namespace Coppermere.Stage.Tests;
+
+public sealed class ThingTests
+{
+    private World _world = null!;
+
+    [SetUp]
+    public void SetUp() => _world = new();
+
+    [TearDown]
+    public void TearDown() => _world.Dispose();
+
+    [Test]
+    public void Hooks_come_in_order_and_only_while_the_thing_lives()
+    {
+        var log = new List<string>();
+        var thing = new Thing("a", new Diary(log, "a")) { new Thing("b", new Diary(log, "b")) };
+        thing.Active = false;
+        Put(thing);
+        Assert.That(log, Is.Empty);
+
+        thing.Active = true;
+        Assert.That(Take(log), Is.EqualTo("a created, b created, a enabled, b enabled"));
+        _world.Step();
+        _world.Step();
+        Assert.That(Take(log), Is.EqualTo("a started, b started, a update, b update, a late, b late, a update, b update, a late, b late"));
+
+        thing.Active = false;
+        _world.Step();
+        thing.Active = true;
+        Assert.That(Take(log), Is.EqualTo("a disabled, b disabled, a enabled, b enabled"));
+
+        thing.Destroy();
+        Assert.That(thing.IsHere(), Is.True, "it stays until the frame ends");
+        _world.Step();
+        Assert.That(thing.IsHere(), Is.False);
+        Assert.That(Take(log), Does.EndWith("a disabled, b disabled, a destroyed, b destroyed"));
+    }
+
+    [Test]
+    public void A_faulty_hook_is_reported_and_stops_nobody_else()
+    {
+        var log = new List<string>();
+        var errors = new List<string>();
+        Action<Exception, string> listen = (error, where) => errors.Add($"{where}: {error.Message}");
+        Background.Failed += listen;
+        Put(new("bad", new Faulty()));
+        Put(new("good", new Diary(log, "good")));
+        _world.Step();
+        Background.Failed -= listen;
+        Assert.That(errors, Is.EqualTo(new[] { "Faulty of Lasting/bad: oh" }));
+        Assert.That(log, Does.Contain("good update"));
+    }
+
+    [Test]
+    public void A_thing_keeps_its_place_in_the_world_when_it_changes_its_parent()
+    {
+        var turned = Put(new("turned") { Position = new(3, 4), Angle = 90, Scale = new(2, 2) });
+        var mirrored = Put(new("mirrored") { Position = new(-1, 0), Scale = new(-1, 1), Angle = 30 });
+        var thing = new Thing("thing") { Position = new(1, 0), Angle = 10 };
+        thing.MoveTo(turned);
+        Assert.That(Vector2.Distance(thing.WorldPosition, new(3, 6)), Is.LessThan(1e-5));
+
+        var before = thing.PointToWorld(new(1, 1));
+        thing.MoveTo(mirrored, keepPlace: true);
+        thing.MoveTo(turned, keepPlace: true);
+        Assert.That(Vector2.Distance(thing.PointToWorld(new(1, 1)), before), Is.LessThan(1e-4));
+
+        var flat = Put(new("flat") { Scale = Vector2.Zero });
+        thing.MoveTo(flat, keepPlace: true);
+        Assert.That(float.IsFinite(thing.Position.X) && float.IsFinite(thing.Scale.X), "a scale of zero can't be undone, but does no harm");
+    }
+
+    [Test]
+    public void Traits_are_found_by_class_and_interface()
+    {
+        var log = new List<string>();
+        var hidden = new Thing("hidden", new Diary(log, "x")) { Active = false };
+        var root = Put(new("root") { new Thing("mid") { hidden } });
+        Assert.That(root.FindBelow<Diary>(), Is.Null);
+        Assert.That(root.FindBelow<IDisposable>(hiddenToo: true), Is.SameAs(hidden.Find<Diary>()));
+        Assert.That(root.Child("mid/hidden"), Is.SameAs(hidden));
+        Assert.That(hidden.FindAbove<Faulty>(), Is.Null);
+    }
+
+    private Thing Put(Thing thing)
+    {
+        thing.MoveTo(_world.Scenes.Lasting.Root);
+        return thing;
+    }
+
+    private static string Take(List<string> log)
+    {
+        var text = string.Join(", ", log);
+        log.Clear();
+        return text;
+    }
+
+    private sealed class Diary(List<string> log, string name) : Trait, IDisposable
+    {
+        public void Dispose() { }
+        protected override void OnCreated() => log.Add($"{name} created");
+        protected override void OnEnabled() => log.Add($"{name} enabled");
+        protected override void OnStarted() => log.Add($"{name} started");
+        protected override void OnUpdate() => log.Add($"{name} update");
+        protected override void OnLateUpdate() => log.Add($"{name} late");
+        protected override void OnDisabled() => log.Add($"{name} disabled");
+        protected override void OnDestroyed() => log.Add($"{name} destroyed");
+    }
+
+    private sealed class Faulty : Trait
+    {
+        protected override void OnUpdate() => throw new InvalidOperationException("oh");
+    }
+}

@@ -1,0 +1,91 @@
+namespace Coppermere.Stage.Tests;
+
+public sealed class WaitsTests
+{
+    private World _world = null!;
+
+    [SetUp]
+    public void SetUp() => _world = new();
+
+    [TearDown]
+    public void TearDown() => _world.Dispose();
+
+    [Test]
+    public void Waits_end_in_the_frame_that_they_name()
+    {
+        var waits = _world.Waits;
+        var ready = false;
+        var (next, second, real, until) = (waits.NextFrame(), waits.Delay(1000), waits.RealDelay(50), waits.Until(() => ready));
+        _world.Clock.Speed = 0.5f;
+        _world.Step();
+        Assert.That((next.IsCompleted, until.IsCompleted), Is.EqualTo((true, false)));
+        ready = true;
+        for (var i = 1; i < 3; i++) _world.Step();
+        Assert.That((until.IsCompleted, real.IsCompleted, second.IsCompleted), Is.EqualTo((true, true, false)));
+        for (var i = 3; i < 119; i++) _world.Step();
+        Assert.That(second.IsCompleted, Is.False);
+        _world.Step();
+        Assert.That(second.IsCompleted, Is.True);
+    }
+
+    [Test]
+    public void Whoever_waits_goes_on_inside_the_call_that_ends_the_wait()
+    {
+        var gate = new TaskCompletionSource();
+        var passed = false;
+        async Task Pass()
+        {
+            await gate.Task;
+            passed = true;
+        }
+        Pass().Forget();
+        gate.SetResult();
+        Assert.That(passed);
+    }
+
+    [Test]
+    public void An_answer_from_another_thread_comes_back_to_the_game()
+    {
+        var thread = 0;
+        async Task Ask()
+        {
+            await Task.Run(() => { });
+            thread = Environment.CurrentManagedThreadId;
+        }
+        var asking = Ask();
+        for (var i = 0; i < 1000 && !asking.IsCompleted; i++)
+        {
+            _world.Step();
+            Thread.Yield();
+        }
+        Assert.That(thread, Is.EqualTo(Environment.CurrentManagedThreadId));
+    }
+
+    [Test]
+    public void Cancelled_waits_end_quietly_and_errors_have_one_place_to_go()
+    {
+        var errors = new List<string>();
+        Action<Exception, string> listen = (error, _) => errors.Add(error.Message);
+        Background.Failed += listen;
+        using var stop = new CancellationTokenSource();
+        _world.Waits.Delay(100, stop.Token).Forget();
+        _world.Waits.Until(() => throw new InvalidOperationException("condition"), stop.Token).Forget();
+        _world.Step();
+        stop.Cancel();
+        _world.Step();
+        Background.Failed -= listen;
+        Assert.That(errors, Is.EqualTo(new[] { "condition" }));
+    }
+
+    [Test]
+    public void A_very_long_chain_of_waits_does_not_break_the_stack()
+    {
+        var gate = new TaskCompletionSource();
+        Task last = gate.Task;
+        async Task After(Task before) => await before;
+        for (var i = 0; i < 100_000; i++) last = After(last);
+        gate.SetResult();
+        for (var i = 0; i < 100 && !last.IsCompleted; i++) _world.Step();
+        Assert.That(last.IsCompleted);
+    }
+}
