@@ -1,0 +1,95 @@
+namespace VovUzorudid.Diagnostics;
+
+/// <summary>
+/// The one door for log lines, open to every thread. Lines at or above the threshold go to the console; every line
+/// reaches the remote log as far as the consent gate lets it.
+/// </summary>
+public static class Debugger
+{
+    public const string AssertPrefix = "[ASSERT]_";
+
+    private static IDebuggerInitializer? _gate;
+    private static Func<int> _frameCount = () => 0;
+    private static int _mainThreadId;
+    private static bool _enableLocalLog;
+
+    static Debugger() => LogConsole.Written += (text, kind) => InvokeSendAllowedLog(kind.FromLogType(), text);
+
+    /// <summary>The remote log. Listeners are called on the thread that logs.</summary>
+    public static event Action<LogLevel, string>? OnSendAllowedLog;
+
+    /// <summary>Until a gate is set, no line reaches the remote log.</summary>
+    public static IDebuggerInitializer? DebuggerInitializer
+    {
+        set
+        {
+            _gate = value;
+            InitializeLogLevel();
+        }
+    }
+
+    public static IDebuggerWriter DebuggerWriter { get; set; } = new ConsoleDebuggerWriter();
+
+    public static LogLevel CurrentLogLevel { get; private set; }
+
+    public static bool EnableLocalLog
+    {
+        get => _enableLocalLog;
+        set
+        {
+            _enableLocalLog = value;
+            InitializeLogLevel();
+        }
+    }
+
+    /// <summary>Makes the calling thread the main one: its lines carry the frame in which they were written.</summary>
+    public static void OnRuntimeMethodLoad(Func<int> frameCount)
+    {
+        _mainThreadId = Environment.CurrentManagedThreadId;
+        _frameCount = frameCount;
+    }
+
+    /// <summary>Holds until the gate or <see cref="EnableLocalLog"/> is set again.</summary>
+    public static void SetCurrentLogLevel(LogLevel level) => CurrentLogLevel = level;
+
+    public static void Verbose(string message) => Log(LogLevel.Verbose, message);
+
+    public static void Debug(string message) => Log(LogLevel.Debug, message);
+
+    public static void Info(string message) => Log(LogLevel.Info, message);
+
+    public static void Warning(string message) => Log(LogLevel.Warning, message);
+
+    public static void Error(string message) => Log(LogLevel.Error, message);
+
+    public static void Log(LogLevel level, string message)
+    {
+        var line = GetLogPrefix() + message;
+        if (level < CurrentLogLevel) InvokeSendAllowedLog(level, line);
+        else DebuggerWriter.Log(level, line); // the console hands it on to the remote log
+    }
+
+    /// <summary>A failed assertion is a log line with the place that failed; the program goes on.</summary>
+    public static void Assert(bool condition, string message)
+    {
+        if (condition) return;
+
+        var caller = new System.Diagnostics.StackTrace(skipFrames: 1, fNeedFileInfo: true);
+        var line = $"{AssertPrefix}{message.Replace(' ', '_')}\n{caller}";
+        if (CurrentLogLevel <= LogLevel.Assert) DebuggerWriter.Log(LogLevel.Assert, line);
+        InvokeSendAllowedLog(LogLevel.Assert, line);
+    }
+
+    private static void InitializeLogLevel() => CurrentLogLevel = EnableLocalLog ? LogLevel.Verbose : LogLevel.Info;
+
+    private static string GetLogPrefix()
+    {
+        var thread = Environment.CurrentManagedThreadId;
+        return thread == _mainThreadId ? $"M|{_frameCount()}|" : $"T{thread}|";
+    }
+
+    private static void InvokeSendAllowedLog(LogLevel level, string text)
+    {
+        if (_gate?.IsDebuggerBlocked() == false) OnSendAllowedLog?.Invoke(level, text);
+    }
+}

@@ -1,0 +1,7 @@
+namespace VovUzorudid.Diagnostics;
+
+/// <summary>Where lines at or above the threshold go.</summary>
+public interface IDebuggerWriter
+{
+    void Log(LogLevel level, string message);
+}

@@ -1,0 +1,104 @@
+using VovUzorudid.Diagnostics;
+
+namespace Coppermere.Foundation.Tests;
+
+public class DebuggerTests
+{
+    private readonly List<string> _console = [];
+    private readonly List<string> _remote = [];
+    private readonly Gate _gate = new();
+
+    [SetUp]
+    public void Listen()
+    {
+        _console.Clear();
+        _remote.Clear();
+        _gate.Blocked = false;
+        Debugger.EnableLocalLog = false;
+        Debugger.DebuggerInitializer = _gate;
+        Debugger.OnRuntimeMethodLoad(() => 120);
+        LogConsole.Written += Hear;
+        Debugger.OnSendAllowedLog += HearRemote;
+    }
+
+    [TearDown]
+    public void StopListening()
+    {
+        LogConsole.Written -= Hear;
+        Debugger.OnSendAllowedLog -= HearRemote;
+        Debugger.DebuggerInitializer = null;
+    }
+
+    [TestCase(LogLevel.Verbose, "", "Verbose M|120|x")]
+    [TestCase(LogLevel.Info, "Log M|120|x", "Info M|120|x")]
+    [TestCase(LogLevel.Warning, "Warning M|120|x", "Warning M|120|x")]
+    [TestCase(LogLevel.Error, "Error M|120|x", "Error M|120|x")]
+    public void The_threshold_keeps_lines_from_the_console_but_not_from_the_remote_log(
+        LogLevel level, string console, string remote)
+    {
+        Debugger.Log(level, "x");
+
+        Assert.That(string.Join("; ", _console), Is.EqualTo(console));
+        Assert.That(string.Join("; ", _remote), Is.EqualTo(remote));
+    }
+
+    [Test]
+    public void Another_thread_signs_with_its_number()
+    {
+        var id = 0;
+        var thread = new Thread(() =>
+        {
+            id = Environment.CurrentManagedThreadId;
+            Debugger.Info("x");
+        });
+        thread.Start();
+        thread.Join();
+
+        Assert.That(_console, Is.EqualTo(new[] { $"Log T{id}|x" }));
+    }
+
+    [Test]
+    public void Without_consent_only_the_console_hears()
+    {
+        _gate.Blocked = true;
+        Debugger.Verbose("x");
+        Debugger.Info("x");
+        Debugger.Assert(false, "x");
+
+        Assert.That(_remote, Is.Empty);
+        Assert.That(_console, Has.Count.EqualTo(2));
+    }
+
+    [Test]
+    public void A_failed_assertion_names_its_place()
+    {
+        Debugger.Assert(true, "fine");
+        Debugger.Assert(false, "tile not found");
+
+        Assert.That(_console.Single(), Does.StartWith("Error [ASSERT]_tile_not_found\n").And.Contain(nameof(DebuggerTests)));
+        Assert.That(_console.Single(), Does.Not.Contain("Diagnostics.Debugger."));
+        Assert.That(_remote.Select(line => line.Split(' ')[0]), Is.EqualTo(new[] { "Error", "Assert" }));
+    }
+
+    [Test]
+    public void A_silent_console_leaves_the_remote_log_open()
+    {
+        Debugger.SetCurrentLogLevel(LogLevel.Silent);
+        Debugger.Error("x");
+        Debugger.Assert(false, "x");
+
+        Assert.That(_console, Is.Empty);
+        Assert.That(_remote, Has.Count.EqualTo(2));
+    }
+
+    private void Hear(string text, LogKind kind) => _console.Add($"{kind} {text}");
+
+    private void HearRemote(LogLevel level, string text) => _remote.Add($"{level} {text}");
+
+    private sealed class Gate : IDebuggerInitializer
+    {
+        public bool Blocked { get; set; }
+
+        public bool IsDebuggerBlocked() => Blocked;
+    }
+}
