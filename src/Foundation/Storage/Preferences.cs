@@ -1,0 +1,54 @@
+namespace Coppermere.Storage;
+
+/// <summary>
+/// Integers, reals and texts by key that outlive the process. A value read as another kind than it was stored as gives
+/// the default. Without a folder everything is forgotten at the end.
+/// </summary>
+public sealed class Preferences
+{
+    private readonly PreferenceFile? _file;
+    private readonly PreferenceValues _values;
+    private bool _saveAsked;
+
+    public Preferences(string? folder = null)
+    {
+        _file = folder is null ? null : new PreferenceFile(folder);
+        _values = _file?.Read() ?? new();
+    }
+
+    /// <summary>Those of the running game. The executable opens the player's own before anything else starts.</summary>
+    public static Preferences Current { get; set; } = new();
+
+    public int GetInt(string key, int defaultValue = 0) => _values.Integers.GetValueOrDefault(key, defaultValue);
+
+    public float GetFloat(string key, float defaultValue = 0) => _values.Reals.GetValueOrDefault(key, defaultValue);
+
+    public string GetString(string key, string defaultValue = "") => _values.Texts.GetValueOrDefault(key, defaultValue);
+
+    public void SetInt(string key, int value) => Set(_values.Integers, key, value);
+
+    public void SetFloat(string key, float value) => Set(_values.Reals, key, value);
+
+    public void SetString(string key, string value) => Set(_values.Texts, key, value);
+
+    public bool HasKey(string key) => _values.Has(key);
+
+    public void DeleteKey(string key) => _values.Remove(key);
+
+    /// <summary>Cheap after every change: the file is written once, by the <see cref="Flush"/> of this frame.</summary>
+    public void Save() => _saveAsked = true;
+
+    /// <summary>The frame loop calls it before it shows the frame, so that the player never sees what could be lost.</summary>
+    public void Flush()
+    {
+        if (!_saveAsked) return;
+        _saveAsked = false;
+        _file?.Write(_values);
+    }
+
+    private void Set<T>(Dictionary<string, T> kind, string key, T value)
+    {
+        if (!kind.ContainsKey(key)) _values.Remove(key);
+        kind[key] = value;
+    }
+}

@@ -1,0 +1,93 @@
+using Coppermere.Storage;
+using VovUzorudid.Diagnostics;
+
+namespace Coppermere.Foundation.Tests;
+
+public class PreferencesTests
+{
+    private string _folder = "";
+
+    [SetUp]
+    public void MakeFolder() => _folder = Directory.CreateTempSubdirectory("preferences").FullName;
+
+    [TearDown]
+    public void RemoveFolder() => Directory.Delete(_folder, recursive: true);
+
+    [Test]
+    public void Every_kind_comes_back_after_a_restart()
+    {
+        var preferences = new Preferences(_folder);
+        preferences.SetInt("coins", -7);
+        preferences.SetFloat("volume", 1);
+        preferences.SetFloat("odd", float.PositiveInfinity);
+        preferences.SetString("name", "Zoë \"K\"\n");
+        preferences.SetString("gone", "x");
+        preferences.DeleteKey("gone");
+        Store(preferences);
+
+        var read = new Preferences(_folder);
+        Assert.That(read.GetInt("coins"), Is.EqualTo(-7));
+        Assert.That(read.GetFloat("volume"), Is.EqualTo(1));
+        Assert.That(read.GetFloat("odd"), Is.EqualTo(float.PositiveInfinity));
+        Assert.That(read.GetString("name"), Is.EqualTo("Zoë \"K\"\n"));
+        Assert.That(read.HasKey("gone"), Is.False);
+    }
+
+    [Test]
+    public void Another_kind_than_the_stored_one_gives_the_default()
+    {
+        var preferences = new Preferences();
+        preferences.SetString("level", "3");
+        preferences.SetInt("level", 12);
+
+        Assert.That(preferences.GetInt("level"), Is.EqualTo(12));
+        Assert.That(preferences.GetFloat("level", 0.5f), Is.EqualTo(0.5f));
+        Assert.That(preferences.GetString("level", "none"), Is.EqualTo("none"));
+    }
+
+    [Test]
+    public void A_damaged_file_is_set_aside_for_the_last_good_one()
+    {
+        var preferences = new Preferences(_folder);
+        preferences.SetInt("coins", 1);
+        Store(preferences);
+        preferences.SetInt("coins", 2);
+        Store(preferences);
+        File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{\"Integers\":{\"coi");
+
+        var lines = new List<string>();
+        void Hear(string text, LogKind kind) => lines.Add(text);
+        LogConsole.Written += Hear;
+        var read = new Preferences(_folder);
+        LogConsole.Written -= Hear;
+
+        Assert.That(read.GetInt("coins"), Is.EqualTo(1));
+        Assert.That(lines.Single(), Does.Contain("preferences.json are damaged"));
+        Assert.That(File.Exists(Path.Combine(_folder, "preferences.json.damaged")));
+
+        read.SetInt("coins", 5);
+        Store(read);
+        Assert.That(new Preferences(_folder).GetInt("coins"), Is.EqualTo(5));
+    }
+
+    [Test]
+    public void The_file_is_written_only_when_asked()
+    {
+        var preferences = new Preferences(_folder);
+        preferences.SetInt("coins", 1);
+        preferences.Flush();
+        Assert.That(Directory.GetFiles(_folder), Is.Empty);
+
+        preferences.Save();
+        Assert.That(Directory.GetFiles(_folder), Is.Empty);
+
+        preferences.Flush();
+        Assert.That(Directory.GetFiles(_folder), Has.Length.EqualTo(1));
+    }
+
+    private static void Store(Preferences preferences)
+    {
+        preferences.Save();
+        preferences.Flush();
+    }
+}
