@@ -1,0 +1,46 @@
+using VelModule.Postwing;
+
+namespace Coppermere.Foundation.Tests;
+
+public class SubjectManagerTests
+{
+    private readonly SubjectManager _subjects = new();
+
+    private interface IFall : ISubjectEvent;
+
+    private interface IDeepFall : IFall;
+
+    [Test]
+    public void Listeners_hear_once_and_in_the_order_of_their_coming()
+    {
+        Listener a = new(), b = new(), c = new(), d = new();
+        foreach (var listener in new[] { a, b, c, a }) _subjects.SubscribeSubjectSpecific<IFall>(listener);
+        Assert.That(_subjects.GetSubject<IFall>(), Is.EqualTo(new[] { a, b, c }));
+
+        _subjects.UnsubscribeSubjectSpecific<IFall>(b);
+        _subjects.SubscribeSubjectSpecific<IFall>(d);
+        Assert.That(_subjects.GetSubject<IFall>(), Is.EqualTo(new[] { a, d, c }));
+    }
+
+    [Test]
+    public void A_listener_is_found_under_every_kind_it_implements()
+    {
+        var listener = new Listener();
+        _subjects.SubscribeSubjects(listener);
+
+        Assert.That(_subjects.GetSubject<IFall>(), Is.EqualTo(new[] { listener }));
+        Assert.That(_subjects.GetSubject<IDeepFall>(), Is.EqualTo(new[] { listener }));
+        Assert.That(_subjects.GetSubject<ISubjectEvent>(), Is.Empty);
+
+        _subjects.UnsubscribeSubjects(listener);
+        Assert.That(_subjects.GetSubject<IFall>(), Is.Empty);
+    }
+
+    // Equal to all others, so that only identity can tell them apart.
+    private sealed record Listener : IDeepFall, IDisposable
+    {
+        public void Dispose()
+        {
+        }
+    }
+}
