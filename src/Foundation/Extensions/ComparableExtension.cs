@@ -1,0 +1,16 @@
+namespace VelModule.Utility;
+
+/// <summary>Bounds for everything that has an order. Crossed bounds are allowed: the lower one is looked at first.</summary>
+public static class ComparableExtension
+{
+    public static T Clamp<T>(this T val, T min, T max) where T : IComparable<T> =>
+        val.CompareTo(min) < 0 ? min : val.ClampMax(max);
+
+    public static T ClampMin<T>(this T val, T min) where T : IComparable<T> => val.CompareTo(min) < 0 ? min : val;
+
+    public static T ClampMax<T>(this T val, T max) where T : IComparable<T> => val.CompareTo(max) <= 0 ? val : max;
+
+    /// <summary>Both ends belong to the range.</summary>
+    public static bool IsIn<T>(this T val, T min, T max) where T : IComparable<T> =>
+        val.CompareTo(min) >= 0 && val.CompareTo(max) <= 0;
+}

@@ -1,0 +1,84 @@
+using VelModule.Utility;
+
+namespace Coppermere.Foundation.Tests;
+
+public class ExtensionTests
+{
+    private enum Season
+    {
+        Autumn = -1,
+        Spring,
+        Summer,
+    }
+
+    [TestCase(7, 0, 10, 7, true)]
+    [TestCase(-1, 0, 10, 0, false)]
+    [TestCase(10, 0, 10, 10, true)]
+    [TestCase(5, 10, 0, 10, false)] // crossed bounds
+    [TestCase(15, 10, 0, 0, false)]
+    public void Clamps(int value, int min, int max, int clamped, bool inside)
+    {
+        Assert.That(value.Clamp(min, max), Is.EqualTo(clamped));
+        Assert.That(value.IsIn(min, max), Is.EqualTo(inside));
+    }
+
+    [TestCase("a", "b", "b", "error", "c")]
+    [TestCase("b", "c", "c", "a", "a")]
+    [TestCase("c", "error", "a", "b", "b")]
+    [TestCase("x", "error", "error", "error", "error")]
+    public void Finds_the_neighbours_in_a_list(string item, string next, string nextOrFirst, string prev, string prevOrLast)
+    {
+        string[] list = ["a", "b", "c"];
+        Assert.That(Try(() => list.NextOf(item)), Is.EqualTo(next));
+        Assert.That(Try(() => list.NextOrFirst(item)), Is.EqualTo(nextOrFirst));
+        Assert.That(Try(() => list.PrevOf(item)), Is.EqualTo(prev));
+        Assert.That(Try(() => list.PrevOrLast(item)), Is.EqualTo(prevOrLast));
+    }
+
+    [Test]
+    public void An_enumeration_is_a_circle_with_negative_members_last()
+    {
+        Assert.That(Season.Spring.NextOrFirst(), Is.EqualTo(Season.Summer));
+        Assert.That(Season.Autumn.NextOrFirst(), Is.EqualTo(Season.Spring));
+        Assert.That(Season.Spring.PrevOrLast(), Is.EqualTo(Season.Autumn));
+        Assert.That(((Season)9).NextOrFirst(), Is.EqualTo(Season.Spring));
+        Assert.That(((Season)9).PrevOrLast(), Is.EqualTo(Season.Autumn));
+    }
+
+    [Test]
+    public void Repeats_until_told_to_stop()
+    {
+        var asked = 0;
+        Assert.That("ab".RepeatInfinitely().Take(5), Is.EqualTo("ababa"));
+        Assert.That("ab".RepeatWhile(() => ++asked < 4), Is.EqualTo("aba"));
+        Assert.That(asked, Is.EqualTo(4));
+        Assert.That("".RepeatInfinitely(), Is.Empty);
+    }
+
+    [Test]
+    public void Members_of_an_open_enumeration_are_their_numbers()
+    {
+        Badge gold = new(2, "gold"), other = new(2, "other"), silver = new(1, "silver");
+        Badge? none = null;
+
+        Assert.That(gold == other && gold == 2 && gold != silver && gold != none && none == null);
+        Assert.That(new HashSet<Badge> { gold, other }, Has.Count.EqualTo(1));
+        Assert.That(new[] { gold, silver }.Order().First(), Is.SameAs(silver));
+        Assert.That(gold.Equals("gold"), Is.False);
+        Assert.That($"{gold}{(EnumAlt<Badge>)2}", Is.EqualTo("gold"));
+    }
+
+    private static string Try(Func<string> find)
+    {
+        try
+        {
+            return find();
+        }
+        catch (ArgumentException)
+        {
+            return "error";
+        }
+    }
+
+    private sealed class Badge(int val, string name) : EnumAlt<Badge>(val, name);
+}
