@@ -19,9 +19,9 @@ internal sealed class TraitHooks
     public void Add(Trait trait)
     {
         var wanted = WantedHooks.GetOrAdd(trait.GetType(), FindWanted);
-        if (wanted.HasFlag(Wanted.Start) && !trait.IsStarted) _unstarted.Add(trait);
-        if (wanted.HasFlag(Wanted.Update)) _updating.Add(trait);
-        if (wanted.HasFlag(Wanted.LateUpdate)) _lateUpdating.Add(trait);
+        if ((wanted & Wanted.Start) != 0 && !trait.IsStarted) _unstarted.Add(trait);
+        if ((wanted & Wanted.Update) != 0) _updating.Add(trait);
+        if ((wanted & Wanted.LateUpdate) != 0) _lateUpdating.Add(trait);
     }
 
     public void StartAndUpdate()

@@ -6,9 +6,12 @@ public sealed class World : IDisposable
     [ThreadStatic]
     private static World? _current;
 
+    private static World? _main;
+
     private readonly SynchronizationContext? _contextBefore = SynchronizationContext.Current;
     private readonly World? _worldBefore = _current;
     private readonly List<Thing> _leaving = [];
+    private readonly Dictionary<Type, object> _singles = [];
 
     /// <summary>Belongs to the thread that made it: that thread becomes the one on which the game runs.</summary>
     public World()
@@ -18,12 +21,16 @@ public sealed class World : IDisposable
         Drawing = new(this);
         SynchronizationContext.SetSynchronizationContext(FrameQueue);
         _current = this;
+        Interlocked.CompareExchange(ref _main, this, null);
     }
 
     /// <summary>The world of this thread, for the doors that have no thing at hand.</summary>
     public static World Current => _current ?? throw new InvalidOperationException("No world lives on this thread.");
 
     public static bool Exists => _current is not null;
+
+    /// <summary>The world that the player sees: the oldest one that lives. Other threads post their work to its queue.</summary>
+    public static World Main => _main ?? throw new InvalidOperationException("No world lives.");
 
     public Clock Clock { get; } = new();
 
@@ -43,6 +50,15 @@ public sealed class World : IDisposable
 
     internal TraitHooks Hooks { get; } = new();
 
+    /// <summary>The only T of this world, made when first asked for. Static doors keep here what is behind them.</summary>
+    public T The<T>() where T : class, new()
+    {
+        if (_singles.TryGetValue(typeof(T), out var single)) return (T)single;
+        var made = new T();
+        _singles.Add(typeof(T), made);
+        return made;
+    }
+
     /// <summary>One frame. The backend shows the picture after it; a headless caller just goes on.</summary>
     public void Step(float seconds = Clock.Step)
     {
@@ -61,6 +77,7 @@ public sealed class World : IDisposable
         Scenes.CloseAll();
         SynchronizationContext.SetSynchronizationContext(_contextBefore);
         _current = _worldBefore;
+        Interlocked.CompareExchange(ref _main, null, this);
     }
 
     internal void DestroyLater(Thing thing) => _leaving.Add(thing);

@@ -1,9 +1,9 @@
 namespace Coppermere.Stage;
 
-/// <summary>Things by name, each made anew by its recipe, so that no two share anything.</summary>
+/// <summary>Things by name, whatever the case, each made anew by its recipe, so that no two share anything.</summary>
 public sealed class Templates
 {
-    private readonly Dictionary<string, Template> _templates = [];
+    private readonly Dictionary<string, Template> _templates = new(StringComparer.OrdinalIgnoreCase);
 
     public Template Add(string name, Func<Thing> build) => _templates[name] = new(name, build);
 
