@@ -1,0 +1,23 @@
+using Coppermere.Content;
+
+namespace Coppermere.Foundation.Tests;
+
+public class ResourcesTests
+{
+    [Test]
+    public void Finds_content_by_its_path_without_extension()
+    {
+        var folder = Directory.CreateTempSubdirectory("content");
+        folder.CreateSubdirectory("levels");
+        File.WriteAllText(Path.Combine(folder.FullName, "velmodule.configuration.json"), "{}");
+        File.WriteAllBytes(Path.Combine(folder.FullName, "levels", "12.bytes"), [1, 2]);
+
+        var resources = Resources.InFolder(folder.FullName);
+        Assert.That(resources.Text("velmodule.configuration"), Is.EqualTo("{}"));
+        Assert.That(resources.Bytes("levels/12"), Is.EqualTo(new byte[] { 1, 2 }));
+        Assert.That(resources.Text("velmodule"), Is.Null);
+        Assert.That(resources.Bytes("levels/1"), Is.Null);
+
+        folder.Delete(recursive: true);
+    }
+}
