@@ -1,0 +1,31 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+
+namespace VelModule.SimpleJsonBase;
+
+/// <summary>
+/// JSON as the servers expect it: members under their declared names, enumerations as names, no null and no empty text.
+/// Only properties that can be written, and fields, take part. Text that does not read throws a <see cref="JsonException"/>.
+/// </summary>
+public static class SimpleJsonConverter
+{
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        IncludeFields = true,
+        IgnoreReadOnlyProperties = true,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+        Converters = { new JsonStringEnumConverter(), new UniversalTimeConverter() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutEmptyTexts } },
+    };
+
+    public static string Serialize(object? o) => JsonSerializer.Serialize(o, Options);
+
+    public static T? Deserialize<T>(string jsonString) => JsonSerializer.Deserialize<T>(jsonString, Options);
+
+    private static void LeaveOutEmptyTexts(JsonTypeInfo type)
+    {
+        foreach (var member in type.Properties.Where(member => member.PropertyType == typeof(string) && member.Set is not null))
+            member.ShouldSerialize = (_, text) => text is string { Length: > 0 };
+    }
+}

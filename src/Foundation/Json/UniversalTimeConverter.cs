@@ -1,0 +1,19 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace VelModule.SimpleJsonBase;
+
+/// <summary>Whole seconds in universal time. A date that knows no zone stays as it is, without the Z.</summary>
+internal sealed class UniversalTimeConverter : JsonConverter<DateTime>
+{
+    public override DateTime Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+        reader.GetDateTime();
+
+    public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options)
+    {
+        if (value.Kind == DateTimeKind.Local) value = value.ToUniversalTime();
+        var zone = value.Kind == DateTimeKind.Utc ? "Z" : "";
+        writer.WriteStringValue(value.ToString("s", CultureInfo.InvariantCulture) + zone);
+    }
+}

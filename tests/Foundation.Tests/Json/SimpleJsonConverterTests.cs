@@ -1,0 +1,63 @@
+using System.Text.Json;
+using VelModule.SimpleJsonBase;
+
+namespace Coppermere.Foundation.Tests;
+
+public class SimpleJsonConverterTests
+{
+    [Flags]
+    private enum Sides
+    {
+        Left = 1,
+        Right = 2,
+    }
+
+    [Test]
+    public void Writes_what_the_servers_expect()
+    {
+        var utc = new DateTime(2024, 3, 5, 14, 7, 9, 120, DateTimeKind.Utc);
+        var gift = new Gift
+        {
+            coins = 0.5f, note = "", none = null, sides = Sides.Left | Sides.Right, Title = "Hi",
+            utc = utc, local = utc.ToLocalTime(), plain = DateTime.SpecifyKind(utc, DateTimeKind.Unspecified),
+        };
+
+        Assert.That(SimpleJsonConverter.Serialize(gift), Is.EqualTo(
+            """{"Title":"Hi","coins":0.5,"sides":"Left, Right","utc":"2024-03-05T14:07:09Z","local":"2024-03-05T14:07:09Z","plain":"2024-03-05T14:07:09"}"""));
+    }
+
+    [Test]
+    public void Reads_what_it_wrote()
+    {
+        var gift = new Gift { coins = 3, note = "für dich", sides = Sides.Right };
+        var read = SimpleJsonConverter.Deserialize<Gift>(SimpleJsonConverter.Serialize(gift))!;
+
+        Assert.That((read.coins, read.note, read.sides, read.none), Is.EqualTo((3f, "für dich", Sides.Right, (string?)null)));
+    }
+
+    [Test]
+    public void Type_names_in_the_text_are_never_obeyed()
+    {
+        const string text = """{"$type":"System.IO.FileInfo, System.Runtime","none":{"$type":"System.IO.FileInfo, System.Runtime","FileName":"x"}}""";
+
+        Assert.That(SimpleJsonConverter.Deserialize<Dictionary<string, object>>(text)!["none"], Is.TypeOf<JsonElement>());
+        Assert.That(SimpleJsonConverter.Deserialize<object>(text), Is.TypeOf<JsonElement>());
+    }
+
+#pragma warning disable IDE1006, CA1051 // the names that travel are the names of the fields
+    private sealed class Gift
+    {
+        public float coins;
+        public string? note;
+        public string? none;
+        public Sides sides;
+        public DateTime utc;
+        public DateTime local;
+        public DateTime plain;
+
+        public string Title { get; set; } = "";
+
+        public string Shout => Title + "!";
+    }
+#pragma warning restore IDE1006, CA1051
+}
