@@ -1,0 +1,36 @@
+using VelModule.Utility;
+
+namespace Coppermere.Foundation.Tests;
+
+public class ChanceTests
+{
+    [Test]
+    public void A_bucket_is_never_negative()
+    {
+        Assert.That(UserUniqueIndex.IndexOf([0, 0, 0, 0x80], 100), Is.EqualTo(48)); // 2147483648
+        Assert.That(UserUniqueIndex.IndexOf([0xFF, 0xFF, 0xFF, 0xFF], 100), Is.EqualTo(1)); // -1
+        Assert.That(UserUniqueIndex.GetUniqueIndex("abc", 1000), Is.EqualTo(184)); // the digest begins 90 01 50 98
+    }
+
+    [Test]
+    public void A_normal_draw_keeps_inside_its_bounds()
+    {
+        for (var i = 0; i < 1000; i++)
+            Assert.That(GaussianRandom.NextClamped(5, 3, 4, 6), Is.GreaterThan(4).And.LessThan(6));
+        Assert.That(GaussianRandom.NextClamped(0, 0.001, 5, 6), Is.Zero);
+    }
+
+    [Test]
+    public void Weights_say_how_often()
+    {
+        var random = new SeededRandom(1);
+        var draws = Enumerable.Range(0, 4000)
+            .Select(_ => ProbabilityCalculator.Calculate([(0, 'a'), (3, 'b'), (1, 'c')], random))
+            .CountBy(item => item).ToDictionary();
+
+        Assert.That(draws.Keys, Is.EquivalentTo("bc"));
+        Assert.That(draws['b'], Is.EqualTo(3000).Within(100));
+        Assert.That(ProbabilityCalculator.Calculate([(0, 'a'), (0, 'b')], random), Is.EqualTo('a'));
+        Assert.That(ProbabilityCalculator.Calculate<string>([], random), Is.Null);
+    }
+}
