@@ -1,0 +1,59 @@
+using System.Text.Json;
+using Coppermere.Content;
+using VovUzorudid.Diagnostics;
+
+namespace VelModule.DataSetManager;
+
+/// <summary>The table of data sets. It always has exactly one master set, and that one holds levels.</summary>
+public sealed record DataSetHandler(IReadOnlyList<DataSet> DataSets, UpdateOption UpdateOption)
+{
+    public const string MasterSetName = "MASTER";
+
+    private const string FileName = "datasetmanager";
+
+    private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)
+    {
+        RespectNullableAnnotations = true,
+        RespectRequiredConstructorParameters = true,
+    };
+
+    public static DataSetHandler Default { get; } = new([new(MasterSetName, 100, true)], UpdateOption.MaintainDataSet);
+
+    public DataSet Master => Find(MasterSetName)!;
+
+    /// <summary>The game can be played without a sound table: its levels then come from the master set.</summary>
+    public static DataSetHandler Load(Resources resources)
+    {
+        if (resources.Text(FileName) is not { } text)
+        {
+            Debugger.Error($"There is no {FileName}.");
+            return Default;
+        }
+
+        try
+        {
+            return Read(text);
+        }
+        catch (JsonException error)
+        {
+            Debugger.Error($"{text} can't be read as a table of data sets.\n{error.Message}");
+            return Default;
+        }
+    }
+
+    public DataSet? Find(string postfix) => DataSets.FirstOrDefault(set => set.Postfix == postfix);
+
+    private static DataSetHandler Read(string text)
+    {
+        var table = JsonSerializer.Deserialize<DataSetHandler>(text, Options);
+        if (table?.DataSets.Count(set => set.Postfix == MasterSetName) != 1)
+            throw new JsonException($"There must be one set named {MasterSetName}.");
+        if (table.Master.IsLevelSet) return table;
+
+        Debugger.Error($"The set {MasterSetName} must be a level set, and is taken for one.");
+        return table with
+        {
+            DataSets = [.. table.DataSets.Select(set => set == table.Master ? set with { IsLevelSet = true } : set)],
+        };
+    }
+}

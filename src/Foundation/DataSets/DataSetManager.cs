@@ -1,0 +1,90 @@
+using Coppermere.Storage;
+using VelModule.Postwing;
+using VelModule.Utility;
+using VovUzorudid.Diagnostics;
+
+namespace VelModule.DataSetManager;
+
+/// <summary>
+/// Decides which data set the player plays: the one chosen by hand, or else the player's own, which a returning player
+/// keeps as far as the table's update option allows.
+/// </summary>
+public sealed class DataSetManager
+{
+    private const string ManualSetKey = "DataSet_ManualSet";
+    private const string LastSetKey = "LastDataSet";
+
+    private readonly DataSetHandler _table;
+    private readonly Preferences _preferences;
+    private readonly DataSet _own;
+
+    public DataSetManager(DataSetHandler table, Preferences preferences, string userId, bool isOldPlayer)
+    {
+        _table = table;
+        _preferences = preferences;
+        _own = isOldPlayer ? OfReturningPlayer(userId) : OfBucket(userId);
+        _preferences.SetString(LastSetKey, _own.Postfix);
+        CurrentSet = Chosen;
+    }
+
+    /// <summary>That of the running game.</summary>
+    public static DataSetManager Current { get; set; } = new(DataSetHandler.Default, new(), "", false);
+
+    /// <summary>Hears of changes of the set through <see cref="IDataSetChanged"/>.</summary>
+    public SubjectManager Subject { get; } = new();
+
+    public IReadOnlyList<DataSet> Sets => _table.DataSets;
+
+    public IEnumerable<string> Postfixes => Sets.Select(set => set.Postfix);
+
+    public DataSet CurrentSet { get; private set; }
+
+    /// <summary>The set chosen by hand, empty for none. <see cref="GetPostfix"/> brings it into force.</summary>
+    public string ManualPostfix
+    {
+        get => _preferences.GetString(ManualSetKey);
+        set
+        {
+            var known = _table.Find(value) is not null;
+            if (!known && !string.IsNullOrWhiteSpace(value)) Debugger.Info($"There is no data set {value}: none is chosen.");
+            _preferences.SetString(ManualSetKey, known ? value : "");
+        }
+    }
+
+    private DataSet Chosen => _table.Find(ManualPostfix) ?? _own;
+
+    /// <summary>The name of the set whose levels are to be played from now on.</summary>
+    public string GetPostfix()
+    {
+        if (Chosen != CurrentSet)
+        {
+            CurrentSet = Chosen;
+            foreach (var listener in Subject.GetSubject<IDataSetChanged>()) listener.OnDataSetChanged(CurrentSet);
+        }
+
+        return CurrentSet.Postfix;
+    }
+
+    public void ChangeToNextDataSet(bool onlyLevelSet)
+    {
+        var sets = Sets.Where(set => set.IsLevelSet || !onlyLevelSet).ToList();
+        ManualPostfix = sets.NextOrFirst(CurrentSet).Postfix;
+        GetPostfix();
+    }
+
+    private DataSet OfReturningPlayer(string userId) => _table.UpdateOption switch
+    {
+        UpdateOption.MaintainDataSet => _table.Find(_preferences.GetString(LastSetKey)) ?? _table.Master,
+        UpdateOption.MergeToMaster => _table.Master,
+        _ => OfBucket(userId),
+    };
+
+    private DataSet OfBucket(string userId)
+    {
+        var total = Sets.Sum(set => set.Portion);
+        if (total <= 0) return _table.Master;
+
+        var left = UserUniqueIndex.GetUniqueIndex(userId, total);
+        return Sets.First(set => (left -= set.Portion) < 0);
+    }
+}

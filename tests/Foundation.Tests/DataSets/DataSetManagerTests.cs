@@ -1,0 +1,93 @@
+using System.Text;
+using Coppermere.Content;
+using Coppermere.Storage;
+using VelModule.DataSetManager;
+
+namespace Coppermere.Foundation.Tests;
+
+public class DataSetManagerTests
+{
+    private readonly Preferences _preferences = new();
+
+    [TestCase(50, 50, "a", "MASTER")] // bucket 4
+    [TestCase(50, 50, "c", "B")] // bucket 66
+    [TestCase(0, 100, "a", "B")]
+    [TestCase(0, 0, "c", "MASTER")]
+    public void New_players_spread_over_the_sets(int master, int other, string user, string postfix)
+    {
+        var table = new DataSetHandler([new("MASTER", master, true), new("B", other, true)], UpdateOption.MergeToMaster);
+        Assert.That(new DataSetManager(table, _preferences, user, isOldPlayer: false).GetPostfix(), Is.EqualTo(postfix));
+    }
+
+    [TestCase(UpdateOption.MaintainDataSet, "C", "C")]
+    [TestCase(UpdateOption.MaintainDataSet, "gone", "MASTER")]
+    [TestCase(UpdateOption.MergeToMaster, "C", "MASTER")]
+    [TestCase(UpdateOption.ShuffleAll, "C", "B")]
+    public void Returning_players_keep_their_set_if_they_may(UpdateOption option, string last, string postfix)
+    {
+        _preferences.SetString("LastDataSet", last);
+        for (var start = 0; start < 2; start++)
+        {
+            var sets = Open(option);
+            Assert.That(sets.CurrentSet.Postfix, Is.EqualTo(postfix));
+            Assert.That(sets.GetPostfix(), Is.EqualTo(postfix));
+        }
+    }
+
+    [Test]
+    public void A_set_chosen_by_hand_holds_until_it_is_given_up()
+    {
+        var sets = Open(UpdateOption.MergeToMaster);
+        var listener = new Listener();
+        sets.Subject.SubscribeSubjects(listener);
+
+        sets.ManualPostfix = "C";
+        Assert.That(new[] { sets.GetPostfix(), sets.GetPostfix(), sets.GetPostfix() }, Is.All.EqualTo("C"));
+        Assert.That(Open(UpdateOption.MergeToMaster).GetPostfix(), Is.EqualTo("C"));
+
+        sets.ManualPostfix = "c";
+        Assert.That(sets.ManualPostfix, Is.Empty);
+        Assert.That(sets.GetPostfix(), Is.EqualTo("MASTER"));
+        Assert.That(listener.Heard, Is.EqualTo(new[] { "C", "MASTER" }));
+    }
+
+    [TestCase(false, "B", "C", "MASTER")]
+    [TestCase(true, "C", "MASTER", "C")]
+    public void Steps_through_the_sets(bool onlyLevelSet, params string[] postfixes)
+    {
+        var sets = Open(UpdateOption.MergeToMaster);
+        foreach (var postfix in postfixes)
+        {
+            sets.ChangeToNextDataSet(onlyLevelSet);
+            Assert.That(sets.CurrentSet.Postfix, Is.EqualTo(postfix));
+        }
+    }
+
+    [TestCase("""{"dataSets":[{"postfix":"MASTER","portion":1,"isLevelSet":false},{"postfix":"B","portion":2,"isLevelSet":false}],"updateOption":2}""", 2)]
+    [TestCase("""{"dataSets":[{"postfix":"B","portion":2,"isLevelSet":true}],"updateOption":2}""", 1)]
+    [TestCase("""{"updateOption":2}""", 1)]
+    [TestCase("no table", 1)]
+    [TestCase(null, 1)]
+    public void Without_a_sound_table_there_is_the_master_set(string? text, int sets)
+    {
+        Dictionary<string, byte[]> contents = [];
+        if (text is not null) contents["datasetmanager"] = Encoding.UTF8.GetBytes(text);
+        var table = DataSetHandler.Load(Resources.InMemory(contents));
+
+        Assert.That(table.DataSets, Has.Count.EqualTo(sets));
+        Assert.That(table.Master.IsLevelSet);
+    }
+
+    private DataSetManager Open(UpdateOption option)
+    {
+        var table = new DataSetHandler([new("MASTER", 0, true), new("B", 1, false), new("C", 0, true)], option);
+        return new(table, _preferences, "a", isOldPlayer: true);
+    }
+
+    private sealed class Listener : IDataSetChanged
+    {
+        public List<string> Heard { get; } = [];
+
+        public void OnDataSetChanged(DataSet dataSet) => Heard.Add(dataSet.Postfix);
+    }
+}
