@@ -16,7 +16,7 @@ public sealed class Preferences
         _values = _file?.Read() ?? new();
     }
 
-    /// <summary>Those of the running game. The executable opens the player's own before anything else starts.</summary>
+    /// <summary>Those of the running game. The executable opens the player's own before all else.</summary>
     public static Preferences Current { get; set; } = new();
 
     public int GetInt(string key, int defaultValue = 0) => _values.Integers.GetValueOrDefault(key, defaultValue);
@@ -38,7 +38,7 @@ public sealed class Preferences
     /// <summary>Cheap after every change: the file is written once, by the <see cref="Flush"/> of this frame.</summary>
     public void Save() => _saveAsked = true;
 
-    /// <summary>The frame loop calls it before it shows the frame, so that the player never sees what could be lost.</summary>
+    /// <summary>The frame loop calls it before it shows the frame: what the player has seen is never lost.</summary>
     public void Flush()
     {
         if (!_saveAsked) return;

@@ -1,0 +1,40 @@
+using System.Globalization;
+using Coppermere.Storage;
+using VelModule.Core;
+
+namespace Coppermere.Foundation.Tests;
+
+public class TypedPreferencesTests
+{
+    [SetUp]
+    public void StartEmpty() => Preferences.Current = new();
+
+    [Test]
+    [SetCulture("de-DE")]
+    public void A_date_is_stored_the_same_in_every_country()
+    {
+        var date = new DateTimePreferences("seen", DateTime.MinValue);
+        Assert.That(date.Get(), Is.EqualTo(DateTime.MinValue));
+
+        date.Set(new(2024, 3, 5, 14, 7, 9));
+        Assert.That(Preferences.Current.GetString("seen"), Is.EqualTo("03/05/2024 14:07:09"));
+        Assert.That(date.Get(), Is.EqualTo(new DateTime(2024, 3, 5, 14, 7, 9)));
+
+        Preferences.Current.SetString("seen", "yesterday");
+        Assert.That(date.Get(), Is.EqualTo(DateTime.MinValue));
+    }
+
+    [Test]
+    public void A_record_comes_back_as_it_was_set()
+    {
+        Visit none = new(0, ""), visit = new(3, "shop");
+        var stored = new JsonPreferences<Visit>("visit");
+        Assert.That(stored.Get(none), Is.SameAs(none));
+
+        stored.Set(visit);
+        Assert.That(stored.Get(none), Is.SameAs(visit));
+        Assert.That(new JsonPreferences<Visit>("visit").Get(none), Is.EqualTo(visit));
+    }
+
+    private sealed record Visit(int Count, string Place);
+}
