@@ -1,0 +1,24 @@
+using System.Globalization;
+using Coppermere.Storage;
+
+namespace VelModule.Utility;
+
+/// <summary>Timers that outlive the process, by key.</summary>
+public static class TimerManager
+{
+    private const string Format = "yyyy/MM/dd HH:mm:ss";
+
+    public static void SetTimer(string key, DateTime destTime)
+    {
+        Preferences.Current.SetString(key, destTime.ToString(Format, CultureInfo.InvariantCulture));
+        Preferences.Current.Save();
+    }
+
+    public static Timer? GetTimer(string key)
+    {
+        var stored = Preferences.Current.GetString(key);
+        return DateTime.TryParseExact(stored, Format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var destTime)
+            ? new(destTime)
+            : null;
+    }
+}

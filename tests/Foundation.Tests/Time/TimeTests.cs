@@ -1,0 +1,76 @@
+using Coppermere.Storage;
+using VelModule.Utility;
+using Timer = VelModule.Utility.Timer;
+
+namespace Coppermere.Foundation.Tests;
+
+public class TimeTests
+{
+    private readonly HandClock _clock = new();
+
+    [Test]
+    public void Reports_how_long_each_step_took()
+    {
+        using var tracker = new TimeTracker("load", _clock);
+        _clock.Now += TimeSpan.FromMilliseconds(100);
+        tracker.CheckPoint("sounds");
+        _clock.Now += TimeSpan.FromMilliseconds(150);
+        tracker.CheckPoint("levels");
+        tracker.Stop();
+        _clock.Now += TimeSpan.FromSeconds(1);
+
+        Assert.That((tracker.LastElapsedTime, tracker.TotalElapsedTime), Is.EqualTo((150, 250)));
+        Assert.That(tracker.ExportDebugLog(), Is.EqualTo(
+            "TimeTracker_load\n 100 | 150 \n\n[Detailed]\n[1] sounds: 100ms\n[2] levels: 150ms\n"));
+    }
+
+    [Test]
+    public void A_line_of_the_report_holds_ten_steps()
+    {
+        using var tracker = new TimeTracker("load", _clock);
+        for (var i = 0; i < 12; i++) tracker.CheckPoint("");
+
+        Assert.That(tracker.ExportDebugLog().Split('\n').Skip(1).Take(3).Select(line => line.Count(c => c == '0')),
+            Is.EqualTo(new[] { 10, 2, 0 }));
+    }
+
+    [Test]
+    public void Counts_down_without_days()
+    {
+        var timer = new Timer(_clock.GetLocalNow().DateTime.AddHours(26), _clock);
+        Assert.That((timer.Display, timer.IsDone), Is.EqualTo(("02:00:00", false)));
+
+        _clock.Now += TimeSpan.FromHours(26);
+        Assert.That(timer.IsDone);
+    }
+
+    [Test]
+    public void A_timer_survives_a_change_of_country()
+    {
+        var destination = new DateTime(2027, 3, 5, 14, 7, 9);
+        Preferences.Current = new();
+        foreach (var (writes, reads) in new[] { ("ar-SA", "en-US"), ("de-DE", "th-TH") })
+        {
+            Thread.CurrentThread.CurrentCulture = new(writes);
+            TimerManager.SetTimer("gift", destination);
+            Thread.CurrentThread.CurrentCulture = new(reads);
+            Assert.That(TimerManager.GetTimer("gift")?.DestTime, Is.EqualTo(destination));
+        }
+
+        Preferences.Current.SetString("gift", "soon");
+        Assert.That(TimerManager.GetTimer("gift"), Is.Null);
+    }
+
+    private sealed class HandClock : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = new(2026, 7, 1, 12, 0, 0, TimeSpan.Zero);
+
+        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+
+        public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+        public override DateTimeOffset GetUtcNow() => Now;
+
+        public override long GetTimestamp() => Now.Ticks;
+    }
+}
