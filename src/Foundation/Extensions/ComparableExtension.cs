@@ -1,6 +1,6 @@
 namespace VelModule.Utility;
 
-/// <summary>Bounds for everything that has an order. Crossed bounds are allowed: the lower one is looked at first.</summary>
+/// <summary>Bounds for everything that has an order. They may be crossed: the lower one is looked at first.</summary>
 public static class ComparableExtension
 {
     public static T Clamp<T>(this T val, T min, T max) where T : IComparable<T> =>

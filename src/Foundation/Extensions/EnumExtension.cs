@@ -1,6 +1,6 @@
 namespace VelModule.Utility;
 
-/// <summary>Walks the members of an enumeration in a circle. A value that is no member stands before the first.</summary>
+/// <summary>Walks the members of an enumeration in a circle. What is no member stands before the first.</summary>
 public static class EnumExtension
 {
     public static T NextOrFirst<T>(this T src) where T : struct, Enum

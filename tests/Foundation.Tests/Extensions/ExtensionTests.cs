@@ -26,7 +26,8 @@ public class ExtensionTests
     [TestCase("b", "c", "c", "a", "a")]
     [TestCase("c", "error", "a", "b", "b")]
     [TestCase("x", "error", "error", "error", "error")]
-    public void Finds_the_neighbours_in_a_list(string item, string next, string nextOrFirst, string prev, string prevOrLast)
+    public void Finds_the_neighbours_in_a_list(
+        string item, string next, string nextOrFirst, string prev, string prevOrLast)
     {
         string[] list = ["a", "b", "c"];
         Assert.That(Try(() => list.NextOf(item)), Is.EqualTo(next));

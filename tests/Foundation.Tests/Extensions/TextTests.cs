@@ -1,0 +1,33 @@
+using VelModule.Utility;
+
+namespace Coppermere.Foundation.Tests;
+
+public class TextTests
+{
+    [TestCase("1,3-5,,8-", 1, 3, 4, 5, 8, 9, 10)]
+    [TestCase("-", 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10)]
+    [TestCase("-4", -4)]
+    [TestCase("5-3,x,1-2-3,a-2, 7 ", 7)]
+    public void Reads_numbers_and_ranges(string query, params int[] indices) =>
+        Assert.That(query.QueryToIndices(0, 10), Is.EqualTo(indices));
+
+    [TestCase(86460, "1 days")]
+    [TestCase(86400, "24:00:00")]
+    [TestCase(83109, "23:05:09")]
+    public void Writes_a_time_span(int seconds, string text) =>
+        Assert.That(TimeSpan.FromSeconds(seconds).ToPrettyString(), Is.EqualTo(text));
+
+    [Test]
+    [SetCulture("ar-SA")]
+    public void A_stored_date_is_exact_in_every_country()
+    {
+        var date = new DateTime(2024, 3, 5, 4, 7, 9);
+
+        Assert.That(date.ToExactString(), Is.EqualTo("2024-03-05 04:07:09"));
+        Assert.That(date.ToExactString().ToExactDateTime(), Is.EqualTo(date));
+        Assert.That("2024-03-05 4:07:09".ToExactDateTimeOrDefault(), Is.Null);
+    }
+
+    [Test]
+    public void A_hash_never_changes() => Assert.That("a".Hash(), Is.EqualTo(177670));
+}
