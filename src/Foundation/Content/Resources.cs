@@ -12,7 +12,7 @@ public sealed class Resources
 
     private Resources(Func<string, Stream?> open) => _open = open;
 
-    /// <summary>Those of the running game. The executable opens the game's folder before anything else starts.</summary>
+    /// <summary>Those of the running game. The executable opens the game's folder before all else.</summary>
     public static Resources Current { get; set; } = InMemory(new Dictionary<string, byte[]>());
 
     public static Resources InFolder(string folder) => new(path =>

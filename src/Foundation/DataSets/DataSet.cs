@@ -1,4 +1,4 @@
 namespace VelModule.DataSetManager;
 
-/// <summary>One variant of the level content. Its portion is its share of the new players, whatever the sum is.</summary>
+/// <summary>One variant of the level content. Its portion is its share of the new players.</summary>
 public sealed record DataSet(string Postfix, int Portion, bool IsLevelSet);

@@ -46,7 +46,7 @@ public sealed class DataSetManager
         set
         {
             var known = _table.Find(value) is not null;
-            if (!known && !string.IsNullOrWhiteSpace(value)) Debugger.Info($"There is no data set {value}: none is chosen.");
+            if (!known && !string.IsNullOrWhiteSpace(value)) Debugger.Info($"There is no data set {value}.");
             _preferences.SetString(ManualSetKey, known ? value : "");
         }
     }

@@ -6,7 +6,7 @@ namespace VelModule.SimpleJsonBase;
 
 /// <summary>
 /// JSON as the servers expect it: members under their declared names, enumerations as names, no null and no empty text.
-/// Only properties that can be written, and fields, take part. Text that does not read throws a <see cref="JsonException"/>.
+/// Fields take part, and properties that can be written. Text that does not read throws a <see cref="JsonException"/>.
 /// </summary>
 public static class SimpleJsonConverter
 {
@@ -25,7 +25,10 @@ public static class SimpleJsonConverter
 
     private static void LeaveOutEmptyTexts(JsonTypeInfo type)
     {
-        foreach (var member in type.Properties.Where(member => member.PropertyType == typeof(string) && member.Set is not null))
-            member.ShouldSerialize = (_, text) => text is string { Length: > 0 };
+        foreach (var member in type.Properties)
+        {
+            if (member.PropertyType == typeof(string) && member.Set is not null)
+                member.ShouldSerialize = (_, text) => text is string { Length: > 0 };
+        }
     }
 }

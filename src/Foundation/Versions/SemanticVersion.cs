@@ -3,7 +3,7 @@ using System.Text.RegularExpressions;
 
 namespace VelModule.Utility;
 
-/// <summary>The first three numbers joined by dots in a version's text. Versions with the same numbers are equal.</summary>
+/// <summary>The first three numbers joined by dots in a version's text. Only they are compared.</summary>
 public readonly partial struct SemanticVersion : IComparable<SemanticVersion>, IEquatable<SemanticVersion>
 {
     public SemanticVersion(string versionString)

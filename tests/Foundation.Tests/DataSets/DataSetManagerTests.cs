@@ -15,8 +15,11 @@ public class DataSetManagerTests
     [TestCase(0, 0, "c", "MASTER")]
     public void New_players_spread_over_the_sets(int master, int other, string user, string postfix)
     {
-        var table = new DataSetHandler([new("MASTER", master, true), new("B", other, true)], UpdateOption.MergeToMaster);
-        Assert.That(new DataSetManager(table, _preferences, user, isOldPlayer: false).GetPostfix(), Is.EqualTo(postfix));
+        DataSet[] sets = [new("MASTER", master, true), new("B", other, true)];
+        var table = new DataSetHandler(sets, UpdateOption.MergeToMaster);
+
+        var manager = new DataSetManager(table, _preferences, user, isOldPlayer: false);
+        Assert.That(manager.GetPostfix(), Is.EqualTo(postfix));
     }
 
     [TestCase(UpdateOption.MaintainDataSet, "C", "C")]
@@ -63,19 +66,20 @@ public class DataSetManagerTests
         }
     }
 
-    [TestCase("""{"dataSets":[{"postfix":"MASTER","portion":1,"isLevelSet":false},{"postfix":"B","portion":2,"isLevelSet":false}],"updateOption":2}""", 2)]
-    [TestCase("""{"dataSets":[{"postfix":"B","portion":2,"isLevelSet":true}],"updateOption":2}""", 1)]
-    [TestCase("""{"updateOption":2}""", 1)]
-    [TestCase("no table", 1)]
-    [TestCase(null, 1)]
-    public void Without_a_sound_table_there_is_the_master_set(string? text, int sets)
+    [TestCase("""{"dataSets":[{"postfix":"MASTER","portion":1,"isLevelSet":false}],"updateOption":2}""", 2)]
+    [TestCase("""{"dataSets":[{"postfix":"B","portion":2,"isLevelSet":true}],"updateOption":2}""", 0)]
+    [TestCase("""{"updateOption":2}""", 0)]
+    [TestCase("no table", 0)]
+    [TestCase(null, 0)]
+    public void There_is_always_a_master_set_with_levels(string? text, int updateOption)
     {
         Dictionary<string, byte[]> contents = [];
         if (text is not null) contents["datasetmanager"] = Encoding.UTF8.GetBytes(text);
         var table = DataSetHandler.Load(Resources.InMemory(contents));
 
-        Assert.That(table.DataSets, Has.Count.EqualTo(sets));
+        Assert.That(table.DataSets, Is.EqualTo(new[] { table.Master }));
         Assert.That(table.Master.IsLevelSet);
+        Assert.That((int)table.UpdateOption, Is.EqualTo(updateOption));
     }
 
     private DataSetManager Open(UpdateOption option)

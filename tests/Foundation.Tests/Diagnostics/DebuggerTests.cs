@@ -75,8 +75,9 @@ public class DebuggerTests
         Debugger.Assert(true, "fine");
         Debugger.Assert(false, "tile not found");
 
-        Assert.That(_console.Single(), Does.StartWith("Error [ASSERT]_tile_not_found\n").And.Contain(nameof(DebuggerTests)));
-        Assert.That(_console.Single(), Does.Not.Contain("Diagnostics.Debugger."));
+        var line = _console.Single();
+        Assert.That(line, Does.StartWith("Error [ASSERT]_tile_not_found\n").And.Contain(nameof(DebuggerTests)));
+        Assert.That(line, Does.Not.Contain("Diagnostics.Debugger."));
         Assert.That(_remote.Select(line => line.Split(' ')[0]), Is.EqualTo(new[] { "Error", "Assert" }));
     }
 

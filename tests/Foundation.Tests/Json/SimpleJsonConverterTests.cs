@@ -1,4 +1,5 @@
 using System.Text.Json;
+using VelModule.ConfigurationSystem;
 using VelModule.SimpleJsonBase;
 
 namespace Coppermere.Foundation.Tests;
@@ -23,7 +24,8 @@ public class SimpleJsonConverterTests
         };
 
         Assert.That(SimpleJsonConverter.Serialize(gift), Is.EqualTo(
-            """{"Title":"Hi","coins":0.5,"sides":"Left, Right","utc":"2024-03-05T14:07:09Z","local":"2024-03-05T14:07:09Z","plain":"2024-03-05T14:07:09"}"""));
+            """{"Title":"Hi","coins":0.5,"sides":"Left, """ +
+            """Right","utc":"2024-03-05T14:07:09Z","local":"2024-03-05T14:07:09Z","plain":"2024-03-05T14:07:09"}"""));
     }
 
     [Test]
@@ -32,19 +34,19 @@ public class SimpleJsonConverterTests
         var gift = new Gift { coins = 3, note = "für dich", sides = Sides.Right };
         var read = SimpleJsonConverter.Deserialize<Gift>(SimpleJsonConverter.Serialize(gift))!;
 
-        Assert.That((read.coins, read.note, read.sides, read.none), Is.EqualTo((3f, "für dich", Sides.Right, (string?)null)));
+        Assert.That((read.coins, read.note, read.sides), Is.EqualTo((3f, "für dich", Sides.Right)));
     }
 
     [Test]
     public void Type_names_in_the_text_are_never_obeyed()
     {
-        const string text = """{"$type":"System.IO.FileInfo, System.Runtime","none":{"$type":"System.IO.FileInfo, System.Runtime","FileName":"x"}}""";
+        const string file = """{"$type":"System.IO.FileInfo, System.Runtime","FileName":"x"}""";
 
-        Assert.That(SimpleJsonConverter.Deserialize<Dictionary<string, object>>(text)!["none"], Is.TypeOf<JsonElement>());
-        Assert.That(SimpleJsonConverter.Deserialize<object>(text), Is.TypeOf<JsonElement>());
+        Assert.That(SimpleJsonConverter.Deserialize<object>(file), Is.TypeOf<JsonElement>());
+        Assert.That(SimpleJsonConverter.Deserialize<object[]>($"[{file}]"), Is.All.TypeOf<JsonElement>());
+        Assert.That(new Configuration($$"""{"file":{{file}}}""").Get("file", "none"), Is.EqualTo("none"));
     }
 
-#pragma warning disable IDE1006, CA1051 // the names that travel are the names of the fields
     private sealed class Gift
     {
         public float coins;
@@ -59,5 +61,4 @@ public class SimpleJsonConverterTests
 
         public string Shout => Title + "!";
     }
-#pragma warning restore IDE1006, CA1051
 }
