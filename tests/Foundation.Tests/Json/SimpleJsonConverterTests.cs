@@ -19,8 +19,14 @@ public class SimpleJsonConverterTests
         var utc = new DateTime(2024, 3, 5, 14, 7, 9, 120, DateTimeKind.Utc);
         var gift = new Gift
         {
-            coins = 0.5f, note = "", none = null, sides = Sides.Left | Sides.Right, Title = "Hi",
-            utc = utc, local = utc.ToLocalTime(), plain = DateTime.SpecifyKind(utc, DateTimeKind.Unspecified),
+            coins = 0.5f,
+            note = "",
+            none = null,
+            sides = Sides.Left | Sides.Right,
+            Title = "Hi",
+            utc = utc,
+            local = utc.ToLocalTime(),
+            plain = DateTime.SpecifyKind(utc, DateTimeKind.Unspecified),
         };
 
         Assert.That(SimpleJsonConverter.Serialize(gift), Is.EqualTo(
