@@ -48,6 +48,13 @@ public abstract class StageFixture : IDebuggerWriter
         for (var i = 0; i < frames; i++) World.Step();
     }
 
+    protected void PressEscape()
+    {
+        World.Input.ReportKeyDown(Key.Escape);
+        World.Input.ReportKeyUp(Key.Escape);
+        Step(2);
+    }
+
     /// <summary>The errors so far, which the test expected.</summary>
     protected string[] TakeErrors()
     {

@@ -1,0 +1,30 @@
+namespace VelModule.Lynxwood;
+
+/// <summary>
+/// What is shown and hidden by the name of its thing: a page, a popup, an overlay. The parameter of the enter hooks is
+/// what the caller passed. An error in a hook is reported, and the screen comes or goes all the same.
+/// </summary>
+public abstract class ScreenHandler : Trait
+{
+    public string GetName() => Thing.Name;
+
+    internal void Show() => Thing.Active = true;
+
+    internal void Hide() => Thing.Active = false;
+
+    protected virtual void OnWillEnter(object? param) { }
+
+    protected virtual void OnDidEnter(object? param) { }
+
+    protected virtual void OnWillLeave() { }
+
+    protected virtual void OnDidLeave() { }
+
+    internal virtual void WillEnter(object? param) => Guarded.Call(this, handler => handler.OnWillEnter(param));
+
+    internal virtual void DidEnter(object? param) => Guarded.Call(this, handler => handler.OnDidEnter(param));
+
+    internal virtual void WillLeave() => Guarded.Call(this, handler => handler.OnWillLeave());
+
+    internal virtual void DidLeave() => Guarded.Call(this, handler => handler.OnDidLeave());
+}

@@ -1,0 +1,33 @@
+namespace VelModule.Core;
+
+/// <summary>Keeps the player's hands off while it is on. It is on or off, however often it was locked.</summary>
+public sealed class ScreenLock : IDisposable
+{
+    /// <summary>Locks until disposed.</summary>
+    public ScreenLock() => Lock();
+
+    public static bool IsLock => Cover.IsShown;
+
+    private static IndicatorWithMessage Cover => World.Current.The<State>().Cover;
+
+    /// <summary>Darkens the screen and shows the message beside a turning sign.</summary>
+    public static void Lock(string message) => Lock(true, message);
+
+    /// <param name="enableCurtain">Darkens the screen and shows the message and the sign; without it nothing is seen.</param>
+    /// <param name="message">Only seen with the curtain.</param>
+    /// <param name="enableIndicator">Shows the sign even without the curtain.</param>
+    public static void Lock(bool enableCurtain = false, string message = "Loading...", bool enableIndicator = false)
+    {
+        LockTrace.Log("ScreenLock Called!");
+        Cover.Show(enableCurtain, message, enableIndicator);
+    }
+
+    public static void Unlock() => Cover.Hide();
+
+    public void Dispose() => Unlock();
+
+    private sealed class State
+    {
+        public IndicatorWithMessage Cover { get; } = IndicatorWithMessage.Make();
+    }
+}

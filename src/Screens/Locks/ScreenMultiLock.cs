@@ -1,0 +1,38 @@
+namespace VelModule.Core;
+
+/// <summary>Keeps the player's hands off until each lock has been undone.</summary>
+public sealed class ScreenMultiLock : IDisposable
+{
+    /// <summary>Locks until disposed.</summary>
+    public ScreenMultiLock() => Lock();
+
+    public static bool IsLock => World.Current.The<State>().Locks > 0;
+
+    /// <inheritdoc cref="ScreenLock.Lock(string)"/>
+    public static void Lock(string message) => Lock(true, message);
+
+    /// <inheritdoc cref="ScreenLock.Lock(bool, string, bool)"/>
+    public static void Lock(bool enableCurtain = false, string message = "Loading...", bool enableIndicator = false)
+    {
+        LockTrace.Log("ScreenMultiLock Called!");
+        var state = World.Current.The<State>();
+        state.Locks++;
+        state.Cover.Show(enableCurtain, message, enableIndicator);
+    }
+
+    public static void Unlock()
+    {
+        var state = World.Current.The<State>();
+        if (state.Locks == 0) Debugger.Verbose("Cannot Unlock: check your Lock,Unlock pair");
+        else if (--state.Locks == 0) state.Cover.Hide();
+    }
+
+    public void Dispose() => Unlock();
+
+    private sealed class State
+    {
+        public IndicatorWithMessage Cover { get; } = IndicatorWithMessage.Make();
+
+        public int Locks { get; set; }
+    }
+}

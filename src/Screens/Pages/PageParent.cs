@@ -1,0 +1,3 @@
+namespace VelModule.Lynxwood;
+
+public sealed class PageParent : ScreenParent<PageHandler>;

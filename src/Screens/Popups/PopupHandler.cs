@@ -1,0 +1,54 @@
+using VelModule.Core;
+using VelModule.SceneBase;
+
+namespace VelModule.Lynxwood;
+
+/// <summary>A dialog over the page. It lies above whatever was open before it.</summary>
+public abstract class PopupHandler : ScreenHandler, IEscapeListener
+{
+    private (SortGroup Group, int Order)[]? _authored;
+
+    // A group within another one is sorted there and comes along with it.
+    private (SortGroup Group, int Order)[] Authored => _authored ??=
+    [
+        .. from @group in Thing.FindAllBelow<SortGroup>(hiddenToo: true)
+           where @group.StandsAlone || @group.Thing == Thing || @group.Thing.Parent?.FindAbove<SortGroup>() is null
+           select (@group, @group.Order),
+    ];
+
+    public virtual void OnEscape() { }
+
+    /// <summary>The order of its topmost part.</summary>
+    internal int GetSortingOrder() => Authored.Select(part => part.Group.Order).Append(0).Max();
+
+    internal void AddSortingOrder(int value)
+    {
+        foreach (var (group, order) in Authored) group.Order = order + value;
+    }
+
+    internal void ResetSortingOrder() => AddSortingOrder(0);
+
+    internal override void WillEnter(object? param)
+    {
+        base.WillEnter(param);
+        PopupEvent.PublishOnWillEnter();
+    }
+
+    internal override void DidEnter(object? param)
+    {
+        base.DidEnter(param);
+        PopupEvent.PublishOnDidEnter();
+    }
+
+    internal override void WillLeave()
+    {
+        base.WillLeave();
+        PopupEvent.PublishOnWillLeave();
+    }
+
+    internal override void DidLeave()
+    {
+        base.DidLeave();
+        PopupEvent.PublishOnDidLeave();
+    }
+}

@@ -1,0 +1,32 @@
+namespace VelModule.Lynxwood;
+
+/// <summary>One request to show a popup, with those that are queued behind it.</summary>
+internal sealed class PopupItem(string name, object? param, Action<object?>? closeCallback)
+{
+    private readonly TaskCompletionSource<object?> _closed = new();
+
+    public string Name => name;
+
+    public object? Param => param;
+
+    /// <summary>What the popup was closed with; nothing if it was never shown.</summary>
+    public Task<object?> Closed => _closed.Task;
+
+    public PopupItem? Next { get; private set; }
+
+    public void Append(PopupItem item)
+    {
+        var last = this;
+        while (last.Next is not null) last = last.Next;
+        last.Next = item;
+    }
+
+    public void Close(object? result)
+    {
+        if (closeCallback is not null) Guarded.Call(closeCallback, callback => callback(result));
+        _closed.TrySetResult(result);
+    }
+
+    /// <summary>Ends the request without the popup having been shown: who awaits it goes on, the callback isn't called.</summary>
+    public void Drop() => _closed.TrySetResult(null);
+}

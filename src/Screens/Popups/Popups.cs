@@ -1,0 +1,164 @@
+using VelModule.Core;
+
+namespace VelModule.Lynxwood;
+
+/// <summary>The open popups, one on top of the other, each with those that follow when it closes.</summary>
+internal sealed class Popups
+{
+    private readonly Registry<PopupHandler> _registry = World.Current.The<Registry<PopupHandler>>();
+    private readonly PopupInstantiatePolicy _policy = new();
+    private readonly List<OpenPopup> _open = []; // the top one last
+    private OpenPopup? _closing;
+    private ScreenChange? _change;
+
+    public int Count => _open.Count;
+
+    public PopupHandler? Top => _open.Count > 0 ? _open[^1].Handler : null;
+
+    public bool IsChanging => _change is { IsOver: false };
+
+    public async Task Show(PopupItem item)
+    {
+        if (IsChanging) Debugger.Warning("Popup IsChanging");
+        else if (Load(item.Name) is not { } popup) Debugger.Error($"POPUP NOT EXIST: {item.Name}");
+        else if (popup.IsLive) Debugger.Warning("Target Popup is Active Already.");
+        else
+        {
+            await Open(popup, item);
+            return;
+        }
+        item.Drop();
+        await ShowNext(item);
+    }
+
+    /// <summary>Shows the popup when the top one, and what was queued behind that, has closed.</summary>
+    public async Task Queue(PopupItem item)
+    {
+        if ((_open.Count > 0 ? _open[^1] : _closing) is { } top) top.Item.Append(item);
+        else await Show(item);
+    }
+
+    public async Task Close(object? result, bool destroy)
+    {
+        if (!IsChanging && _open.Count > 0) await Close(_open[^1], result, destroy);
+    }
+
+    public async Task CloseByName(string name, object? result, bool destroy)
+    {
+        if (IsChanging) return;
+        if (_open.Find(popup => popup.Handler.GetName() == name) is { } popup) await Close(popup, result, destroy);
+        else Debugger.Assert(false, $"PopupManager.CloseByName popupItem is null | popupname {name}");
+    }
+
+    /// <summary>Closes what is open, with all that is queued behind it. What a close callback shows stays.</summary>
+    public async Task CloseAll(object? result, bool destroy)
+    {
+        if (IsChanging) return;
+        foreach (var first in _open.ConvertAll(popup => popup.Item).AsEnumerable().Reverse())
+        {
+            for (var item = first; item is not null; item = item.Next)
+            {
+                if (IsChanging) await World.Current.Waits.Until(() => !IsChanging);
+                if (_open.Find(popup => popup.Item == item) is { } popup) await Close(popup, result, destroy);
+            }
+        }
+    }
+
+    /// <summary>Closes the top popup without its animation, and drops what is queued behind it.</summary>
+    public void CloseImmediate(object? result, bool destroy)
+    {
+        if (IsChanging || _open.Count == 0) return;
+        var popup = _open[^1];
+        using (_change = ScreenChange.OfPopups())
+        {
+            _open.Remove(popup);
+            popup.Handler.WillLeave();
+            TakeAway(popup.Handler, destroy);
+        }
+        popup.Item.Close(result);
+        for (var item = popup.Item.Next; item is not null; item = item.Next) item.Drop();
+    }
+
+    /// <summary>Takes away all popups before their scene goes. Whoever waits for one, queued ones too, gets nothing.</summary>
+    public void Clear()
+    {
+        _change?.Dispose();
+        using (_change = ScreenChange.OfPopups()) // who asks for a popup meanwhile is refused
+        {
+            List<PopupItem> items = [];
+            if (_closing is not null)
+            {
+                TakeAway(_closing.Handler, destroy: true);
+                items.Add(_closing.Item);
+                _closing = null;
+            }
+            while (_open.Count > 0)
+            {
+                var top = _open[^1];
+                _open.Remove(top);
+                top.Handler.WillLeave();
+                TakeAway(top.Handler, destroy: true);
+                items.Add(top.Item);
+            }
+            for (var i = items.Count - 1; i >= 0; i--)
+                for (var item = items[i]; item is not null; item = item.Next) item.Close(null);
+        }
+    }
+
+    private PopupHandler? Load(string name)
+    {
+        if (_registry.Find(name) is { } known) return known;
+        var made = _policy.LoadPopup(name);
+        if (made is not null) _registry.Add(made);
+        return made;
+    }
+
+    private async Task Open(PopupHandler popup, PopupItem item)
+    {
+        using var change = _change = ScreenChange.OfPopups();
+        popup.AddSortingOrder(Top is { } below ? below.GetSortingOrder() + 1 : 1);
+        _open.Add(new(popup, item));
+        popup.Show();
+        popup.WillEnter(item.Param);
+        await Animate(popup, animation => animation.AnimationIn());
+        if (change.IsOver) return;
+        EscapeButtonHandler.Instance.PushListener(popup);
+        popup.DidEnter(item.Param);
+    }
+
+    private async Task Close(OpenPopup popup, object? result, bool destroy)
+    {
+        using (var change = _change = ScreenChange.OfPopups())
+        {
+            _open.Remove(popup);
+            _closing = popup;
+            popup.Handler.WillLeave();
+            await Animate(popup.Handler, animation => animation.AnimationOut());
+            if (change.IsOver) return;
+            _closing = null;
+            TakeAway(popup.Handler, destroy);
+        }
+        popup.Item.Close(result);
+        await ShowNext(popup.Item);
+    }
+
+    private static Task Animate(PopupHandler popup, Func<IPopupAnimation, Task> move) =>
+        popup.Thing.Find<IPopupAnimation>() is { } animation ? Guarded.Call(animation, move) : Task.CompletedTask;
+
+    private void TakeAway(PopupHandler popup, bool destroy)
+    {
+        popup.DidLeave();
+        popup.ResetSortingOrder();
+        popup.Hide();
+        EscapeButtonHandler.Instance.Remove(popup);
+        if (destroy && _policy.DestroyPopup(popup)) _registry.Remove(popup);
+    }
+
+    // A close callback may have opened another popup: then the next one waits for that.
+    private async Task ShowNext(PopupItem item)
+    {
+        if (item.Next is { } next) await (IsChanging ? Queue(next) : Show(next));
+    }
+
+    private sealed record OpenPopup(PopupHandler Handler, PopupItem Item);
+}

@@ -1,0 +1,159 @@
+using VelModule.Core;
+using VelModule.Lynxwood;
+
+namespace Coppermere.Screens.Tests.Pages;
+
+public sealed class PageManagerTests : StageFixture
+{
+    private readonly List<string> _log = [];
+
+    [SetUp]
+    public void AddPages()
+    {
+        _log.Clear();
+        Add(PagesOf("Map", "Play"));
+    }
+
+    [Test]
+    public void A_change_takes_the_old_page_away_and_brings_the_new_one()
+    {
+        PageManager.Change("Map", 1);
+        PageManager.ChangeImmediate("Play", 2);
+        Assert.That(_log, Is.EqualTo(new[]
+        {
+            "Map will enter 1", "Map did enter 1", "Map will leave", "Map did leave", "Play will enter 2", "Play did enter 2",
+        }));
+        Assert.That((PageManager.CurrentPage?.GetName(), ShownPages()), Is.EqualTo(("Play", "Play")));
+    }
+
+    [Test]
+    public void The_transition_covers_each_half_and_other_changes_are_dropped_meanwhile()
+    {
+        PageManager.ChangeImmediate("Map");
+        var transition = new GatedTransition();
+        PageManager.Transition = transition;
+        PageManager.Change("Play");
+        PageManager.ChangeImmediate("Map");
+        Assert.That((PageManager.IsChanging, ScreenLock.IsLock, ShownPages()), Is.EqualTo((true, true, "Map")));
+        transition.Out.SetResult();
+        Assert.That((PageManager.IsChanging, ScreenLock.IsLock, ShownPages()), Is.EqualTo((true, true, "Play")));
+        transition.In.SetResult();
+        Assert.That((PageManager.IsChanging, ScreenLock.IsLock, ShownPages()), Is.EqualTo((false, false, "Play")));
+    }
+
+    [Test]
+    public void An_unknown_name_changes_nothing()
+    {
+        PageManager.ChangeImmediate("Map");
+        PageManager.Change("Moon");
+        Assert.That(Complaints, Has.One.Contains("Moon"));
+        AssertFree("Map");
+    }
+
+    [Test]
+    public void Errors_in_hooks_and_transitions_are_reported_and_the_change_goes_on()
+    {
+        var transition = new GatedTransition();
+        transition.Out.SetException(new InvalidOperationException("out"));
+        transition.In.SetException(new InvalidOperationException("in"));
+        PageManager.Transition = transition;
+        Add(new("pages", new PageParent()) { new Thing("Faulty", new FaultyPage()) });
+        PageManager.Change("Faulty");
+        PageManager.Change("Map");
+        Assert.That(TakeErrors(), Is.EqualTo(new[] { "enter", "in", "leave", "out", "in" }));
+        AssertFree("Map");
+    }
+
+    [Test]
+    public void The_page_hears_the_back_key_only_while_no_popup_is_open()
+    {
+        PageManager.ChangeImmediate("Map");
+        World.Templates.Add("Hello", () => new("any", new LoggingPopup(_log)));
+        PopupManager.Show("Hello");
+        _log.Clear();
+        PressEscape();
+        PopupManager.Close();
+        PressEscape();
+        PageManager.ChangeImmediate("Play");
+        PressEscape();
+        Assert.That(_log.Where(line => line.Contains("escape")), Is.EqualTo(new[] { "Hello escape", "Map escape", "Play escape" }));
+    }
+
+    [Test]
+    public void A_page_of_the_newer_scene_keeps_its_name_when_the_older_scene_goes()
+    {
+        World.Scenes.Plan("orchard", scene => scene.Root.Add(PagesOf("Tree")));
+        var (older, newer) = (World.Scenes.Load("orchard"), World.Scenes.Load("orchard"));
+        older.MayOpen = true;
+        Step(3);
+        newer.MayOpen = true;
+        Step(3);
+        World.Scenes.Close(older.Scene);
+        PageManager.ChangeImmediate("Tree");
+        Assert.That(PageManager.CurrentPage?.Thing.Scene, Is.SameAs(newer.Scene));
+    }
+
+    [Test]
+    public void Clearing_ends_a_change_that_still_waits_for_its_transition()
+    {
+        PageManager.ChangeImmediate("Map");
+        var transition = new GatedTransition();
+        PageManager.Transition = transition;
+        PageManager.Change("Play");
+        PageManager.Clear();
+        transition.Out.SetResult();
+        Assert.That((PageManager.CurrentPage, PageManager.IsChanging, ScreenLock.IsLock), Is.EqualTo(((PageHandler?)null, false, false)));
+        PageManager.ChangeImmediate("Play");
+        Assert.That(PageManager.CurrentPage?.GetName(), Is.EqualTo("Play"));
+    }
+
+    private Thing PagesOf(params string[] names)
+    {
+        var parent = new Thing("pages", new PageParent());
+        foreach (var name in names) parent.Add(new Thing(name, new LoggingPage(_log)));
+        return parent;
+    }
+
+    private void AssertFree(string page)
+    {
+        Assert.That(PageManager.CurrentPage?.GetName(), Is.EqualTo(page));
+        Assert.That((PageManager.IsChanging, ScreenLock.IsLock), Is.EqualTo((false, false)));
+        _log.Clear();
+        PressEscape();
+        Assert.That(_log, Is.EqualTo(new[] { $"{page} escape" }));
+    }
+
+    private string ShownPages() =>
+        string.Join(' ', World.Scenes.Active.Root.FindAllBelow<PageHandler>().Select(page => page.GetName()));
+
+    private sealed class LoggingPage(List<string> log) : PageHandler
+    {
+        public override void OnEscape() => log.Add($"{GetName()} escape");
+
+        protected override void OnWillEnter(object? param) => log.Add($"{GetName()} will enter {param}");
+
+        protected override void OnDidEnter(object? param) => log.Add($"{GetName()} did enter {param}");
+
+        protected override void OnWillLeave() => log.Add($"{GetName()} will leave");
+
+        protected override void OnDidLeave() => log.Add($"{GetName()} did leave");
+    }
+
+    private sealed class FaultyPage : PageHandler
+    {
+        protected override void OnWillEnter(object? param) => throw new InvalidOperationException("enter");
+
+        protected override void OnWillLeave() => throw new InvalidOperationException("leave");
+    }
+
+    private sealed class GatedTransition : IPageTransition
+    {
+        public TaskCompletionSource Out { get; } = new();
+
+        public TaskCompletionSource In { get; } = new();
+
+        public Task TransitionOut(PageHandler page) => Out.Task;
+
+        public Task TransitionIn(PageHandler page) => In.Task;
+    }
+}

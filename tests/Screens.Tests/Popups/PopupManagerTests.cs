@@ -1,0 +1,161 @@
+using VelModule.Core;
+using VelModule.Lynxwood;
+
+namespace Coppermere.Screens.Tests.Popups;
+
+public sealed class PopupManagerTests : StageFixture
+{
+    private readonly List<string> _log = [];
+    private readonly List<GatedAnimation> _animations = [];
+
+    [SetUp]
+    public void AddPopups()
+    {
+        _log.Clear();
+        _animations.Clear();
+        foreach (var name in "ABCD") World.Templates.Add($"{name}", () => new("any", new LoggingPopup(_log), new SortGroup()));
+        World.Templates.Add("Slow", () =>
+        {
+            _animations.Add(new());
+            return new("any", new LoggingPopup(_log), _animations[^1]);
+        });
+    }
+
+    [Test]
+    public void A_popup_answers_whoever_opened_it()
+    {
+        object? heard = null;
+        PopupManager.Show("A", answer => heard = answer);
+        var answer = PopupManager.ShowAsync("B", "!");
+        Assert.That((PopupManager.GetPopupStackCount(), PopupManager.CurrentPopup?.GetName()), Is.EqualTo((2, "B")));
+        PopupManager.Close("yes");
+        PopupManager.Close("no");
+        Assert.That((answer.Result, heard, PopupManager.GetPopupStackCount()), Is.EqualTo(("yes", "no", 0)));
+        Assert.That(_log, Is.EqualTo(new[] { "A enters", "B enters!", "B left", "A left" }));
+    }
+
+    [Test]
+    public void Queued_popups_follow_the_one_on_top_even_when_they_have_its_name()
+    {
+        PopupManager.Show("A");
+        PopupManager.Show("B");
+        PopupManager.Queue("B", 2);
+        PopupManager.Queue("C");
+        PopupManager.Close();
+        Step();
+        Assert.That((Open(), PopupManager.CurrentPopup.IsHere()), Is.EqualTo(("A B", true)));
+        PopupManager.Close();
+        Assert.That(Open(), Is.EqualTo("A C"));
+        Assert.That(_log, Is.EqualTo(new[] { "A enters", "B enters", "B left", "B enters2", "B left", "C enters" }));
+    }
+
+    [Test]
+    public void What_is_asked_for_while_the_last_popup_closes_is_shown_afterwards()
+    {
+        PopupManager.Show("Slow", _ => PopupManager.Show("A", _ => PopupManager.Queue("A", "gain")));
+        _animations[0].In.SetResult();
+        PopupManager.Close();
+        PopupManager.Queue("B");
+        _animations[0].Out.SetResult();
+        Step();
+        Assert.That(Open(), Is.EqualTo("A B"), "B goes on top of what the callback has shown");
+        PopupManager.CloseAll();
+        Step();
+        Assert.That(Open(), Is.EqualTo("A"), "what the callback queues stays");
+    }
+
+    [Test]
+    public async Task Whoever_awaits_a_popup_that_is_never_shown_gets_an_empty_answer()
+    {
+        PopupManager.Show("A");
+        var dropped = PopupManager.QueueAsync("B");
+        Assert.That(await PopupManager.ShowAsync("A"), Is.Null, "open already");
+        Assert.That(await PopupManager.ShowAsync("Moon"), Is.Null, "unknown");
+        PopupManager.CloseImmediate();
+        Assert.That(await dropped, Is.Null, "dropped");
+        PopupManager.Show("Slow");
+        Assert.That(await PopupManager.ShowAsync("C"), Is.Null, "another one is changing");
+        Assert.That(Complaints, Has.Count.EqualTo(3));
+    }
+
+    [Test]
+    public void A_popup_below_the_top_goes_with_its_own_back_key_listener()
+    {
+        foreach (var name in "ABC") PopupManager.Show($"{name}");
+        PopupManager.CloseByName("B");
+        _log.Clear();
+        PressEscape();
+        PopupManager.Close();
+        PressEscape();
+        Assert.That(_log, Is.EqualTo(new[] { "C escape", "C left", "A escape" }));
+    }
+
+    [Test]
+    public void The_player_can_do_nothing_while_a_popup_moves()
+    {
+        PopupManager.Show("A");
+        PopupManager.Show("Slow");
+        PopupManager.Close();
+        _log.Clear();
+        PressEscape();
+        Assert.That((PopupManager.IsChanging, ScreenMultiLock.IsLock, Open(), _log.Count), Is.EqualTo((true, true, "A Slow", 0)));
+        _animations[0].In.SetException(new InvalidOperationException("fell over"));
+        PressEscape();
+        Assert.That((PopupManager.IsChanging, ScreenMultiLock.IsLock), Is.EqualTo((false, false)));
+        Assert.That(_log, Is.EqualTo(new[] { "Slow escape" }));
+        Assert.That(TakeErrors(), Is.EqualTo(new[] { "fell over" }));
+    }
+
+    [Test]
+    public void Clearing_takes_all_popups_away_and_ends_what_still_moves([Values] bool isClosing)
+    {
+        var answers = new List<string>();
+        PopupManager.Show("A", _ => answers.Add("A"));
+        PopupManager.Queue("B", null, _ => answers.Add("B"));
+        PopupManager.Show("Slow", _ => answers.Add("Slow"));
+        if (isClosing)
+        {
+            _animations[0].In.SetResult();
+            PopupManager.Close();
+        }
+        PopupManager.Clear();
+        _animations[0].In.TrySetResult();
+        _animations[0].Out.TrySetResult();
+        Step();
+        Assert.That((PopupManager.GetPopupStackCount(), PopupManager.IsChanging, ScreenMultiLock.IsLock), Is.EqualTo((0, false, false)));
+        Assert.That(World.Scenes.Lasting.Root.FindAllBelow<PopupHandler>(hiddenToo: true), Is.Empty);
+        Assert.That(answers, Is.EquivalentTo(new[] { "A", "B", "Slow" }));
+        PopupManager.Show("C");
+        Assert.That(Open(), Is.EqualTo("C"));
+    }
+
+    [Test]
+    public void Each_popup_lies_above_all_parts_of_the_one_below()
+    {
+        var low = new SortGroup { Order = 2 };
+        var high = new SortGroup { Order = 7, StandsAlone = true };
+        World.Templates.Add("Tall", () => new("any", new LoggingPopup(_log), low) { new Thing("badge", high) });
+        PopupManager.Show("Tall");
+        PopupManager.Show("A");
+        Assert.That((low.Order, high.Order, PopupManager.CurrentPopup!.Thing.Find<SortGroup>()!.Order), Is.EqualTo((3, 8, 9)));
+        PopupManager.Close();
+        PopupManager.Close(destroy: false);
+        Assert.That((low.Order, high.Order), Is.EqualTo((2, 7)));
+    }
+
+    [Test]
+    public void Popups_of_a_scene_are_hidden_known_by_name_and_never_destroyed()
+    {
+        var own = new LoggingPopup(_log);
+        Add(new("popups", new PopupParent()) { new Thing("Own", own) });
+        Assert.That(own.IsLive, Is.False);
+        PopupManager.Show("Own");
+        Assert.That(own.IsLive);
+        PopupManager.Close(destroy: true);
+        Step();
+        Assert.That((own.IsHere(), own.IsLive), Is.EqualTo((true, false)));
+    }
+
+    private string Open() => string.Join(' ',
+        World.Scenes.Lasting.Root.FindAllBelow<PopupHandler>().Where(popup => popup.IsLive).Select(popup => popup.GetName()).Order());
+}
