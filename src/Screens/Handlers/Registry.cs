@@ -5,8 +5,6 @@ internal sealed class Registry<T> where T : ScreenHandler
 {
     private readonly Dictionary<string, T> _handlers = [];
 
-    public int Count => _handlers.Count;
-
     public T? Find(string name) => _handlers.GetValueOrDefault(name);
 
     public void Add(T handler)

@@ -85,11 +85,11 @@ internal sealed class Popups
         _change?.Dispose();
         using (_change = ScreenChange.OfPopups()) // who asks for a popup meanwhile is refused
         {
-            List<PopupItem> items = [];
+            List<PopupItem> items = []; // the top one last
             if (_closing is not null)
             {
                 TakeAway(_closing.Handler, destroy: true);
-                items.Add(_closing.Item);
+                items.Insert(0, _closing.Item);
                 _closing = null;
             }
             while (_open.Count > 0)
@@ -98,10 +98,10 @@ internal sealed class Popups
                 _open.Remove(top);
                 top.Handler.WillLeave();
                 TakeAway(top.Handler, destroy: true);
-                items.Add(top.Item);
+                items.Insert(0, top.Item);
             }
-            for (var i = items.Count - 1; i >= 0; i--)
-                for (var item = items[i]; item is not null; item = item.Next) item.Close(null);
+            foreach (var first in items)
+                for (var item = first; item is not null; item = item.Next) item.Close(null);
         }
     }
 

@@ -152,8 +152,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         else Sleep();
     }
 
-    // Everybody below is created before anybody is enabled. Hooks may add, move and destroy things meanwhile,
-    // so the loops count afresh and each step asks whether it is still wanted.
+    // Everybody below is created before anybody is enabled.
     private void Wake()
     {
         MarkLive();
@@ -170,14 +169,14 @@ public sealed partial class Thing : IEnumerable<Thing>
 
     private void CreateTraits()
     {
-        for (var i = 0; IsLive && i < _traits.Count; i++) _traits[i].Create();
-        for (var i = 0; IsLive && i < _children.Count; i++) _children[i].CreateTraits();
+        Each(_traits, whileLive: true, static trait => trait.Create());
+        Each(_children, whileLive: true, static child => child.CreateTraits());
     }
 
     private void RefreshTraits()
     {
-        for (var i = 0; IsLive && i < _traits.Count; i++) _traits[i].Refresh();
-        for (var i = 0; IsLive && i < _children.Count; i++) _children[i].RefreshTraits();
+        Each(_traits, whileLive: true, static trait => trait.Refresh());
+        Each(_children, whileLive: true, static child => child.RefreshTraits());
     }
 
     private void Sleep()
@@ -196,14 +195,25 @@ public sealed partial class Thing : IEnumerable<Thing>
 
     private void DisableTraits()
     {
-        for (var i = 0; !IsLive && i < _traits.Count; i++) _traits[i].Refresh();
-        for (var i = 0; !IsLive && i < _children.Count; i++) _children[i].DisableTraits();
+        Each(_traits, whileLive: false, static trait => trait.Refresh());
+        Each(_children, whileLive: false, static child => child.DisableTraits());
+    }
+
+    // Hooks may add, move and destroy meanwhile. Where one has left, the next has moved up; a step taken twice does nothing.
+    private void Each<T>(List<T> items, bool whileLive, Action<T> step) where T : class
+    {
+        for (var i = 0; IsLive == whileLive && i < items.Count;)
+        {
+            var item = items[i];
+            step(item);
+            if (i < items.Count && items[i] == item) i++;
+        }
     }
 
     private void MarkGone()
     {
         IsGone = true;
-        for (var i = 0; i < _traits.Count; i++) _traits[i].MarkGone();
-        for (var i = 0; i < _children.Count; i++) _children[i].MarkGone();
+        Each(_traits, whileLive: false, static trait => trait.MarkGone());
+        Each(_children, whileLive: false, static child => child.MarkGone());
     }
 }

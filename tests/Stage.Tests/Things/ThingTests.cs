@@ -55,6 +55,18 @@ public sealed class ThingTests
     }
 
     [Test]
+    public void Who_leaves_while_waking_takes_no_neighbour_along()
+    {
+        var log = new List<string>();
+        Put(new("root", new Leaver(leaver => leaver.Remove()), new Diary(log, "trait"))
+        {
+            new Thing("first", new Leaver(leaver => leaver.Thing.DestroyNow())),
+            new Thing("second", new Diary(log, "child")),
+        });
+        Assert.That(Take(log), Is.EqualTo("trait created, child created, trait enabled, child enabled"));
+    }
+
+    [Test]
     public void A_thing_keeps_its_place_in_the_world_when_it_changes_its_parent()
     {
         var turned = Put(new("turned") { Position = new(3, 4), Angle = 90, Scale = new(2, 2) });
@@ -108,6 +120,11 @@ public sealed class ThingTests
         protected override void OnLateUpdate() => log.Add($"{name} late");
         protected override void OnDisabled() => log.Add($"{name} disabled");
         protected override void OnDestroyed() => log.Add($"{name} destroyed");
+    }
+
+    private sealed class Leaver(Action<Trait> leave) : Trait
+    {
+        protected override void OnCreated() => leave(this);
     }
 
     private sealed class Faulty : Trait
