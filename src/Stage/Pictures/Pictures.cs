@@ -1,0 +1,65 @@
+using VovUzorudid.Diagnostics;
+
+namespace Coppermere.Stage;
+
+/// <summary>All pictures by name.</summary>
+public sealed class Pictures
+{
+    /// <summary>Behind the name of a picture: its twin without colours.</summary>
+    public const string GreySuffix = "@grey";
+
+    private readonly Dictionary<string, Picture> _pictures = [];
+    private readonly HashSet<string> _missing = [];
+    private Picture? _standIn;
+
+    public IEnumerable<string> Names => _pictures.Keys.Order(StringComparer.Ordinal);
+
+    /// <summary>What is drawn in place of a picture that isn't there: a pink and white chequerboard, not to be overlooked.</summary>
+    public Picture StandIn => _standIn ??= Chequerboard();
+
+    /// <summary>The picture, or the stand-in where there is none; a missing name is logged once.</summary>
+    public Picture this[string name]
+    {
+        get
+        {
+            if (Find(name) is { } picture) return picture;
+            if (_missing.Add(name)) Debugger.Error($"There is no picture \"{name}\".");
+            return StandIn;
+        }
+    }
+
+    public Picture? Find(string name) => _pictures.GetValueOrDefault(name);
+
+    public void Add(Picture picture) => _pictures[picture.Name] = picture;
+
+    public void AddAtlas(AtlasFile atlas)
+    {
+        var textures = atlas.Pages.Select((page, index) => new Texture(page.Width, page.Height, () => atlas.ReadPage(index))).ToArray();
+        foreach (var picture in atlas.Pictures)
+        {
+            var texture = textures[picture.Page];
+            var (x, y, width, height) = picture.Pixels;
+            var source = new Rect(x / texture.Width, y / texture.Height, width / texture.Width, height / texture.Height);
+            Add(new(picture.Name, texture, source, picture.Size, picture.Inset) { Border = picture.Border });
+        }
+    }
+
+    /// <summary>All atlases of a folder.</summary>
+    public void AddFolder(string folder)
+    {
+        foreach (var file in Directory.GetFiles(folder, "*" + AtlasFile.Extension)) AddAtlas(AtlasFile.Read(file));
+    }
+
+    private static Picture Chequerboard()
+    {
+        const int size = 64;
+        var texture = new Texture(size, size);
+        for (var i = 0; i < size * size; i++)
+        {
+            var isPink = (i % size / 16 + i / size / 16) % 2 == 0;
+            texture.Pixels[i * 4] = texture.Pixels[i * 4 + 2] = texture.Pixels[i * 4 + 3] = 255;
+            texture.Pixels[i * 4 + 1] = isPink ? (byte)0 : (byte)255;
+        }
+        return Picture.Of("missing", texture);
+    }
+}

@@ -1,0 +1,76 @@
+using Coppermere.Stage;
+using SkiaSharp;
+
+namespace Coppermere.Bake;
+
+/// <summary>Lays drawings in rows on square pages. What is larger than half a page gets one of its own.</summary>
+public sealed class Packing
+{
+    private const int PageSize = 2048;
+
+    /// <summary>Transparent pixels around each drawing; its outermost pixels are repeated into them, so that no seam shows.</summary>
+    private const int Gap = 4;
+
+    private readonly List<AtlasPage> _pages = [];
+    private readonly List<AtlasPicture> _pictures = [];
+    private (int Page, int X, int Y, int RowHeight) _pen = (-1, 0, 0, 0);
+
+    public Packing(IEnumerable<Painting> drawings)
+    {
+        foreach (var drawing in drawings.OrderByDescending(drawing => drawing.Kept.Height).ThenBy(drawing => drawing.Name, StringComparer.Ordinal))
+            Place(drawing);
+    }
+
+    public IReadOnlyList<AtlasPage> Pages => _pages;
+
+    public IReadOnlyList<AtlasPicture> Pictures => _pictures;
+
+    private void Place(Painting drawing)
+    {
+        var (width, height) = (drawing.Kept.Width + 2 * Gap, drawing.Kept.Height + 2 * Gap);
+        if (Math.Max(width, height) > PageSize / 2)
+        {
+            Add(drawing, AddPage(width, height), 0, 0);
+            return;
+        }
+        if (_pen.Page < 0) _pen.Page = AddPage(PageSize, PageSize);
+        if (_pen.X + width > PageSize) _pen = (_pen.Page, 0, _pen.Y + _pen.RowHeight, 0);
+        if (_pen.Y + height > PageSize) _pen = (AddPage(PageSize, PageSize), 0, 0, 0);
+        Add(drawing, _pen.Page, _pen.X, _pen.Y);
+        _pen = (_pen.Page, _pen.X + width, _pen.Y, Math.Max(_pen.RowHeight, height));
+    }
+
+    private int AddPage(int width, int height)
+    {
+        _pages.Add(new(width, height, new byte[width * height * 4]));
+        return _pages.Count - 1;
+    }
+
+    private void Add(Painting drawing, int page, int x, int y)
+    {
+        Copy(drawing, _pages[page], x + Gap, y + Gap);
+        const float unit = 1f / Painting.Scale;
+        var kept = drawing.Kept;
+        _pictures.Add(new(
+            drawing.Name,
+            page,
+            new(x + Gap, y + Gap, kept.Width, kept.Height),
+            new(drawing.Size.Width * unit, drawing.Size.Height * unit),
+            new(kept.Left * unit, (drawing.Size.Height - kept.Bottom) * unit, kept.Width * unit, kept.Height * unit),
+            drawing.Border));
+    }
+
+    private static void Copy(Painting drawing, AtlasPage page, int left, int top)
+    {
+        var kept = drawing.Kept;
+        for (var y = -Gap / 2; y < kept.Height + Gap / 2; y++)
+        {
+            for (var x = -Gap / 2; x < kept.Width + Gap / 2; x++)
+            {
+                var from = new SKPointI(kept.Left + Math.Clamp(x, 0, kept.Width - 1), kept.Top + Math.Clamp(y, 0, kept.Height - 1));
+                var source = drawing.Pixels.AsSpan((from.Y * drawing.Size.Width + from.X) * 4, 4);
+                source.CopyTo(page.Pixels.AsSpan(((top + y) * page.Width + left + x) * 4, 4));
+            }
+        }
+    }
+}

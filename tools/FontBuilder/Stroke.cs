@@ -1,0 +1,103 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text.RegularExpressions;
+
+namespace FontBuilder;
+
+/// <summary>One curve of a stroke: a cubic, and how hard the pen presses at its two ends (1 = full width).</summary>
+sealed record Curve(Vector2 A, Vector2 B, Vector2 C, Vector2 D, float StartPressure, float EndPressure)
+{
+    public Vector2 At(float t)
+    {
+        float s = 1 - t;
+        return s * s * s * A + 3 * s * s * t * B + 3 * s * t * t * C + t * t * t * D;
+    }
+
+    public Vector2 Direction(float t)
+    {
+        float s = 1 - t;
+        var d = s * s * (B - A) + 2 * s * t * (C - B) + t * t * (D - C);
+        return d == Vector2.Zero ? Vector2.UnitX : Vector2.Normalize(d);
+    }
+
+    public bool IsStraight => Vector2.Distance(Direction(0), Direction(1)) < 0.001f;
+
+    /// <summary>In curves the pressure changes gently, so that the edge has no kink where two of them meet.</summary>
+    public float Pressure(float t) => float.Lerp(StartPressure, EndPressure, IsStraight ? t : t * t * (3 - 2 * t));
+
+    public Curve Reversed() => new(D, C, B, A, EndPressure, StartPressure);
+
+    public Curve Scaled(Vector2 by) => new(A * by, B * by, C * by, D * by, StartPressure, EndPressure);
+}
+
+enum Ending { Open, Closed, Filled }
+
+/// <summary>The middle line of one pen stroke.</summary>
+sealed record Stroke(List<Curve> Curves, Ending Ending)
+{
+    public Stroke Reversed() => new(Curves.AsEnumerable().Reverse().Select(c => c.Reversed()).ToList(), Ending);
+
+    public Stroke Scaled(Vector2 by) => new(Curves.Select(c => c.Scaled(by)).ToList(), Ending);
+
+    /// <summary>
+    /// Reads a skeleton. Letters as in SVG paths, always absolute, y up: M L H V Q C Z, and besides
+    /// N x y  a round quarter that leaves north or south and arrives level,
+    /// E x y  a round quarter that leaves east or west and arrives upright,
+    /// P k    the pen's pressure from here on,
+    /// F      closes the stroke, drawn clockwise, and fills it.
+    /// A line to the place where the pen is makes a dot.
+    /// </summary>
+    public static List<Stroke> Read(string skeleton, float roundness)
+    {
+        var strokes = new List<Stroke>();
+        var curves = new List<Curve>();
+        var tokens = new Queue<string>(Regex.Matches(skeleton, @"[A-Z]|-?[\d.]+").Select(m => m.Value));
+        Vector2 here = default, start = default;
+        float pressure = 1, pressureHere = 1;
+
+        float Number() => float.Parse(tokens.Dequeue(), CultureInfo.InvariantCulture);
+        Vector2 Point() => new(Number(), Number());
+        void Go(Vector2 b, Vector2 c, Vector2 d)
+        {
+            curves.Add(new Curve(here, b, c, d, pressureHere, pressure));
+            (here, pressureHere) = (d, pressure);
+        }
+        void Line(Vector2 to)
+        {
+            if (to == here) to.X += 0.1f;
+            Go(Vector2.Lerp(here, to, 1 / 3f), Vector2.Lerp(here, to, 2 / 3f), to);
+        }
+        void Quarter(Vector2 corner, Vector2 to) =>
+            Go(Vector2.Lerp(here, corner, roundness), Vector2.Lerp(to, corner, roundness), to);
+        void Finish(Ending ending)
+        {
+            if (ending != Ending.Open && here != start) Line(start);
+            if (curves.Count > 0) strokes.Add(new Stroke(curves, ending));
+            curves = [];
+        }
+
+        while (tokens.TryDequeue(out var command))
+        {
+            switch (command)
+            {
+                case "M": Finish(Ending.Open); start = here = Point(); pressureHere = pressure; break;
+                case "L": Line(Point()); break;
+                case "H": Line(new Vector2(Number(), here.Y)); break;
+                case "V": Line(new Vector2(here.X, Number())); break;
+                case "C": Go(Point(), Point(), Point()); break;
+                case "Q":
+                    var (control, end) = (Point(), Point());
+                    Go(Vector2.Lerp(here, control, 2 / 3f), Vector2.Lerp(end, control, 2 / 3f), end);
+                    break;
+                case "N": var level = Point(); Quarter(new Vector2(here.X, level.Y), level); break;
+                case "E": var upright = Point(); Quarter(new Vector2(upright.X, here.Y), upright); break;
+                case "P": pressure = Number(); break;
+                case "Z": Finish(Ending.Closed); break;
+                case "F": Finish(Ending.Filled); break;
+                default: throw new FormatException($"'{command}' is no skeleton command: {skeleton}");
+            }
+        }
+        Finish(Ending.Open);
+        return strokes;
+    }
+}

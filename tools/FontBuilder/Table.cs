@@ -1,0 +1,61 @@
+using System.Text;
+
+namespace FontBuilder;
+
+/// <summary>Collects the bytes of one part of a font file. All numbers are big-endian.</summary>
+sealed class Table
+{
+    readonly List<byte> bytes = [];
+
+    public int Length => bytes.Count;
+
+    /// <summary>Adds 16-bit numbers, signed or not.</summary>
+    public Table Add(params int[] numbers)
+    {
+        foreach (int n in numbers) bytes.AddRange((byte)(n >> 8), (byte)n);
+        return this;
+    }
+
+    public Table Add32(params uint[] numbers)
+    {
+        foreach (uint n in numbers) Add((int)(n >> 16), (int)n);
+        return this;
+    }
+
+    public Table Add(string text)
+    {
+        bytes.AddRange(Encoding.ASCII.GetBytes(text));
+        return this;
+    }
+
+    public Table Add(Table other)
+    {
+        bytes.AddRange(other.bytes);
+        return this;
+    }
+
+    public Table AddBytes(IEnumerable<byte> more)
+    {
+        bytes.AddRange(more);
+        return this;
+    }
+
+    public void PadTo(int multiple)
+    {
+        while (bytes.Count % multiple != 0) bytes.Add(0);
+    }
+
+    public void Set32(int position, uint number)
+    {
+        for (int i = 0; i < 4; i++) bytes[position + i] = (byte)(number >> (24 - 8 * i));
+    }
+
+    public uint Checksum()
+    {
+        uint sum = 0;
+        for (int i = 0; i < bytes.Count; i++) sum += (uint)bytes[i] << (24 - i % 4 * 8);
+        return sum;
+    }
+
+    public byte[] ToArray() => [.. bytes];
+}

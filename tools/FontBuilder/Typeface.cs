@@ -1,0 +1,96 @@
+using System.Text.Json;
+using SkiaSharp;
+
+namespace FontBuilder;
+
+/// <summary>One character in glyphs.json.</summary>
+/// <param name="Draw">Its skeleton.</param>
+/// <param name="Like">A character whose skeleton belongs to it too.</param>
+/// <param name="Sides">Free space left and right of the outline.</param>
+/// <param name="Width">Instead of Sides: the advance width in which the outline is centred.</param>
+sealed record GlyphSource(string? Draw, char? Like, float[]? Sides, float? Width);
+
+/// <summary>An accent in glyphs.json, drawn for small letters, with x = 0 as its middle.</summary>
+/// <param name="Letters">Pairs such as "eé": the plain letter, and the one to make.</param>
+/// <param name="Below">Whether it hangs below the letter and so need not rise above capitals.</param>
+sealed record AccentSource(string Draw, string Letters, bool Below)
+{
+    public IEnumerable<(char Plain, char Accented)> Pairs => Letters.Split(' ').Select(pair => (pair[0], pair[1]));
+}
+
+/// <summary>Every character in Left stands that much further (or closer) from every one in Right.</summary>
+sealed record KerningSource(string Left, string Right, int Space);
+
+sealed record TypefaceSource(
+    string Family, int Ascent, int Descent, float[] Pen, float Growth, float Roundness,
+    Dictionary<char, GlyphSource> Glyphs, Dictionary<string, AccentSource> Accents, List<KerningSource> Kerning);
+
+/// <summary>A finished character. The outline stands on y = 0, and y runs up.</summary>
+sealed record Glyph(SKPath Outline, float Advance);
+
+/// <summary>All finished characters, and how much closer or wider certain pairs stand.</summary>
+sealed class Typeface
+{
+    readonly Pen pen;
+
+    public TypefaceSource Source { get; }
+    public SortedDictionary<char, Glyph> Glyphs { get; } = [];
+    public Dictionary<(char Left, char Right), int> Kerning { get; } = [];
+    public float CapHeight => Glyphs['H'].Outline.TightBounds.Bottom;
+    public float XHeight => Glyphs['x'].Outline.TightBounds.Bottom;
+
+    /// <param name="border">How much wider all around than drawn: a cut to lie behind the plain one as its outline.</param>
+    public Typeface(string file, float border = 0)
+    {
+        Source = JsonSerializer.Deserialize<TypefaceSource>(File.ReadAllText(file), JsonSerializerOptions.Web)!;
+        pen = new Pen(Source.Pen[0], Source.Pen[1], Source.Growth);
+        foreach (var (character, glyph) in Source.Glyphs) Glyphs[character] = Make(glyph);
+
+        foreach (var accent in Source.Accents.Values)
+            foreach (var (plain, accented) in accent.Pairs)
+                Glyphs[accented] = Accented(Glyphs[plain], accent, char.IsUpper(plain));
+
+        var variants = Source.Accents.Values.SelectMany(a => a.Pairs).ToLookup(p => p.Plain, p => p.Accented);
+        IEnumerable<char> Family(string letters) => letters.SelectMany(letter => variants[letter].Append(letter));
+        foreach (var rule in Source.Kerning)
+            foreach (char left in Family(rule.Left))
+                foreach (char right in Family(rule.Right))
+                    Kerning[(left, right)] = rule.Space;
+
+        if (border > 0)
+            foreach (var (character, glyph) in Glyphs.ToList())
+                Glyphs[character] = glyph with { Outline = Widened(glyph.Outline, border) };
+    }
+
+    static SKPath Widened(SKPath outline, float border)
+    {
+        using var brush = new SKPaint { Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 2 * border, StrokeJoin = SKStrokeJoin.Round };
+        return brush.GetFillPath(outline)!.Simplify();
+    }
+
+    Glyph Make(GlyphSource source)
+    {
+        var outline = Outline(Skeleton(source));
+        var bounds = outline.TightBounds;
+        float left = source.Sides?[0] ?? (source.Width!.Value - bounds.Width) / 2;
+        float right = source.Sides?[1] ?? left;
+        outline.Transform(SKMatrix.CreateTranslation(left - bounds.Left, 0));
+        return new Glyph(outline, left + bounds.Width + right);
+    }
+
+    string Skeleton(GlyphSource source) =>
+        source.Draw + (source.Like is { } like ? " P1 " + Skeleton(Source.Glyphs[like]) : "");
+
+    SKPath Outline(string skeleton) => pen.Outline(Stroke.Read(skeleton, Source.Roundness));
+
+    Glyph Accented(Glyph letter, AccentSource accent, bool capital)
+    {
+        var mark = Outline(accent.Draw);
+        float rise = capital && !accent.Below ? CapHeight - XHeight : 0;
+        mark.Transform(SKMatrix.CreateTranslation(letter.Outline.TightBounds.MidX, rise));
+        var outline = letter.Outline.Op(mark, SKPathOp.Union);
+        float overhang = Math.Max(0, -outline.TightBounds.Left);
+        outline.Transform(SKMatrix.CreateTranslation(overhang, 0));
+        return new Glyph(outline, letter.Advance + 2 * overhang);
+    }
+}

@@ -1,0 +1,27 @@
+using SoundBuilder.Music;
+using SoundBuilder.Recipes;
+using SoundBuilder.Texts;
+
+namespace SoundBuilder;
+
+/// <summary>All recipes of a folder: effects/ has many in a file, music/ has a file for each piece.</summary>
+public static class RecipeBook
+{
+    /// <param name="folder">The one that holds both.</param>
+    /// <param name="changedSince">Leaves out the files that are older.</param>
+    public static List<IRecipe> Read(string folder, DateTime changedSince = default)
+    {
+        List<IRecipe> recipes =
+        [
+            .. TextsIn(folder, "music", changedSince).Select(file => new Song(Block.Read(file))),
+            .. TextsIn(folder, "effects", changedSince).SelectMany(Block.Read).Select(block => new Effect(block)),
+        ];
+        var twice = recipes.CountBy(recipe => recipe.Title.Name).FirstOrDefault(name => name.Value > 1).Key;
+        return twice is null ? recipes : throw new FormatException($"There are two recipes for {twice}.");
+    }
+
+    private static IEnumerable<string> TextsIn(string folder, string kind, DateTime changedSince) =>
+        Directory.EnumerateFiles(Path.Combine(folder, kind), "*.txt")
+            .Where(file => File.GetLastWriteTimeUtc(file) > changedSince)
+            .Order(StringComparer.Ordinal);
+}
