@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Coppermere.Stage;
 
 /// <summary>A trait that can be seen.</summary>
@@ -42,6 +44,9 @@ public abstract class Drawable : Trait
 
     /// <summary>Hands its quads to the painter. Called once a frame, back to front, only for what lives.</summary>
     protected abstract void Draw(Painter painter);
+
+    /// <summary>Whether a touch of that point of the world ends here.</summary>
+    internal virtual bool Covers(Vector2 point) => false;
 
     internal void Paint(Painter painter) => Draw(painter);
 

@@ -61,7 +61,7 @@ public sealed class Drawing(World world)
 
     private void Collect(Thing thing, int group, float depth, Opacity? fadedBy)
     {
-        if (!thing.IsLive) return;
+        if (!thing.IsLive || thing.Find<Canvas>() is { Enabled: false }) return;
         depth += thing.Depth;
         for (var i = 0; i < thing.Traits.Count; i++) // what rules the thing comes before what it shows
         {

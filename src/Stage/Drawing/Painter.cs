@@ -7,10 +7,10 @@ namespace Coppermere.Stage;
 /// Gathers the quads of a frame into one array of corners and as few batches as their textures and masks allow.
 /// The backend sends both to the graphics card as they are.
 /// </summary>
-public sealed class Painter
+public sealed class Painter(int quads = 1024)
 {
     private readonly List<Batch> _batches = [];
-    private Corner[] _corners = new Corner[4 * 1024];
+    private Corner[] _corners = new Corner[4 * quads];
     private int _count;
     private Batch _batch;
 
@@ -18,6 +18,9 @@ public sealed class Painter
     public ReadOnlySpan<Corner> Corners => _corners.AsSpan(0, _count);
 
     public ReadOnlySpan<Batch> Batches => CollectionsMarshal.AsSpan(_batches);
+
+    /// <summary>Pixels that make one unit of the world where this is painted. Letters are made for it.</summary>
+    public float PixelsPerUnit { get; set; } = 100;
 
     /// <summary>Multiplies the opacity of what is drawn next.</summary>
     public float Opacity { get; set; } = 1;
@@ -38,7 +41,7 @@ public sealed class Painter
     /// <inheritdoc cref="Quad(Texture, in Matrix3x2, in Rect, in Rect, in Color)"/>
     public void Quad(Texture texture, in Matrix3x2 place, in Rect area, in Rect source, uint packedColor)
     {
-        var corners = Take(texture);
+        var corners = Take(texture, 4);
         var origin = Vector2.Transform(new(area.X, area.Top), place);
         var right = new Vector2(place.M11, place.M12) * area.Width;
         var down = new Vector2(place.M21, place.M22) * -area.Height;
@@ -46,6 +49,13 @@ public sealed class Painter
         corners[1] = new(origin + right, packedColor, new(source.Right, source.Y));
         corners[2] = new(origin + down, packedColor, new(source.X, source.Top));
         corners[3] = new(origin + right + down, packedColor, new(source.Right, source.Top));
+    }
+
+    /// <summary>Draws what another painter has gathered, as it is, but cut by this one's clip.</summary>
+    internal void Repeat(Painter other)
+    {
+        foreach (ref readonly var batch in other.Batches)
+            other.Corners.Slice(batch.Start, batch.Count).CopyTo(Take(batch.Texture, batch.Count));
     }
 
     internal void Begin()
@@ -58,16 +68,16 @@ public sealed class Painter
 
     internal void End() => CloseBatch();
 
-    private Span<Corner> Take(Texture texture)
+    private Span<Corner> Take(Texture texture, int corners)
     {
         if (_batch.Texture != texture || _batch.Clip != Clip || _batch.Glows != Glows)
         {
             CloseBatch();
             _batch = new(texture, Clip, Glows, _count, 0);
         }
-        if (_count + 4 > _corners.Length) Array.Resize(ref _corners, _corners.Length * 2);
-        _count += 4;
-        return _corners.AsSpan(_count - 4, 4);
+        while (_count + corners > _corners.Length) Array.Resize(ref _corners, _corners.Length * 2);
+        _count += corners;
+        return _corners.AsSpan(_count - corners, corners);
     }
 
     private void CloseBatch()

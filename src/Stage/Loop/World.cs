@@ -50,6 +50,8 @@ public sealed class World : IDisposable
 
     internal TraitHooks Hooks { get; } = new();
 
+    internal Layout Layout { get; } = new();
+
     /// <summary>The only T of this world, made when first asked for. Static doors keep here what is behind them.</summary>
     public T The<T>() where T : class, new()
     {
@@ -68,6 +70,7 @@ public sealed class World : IDisposable
         Hooks.StartAndUpdate();
         Waits.Run();
         Hooks.LateUpdate();
+        Layout.Settle();
         Waits.EndFrame();
         DestroyLeaving();
     }

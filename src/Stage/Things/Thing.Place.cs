@@ -9,6 +9,7 @@ public sealed partial class Thing
     private Vector2 _scale = Vector2.One;
     private float _angle;
     private float _depth;
+    private Vector2 _contentOffset;
     private Matrix3x2 _toWorld;
     private bool _toWorldIsKnown;
 
@@ -31,6 +32,13 @@ public sealed partial class Thing
         set { if (_angle != value) { _angle = value; PlaceChanged(); } }
     }
 
+    /// <summary>Moves everything below this thing, but not what it shows itself.</summary>
+    public Vector2 ContentOffset
+    {
+        get => _contentOffset;
+        set { if (_contentOffset != value) { _contentOffset = value; PlaceChanged(); } }
+    }
+
     /// <summary>How far behind its parent the thing lies. It decides what covers what within one sorting order.</summary>
     public float Depth
     {
@@ -49,7 +57,8 @@ public sealed partial class Thing
         {
             if (_toWorldIsKnown) return _toWorld;
             var (sin, cos) = _angle == 0 ? (0f, 1f) : MathF.SinCos(_angle * (MathF.PI / 180));
-            _toWorld = new(cos * _scale.X, sin * _scale.X, -sin * _scale.Y, cos * _scale.Y, _position.X, _position.Y);
+            var place = Parent is null ? _position : _position + Parent._contentOffset;
+            _toWorld = new(cos * _scale.X, sin * _scale.X, -sin * _scale.Y, cos * _scale.Y, place.X, place.Y);
             if (Parent is not null) _toWorld *= Parent.ToWorld;
             _toWorldIsKnown = true;
             return _toWorld;
@@ -59,7 +68,7 @@ public sealed partial class Thing
     public Vector2 WorldPosition
     {
         get => ToWorld.Translation;
-        set => Position = Parent is null ? value : Parent.FromWorld(value);
+        set => Position = Parent is null ? value : Parent.FromWorld(value) - Parent._contentOffset;
     }
 
     public float WorldAngle
@@ -88,7 +97,7 @@ public sealed partial class Thing
             return;
         }
         var above = parent.WorldScale;
-        _position = parent.FromWorld(position);
+        _position = parent.FromWorld(position) - parent._contentOffset;
         _angle = parent.IsMirrored ? parent.WorldAngle - angle : angle - parent.WorldAngle;
         _scale = new(above.X == 0 ? _scale.X : scale.X / above.X, above.Y == 0 ? _scale.Y : scale.Y / above.Y);
         _depth = depth - parent.WorldDepth;

@@ -31,6 +31,9 @@ public sealed partial class Thing : IEnumerable<Thing>
 
     public Thing? Parent { get; private set; }
 
+    /// <summary>The rectangle that things of the interface have.</summary>
+    public Box? Box { get; internal set; }
+
     public IReadOnlyList<Thing> Children => _children;
 
     public IReadOnlyList<Trait> Traits => _traits;
@@ -44,6 +47,7 @@ public sealed partial class Thing : IEnumerable<Thing>
             if (_active == value) return;
             _active = value;
             FollowParent();
+            Parent?.ArrangeChildren();
         }
     }
 
@@ -67,6 +71,7 @@ public sealed partial class Thing : IEnumerable<Thing>
             parent._children.Remove(this);
             parent._children.Insert(Math.Clamp(value, 0, parent._children.Count), this);
             OrderChanged();
+            parent.ArrangeChildren();
         }
     }
 
@@ -101,9 +106,12 @@ public sealed partial class Thing : IEnumerable<Thing>
 
         if (keepPlace) KeepPlaceUnder(parent);
         Parent?._children.Remove(this);
+        Parent?.ArrangeChildren();
         Parent = parent;
         parent?._children.Add(this);
+        parent?.ArrangeChildren();
         PlaceChanged();
+        Box?.Fit(keepPlace);
         FollowParent();
         OrderChanged();
     }
@@ -122,6 +130,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         Sleep();
         MarkGone();
         Parent?._children.Remove(this);
+        Parent?.ArrangeChildren();
         Parent = null;
     }
 
@@ -138,6 +147,8 @@ public sealed partial class Thing : IEnumerable<Thing>
     }
 
     internal void Remove(Trait trait) => _traits.Remove(trait);
+
+    private void ArrangeChildren() => Box?.Arrangement?.Unsettle();
 
     private void OrderChanged()
     {

@@ -37,6 +37,8 @@ public abstract class Trait
         }
     }
 
+    internal bool HasThing => _thing is not null;
+
     internal bool IsStarted { get; set; }
 
     /// <summary>Waits that go on even when this trait is switched off; hand them <see cref="WhileLive"/> to end with it.</summary>
@@ -70,10 +72,14 @@ public abstract class Trait
 
     protected virtual void OnDestroyed() { }
 
+    /// <summary>As soon as the trait belongs to a thing, which may still be in the making.</summary>
+    private protected virtual void OnJoined() { }
+
     internal void JoinThing(Thing thing)
     {
         if (_thing is not null) throw new InvalidOperationException($"{this} can't join {thing} too.");
         _thing = thing;
+        OnJoined();
     }
 
     internal void Create()

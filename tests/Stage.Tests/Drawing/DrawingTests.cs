@@ -18,6 +18,7 @@ public sealed class DrawingTests
             new Thing("alone", new SortGroup { StandsAlone = true, SortingLayer = "Tool" }) { new Thing("tool", new Sprite()) },
         });
         root.Add(new Thing("hidden", new Sprite()) { Active = false });
+        root.Add(new Thing("switched off", new Canvas { Enabled = false }) { new Thing("unseen", new Sprite()) });
         Assert.That(Names(world), Is.EqualTo("first, near, inner low, inner high, high, front, tool"));
 
         root.Child("high")!.Find<Sprite>()!.Order = -1;

@@ -1,0 +1,86 @@
+using System.Numerics;
+
+namespace Coppermere.Stage;
+
+/// <summary>Cuts a picture into the quads that fill an area with it.</summary>
+internal static class PictureQuads
+{
+    // Pills and ribbons have hardly anything between their borders that could stretch: they grow as a whole instead.
+    private const float LeastMiddle = 0.1f;
+
+    /// <summary>The whole picture, stretched.</summary>
+    /// <param name="painter">Takes the quads.</param>
+    /// <param name="picture">What is drawn.</param>
+    /// <param name="place">Leads to the world.</param>
+    /// <param name="area">Where it is drawn.</param>
+    /// <param name="shown">The part of the area that is seen.</param>
+    /// <param name="color">Packed.</param>
+    public static void DrawWhole(
+        this Painter painter, Picture picture, in Matrix3x2 place, in Rect area, in Rect shown, uint color) =>
+        DrawPart(painter, picture, place, new(0, 0, picture.Size.X, picture.Size.Y), area, shown, color);
+
+    /// <summary>Borders keep their width, the middle stretches.</summary>
+    /// <inheritdoc cref="DrawWhole"/>
+    public static void DrawSliced(
+        this Painter painter, Picture picture, in Matrix3x2 place, in Rect area, in Rect shown, uint color)
+    {
+        var (border, size) = (picture.Border, picture.Size);
+        var zoom = HasMiddle(border.Bottom + border.Top, size.Y)
+            ? HasMiddle(border.Left + border.Right, size.X) ? 1 : area.Width / size.X
+            : area.Height / size.Y;
+        var zoomX = Math.Min(zoom, area.Width / Math.Max(1, border.Left + border.Right));
+        var zoomY = Math.Min(zoom, area.Height / Math.Max(1, border.Bottom + border.Top));
+        ReadOnlySpan<float> fromX = [0, border.Left, size.X - border.Right, size.X];
+        ReadOnlySpan<float> fromY = [0, border.Bottom, size.Y - border.Top, size.Y];
+        ReadOnlySpan<float> toX = [area.X, area.X + border.Left * zoomX, area.Right - border.Right * zoomX, area.Right];
+        ReadOnlySpan<float> toY = [area.Y, area.Y + border.Bottom * zoomY, area.Top - border.Top * zoomY, area.Top];
+        for (var y = 0; y < 3; y++)
+        {
+            for (var x = 0; x < 3; x++)
+            {
+                var from = new Rect(fromX[x], fromY[y], fromX[x + 1] - fromX[x], fromY[y + 1] - fromY[y]);
+                var to = new Rect(toX[x], toY[y], toX[x + 1] - toX[x], toY[y + 1] - toY[y]);
+                DrawPart(painter, picture, place, from, to, shown, color);
+            }
+        }
+    }
+
+    /// <summary>At its natural size, again and again from the lower left.</summary>
+    /// <inheritdoc cref="DrawWhole"/>
+    public static void DrawTiled(
+        this Painter painter, Picture picture, in Matrix3x2 place, in Rect area, in Rect shown, uint color)
+    {
+        for (var y = area.Y; y < area.Top; y += picture.Size.Y)
+        {
+            for (var x = area.X; x < area.Right; x += picture.Size.X)
+            {
+                var size = Vector2.Min(picture.Size, new(area.Right - x, area.Top - y));
+                DrawPart(painter, picture, place, new(0, 0, size.X, size.Y), new(x, y, size.X, size.Y), shown, color);
+            }
+        }
+    }
+
+    private static bool HasMiddle(float borders, float length) => borders > 0 && borders <= length * (1 - LeastMiddle);
+
+    // The transparent border of a picture isn't stored, and only a part of the area may be seen.
+    private static void DrawPart(
+        Painter painter, Picture picture, in Matrix3x2 place, in Rect from, in Rect to, in Rect shown, uint color)
+    {
+        if (from.Width <= 0 || from.Height <= 0) return;
+        var zoom = to.Size / from.Size;
+        var inset = picture.Inset;
+        var left = Math.Max(Math.Max(to.X, shown.X), to.X + (inset.X - from.X) * zoom.X);
+        var right = Math.Min(Math.Min(to.Right, shown.Right), to.X + (inset.Right - from.X) * zoom.X);
+        var bottom = Math.Max(Math.Max(to.Y, shown.Y), to.Y + (inset.Y - from.Y) * zoom.Y);
+        var top = Math.Min(Math.Min(to.Top, shown.Top), to.Y + (inset.Top - from.Y) * zoom.Y);
+        if (left >= right || bottom >= top) return;
+
+        var perUnit = picture.Source.Size / inset.Size;
+        var source = new Rect(
+            picture.Source.X + (from.X + (left - to.X) / zoom.X - inset.X) * perUnit.X,
+            picture.Source.Y + (inset.Top - from.Y - (top - to.Y) / zoom.Y) * perUnit.Y,
+            (right - left) / zoom.X * perUnit.X,
+            (top - bottom) / zoom.Y * perUnit.Y);
+        painter.Quad(picture.Texture, place, new(left, bottom, right - left, top - bottom), source, color);
+    }
+}

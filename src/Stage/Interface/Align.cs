@@ -1,0 +1,18 @@
+namespace Coppermere.Stage;
+
+/// <summary>Where something stands in a box that is larger.</summary>
+public enum Align
+{
+    TopLeft, Top, TopRight,
+    Left, Center, Right,
+    BottomLeft, Bottom, BottomRight,
+}
+
+internal static class AlignParts
+{
+    /// <summary>0 left, 1 middle, 2 right.</summary>
+    public static int Column(this Align align) => (int)align % 3;
+
+    /// <summary>0 top, 1 middle, 2 bottom.</summary>
+    public static int Row(this Align align) => (int)align / 3;
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Coppermere.Stage;
+
+/// <summary>Sets the active children of a box in lines, one after another.</summary>
+/// <param name="perLine">Children in a line.</param>
+/// <param name="gap">Between neighbours and between lines, in canvas units; negative lets them overlap.</param>
+public abstract class Arrangement(int perLine, float gap) : Trait
+{
+    private readonly List<Box> _children = [];
+    private float _gap = gap;
+    private Align _align = Align.Center;
+    private bool _waits;
+
+    public float Gap
+    {
+        get => _gap;
+        set { _gap = value; Unsettle(); }
+    }
+
+    /// <summary>Where the lines stand in the box, and a child in its line.</summary>
+    public Align Align
+    {
+        get => _align;
+        set { _align = value; Unsettle(); }
+    }
+
+    /// <summary>Places the children now. By itself this happens before the frame is drawn.</summary>
+    public void Settle()
+    {
+        _children.Clear();
+        foreach (var child in Thing.Children)
+            if (child is { Active: true, Box: { } box }) _children.Add(box);
+        if (_children.Count == 0 || Thing.Box is not { Rect: var area }) return;
+
+        var height = -_gap;
+        for (var i = 0; i < _children.Count; i += LineAt(i).Length) height += SizeOf(LineAt(i)).Y + _gap;
+        var top = area.Top - (area.Height - height) * _align.Row() / 2;
+        for (var i = 0; i < _children.Count; i += LineAt(i).Length)
+        {
+            var line = LineAt(i);
+            var size = SizeOf(line);
+            var left = area.X + (area.Width - size.X) * _align.Column() / 2;
+            foreach (var child in line)
+            {
+                var spare = size.Y - child.Size.Y;
+                var corner = new Vector2(left, top - size.Y + spare * (2 - _align.Row()) / 2);
+                child.Thing.Position = corner + child.Pivot * child.Size;
+                left += child.Size.X + _gap;
+            }
+            top -= size.Y + _gap;
+        }
+    }
+
+    /// <summary>Something has changed that moves the children.</summary>
+    internal void Unsettle()
+    {
+        if (_waits || !IsLive) return;
+        _waits = true;
+        World.Layout.Add(this);
+    }
+
+    internal void SettleWaiting()
+    {
+        _waits = false;
+        if (IsLive) Settle();
+    }
+
+    protected sealed override void OnEnabled() => Unsettle();
+
+    private protected override void OnJoined()
+    {
+        var box = Thing.Box ?? throw new InvalidOperationException($"{Thing} needs a box before its {GetType().Name}.");
+        box.Arrangement = this;
+    }
+
+    private Span<Box> LineAt(int start) =>
+        CollectionsMarshal.AsSpan(_children).Slice(start, Math.Min(perLine, _children.Count - start));
+
+    private Vector2 SizeOf(Span<Box> line)
+    {
+        var size = new Vector2(-_gap, 0);
+        foreach (var child in line) size = new(size.X + child.Size.X + _gap, Math.Max(size.Y, child.Size.Y));
+        return size;
+    }
+}
+
+public sealed class Row(float gap = 0) : Arrangement(int.MaxValue, gap);
+
+public sealed class Column(float gap = 0) : Arrangement(1, gap);
+
+public sealed class Grid(int columns, float gap = 0) : Arrangement(columns, gap);

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Coppermere.Stage;
+
+/// <summary>How an image fills its box.</summary>
+public enum ImageShape
+{
+    /// <summary>Sliced if the picture has borders, stretched otherwise.</summary>
+    Stretched,
+
+    /// <summary>As large as the box allows, with the picture's proportions.</summary>
+    Whole,
+
+    Tiled,
+}
+
+public enum FillFrom { Left, Right, Bottom, Top }
+
+/// <summary>
+/// A picture of the interface. It fills the thing's box, or brings one of its own size. A touch on it doesn't reach what
+/// lies behind, even when it can't be seen.
+/// </summary>
+public class Image : Drawable
+{
+    private float _filled = 1;
+
+    public Image(Picture? picture = null) => Picture = picture;
+
+    public Picture? Picture { get; set; }
+
+    public ImageShape Shape { get; set; }
+
+    /// <summary>The share that is seen, from 0 to 1, as in a gauge.</summary>
+    public float Filled
+    {
+        get => _filled;
+        set => _filled = Math.Clamp(value, 0, 1);
+    }
+
+    public FillFrom FillFrom { get; set; }
+
+    /// <summary>Whether touches end here or go through.</summary>
+    public bool TakesTouches { get; set; } = true;
+
+    /// <summary>Makes the box as large as the picture.</summary>
+    public void TakeNaturalSize()
+    {
+        if (Picture is { } picture && Thing.Box is { } box) box.Size = picture.Size;
+    }
+
+    internal override bool Covers(Vector2 point) => TakesTouches && Thing.Box is { } box && box.Covers(point);
+
+    protected override void Draw(Painter painter)
+    {
+        if (Picture is not { } picture || Thing.Box is not { Rect: var area }) return;
+        var (place, color) = (Thing.ToWorld, Tint.Pack(painter.Opacity));
+        if (Shape == ImageShape.Whole)
+        {
+            var zoom = Math.Min(area.Width / picture.Size.X, area.Height / picture.Size.Y);
+            area = Rect.Around(area.Center, picture.Size * zoom);
+        }
+        var shown = Shown(area);
+        if (Shape == ImageShape.Tiled) painter.DrawTiled(picture, place, area, shown, color);
+        else if (Shape == ImageShape.Whole || picture.Border.IsEmpty) painter.DrawWhole(picture, place, area, shown, color);
+        else painter.DrawSliced(picture, place, area, shown, color);
+    }
+
+    private protected override void OnJoined()
+    {
+        if (Thing.Box is null) Thing.Add(new Box(Picture?.Size.X ?? 0, Picture?.Size.Y ?? 0));
+    }
+
+    private Rect Shown(in Rect area) => FillFrom switch
+    {
+        FillFrom.Left => area with { Width = area.Width * _filled },
+        FillFrom.Right => area with { X = area.Right - area.Width * _filled, Width = area.Width * _filled },
+        FillFrom.Bottom => area with { Height = area.Height * _filled },
+        _ => area with { Y = area.Top - area.Height * _filled, Height = area.Height * _filled },
+    };
+}
