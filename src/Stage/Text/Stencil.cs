@@ -1,0 +1,56 @@
+namespace Coppermere.Stage;
+
+/// <summary>How much of each pixel a letter covers. Pixels count from the pen on the base line, with y down.</summary>
+internal sealed class Stencil(int left, int top, int width, int height)
+{
+    public int Left => left;
+
+    public int Top => top;
+
+    public int Width => width;
+
+    public int Height => height;
+
+    public byte[] Values { get; } = new byte[width * height];
+
+    public bool IsEmpty => Values.Length == 0;
+
+    /// <summary>What either of the two covers.</summary>
+    public Stencil With(Stencil other)
+    {
+        var (newLeft, newTop) = (Math.Min(left, other.Left), Math.Min(top, other.Top));
+        var right = Math.Max(left + width, other.Left + other.Width);
+        var bottom = Math.Max(top + height, other.Top + other.Height);
+        var both = new Stencil(newLeft, newTop, right - newLeft, bottom - newTop);
+        both.Cover(this);
+        both.Cover(other);
+        return both;
+    }
+
+    /// <summary>Wider by a border all around.</summary>
+    /// <param name="border">In pixels.</param>
+    public Stencil Grow(float border)
+    {
+        var reach = (int)MathF.Ceiling(border);
+        var grown = new Stencil(left - reach, top - reach, width + 2 * reach, height + 2 * reach);
+        for (var y = -reach; y <= reach; y++)
+        {
+            for (var x = -reach; x <= reach; x++)
+            {
+                var share = Math.Clamp(border + 0.5f - MathF.Sqrt(x * x + y * y), 0, 1);
+                if (share > 0) grown.Cover(this, x, y, (int)(share * 256));
+            }
+        }
+        return grown;
+    }
+
+    private void Cover(Stencil other, int right = 0, int down = 0, int share = 256)
+    {
+        for (var y = 0; y < other.Height; y++)
+        {
+            var from = other.Values.AsSpan(y * other.Width, other.Width);
+            var to = Values.AsSpan((y + other.Top + down - top) * width + other.Left + right - left, other.Width);
+            for (var x = 0; x < from.Length; x++) to[x] = Math.Max(to[x], (byte)(from[x] * share >> 8));
+        }
+    }
+}

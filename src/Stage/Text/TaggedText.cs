@@ -1,0 +1,84 @@
+using System.Globalization;
+using System.Text;
+
+namespace Coppermere.Stage;
+
+/// <summary>
+/// Goes through a text character by character and follows its tags. &lt;color=#RRGGBB&gt;, &lt;size=32&gt; and &lt;b&gt;
+/// last until they are closed, &lt;sprite=0&gt; stands for a picture, and everything else is text.
+/// </summary>
+internal ref struct TaggedText(ReadOnlySpan<char> text, float size, List<TaggedText.Look> outerLooks)
+{
+    private readonly List<Look> _outerLooks = outerLooks; // those that come back when a tag is closed
+    private ReadOnlySpan<char> _rest = text;
+
+    /// <summary>What the last tags ask for.</summary>
+    public Look Current { get; private set; } = new(' ', size, null, false);
+
+    public Rune Character { get; private set; }
+
+    /// <summary>The number of the picture that stands here instead of a character; -1 for none.</summary>
+    public int Picture { get; private set; }
+
+    /// <summary>Moves on to the next character or picture.</summary>
+    public bool Next()
+    {
+        Picture = -1;
+        while (_rest is ['<', ..] && _rest.IndexOf('>') is > 0 and var end && Follow(_rest[1..end]))
+        {
+            _rest = _rest[(end + 1)..];
+            if (Picture >= 0) return true;
+        }
+        if (_rest.IsEmpty) return false;
+        Rune.DecodeFromUtf16(_rest, out var character, out var length);
+        Character = character;
+        _rest = _rest[length..];
+        return true;
+    }
+
+    private bool Follow(ReadOnlySpan<char> tag)
+    {
+        var equals = tag.IndexOf('=');
+        var name = equals < 0 ? tag : tag[..equals];
+        var value = equals < 0 ? default : tag[(equals + 1)..];
+        switch (name)
+        {
+            case "b":
+                Open(Current with { Tag = 'b', IsBold = true });
+                return true;
+            case "color" when Color.TryParse(value, out var color):
+                Open(Current with { Tag = 'c', Color = color });
+                return true;
+            case "size" when float.TryParse(value, CultureInfo.InvariantCulture, out var size) && size > 0:
+                Open(Current with { Tag = 's', Size = size });
+                return true;
+            case "sprite" when uint.TryParse(value, CultureInfo.InvariantCulture, out var picture):
+                Picture = (int)picture;
+                return true;
+            case "/b" or "/color" or "/size":
+                Close(name[1]);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private void Open(in Look look)
+    {
+        _outerLooks.Add(Current);
+        Current = look;
+    }
+
+    private void Close(char tag)
+    {
+        if (Current.Tag != tag) return;
+        Current = _outerLooks[^1];
+        _outerLooks.RemoveAt(_outerLooks.Count - 1);
+    }
+
+    /// <param name="Tag">The first letter of the tag that brought it.</param>
+    /// <param name="Size">The height of a line.</param>
+    /// <param name="Color">Instead of the style's face; null for none.</param>
+    /// <param name="IsBold">A little heavier.</param>
+    internal readonly record struct Look(char Tag, float Size, Color? Color, bool IsBold);
+}

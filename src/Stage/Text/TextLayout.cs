@@ -1,0 +1,145 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Coppermere.Stage;
+
+/// <summary>Puts the letters of a text on lines.</summary>
+internal sealed class TextLayout
+{
+    public const float BoldWidth = 0.035f; // in ems, as what follows
+
+    private const float CapitalHeight = 0.65f;
+    private const float PictureGap = 0.12f;
+
+    private readonly List<Piece> _pieces = [];
+    private readonly List<Line> _lines = [];
+    private readonly List<TaggedText.Look> _looks = [];
+    private float _pen;
+    private float _lineWidth; // up to the last piece that isn't a space
+    private int _lineStart;
+    private int _wordStart; // where the line may be broken
+    private float _widthBeforeWord;
+
+    public Span<Piece> Pieces => CollectionsMarshal.AsSpan(_pieces);
+
+    /// <summary>Breaks the text into lines.</summary>
+    /// <param name="lettering">The letters to take.</param>
+    /// <param name="text">With its tags.</param>
+    /// <param name="size">The height of a line; whatever has no tag of its own has it.</param>
+    /// <param name="pictures">What sprite tags stand for.</param>
+    /// <param name="width">How long a line may be.</param>
+    /// <returns>The width of the longest line, and the height of all.</returns>
+    public Vector2 Break(
+        Lettering lettering, ReadOnlySpan<char> text, float size, IReadOnlyList<Picture> pictures, float width)
+    {
+        _pieces.Clear();
+        _lines.Clear();
+        _looks.Clear();
+        var reader = new TaggedText(text, size, _looks);
+        Letter? before = null;
+        StartLine();
+        while (reader.Next())
+        {
+            var look = reader.Current;
+            if (reader.Picture >= 0)
+            {
+                before = null;
+                if (reader.Picture >= pictures.Count) continue;
+                var picture = pictures[reader.Picture];
+                StartWord();
+                Add(new(null, picture, look), look.Size * (picture.Size.X / picture.Size.Y + PictureGap), width);
+                continue;
+            }
+            if (reader.Character.Value == '\r') continue;
+            if (reader.Character.Value == '\n')
+            {
+                EndLine(look.Size);
+                before = null;
+                continue;
+            }
+            var letter = lettering[reader.Character];
+            if (letter.IsIdeograph || (before is { IsSpace: true } && !letter.IsSpace)) StartWord();
+            if (before is not null) _pen += before.KerningTo(letter) * look.Size;
+            Add(new(letter, null, look), (letter.Advance + (look.IsBold ? BoldWidth : 0)) * look.Size, width);
+            before = letter;
+        }
+        EndLine(reader.Current.Size);
+
+        var whole = Vector2.Zero;
+        foreach (var line in _lines) whole = new(Math.Max(whole.X, line.Width), whole.Y + line.Height);
+        return whole;
+    }
+
+    /// <summary>Gives each piece its place.</summary>
+    /// <param name="box">In which all lines stand.</param>
+    /// <param name="align">Where in the box.</param>
+    /// <param name="height">Of all lines.</param>
+    public void Place(in Rect box, Align align, float height)
+    {
+        var top = box.Top - (box.Height - height) * align.Row() / 2;
+        var pieces = Pieces;
+        foreach (var line in _lines)
+        {
+            var left = box.X + (box.Width - line.Width) * align.Column() / 2;
+            var baseLine = top - (line.Height + CapitalHeight * line.Height) / 2; // capitals stand in the middle
+            foreach (ref var piece in pieces[line.Start..line.End]) piece.Place = new(left + piece.Place.X, baseLine);
+            top -= line.Height;
+        }
+    }
+
+    /// <summary>Where a picture within a text is drawn.</summary>
+    public static Rect AreaOf(in Piece piece, Picture picture)
+    {
+        var (size, middle) = (piece.Look.Size, piece.Place.Y + CapitalHeight * piece.Look.Size / 2);
+        return new(piece.Place.X + PictureGap / 2 * size, middle - size / 2, size * picture.Size.X / picture.Size.Y, size);
+    }
+
+    private void Add(Piece piece, float advance, float width)
+    {
+        piece.Place.X = _pen;
+        _pieces.Add(piece);
+        _pen += advance;
+        if (piece.Letter is { IsSpace: true }) return; // spaces may stand out beyond the end
+        if (_pen > width && _wordStart > _lineStart) MoveWordDown();
+        _lineWidth = _pen;
+    }
+
+    private void MoveWordDown()
+    {
+        var (word, indent) = (_wordStart, _pieces[_wordStart].Place.X);
+        var pen = _pen - indent;
+        CloseLine(word, _widthBeforeWord, 0);
+        StartLine();
+        _pen = pen;
+        foreach (ref var piece in Pieces[word..]) piece.Place.X -= indent;
+    }
+
+    private void StartLine()
+    {
+        _lineStart = _wordStart = _lines.Count == 0 ? 0 : _lines[^1].End;
+        _pen = _lineWidth = 0;
+    }
+
+    private void StartWord() => (_wordStart, _widthBeforeWord) = (_pieces.Count, _lineWidth);
+
+    private void EndLine(float emptyHeight)
+    {
+        CloseLine(_pieces.Count, _lineWidth, emptyHeight);
+        StartLine();
+    }
+
+    private void CloseLine(int end, float width, float emptyHeight)
+    {
+        var height = end == _lineStart ? emptyHeight : 0;
+        foreach (ref readonly var piece in Pieces[_lineStart..end]) height = Math.Max(height, piece.Look.Size);
+        _lines.Add(new(_lineStart, end, width, height));
+    }
+
+    /// <summary>A letter or a picture. Its place is the left end of its base line.</summary>
+    internal record struct Piece(Letter? Letter, Picture? Picture, TaggedText.Look Look)
+    {
+        public Vector2 Place;
+    }
+
+    private readonly record struct Line(int Start, int End, float Width, float Height);
+}

@@ -1,0 +1,10 @@
+namespace Coppermere.Stage;
+
+/// <summary>How letters look, whatever they say. Themes and buttons swap one style for another.</summary>
+/// <param name="Name">Names are data: themes ask for styles by name.</param>
+/// <param name="Face">Multiplied by the label's tint.</param>
+/// <param name="Outline">A thick line around the letters; none if null.</param>
+public sealed record TextStyle(string Name, Color Face, Color? Outline = null)
+{
+    public static readonly TextStyle Plain = new("plain", Color.White);
+}

@@ -1,0 +1,124 @@
+using System.Globalization;
+using System.Text;
+
+namespace Coppermere.Stage.Tests;
+
+public sealed class LabelTests
+{
+    private World _world = null!;
+
+    [SetUp]
+    public void Open() => _world = new();
+
+    [TearDown]
+    public void Close() => _world.Dispose();
+
+    [TestCase("11 11 11", 5, "11 11|11")] // digits are all of one width
+    [TestCase("11 11   11", 5, "11 11|11")] // spaces hang beyond the end
+    [TestCase("11111111 1", 5, "11111111|1")] // a long word has nowhere to break
+    [TestCase("1\n\n1", 5, "1||1")]
+    [TestCase("1 1\u00A01\u202F1", 4.5f, "1|1\u00A01\u202F1")]
+    [TestCase("一二\u3001三", 0, "一|二\u3001|三")]
+    [TestCase("11 <b>11</b> 11", 5.2f, "11 11|11")]
+    [TestCase("", 5, "")]
+    public void Lines_break_between_words(string text, float digits, string lines) =>
+        Assert.That(Lines(text, digits * DigitWidth), Is.EqualTo(lines));
+
+    [TestCase("a<color=#FF0000>b</color>c", "abc")]
+    [TestCase("a</size>b", "ab")] // closes nothing
+    [TestCase("1 < 2 > 0", "1 < 2 > 0")]
+    [TestCase("<name> is <3", "<name> is <3")]
+    [TestCase("<sprite=7>a", "a")] // no such picture
+    [TestCase("<size=big>a", "<size=big>a")]
+    public void Only_tags_vanish_from_the_text(string text, string shown) =>
+        Assert.That(Lines(text, 10000), Is.EqualTo(shown));
+
+    [Test]
+    public void Tags_last_until_they_are_closed()
+    {
+        var layout = new TextLayout();
+        layout.Break(new(), "a<size=40>b<color=#FF0000>c</color>d</size>e", 20, [], 1000);
+        var looks = layout.Pieces.ToArray().Select(piece => $"{piece.Letter!.Character}{piece.Look.Size}{piece.Look.Color?.R}");
+        Assert.That(looks, Is.EqualTo(new[] { "a20", "b40", "c401", "d40", "e20" }));
+    }
+
+    [TestCase(Align.TopLeft, -50, 30)]
+    [TestCase(Align.Center, 0, 0)]
+    [TestCase(Align.BottomRight, 50, -30)]
+    public void Text_stands_in_its_box_as_aligned(Align align, float x, float y)
+    {
+        var corners = Quads(new Label("H", 20) { Align = align }, new Box(100, 60));
+        var (left, right) = (corners.Min(corner => corner.Place.X), corners.Max(corner => corner.Place.X));
+        var (bottom, top) = (corners.Min(corner => corner.Place.Y), corners.Max(corner => corner.Place.Y));
+        Assert.That(x < 0 ? left : x > 0 ? right : (left + right) / 2, Is.EqualTo(x).Within(2)); // a letter has room beside it
+        Assert.That(y > 0 ? top : y < 0 ? bottom : (bottom + top) / 2, Is.EqualTo(y).Within(5)); // and a line over its capitals
+    }
+
+    [Test]
+    public void Letters_that_our_font_lacks_come_from_another_or_show_as_a_box()
+    {
+        var lettering = new Lettering();
+        var unknown = lettering[new Rune(0xE123)];
+        Assert.That(unknown.Advance, Is.GreaterThan(0));
+        Assert.That(unknown.GlyphAt(3, outlined: false).Page, Is.Not.Null);
+
+        Assume.That(InstalledFonts.FindWith(new('я')), Is.Not.Null, "This machine has no font with Cyrillic letters.");
+        var lent = lettering[new('я')];
+        var area = lent.GlyphAt(3, outlined: false).Area;
+        Assert.That(area, Is.Not.EqualTo(unknown.GlyphAt(3, outlined: false).Area));
+        Assert.That(lent.GlyphAt(3, outlined: true).Area.Width, Is.GreaterThan(area.Width + 0.08f));
+    }
+
+    [Test]
+    public void Numbers_are_written_as_the_player_does_and_cost_no_memory()
+    {
+        var before = CultureInfo.CurrentCulture;
+        CultureInfo.CurrentCulture = new("de-DE");
+        try
+        {
+            var label = new Label();
+            Quads(label, new Box(300, 60));
+            label.Write($"{1234567:N0}");
+            Assert.That(label.Text, Is.EqualTo("1.234.567"));
+
+            var painter = new Painter();
+            CountTo(label, 2000, painter);
+            var allocated = GC.GetAllocatedBytesForCurrentThread();
+            CountTo(label, 2000, painter);
+            Assert.That(GC.GetAllocatedBytesForCurrentThread() - allocated, Is.Zero);
+        }
+        finally
+        {
+            CultureInfo.CurrentCulture = before;
+        }
+    }
+
+    private float DigitWidth => new Label("1", 20).Extent.X;
+
+    private void CountTo(Label label, int last, Painter painter)
+    {
+        for (var i = 0; i <= last; i++)
+        {
+            label.Write($"{i:N0}");
+            _world.Drawing.Paint(painter);
+        }
+    }
+
+    private Corner[] Quads(Label label, Box box)
+    {
+        _world.Scenes.Lasting.Root.Add(new Thing("text", box, label));
+        var painter = new Painter();
+        _world.Drawing.Paint(painter);
+        return painter.Corners.ToArray();
+    }
+
+    private static string Lines(string text, float width)
+    {
+        var layout = new TextLayout();
+        var size = layout.Break(new(), text, 20, [], width);
+        layout.Place(new(0, 0, 0, size.Y), Align.Left, size.Y);
+        var lines = Enumerable.Range(0, (int)(size.Y / 20)).Select(_ => "").ToArray();
+        foreach (var piece in layout.Pieces) lines[(int)((size.Y - piece.Place.Y) / 20)] += piece.Letter!.Character;
+        return string.Join('|', lines.Select(line => line.TrimEnd(' ')));
+    }
+}
