@@ -1,0 +1,67 @@
+using System.Runtime.CompilerServices;
+
+namespace Dovudaz;
+
+/// <summary>What happens when something goes off: a special piece, a combination, a booster, a blocker that breaks.</summary>
+public abstract class Ability
+{
+    /// <summary>Where the ability last went off.</summary>
+    public Tile? TileOnActivated { get; protected set; }
+
+    /// <summary>A presentation of its own; without one the session's view shows the ability.</summary>
+    public IAbilityView? View { get; init; }
+
+    /// <summary>Its hits spread the cover on which it went off.</summary>
+    public bool HasSpread { get; private set; }
+
+    /// <summary>Answers without changing or drawing anything; <see cref="Run"/> is called only after a yes.</summary>
+    public abstract bool CanUseAbility(IPlayGameController controller, Tile[] targets);
+
+    public abstract Task Run(IPlayGameController controller, Tile[] targets);
+
+    public void MergeSpread(bool hasSpread) => HasSpread |= hasSpread;
+
+    /// <summary>When a combination with this ability is set up: the pieces still lie there.</summary>
+    public virtual void OnMerge(IPlayGameController controller, MergeCondition mergeCondition)
+    {
+    }
+
+    /// <summary>Lists and abilities inside are shared unless an ability copies them.</summary>
+    public virtual Ability Clone() => (Ability)MemberwiseClone();
+
+    public override string ToString() => $"[Ability: {GetType().FullName}, {RuntimeHelpers.GetHashCode(this)}]";
+
+    /// <summary>Notes where the ability goes off and takes up the spread there.</summary>
+    protected void ActivateOn(Tile tile)
+    {
+        TileOnActivated = tile;
+        MergeSpread(tile.HasSpread());
+    }
+
+    /// <summary>
+    /// Locks the tiles and lets the view show the ability over them. Each is released and then acted on when its turn has
+    /// come: at once, in their order, without a view.
+    /// </summary>
+    protected async Task HandOver(IPlayGameController controller, Tile[]? targets, List<Tile> affectedTiles, Action<Tile> act)
+    {
+        foreach (var tile in affectedTiles) tile.Lock();
+        if (controller.View is { } view)
+        {
+            await (View is { } own
+                ? GuardedView.ShowTiles(affectedTiles, Complete, report => own.OnPrepareAbility(view, this, targets, affectedTiles, report))
+                : view.OnPrepareAbility(this, targets, affectedTiles, Complete));
+            return;
+        }
+
+        foreach (var tile in affectedTiles) Complete(tile);
+
+        void Complete(Tile tile)
+        {
+            tile.Unlock();
+            act(tile);
+        }
+    }
+
+    protected static bool IsFirstInsideCamera(IPlayGameController controller, Tile[] targets) =>
+        targets is [var first, ..] && controller.IsInsideCurrentCamera(first);
+}

@@ -1,0 +1,9 @@
+namespace Dovudaz;
+
+/// <summary>A rectangle of tiles, its bounds included.</summary>
+public sealed record BoardArea(int MinX, int MaxX, int MinY, int MaxY)
+{
+    public bool IsInside(int tileX, int tileY) => tileX >= MinX && tileX <= MaxX && tileY >= MinY && tileY <= MaxY;
+
+    public bool IsInside(Tile tile) => IsInside(tile.X, tile.Y);
+}

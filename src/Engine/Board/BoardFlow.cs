@@ -1,0 +1,117 @@
+namespace Dovudaz;
+
+/// <summary>
+/// Where pieces fall from every tile and where they come from, worked out once for a board. It changes only with
+/// creators, portals, gravity panels and drop directions, so copies of the board share it.
+/// </summary>
+internal sealed class BoardFlow
+{
+    private readonly GameController _board;
+
+    public BoardFlow(GameController board)
+    {
+        _board = board;
+        RiseDirections = [.. board.Tiles.Select(RiseDirectionsOf)];
+        DropsExceptPortal = Link(DropTilesExceptPortal);
+        Drops = Link(tile => ExitsOf(tile) ?? DropsExceptPortal[tile.Index].Select(index => board.Tiles[index]));
+        RisesExceptPortal = Link(RiseTilesExceptPortal);
+        Rises = Link(tile => EntrancesOf(tile) ?? RisesExceptPortal[tile.Index].Select(index => board.Tiles[index]));
+        Falls = Link(FallTiles);
+        Feeds = Link(FeedTiles);
+        FeedsExceptPortal = Link(FeedTilesExceptPortal);
+        Sides = Link(SideTiles);
+    }
+
+    public Direction[][] RiseDirections { get; }
+    public int[][] DropsExceptPortal { get; }
+    public int[][] Drops { get; }
+    public int[][] RisesExceptPortal { get; }
+    public int[][] Rises { get; }
+    public int[][] Falls { get; }
+    public int[][] Feeds { get; }
+    public int[][] FeedsExceptPortal { get; }
+    public int[][] Sides { get; }
+
+    private int[][] Link(Func<Tile, IEnumerable<Tile>> tilesOf) =>
+        [.. _board.Tiles.Select(tile => tilesOf(tile).Select(other => other.Index).ToArray())];
+
+    // A neighbour into which the tile itself drops is no source: two tiles never feed each other.
+    private Direction[] RiseDirectionsOf(Tile tile)
+    {
+        var targets = tile.DropDirections.Select(direction => _board.GetTile(tile, direction)).ToArray();
+        return
+        [
+            .. from neighbour in tile.AdjacentTiles.ToList()
+            where !targets.Contains(neighbour)
+            from direction in neighbour.DropDirections
+            where _board.GetTile(neighbour, direction) == tile
+            select direction.Opposite(),
+        ];
+    }
+
+    private IEnumerable<Tile> DropTilesExceptPortal(Tile tile) =>
+        !tile.CanDrop() ? []
+        : Towards(tile, tile.DropDirections).Where(target => target.CanDropped() && !HasExit(target));
+
+    private IEnumerable<Tile> RiseTilesExceptPortal(Tile tile) =>
+        !tile.CanDropped() ? [] : Towards(tile, RiseDirections[tile.Index]).Where(source => !HasEntrance(source));
+
+    private IEnumerable<Tile> FallTiles(Tile tile) => tile.HasLayer(Layer.PORTAL)
+        ? Tiles(Drops, tile).Where(target => target.CanDropped())
+        : Towards(tile, Gravity(tile, reversed: false)).Where(target => CanFall(tile, target));
+
+    private IEnumerable<Tile> FeedTiles(Tile tile) => tile.HasLayer(Layer.PORTAL)
+        ? Tiles(Rises, tile).Where(source => source.CanDrop())
+        : Towards(tile, Gravity(tile, reversed: true)).Where(source => CanFall(source, tile));
+
+    private IEnumerable<Tile> FeedTilesExceptPortal(Tile tile) =>
+        Tiles(tile.IsReverseGravity() ? DropsExceptPortal : RisesExceptPortal, tile)
+            .Where(source => !IsBelow(tile, source));
+
+    private IEnumerable<Tile> SideTiles(Tile tile) =>
+        from source in Tiles(FeedsExceptPortal, tile)
+        from direction in Gravity(source, reversed: false)
+        where direction.IsStraight()
+        from turned in new[] { direction.NextClockwise(), direction.NextCounterclockwise() }
+        let side = _board.GetTile(source, turned)
+        where side is not null
+        select side;
+
+    private Direction[] Gravity(Tile tile, bool reversed) =>
+        tile.IsReverseGravity() != reversed ? RiseDirections[tile.Index] : [.. tile.DropDirections];
+
+    private bool CanFall(Tile source, Tile target) => source.CanDrop() && target.CanDropped() && !IsBelow(target, source);
+
+    // Whether the target's own pieces go to the source.
+    private bool IsBelow(Tile target, Tile source) =>
+        Tiles(target.IsReverseGravity() ? Rises : Drops, target).Contains(source);
+
+    private IEnumerable<Tile>? ExitsOf(Tile tile) => tile.GetEntity(Layer.PORTAL) is IEntrancePortal entrance
+        ? _board.Tiles.Where(other => other.GetEntity(Layer.PORTAL) is IExitPortal exit && entrance.CheckTarget(exit))
+        : null;
+
+    private IEnumerable<Tile>? EntrancesOf(Tile tile) => tile.GetEntity(Layer.PORTAL) is IExitPortal exit
+        ? _board.Tiles.Where(other => other.GetEntity(Layer.PORTAL) is IEntrancePortal entrance && entrance.CheckTarget(exit))
+        : null;
+
+    private static bool HasExit(Tile tile) => tile.GetEntity(Layer.PORTAL) is IExitPortal;
+
+    private static bool HasEntrance(Tile tile) => tile.GetEntity(Layer.PORTAL) is IEntrancePortal;
+
+    private IEnumerable<Tile> Towards(Tile tile, IEnumerable<Direction> directions) =>
+        directions.Select(direction => _board.GetTile(tile, direction)).OfType<Tile>();
+
+    private IEnumerable<Tile> Tiles(int[][] links, Tile tile) => links[tile.Index].Select(index => _board.Tiles[index]);
+}
+
+/// <summary>Takes pieces to the exits with its number.</summary>
+public interface IEntrancePortal
+{
+    bool CheckTarget(IExitPortal exitPortal);
+}
+
+/// <summary>Where pieces come out again.</summary>
+public interface IExitPortal
+{
+    int TargetIndex { get; }
+}

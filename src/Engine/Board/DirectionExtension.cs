@@ -1,0 +1,30 @@
+namespace Dovudaz;
+
+public static class DirectionExtension
+{
+    private static readonly (int X, int Y)[] Offsets =
+        [(0, -1), (-1, -1), (-1, 0), (-1, 1), (0, 1), (1, 1), (1, 0), (1, -1)];
+
+    /// <summary>One step in the direction; no step for anything but the eight.</summary>
+    public static (int X, int Y) Offset(this Direction direction) =>
+        direction is >= Direction.DOWN and < Direction.LENGTH ? Offsets[(int)direction] : (0, 0);
+
+    public static bool IsStraight(this Direction direction) =>
+        direction is Direction.DOWN or Direction.LEFT or Direction.UP or Direction.RIGHT;
+
+    public static Direction Opposite(this Direction direction) => direction.Turned(4);
+
+    /// <summary>A quarter turn, for the four straight directions.</summary>
+    public static Direction NextClockwise(this Direction direction) => direction.StraightTurned(2);
+
+    /// <inheritdoc cref="NextClockwise"/>
+    public static Direction NextCounterclockwise(this Direction direction) => direction.StraightTurned(6);
+
+    private static Direction StraightTurned(this Direction direction, int eighths) =>
+        direction.IsStraight() ? direction.Turned(eighths) : throw new NotSupportedException(direction.ToString());
+
+    private static Direction Turned(this Direction direction, int eighths) =>
+        direction is >= Direction.DOWN and < Direction.LENGTH
+            ? (Direction)(((int)direction + eighths) % 8)
+            : throw new NotSupportedException(direction.ToString());
+}

@@ -1,0 +1,124 @@
+using System.Data;
+using System.Runtime.CompilerServices;
+
+namespace Dovudaz;
+
+/// <summary>The entities of one tile in the order in which they came, at most one a layer. Changed through the tile.</summary>
+public sealed class EntityListWithCache
+{
+    private Entity[] _items = new Entity[2];
+    private Rules _rules;
+
+    public int Count { get; private set; }
+
+    public Entity? Piece { get; private set; }
+
+    /// <summary>The rules of all entities together.</summary>
+    public Rules Rules => (_rules & Rules.Changes) == 0 ? _rules : Together();
+
+    public Entity this[int index] => _items[index];
+
+    /// <summary>The entities as they lie now, top layer first. What changes meanwhile does not disturb the walk.</summary>
+    public TopDown Sorted => new(this);
+
+    public Entity? this[Layer layer]
+    {
+        get
+        {
+            if (layer == Layer.PIECE) return Piece;
+            for (var i = 0; i < Count; i++)
+            {
+                if (_items[i].Layer == layer) return _items[i];
+            }
+
+            return null;
+        }
+    }
+
+    public Enumerator GetEnumerator() => new(this);
+
+    /// <summary>A copy to walk over while entities come and go.</summary>
+    public Entity[] ToArray() => _items[..Count];
+
+    internal void Add(Entity entity)
+    {
+        if (this[entity.Layer] is { } other)
+            throw new InvalidConstraintException($"Layer entity already have: {entity} beside {other}");
+
+        if (Count == _items.Length) Array.Resize(ref _items, Count * 2);
+        _items[Count++] = entity;
+        if (entity.Layer == Layer.PIECE) Piece = entity;
+        _rules |= entity.Rules;
+    }
+
+    internal bool Remove(Entity entity)
+    {
+        var index = Array.IndexOf(_items, entity, 0, Count);
+        if (index < 0) return false;
+
+        Count--;
+        Array.Copy(_items, index + 1, _items, index, Count - index);
+        _items[Count] = null!;
+        if (ReferenceEquals(Piece, entity)) Piece = null;
+        _rules = Together();
+        return true;
+    }
+
+    /// <summary>Puts another entity of the same layer in an entity's place.</summary>
+    internal void Replace(Entity entity, Entity other)
+    {
+        _items[Array.IndexOf(_items, entity, 0, Count)] = other;
+        if (ReferenceEquals(Piece, entity)) Piece = other;
+        _rules = Together();
+    }
+
+    private Rules Together()
+    {
+        var rules = Rules.None;
+        for (var i = 0; i < Count; i++) rules |= _items[i].Rules;
+        return rules;
+    }
+
+    public struct Enumerator(EntityListWithCache list)
+    {
+        private int _index = -1;
+
+        public readonly Entity Current => list._items[_index];
+
+        public bool MoveNext() => ++_index < list.Count;
+    }
+
+    /// <summary>A walk from the top layer down over the entities that lay there when it began.</summary>
+    public struct TopDown
+    {
+        private const int Room = 17; // as many as there are layers
+
+        private Stack _stack;
+        private readonly int _count;
+        private int _index = -1;
+
+        public TopDown(EntityListWithCache list)
+        {
+            _count = list.Count;
+            for (var i = 0; i < _count; i++)
+            {
+                var entity = list._items[i];
+                var place = i;
+                for (; place > 0 && _stack[place - 1]!.Layer < entity.Layer; place--) _stack[place] = _stack[place - 1];
+                _stack[place] = entity;
+            }
+        }
+
+        public readonly Entity Current => _stack[_index]!;
+
+        public bool MoveNext() => ++_index < _count;
+
+        public readonly TopDown GetEnumerator() => this;
+
+        [InlineArray(Room)]
+        private struct Stack
+        {
+            private Entity? _first;
+        }
+    }
+}

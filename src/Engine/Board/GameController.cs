@@ -1,0 +1,186 @@
+namespace Dovudaz;
+
+/// <inheritdoc/>
+public abstract partial class GameController(IGameInitializer initializer) : IGameController
+{
+    private BoardFlow? _flow;
+    private Dictionary<Entity, Entity>? _copies;
+    private int _visit;
+
+    public IGameInitializer Initializer { get; } = initializer;
+
+    public int Width { get; set; }
+
+    public int Height { get; set; }
+
+    public string Author { get; set; } = "";
+
+    public List<Tile> Tiles { get; private protected set; } = [];
+
+    public List<Mission?> Missions { get; set; } = [];
+
+    public List<GlobalSetting> GlobalSettings { get; private protected set; } = [];
+
+    public int InitialAllowedMove { get; set; }
+
+    public int AllowedMove { get; private protected set; }
+
+    internal BoardTally Tally { get; private protected set; } = new();
+
+    internal BoardFlow Flow => _flow ??= new(this);
+
+    public int GetAllowedMove() => AllowedMove;
+
+    public void SetAllowedMove(int value)
+    {
+        AllowedMove = value;
+        OnChangeAllowedMove(value);
+    }
+
+    public void AddAllowedMove(int addValue)
+    {
+        if (addValue > 0) SetAllowedMove(AllowedMove + addValue);
+    }
+
+    public void InitializeBeforeLoad()
+    {
+        Tally = new();
+        Tiles = [];
+        Missions = [];
+        GlobalSettings = Initializer.GlobalSettings.ConvertAll(setting => setting.Clone());
+        ForgetFlow();
+    }
+
+    public void InitializeAfterLoad()
+    {
+        OnLoadStarted();
+        InitializeAfterLoadTiles();
+        InitializeAfterCreateEntity();
+        InitializeAfterLoadMissions();
+        foreach (var setting in GlobalSettings) setting.AfterInitialize(this);
+        OnLoadCompleted();
+    }
+
+    public Tile CreateTile(int x, int y) => Initializer.CreateTile(this, x, y);
+
+    public virtual Entity? CreateEntity(EntityIndex index) => Initializer.EntityTemplates.GetValueOrDefault(index)?.Clone();
+
+    public T? CreateEntity<T>(EntityIndex index) where T : Entity => (T?)CreateEntity(index);
+
+    public T? GetGlobalSetting<T>(GlobalSettingIndex index) where T : GlobalSetting =>
+        (T?)GlobalSettings.Find(setting => setting.Index == index);
+
+    public int GetEntityCount(EntityIndex entityIndex) => Count((_, entity) => entity.Index == entityIndex);
+
+    public int GetEntityCount(Entity entity) => Count((_, own) => own.CompareTo(entity) == 0);
+
+    public int GetEntityCountOfMission(Entity missionEntity) => Count((tile, own) => own.IsValidMission(tile, missionEntity));
+
+    public abstract void OnUpdateTile(Tile tile);
+
+    public abstract void OnChangeEntity(Tile tile, Entity entity);
+
+    public abstract void OnAddEntity(Tile origin, Tile extra, Entity entity);
+
+    public abstract void SendCreateEntity(Tile tile, Entity createdEntity, bool isLoading, bool ignoreMission);
+
+    public abstract Task SendDestroyEntity(Tile tile, Entity destroyedEntity, bool ignoreMission, bool ignoreEffect,
+        HitType hitType);
+
+    internal void ForgetFlow() => _flow = null;
+
+    /// <summary>A new number for a walk over the board, with which it marks the tiles it has seen.</summary>
+    internal int NextVisit() => ++_visit;
+
+    protected abstract void OnLoadStarted();
+
+    protected abstract void OnLoadCompleted();
+
+    protected abstract void OnCreateTile(Tile tile);
+
+    protected virtual void OnCreateMission(Mission mission)
+    {
+    }
+
+    protected virtual void OnChangeAllowedMove(int newAllowedMove)
+    {
+    }
+
+    protected virtual void InitializeAfterCreateEntity()
+    {
+        foreach (var tile in Tiles)
+        {
+            foreach (var entity in tile.Entities.ToArray()) entity.InitializeAfterCreateEntity(this, tile);
+        }
+    }
+
+    /// <summary>The same tiles with copies of everything on them.</summary>
+    private protected void CopyBoard(GameController source)
+    {
+        Tally = new();
+        _copies = null;
+        Tiles = new(source.Tiles.Count);
+        foreach (var tile in source.Tiles) Tiles.Add(Initializer.CreateTile(this, tile));
+        _copies = null;
+        LinkTiles();
+        _flow = source._flow;
+    }
+
+    /// <summary>The entity's copy for this board: one object, however many tiles it covers.</summary>
+    internal Entity CopyOf(Entity entity)
+    {
+        if (entity is not IRect) return entity.Clone();
+
+        _copies ??= new(ReferenceEqualityComparer.Instance);
+        if (!_copies.TryGetValue(entity, out var copy)) _copies.Add(entity, copy = entity.Clone());
+        return copy;
+    }
+
+    private void LinkTiles()
+    {
+        foreach (var tile in Tiles) tile.CalculateAroundTiles();
+    }
+
+    private void InitializeAfterLoadTiles()
+    {
+        LinkTiles();
+        foreach (var tile in Tiles) OnCreateTile(tile);
+        foreach (var tile in Tiles)
+        {
+            foreach (var entity in tile.Entities) entity.OnCreateAfterLoad(this, tile);
+        }
+
+        foreach (var tile in Tiles)
+        {
+            foreach (var entity in tile.Entities) SendCreateEntity(tile, entity, isLoading: true, ignoreMission: true);
+        }
+    }
+
+    // A score goal takes the first star's score, which is worked out from all the other goals.
+    private void InitializeAfterLoadMissions()
+    {
+        foreach (var mission in Missions.OrderBy(mission => mission is ReachScoreMission)) mission?.AfterInitialize(this, Tiles);
+        foreach (var mission in Missions)
+        {
+            if (mission is not null) OnCreateMission(mission);
+        }
+    }
+
+    // An entity on several tiles counts at its root.
+    private int Count(Func<Tile, Entity, bool> counts)
+    {
+        var count = 0;
+        foreach (var tile in Tiles)
+        {
+            foreach (var entity in tile.Entities)
+            {
+                if (!counts(tile, entity) || (entity is IRect rect && !tile.IsRootInRect(rect))) continue;
+
+                count++;
+                break;
+            }
+        }
+
+        return count;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Dovudaz;
+
+/// <summary>Up to four tiles beside one another's corner or edge; those off the board are left out.</summary>
+public readonly struct Neighbours
+{
+    private readonly Tile? _first;
+    private readonly Tile? _second;
+    private readonly Tile? _third;
+    private readonly Tile? _fourth;
+
+    internal Neighbours(Tile? first, Tile? second, Tile? third, Tile? fourth)
+    {
+        _first = first;
+        _second = second;
+        _third = third;
+        _fourth = fourth;
+    }
+
+    public Enumerator GetEnumerator() => new(this);
+
+    public List<Tile> ToList()
+    {
+        List<Tile> tiles = [];
+        foreach (var tile in this) tiles.Add(tile);
+        return tiles;
+    }
+
+    public struct Enumerator(Neighbours tiles)
+    {
+        private int _place = -1;
+
+        public Tile Current { get; private set; } = null!;
+
+        public bool MoveNext()
+        {
+            while (++_place < 4)
+            {
+                var tile = _place switch
+                {
+                    0 => tiles._first,
+                    1 => tiles._second,
+                    2 => tiles._third,
+                    _ => tiles._fourth,
+                };
+                if (tile is null) continue;
+
+                Current = tile;
+                return true;
+            }
+
+            return false;
+        }
+    }
+}

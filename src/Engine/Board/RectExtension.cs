@@ -1,0 +1,42 @@
+namespace Dovudaz;
+
+/// <summary>The tiles of entities that cover a rectangle: column by column, each from below.</summary>
+public static class RectExtension
+{
+    public static List<Tile> GetTiles(this IRect rect, IGameController controller) => rect.GetTilesAt(controller, rect.X, rect.Y);
+
+    /// <summary>The tiles that the rectangle would cover elsewhere; those off the board are left out.</summary>
+    public static List<Tile> GetTilesAt(this IRect rect, IGameController controller, int x, int y)
+    {
+        List<Tile> tiles = new(rect.Width * rect.Height);
+        for (var column = x; column < x + rect.Width; column++)
+        {
+            for (var row = y; row < y + rect.Height; row++)
+            {
+                if (controller.GetTile(column, row) is { } tile) tiles.Add(tile);
+            }
+        }
+
+        return tiles;
+    }
+
+    public static void SetPivot(this IRect rect, Tile tile)
+    {
+        rect.X = tile.X;
+        rect.Y = tile.Y;
+    }
+
+    /// <summary>Moves the entity as far as one tile is from the other; returns its old and its new root tile.</summary>
+    public static (Tile From, Tile To) Relocate(this IRect rect, IGameController controller, Tile dropFromTile, Tile dropToTile)
+    {
+        var entity = (Entity)rect;
+        var from = controller.GetTile(rect.X, rect.Y) ?? dropFromTile;
+        var to = controller.GetTile(rect.X + dropToTile.X - dropFromTile.X, rect.Y + dropToTile.Y - dropFromTile.Y)
+            ?? throw new InvalidOperationException($"{entity} would leave the board from {dropFromTile} to {dropToTile}.");
+
+        foreach (var tile in rect.GetTiles(controller)) tile.RemoveEntity(entity);
+        rect.SetPivot(to);
+        foreach (var tile in rect.GetTiles(controller)) tile.AddOrUpdateEntity(entity);
+        return (from, to);
+    }
+}

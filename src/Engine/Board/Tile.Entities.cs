@@ -1,0 +1,243 @@
+namespace Dovudaz;
+
+// Finding, placing and removing entities.
+public partial class Tile
+{
+    public bool HasLayer(Layer layer) => Entities[layer] is not null;
+
+    public Entity? GetEntity(Layer layer) => Entities[layer];
+
+    public Entity? GetEntity(EntityIndex index)
+    {
+        foreach (var entity in Entities)
+        {
+            if (entity.Index == index) return entity;
+        }
+
+        return null;
+    }
+
+    public Entity? GetEntity(EntityIndex index, int displayType)
+    {
+        foreach (var entity in Entities)
+        {
+            if (entity.Index == index && entity.DisplayType == displayType) return entity;
+        }
+
+        return null;
+    }
+
+    public T? GetEntity<T>() where T : class
+    {
+        foreach (var entity in Entities)
+        {
+            if (entity is T found) return found;
+        }
+
+        return null;
+    }
+
+    /// <summary>Looks among the hidden entities first.</summary>
+    public T? GetEntityIncludeHide<T>() where T : class => _hidden?.OfType<T>().FirstOrDefault() ?? GetEntity<T>();
+
+    public bool HasEntity(EntityIndex index) => GetEntity(index) is not null;
+
+    public bool HasEntity(Entity entity) => ReferenceEquals(Entities[entity.Layer], entity);
+
+    public bool HasEntityByCompareTo(Entity entity)
+    {
+        foreach (var own in Entities)
+        {
+            if (own.CompareTo(entity) == 0) return true;
+        }
+
+        return false;
+    }
+
+    public bool HasEntityByMission(Tile tile, Entity missionEntity)
+    {
+        foreach (var entity in Entities)
+        {
+            if (entity.IsValidMission(tile, missionEntity)) return true;
+        }
+
+        return false;
+    }
+
+    /// <summary>
+    /// Creates an entity on the tile in play: what held its layer is destroyed, the session hears of both.
+    /// </summary>
+    public void SetEntity(Entity entity, bool ignoreDestroyMission = false, bool ignoreEffect = false)
+    {
+        SetEntitySilently(entity, ignoreDestroyMission, ignoreEffect);
+        _board.SendCreateEntity(this, entity, isLoading: false, ignoreMission: false);
+        entity.InitializeAfterCreateEntity(_board, this);
+        Checked = true;
+    }
+
+    /// <summary>The same without telling anybody of the new entity.</summary>
+    public void SetEntitySilently(Entity entity, bool ignoreDestroyMission = false, bool ignoreEffect = false)
+    {
+        DestroyEntityForce(entity.Layer, ignoreDestroyMission, ignoreEffect);
+        AddOrUpdateEntity(entity);
+        Checked = true;
+    }
+
+    /// <summary>Puts an entity on its layer. What lay there is gone without notice.</summary>
+    public void AddOrUpdateEntity(Entity entity)
+    {
+        if (Entities[entity.Layer] is { } other) RemoveEntity(other);
+        Put(entity);
+    }
+
+    public void AddOrUpdateEntities(List<Entity> entities)
+    {
+        foreach (var entity in entities) AddOrUpdateEntity(entity);
+    }
+
+    public bool RemoveEntity(Entity? entity)
+    {
+        if (entity is null || !Entities.Remove(entity)) return false;
+
+        _tally.Changes++;
+        if ((entity.Rules & Rules.ShapesFlow) != 0) _board.ForgetFlow();
+        return true;
+    }
+
+    /// <summary>False when the entity is not here or refuses; the notification runs on its own.</summary>
+    public bool DestroyEntity(Entity? entity, HitType hitType = HitType.NONE, bool ignoreDestroyMission = false,
+        bool ignoreEffect = false)
+    {
+        if (entity is null || !entity.CanDestroy() || !Destroy(entity, hitType, ignoreDestroyMission, ignoreEffect))
+            return false;
+
+        Checked = true;
+        return true;
+    }
+
+    public bool DestroyEntity(Layer layer, bool ignoreDestroyMission = false, bool ignoreEffect = false) =>
+        DestroyEntity(Entities[layer], HitType.NONE, ignoreDestroyMission, ignoreEffect);
+
+    /// <summary>The entity is not asked.</summary>
+    public bool DestroyEntityForce(Layer layer, bool ignoreDestroyMission = false, bool ignoreEffect = false) =>
+        Entities[layer] is { } entity && Destroy(entity, HitType.NONE, ignoreDestroyMission, ignoreEffect);
+
+    /// <summary>After a layer was taken away: a field tile is not left without a piece, a tile for none not with one.</summary>
+    public void ValidatePiece(Layer removedLayer)
+    {
+        if (IsExcludePiece()) DestroyEntity(Layer.PIECE);
+        if (removedLayer != Layer.PIECE || HasEntity(EntityIndex.MOVABLE_CAPTURE_LOCK)) return;
+        if (_board.CreateEntity(EntityIndex.NORMAL_PIECE) is not { } piece) return;
+
+        if (piece is IColor colored) colored.Color = ColorIndex.RANDOM;
+        SetEntity(piece);
+    }
+
+    /// <summary>Takes off and returns what may change places with a neighbour.</summary>
+    public List<Entity> DetachCanSwapEntities() => Detach(Rules.CanMove, Rules.PreventSwap);
+
+    public List<Entity> DetachCanMoveEntities() => Detach(Rules.CanMove);
+
+    public List<Entity> DetachCanMoveOnConveyorEntities() => Detach(Rules.CanMoveOnConveyor);
+
+    public List<Entity> DetachShuffleEntities() => Detach(Rules.CanShuffle, anyState: true);
+
+    /// <summary>Whether a swap takes the piece and nothing else; so it is nearly always.</summary>
+    internal bool MovesOnlyPiece()
+    {
+        if (Piece is not { MatchState: MatchState.READY }) return false;
+        foreach (var entity in Entities)
+        {
+            var moves = (entity.Rules & (Rules.CanMove | Rules.PreventSwap)) == Rules.CanMove;
+            if (moves != (entity.Layer == Layer.PIECE)) return false;
+        }
+
+        return true;
+    }
+
+    internal static void ExchangePieces(Tile first, Tile second)
+    {
+        var (toSecond, toFirst) = (first.Piece!, second.Piece!);
+        first.Entities.Replace(toSecond, toFirst);
+        second.Entities.Replace(toFirst, toSecond);
+        toFirst.OnSwapped(first);
+        toSecond.OnSwapped(second);
+    }
+
+    /// <summary>Takes off, for a while, what can be hidden.</summary>
+    public void Hide()
+    {
+        foreach (var entity in Entities.ToArray())
+        {
+            if (!entity.CanBeHidden()) continue;
+
+            RemoveEntity(entity);
+            (_hidden ??= []).Add(entity);
+        }
+    }
+
+    public void Restore(IPlayGameController controller)
+    {
+        if (_hidden is null) return;
+
+        foreach (var entity in _hidden)
+        {
+            Put(entity);
+            entity.OnRestore(controller, this);
+        }
+
+        _hidden = null;
+    }
+
+    public void ResetMatchStates()
+    {
+        foreach (var entity in Entities) entity.SetMatchState(MatchState.READY);
+    }
+
+    /// <summary>The ability has had its effect here and has no further one in this turn.</summary>
+    public void AddResistanceFromAbility(Ability? hitAbility)
+    {
+        if (hitAbility is not null) (_resistance ??= []).Add(hitAbility);
+    }
+
+    public void RemoveResistanceFromAbility(Ability? hitAbility)
+    {
+        if (hitAbility is not null) _resistance?.Remove(hitAbility);
+    }
+
+    public void ClearAbilityResistance() => _resistance?.Clear();
+
+    /// <summary>Adds an entity to a free layer.</summary>
+    internal void Put(Entity entity)
+    {
+        Entities.Add(entity);
+        var rules = entity.Rules;
+        _tally.Known |= rules;
+        _tally.Changes++;
+        if ((rules & Rules.ShapesFlow) != 0) _board.ForgetFlow();
+    }
+
+    private bool Destroy(Entity entity, HitType hitType, bool ignoreMission, bool ignoreEffect)
+    {
+        if (!RemoveEntity(entity) || entity.MatchState == MatchState.DESTROYED) return false;
+
+        entity.SetMatchState(MatchState.DESTROYED);
+        _board.SendDestroyEntity(this, entity, ignoreMission, ignoreEffect, hitType).Forget();
+        return true;
+    }
+
+    private List<Entity> Detach(Rules permission, Rules ban = Rules.None, bool anyState = false)
+    {
+        List<Entity> detached = [];
+        foreach (var entity in Entities.ToArray())
+        {
+            if ((entity.Rules & (permission | ban)) != permission) continue;
+            if (!anyState && entity.MatchState != MatchState.READY) continue;
+
+            RemoveEntity(entity);
+            detached.Add(entity);
+        }
+
+        return detached;
+    }
+}

@@ -1,0 +1,208 @@
+using System.Data;
+
+namespace Dovudaz;
+
+/// <summary>
+/// One cell of the board: its neighbours, the stack of entities on it, and the locks that keep other work away while
+/// something acts on it.
+/// </summary>
+public partial class Tile
+{
+    private static readonly Direction[] Down1 = [Direction.DOWN];
+
+    private readonly GameController _board;
+    private readonly BoardTally _tally;
+    private bool _checked;
+    private int _locked;
+    private int _lockedDrop;
+    private int _lockedFlyAway;
+    private int _lockedRainbow;
+    private List<Entity>? _hidden;
+    private HashSet<Ability>? _resistance;
+
+    public Tile(IGameController controller, int x, int y)
+    {
+        _board = (GameController)controller;
+        _tally = _board.Tally;
+        X = x;
+        Y = y;
+        Index = x + y * _board.Width;
+    }
+
+    /// <summary>A copy for another board, with copies of all its entities.</summary>
+    public Tile(IGameController controller, Tile tile) : this(controller, tile.X, tile.Y)
+    {
+        Visible = tile.Visible;
+        CanPassThroughPiece = tile.CanPassThroughPiece;
+        DropDirections = tile.DropDirections;
+        SideDropFrame = tile.SideDropFrame;
+        _checked = tile._checked;
+        if (_checked) _tally.Checked++;
+
+        for (var i = 0; i < tile.Entities.Count; i++) Put(_board.CopyOf(tile.Entities[i]));
+        if (tile._hidden is { Count: > 0 } hidden) _hidden = hidden.ConvertAll(_board.CopyOf);
+    }
+
+    public IGameController Controller => _board;
+
+    public int X { get; }
+
+    /// <summary>Grows upward.</summary>
+    public int Y { get; }
+
+    /// <summary>The place among the board's tiles: row by row from below.</summary>
+    public int Index { get; }
+
+    /// <summary>Part of the playing field.</summary>
+    public bool Visible { get; set; } = true;
+
+    /// <summary>Pieces fall through the tile although it is not part of the field.</summary>
+    public bool CanPassThroughPiece { get; set; } = true;
+
+    public EntityListWithCache Entities { get; } = new();
+
+    public Entity? Piece => Entities.Piece;
+
+    /// <summary>Taken off the tile for a while.</summary>
+    public IReadOnlyList<Entity> HideEntities => _hidden ?? (IReadOnlyList<Entity>)[];
+
+    public Tile? Down { get; private set; }
+    public Tile? DownLeft { get; private set; }
+    public Tile? Left { get; private set; }
+    public Tile? UpLeft { get; private set; }
+    public Tile? Up { get; private set; }
+    public Tile? UpRight { get; private set; }
+    public Tile? Right { get; private set; }
+    public Tile? DownRight { get; private set; }
+
+    /// <summary>The straight neighbours that exist: up, down, left, right.</summary>
+    public Neighbours AdjacentTiles => new(Up, Down, Left, Right);
+
+    /// <summary>The diagonal neighbours that exist: lower left, lower right, upper left, upper right.</summary>
+    public Neighbours DiagonalAdjacentTiles => new(DownLeft, DownRight, UpLeft, UpRight);
+
+    /// <summary>The tile changed and is due for the match search.</summary>
+    public bool Checked
+    {
+        get => _checked;
+        set
+        {
+            if (value) _tally.Changes++;
+            if (value == _checked) return;
+
+            _checked = value;
+            _tally.Checked += value ? 1 : -1;
+        }
+    }
+
+    /// <summary>The fly-aways heading for entities of this tile.</summary>
+    public int FlyAwayCount
+    {
+        get
+        {
+            var count = 0;
+            foreach (var entity in Entities) count += entity.ComingFlyAwayCount;
+            return count;
+        }
+    }
+
+    /// <summary>The neighbour in a direction.</summary>
+    public Tile? Next(Direction direction) => direction switch
+    {
+        Direction.DOWN => Down,
+        Direction.DOWN_LEFT => DownLeft,
+        Direction.LEFT => Left,
+        Direction.UP_LEFT => UpLeft,
+        Direction.UP => Up,
+        Direction.UP_RIGHT => UpRight,
+        Direction.RIGHT => Right,
+        Direction.DOWN_RIGHT => DownRight,
+        _ => null,
+    };
+
+    /// <summary>The straight direction towards a tile of the same row or column, however far; NONE for any other.</summary>
+    public Direction GetDirection(Tile other) => (Math.Sign(other.X - X), Math.Sign(other.Y - Y)) switch
+    {
+        (0, -1) => Direction.DOWN,
+        (0, 1) => Direction.UP,
+        (-1, 0) => Direction.LEFT,
+        (1, 0) => Direction.RIGHT,
+        _ => Direction.NONE,
+    };
+
+    public static bool IsAdjacent(Tile tile1, Tile tile2) =>
+        Math.Abs(tile1.X - tile2.X) + Math.Abs(tile1.Y - tile2.Y) == 1;
+
+    public int GetLockCount() => _locked;
+    public bool IsLocked() => _locked > 0;
+    public bool IsLockedDrop() => _lockedDrop > 0;
+    public bool IsLockedFlyAway() => _lockedFlyAway > 0;
+    public bool IsLockedRainbow() => _lockedRainbow > 0;
+
+    /// <summary>Busy: neither matched, swapped nor shuffled, and the board is not settled.</summary>
+    public void Lock() => Hold(ref _locked);
+
+    public void Unlock()
+    {
+        Release(ref _locked, "Locked");
+        Checked = true;
+    }
+
+    /// <summary>Nothing falls into the tile or out of it.</summary>
+    public void LockDrop() => Hold(ref _lockedDrop);
+
+    public void UnlockDrop()
+    {
+        Release(ref _lockedDrop, "LockedDrop");
+        Checked = true;
+    }
+
+    /// <summary>A fly-away is on its way to the tile.</summary>
+    public void LockFlyAway() => Hold(ref _lockedFlyAway);
+
+    public void UnlockFlyAway() => Release(ref _lockedFlyAway, "lockedFlyAway");
+
+    /// <summary>A rainbow is at work on the tile, which is locked meanwhile.</summary>
+    public void LockRainbow()
+    {
+        Lock();
+        Hold(ref _lockedRainbow);
+    }
+
+    public void UnlockRainbow()
+    {
+        Release(ref _lockedRainbow, "lockedRainbow");
+        Unlock();
+    }
+
+    public override string ToString() =>
+        $"[TILE({X},{Y}), {Index}, V:{Visible}, CanPassPiece:{CanPassThroughPiece}, Locked: {_locked}, "
+        + $"Locked Drop: {_lockedDrop}, Entities: {Entities.Count}, Checked: {Checked}]";
+
+    /// <summary>Links the tile to its neighbours.</summary>
+    internal void CalculateAroundTiles()
+    {
+        Down = _board.GetTile(X, Y - 1);
+        DownLeft = _board.GetTile(X - 1, Y - 1);
+        Left = _board.GetTile(X - 1, Y);
+        UpLeft = _board.GetTile(X - 1, Y + 1);
+        Up = _board.GetTile(X, Y + 1);
+        UpRight = _board.GetTile(X + 1, Y + 1);
+        Right = _board.GetTile(X + 1, Y);
+        DownRight = _board.GetTile(X + 1, Y - 1);
+    }
+
+    private void Hold(ref int counter)
+    {
+        counter++;
+        _tally.Locks++;
+    }
+
+    private void Release(ref int counter, string name)
+    {
+        if (counter == 0) throw new InvalidConstraintException($"{name} must bigger than zero. {this}");
+
+        counter--;
+        _tally.Locks--;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Dovudaz;
+
+/// <summary>Lies beneath the pieces and is cleared by hits on them, one layer a frame.</summary>
+public class NormalShade : DurableEntity<DurabilityParameter>
+{
+    private long _hitFrame;
+
+    public NormalShade(int durability, int displayType = 0)
+        : base(EntityIndex.NORMAL_SHADE, Layer.SHADE, new() { Durability = durability }, Rules.PreventSpread) =>
+        DisplayType = displayType;
+
+    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    {
+        if (MatchState != MatchState.READY || _hitFrame == controller.FrameCount) return HitResult.NONE;
+
+        _hitFrame = controller.FrameCount;
+        return WearDown(shields: false);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Dovudaz;
+
+internal static class CreatorLegend
+{
+    public static readonly LegendRow[] Rows =
+    [
+        new("+", new DefaultCreator()),
+    ];
+}

@@ -1,0 +1,36 @@
+namespace Dovudaz;
+
+/// <summary>
+/// Loses one point of durability for every hit it accepts and goes with the last. Blockers, locks and covers are rows of
+/// this: rules, layer and the splashes that reach them.
+/// </summary>
+public abstract class DurableEntity<T>(
+    EntityIndex index, Layer layer, T parameter, Rules rules, HitTypes splashedBy = HitTypes.None)
+    : EntityWithParameter<T>(index, layer, parameter, rules, splashedBy), IDurability
+    where T : Parameter, IDurabilityParameter
+{
+    public virtual int Durability
+    {
+        get => Parameter.Durability;
+        set => Parameter.Durability = value;
+    }
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        CheckHit(controller, parentTile, hitType, hitAbility);
+
+    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
+        Tile parentTile, Ability? hitAbility) =>
+        CanSplashHitByHitType(hitType) ? CheckHit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
+
+    /// <summary>One hit a frame counts; a further one is still kept off what lies beneath.</summary>
+    protected virtual HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        MatchState == MatchState.READY ? WearDown() : HitResult.PREVENT;
+
+    protected HitResult WearDown(bool shields = true)
+    {
+        if (Durability < 1) return HitResult.NONE;
+
+        Durability--;
+        return new(Changed: true, Destroyed: Durability < 1, PreventHit: shields);
+    }
+}

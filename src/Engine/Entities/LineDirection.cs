@@ -1,0 +1,25 @@
+namespace Dovudaz;
+
+/// <summary>The way a line piece goes off.</summary>
+public enum LineDirection
+{
+    ALL = -2,
+
+    /// <summary>Drawn when the piece is created.</summary>
+    RANDOM = -1,
+    HORIZONTAL = 0,
+    VERTICAL = 1,
+    END = 2,
+}
+
+/// <summary>A set of lines.</summary>
+[Flags]
+public enum FlagLineDirection
+{
+    RANDOM = 0,
+    HORIZONTAL = 1,
+    VERTICAL = 2,
+    DIAGONAL_INCREASE = 4,
+    DIAGONAL_DECREASE = 8,
+    ALL = 15,
+}

@@ -1,0 +1,64 @@
+using System.Text.Json.Serialization;
+
+namespace Dovudaz;
+
+public enum CameraType
+{
+    STATIC = 0,
+    CHASE_MISSION = 1,
+}
+
+public enum SearchDirection
+{
+    DOWN_TO_TOP = 0,
+    TOP_TO_DOWN = 1,
+    LEFT_TO_RIGHT = 2,
+    RIGHT_TO_LEFT = 3,
+}
+
+/// <summary>The sections that a tall level shows one after another.</summary>
+public sealed class CameraParameter : Parameter
+{
+    [JsonPropertyName("cameraDetails")]
+    public List<CameraDetailParameter>? CameraDetails { get; set; }
+}
+
+/// <summary>One section of a tall level, with the goals that end it.</summary>
+public sealed class CameraDetailParameter : Parameter
+{
+    [JsonPropertyName("initialX")]
+    public MinMax InitialX { get; set; }
+
+    [JsonPropertyName("initialY")]
+    public MinMax InitialY { get; set; }
+
+    [JsonPropertyName("x")]
+    public MinMax X { get; set; }
+
+    [JsonPropertyName("y")]
+    public MinMax Y { get; set; }
+
+    [JsonPropertyName("cameraType")]
+    public CameraType CameraType { get; set; }
+
+    [JsonPropertyName("searchDirection")]
+    public SearchDirection SearchDirection { get; set; }
+
+    [JsonPropertyName("offset")]
+    public int Offset { get; set; }
+
+    [JsonPropertyName("missions")]
+    public List<Mission?> Missions { get; set; } = [];
+
+    public bool IsInsideCamera(Tile tile) => X.Holds(tile.X) && Y.Holds(tile.Y);
+
+    public BoardArea CreateBoardArea() => new(X.Min, X.Max, Y.Min, Y.Max);
+}
+
+/// <summary>A range that includes both its ends.</summary>
+public readonly record struct MinMax(
+    [property: JsonPropertyName("min")] int Min,
+    [property: JsonPropertyName("max")] int Max)
+{
+    public bool Holds(int value) => value >= Min && value <= Max;
+}

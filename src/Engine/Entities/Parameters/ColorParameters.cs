@@ -1,0 +1,26 @@
+using System.Text.Json.Serialization;
+
+namespace Dovudaz;
+
+public class ColorParameter : Parameter, IColor
+{
+    public ColorIndex Color { get; set; }
+}
+
+public sealed class TimeBombParameter : ColorParameter
+{
+    [JsonPropertyName("timeCount")]
+    public int TimeCount { get; set; }
+}
+
+public sealed class ColorAndLineDirectionParameter : Parameter, IColor
+{
+    public ColorIndex Color { get; set; }
+
+    public LineDirection LineDirection { get; set; }
+}
+
+public sealed class LineDirectionParameter : Parameter
+{
+    public LineDirection LineDirection { get; set; }
+}

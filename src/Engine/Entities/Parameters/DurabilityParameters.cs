@@ -1,0 +1,59 @@
+using System.Text.Json.Serialization;
+
+namespace Dovudaz;
+
+/// <summary>A record of something that takes several hits.</summary>
+public interface IDurabilityParameter
+{
+    int Durability { get; set; }
+}
+
+public abstract class AbstractDurabilityParameter : Parameter, IDurabilityParameter
+{
+    public int Durability { get; set; }
+
+    public override int CompareTo(Parameter other) =>
+        other is AbstractDurabilityParameter durable ? Durability - durable.Durability : -1;
+}
+
+public sealed class DurabilityParameter : AbstractDurabilityParameter;
+
+public sealed class CountAndDurabilityParameter : AbstractDurabilityParameter
+{
+    [JsonPropertyName("count")]
+    public int Count { get; set; }
+}
+
+public sealed class CoverParameter : AbstractDurabilityParameter
+{
+    [JsonPropertyName("isFixed")]
+    public bool IsFixed { get; set; }
+}
+
+public sealed class DurabilityAndColorParameter : Parameter, IDurabilityParameter, IColor
+{
+    public int Durability { get; set; }
+
+    public ColorIndex Color { get; set; }
+}
+
+public sealed class DurabilityAndGroupParameter : Parameter, IDurabilityParameter
+{
+    public int Durability { get; set; }
+
+    public int Group { get; set; }
+}
+
+public sealed class DurabilityAndMoveParameter : Parameter, IDurabilityParameter
+{
+    public int Durability { get; set; }
+
+    public int Move { get; set; }
+}
+
+public sealed class DurabilityAndActiveParameter : Parameter, IDurabilityParameter
+{
+    public int Durability { get; set; }
+
+    public bool IsActive { get; set; }
+}

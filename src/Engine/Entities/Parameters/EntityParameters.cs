@@ -1,0 +1,68 @@
+using System.Text.Json.Serialization;
+using VovUzorudid.Diagnostics;
+
+namespace Dovudaz;
+
+public sealed class EntityParameter : Parameter
+{
+    [JsonPropertyName("entity")]
+    public Entity? Entity { get; set; }
+}
+
+public sealed class EntityListParameter : Parameter
+{
+    public List<Entity>? Entities { get; set; }
+}
+
+public sealed class MysteryParameter : Parameter
+{
+    [JsonPropertyName("generatableEntities")]
+    public List<MysteryProbability>? GeneratableEntities { get; set; }
+}
+
+/// <summary>Something that may come out, and its weight.</summary>
+public sealed class MysteryProbability(Entity? entity, int probability)
+{
+    public MysteryProbability() : this(null, 0)
+    {
+    }
+
+    public Entity? Entity { get; set; } = entity;
+
+    [JsonPropertyName("probability")]
+    public int Probability { get; set; } = probability;
+}
+
+/// <summary>Which of its entities a creator makes in this level.</summary>
+public sealed class CreatorParameter : Parameter
+{
+    [JsonPropertyName("creatorSelections")]
+    public List<CreatorSelectionParameter>? CreatorSelections { get; set; }
+
+    public override Parameter Clone()
+    {
+        var clone = (CreatorParameter)base.Clone();
+        clone.CreatorSelections = CreatorSelections?.ConvertAll(one => (CreatorSelectionParameter)one.Clone());
+        return clone;
+    }
+
+    public override void OnSerialize() => CreatorSelections?.ForEach(selection => selection.OnSerialize());
+
+    public override void OnDeserialize()
+    {
+        if (CreatorSelections is null) return;
+
+        var removed = CreatorSelections.RemoveAll(selection => selection.CreatedEntity is null);
+        Debugger.Verbose($"CreatorParameter.OnDeserialize: Remove null entity: {removed}");
+        CreatorSelections.ForEach(selection => selection.OnDeserialize());
+    }
+}
+
+public sealed class CreatorSelectionParameter : Parameter
+{
+    [JsonPropertyName("selected")]
+    public bool Selected { get; set; }
+
+    [JsonPropertyName("createdEntity")]
+    public Entity? CreatedEntity { get; set; }
+}

@@ -1,0 +1,33 @@
+namespace Dovudaz;
+
+/// <summary>How much of a mission is left.</summary>
+public interface IGoal
+{
+    /// <summary>The goal is counted on the board when the level starts.</summary>
+    bool AutoCalculated { get; set; }
+
+    int Goal { get; set; }
+}
+
+public class GoalParameter : Parameter, IGoal
+{
+    public bool AutoCalculated { get; set; }
+
+    public int Goal { get; set; }
+}
+
+public sealed class EntityAndGoalParameter : GoalParameter
+{
+    public Entity? Entity { get; set; }
+}
+
+public sealed class ColorAndGoalParameter : Parameter, IColor, IGoal
+{
+    public ColorIndex Color { get; set; }
+
+    public bool AutoCalculated { get; set; }
+
+    public int Goal { get; set; }
+
+    public override string ToString() => $"(ColorAndGoalParameter: {Color}, {AutoCalculated}, {Goal})";
+}

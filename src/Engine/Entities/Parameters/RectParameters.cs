@@ -1,0 +1,115 @@
+using System.Text.Json.Serialization;
+
+namespace Dovudaz;
+
+/// <summary>A rectangle of tiles; x and y are its lower left one.</summary>
+public abstract class AbstractRectParameter : Parameter
+{
+    [JsonPropertyName("x")]
+    public int X { get; set; }
+
+    [JsonPropertyName("y")]
+    public int Y { get; set; }
+
+    [JsonPropertyName("width")]
+    public int Width { get; set; }
+
+    [JsonPropertyName("height")]
+    public int Height { get; set; }
+}
+
+public sealed class RectParameter : AbstractRectParameter;
+
+public sealed class DurabilityAndRectParameter : AbstractRectParameter, IDurabilityParameter
+{
+    [JsonPropertyName("durability")]
+    public int Durability { get; set; }
+
+    public override string ToString() =>
+        $"(DurabilityAndRectParameter, {X}, {Y}, {Width}, {Height}, {Durability})";
+}
+
+public sealed class RechargeableDurabilityAndRectParameter : AbstractRectParameter, IDurabilityParameter
+{
+    [JsonPropertyName("durability")]
+    public int Durability { get; set; }
+
+    [JsonPropertyName("rechargeCount")]
+    public int RechargeCount { get; set; }
+}
+
+public sealed class ColorAndRectParameter : AbstractRectParameter, IColor
+{
+    [JsonPropertyName("color")]
+    public ColorIndex Color { get; set; }
+}
+
+public sealed class ColorAndRectAndDurabilityParameter : AbstractRectParameter, IColor, IDurabilityParameter
+{
+    [JsonPropertyName("color")]
+    public ColorIndex Color { get; set; }
+
+    public int Durability { get; set; }
+}
+
+public sealed class ColorListAndRectParameter : AbstractRectParameter
+{
+    private const int FlagCount = 6;
+
+    /// <summary>The older form: a flag for each of the first six colours.</summary>
+    [JsonPropertyName("colors")]
+    public List<bool>? Colors { get; set; }
+
+    [JsonPropertyName("colorIndices")]
+    public List<int>? ColorIndices { get; set; }
+
+    public override Parameter Clone()
+    {
+        var clone = (ColorListAndRectParameter)base.Clone();
+        clone.Colors = Colors is null ? null : [.. Colors];
+        clone.ColorIndices = ColorIndices is null ? null : [.. ColorIndices];
+        return clone;
+    }
+
+    public override void OnSerialize() => ListColors();
+
+    public override void OnDeserialize() => ListColors();
+
+    private void ListColors()
+    {
+        if (ColorIndices is null && Colors is { } flags)
+            ColorIndices = [.. Enumerable.Range(0, FlagCount).Where(color => flags[color])];
+    }
+}
+
+public sealed class CollectColorLockParameter : AbstractRectParameter, IColor, IDurabilityParameter
+{
+    public ColorIndex Color { get; set; }
+
+    public int Durability { get; set; }
+
+    public int Order { get; set; }
+}
+
+public sealed class DirectionClearParameter : AbstractRectParameter, IColor, IDurabilityParameter
+{
+    public int Durability { get; set; }
+
+    public ColorIndex Color { get; set; }
+
+    public Direction Direction { get; set; }
+
+    public int Order { get; set; }
+}
+
+public sealed class BossParameter : AbstractRectParameter, IColor, IDurabilityParameter
+{
+    [JsonPropertyName("color")]
+    public ColorIndex Color { get; set; }
+
+    [JsonPropertyName("durability")]
+    public int Durability { get; set; }
+
+    [JsonPropertyName("direction")]
+    public Direction Direction { get; set; }
+}

@@ -1,0 +1,27 @@
+namespace Dovudaz;
+
+/// <summary>
+/// A special piece with a colour: it matches like a normal piece of that colour and counts for its missions. Without a
+/// colour it goes off at a touch.
+/// </summary>
+public abstract class ColoredSpecialPiece<T>(EntityIndex index, T parameter)
+    : SpecialPiece<T>(index, parameter, Rules.SpecialPiece | Rules.Changes), IColor where T : Parameter, IColor
+{
+    public ColorIndex Color
+    {
+        get => Parameter.Color;
+        set => Parameter.Color = value;
+    }
+
+    public override ColorIndex GetColor() => Color;
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        this.BreakAtOnce();
+
+    public override bool IsValidMission(Tile? tile, Entity missionEntity) =>
+        (missionEntity.Index == EntityIndex.NORMAL_PIECE || missionEntity.Index == Index)
+        && missionEntity is IColor mission && this.HasColorOf(mission);
+
+    protected override Rules RulesNow(Rules rules) =>
+        Color == ColorIndex.NO_COLOR ? rules | Rules.HasSingleTouchActivation : rules;
+}

@@ -1,0 +1,39 @@
+namespace Dovudaz;
+
+/// <summary>Clears its row or its column.</summary>
+public class LinePiece(ColorIndex color, LineDirection lineDirection)
+    : ColoredSpecialPiece<ColorAndLineDirectionParameter>(EntityIndex.LINE_PIECE,
+        new() { Color = color, LineDirection = lineDirection })
+{
+    public LineDirection LineDirection
+    {
+        get => Parameter.LineDirection;
+        set => Parameter.LineDirection = value;
+    }
+
+    public override void OnCreateAfterLoad(IGameController controller, Tile tile) => DrawDirection(controller);
+
+    public override void OnCreateInGame(IPlayGameController controller)
+    {
+        base.OnCreateInGame(controller);
+        DrawDirection(controller);
+    }
+
+    public override void OnBeforeDestroy(IPlayGameController controller) =>
+        Ability = new RemoveLineAbility(LineDirection, includeCenter: false);
+
+    public override int CompareTo(Entity? other) =>
+        other is not LinePiece line ? -1
+        : base.CompareTo(other) is var order and not 0 ? order
+        : LineDirection - line.LineDirection;
+
+    public override string ToString() => $"(LinePiece: {Index}, C:{Color})";
+
+    private void DrawDirection(IGameController controller)
+    {
+        if (LineDirection != LineDirection.RANDOM) return;
+
+        var draw = controller is IPlayGameController play ? play.Random.Next(0, 2) : Random.Shared.Next(0, 2);
+        LineDirection = draw == 0 ? LineDirection.HORIZONTAL : LineDirection.VERTICAL;
+    }
+}

@@ -1,0 +1,20 @@
+namespace Dovudaz;
+
+/// <summary>
+/// How an entity is written in a text board: its symbol, then the letter of its colour if it has one, then its durability
+/// if that is not the template's. Symbols hold neither lower-case letters nor digits.
+/// </summary>
+public sealed record LegendRow(string Symbol, Entity Template);
+
+/// <summary>Every entity that a text board can hold. Each family keeps its own rows beside its classes.</summary>
+public static class Legend
+{
+    public static readonly IReadOnlyList<LegendRow> Rows =
+    [
+        .. PieceLegend.Rows,
+        .. BlockerLegend.Rows,
+        .. LockLegend.Rows,
+        .. CoverLegend.Rows,
+        .. CreatorLegend.Rows,
+    ];
+}

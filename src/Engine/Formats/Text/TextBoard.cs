@@ -1,0 +1,146 @@
+using System.Globalization;
+using System.Text;
+
+namespace Dovudaz;
+
+/// <summary>
+/// Boards drawn in letters, the top row first. A line without blanks has one letter a tile; otherwise blanks part the
+/// tiles, and a tile lists its entities from the top layer down.
+/// </summary>
+/// <example>
+/// <code>
+/// +  +   +
+/// a  =2b #3
+/// _  *c: .
+/// </code>
+/// Creators above a red piece, a piece chained twice and a box of durability 3; below them a hole, a bomb over a shade and
+/// an empty tile.
+/// </example>
+public static class TextBoard
+{
+    public const char Empty = '.';
+    public const char Hole = '_';
+
+    /// <summary>Not part of the field, but pieces fall through.</summary>
+    public const char Gap = '~';
+
+    private const char OpenColor = '?';
+
+    /// <summary>Fills the controller and starts the level on it.</summary>
+    public static void Load(IGameController controller, string text, int moves = 20, params Mission[] missions)
+    {
+        var rows = ReadCells(text);
+        controller.InitializeBeforeLoad();
+        controller.Width = rows[0].Length;
+        controller.Height = rows.Length;
+        for (var y = 0; y < controller.Height; y++)
+        {
+            var cells = rows[^(y + 1)];
+            if (cells.Length != controller.Width) throw new FormatException($"Row {y} from below has {cells.Length} tiles, not {controller.Width}.");
+
+            for (var x = 0; x < controller.Width; x++) controller.Tiles.Add(ReadTile(controller, x, y, cells[x]));
+        }
+
+        controller.SetAllowedMove(moves);
+        controller.InitialAllowedMove = moves;
+        controller.Missions = [.. missions];
+        controller.InitializeAfterLoad();
+    }
+
+    public static string Print(IGameController controller)
+    {
+        var cells = controller.Tiles.ConvertAll(Print);
+        var width = cells.Max(cell => cell.Length);
+        var rows = from row in cells.Chunk(controller.Width).Reverse()
+            select width == 1 ? string.Concat(row) : string.Join(' ', row.Select(cell => cell.PadRight(width))).TrimEnd();
+        return string.Join('\n', rows);
+    }
+
+    private static string[][] ReadCells(string text)
+    {
+        var lines = text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
+        if (lines.Length == 0) throw new FormatException("A board needs at least one row.");
+
+        return Array.ConvertAll(lines, line => line.Contains(' ')
+            ? line.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+            : [.. line.Select(letter => letter.ToString())]);
+    }
+
+    private static Tile ReadTile(IGameController controller, int x, int y, string cell)
+    {
+        var tile = controller.CreateTile(x, y);
+        List<Entity> entities = [];
+        for (var rest = cell.AsSpan(); rest.Length > 0;)
+        {
+            if (rest[0] is Empty or Hole or Gap)
+            {
+                tile.Visible = rest[0] == Empty;
+                tile.CanPassThroughPiece = rest[0] != Hole;
+                rest = rest[1..];
+            }
+            else
+            {
+                entities.Add(ReadEntity(ref rest));
+            }
+        }
+
+        entities.Reverse(); // written from the top, laid from the ground
+        tile.AddOrUpdateEntities(entities);
+        if (tile.HasCreator()) tile.Visible = tile.CanPassThroughPiece = false;
+        return tile;
+    }
+
+    private static Entity ReadEntity(ref ReadOnlySpan<char> rest)
+    {
+        LegendRow? row = null;
+        foreach (var candidate in Legend.Rows)
+        {
+            if (rest.StartsWith(candidate.Symbol) && (row is null || candidate.Symbol.Length > row.Symbol.Length)) row = candidate;
+        }
+
+        var entity = row!.Template.Clone();
+        rest = rest[row.Symbol.Length..];
+        if (entity is IColor colored && rest is [OpenColor or (>= 'a' and <= 'z'), ..])
+        {
+            colored.Color = rest[0] == OpenColor ? ColorIndex.RANDOM : new(rest[0] - 'a');
+            rest = rest[1..];
+        }
+        else if (row.Symbol.Length == 0)
+        {
+            throw new FormatException($"The legend has no '{rest[0]}'.");
+        }
+
+        var digits = rest.IndexOfAnyExceptInRange('0', '9') is var end and >= 0 ? end : rest.Length;
+        if (digits > 0 && entity.GetParameter() is IDurabilityParameter durable)
+        {
+            durable.Durability = int.Parse(rest[..digits], CultureInfo.InvariantCulture);
+            rest = rest[digits..];
+        }
+
+        return entity;
+    }
+
+    private static string Print(Tile tile)
+    {
+        StringBuilder cell = new();
+        foreach (var entity in tile.Entities.Sorted) cell.Append(Print(entity));
+        if (!tile.Visible && !tile.HasCreator()) cell.Append(tile.CanPassThroughPiece ? Gap : Hole);
+        return cell.Length > 0 ? cell.ToString() : Empty.ToString();
+    }
+
+    private static string Print(Entity entity)
+    {
+        var rows = Legend.Rows.Where(row => row.Template.Index == entity.Index).ToList();
+        if (rows.Count == 0) return $"<{entity.Index}>";
+
+        var row = rows.Find(row => row.Template.CompareTo(entity) == 0) ?? rows[0];
+        var color = entity is not IColor colored || colored.Color == ColorIndex.NO_COLOR ? ""
+            : colored.Color.IsReal ? ((char)('a' + colored.Color.Value)).ToString()
+            : OpenColor.ToString();
+        var durability = entity.GetParameter() is IDurabilityParameter durable
+            && durable.Durability != ((IDurabilityParameter)row.Template.GetParameter()).Durability
+            ? durable.Durability.ToString(CultureInfo.InvariantCulture)
+            : "";
+        return row.Symbol + color + durability;
+    }
+}

@@ -1,0 +1,188 @@
+namespace Dovudaz;
+
+/// <summary>The only way in which entities are hit, splashed, destroyed with their ability and converted in play.</summary>
+public static class PlayTileExtension
+{
+    /// <summary>Hits a tile without waiting for what the view shows of it.</summary>
+    public static void Hit(this Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility, bool hasSpread) =>
+        tile.HitAsync(controller, hitType, hitAbility, hasSpread).Forget();
+
+    public static void HitInfinite(this Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility,
+        bool hasSpread) => tile.HitWithValidator(controller, hitType, hitAbility, hasSpread, new InfiniteHitValidator());
+
+    public static void HitWithValidator(this Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility,
+        bool hasSpread, IHitValidator validator) =>
+        tile.HitAsyncWithValidator(controller, hitType, hitAbility, hasSpread, validator).Forget();
+
+    public static Task HitAsync(this Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility, bool hasSpread) =>
+        tile.HitAsyncWithValidator(controller, hitType, hitAbility, hasSpread, validator: null);
+
+    /// <summary>Nothing falls into the tile before the hit has played out. Without a validator the default one hits.</summary>
+    public static async Task HitAsyncWithValidator(this Tile tile, IPlayGameController controller, HitType hitType,
+        Ability? hitAbility, bool hasSpread, IHitValidator? validator)
+    {
+        if (!tile.CanHit(hitAbility, hitType)) return;
+
+        var hit = tile.Strike(controller, hitType, hitAbility, hasSpread, validator);
+        tile.LockDrop();
+        try
+        {
+            await hit;
+        }
+        finally
+        {
+            tile.UnlockDrop();
+        }
+    }
+
+    /// <summary>The hit itself: entities, spread, splash. The task ends with its animations.</summary>
+    internal static Task Strike(this Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility,
+        bool hasSpread, IHitValidator? validator = null)
+    {
+        var sendsSplash = tile.CanSendSplashHit();
+        var preventSpread = tile.PreventSpread();
+        var rented = validator is null ? DefaultHitValidator.Rent() : null;
+        validator ??= rented!;
+
+        validator.Validate(tile, controller, hitType, hitAbility);
+        if (tile.CanCreateSpread(hasSpread, validator.TraverseAllEntities, preventSpread)) tile.LaySpread(controller);
+        if (sendsSplash && hitType != HitType.NONE)
+        {
+            foreach (var neighbour in tile.AdjacentTiles)
+                neighbour.SplashHitAsync(controller, tile, hitType, tile.Piece, hitAbility).Forget();
+        }
+
+        PendingTasks reports = new();
+        foreach (var (result, entity) in validator.HitResults)
+        {
+            if (result.Changed) reports.Add(tile.SendHitEntity(controller, result, entity, hitType));
+        }
+
+        rented?.Return();
+        return reports.All;
+    }
+
+    public static HitResult HitEntity(this Tile tile, IPlayGameController controller, Entity entity, HitType hitType, Ability? hitAbility)
+    {
+        var result = entity.Hit(controller, tile, hitType, hitAbility);
+        if (!result.Changed) return result;
+
+        if (controller.Initializer.SuppressMultiHit) tile.AddResistanceFromAbility(hitAbility);
+        controller.OnHit(tile, entity, hitType, hitAbility);
+        entity.SetMatchState(MatchState.HIT);
+        return result;
+    }
+
+    /// <summary>What a hit on the neighbour <paramref name="caller"/> does here.</summary>
+    public static async Task SplashHitAsync(this Tile tile, IPlayGameController controller, Tile caller, HitType hitType,
+        Entity? hitEntity, Ability? hitAbility)
+    {
+        if (!tile.CanReceiveSplash() || !controller.IsInsideCurrentCamera(tile) || !tile.CanHit(hitAbility, hitType)) return;
+
+        PendingTasks reports = new();
+        foreach (var entity in tile.Entities.Sorted)
+        {
+            var result = entity.SplashHit(controller, caller, hitType, hitEntity, tile, hitAbility);
+            if (result.Changed)
+            {
+                entity.SetMatchState(MatchState.HIT);
+                if (controller.Initializer.SuppressMultiHit) tile.AddResistanceFromAbility(hitAbility);
+                controller.OnSplashHit(tile, caller, hitType, hitEntity, entity, hitAbility);
+                reports.Add(tile.SendHitEntity(controller, result, entity, hitType));
+            }
+
+            if (result.PreventHit) break;
+        }
+
+        if (reports.All.IsCompletedSuccessfully) return;
+
+        tile.Lock();
+        try
+        {
+            await reports.All;
+        }
+        finally
+        {
+            tile.Unlock();
+        }
+    }
+
+    /// <summary>Destroys an entity; its ability goes off first, while it still lies on the tile.</summary>
+    public static async Task<bool> DestroyEntityWithAbilityAsync(this Tile tile, IPlayGameController controller, Entity? entity,
+        HitType hitType, bool ignoreEffect = false)
+    {
+        if (entity is null || !entity.CanDestroy()) return false;
+
+        entity.OnBeforeDestroy(controller);
+        if (entity.Ability?.Clone() is { } ability) // templates share theirs, and a run leaves traces in it
+        {
+            Tile[] targets = [tile];
+            if (ability.CanUseAbility(controller, targets))
+            {
+                entity.SetMatchState(MatchState.USE_ABILITY);
+                await ability.Run(controller, targets);
+            }
+        }
+
+        if (!tile.RemoveEntity(entity) || entity.MatchState == MatchState.DESTROYED) return false;
+
+        entity.SetMatchState(MatchState.DESTROYED);
+        await controller.SendDestroyEntity(tile, entity, ignoreMission: false, ignoreEffect, hitType);
+        return true;
+    }
+
+    public static void DestroyEntityWithAbility(this Tile tile, IPlayGameController controller, Entity? entity, HitType hitType) =>
+        tile.DestroyEntityWithAbilityAsync(controller, entity, hitType).Forget();
+
+    /// <summary>Replaces the entity of the same layer.</summary>
+    public static Task Convert(this Tile tile, IPlayGameController controller, Entity entity, bool ignoreMission = false)
+    {
+        var previous = tile.GetEntity(entity.Layer);
+        tile.SetEntity(entity, ignoreMission);
+        return controller.View?.OnConvert(tile, entity, previous) ?? Task.CompletedTask;
+    }
+
+    /// <summary>Moves the entity of a layer here from another tile; nobody but the view is told.</summary>
+    public static void ChangeEntity(this Tile tile, IPlayGameController controller, Tile target, Layer layer)
+    {
+        var entity = target.GetEntity(layer) ?? throw new InvalidOperationException($"{target} has nothing on {layer}.");
+        target.RemoveEntity(entity);
+        tile.AddOrUpdateEntity(entity);
+        controller.View?.OnChangeEntity(target, tile, entity);
+    }
+
+    /// <summary>Collects what leaves the tile towards another one; creators make it now.</summary>
+    public static void GetOrCreateCanMoveEntities(this Tile tile, IPlayGameController controller, Tile dropToTile,
+        bool canSpawnByGlobalSetting, List<Entity> movers)
+    {
+        movers.Clear();
+        foreach (var entity in tile.Entities)
+        {
+            if (entity.GetOrCreateCanMoveEntity(controller, tile, dropToTile, canSpawnByGlobalSetting) is { } mover) movers.Add(mover);
+        }
+    }
+
+    public static void OnBeforeDestroy(this Tile tile, IPlayGameController controller)
+    {
+        foreach (var entity in tile.Entities) entity.OnBeforeDestroy(controller);
+    }
+
+    /// <summary>The colour of the tile's piece; none without one.</summary>
+    public static ColorIndex GetColor(this Tile? tile) => tile?.Piece is IColor colored ? colored.Color : ColorIndex.NONE;
+
+    internal static void LaySpread(this Tile tile, IPlayGameController controller)
+    {
+        if (controller.CreateEntity(EntityIndex.SPREAD) is not { } spread) return;
+
+        tile.SetEntity(spread);
+        controller.View?.OnMakeEntity(tile, spread, MakeEntityReason.SPREAD).Forget();
+    }
+
+    private static async Task SendHitEntity(this Tile tile, IPlayGameController controller, HitResult result, Entity entity, HitType hitType)
+    {
+        if (!result.Destroyed) ((PlayGameController)controller).HoldHit(entity);
+        controller.SendHitEntity(tile, entity, hitType);
+        if (controller.View is { } view) await view.OnHitEntity(tile, entity, hitType);
+        if (result.Destroyed) await tile.DestroyEntityWithAbilityAsync(controller, entity, hitType);
+    }
+}

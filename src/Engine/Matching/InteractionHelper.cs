@@ -1,0 +1,89 @@
+namespace Dovudaz;
+
+/// <summary>Swaps, merges and tests that every kind of move is made of.</summary>
+public static class InteractionHelper
+{
+    public static bool CanSwap(IPlayGameController controller, Tile a, Tile b)
+    {
+        if (a.IsLocked() || b.IsLocked() || !Tile.IsAdjacent(a, b) || WallChecker.HasWall(a, b)) return false;
+
+        var (first, second) = (a.GetSwapState(), b.GetSwapState());
+        if (first == Tile.SwapState.Impossible || second == Tile.SwapState.Impossible) return false;
+        return controller.Initializer.EnableEmptySwap
+            ? first == Tile.SwapState.Possible || second == Tile.SwapState.Possible
+            : first == Tile.SwapState.Possible && second == Tile.SwapState.Possible;
+    }
+
+    /// <summary>Exchanges what may move, on the board only. Done twice it changes nothing.</summary>
+    public static void SwapMovableEntity(Tile first, Tile second)
+    {
+        if (first.MovesOnlyPiece() && second.MovesOnlyPiece())
+        {
+            Tile.ExchangePieces(first, second);
+            return;
+        }
+
+        var toSecond = first.DetachCanSwapEntities();
+        var toFirst = second.DetachCanSwapEntities();
+        first.AddOrUpdateEntities(toFirst);
+        second.AddOrUpdateEntities(toSecond);
+        foreach (var entity in toFirst) entity.OnSwapped(first);
+        foreach (var entity in toSecond) entity.OnSwapped(second);
+    }
+
+    public static async Task SwapAsync(IPlayGameController controller, Tile a, Tile b, SwapReason reason)
+    {
+        SwapMovableEntity(a, b);
+        a.Lock();
+        b.Lock();
+        if (controller.View is { } view) await view.OnSwap(a, b, reason);
+        a.Unlock();
+        b.Unlock();
+    }
+
+    /// <summary>Brings two pieces together and spends the move. What comes of it is for the play state to execute.</summary>
+    public static async Task Merge(IPlayGameController controller, Tile a, Tile b, MergeCondition merge)
+    {
+        a.OnBeforeDestroy(controller);
+        b.OnBeforeDestroy(controller);
+        a.Lock();
+        b.Lock();
+        if (merge.SwapOnMerge) SwapMovableEntity(a, b);
+        if (controller.View is { } view) await view.OnMerge([a], b, merge);
+        CheckMergeSpecialPieceMission(controller, a, b, merge);
+        a.Unlock();
+        b.Unlock();
+        controller.DecreaseAllowedMove(increaseUsedMove: true);
+    }
+
+    public static void CheckMergeSpecialPieceMission(IPlayGameController controller, Tile a, Tile b, MergeCondition merge)
+    {
+        var isTurned = !a.HasEntity(merge.EntityIndex1) || !b.HasEntity(merge.EntityIndex2);
+        var first = (isTurned ? b : a).GetEntity(merge.EntityIndex1);
+        var second = (isTurned ? a : b).GetEntity(merge.EntityIndex2);
+        foreach (var mission in controller.Missions)
+        {
+            if (mission is MergeSpecialPieceMission counting)
+                controller.HandleMissionResult(a, first, counting.OnMergeSpecialPiece(first, second), mission);
+        }
+    }
+
+    public static MatchInteraction CreateMatchData(IPlayGameController controller, Tile tile, bool byInput) =>
+        controller.Initializer.InteractionStrategy.CreateMatchData(controller, tile, byInput);
+
+    public static bool HasMatch(IPlayGameController controller, Tile tile)
+    {
+        var match = CreateMatchData(controller, tile, byInput: false);
+        var hasMatch = match.MatchCondition is not null;
+        match.Abandon();
+        return hasMatch;
+    }
+
+    /// <summary>Whether the board, or a part of it, offers a move.</summary>
+    public static bool IsInteractable(IPlayGameController controller, BoardArea? boardArea = null) =>
+        controller.Initializer.InteractionStrategy.IsInteractable(controller, boardArea);
+
+    /// <summary>The way in which a move is to be dragged; none for a tap.</summary>
+    public static Direction GetInputDirection(IInteraction interaction) =>
+        interaction.InputTiles is [var from, var to, ..] && Tile.IsAdjacent(from, to) ? from.GetDirection(to) : Direction.NONE;
+}

@@ -1,0 +1,153 @@
+namespace Dovudaz;
+
+/// <summary>The swap game: two neighbours change places to make a match, or merge.</summary>
+public class Match3InteractionStrategy : IInteractionStrategy
+{
+    private const int LongestRun = 99;
+
+    private static readonly Direction[] Straight = [Direction.UP, Direction.DOWN, Direction.LEFT, Direction.RIGHT];
+    private static readonly Direction[] Diagonal =
+        [Direction.DOWN_LEFT, Direction.UP_LEFT, Direction.UP_RIGHT, Direction.DOWN_RIGHT];
+
+    public virtual async Task<List<IInteraction>?> Interact(IPlayGameController controller, Tile[] tiles)
+    {
+        switch (tiles)
+        {
+            case [var tile]:
+                controller.DecreaseAllowedMove(increaseUsedMove: true);
+                return [new SingleTouchInteraction(controller, tile)];
+            case [var a, var b]:
+                return await SwapOrMerge(controller, a, b);
+            default:
+                return null;
+        }
+    }
+
+    public virtual MatchInteraction CreateMatchData(IPlayGameController controller, Tile tile, bool byInput, Tile? swappedWith = null)
+    {
+        var match = MatchInteraction.CreateDefault(byInput, tile, swappedWith);
+        if (!tile.CanMatch()) return match;
+
+        foreach (var direction in Straight) match.FindRun(controller, direction, LongestRun);
+        foreach (var direction in Diagonal) match.FindRun(controller, direction, length: 1);
+        match.ApplyMatchCondition(controller);
+        return match;
+    }
+
+    public IEnumerable<IInteraction> CreateInteractionInfos(IPlayGameController controller, BoardArea? boardArea)
+    {
+        var copy = controller.Clone();
+        try
+        {
+            foreach (var touch in GenerateSingleTouchInteractions(copy, boardArea)) yield return touch;
+            foreach (var (tile, neighbour) in SwappablePairs(copy, boardArea))
+            {
+                if (MergeCondition.Generate(copy, tile, neighbour) is { } merge) yield return merge;
+            }
+
+            List<IInteraction> matches = [];
+            foreach (var (tile, neighbour) in SwappablePairs(copy, boardArea))
+            {
+                InteractionHelper.SwapMovableEntity(tile, neighbour);
+                MatchInteraction.Generate(copy, tile, neighbour, matches);
+                InteractionHelper.SwapMovableEntity(tile, neighbour);
+                foreach (var match in matches) yield return match;
+                matches.Clear();
+            }
+        }
+        finally
+        {
+            copy.DestroySelf();
+        }
+    }
+
+    public bool IsInteractable(IPlayGameController controller, BoardArea? boardArea)
+    {
+        foreach (var tile in controller.Tiles)
+        {
+            if (boardArea?.IsInside(tile) == false) continue;
+            if (tile.CanSingleTouchActivation()) return true;
+            if (tile.GetSwapState() != Tile.SwapState.Possible) continue;
+            if (IsMove(controller, boardArea, tile, tile.Right) || IsMove(controller, boardArea, tile, tile.Up)) return true;
+        }
+
+        return false;
+    }
+
+    public bool IsUnstable(IPlayGameController controller, BoardArea? boardArea)
+    {
+        foreach (var tile in controller.Tiles)
+        {
+            if (boardArea?.IsInside(tile) != false && InteractionHelper.HasMatch(controller, tile)) return true;
+        }
+
+        return false;
+    }
+
+    private static async Task<List<IInteraction>?> SwapOrMerge(IPlayGameController controller, Tile a, Tile b)
+    {
+        if (!InteractionHelper.CanSwap(controller, a, b)) return null;
+
+        List<IInteraction> interactions = [];
+        var merge = MergeCondition.Generate(controller, a, b);
+        if (merge is not null) interactions.Add(merge);
+        if (merge is not null && OnlyMerges(controller, a, b))
+        {
+            await InteractionHelper.Merge(controller, a, b, merge);
+            return interactions;
+        }
+
+        await InteractionHelper.SwapAsync(controller, a, b, SwapReason.USER_INPUT);
+        MatchInteraction.Generate(controller, a, b, interactions);
+        if (interactions.Count > 0) controller.DecreaseAllowedMove(increaseUsedMove: true);
+        else await InteractionHelper.SwapAsync(controller, b, a, SwapReason.ROLLBACK);
+        return interactions;
+    }
+
+    private static bool OnlyMerges(IPlayGameController controller, Tile a, Tile b) =>
+        !controller.Initializer.EnableMergeWithSwap
+        || !(a.HasEntity(EntityIndex.NORMAL_PIECE) || b.HasEntity(EntityIndex.NORMAL_PIECE));
+
+    private static IEnumerable<IInteraction> GenerateSingleTouchInteractions(IPlayGameController controller, BoardArea? boardArea) =>
+        from tile in controller.Tiles
+        where boardArea?.IsInside(tile) != false && tile.CanSingleTouchActivation()
+        select new SingleTouchInteraction(controller, tile);
+
+    // Every pair of neighbours once, from its left or lower tile.
+    private static IEnumerable<(Tile Tile, Tile Neighbour)> SwappablePairs(IPlayGameController controller, BoardArea? boardArea)
+    {
+        foreach (var tile in controller.Tiles)
+        {
+            if (tile.GetSwapState() != Tile.SwapState.Possible) continue;
+            if (CanSwap(controller, boardArea, tile, tile.Right)) yield return (tile, tile.Right!);
+            if (CanSwap(controller, boardArea, tile, tile.Up)) yield return (tile, tile.Up!);
+        }
+    }
+
+    private static bool CanSwap(IPlayGameController controller, BoardArea? boardArea, Tile tile, Tile? neighbour) =>
+        neighbour is not null && (boardArea is null || (boardArea.IsInside(tile) && boardArea.IsInside(neighbour)))
+        && InteractionHelper.CanSwap(controller, tile, neighbour);
+
+    private static bool IsMove(IPlayGameController controller, BoardArea? boardArea, Tile tile, Tile? neighbour)
+    {
+        if (!CanSwap(controller, boardArea, tile, neighbour)) return false;
+
+        foreach (var merge in controller.Initializer.MergeConditions)
+        {
+            if (merge.CanMerge(tile.Piece!.Index, neighbour!.Piece!.Index)) return true;
+        }
+
+        InteractionHelper.SwapMovableEntity(tile, neighbour!);
+        var isMove = HasMatchByInput(controller, tile) || HasMatchByInput(controller, neighbour!);
+        InteractionHelper.SwapMovableEntity(tile, neighbour!);
+        return isMove;
+    }
+
+    private static bool HasMatchByInput(IPlayGameController controller, Tile tile)
+    {
+        var match = InteractionHelper.CreateMatchData(controller, tile, byInput: true);
+        var hasMatch = match.MatchCondition is not null;
+        match.Abandon();
+        return hasMatch;
+    }
+}

@@ -1,0 +1,58 @@
+using VovUzorudid.Diagnostics;
+
+namespace Dovudaz;
+
+/// <summary>Gives colours to the entities whose colour is still to be drawn.</summary>
+public interface IRandomColorCalculator
+{
+    void Calculate(IPlayGameController controller);
+}
+
+/// <summary>
+/// Colours the board so that nothing matches yet and a move exists. It draws on a copy: the session's own draws do not
+/// depend on how long it takes.
+/// </summary>
+public class Match3RandomColorCalculator : IRandomColorCalculator
+{
+    private const int Attempts = 100;
+    private const int RedrawsPerEntity = 100;
+
+    public void Calculate(IPlayGameController controller)
+    {
+        if (!controller.Tiles.Exists(HasOpenColor)) return;
+
+        var copy = controller.Clone();
+        for (var attempt = 1; attempt <= Attempts; attempt++)
+        {
+            foreach (var tile in copy.Tiles) DrawColors(copy, tile);
+            if (InteractionHelper.IsInteractable(copy)) break;
+            if (attempt == Attempts) Debugger.Warning("Cannot Found Matchable Color Combination");
+            else copy.CloneTilesFrom(controller);
+        }
+
+        controller.CopyColorFrom(copy);
+        copy.DestroySelf();
+    }
+
+    private static bool HasOpenColor(Tile tile)
+    {
+        foreach (var entity in tile.Entities)
+        {
+            if (entity is IColor colored && colored.Color == ColorIndex.RANDOM) return true;
+        }
+
+        return false;
+    }
+
+    private static void DrawColors(IPlayGameController copy, Tile tile)
+    {
+        foreach (var entity in tile.Entities)
+        {
+            if (entity is not IColor colored || colored.Color != ColorIndex.RANDOM) continue;
+
+            var draws = 0;
+            do colored.Color = copy.CalculateRandomColor();
+            while (++draws < RedrawsPerEntity && InteractionHelper.HasMatch(copy, tile));
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Dovudaz;
+
+/// <summary>
+/// One shape of equal colours around a selected tile. The game lists its shapes in order, and the first that holds wins.
+/// </summary>
+/// <param name="hasColor">The special piece that the shape leaves takes the colour of the match.</param>
+public abstract class MatchCondition(bool hasColor)
+{
+    public bool HasColor { get; } = hasColor;
+
+    public abstract bool CanMatch(MatchInteraction match);
+
+    /// <summary>Adds the tiles that the match takes beside the selected one.</summary>
+    public virtual void AddMatchedTiles(MatchInteraction match, List<Tile> tiles)
+    {
+        tiles.AddRange(match[Direction.UP]);
+        tiles.AddRange(match[Direction.DOWN]);
+        tiles.AddRange(match[Direction.LEFT]);
+        tiles.AddRange(match[Direction.RIGHT]);
+    }
+
+    /// <summary>The special piece that the match leaves, if any.</summary>
+    public virtual Entity? MakeEntity(IPlayGameController controller, MatchInteraction match) => null;
+
+    public abstract int GetHintPriority();
+
+    /// <summary>The pieces above and below the selected one that belong to its column.</summary>
+    protected static int Vertical(MatchInteraction match) => match[Direction.UP].Length + match[Direction.DOWN].Length;
+
+    protected static int Horizontal(MatchInteraction match) => match[Direction.LEFT].Length + match[Direction.RIGHT].Length;
+
+    protected T? Make<T>(IPlayGameController controller, MatchInteraction match, EntityIndex index) where T : Entity
+    {
+        var entity = controller.CreateEntity<T>(index);
+        if (entity is IColor colored) colored.Color = HasColor ? match.SelectedPiece!.GetColor() : ColorIndex.NO_COLOR;
+        return entity;
+    }
+}

@@ -1,0 +1,186 @@
+namespace Dovudaz;
+
+/// <summary>
+/// The pieces of one colour around a tile and, if they make a shape, the match. Records are used again: whoever gets one
+/// without executing it gives it back with <see cref="Abandon"/>.
+/// </summary>
+public sealed class MatchInteraction : IInteraction
+{
+    [ThreadStatic]
+    private static Stack<MatchInteraction>? _pool;
+
+    private readonly Tile[][] _runs = [.. Enumerable.Range(0, 8).Select(_ => Array.Empty<Tile>())];
+    private readonly int[] _lengths = new int[8];
+    private readonly List<Tile> _matchedTiles = [];
+    private MatchCondition? _condition;
+    private Tile? _swappedWith;
+    private int _openEnds;
+
+    private MatchInteraction()
+    {
+    }
+
+    /// <summary>Where the match is measured and its special piece appears.</summary>
+    public Tile SelectedTile { get; private set; } = null!;
+
+    /// <summary>The piece that lay there when the record was made.</summary>
+    public Entity? SelectedPiece { get; private set; }
+
+    /// <summary>The shape; null when the pieces make none.</summary>
+    public MatchCondition? MatchCondition
+    {
+        get => _condition;
+        set
+        {
+            _condition = value;
+            _matchedTiles.Clear();
+            value?.AddMatchedTiles(this, _matchedTiles);
+        }
+    }
+
+    /// <summary>The match is the player's, not a cascade's.</summary>
+    public bool ByInput { get; private set; }
+
+    /// <summary>A run ends at a busy tile: the match may still grow.</summary>
+    public bool Temporary { get; private set; }
+
+    /// <summary>The tiles of the match without the selected one, in the order in which they are hit.</summary>
+    public IReadOnlyList<Tile> MatchedTiles => _matchedTiles;
+
+    public int Priority => (MatchCondition?.GetHintPriority() ?? 0) + _matchedTiles.Count;
+
+    public Tile[] InputTiles => _swappedWith is null ? [SelectedTile] : [SelectedTile, _swappedWith];
+
+    public Tile[] TargetTiles => [.. _matchedTiles];
+
+    /// <summary>The pieces of the selected one's colour in a direction, nearest first.</summary>
+    public ReadOnlySpan<Tile> this[Direction direction] => _runs[(int)direction].AsSpan(0, _lengths[(int)direction]);
+
+    /// <param name="swappedWith">The tile that the player swaps with this one.</param>
+    public static MatchInteraction CreateDefault(bool byInput, Tile tile, Tile? swappedWith = null)
+    {
+        var match = (_pool ??= new()).TryPop(out var pooled) ? pooled : new();
+        match.ByInput = byInput;
+        match.SelectedTile = tile;
+        match.SelectedPiece = tile.Piece;
+        match._swappedWith = swappedWith;
+        match._openEnds = 2;
+        return match;
+    }
+
+    /// <summary>
+    /// The matches that a swap makes: that of the first tile, then that of the second. The board has to stand as after
+    /// the swap.
+    /// </summary>
+    public static void Generate(IPlayGameController controller, Tile a, Tile b, List<IInteraction> found)
+    {
+        var strategy = controller.Initializer.InteractionStrategy;
+        var first = strategy.CreateMatchData(controller, a, byInput: true, b);
+        var second = strategy.CreateMatchData(controller, b, byInput: true, a);
+        foreach (var match in (ReadOnlySpan<MatchInteraction>)[first, second])
+        {
+            if (match.MatchCondition is null) match.Abandon();
+            else found.Add(match);
+        }
+    }
+
+    /// <summary>Collects up to <paramref name="length"/> pieces of the selected one's colour in a direction.</summary>
+    public void FindRun(IPlayGameController controller, Direction direction, int length)
+    {
+        var color = SelectedPiece?.GetColor() ?? ColorIndex.NONE;
+        if (color == ColorIndex.NONE || color == ColorIndex.NO_COLOR) return;
+
+        for (var tile = SelectedTile.Next(direction); length > 0 && tile is not null; tile = tile.Next(direction), length--)
+        {
+            if (tile.Piece is not { MatchState: MatchState.READY } piece || piece.GetColor() != color) return;
+            if (!controller.IsInsideCurrentCamera(tile)) return;
+            if (!ByInput && tile.IsLocked())
+            {
+                Temporary = true;
+                return;
+            }
+
+            if (!tile.CanMatch()) return;
+
+            ref var run = ref _runs[(int)direction];
+            ref var count = ref _lengths[(int)direction];
+            if (count == run.Length) Array.Resize(ref run, Math.Max(4, count * 2));
+            run[count++] = tile;
+        }
+    }
+
+    /// <summary>Takes the first of the game's shapes that holds.</summary>
+    public void ApplyMatchCondition(IPlayGameController controller)
+    {
+        foreach (var condition in controller.MatchConditions)
+        {
+            if (!condition.CanMatch(this)) continue;
+
+            MatchCondition = condition;
+            return;
+        }
+    }
+
+    public void PreExecute(IPlayGameController controller)
+    {
+        SelectedTile.Lock();
+        foreach (var tile in _matchedTiles) tile.Lock();
+    }
+
+    public void Execute(IPlayGameController controller, int combo) => Match(controller, combo).Forget();
+
+    public void PostExecute(IPlayGameController controller)
+    {
+        SelectedTile.Unlock();
+        foreach (var tile in _matchedTiles) tile.Unlock();
+        End();
+    }
+
+    public void Abandon()
+    {
+        for (var direction = 0; direction < _runs.Length; direction++)
+        {
+            Array.Clear(_runs[direction], 0, _lengths[direction]);
+            _lengths[direction] = 0;
+        }
+
+        SelectedTile = null!;
+        SelectedPiece = null;
+        _swappedWith = null;
+        Temporary = false;
+        MatchCondition = null;
+        _pool!.Push(this);
+    }
+
+    public override string ToString() => $"(MatchConditionData: {MatchCondition}, tile: {SelectedTile})";
+
+    private async Task Match(IPlayGameController controller, int combo)
+    {
+        controller.View?.OnMatch(SelectedTile, [.. _matchedTiles]);
+        controller.AddMatchScore(this, combo, ScorePieces());
+        await new MatchAbility(this).Run(controller, []);
+        End();
+    }
+
+    // The match scores its pieces as a whole; their destruction must not score them again.
+    private int ScorePieces()
+    {
+        var score = Score(SelectedTile.Piece);
+        foreach (var tile in _matchedTiles) score += Score(tile.Piece);
+        return score;
+    }
+
+    private static int Score(Entity? piece)
+    {
+        if (piece is null) return 0;
+
+        piece.DidCalculatedScore = true;
+        return piece.DestroyScore;
+    }
+
+    // The match ends before or after its tiles are unlocked; the later of the two gives the record back.
+    private void End()
+    {
+        if (--_openEnds == 0) Abandon();
+    }
+}

@@ -1,0 +1,87 @@
+namespace Dovudaz;
+
+/// <summary>
+/// The swap game in its plainest form: six colours, the usual shapes, and every entity of the engine as it comes. Tests,
+/// tools and benchmarks play it.
+/// </summary>
+public class PlainGame : IGameInitializer
+{
+    private static readonly string[] SixColors = ["Red", "Yellow", "Green", "Blue", "Purple", "Orange"];
+
+    public PlainGame(params AfterMatchStep[] steps)
+    {
+        GlobalSettings = [new NormalPieceGlobalSetting(this), new ScoreGlobalSetting(this), new CameraGlobalSetting(this)];
+        States =
+        [
+            new ReadyGameState(), new Match3PlayGameState(), new AfterPlayGameState(steps), new FailGameState(),
+            new SuccessGameState(), new ShowComboGameState(),
+        ];
+    }
+
+    public float TileWidth => 1;
+
+    public float TileHeight => 1;
+
+    public IReadOnlyDictionary<EntityIndex, Entity> EntityTemplates { get; init; } =
+        Legend.Rows.GroupBy(row => row.Template.Index).ToDictionary(kind => kind.Key, kind => kind.First().Template);
+
+    public IReadOnlyDictionary<MissionIndex, Mission> MissionTemplates { get; init; } = new Dictionary<MissionIndex, Mission>();
+
+    public List<GlobalSetting> GlobalSettings { get; }
+
+    public int MissionCount => 4;
+
+    public IReadOnlyList<string> ColorNames { get; init; } = SixColors;
+
+    public int ScoreCount => 3;
+
+    public IReadOnlyList<CreatorDetail> CreatorEntities { get; init; } = [];
+
+    public IReadOnlyList<CreatorDetail> SpreaderEntities { get; init; } = [];
+
+    public IReadOnlyList<CreatorDetail> SpecialPieceEntities { get; init; } = [];
+
+    public IReadOnlyList<CreatorDetail> MysteryEntities { get; init; } = [];
+
+    public IReadOnlyList<CreatorDetail>? BossAttackEntities { get; init; }
+
+    public IReadOnlyList<MatchCondition> MatchConditions { get; init; } =
+    [
+        new FiveStraightMatchCondition(hasColor: false),
+        new ThreeDoubleMatchCondition(hasColor: true),
+        new FourStraightMatchCondition(hasColor: true),
+        new SquareMatchCondition(hasColor: true),
+        new ThreeStraightMatchCondition(hasColor: true),
+        new NoColorMatchCondition(hintPriority: 10),
+    ];
+
+    public IReadOnlyList<MergeCondition> MergeConditions { get; init; } = [];
+
+    public IInteractionStrategy InteractionStrategy { get; init; } = new Match3InteractionStrategy();
+
+    public IRandomColorCalculator RandomColorCalculator { get; init; } = new Match3RandomColorCalculator();
+
+    public ICreatorColorStrategy? CreatorColorStrategy { get; init; }
+
+    public bool EnableEmptySwap { get; init; }
+
+    public bool EnableMergeWithSwap { get; init; }
+
+    public bool SuppressMultiHit { get; init; }
+
+    public int FlyCount => 1;
+
+    public int ShowComboCount { get; init; } = 4;
+
+    public int MinimumViewMatchEventCount => 3;
+
+    public IReadOnlyList<GameState> States { get; }
+
+    public Tile CreateTile(IGameController controller, int x, int y) => new(controller, x, y);
+
+    public Tile CreateTile(IGameController controller, Tile tile) => new(controller, tile);
+
+    public void DestroyTile(Tile tile)
+    {
+    }
+}

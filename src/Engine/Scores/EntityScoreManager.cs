@@ -1,0 +1,29 @@
+namespace Dovudaz;
+
+/// <summary>What a kind is worth.</summary>
+public sealed record EntityScores_Match3(EntityIndex EntityIndex, float DifficultyPoint, int DestroyScore, int HitScore, int CreateScore);
+
+/// <summary>The points for entities. A kind without a row of its own counts like a normal piece.</summary>
+public static class EntityScoreManager
+{
+    private const string ResourcePath = "Dozidodod/EntityScores_Match3";
+
+    private static readonly Lazy<Dictionary<EntityIndex, EntityScores_Match3>> Rows = new(Load);
+    private static readonly EntityScores_Match3 Default = new(EntityIndex.NORMAL_PIECE, 0, DestroyScore: 60, HitScore: 0, CreateScore: 0);
+
+    public static int GetDestroyScore(EntityIndex kind) => Row(kind).DestroyScore;
+
+    public static int GetHitScore(EntityIndex kind) => Row(kind).HitScore;
+
+    public static int GetCreateScore(EntityIndex kind) => Row(kind).CreateScore;
+
+    private static EntityScores_Match3 Row(EntityIndex kind) =>
+        Rows.Value.TryGetValue(kind, out var row) || Rows.Value.TryGetValue(EntityIndex.NORMAL_PIECE, out row) ? row : Default;
+
+    private static Dictionary<EntityIndex, EntityScores_Match3> Load()
+    {
+        Dictionary<EntityIndex, EntityScores_Match3> rows = [];
+        foreach (var row in ScoreTable.Load<EntityScores_Match3>(ResourcePath, [Default])) rows[row.EntityIndex] = row;
+        return rows;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Dovudaz;
+
+public enum ScoreVariableKey
+{
+    /// <summary>The points for a move that is left over.</summary>
+    BonusScore = 1,
+
+    /// <summary>How many times the bonus of all moves the second star needs.</summary>
+    StarCriteria2 = 2,
+    StarCriteria3 = 3,
+}
+
+public sealed record ScoreVariables_Match3(ScoreVariableKey Key, float Value);
+
+/// <summary>The numbers behind the stars.</summary>
+public static class ScoreVariableManager
+{
+    private const string ResourcePath = "Dozidodod/ScoreVariables_Match3";
+
+    private static readonly Dictionary<ScoreVariableKey, float> Defaults = new()
+    {
+        [ScoreVariableKey.BonusScore] = 100,
+        [ScoreVariableKey.StarCriteria2] = 1.5f,
+        [ScoreVariableKey.StarCriteria3] = 2.5f,
+    };
+
+    private static readonly Lazy<Dictionary<ScoreVariableKey, float>> Values = new(() =>
+    {
+        Dictionary<ScoreVariableKey, float> values = new(Defaults);
+        foreach (var row in ScoreTable.Load<ScoreVariables_Match3>(ResourcePath, [])) values[row.Key] = row.Value;
+        return values;
+    });
+
+    public static float GetValue(ScoreVariableKey key) => Values.Value[key];
+}

@@ -1,0 +1,174 @@
+namespace Dovudaz;
+
+/// <summary>
+/// Lets pieces fall, one tile a pass: straight along their chains from the lowest tile up, then from the side where no
+/// piece can come from above.
+/// </summary>
+internal sealed class Gravity(bool hasSideDrops)
+{
+    private const int MaxChecks = 10_001; // a pass over a ring of tiles has no end of its own
+    private const int PortalPasses = 300; // a ring through portals would turn for ever
+
+    private readonly List<Tile> _straight = [];
+    private readonly List<Tile> _sides = []; // those longest without a side drop first
+    private readonly List<Entity> _movers = [];
+    private int[] _chainEnds = [];
+
+    /// <summary>Passes since something was last executed.</summary>
+    public int Frame { get; set; }
+
+    public Gravity Clone() => new(hasSideDrops) { _chainEnds = _chainEnds, Frame = Frame };
+
+    /// <summary>Finds the lowest tile of every chain.</summary>
+    public void Link(IPlayGameController controller) =>
+        _chainEnds = [.. controller.Tiles.Where(IsChainEnd).Select(tile => tile.Index)];
+
+    /// <summary>True when a piece has fallen.</summary>
+    public bool Pass(IPlayGameController controller, bool canSpawn)
+    {
+        Frame++;
+        foreach (var tile in controller.Tiles) tile.DropCount = 0;
+        foreach (var end in _chainEnds) _straight.Add(controller.Tiles[end]);
+
+        var hasDropped = false;
+        var next = 0;
+        for (var checks = 0; checks < MaxChecks; checks++)
+        {
+            if (next < _straight.Count) hasDropped |= CheckStraightDrop(controller, _straight[next++], canSpawn);
+            else if (_sides.Count > 0) hasDropped |= CheckSideDrop(controller, canSpawn);
+            else break;
+        }
+
+        _straight.Clear();
+        _sides.Clear();
+        return hasDropped;
+    }
+
+    private static bool IsChainEnd(Tile tile)
+    {
+        if (!tile.CanDropped()) return false;
+        foreach (var below in tile.GravityDirectionTiles)
+        {
+            if (below.GravityRiseDirectionTiles.Contains(tile)) return false;
+        }
+
+        return true;
+    }
+
+    private bool CheckStraightDrop(IPlayGameController controller, Tile target, bool canSpawn)
+    {
+        var sources = target.GravityRiseDirectionTiles;
+        foreach (var source in sources) _straight.Add(source);
+
+        FindStraightSources(controller, target, sources);
+        var hasDropped = Drop(controller, target, canSpawn) is not null;
+        if (!hasDropped) Miss(target);
+        if (target.CanPassThrough() && target.CanMove()) target.DropCount--;
+
+        foreach (var source in sources)
+        {
+            if (!WallChecker.HasWall(source, target) && RectChecker.HasSpace(controller, source, target))
+                source.DropCount = target.DropCount;
+        }
+
+        return hasDropped;
+    }
+
+    private void FindStraightSources(IPlayGameController controller, Tile target, TileLinks sources)
+    {
+        target.ClearDropFromTiles();
+        if (target.IsLocked() || target.IsLockedDrop()) return;
+        if (target.CanPassThrough() ? target.DropCount < 1 || target.CanMove() : !target.CanPlacePiece()) return;
+
+        foreach (var source in sources)
+        {
+            if (source.IsLocked() || source.IsLockedDrop() || (!source.CanMove() && !source.HasCreator())) continue;
+            if (target.GravityDirectionTiles.Contains(source)) continue;
+            if (Frame > PortalPasses && source.GetEntity(Layer.PORTAL) is IEntrancePortal) continue;
+            if (WallChecker.HasWall(source, target) || !RectChecker.HasSpace(controller, source, target)) continue;
+
+            target.AddDropFromTile(source);
+        }
+    }
+
+    private void Miss(Tile target)
+    {
+        if (target.CanPassThrough() || target.IsLocked()) return;
+
+        if (target.CanPlacePiece())
+        {
+            target.DropCount++;
+            if (hasSideDrops && !target.IsLockedDrop()) AwaitSideDrop(target);
+        }
+        else if (!target.CanMove())
+        {
+            target.DropCount = 0;
+        }
+    }
+
+    private void AwaitSideDrop(Tile target)
+    {
+        var place = _sides.Count;
+        while (place > 0 && _sides[place - 1].SideDropFrame > target.SideDropFrame) place--;
+        _sides.Insert(place, target);
+    }
+
+    private bool CheckSideDrop(IPlayGameController controller, bool canSpawn)
+    {
+        var target = _sides[0];
+        _sides.RemoveAt(0);
+        if (target.IsLocked() || target.IsLockedDrop() || !target.CanPlacePiece()) return false;
+
+        target.ClearDropFromTiles();
+        if (!target.CanDropFromGravityRiseDirection(controller))
+        {
+            foreach (var side in target.SideSources)
+            {
+                if (side.IsLocked() || side.IsLockedDrop() || side.HasCreator() || !side.CanMove()) continue;
+                if (WallChecker.HasWall(side, target) || !RectChecker.HasSpace(controller, side, target)) continue;
+                if (side.IsStable(controller)) target.AddDropFromTile(side);
+            }
+        }
+
+        if (Drop(controller, target, canSpawn) is not { } source) return false;
+
+        target.SideDropFrame = Frame;
+        _straight.Add(source);
+        return true;
+    }
+
+    private Tile? Drop(IPlayGameController controller, Tile target, bool canSpawn)
+    {
+        if (target.SelectDropFromTile() is not { } source) return null;
+
+        source.GetOrCreateCanMoveEntities(controller, target, canSpawn, _movers);
+        if (_movers.Count == 0) return null;
+
+        var (from, to) = (source, target);
+        foreach (var entity in _movers)
+        {
+            if (entity is IRect rect)
+            {
+                (from, to) = rect.Relocate(controller, source, target);
+                continue;
+            }
+
+            from.RemoveEntity(entity);
+            to.AddOrUpdateEntity(entity);
+        }
+
+        to.LastDropFromTile = from;
+        if (controller.View is null && !to.HasRect()) to.Checked = true;
+        else Move(controller, from, to).Forget();
+        return source;
+    }
+
+    /// <summary>The tiles where a piece lands are locked until it has arrived on the screen.</summary>
+    private static async Task Move(IPlayGameController controller, Tile from, Tile to)
+    {
+        var landing = to.GetMovableRect()?.GetTiles(controller) ?? [to];
+        foreach (var tile in landing) tile.Lock();
+        if (controller.View is { } view) await view.OnMove(from, to);
+        foreach (var tile in landing) tile.Unlock();
+    }
+}

@@ -1,0 +1,33 @@
+namespace Dovudaz;
+
+/// <summary>Drives a session without a view as fast as it can.</summary>
+public static class Headless
+{
+    private const int FrameLimit = 10_000;
+
+    /// <summary>Plays on until the player has the next word or the level has ended; false if the board never settles.</summary>
+    public static bool Settle(this PlayGameController controller, int frameLimit = FrameLimit)
+    {
+        for (var frame = 0; frame < frameLimit; frame++)
+        {
+            if (controller.IsWaiting()) return true;
+            controller.Update();
+        }
+
+        return controller.IsWaiting();
+    }
+
+    /// <summary>Makes a move and settles it; false if the board never settles.</summary>
+    public static bool Play(this PlayGameController controller, params Tile[] tiles)
+    {
+        controller.HandleUserInput(tiles);
+        return controller.Settle();
+    }
+
+    private static bool IsWaiting(this PlayGameController controller) => controller.GetCurrentStateIndex() switch
+    {
+        GameStateIndex.READY => !((ReadyGameState)controller.GetState(GameStateIndex.READY)!).OnSwapOfMerge,
+        GameStateIndex.FAIL or GameStateIndex.SUCCESS or GameStateIndex.NONE => true,
+        _ => false,
+    };
+}

@@ -1,0 +1,32 @@
+namespace Dovudaz;
+
+// The section of a tall level that is played now. A level without sections is played as a whole.
+public partial class PlayGameController
+{
+    private List<Tile>? _section;
+
+    public CameraDetailParameter? CurrentCameraDetailParameter { get; private set; }
+
+    public List<Tile> PlayingTiles =>
+        CurrentCameraDetailParameter is { } camera ? _section ??= Tiles.FindAll(camera.IsInsideCamera) : Tiles;
+
+    public bool IsInsideCurrentCamera(Tile tile) => CurrentCameraDetailParameter?.IsInsideCamera(tile) != false;
+
+    public BoardArea? CreateCurrentCameraBoardArea() => CurrentCameraDetailParameter?.CreateBoardArea();
+
+    public void ChangeCamera(CameraDetailParameter? nextCamera)
+    {
+        CurrentCameraDetailParameter = nextCamera;
+        _section = null;
+    }
+
+    public Task OnChangeCamera(BoardArea boardArea, bool withAnimation)
+    {
+        foreach (var tile in Tiles)
+        {
+            if (boardArea.IsInside(tile)) tile.Checked = true;
+        }
+
+        return _view?.ChangeCameraAsync(boardArea, withAnimation) ?? Task.CompletedTask;
+    }
+}

@@ -1,0 +1,42 @@
+namespace Dovudaz;
+
+// Copies of the session, for hints, shuffles and the solver.
+public partial class PlayGameController
+{
+    public PlayGameController Clone()
+    {
+        var copy = (PlayGameController)MemberwiseClone();
+        copy._view = null;
+        copy._clock = new();
+        copy._cancellation = new();
+        copy._registries = null;
+        copy._section = null;
+        copy._hits = [];
+        copy.SubjectManager = new();
+        copy.Random = Random.DeepClone();
+        copy.CloneTilesFrom(this);
+        copy.Missions = Missions.ConvertAll(mission => mission?.CloneFor(copy));
+        copy.GlobalSettings = GlobalSettings.ConvertAll(setting => setting.Clone());
+        copy._states = Array.ConvertAll(_states, state => state.CloneFor(copy));
+        copy._stack = _stack.ConvertAll(state => copy._states[Array.IndexOf(_states, state)]);
+        return copy;
+    }
+
+    public void CloneTilesFrom(IPlayGameController from)
+    {
+        CopyBoard((GameController)from);
+        _section = null;
+    }
+
+    /// <summary>The colours of a copy's entities, layer by layer.</summary>
+    public void CopyColorFrom(IPlayGameController from)
+    {
+        for (var i = 0; i < Tiles.Count; i++)
+        {
+            foreach (var entity in from.Tiles[i].Entities)
+            {
+                if (entity is IColor source) ((IColor)Tiles[i].GetEntity(entity.Layer)!).Color = source.Color;
+            }
+        }
+    }
+}

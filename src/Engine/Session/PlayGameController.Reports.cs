@@ -1,0 +1,221 @@
+namespace Dovudaz;
+
+// Whatever happens on the board is reported here: it is scored, the goals count it, states and observers hear of it and
+// the view shows it.
+public partial class PlayGameController
+{
+    private static readonly List<Mission?> NoMissions = [];
+
+    private List<Entity> _hits = [];
+
+    public int Score { get; private set; }
+
+    public void AddScore(int addedScore, Tile? tile = null, Entity? entity = null) =>
+        AddScore(addedScore, tile is null || _view is null ? null : [tile], entity);
+
+    public void AddMatchScore(MatchInteraction match, int combo, int destroyedScore)
+    {
+        var count = match.MatchedTiles.Count + 1;
+        AddScore(destroyedScore + CalculateMatchScore(count, combo),
+            _view is null ? null : [.. match.MatchedTiles, match.SelectedTile], match.SelectedPiece);
+        _view?.OnCombo(combo);
+    }
+
+    /// <summary>What a match is worth beyond its pieces.</summary>
+    public virtual int CalculateMatchScore(int matchedCount, int combo) => 0;
+
+    public void DecreaseAllowedMove(bool increaseUsedMove)
+    {
+        SetAllowedMove(AllowedMove - 1);
+        if (increaseUsedMove) UsedMove++;
+        foreach (var observer in SubjectManager.GetSubject<IAllowedMoveEvent>()) observer.OnDecreaseAllowedMove(AllowedMove);
+    }
+
+    public void HandleMissionResult(Tile? tile, Entity? entity, MissionResult missionResult, Mission mission)
+    {
+        if (missionResult == MissionResult.CHANGED) _view?.OnChangeMission(mission, tile, entity);
+        if (missionResult != MissionResult.ACHIEVED) return;
+
+        entity?.OnAchieveMission(mission);
+        _view?.OnAchieveMission(mission, tile, entity);
+    }
+
+    public override Entity? CreateEntity(EntityIndex index)
+    {
+        foreach (var observer in SubjectManager.GetSubject<IPlayGameCreateEntityEvent>()) observer.OnCreateEntity(this, index);
+        return base.CreateEntity(index);
+    }
+
+    public override void SendCreateEntity(Tile tile, Entity createdEntity, bool isLoading, bool ignoreMission)
+    {
+        if (!isLoading) createdEntity.OnCreateInGame(this, tile);
+        if (!ignoreMission)
+        {
+            AddScore(createdEntity.CreateScore, tile, createdEntity);
+            foreach (var mission in Missions)
+            {
+                if (mission is not null)
+                    HandleMissionResult(tile, createdEntity, mission.OnCreateEntity(tile, createdEntity), mission);
+            }
+
+            foreach (var mission in SectionMissions) mission?.OnCreateEntity(tile, createdEntity);
+        }
+
+        foreach (var state in _states) state.OnCreateEntity(createdEntity);
+        _view?.OnCreateEntity(tile, createdEntity);
+    }
+
+    public void SendHitEntity(Tile tile, Entity entity, HitType hitType)
+    {
+        AddScore(entity.HitScore, tile, entity);
+        foreach (var mission in Missions)
+        {
+            if (mission is not null) HandleMissionResult(tile, entity, mission.OnHitEntity(tile, entity), mission);
+        }
+
+        foreach (var mission in SectionMissions) mission?.OnHitEntity(tile, entity);
+        foreach (var state in _states) state.OnHitEntity(entity);
+    }
+
+    /// <summary>
+    /// Tells the whole board of a destroyed entity. Only its animation is waited for, and nothing falls into the tile
+    /// before that has ended.
+    /// </summary>
+    public override async Task SendDestroyEntity(Tile tile, Entity destroyedEntity, bool ignoreMission, bool ignoreEffect,
+        HitType hitType)
+    {
+        TellTiles(tile, destroyedEntity);
+        if (!ignoreMission) CountDestruction(tile, destroyedEntity);
+        foreach (var state in _states) state.OnDestroyEntity(tile, destroyedEntity);
+        if (destroyedEntity.ComingFlyAwayCount > 0)
+        {
+            foreach (var attack in destroyedEntity.ComingFlyAways.ToArray()) attack.OnDestroyEntity(this);
+        }
+
+        if (_view is null) return;
+
+        tile.LockDrop();
+        await _view.OnDestroyEntity(tile, destroyedEntity, ignoreEffect);
+        tile.UnlockDrop();
+    }
+
+    public void OnHit(Tile tile, Entity entity, HitType hitType, Ability? hitAbility)
+    {
+        foreach (var observer in SubjectManager.GetSubject<IPlayGameHitEvent>())
+            observer.OnHit(this, tile, entity, hitType, hitAbility);
+    }
+
+    public void OnSplashHit(Tile tile, Tile caller, HitType hitType, Entity? hitEntity, Entity entity, Ability? hitAbility)
+    {
+        foreach (var observer in SubjectManager.GetSubject<IPlayGameSplashHitEvent>())
+            observer.OnSplashHit(this, tile, caller, hitType, hitEntity, entity, hitAbility);
+    }
+
+    public void OnShuffle()
+    {
+        foreach (var observer in SubjectManager.GetSubject<IPlayGameShuffleEvent>()) observer.OnShuffle();
+    }
+
+    public void OnCascade(int count)
+    {
+        foreach (var observer in SubjectManager.GetSubject<IPlayGameCascadeEvent>()) observer.OnCascade(count);
+    }
+
+    public List<Entity> MoveEntities(Tile toTile, List<Entity> moveEntities)
+    {
+        var moved = toTile.DetachCanMoveEntities();
+        toTile.AddOrUpdateEntities(moveEntities);
+        return moved;
+    }
+
+    public async Task OnMoveEntitiesAsync(Tile fromTile, Tile toTile, List<Entity> moveEntities)
+    {
+        foreach (var entity in moveEntities) entity.OnMoved(this, fromTile, toTile);
+        toTile.LockDrop();
+        if (_view is not null) await _view.OnMoveEntities(fromTile, toTile, moveEntities);
+        toTile.UnlockDrop();
+    }
+
+    public override void OnUpdateTile(Tile tile) => _view?.OnUpdateTile(tile);
+
+    public override void OnChangeEntity(Tile tile, Entity entity) => _view?.OnUpdateEntity(tile, entity);
+
+    public override void OnAddEntity(Tile origin, Tile extra, Entity entity) => _view?.OnAddEntity(origin, extra, entity);
+
+    protected override void OnCreateTile(Tile tile) => _view?.OnCreateTile(tile);
+
+    protected override void OnCreateMission(Mission mission) => _view?.OnCreateMission(mission);
+
+    protected override void OnChangeAllowedMove(int newAllowedMove) => _view?.OnChangeAllowedMove(newAllowedMove);
+
+    /// <summary>
+    /// An entity that was hit takes no further hit in this frame, however long its animation lasts: so the same hits
+    /// count with and without a view.
+    /// </summary>
+    internal void HoldHit(Entity entity) => _hits.Add(entity);
+
+    private List<Mission?> SectionMissions => CurrentCameraDetailParameter?.Missions ?? NoMissions;
+
+    private void EndHits()
+    {
+        foreach (var entity in _hits)
+        {
+            if (entity.MatchState == MatchState.HIT) entity.SetMatchState(MatchState.READY);
+        }
+
+        _hits.Clear();
+    }
+
+    private void AddScore(int addedScore, IReadOnlyList<Tile>? tiles, Entity? entity)
+    {
+        if (addedScore < 1) return;
+
+        foreach (var mission in Missions)
+        {
+            if (mission is ReachScoreMission score) HandleMissionResult(null, null, score.OnScore(addedScore), mission);
+        }
+
+        Score += addedScore;
+        _view?.OnChangeScore(Score, addedScore, tiles, entity);
+    }
+
+    private void CountDestruction(Tile tile, Entity entity)
+    {
+        if (!entity.DidCalculatedScore)
+        {
+            entity.DidCalculatedScore = true;
+            AddScore(entity.DestroyScore, tile, entity);
+        }
+
+        foreach (var mission in Missions)
+        {
+            if (mission is not null) HandleMissionResult(tile, entity, mission.OnDestroyEntity(tile, entity), mission);
+        }
+
+        foreach (var mission in SectionMissions) mission?.OnDestroyEntity(tile, entity);
+    }
+
+    /// <summary>An entity leaves all the tiles that it covered; others may go with it.</summary>
+    private void TellTiles(Tile destroyedTile, Entity destroyed)
+    {
+        if (destroyed is IRect)
+        {
+            foreach (var tile in Tiles) tile.DestroyEntity(destroyed);
+        }
+
+        if (!Tally.Knows(Rules.HearsOfDestruction)) return;
+
+        foreach (var tile in Tiles)
+        {
+            if ((tile.Entities.Rules & Rules.HearsOfDestruction) == 0) continue;
+
+            for (var i = 0; i < tile.Entities.Count;)
+            {
+                var entity = tile.Entities[i];
+                var goes = (entity.Rules & Rules.HearsOfDestruction) != 0
+                    && entity.OnDestroyEntity(this, tile, destroyedTile, destroyed);
+                if (!goes || !tile.DestroyEntity(entity)) i++;
+            }
+        }
+    }
+}

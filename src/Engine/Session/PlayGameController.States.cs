@@ -1,0 +1,49 @@
+namespace Dovudaz;
+
+// The stack of states. Its top gets the updates and the input.
+public partial class PlayGameController
+{
+    private GameState[] _states;
+    private List<GameState> _stack = [];
+
+    /// <summary>All states of the session, on the stack or not.</summary>
+    public IReadOnlyList<GameState> States => _states;
+
+    /// <summary>The stack, top first.</summary>
+    public IEnumerable<GameState> CurrentStates => _stack.AsEnumerable().Reverse();
+
+    private GameState? CurrentState => _stack is [.., var top] ? top : null;
+
+    public GameState? GetState(GameStateIndex index) => Array.Find(_states, state => state.Index == index);
+
+    public GameStateIndex GetCurrentStateIndex() => CurrentState?.Index ?? GameStateIndex.NONE;
+
+    /// <summary>Whether there is a state to play in.</summary>
+    public bool CanPlay() => _stack.Count > 0;
+
+    /// <summary>Enters a state; one that the game does not have is passed over. It may push others while it enters.</summary>
+    public void PushState(GameStateIndex nextStateIndex, object? param = null)
+    {
+        if (GetState(nextStateIndex) is not { } state) return;
+
+        _stack.Add(state);
+        state.OnEnterState(this, param);
+    }
+
+    /// <summary>Leaves the top state and hands <paramref name="param"/> to the one beneath it.</summary>
+    public void PopState(object? param = null)
+    {
+        if (CurrentState is not { } left) return;
+
+        _stack.RemoveAt(_stack.Count - 1);
+        left.OnLeaveState(this);
+        CurrentState?.OnRestoreState(this, left.Index, param);
+    }
+
+    public void ClearAllState()
+    {
+        var left = _stack;
+        _stack = [];
+        for (var i = left.Count - 1; i >= 0; i--) left[i].Dispose();
+    }
+}

@@ -1,0 +1,193 @@
+using VelModule.Postwing;
+
+namespace Dovudaz;
+
+/// <inheritdoc cref="IPlayGameController"/>
+public partial class PlayGameController : GameController, IPlayGameController, IDisposable
+{
+    /// <summary>Asks for a seed of its own.</summary>
+    public const int AnySeed = -1;
+
+    private IPlayGameView? _view;
+    private SessionClock _clock = new();
+    private CancellationTokenSource _cancellation = new();
+    private Dictionary<Type, object>? _registries;
+    private int _cascadeLocks;
+    private bool _isDifficultyOpen;
+    private int _failCount;
+
+    public PlayGameController(IGameInitializer initializer, IPlayGameView? view = null, int seed = AnySeed) : base(initializer)
+    {
+        _view = view is null ? null : new GuardedView(view);
+        Seed = seed == AnySeed ? System.Random.Shared.Next() : seed;
+        Random = new(Seed);
+        _states = [.. initializer.States];
+        MatchConditions = [.. initializer.MatchConditions];
+    }
+
+    public IPlayGameView? View => _view;
+
+    public DovudazRandom Random { get; private set; }
+
+    public int Seed { get; }
+
+    public long FrameCount { get; private set; } = 1;
+
+    public ISessionClock Clock => _clock;
+
+    public SubjectManager SubjectManager { get; private set; } = new();
+
+    public DynamicDifficulty CurrentDynamicDifficulty { get; set; } = DynamicDifficulty.NORMAL;
+
+    public CancellationToken CancellationToken => _cancellation.Token;
+
+    public MatchCondition[] MatchConditions { get; }
+
+    public int UsedMove { get; private set; }
+
+    public int ContinueCount { get; private set; }
+
+    /// <summary>Chooses the difficulty when the level loads: easy after many fails in a row.</summary>
+    public void CalculateDynamicDifficulty(int failCount)
+    {
+        _failCount = failCount;
+        _isDifficultyOpen = true;
+    }
+
+    /// <summary>Starts play on a loaded board, or starts it again: the turn-end steps run once before the first move.</summary>
+    public virtual void StartGame()
+    {
+        ClearAllState();
+        foreach (var setting in GlobalSettings) setting.OnStartGame(this);
+        PushState(GameStateIndex.READY);
+        PushState(GameStateIndex.AFTER_PLAY, AfterPlayParam.TimePaused);
+    }
+
+    /// <summary>One frame.</summary>
+    public void Update()
+    {
+        _view?.BeforeGameUpdate();
+        _clock.Tick();
+        CurrentState?.Update(this);
+        FrameCount++;
+        EndHits();
+        _view?.AfterGameUpdate();
+    }
+
+    public void StartNewTurn()
+    {
+        foreach (var setting in GlobalSettings) setting.OnStartNewTurn(this);
+        foreach (var observer in SubjectManager.GetSubject<IPlayGameStartNewTurnEvent>()) observer.OnStartNewTurn(this);
+    }
+
+    public bool IsMissionCompleted() => Missions.TrueForAll(mission => mission is null || mission.GetRemainCount(this) <= 0);
+
+    /// <summary>Plays on after a lost level.</summary>
+    public virtual void ContinueGame(int moveToAddCount)
+    {
+        ContinueCount++;
+        if (AllowedMove <= 0) AddAllowedMove(moveToAddCount);
+        ClearAllState();
+        PushState(GameStateIndex.READY);
+        PushState(GameStateIndex.AFTER_PLAY, AfterPlayParam.TimePaused);
+    }
+
+    public virtual void OnGameEnd(bool isWin, bool isForced) => _view?.OnGameEnd(isWin, Score, isForced);
+
+    /// <summary>Ends the session and everything that still runs in it.</summary>
+    public virtual void DestroySelf()
+    {
+        _view = null;
+        _cancellation.Cancel();
+        _clock.Stop();
+        ClearAllState();
+        foreach (var tile in Tiles) Initializer.DestroyTile(tile);
+    }
+
+    public void Dispose()
+    {
+        DestroySelf();
+        GC.SuppressFinalize(this);
+    }
+
+    public bool HandleUserInput(Tile[] tiles)
+    {
+        if (AllowedMove < 1 || IsMissionCompleted() || !Array.TrueForAll(tiles, IsInsideCurrentCamera)) return false;
+
+        CurrentState?.HandleUserInput(this, tiles);
+        return true;
+    }
+
+    public bool CanUseAbility(Ability ability, Tile[] tiles) =>
+        Array.TrueForAll(tiles, IsInsideCurrentCamera) && ability.CanUseAbility(this, tiles);
+
+    public void UseAbility(Ability ability, Tile[] tiles) => CurrentState?.UseAbility(this, ability, tiles);
+
+    public virtual Task<List<IInteraction>?> Interact(Tile[] tiles) => Initializer.InteractionStrategy.Interact(this, tiles);
+
+    public IInteraction? GetInteractionInfo() =>
+        Initializer.InteractionStrategy.CreateInteractionInfos(this, CreateCurrentCameraBoardArea()).MaxBy(info => info.Priority);
+
+    public bool IsBoardStable()
+    {
+        if (Tally.Locks > 0 || (Tally.Checked > 0 && PlayingTiles.Exists(tile => tile.Checked))) return false;
+        return !Tiles.Exists(tile => tile.FlyAwayCount > 0);
+    }
+
+    public ColorIndex CalculateRandomColor(IReadOnlyCollection<ColorIndex>? excludeColors = null) =>
+        ColorCalculator.CalculateRandomColor(this, excludeColors);
+
+    public virtual int GetCascadingRate() =>
+        IsLockCascade() ? 0 : ConfigurationUtility.Current.GetCascadingRate(CurrentDynamicDifficulty, AllowedMove);
+
+    public void LockCascade() => _cascadeLocks++;
+
+    public void UnlockCascade() => _cascadeLocks = Math.Max(0, _cascadeLocks - 1);
+
+    public virtual bool IsLockCascade() => _cascadeLocks > 0;
+
+    public T Registry<T>(Func<IPlayGameController, T> make) where T : class
+    {
+        _registries ??= [];
+        if (!_registries.TryGetValue(typeof(T), out var registry)) _registries.Add(typeof(T), registry = make(this));
+        return (T)registry;
+    }
+
+    protected override void OnLoadStarted()
+    {
+        if (_isDifficultyOpen)
+            CurrentDynamicDifficulty = _failCount >= ConfigurationUtility.Current.MaximumFailCount
+                ? DynamicDifficulty.EASY
+                : DynamicDifficulty.NORMAL;
+        GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.ResetProbabilities(CurrentDynamicDifficulty);
+        ChangeCamera(GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA)?.Parameter.CameraDetails?.FirstOrDefault());
+        _registries = null;
+        _view?.OnLoadStarted();
+    }
+
+    protected override void InitializeAfterCreateEntity()
+    {
+        UsedMove = 0;
+        foreach (var tile in Tiles)
+        {
+            foreach (var entity in tile.Entities.ToArray()) entity.InitializeAfterCreateEntityInGame(this, tile);
+            tile.Checked = true;
+        }
+
+        Initializer.RandomColorCalculator.Calculate(this);
+        base.InitializeAfterCreateEntity();
+    }
+
+    protected override void OnLoadCompleted()
+    {
+        foreach (var state in _states) state.InitializeAfterLoad(this);
+        if (_view is null) return;
+
+        foreach (var tile in Tiles)
+        {
+            foreach (var entity in tile.Entities) _view.OnUpdateEntity(tile, entity);
+        }
+
+        _view.OnLoadCompleted();
+    }
+}

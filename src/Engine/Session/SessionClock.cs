@@ -1,0 +1,46 @@
+namespace Dovudaz;
+
+/// <summary>Time as a session knows it: it passes with the session's updates and never by itself.</summary>
+public interface ISessionClock
+{
+    /// <summary>Ends in the update that completes the time, or cancelled with the session.</summary>
+    Task Wait(float seconds);
+}
+
+internal sealed class SessionClock : ISessionClock
+{
+    public const int FramesPerSecond = 60;
+
+    private readonly List<(long Frame, TaskCompletionSource Waiter)> _waiters = [];
+    private long _frame;
+    private bool _stopped;
+
+    public Task Wait(float seconds)
+    {
+        if (_stopped) return Task.FromCanceled(new CancellationToken(canceled: true));
+
+        TaskCompletionSource waiter = new();
+        _waiters.Add((_frame + Math.Max(1, (long)MathF.Ceiling(seconds * FramesPerSecond)), waiter));
+        return waiter.Task;
+    }
+
+    public void Tick()
+    {
+        _frame++;
+        for (var i = 0; i < _waiters.Count; i++)
+        {
+            if (_waiters[i].Frame > _frame) continue;
+
+            var waiter = _waiters[i].Waiter;
+            _waiters.RemoveAt(i--);
+            waiter.SetResult(); // whoever waited goes on here, and may wait again
+        }
+    }
+
+    public void Stop()
+    {
+        _stopped = true;
+        foreach (var (_, waiter) in _waiters.ToArray()) waiter.TrySetCanceled();
+        _waiters.Clear();
+    }
+}

@@ -1,0 +1,89 @@
+using VovUzorudid.Diagnostics;
+
+namespace Dovudaz;
+
+/// <param name="IsTimePaused">No move was made: steps leave out what they do once a turn.</param>
+public sealed record AfterPlayParam(bool IsTimePaused)
+{
+    public static readonly AfterPlayParam TimePaused = new(true);
+}
+
+/// <summary>
+/// Runs the game's turn-end steps, one a frame and in order. The play state settles the board after each of them. A step
+/// that fails is logged, and the next one follows.
+/// </summary>
+public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : GameState(GameStateIndex.AFTER_PLAY)
+{
+    private int _next;
+    private bool _isTimePaused;
+    private Task<StepResult>? _running;
+
+    public List<AfterMatchStep> Steps { get; private set; } = [.. steps];
+
+    public override void OnEnterState(IPlayGameController controller, object? param)
+    {
+        _isTimePaused = param is AfterPlayParam { IsTimePaused: true };
+        _next = 0;
+        _running = null;
+        Update(controller);
+    }
+
+    public override void Update(IPlayGameController controller)
+    {
+        if (_running is null && _next == Steps.Count)
+        {
+            controller.PopState();
+            return;
+        }
+
+        _running ??= Start(Steps[_next++], controller);
+        if (!_running.IsCompleted) return;
+
+        var result = ResultOf(_running);
+        _running = null;
+        if (controller.GetCurrentStateIndex() != Index) return; // the step itself went on to another state
+
+        if (result == StepResult.GAME_OVER) controller.PushState(GameStateIndex.FAIL, true);
+        else controller.PushState(GameStateIndex.PLAY, result == StepResult.WAIT_UPDATE ? PlayGameState.WaitUpdate : null);
+    }
+
+    public override void OnDestroyEntity(Tile tile, Entity entity)
+    {
+        foreach (var step in Steps) step.OnDestroyEntity(tile, entity);
+    }
+
+    public override void OnHitEntity(Entity entity)
+    {
+        foreach (var step in Steps) step.OnHitEntity(entity);
+    }
+
+    public override GameState CloneFor(IPlayGameController copy)
+    {
+        var clone = (AfterPlayGameState)base.CloneFor(copy);
+        clone.Steps = Steps.ConvertAll(step => step.CloneFor(copy));
+        clone._running = null;
+        return clone;
+    }
+
+    public override void Dispose() => _running = null;
+
+    private Task<StepResult> Start(AfterMatchStep step, IPlayGameController controller)
+    {
+        try
+        {
+            return step.Activate(controller, _isTimePaused);
+        }
+        catch (Exception error)
+        {
+            return Task.FromException<StepResult>(error);
+        }
+    }
+
+    private StepResult ResultOf(Task<StepResult> step)
+    {
+        if (step.IsCompletedSuccessfully) return step.Result;
+
+        if (step.Exception is { } error) Debugger.Error($"{Steps[_next - 1].GetType().Name} failed, the next step follows: {error}");
+        return StepResult.FINISHED;
+    }
+}

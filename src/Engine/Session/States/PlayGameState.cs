@@ -1,0 +1,194 @@
+namespace Dovudaz;
+
+/// <summary>What came of a time in the play state.</summary>
+/// <param name="StateChanged">Something was executed or fell.</param>
+/// <param name="Combo">The frames in which something was executed.</param>
+public readonly record struct PlayGameStateResult(bool StateChanged, int Combo);
+
+/// <summary>
+/// Executes a move and settles the board: a gravity pass and a search for cascading matches a frame, until nothing moves.
+/// </summary>
+public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSideDrops) : GameState(index)
+{
+    /// <summary>Entered with this, the state waits for the next frame before it looks at the board.</summary>
+    public static readonly object WaitUpdate = "WaitUpdate";
+
+    private const int Never = -1;
+
+    private Gravity _gravity = new(hasSideDrops);
+    private List<Tile> _candidates = [];
+    private long _comboFrame;
+    private int _quietSince = Never;
+
+    /// <summary>Input is executed while pieces fall.</summary>
+    public bool CanHandleInput { get; set; } = canHandleInput;
+
+    public bool StateChanged { get; set; }
+
+    protected int Combo { get; private set; }
+
+    /// <summary>Creators may make what the level's spawn settings ask for, not only normal pieces.</summary>
+    protected virtual bool CanSpawnByGlobalSetting => true;
+
+    public override void InitializeAfterLoad(IPlayGameController controller) => _gravity.Link(controller);
+
+    public override void OnEnterState(IPlayGameController controller, object? param)
+    {
+        Initialize();
+        var board = (GameController)controller;
+        if (param is null && board.Tally.Changes == _quietSince)
+        {
+            Leave(controller); // nothing has happened since the board was last found at rest
+            return;
+        }
+
+        foreach (var tile in controller.PlayingTiles) tile.ResetMatchStates();
+        switch (param)
+        {
+            case IInteraction interaction:
+                ExecuteInteractionInfo(controller, interaction);
+                return;
+            case IEnumerable<IInteraction> interactions:
+                ExecuteInteractionInfos(controller, interactions);
+                return;
+            case not null:
+                return;
+        }
+
+        DropAndMatch(controller);
+        if (!controller.IsBoardStable()) return;
+
+        if (!StateChanged) _quietSince = board.Tally.Changes;
+        Leave(controller);
+    }
+
+    public override void Update(IPlayGameController controller)
+    {
+        if (controller.IsBoardStable()) Leave(controller);
+        else DropAndMatch(controller);
+    }
+
+    public override void HandleUserInput(IPlayGameController controller, Tile[] tiles)
+    {
+        if (CanHandleInput) Interact(controller, tiles).Forget();
+    }
+
+    public override GameState CloneFor(IPlayGameController copy)
+    {
+        var clone = (PlayGameState)base.CloneFor(copy);
+        clone._gravity = _gravity.Clone();
+        clone._candidates = [];
+        clone._quietSince = Never;
+        return clone;
+    }
+
+    public void ExecuteInteractionInfos(IPlayGameController controller, IEnumerable<IInteraction> interactions)
+    {
+        foreach (var interaction in interactions) ExecuteInteractionInfo(controller, interaction);
+    }
+
+    protected void Initialize()
+    {
+        Combo = 0;
+        _comboFrame = 0;
+        StateChanged = false;
+    }
+
+    /// <summary>One frame of a board that is not at rest.</summary>
+    protected void DropAndMatch(IPlayGameController controller)
+    {
+        ValidateEntities(controller);
+        if (_gravity.Pass(controller, CanSpawnByGlobalSetting)) StateChanged = true;
+        FindMatch(controller);
+    }
+
+    /// <summary>
+    /// Every shape is looked for on the whole board before the next shape's turn comes. A tile whose run ends at a busy
+    /// tile of its colour is left for later: the match may still grow.
+    /// </summary>
+    protected virtual void FindMatch(IPlayGameController controller)
+    {
+        if (((GameController)controller).Tally.Checked == 0) return;
+
+        _candidates.Clear();
+        foreach (var tile in controller.PlayingTiles)
+        {
+            if (!tile.Checked || tile.IsLocked()) continue;
+
+            var match = InteractionHelper.CreateMatchData(controller, tile, byInput: false);
+            if (!match.Temporary)
+            {
+                tile.Checked = false;
+                if (match.MatchCondition is not null) _candidates.Add(tile);
+            }
+
+            match.Abandon();
+        }
+
+        if (_candidates.Count > 0) ExecuteMatches(controller);
+    }
+
+    protected void ExecuteInteractionInfo(IPlayGameController controller, IInteraction interaction)
+    {
+        _gravity.Frame = 0;
+        StateChanged = true;
+        if (_comboFrame != controller.FrameCount)
+        {
+            _comboFrame = controller.FrameCount;
+            Combo++;
+        }
+
+        interaction.PreExecute(controller);
+        interaction.Execute(controller, Combo);
+        interaction.PostExecute(controller);
+    }
+
+    private void ExecuteMatches(IPlayGameController controller)
+    {
+        var found = 0;
+        foreach (var condition in controller.MatchConditions)
+        {
+            foreach (var tile in _candidates)
+            {
+                if (tile.DropCount != 0) continue;
+
+                var match = InteractionHelper.CreateMatchData(controller, tile, byInput: false);
+                if (!condition.CanMatch(match))
+                {
+                    match.Abandon();
+                    continue;
+                }
+
+                match.MatchCondition = condition;
+                found += match.MatchedTiles.Count + 1;
+                ExecuteInteractionInfo(controller, match);
+            }
+        }
+
+        if (found > 0) controller.OnCascade(found);
+    }
+
+    private async Task Interact(IPlayGameController controller, Tile[] tiles)
+    {
+        if (await controller.Interact(tiles) is { } interactions && controller.GetCurrentStateIndex() == Index)
+            ExecuteInteractionInfos(controller, interactions);
+    }
+
+    private static void ValidateEntities(IPlayGameController controller)
+    {
+        if (!((GameController)controller).Tally.Knows(Rules.Validates)) return;
+
+        foreach (var tile in controller.Tiles)
+        {
+            if ((tile.Entities.Rules & Rules.Validates) == 0) continue;
+
+            foreach (var entity in tile.Entities.ToArray()) (entity as IValidateEntity)?.Validate(tile, controller);
+        }
+    }
+
+    private void Leave(IPlayGameController controller) => controller.PopState(new PlayGameStateResult(StateChanged, Combo));
+}
+
+/// <summary>The play state of the swap game: pieces slip in from the side where none can come from above.</summary>
+public class Match3PlayGameState(GameStateIndex index = GameStateIndex.PLAY, bool canHandleInput = false)
+    : PlayGameState(index, canHandleInput, hasSideDrops: true);

@@ -1,0 +1,17 @@
+namespace Dovudaz;
+
+/// <summary>The sections of a tall level, each with goals of its own.</summary>
+public class CameraGlobalSetting(IGameInitializer initializer)
+    : GlobalSettingWithParameter<CameraParameter>(GlobalSettingIndex.CAMERA, initializer, new() { CameraDetails = [] })
+{
+    public override void InitializeAfterLoad(IGameController controller)
+    {
+        foreach (var camera in Parameter.CameraDetails ??= [])
+        {
+            camera.InitialX = camera.X;
+            camera.InitialY = camera.Y;
+            var tiles = controller.Tiles.FindAll(camera.IsInsideCamera);
+            foreach (var mission in camera.Missions) mission?.AfterInitialize(controller, tiles);
+        }
+    }
+}

@@ -1,0 +1,76 @@
+namespace Dovudaz;
+
+/// <summary>Kinds of settings. Level files store the numbers.</summary>
+public enum GlobalSettingIndex
+{
+    NONE = int.MinValue,
+    NORMAL_PIECE = 1,
+    SPAWN_PIECE = 2,
+    SCORE = 3,
+    CAMERA = 4,
+    CASCADING = 5,
+    MYSTERY = 6,
+    TIME_BOMB = 7,
+    DIFFICULTY = 8,
+    PIECE_SPREADER = 9,
+    BOSS = 10,
+    REVERSE_GRAVITY = 11,
+    BOOSTER = 12,
+}
+
+/// <summary>A rule for a whole level, with the data that the level stores for it.</summary>
+public abstract class GlobalSetting(GlobalSettingIndex index, IGameInitializer initializer)
+{
+    public GlobalSettingIndex Index { get; } = index;
+
+    protected IGameInitializer Initializer { get; } = initializer;
+
+    public virtual GlobalSetting Clone() => (GlobalSetting)MemberwiseClone();
+
+    /// <summary>Whether a stored setting is meant for this one.</summary>
+    public virtual bool IsEqual(GlobalSetting? other) => other?.Index == Index;
+
+    /// <summary>Right after the level gave the setting its data.</summary>
+    public virtual void InitializeAfterLoad(IGameController controller)
+    {
+    }
+
+    /// <summary>When the whole level is loaded.</summary>
+    public virtual void AfterInitialize(IGameController controller)
+    {
+    }
+
+    /// <summary>When play starts.</summary>
+    public virtual void OnStartGame(IPlayGameController controller)
+    {
+    }
+
+    public virtual void OnStartNewTurn(IPlayGameController controller)
+    {
+    }
+
+    public abstract void SetParameter(Parameter? parameter);
+
+    public abstract Parameter GetParameter();
+
+    public abstract Type GetParameterType();
+}
+
+public abstract class GlobalSettingWithParameter<T>(GlobalSettingIndex index, IGameInitializer initializer, T parameter)
+    : GlobalSetting(index, initializer) where T : Parameter
+{
+    public T Parameter { get; private set; } = parameter;
+
+    public override GlobalSetting Clone()
+    {
+        var clone = (GlobalSettingWithParameter<T>)base.Clone();
+        clone.Parameter = (T)Parameter.Clone();
+        return clone;
+    }
+
+    public override void SetParameter(Parameter? parameter) => Parameter = parameter as T ?? Parameter;
+
+    public override Parameter GetParameter() => Parameter;
+
+    public override Type GetParameterType() => typeof(T);
+}

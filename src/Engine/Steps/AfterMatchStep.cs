@@ -1,0 +1,43 @@
+namespace Dovudaz;
+
+/// <summary>What a turn-end step comes to.</summary>
+public enum StepResult
+{
+    FINISHED = 0,
+
+    /// <summary>The board has to settle again, as after every step.</summary>
+    NEED_REFRESH = 1,
+
+    /// <summary>The board settles no sooner than the next frame.</summary>
+    WAIT_UPDATE = 2,
+
+    /// <summary>The level is lost.</summary>
+    GAME_OVER = 3,
+}
+
+/// <summary>
+/// Work that the board does by itself after every settled move and once before the first. A step marks the tiles whose
+/// contents it changes <see cref="Tile.Checked"/>; otherwise the board counts as settled still.
+/// </summary>
+public abstract class AfterMatchStep
+{
+    protected static readonly Task<StepResult> Finished = Task.FromResult(StepResult.FINISHED);
+
+    /// <param name="timePaused">No move was made: what happens once a turn is left out.</param>
+    public abstract Task<StepResult> Activate(IPlayGameController controller, bool timePaused);
+
+    /// <summary>An entity was hit, at any time.</summary>
+    public virtual void OnHitEntity(Entity entity)
+    {
+    }
+
+    public virtual void OnDestroyEntity(Tile tile, Entity entity)
+    {
+    }
+
+    /// <summary>
+    /// The step of a copied session. One that remembers tiles or entities between turns has to find the copy's; lists are
+    /// not to be shared.
+    /// </summary>
+    public virtual AfterMatchStep CloneFor(IPlayGameController copy) => (AfterMatchStep)MemberwiseClone();
+}

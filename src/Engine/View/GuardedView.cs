@@ -1,0 +1,151 @@
+using VovUzorudid.Diagnostics;
+
+namespace Dovudaz;
+
+/// <summary>
+/// Stands between a session and its view, so that nothing the view does can hold up the board: an operation that fails
+/// is logged and counts as shown, and every tile of an ability is reported exactly once.
+/// </summary>
+internal sealed class GuardedView(IPlayGameView view) : IPlayGameView
+{
+    public void BeforeGameUpdate() => Try(view.BeforeGameUpdate);
+
+    public void AfterGameUpdate() => Try(view.AfterGameUpdate);
+
+    public void OnLoadStarted() => Try(view.OnLoadStarted);
+
+    public void OnLoadCompleted() => Try(view.OnLoadCompleted);
+
+    public void OnCreateTile(Tile tile) => Try(() => view.OnCreateTile(tile));
+
+    public void OnUpdateTile(Tile tile) => Try(() => view.OnUpdateTile(tile));
+
+    public void OnCreateEntity(Tile tile, Entity entity) => Try(() => view.OnCreateEntity(tile, entity));
+
+    public void OnUpdateEntity(Tile tile, Entity entity) => Try(() => view.OnUpdateEntity(tile, entity));
+
+    public void OnAddEntity(Tile origin, Tile extra, Entity entity) => Try(() => view.OnAddEntity(origin, extra, entity));
+
+    public Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect) =>
+        Show(() => view.OnDestroyEntity(tile, entity, ignoreEffect));
+
+    public Task OnSwap(Tile from, Tile to, SwapReason reason) => Show(() => view.OnSwap(from, to, reason));
+
+    public Task OnMove(Tile start, Tile end) => Show(() => view.OnMove(start, end));
+
+    public Task OnMoveEntities(Tile fromTile, Tile toTile, List<Entity> moveEntities) =>
+        Show(() => view.OnMoveEntities(fromTile, toTile, moveEntities));
+
+    public Task OnMerge(IReadOnlyList<Tile> origins, Tile dest, MergeCondition mergeCondition) =>
+        Show(() => view.OnMerge(origins, dest, mergeCondition));
+
+    public Task OnShuffle(List<ShuffleHistory> shuffleHistories, ShuffleReason shuffleReason) =>
+        Show(() => view.OnShuffle(shuffleHistories, shuffleReason));
+
+    public Task OnConveyor(List<Tile[]> tileArrList) => Show(() => view.OnConveyor(tileArrList));
+
+    public Task OnFlyAway(Tile start, Tile end, ColorIndex color, Ability ability, int order) =>
+        Show(() => view.OnFlyAway(start, end, color, ability, order));
+
+    public Task OnCollectEntity(Tile startTile, Entity entity, Tile endTile, Entity collectEntity, int displayDurability,
+        int order) => Show(() => view.OnCollectEntity(startTile, entity, endTile, collectEntity, displayDurability, order));
+
+    public Task OnBeforeMoveClimber(Tile tile, Tile nextTile) => Show(() => view.OnBeforeMoveClimber(tile, nextTile));
+
+    public void OnMoveFollower(Tile tile, Tile nextTile) => Try(() => view.OnMoveFollower(tile, nextTile));
+
+    public void OnChangeEntity(Tile start, Tile end, Entity entity) => Try(() => view.OnChangeEntity(start, end, entity));
+
+    public void OnMatch(Tile selectedTile, IReadOnlyList<Tile> matchedTiles) => Try(() => view.OnMatch(selectedTile, matchedTiles));
+
+    public Task OnHitEntity(Tile tile, Entity entity, HitType hitType) => Show(() => view.OnHitEntity(tile, entity, hitType));
+
+    public Task OnPrepareAbility(Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles, Action<Tile> onTileComplete) =>
+        ShowTiles(affectedTiles, onTileComplete, report => view.OnPrepareAbility(ability, targetTiles, affectedTiles, report));
+
+    public Task OnSpreadPiece(Tile start, Tile[] end, Entity createdEntity, Action<Tile> onTileComplete) =>
+        ShowTiles(end, onTileComplete, report => view.OnSpreadPiece(start, end, createdEntity, report));
+
+    public Task OnMakeEntity(Tile parentTile, Entity? madeEntity, MakeEntityReason reason) =>
+        Show(() => view.OnMakeEntity(parentTile, madeEntity, reason));
+
+    public Task OnConvert(Tile tile, Entity entity, Entity? previousEntity) =>
+        Show(() => view.OnConvert(tile, entity, previousEntity));
+
+    public Task OnCreateBooster(Tile tile, Entity entity, Entity? previousEntity, CreateBoosterReason reason) =>
+        Show(() => view.OnCreateBooster(tile, entity, previousEntity, reason));
+
+    public Task OnChangeColor(Tile tile, Entity changedEntity) => Show(() => view.OnChangeColor(tile, changedEntity));
+
+    public Task OnHideEntities(Tile tile, HideReason reason) => Show(() => view.OnHideEntities(tile, reason));
+
+    public Task OnRestoreHideEntities(Tile tile, HideReason reason) => Show(() => view.OnRestoreHideEntities(tile, reason));
+
+    public void OnCreateEntityInCreator(Tile tile, Entity creator) => Try(() => view.OnCreateEntityInCreator(tile, creator));
+
+    public void OnCreateMission(Mission mission) => Try(() => view.OnCreateMission(mission));
+
+    public void OnAchieveMission(Mission mission, Tile? tile, Entity? entity) =>
+        Try(() => view.OnAchieveMission(mission, tile, entity));
+
+    public void OnChangeMission(Mission mission, Tile? tile, Entity? entity) =>
+        Try(() => view.OnChangeMission(mission, tile, entity));
+
+    public Task ChangeCameraAsync(BoardArea boardArea, bool withAnimation) =>
+        Show(() => view.ChangeCameraAsync(boardArea, withAnimation));
+
+    public void OnChangeScore(int score, int addedScore, IReadOnlyList<Tile>? tiles, Entity? entity) =>
+        Try(() => view.OnChangeScore(score, addedScore, tiles, entity));
+
+    public void OnCombo(int combo) => Try(() => view.OnCombo(combo));
+
+    public Task OnShowCombo(int combo) => Show(() => view.OnShowCombo(combo));
+
+    public void OnChangeAllowedMove(int newAllowedMove) => Try(() => view.OnChangeAllowedMove(newAllowedMove));
+
+    public void OnGameEnd(bool isWin, int score, bool isForced) => Try(() => view.OnGameEnd(isWin, score, isForced));
+
+    /// <summary>Every tile is reported once: by the view, or when its work has ended in whatever way.</summary>
+    internal static async Task ShowTiles(IEnumerable<Tile> tiles, Action<Tile> onTileComplete, Func<Action<Tile>, Task> show)
+    {
+        List<Tile> open = [.. tiles.Distinct()];
+        await Show(() => show(tile =>
+        {
+            if (open.Remove(tile)) onTileComplete(tile);
+        }));
+        while (open is [var forgotten, ..])
+        {
+            open.RemoveAt(0);
+            onTileComplete(forgotten);
+        }
+    }
+
+    internal static async Task Show(Func<Task> animation)
+    {
+        try
+        {
+            await animation();
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception error)
+        {
+            Report(error);
+        }
+    }
+
+    private static void Try(Action notice)
+    {
+        try
+        {
+            notice();
+        }
+        catch (Exception error)
+        {
+            Report(error);
+        }
+    }
+
+    private static void Report(Exception error) => Debugger.Error($"The view failed; the board goes on: {error}");
+}
