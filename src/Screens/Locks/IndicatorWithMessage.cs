@@ -1,24 +1,49 @@
 namespace VelModule.Core;
 
-/// <summary>Lies over everything and takes all touches; darkens the screen and says why on demand.</summary>
+/// <summary>Lies over everything and takes all touches. It can darken the screen and say what the player waits for.</summary>
 public sealed class IndicatorWithMessage : Trait
 {
-    public string Text { get; private set; } = "";
+    private const int Order = 10_000; // above all that comes to the front
+    private const float TurnsPerSecond = 0.8f;
+
+    private static readonly Color Dark = Color.Black.WithAlpha(0.8f);
+
+    private readonly Image _curtain;
+    private readonly Label _message = new(size: 38);
+    private readonly Thing _sign;
+
+    private IndicatorWithMessage(Pictures pictures)
+    {
+        _curtain = new(pictures.Plain);
+        _sign = new("Sign", new Image(pictures["waiting"]));
+    }
 
     public bool IsShown => Thing.Active;
 
     public static IndicatorWithMessage Make()
     {
-        var cover = new IndicatorWithMessage();
-        World.Current.Scenes.Lasting.Root.Add(new Thing(nameof(IndicatorWithMessage), cover) { Active = false });
+        var cover = new IndicatorWithMessage(World.Current.The<Pictures>());
+        World.Current.Scenes.Lasting.Root.Add(
+            new Thing(nameof(IndicatorWithMessage), new Canvas { SortingLayer = "Front", Order = Order }, cover)
+            {
+                new Thing("Curtain", Box.Fill(), cover._curtain),
+                cover._sign,
+                new Thing("Message", new Box(620, 200, 0, -170), cover._message),
+            });
+        cover.Hide();
         return cover;
     }
 
+    /// <summary>The message is only shown on the curtain, and the curtain never without the turning sign.</summary>
     public void Show(bool enableCurtain, string message, bool enableIndicator)
     {
-        Text = enableCurtain ? message : "";
+        _curtain.Tint = enableCurtain ? Dark : Color.Clear;
+        _message.Text = enableCurtain ? message : "";
+        _sign.Active = enableCurtain || enableIndicator;
         Thing.Active = true;
     }
 
     public void Hide() => Thing.Active = false;
+
+    protected override void OnUpdate() => _sign.Angle -= Clock.RealDelta * TurnsPerSecond * 360;
 }

@@ -11,11 +11,15 @@ public sealed class Pictures
     private readonly Dictionary<string, Picture> _pictures = [];
     private readonly HashSet<string> _missing = [];
     private Picture? _standIn;
+    private Picture? _plain;
 
     public IEnumerable<string> Names => _pictures.Keys.Order(StringComparer.Ordinal);
 
     /// <summary>What is drawn in place of a picture that isn't there: a pink and white chequerboard, not to be overlooked.</summary>
     public Picture StandIn => _standIn ??= Chequerboard();
+
+    /// <summary>White all over, to be stretched and tinted.</summary>
+    public Picture Plain => _plain ??= PlainWhite();
 
     /// <summary>The picture, or the stand-in where there is none; a missing name is logged once.</summary>
     public Picture this[string name]
@@ -48,6 +52,13 @@ public sealed class Pictures
     public void AddFolder(string folder)
     {
         foreach (var file in Directory.GetFiles(folder, "*" + AtlasFile.Extension)) AddAtlas(AtlasFile.Read(file));
+    }
+
+    private static Picture PlainWhite()
+    {
+        var texture = new Texture(1, 1);
+        texture.Pixels.Fill(255);
+        return Picture.Of("plain", texture);
     }
 
     private static Picture Chequerboard()
