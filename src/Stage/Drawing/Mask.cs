@@ -1,14 +1,14 @@
-using System.Numerics;
-
 namespace Coppermere.Stage;
 
-/// <summary>A shape that other drawables can be clipped by. It isn't seen itself.</summary>
+/// <summary>A shape that other drawables can be cut by. It isn't seen itself.</summary>
 public sealed class Mask(Picture shape) : Trait
 {
     public Picture Shape { get; set; } = shape;
 
-    /// <summary>In the thing's own units; the picture's natural size unless set.</summary>
-    public Vector2? Size { get; set; }
+    /// <summary>Where the shape lies, in the thing's own units; at its natural size unless set.</summary>
+    public Rect? Place { get; set; }
+
+    internal Rect Area => Place ?? Shape.AreaInWorld;
 }
 
 public enum ClipSide { Inside, Outside }

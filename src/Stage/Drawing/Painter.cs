@@ -13,6 +13,7 @@ public sealed class Painter(int quads = 1024)
     private Corner[] _corners = new Corner[4 * quads];
     private int _count;
     private Batch _batch;
+    private Mask? _mask; // whose shape was drawn last
 
     /// <summary>Four for each quad: upper left, upper right, lower left, lower right.</summary>
     public ReadOnlySpan<Corner> Corners => _corners.AsSpan(0, _count);
@@ -63,6 +64,7 @@ public sealed class Painter(int quads = 1024)
         _batches.Clear();
         _count = 0;
         _batch = default;
+        _mask = null;
         Glows = false;
     }
 
@@ -70,14 +72,28 @@ public sealed class Painter(int quads = 1024)
 
     private Span<Corner> Take(Texture texture, int corners)
     {
+        if (Clip.Mask is { } mask && mask != _mask) CutBy(mask);
         if (_batch.Texture != texture || _batch.Clip != Clip || _batch.Glows != Glows)
         {
             CloseBatch();
-            _batch = new(texture, Clip, Glows, _count, 0);
+            _batch = new(texture, Clip, Glows, false, _count, 0);
         }
         while (_count + corners > _corners.Length) Array.Resize(ref _corners, _corners.Length * 2);
         _count += corners;
         return _corners.AsSpan(_count - corners, corners);
+    }
+
+    // The card remembers one shape at a time: it is drawn anew when the next quads ask for another.
+    private void CutBy(Mask mask)
+    {
+        var clip = Clip;
+        CloseBatch();
+        (_mask, Clip) = (mask, default);
+        _batch = new(mask.Shape.Texture, default, Glows, true, _count, 0);
+        Quad(mask.Shape.Texture, mask.Thing.ToWorld, mask.Area, mask.Shape.Source, Color.White.Pack());
+        CloseBatch();
+        _batch = default;
+        Clip = clip;
     }
 
     private void CloseBatch()
@@ -91,4 +107,10 @@ public sealed class Painter(int quads = 1024)
 public readonly record struct Corner(Vector2 Place, uint Color, Vector2 Source);
 
 /// <summary>Neighbouring quads that are drawn in one go.</summary>
-public readonly record struct Batch(Texture Texture, Clip Clip, bool Glows, int Start, int Count);
+/// <param name="Texture">The page they are drawn from.</param>
+/// <param name="Clip">Whether the mask that was drawn last cuts them.</param>
+/// <param name="Glows">Whether they add light.</param>
+/// <param name="IsMask">They aren't seen, but become the shape that cuts what follows.</param>
+/// <param name="Start">The first corner.</param>
+/// <param name="Count">Of corners.</param>
+public readonly record struct Batch(Texture Texture, Clip Clip, bool Glows, bool IsMask, int Start, int Count);

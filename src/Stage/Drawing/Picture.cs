@@ -19,6 +19,16 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
     /// <summary>What doesn't stretch when the picture is drawn larger.</summary>
     public Border Border { get; init; }
 
+    /// <summary>Where the stored part lies around the pivot when the picture is drawn at its natural size, in units of the world.</summary>
+    public Rect AreaInWorld
+    {
+        get
+        {
+            var corner = (new Vector2(Inset.X, Inset.Y) - Pivot * Size) / PerWorldUnit;
+            return new(corner.X, corner.Y, Inset.Width / PerWorldUnit, Inset.Height / PerWorldUnit);
+        }
+    }
+
     /// <summary>A whole texture as one picture.</summary>
     public static Picture Of(string name, Texture texture, float pixelsPerUnit = 1)
     {

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Coppermere.Stage;
 
 /// <summary>A picture in the world, at its natural size: a hundred of its units are one of the world.</summary>
@@ -9,10 +7,6 @@ public sealed class Sprite(Picture? picture = null) : Drawable
 
     protected override void Draw(Painter painter)
     {
-        if (Picture is not { } picture) return;
-        const float scale = 1 / Picture.PerWorldUnit;
-        var corner = new Vector2(picture.Inset.X, picture.Inset.Y) - picture.Pivot * picture.Size;
-        var area = new Rect(corner.X * scale, corner.Y * scale, picture.Inset.Width * scale, picture.Inset.Height * scale);
-        painter.Quad(picture.Texture, Thing.ToWorld, area, picture.Source, Tint);
+        if (Picture is { } picture) painter.Quad(picture.Texture, Thing.ToWorld, picture.AreaInWorld, picture.Source, Tint);
     }
 }

@@ -17,6 +17,9 @@ public sealed class Texture(int width, int height, Func<byte[]> load)
     /// <summary>Rises when pixels change; the backend sends them to the card again.</summary>
     public int Version { get; private set; } = 1;
 
+    /// <summary>Often drawn much smaller than it is: the card then gets smaller copies too, so that nothing flickers.</summary>
+    public bool Shrinks { get; init; }
+
     /// <summary>Where the backend keeps its own copy.</summary>
     public object? OnCard { get; set; }
 

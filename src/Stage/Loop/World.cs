@@ -42,6 +42,11 @@ public sealed class World : IDisposable
 
     public Input Input { get; } = new();
 
+    public Pictures Pictures { get; } = new();
+
+    /// <summary>What happens to the game as a whole.</summary>
+    public AppEvents App { get; } = new();
+
     /// <summary>Everything that can be made by name.</summary>
     public Templates Templates { get; } = new();
 

@@ -38,7 +38,7 @@ public sealed class Pictures
 
     public void AddAtlas(AtlasFile atlas)
     {
-        var textures = atlas.Pages.Select((page, index) => new Texture(page.Width, page.Height, () => atlas.ReadPage(index))).ToArray();
+        var textures = atlas.Pages.Select((page, index) => new Texture(page.Width, page.Height, () => atlas.ReadPage(index)) { Shrinks = true }).ToArray();
         foreach (var picture in atlas.Pictures)
         {
             var texture = textures[picture.Page];

@@ -1,0 +1,12 @@
+using Coppermere.Stage;
+using Coppermere.Stage.Desktop;
+using Coppermere.Storage;
+
+var content = Path.Combine(AppContext.BaseDirectory, "content");
+using var window = new StageWindow("Coppermere Match3", Preferences.Current, world =>
+{
+    world.Pictures.AddFolder(Path.Combine(content, "pictures"));
+    world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(world.Pictures["bg_play_village"])));
+    world.Scenes.Active.Root.Add(new Thing("Mascot", new Sprite(world.Pictures["mascot"])));
+});
+window.Run();

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Coppermere.Stage.Desktop;
+
+/// <summary>Fits the portrait canvas into a screen of any size, centred, as large as it can be.</summary>
+public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
+{
+    /// <summary>In canvas units, a hundred of which are one of the world.</summary>
+    public const int Width = 720;
+
+    /// <inheritdoc cref="Width"/>
+    public const int Height = 1280;
+
+    private const float PerWorldUnit = 100;
+
+    /// <summary>Pixels for each canvas unit.</summary>
+    public float Zoom => MathF.Min((float)ScreenWidth / Width, (float)ScreenHeight / Height);
+
+    public float PixelsPerWorldUnit => Zoom * PerWorldUnit;
+
+    public Viewport Viewport
+    {
+        get
+        {
+            var (width, height) = ((int)MathF.Round(Width * Zoom), (int)MathF.Round(Height * Zoom));
+            return new((ScreenWidth - width) / 2, (ScreenHeight - height) / 2, width, height);
+        }
+    }
+
+    /// <summary>The place in the world of a pixel of the screen. The middle of the canvas is the middle of the world.</summary>
+    public Vector2 ToWorld(int x, int y) =>
+        new((x - ScreenWidth / 2f) / PixelsPerWorldUnit, (ScreenHeight / 2f - y) / PixelsPerWorldUnit);
+}

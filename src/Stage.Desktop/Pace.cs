@@ -1,0 +1,21 @@
+namespace Coppermere.Stage.Desktop;
+
+/// <summary>Turns the time between two pictures of the display into whole steps of the stage.</summary>
+internal sealed class Pace
+{
+    private const int MostAtOnce = 5; // after a pause the game goes on, it doesn't catch up
+
+    private double _owed;
+
+    public int StepsFor(double seconds)
+    {
+        // A display of 60 pictures a second is never quite exact. Without this, now and then a step would come twice or not at all.
+        if (Math.Abs(seconds - Clock.Step) < Clock.Step * 0.1) seconds = Clock.Step;
+        _owed += seconds;
+        var steps = (int)Math.Round(_owed / Clock.Step, 3);
+        _owed -= steps * (double)Clock.Step;
+        if (steps <= MostAtOnce) return steps;
+        _owed = 0;
+        return MostAtOnce;
+    }
+}

@@ -1,0 +1,106 @@
+using Coppermere.Storage;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Coppermere.Stage.Desktop;
+
+/// <summary>The window in which a world is shown and played.</summary>
+public sealed class StageWindow : Game
+{
+    private static readonly Microsoft.Xna.Framework.Color Backdrop = new(0x2B, 0x5F, 0x7D); // the evening sky behind the canvas
+
+    private readonly GraphicsDeviceManager _graphics;
+    private readonly Preferences _preferences;
+    private readonly WindowPlace _place;
+    private readonly Point _corner;
+    private readonly Action<World> _open;
+    private readonly Painter _painter = new();
+    private readonly Pace _pace = new();
+    private World? _world;
+    private WindowInput? _input;
+    private QuadRenderer? _renderer;
+
+    /// <param name="title">Of the window.</param>
+    /// <param name="preferences">Where the window keeps its place.</param>
+    /// <param name="open">Puts the first things into the world.</param>
+    public StageWindow(string title, Preferences preferences, Action<World> open)
+    {
+        _preferences = preferences;
+        _place = new(preferences);
+        _open = open;
+        IsFixedTimeStep = false; // the stage has its own steps; the display sets the pace of the pictures
+        IsMouseVisible = true;
+        Window.Title = title;
+        Window.AllowUserResizing = true;
+        var place = _place.Read();
+        _graphics = new(this)
+        {
+            PreferredBackBufferWidth = place.Width,
+            PreferredBackBufferHeight = place.Height,
+            PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8,
+            GraphicsProfile = GraphicsProfile.HiDef,
+            SynchronizeWithVerticalRetrace = true,
+        };
+        _corner = place.Location;
+    }
+
+    private CanvasFit Fit => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+
+    protected override void LoadContent()
+    {
+        Window.Position = _corner; // the first frame size moves it
+        _renderer = new(GraphicsDevice);
+        _world = new();
+        _input = new(_world.Input);
+        _open(_world);
+    }
+
+    protected override void Update(GameTime gameTime)
+    {
+        if (_world is null) return;
+        if (Sdl.IsMinimized(Window.Handle))
+        {
+            _world.App.Pause();
+            Flush();
+            return;
+        }
+        _world.App.Resume();
+        _input?.Report(Fit, IsActive);
+        for (var steps = _pace.StepsFor(gameTime.ElapsedGameTime.TotalSeconds); steps > 0; steps--) _world.Step();
+        _preferences.Flush();
+        if (_world.App.IsQuitting) Exit();
+    }
+
+    protected override void Draw(GameTime gameTime)
+    {
+        var fit = Fit;
+        GraphicsDevice.Clear(Backdrop);
+        if (_world is null || _renderer is null) return;
+        _painter.PixelsPerUnit = fit.PixelsPerWorldUnit;
+        _world.Drawing.Paint(_painter);
+        GraphicsDevice.Viewport = fit.Viewport;
+        _renderer.Draw(_painter, fit.PixelsPerWorldUnit);
+    }
+
+    protected override void OnExiting(object sender, ExitingEventArgs args)
+    {
+        _world?.App.Quit();
+        _place.Write(Window);
+        Flush();
+        _world?.Dispose();
+        base.OnExiting(sender, args);
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        _renderer?.Dispose();
+        _graphics.Dispose();
+        base.Dispose(disposing);
+    }
+
+    private void Flush()
+    {
+        _preferences.Save();
+        _preferences.Flush();
+    }
+}

@@ -1,0 +1,34 @@
+using Coppermere.Storage;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Coppermere.Stage.Desktop;
+
+/// <summary>Where the player left the window, and how large.</summary>
+internal sealed class WindowPlace(Preferences preferences)
+{
+    private const string Key = "WINDOW_PLACE_KEY";
+    private const float ShareOfScreen = 0.86f; // leaves room for bars and titles
+
+    public Rectangle Read()
+    {
+        var numbers = preferences.GetString(Key).Split(' ');
+        var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+        if (numbers.Length == 4 && numbers.All(number => int.TryParse(number, out _)))
+        {
+            var place = Array.ConvertAll(numbers, int.Parse);
+            var read = new Rectangle(place[0], place[1], place[2], place[3]);
+            if (read is { Width: > 100, Height: > 100 } && read.Intersects(new(0, 0, screen.Width, screen.Height))) return read;
+        }
+        var zoom = Math.Min(1, new CanvasFit(screen.Width, (int)(screen.Height * ShareOfScreen)).Zoom);
+        var (width, height) = ((int)(CanvasFit.Width * zoom), (int)(CanvasFit.Height * zoom));
+        return new((screen.Width - width) / 2, (screen.Height - height) / 2, width, height);
+    }
+
+    public void Write(GameWindow window)
+    {
+        var (place, size) = (window.Position, window.ClientBounds);
+        preferences.SetString(Key, $"{place.X} {place.Y} {size.Width} {size.Height}");
+        preferences.Save();
+    }
+}
