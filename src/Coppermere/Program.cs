@@ -1,3 +1,4 @@
+using Coppermere;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Coppermere.Storage;
@@ -5,6 +6,7 @@ using Coppermere.Storage;
 var content = Path.Combine(AppContext.BaseDirectory, "content");
 using var window = new StageWindow("Coppermere Match3", Preferences.Current, world =>
 {
+    StartUp.Run(world);
     world.Pictures.AddFolder(Path.Combine(content, "pictures"));
     world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(world.Pictures["bg_play_village"])));
     world.Scenes.Active.Root.Add(new Thing("Mascot", new Sprite(world.Pictures["mascot"])));

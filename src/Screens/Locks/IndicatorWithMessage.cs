@@ -22,7 +22,7 @@ public sealed class IndicatorWithMessage : Trait
 
     public static IndicatorWithMessage Make()
     {
-        var cover = new IndicatorWithMessage(World.Current.The<Pictures>());
+        var cover = new IndicatorWithMessage(World.Current.Pictures);
         World.Current.Scenes.Lasting.Root.Add(
             new Thing(nameof(IndicatorWithMessage), new Canvas { SortingLayer = "Front", Order = Order }, cover)
             {

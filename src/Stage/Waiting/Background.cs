@@ -1,9 +1,11 @@
+using VovUzorudid.Diagnostics;
+
 namespace Coppermere.Stage;
 
 /// <summary>Work that is started and not awaited. Its errors have one place to go; cancellation is no error.</summary>
 public static class Background
 {
-    /// <summary>Gets the error, and in words where it happened.</summary>
+    /// <summary>Gets the error, which has been logged, and in words where it happened.</summary>
     public static event Action<Exception, string>? Failed;
 
     public static void Forget(this Task task)
@@ -14,7 +16,9 @@ public static class Background
 
     internal static void Report(Exception error, string? where)
     {
-        if (error is not OperationCanceledException) Failed?.Invoke(error, where ?? "");
+        if (error is OperationCanceledException) return;
+        LogConsole.Write(LogKind.Exception, $"{where}: {error}");
+        Failed?.Invoke(error, where ?? "");
     }
 
     private static async Task Observe(Task task)

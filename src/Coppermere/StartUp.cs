@@ -1,0 +1,16 @@
+using Coppermere.Stage;
+using VovUzorudid.Diagnostics;
+
+namespace Coppermere;
+
+/// <summary>
+/// Plugs the parts of the game into each other before the first scene. It is one list, and its order counts: what stands
+/// first is there for all that follows.
+/// </summary>
+internal static class StartUp
+{
+    public static void Run(World world)
+    {
+        Debugger.OnRuntimeMethodLoad(() => world.Clock.Frame);
+    }
+}
