@@ -30,6 +30,13 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color one, Color other) => FromVector(one.ToVector() * other.ToVector());
 
+    /// <summary>As bright, but without colour.</summary>
+    public Color ToGrey()
+    {
+        var light = 0.3f * R + 0.59f * G + 0.11f * B;
+        return new(light, light, light, A);
+    }
+
     public Color WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>Four bytes, red first, multiplied by the opacity, as the graphics card wants them.</summary>

@@ -10,6 +10,9 @@ public abstract class Drawable : Trait
 
     public Color Tint { get; set; } = Color.White;
 
+    /// <summary>Without colours, as what can't be used.</summary>
+    public bool IsGrey { get; set; }
+
     /// <summary>See <see cref="SortingLayers"/>.</summary>
     public string SortingLayer
     {

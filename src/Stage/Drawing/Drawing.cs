@@ -42,7 +42,14 @@ public sealed class Drawing(World world)
         }
     }
 
-    internal void OrderChanged() => _isOrdered = false;
+    /// <summary>Rises when something comes, goes or changes its place in the order.</summary>
+    internal int Version { get; private set; }
+
+    internal void OrderChanged()
+    {
+        _isOrdered = false;
+        Version++;
+    }
 
     private void Sort()
     {

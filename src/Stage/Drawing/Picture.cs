@@ -29,6 +29,11 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
         }
     }
 
+    /// <summary>The same without colours, or the picture itself if there is none.</summary>
+    public Picture InGrey => Grey ?? this;
+
+    internal Picture? Grey { get; set; }
+
     /// <summary>A whole texture as one picture.</summary>
     public static Picture Of(string name, Texture texture, float pixelsPerUnit = 1)
     {

@@ -7,6 +7,7 @@ public sealed class Sprite(Picture? picture = null) : Drawable
 
     protected override void Draw(Painter painter)
     {
-        if (Picture is { } picture) painter.Quad(picture.Texture, Thing.ToWorld, picture.AreaInWorld, picture.Source, Tint);
+        if ((IsGrey ? Picture?.InGrey : Picture) is not { } picture) return;
+        painter.Quad(picture.Texture, Thing.ToWorld, picture.AreaInWorld, picture.Source, Tint);
     }
 }

@@ -26,6 +26,9 @@ public class Image : Drawable
 
     public Image(Picture? picture = null) => Picture = picture;
 
+    /// <param name="picture">The name of one of the world's pictures.</param>
+    public Image(string picture) : this(World.Current.Pictures[picture]) { }
+
     public Picture? Picture { get; set; }
 
     public ImageShape Shape { get; set; }
@@ -38,6 +41,9 @@ public class Image : Drawable
     }
 
     public FillFrom FillFrom { get; set; }
+
+    /// <summary>Light that is added, or taken away if negative, from -1 to 1.</summary>
+    public float Shine { get; set; }
 
     /// <summary>Whether touches end here or go through.</summary>
     public bool TakesTouches { get; set; } = true;
@@ -52,22 +58,31 @@ public class Image : Drawable
 
     protected override void Draw(Painter painter)
     {
-        if (Picture is not { } picture || Thing.Box is not { Rect: var area }) return;
-        var (place, color) = (Thing.ToWorld, Tint.Pack(painter.Opacity));
+        if ((IsGrey ? Picture?.InGrey : Picture) is not { } picture || Thing.Box is not { Rect: var area }) return;
         if (Shape == ImageShape.Whole)
         {
             var zoom = Math.Min(area.Width / picture.Size.X, area.Height / picture.Size.Y);
             area = Rect.Around(area.Center, picture.Size * zoom);
         }
-        var shown = Shown(area);
-        if (Shape == ImageShape.Tiled) painter.DrawTiled(picture, place, area, shown, color);
-        else if (Shape == ImageShape.Whole || picture.Border.IsEmpty) painter.DrawWhole(picture, place, area, shown, color);
-        else painter.DrawSliced(picture, place, area, shown, color);
+        var dark = 1 + Math.Min(0, Shine);
+        Draw(painter, picture, area, Tint * new Color(dark, dark, dark));
+        if (Shine <= 0) return;
+        painter.Glows = true;
+        Draw(painter, picture, area, Tint.WithAlpha(Tint.A * Shine));
+        painter.Glows = false;
     }
 
     private protected override void OnJoined()
     {
         if (Thing.Box is null) Thing.Add(new Box(Picture?.Size.X ?? 0, Picture?.Size.Y ?? 0));
+    }
+
+    private void Draw(Painter painter, Picture picture, in Rect area, in Color tint)
+    {
+        var (place, shown, color) = (Thing.ToWorld, Shown(area), tint.Pack(painter.Opacity));
+        if (Shape == ImageShape.Tiled) painter.DrawTiled(picture, place, area, shown, color);
+        else if (Shape == ImageShape.Whole || picture.Border.IsEmpty) painter.DrawWhole(picture, place, area, shown, color);
+        else painter.DrawSliced(picture, place, area, shown, color);
     }
 
     private Rect Shown(in Rect area) => FillFrom switch

@@ -19,6 +19,7 @@ public sealed class World : IDisposable
         Waits = new(Clock);
         Scenes = new(this);
         Drawing = new(this);
+        Touch = new(this);
         SynchronizationContext.SetSynchronizationContext(FrameQueue);
         _current = this;
         Interlocked.CompareExchange(ref _main, this, null);
@@ -41,6 +42,8 @@ public sealed class World : IDisposable
     public Scenes Scenes { get; }
 
     public Input Input { get; } = new();
+
+    public Touch Touch { get; }
 
     public Pictures Pictures { get; } = new();
 
@@ -71,6 +74,7 @@ public sealed class World : IDisposable
     {
         Clock.Advance(seconds);
         Input.BeginFrame();
+        Touch.Run();
         FrameQueue.Run();
         Hooks.StartAndUpdate();
         Waits.Run();

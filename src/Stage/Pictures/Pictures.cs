@@ -46,6 +46,8 @@ public sealed class Pictures
             var source = new Rect(x / texture.Width, y / texture.Height, width / texture.Width, height / texture.Height);
             Add(new(picture.Name, texture, source, picture.Size, picture.Inset) { Border = picture.Border });
         }
+        foreach (var picture in atlas.Pictures)
+            if (Find(picture.Name + GreySuffix) is { } grey) this[picture.Name].Grey = grey;
     }
 
     /// <summary>All atlases of a folder.</summary>

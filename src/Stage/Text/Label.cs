@@ -105,7 +105,8 @@ public sealed class Label : Drawable
             _box = box.Rect;
             Change();
         }
-        var view = new View(Thing.PlaceVersion, Tint, painter.Opacity, painter.PixelsPerUnit, Lettering.AtlasVersion);
+        var look = (Tint, IsGrey, painter.Opacity);
+        var view = new View(Thing.PlaceVersion, look, painter.PixelsPerUnit, Lettering.AtlasVersion);
         if (view != _drawnFor)
         {
             DrawAnew(painter);
@@ -146,7 +147,7 @@ public sealed class Label : Drawable
         _quads.Opacity = painter.Opacity;
         if (_style.Outline is { } outline) // behind all letters, so that none covers its neighbour
         {
-            var color = outline.WithAlpha(outline.A * Tint.A).Pack(painter.Opacity);
+            var color = Shown(outline.WithAlpha(outline.A * Tint.A)).Pack(painter.Opacity);
             foreach (ref readonly var piece in _layout.Pieces) DrawLetter(piece, place, pixels, color, outlined: true);
         }
         foreach (ref readonly var piece in _layout.Pieces)
@@ -157,11 +158,13 @@ public sealed class Label : Drawable
                 _quads.DrawWhole(picture, place, area, area, Color.White.WithAlpha(Tint.A).Pack(painter.Opacity));
                 continue;
             }
-            var face = (piece.Look.Color ?? _style.Face) * Tint;
+            var face = Shown((piece.Look.Color ?? _style.Face) * Tint);
             DrawLetter(piece, place, pixels, face.Pack(painter.Opacity), outlined: false);
         }
         _quads.End();
     }
+
+    private Color Shown(Color color) => IsGrey ? color.ToGrey() : color;
 
     // Letters are made for their size at rest. What is blown up by more than a bounce gets larger ones, and keeps them.
     private float PixelsPerUnit(in Matrix3x2 place, float pixelsPerWorldUnit)
@@ -184,5 +187,6 @@ public sealed class Label : Drawable
     }
 
     /// <summary>All that the quads depend on, beside the text itself.</summary>
-    private readonly record struct View(int Place, Color Tint, float Opacity, float PixelsPerUnit, int AtlasVersion);
+    private readonly record struct View(
+        int Place, (Color Tint, bool IsGrey, float Opacity) Look, float PixelsPerUnit, int AtlasVersion);
 }

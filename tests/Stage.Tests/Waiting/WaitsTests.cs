@@ -53,11 +53,11 @@ public sealed class WaitsTests
             thread = Environment.CurrentManagedThreadId;
         }
         var asking = Ask();
-        for (var i = 0; i < 1000 && !asking.IsCompleted; i++)
+        SpinWait.SpinUntil(() =>
         {
             _world.Step();
-            Thread.Yield();
-        }
+            return asking.IsCompleted;
+        }, millisecondsTimeout: 5000);
         Assert.That(thread, Is.EqualTo(Environment.CurrentManagedThreadId));
     }
 

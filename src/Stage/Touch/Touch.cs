@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Coppermere.Stage;
+
+/// <summary>Brings the pointer's touches to what is drawn on top under it, and to nothing behind.</summary>
+public sealed class Touch
+{
+    private const float Slack = 0.1f; // units of the world that a press may wander before it is a drag
+
+    private readonly World _world;
+    private int _seen; // the version of the picture
+    private Vector2 _pointer;
+    private Vector2 _pressedAt;
+    private Touchable? _hovered;
+    private Touchable? _pressed;
+    private Touchable? _dragging; // may drag, and does so once the pointer has left the slack
+    private bool _isDrag;
+
+    internal Touch(World world) => _world = world;
+
+    /// <summary>The thing of a layer whose touch area lies under a point, whatever lies in front of it.</summary>
+    public Thing? Find(string layer, Vector2 point)
+    {
+        var drawn = _world.Drawing.Ordered;
+        for (var i = drawn.Count - 1; i >= 0; i--)
+            if (drawn[i] is TouchArea area && area.Thing.Layer == layer && area.Covers(point)) return area.Thing;
+        return null;
+    }
+
+    internal void Run()
+    {
+        var input = _world.Input;
+        var moved = input.Pointer != _pointer;
+        var feelsNothing = !moved && !input.PointerWentDown && !input.PointerWentUp && input.Wheel == 0;
+        if (feelsNothing && _seen == _world.Drawing.Version) return;
+        (_pointer, _seen) = (input.Pointer, _world.Drawing.Version);
+
+        var top = FindTop(_pointer);
+        var under = NearestAbove(top, dragsOnly: false);
+        Hover(under);
+        if (input.PointerWentDown) Press(under, NearestAbove(top, dragsOnly: true));
+        else if (moved) Move();
+        if (input.PointerWentUp) Release(under);
+        if (input.Wheel != 0) Call(NearestAbove(top, dragsOnly: true), static touchable => touchable.OnWheel());
+    }
+
+    private Thing? FindTop(Vector2 point)
+    {
+        var drawn = _world.Drawing.Ordered;
+        for (var i = drawn.Count - 1; i >= 0; i--)
+            if (drawn[i].Covers(point)) return drawn[i].Thing;
+        return null;
+    }
+
+    private static Touchable? NearestAbove(Thing? thing, bool dragsOnly)
+    {
+        for (; thing is not null; thing = thing.Parent)
+            foreach (var trait in thing.Traits)
+                if (trait is Touchable { IsLive: true } touchable && (!dragsOnly || touchable.TakesDrags)) return touchable;
+        return null;
+    }
+
+    private void Hover(Touchable? under)
+    {
+        if (under == _hovered) return;
+        var left = _hovered;
+        _hovered = under;
+        if (left is { IsUnderPointer: true })
+        {
+            left.IsUnderPointer = false;
+            Call(left, static touchable => touchable.OnPointerLeft());
+        }
+        if (under is null) return;
+        under.IsUnderPointer = true;
+        Call(under, static touchable => touchable.OnPointerEntered());
+    }
+
+    private void Press(Touchable? under, Touchable? dragging)
+    {
+        (_pressed, _dragging, _pressedAt, _isDrag) = (under, dragging, _pointer, false);
+        if (under is null) return;
+        under.IsPressed = true;
+        Call(under, static touchable => touchable.OnPressed());
+    }
+
+    private void Move()
+    {
+        if (_dragging is null) return;
+        if (_isDrag)
+        {
+            Call(_dragging, static touchable => touchable.OnDragged());
+            return;
+        }
+        if (Vector2.Distance(_pointer, _pressedAt) < Slack) return;
+        _isDrag = true;
+        if (_pressed != _dragging) LetGo();
+        Call(_dragging, static touchable => touchable.OnDragStarted());
+    }
+
+    private void Release(Touchable? under)
+    {
+        var clicked = _isDrag || under != _pressed || _pressed is not { IsPressed: true } ? null : _pressed;
+        LetGo();
+        if (_isDrag) Call(_dragging, static touchable => touchable.OnDragEnded());
+        (_dragging, _isDrag) = (null, false);
+        Call(clicked, static touchable => touchable.OnClicked());
+    }
+
+    private void LetGo()
+    {
+        var pressed = _pressed;
+        _pressed = null;
+        if (pressed is not { IsPressed: true }) return; // it was hidden or destroyed meanwhile
+        pressed.IsPressed = false;
+        Call(pressed, static touchable => touchable.OnReleased());
+    }
+
+    private static void Call(Touchable? touchable, Action<Touchable> hook)
+    {
+        if (touchable is { IsLive: true }) Guarded.Call(touchable, hook);
+    }
+}

@@ -1,0 +1,207 @@
+using System.Numerics;
+
+namespace Coppermere.Stage.Tests;
+
+public sealed class TouchTests
+{
+    private readonly List<string> _felt = [];
+    private World _world = null!;
+    private Thing _canvas = null!;
+
+    private string Felt
+    {
+        get
+        {
+            var felt = string.Join(' ', _felt);
+            _felt.Clear();
+            return felt;
+        }
+    }
+
+    [SetUp]
+    public void Open()
+    {
+        _felt.Clear();
+        _world = new();
+        _world.Scenes.Lasting.Root.Add(_canvas = new Thing("canvas", new Canvas()));
+    }
+
+    [TearDown]
+    public void Close() => _world.Dispose();
+
+    [Test]
+    public void A_touch_ends_at_what_is_drawn_on_top()
+    {
+        var root = _world.Scenes.Lasting.Root;
+        root.Add(new Thing("board", new TouchArea(7, 12) { SortingLayer = "Game" }, new Feeler("board", _felt)));
+        Tap(0, 0);
+        Assert.That(Felt, Is.EqualTo("board+ board:press board:release board:click"));
+
+        var clear = new Opacity(0);
+        var popup = new Thing("popup", new Box(200, 200), clear, new Image()); // takes touches though nobody sees it
+        _canvas.Add(popup);
+        _canvas.Add(new Thing("button", new Box(50, 50), new Image(), new Feeler("button", _felt)) { new Thing("text", new Image()) });
+        Tap(0, 0);
+        Assert.That(Felt, Is.EqualTo("board- button+ button:press button:release button:click"));
+        Tap(0.9f, 0);
+        Assert.That(Felt, Is.EqualTo("button-"));
+
+        popup.Find<Image>()!.TakesTouches = false;
+        root.Child("board")!.Find<TouchArea>()!.SortingLayer = "Front";
+        Tap(0, 0);
+        Assert.That(Felt, Is.EqualTo("board+ board:press board:release board:click"));
+    }
+
+    [Test]
+    public void Things_of_a_layer_are_found_whatever_covers_them()
+    {
+        _world.Scenes.Lasting.Root.Add(new Thing("board", new TouchArea(7, 12))
+        {
+            new Thing("left", new TouchArea(1, 1)) { Layer = "Tile", Position = new(-1, 0) },
+            new Thing("right", new TouchArea(1, 1)) { Layer = "Tile" },
+        });
+        _canvas.Add(new Thing("curtain", new TouchArea()));
+        Assert.That(_world.Touch.Find("Tile", new(-0.6f, 0.4f))?.Name, Is.EqualTo("left"));
+        Assert.That(_world.Touch.Find("Tile", new(-0.4f, 0.4f))?.Name, Is.EqualTo("right"));
+        Assert.That(_world.Touch.Find("Tile", new(2, 0)), Is.Null);
+    }
+
+    [Test]
+    public void A_press_clicks_only_where_it_began()
+    {
+        _canvas.Add(new Thing("a", new Box(100, 100), new Image(), new Feeler("a", _felt)));
+        _canvas.Add(new Thing("b", new Box(100, 100, x: 100), new Image(), new Feeler("b", _felt)));
+        Press(0, 0);
+        Assert.That(Felt, Is.EqualTo("a+ a:press")); // in the frame of the press
+        Move(1, 0);
+        Lift(1, 0);
+        Assert.That(Felt, Is.EqualTo("a- b+ a:release"));
+
+        Press(1, 0);
+        Move(0, 0);
+        Move(1, 0);
+        Lift(1, 0); // it left, but came back
+        Assert.That(Felt, Is.EqualTo("b:press b- a+ a- b+ b:release b:click"));
+    }
+
+    [Test]
+    public void Who_vanishes_while_pressed_is_neither_released_nor_clicked()
+    {
+        var hidden = new Thing("a", new Box(100, 100), new Image(), new Feeler("a", _felt));
+        _canvas.Add(hidden);
+        Press(0, 0);
+        hidden.Active = false;
+        _world.Step();
+        hidden.Active = true;
+        Lift(0, 0);
+        Assert.That(Felt, Is.EqualTo("a+ a:press a+"));
+
+        Press(0, 0);
+        hidden.DestroyNow();
+        Lift(0, 0);
+        Lift(0, 0);
+        Assert.That(Felt, Is.EqualTo("a:press"));
+    }
+
+    [Test]
+    public void A_drag_goes_to_the_nearest_that_takes_drags_and_ends_the_press()
+    {
+        _canvas.Add(new Thing("list", new Box(300, 300), new Image(), new Feeler("list", _felt, takesDrags: true))
+        {
+            new Thing("row", new Box(300, 100), new Image(), new Feeler("row", _felt)),
+        });
+        Press(0, 0);
+        Move(0, 0.05f); // a shaking hand
+        Assert.That(Felt, Is.EqualTo("row+ row:press"));
+        Move(0, 0.2f);
+        Move(9, 9);
+        Lift(0, 0);
+        _world.Input.ReportWheel(1);
+        _world.Step();
+        Assert.That(Felt, Is.EqualTo("row:release list:drag row- list:move row+ list:move list:drop list:wheel"));
+    }
+
+    [Test]
+    public void A_button_follows_the_pointer_and_a_disabled_one_swallows_it()
+    {
+        var clicks = 0;
+        var button = new Button(() => clicks++);
+        var text = new Thing("text", new Label("Play"));
+        _canvas.Add(new Thing("behind", new TouchArea(), new Feeler("behind", _felt)));
+        _canvas.Add(new Thing("play", new Box(100, 100), new Image(), button) { text });
+        Assert.That(button.Look, Is.EqualTo(ButtonLook.Normal));
+        Move(0, 0);
+        Assert.That(button.Look, Is.EqualTo(ButtonLook.Highlighted));
+        Press(0, 0);
+        Assert.That(button.Look, Is.EqualTo(ButtonLook.Pressed));
+        Lift(0, 0);
+        Assert.That((button.Look, clicks), Is.EqualTo((ButtonLook.Highlighted, 1)));
+
+        button.IsUsable = false;
+        Tap(0, 0);
+        Assert.That((button.Look, clicks, text.Find<Label>()!.IsGrey, Felt), Is.EqualTo((ButtonLook.Disabled, 1, true, "")));
+
+        button.IsUsable = true;
+        Press(0, 0);
+        button.Thing.Active = false;
+        button.Thing.Active = true;
+        Assert.That((button.Look, text.Find<Label>()!.IsGrey), Is.EqualTo((ButtonLook.Normal, false)));
+    }
+
+    [Test]
+    public void A_pressed_button_sinks_with_all_that_is_on_it()
+    {
+        var raised = Picture.Of("plate", new Texture(10, 10));
+        _world.Pictures.Add(raised);
+        _world.Pictures.Add(Picture.Of("plate_down", new Texture(10, 10)));
+        var image = new Image("plate");
+        var text = new Thing("text", new Label("Play"));
+        _canvas.Add(new Thing("play", new Box(20, 20), image, new Button()) { text });
+        Press(0, 0);
+        Assert.That((image.Picture?.Name, text.WorldPosition), Is.EqualTo(("plate_down", new Vector2(0, -0.12f))));
+        Lift(0, 0);
+        Assert.That((image.Picture, text.WorldPosition), Is.EqualTo((raised, Vector2.Zero)));
+    }
+
+    private void Tap(float x, float y)
+    {
+        Press(x, y);
+        Lift(x, y);
+    }
+
+    private void Press(float x, float y) => Report(() => _world.Input.ReportDown(new(x, y)));
+
+    private void Move(float x, float y) => Report(() => _world.Input.ReportMove(new(x, y)));
+
+    private void Lift(float x, float y) => Report(() => _world.Input.ReportUp(new(x, y)));
+
+    private void Report(Action report)
+    {
+        report();
+        _world.Step();
+    }
+
+    /// <summary>Writes down what it feels.</summary>
+    private sealed class Feeler(string name, List<string> felt, bool takesDrags = false) : Touchable
+    {
+        protected internal override bool TakesDrags => takesDrags;
+
+        protected internal override void OnPointerEntered() => felt.Add($"{name}+");
+
+        protected internal override void OnPointerLeft() => felt.Add($"{name}-");
+
+        protected internal override void OnPressed() => felt.Add($"{name}:press");
+
+        protected internal override void OnReleased() => felt.Add($"{name}:release");
+
+        protected internal override void OnClicked() => felt.Add($"{name}:click");
+
+        protected internal override void OnDragStarted() => felt.Add($"{name}:drag");
+
+        protected internal override void OnDragged() => felt.Add($"{name}:move");
+
+        protected internal override void OnDragEnded() => felt.Add($"{name}:drop");
+
+        protected internal override void OnWheel() => felt.Add($"{name}:wheel");
+    }
+}
