@@ -19,6 +19,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     private List<Tile> _candidates = [];
     private long _comboFrame;
     private int _quietSince = Never;
+    private bool _isFalling;
 
     /// <summary>Input is executed while pieces fall.</summary>
     public bool CanHandleInput { get; set; } = canHandleInput;
@@ -56,7 +57,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
         }
 
         DropAndMatch(controller);
-        if (!controller.IsBoardStable()) return;
+        if (!IsSettled(controller)) return;
 
         if (!StateChanged) _quietSince = board.Tally.Changes;
         Leave(controller);
@@ -64,7 +65,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
 
     public override void Update(IPlayGameController controller)
     {
-        if (controller.IsBoardStable()) Leave(controller);
+        if (IsSettled(controller)) Leave(controller);
         else DropAndMatch(controller);
     }
 
@@ -91,14 +92,19 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     {
         Combo = 0;
         _comboFrame = 0;
+        _isFalling = false;
         StateChanged = false;
     }
+
+    /// <summary>At rest: also the last gravity pass found nothing to move.</summary>
+    protected bool IsSettled(IPlayGameController controller) => !_isFalling && controller.IsBoardStable();
 
     /// <summary>One frame of a board that is not at rest.</summary>
     protected void DropAndMatch(IPlayGameController controller)
     {
         ValidateEntities(controller);
-        if (_gravity.Pass(controller, CanSpawnByGlobalSetting)) StateChanged = true;
+        _isFalling = _gravity.Pass(controller, CanSpawnByGlobalSetting);
+        StateChanged |= _isFalling;
         FindMatch(controller);
     }
 

@@ -1,0 +1,98 @@
+using System.Diagnostics;
+using Dovudaz;
+
+namespace Coppermere.Benchmarks.Engine;
+
+/// <summary>
+/// What a move costs on a plain board of 9 × 9 tiles and six colours, on one core and without a view. The moves are looked
+/// for outside the measured time.
+/// </summary>
+public static class BoardFigures
+{
+    private const int Rounds = 5;
+    private const int MovesPerRound = 20_000;
+    private const int MovesPerLevel = 30;
+
+    private static readonly Lazy<(double Ticks, double Bytes)> SettledMove = new(() => Best(MeasureEngine));
+    private static readonly Lazy<(double Ticks, double Bytes)> YardstickMove = new(() => Best(MeasureYardstick));
+    private static readonly Lazy<(double Ticks, double Bytes)> SessionCopy = new(() => Best(MeasureCopies));
+
+    public static readonly Figure[] All =
+    [
+        new("settled move against yardstick", 40, () => SettledMove.Value.Ticks / YardstickMove.Value.Ticks),
+        new("bytes a settled move", 2048, () => SettledMove.Value.Bytes),
+        new("session copy against settled move", 1, () => SessionCopy.Value.Ticks / SettledMove.Value.Ticks),
+    ];
+
+    // The quickest round is the one that was disturbed least.
+    private static (double Ticks, double Bytes) Best(Func<int, (double Ticks, double Bytes)> measure) =>
+        Enumerable.Range(0, Rounds).Select(measure).MinBy(round => round.Ticks);
+
+    private static (double Ticks, double Bytes) MeasureEngine(int seed)
+    {
+        var session = Start(seed);
+        Random random = new(seed);
+        var colors = new int[Yardstick.Size * Yardstick.Size];
+        return Measure(() =>
+        {
+            while (true)
+            {
+                for (var i = 0; i < colors.Length; i++) colors[i] = session.Tiles[i].Piece!.GetColor().Value;
+                if (session.UsedMove < MovesPerLevel && Yardstick.FindMove(colors, random) is var (a, b))
+                    return [session.Tiles[a], session.Tiles[b]];
+                session = Start(random.Next());
+            }
+        }, (Tile[] tiles) =>
+        {
+            if (!session.Play(tiles)) throw new InvalidOperationException("The board does not settle.");
+        });
+    }
+
+    private static (double Ticks, double Bytes) MeasureYardstick(int seed)
+    {
+        Yardstick board = new(seed);
+        Random random = new(seed);
+        return Measure(() =>
+        {
+            while (true)
+            {
+                if (Yardstick.FindMove(board.Tiles, random) is { } move) return move;
+                board = new(random.Next());
+            }
+        }, move => board.Play(move.A, move.B));
+    }
+
+    private static (double Ticks, double Bytes) MeasureCopies(int seed)
+    {
+        var session = Start(seed);
+        return Measure(() => session, source => source.Clone().DestroySelf());
+    }
+
+    private static (double Ticks, double Bytes) Measure<T>(Func<T> prepare, Action<T> act)
+    {
+        var (ticks, bytes) = (0L, 0L);
+        for (var i = 0; i < MovesPerRound; i++)
+        {
+            var prepared = prepare();
+            var allocated = GC.GetAllocatedBytesForCurrentThread();
+            var start = Stopwatch.GetTimestamp();
+            act(prepared);
+            ticks += Stopwatch.GetTimestamp() - start;
+            bytes += GC.GetAllocatedBytesForCurrentThread() - allocated;
+        }
+
+        return ((double)ticks / MovesPerRound, (double)bytes / MovesPerRound);
+    }
+
+    private static PlayGameController Start(int seed)
+    {
+        PlayGameController session = new(new PlainGame(new CheckShuffleStep()), seed: seed);
+        DestroyEntityMission endless = new(new NormalPiece(ColorIndex.ALL));
+        endless.SetGoal(int.MaxValue);
+        var rows = Enumerable.Repeat(new string('?', Yardstick.Size), Yardstick.Size).Prepend(new string('+', Yardstick.Size));
+        TextBoard.Load(session, string.Join('\n', rows), moves: int.MaxValue, endless);
+        session.StartGame();
+        session.Settle();
+        return session;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Globalization;
+using Coppermere.Benchmarks;
+using Coppermere.Benchmarks.Engine;
+
+// Prints a line a figure and fails when one is above its limit. A name as argument measures that figure alone.
+
+Figure[] figures =
+[
+    .. BoardFigures.All,
+];
+
+var chosen = args is [var name, ..] ? Array.FindAll(figures, figure => figure.Name == name) : figures;
+if (chosen.Length == 0)
+{
+    Console.Error.WriteLine($"There is no figure '{args[0]}'. There are:\n  {string.Join("\n  ", figures.Select(figure => figure.Name))}");
+    return 2;
+}
+
+var isWithinLimits = true;
+foreach (var figure in chosen)
+{
+    var value = figure.Measure();
+    isWithinLimits &= value <= figure.Limit;
+    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{figure.Name}: {value:0.##} (at most {figure.Limit:0.##})"));
+}
+
+return isWithinLimits ? 0 : 1;

@@ -1,0 +1,63 @@
+namespace Dovudaz.Tests.Session;
+
+/// <summary>How a level goes on and ends.</summary>
+public sealed class LevelTests
+{
+    [TestCase(3, 5, GameStateIndex.SUCCESS, TestName = "The goal is met")]
+    [TestCase(3, 1, GameStateIndex.SUCCESS, TestName = "The goal is met with the last move")]
+    [TestCase(4, 1, GameStateIndex.FAIL, TestName = "No move is left")]
+    [TestCase(4, 2, GameStateIndex.READY, TestName = "A new turn begins")]
+    public void A_move_decides_the_level(int goal, int moves, GameStateIndex expected)
+    {
+        DestroyEntityMission mission = new(new NormalPiece(new(0)));
+        mission.SetGoal(goal);
+        TestBoard board = new("aab/bca", moves: moves, missions: mission);
+        board.Swap(2, 0, Direction.UP);
+        Assert.That(board.Session.GetCurrentStateIndex(), Is.EqualTo(expected));
+        Assert.That(board.Session.Score, Is.GreaterThan(0));
+    }
+
+    [Test]
+    public void A_lost_level_goes_on_with_new_moves()
+    {
+        TestBoard board = new("aab/bca", moves: 1);
+        board.Swap(2, 0, Direction.UP);
+        Assert.That(board.Session.HandleUserInput([board[0, 0]]), Is.False);
+
+        board.Session.ContinueGame(5);
+        Assert.That(board.Session.Settle());
+        Assert.That((board.Session.GetCurrentStateIndex(), board.Session.AllowedMove), Is.EqualTo((GameStateIndex.READY, 5)));
+    }
+
+    [TestCase(StepResult.FINISHED, null, GameStateIndex.READY)]
+    [TestCase(StepResult.WAIT_UPDATE, null, GameStateIndex.READY)]
+    [TestCase(StepResult.GAME_OVER, null, GameStateIndex.FAIL)]
+    [TestCase(StepResult.FINISHED, "at once", GameStateIndex.READY)]
+    [TestCase(StepResult.FINISHED, "later", GameStateIndex.READY)]
+    public void Steps_follow_one_another(StepResult result, string? failure, GameStateIndex expected)
+    {
+        using ErrorLog log = new();
+        List<string> run = [];
+        TestBoard board = new("ab", game: new PlainGame(new Step("first", run, result, failure), new Step("second", run)));
+        Assert.That(board.Session.GetCurrentStateIndex(), Is.EqualTo(expected));
+        Assert.That(run, Is.EqualTo(expected == GameStateIndex.FAIL ? new[] { "first" } : ["first", "second"]));
+        Assert.That(log.Errors, failure is null ? Is.Empty : Has.Exactly(1).Contains(nameof(Step)));
+    }
+
+    private sealed class Step(string name, List<string> run, StepResult result = StepResult.FINISHED, string? failure = null) : AfterMatchStep
+    {
+        public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
+        {
+            run.Add(name);
+            return failure is null ? Task.FromResult(result)
+                : failure == "at once" ? throw new InvalidOperationException("Broken.")
+                : FailLater(controller);
+        }
+
+        private static async Task<StepResult> FailLater(IPlayGameController controller)
+        {
+            await controller.Clock.Wait(0.1f);
+            throw new InvalidOperationException("Broken.");
+        }
+    }
+}

@@ -1,0 +1,104 @@
+using System.Collections.Concurrent;
+
+namespace Dovudaz.Tests.Session;
+
+/// <summary>Random moves on random boards with every entity of the legend thrown in. A seed plays one game again.</summary>
+[NonParallelizable]
+public sealed class RandomPlayTests
+{
+    private const int Games = 1000;
+    private const int Moves = 25;
+
+    [Test]
+    public void Every_board_settles_and_stays_whole()
+    {
+        using ErrorLog log = new();
+        ConcurrentBag<string> failures = [];
+        Parallel.For(0, Games, seed =>
+        {
+            if (Play(seed, log) is { } failure) failures.Add(failure);
+        });
+        Assert.That(failures.Order(), Is.Empty);
+    }
+
+    // For a seed that failed above.
+    [TestCase(0), Explicit]
+    public void One_game(int seed)
+    {
+        using ErrorLog log = new();
+        Assert.That(Play(seed, log), Is.Null);
+    }
+
+    private static string? Play(int seed, ErrorLog log)
+    {
+        Random random = new(seed);
+        var board = DrawBoard(random);
+        PlayGameController session = new(new PlainGame(new CheckShuffleStep()), seed: seed);
+        TextBoard.Load(session, board, Moves, TestBoard.EndlessGoal());
+        session.StartGame();
+        if (FindFault(session, log) is { } fault) return $"Seed {seed}: {fault} at the start of\n{board}";
+
+        while (session.GetCurrentStateIndex() == GameStateIndex.READY && DrawMove(session, random) is { } move)
+        {
+            var before = TextBoard.Print(session);
+            session.HandleUserInput(move);
+            if (FindFault(session, log) is { } late) return $"Seed {seed}: {late} after {string.Join<Tile>(" with ", move)} on\n{before}";
+        }
+
+        return null;
+    }
+
+    private static string DrawBoard(Random random)
+    {
+        var (width, height) = (random.Next(4, 10), random.Next(4, 10));
+        var things = Legend.Rows.Where(row => !row.Template.IsCreator()).ToArray();
+        var rows = Enumerable.Range(0, height).Select(_ => string.Join(' ', Enumerable.Range(0, width).Select(_ => DrawCell())));
+        return string.Join('\n', rows.Prepend(string.Join(' ', Enumerable.Repeat('+', width))));
+
+        string DrawCell() => random.Next(20) switch
+        {
+            0 => TextBoard.Hole.ToString(),
+            1 => TextBoard.Gap.ToString(),
+            < 6 => DrawThing(things[random.Next(things.Length)]),
+            _ => "?",
+        };
+
+        string DrawThing(LegendRow row)
+        {
+            var thing = row.Symbol + (row.Template is IColor ? "?" : "") + (row.Template is IDurability ? random.Next(1, 4) : "");
+            return row.Template.Layer == Layer.PIECE ? thing : row.Template.Layer > Layer.PIECE ? thing + "?" : "?" + thing;
+        }
+    }
+
+    // Mostly a real move; sometimes any two neighbours, or one tile.
+    private static Tile[]? DrawMove(PlayGameController session, Random random)
+    {
+        if (random.Next(4) > 0)
+        {
+            var moves = session.Initializer.InteractionStrategy.CreateInteractionInfos(session, null).ToList();
+            return moves.Count == 0 ? null : Array.ConvertAll(moves[random.Next(moves.Count)].InputTiles, tile => session.Tiles[tile.Index]);
+        }
+
+        var start = session.Tiles[random.Next(session.Tiles.Count)];
+        return random.Next(4) > 0 && start.AdjacentTiles.ToList() is [var neighbour, ..] ? [start, neighbour] : [start];
+    }
+
+    private static string? FindFault(PlayGameController session, ErrorLog log)
+    {
+        var settles = session.Settle();
+        if (log.Errors.FirstOrDefault() is { } error) return error;
+        if (!settles) return "the board never settles";
+
+        HashSet<Entity> seen = new(ReferenceEqualityComparer.Instance);
+        foreach (var tile in session.Tiles)
+        {
+            if (tile.IsLocked() || tile.IsLockedDrop() || tile.IsLockedFlyAway() || tile.IsLockedRainbow()) return $"{tile} is still locked";
+            foreach (var entity in tile.Entities)
+            {
+                if (!seen.Add(entity) && entity is not IRect) return $"{entity} lies on two tiles";
+            }
+        }
+
+        return null;
+    }
+}

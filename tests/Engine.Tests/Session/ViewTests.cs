@@ -1,0 +1,61 @@
+namespace Dovudaz.Tests.Session;
+
+/// <summary>Whatever the view does, the board goes its way.</summary>
+public sealed class ViewTests
+{
+    // A bomb and a line piece among pieces that keep falling: nearly every operation of the view is asked for.
+    private const string Board = "+  +  +  +  +/a  c  e  b  d/c  *a d  f  b/a  e  |a c  f/b  a  c  d  e/d  f  b  e  c";
+
+    [TestCase("prompt")]
+    [TestCase("failing")]
+    [TestCase("cancelled")]
+    [TestCase("forgets tiles")]
+    [TestCase("reports tiles twice")]
+    [TestCase("fails while it reports")]
+    public void A_view_changes_nothing_on_the_board(string manner)
+    {
+        var (view, fake) = manner switch
+        {
+            "failing" => FakeView.Create(() => Task.FromException(new InvalidOperationException("No picture."))),
+            "cancelled" => FakeView.Create(() => Task.FromCanceled(new(canceled: true))),
+            "forgets tiles" => FakeView.Create(report: (_, _) => { }),
+            "reports tiles twice" => FakeView.Create(report: (tile, complete) =>
+            {
+                complete(tile);
+                complete(tile);
+            }),
+            "fails while it reports" => FakeView.Create(report: (_, _) => throw new InvalidOperationException("No effect.")),
+            _ => FakeView.Create(),
+        };
+        using ErrorLog log = new();
+        TestBoard seen = new(Board, view: view);
+        TestBoard unseen = new(Board);
+        foreach (var board in new[] { seen, unseen }) board.Swap(1, 1, Direction.UP);
+
+        Assert.Multiple(() =>
+        {
+            Assert.That(seen.ToString(), Is.EqualTo(unseen.ToString()));
+            Assert.That(seen.Session.Random.ReferenceCount, Is.EqualTo(unseen.Session.Random.ReferenceCount), "draws");
+            Assert.That(seen.Session.Score, Is.EqualTo(unseen.Session.Score));
+            Assert.That(fake.Calls, Does.Contain(nameof(IPlayGameView.OnPrepareAbility)));
+        });
+    }
+
+    [Test]
+    public void A_second_input_is_ignored_and_a_booster_waits_while_a_swap_is_shown()
+    {
+        TaskCompletionSource swap = new();
+        var (view, fake) = FakeView.Create(() => swap.Task);
+        TestBoard board = new("ccb/aab/bca", view: view);
+        var session = board.Session;
+        session.HandleUserInput([board[0, 0], board[0, 1]]);
+        session.HandleUserInput([board[2, 0], board[2, 1]]);
+        session.UseAbility(new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true), [board[2, 0]]);
+        Assert.That(fake.Calls.Count(call => call == nameof(IPlayGameView.OnSwap)), Is.EqualTo(1));
+
+        swap.SetResult();
+        Assert.That(session.Settle());
+        Assert.That(board.ToString(), Is.EqualTo("c../ac./bca"), "the swap was taken back, then the booster cleared its column");
+        Assert.That(session.AllowedMove, Is.EqualTo(20), "neither spends a move");
+    }
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+using Dovudaz;
+
+// Loads a board drawn in letters, plays moves on it and prints every settled state.
+
+const string Usage = """
+    board FILE [--seed N] [MOVE ...]      FILE may be - for the standard input
+
+    A move is a tile and where it is swapped to (2,0,up), or a tile that is touched (2,0).
+    Columns count from the left, rows from below. The board's letters:
+    """;
+
+if (args is [] or ["--help"])
+{
+    Console.WriteLine(Usage);
+    Console.WriteLine($"  a-z  a normal piece; ? one whose colour is drawn\n  {TextBoard.Empty}    an empty tile");
+    Console.WriteLine($"  {TextBoard.Hole}    no tile\n  {TextBoard.Gap}    no tile, but pieces fall through");
+    foreach (var row in Legend.Rows.Where(row => row.Symbol.Length > 0)) Console.WriteLine($"  {row.Symbol,-4} {row.Template.Index}");
+    return args is [] ? 2 : 0;
+}
+
+var (seed, moves) = args[1..] is ["--seed", var number, .. var rest] ? (int.Parse(number, CultureInfo.InvariantCulture), rest) : (1, args[1..]);
+DestroyEntityMission endless = new(new NormalPiece(ColorIndex.ALL));
+endless.SetGoal(int.MaxValue);
+PlayGameController session = new(new PlainGame(new CheckShuffleStep()), seed: seed);
+TextBoard.Load(session, args[0] == "-" ? Console.In.ReadToEnd() : File.ReadAllText(args[0]), moves.Length + 1, endless);
+session.StartGame();
+session.Settle();
+Show("start");
+
+foreach (var move in moves)
+{
+    if (ReadMove(move) is not { } tiles)
+    {
+        Console.Error.WriteLine($"'{move}' is no move on this board.");
+        return 2;
+    }
+
+    if (!session.Play(tiles))
+    {
+        Show(move);
+        Console.Error.WriteLine("The board never settles.");
+        return 1;
+    }
+
+    Show(move);
+}
+
+return 0;
+
+Tile[]? ReadMove(string move)
+{
+    var parts = move.Split(',');
+    if (parts.Length is < 2 or > 3 || !int.TryParse(parts[0], out var x) || !int.TryParse(parts[1], out var y)) return null;
+    if (session.GetTile(x, y) is not { } tile) return null;
+    if (parts.Length == 2) return [tile];
+    return Enum.TryParse<Direction>(parts[2], ignoreCase: true, out var direction) && tile.Next(direction) is { } neighbour
+        ? [tile, neighbour]
+        : null;
+}
+
+void Show(string title) => Console.WriteLine($"{title}: {session.Score} points\n{TextBoard.Print(session)}\n");
