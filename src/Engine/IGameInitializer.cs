@@ -41,6 +41,8 @@ public interface IGameInitializer
     IInteractionStrategy InteractionStrategy { get; }
     IRandomColorCalculator RandomColorCalculator { get; }
     ICreatorColorStrategy? CreatorColorStrategy { get; }
+    IFlyAwayPieceAttackStrategy? FlyAwayPieceAttackStrategy { get; }
+    IRainbowConvertStrategy? RainbowConvertStrategy { get; }
 
     /// <summary>A piece may be swapped into an empty tile.</summary>
     bool EnableEmptySwap { get; }

@@ -6,6 +6,7 @@ namespace Dovudaz;
 /// </summary>
 public class PlainGame : IGameInitializer
 {
+    private static readonly NormalPiece AnyPiece = new(ColorIndex.ALL);
     private static readonly string[] SixColors = ["Red", "Yellow", "Green", "Blue", "Purple", "Orange"];
 
     public PlainGame(params AfterMatchStep[] steps)
@@ -25,7 +26,12 @@ public class PlainGame : IGameInitializer
     public IReadOnlyDictionary<EntityIndex, Entity> EntityTemplates { get; init; } =
         Legend.Rows.GroupBy(row => row.Template.Index).ToDictionary(kind => kind.Key, kind => kind.First().Template);
 
-    public IReadOnlyDictionary<MissionIndex, Mission> MissionTemplates { get; init; } = new Dictionary<MissionIndex, Mission>();
+    public IReadOnlyDictionary<MissionIndex, Mission> MissionTemplates { get; init; } = new Mission[]
+    {
+        new DestroyEntityMission(AnyPiece), new EliminateEntityMission(AnyPiece), new HitEntityMission(AnyPiece),
+        new FillEntityMission(AnyPiece), new EliminateDurabilityEntityMission(AnyPiece),
+        new MergeSpecialPieceMission(AnyPiece, AnyPiece), new ReachScoreMission(),
+    }.ToDictionary(mission => mission.Index);
 
     public List<GlobalSetting> GlobalSettings { get; }
 
@@ -62,6 +68,10 @@ public class PlainGame : IGameInitializer
     public IRandomColorCalculator RandomColorCalculator { get; init; } = new Match3RandomColorCalculator();
 
     public ICreatorColorStrategy? CreatorColorStrategy { get; init; }
+
+    public IFlyAwayPieceAttackStrategy? FlyAwayPieceAttackStrategy { get; init; }
+
+    public IRainbowConvertStrategy? RainbowConvertStrategy { get; init; }
 
     public bool EnableEmptySwap { get; init; }
 

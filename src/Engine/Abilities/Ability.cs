@@ -42,9 +42,16 @@ public abstract class Ability
     /// Locks the tiles and lets the view show the ability over them. Each is released and then acted on when its turn has
     /// come: at once, in their order, without a view.
     /// </summary>
-    protected async Task HandOver(IPlayGameController controller, Tile[]? targets, List<Tile> affectedTiles, Action<Tile> act)
+    /// <param name="onlyDrop">Holds back falling pieces only: other hits still reach the tiles.</param>
+    protected async Task HandOver(IPlayGameController controller, Tile[]? targets, List<Tile> affectedTiles, Action<Tile> act,
+        bool onlyDrop = false)
     {
-        foreach (var tile in affectedTiles) tile.Lock();
+        foreach (var tile in affectedTiles)
+        {
+            if (onlyDrop) tile.LockDrop();
+            else tile.Lock();
+        }
+
         if (controller.View is { } view)
         {
             await (View is { } own
@@ -57,7 +64,8 @@ public abstract class Ability
 
         void Complete(Tile tile)
         {
-            tile.Unlock();
+            if (onlyDrop) tile.UnlockDrop();
+            else tile.Unlock();
             act(tile);
         }
     }

@@ -127,6 +127,7 @@ public static class PlayTileExtension
         if (!tile.RemoveEntity(entity) || entity.MatchState == MatchState.DESTROYED) return false;
 
         entity.SetMatchState(MatchState.DESTROYED);
+        tile.Checked = true;
         await controller.SendDestroyEntity(tile, entity, ignoreMission: false, ignoreEffect, hitType);
         return true;
     }

@@ -41,10 +41,3 @@ public abstract class MissionWithGoal<T>(MissionIndex index, Entity missionEntit
         return MissionResult.ACHIEVED;
     }
 }
-
-/// <summary>Destroy a number of something.</summary>
-public class DestroyEntityMission(Entity missionEntity)
-    : MissionWithGoal<GoalParameter>(MissionIndex.DESTROY_ENTITY, missionEntity, new())
-{
-    public override MissionResult OnDestroyEntity(Tile tile, Entity entity) => Achieve(tile, entity);
-}

@@ -16,5 +16,6 @@ public static class Legend
         .. LockLegend.Rows,
         .. CoverLegend.Rows,
         .. CreatorLegend.Rows,
+        .. RectLegend.Rows,
     ];
 }

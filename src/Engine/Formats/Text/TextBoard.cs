@@ -86,6 +86,7 @@ public static class TextBoard
 
         entities.Reverse(); // written from the top, laid from the ground
         tile.AddOrUpdateEntities(entities);
+        foreach (var rect in entities.OfType<IRect>()) rect.SetPivot(tile);
         if (tile.HasCreator()) tile.Visible = tile.CanPassThroughPiece = false;
         return tile;
     }
@@ -123,7 +124,11 @@ public static class TextBoard
     private static string Print(Tile tile)
     {
         StringBuilder cell = new();
-        foreach (var entity in tile.Entities.Sorted) cell.Append(Print(entity));
+        foreach (var entity in tile.Entities.Sorted)
+        {
+            if (entity.CanSerialize(tile)) cell.Append(Print(entity));
+        }
+
         if (!tile.Visible && !tile.HasCreator()) cell.Append(tile.CanPassThroughPiece ? Gap : Hole);
         return cell.Length > 0 ? cell.ToString() : Empty.ToString();
     }

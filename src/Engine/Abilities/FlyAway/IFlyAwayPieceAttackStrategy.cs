@@ -1,0 +1,9 @@
+namespace Dovudaz;
+
+/// <summary>Where fly-away pieces fly.</summary>
+public interface IFlyAwayPieceAttackStrategy
+{
+    /// <summary>Up to so many tiles, the best first. Every candidate costs one draw.</summary>
+    List<Tile> GetTargetTilesOrderByPriority(IPlayGameController controller, int searchCount, IReadOnlyCollection<Tile> ignoreTiles,
+        Ability ability);
+}

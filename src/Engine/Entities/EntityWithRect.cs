@@ -1,0 +1,86 @@
+namespace Dovudaz;
+
+/// <summary>
+/// Covers a rectangle of tiles: one object in the stacks of all of them. Its root is the lower left one, where levels store
+/// it and missions count it.
+/// </summary>
+public abstract class EntityWithRect<T>(
+    EntityIndex index, Layer layer, T parameter, Rules rules, HitTypes splashedBy = HitTypes.None)
+    : EntityWithParameter<T>(index, layer, parameter, rules | RectRules, splashedBy), IRect where T : AbstractRectParameter
+{
+    private const Rules RectRules = Rules.CoversRect | Rules.CannotBeHidden | Rules.Changes;
+
+    public int X
+    {
+        get => Parameter.X;
+        set => Parameter.X = value;
+    }
+
+    public int Y
+    {
+        get => Parameter.Y;
+        set => Parameter.Y = value;
+    }
+
+    public int Width
+    {
+        get => Math.Max(1, Parameter.Width);
+        set => Parameter.Width = value;
+    }
+
+    public int Height
+    {
+        get => Math.Max(1, Parameter.Height);
+        set => Parameter.Height = value;
+    }
+
+    private bool IsLarge => Width * Height > 1;
+
+    public override bool CanSerialize(Tile tile) => tile.IsRootInRect(this);
+
+    public override bool IsAchievableMission(Tile? tile, Entity missionEntity) =>
+        tile?.IsRootInRect(this) == true && base.IsAchievableMission(tile, missionEntity);
+
+    public override void OnCreateInGame(IPlayGameController controller, Tile tile) => this.SetPivot(tile);
+
+    public override void OnMoved(IPlayGameController controller, Tile fromTile, Tile toTile) => this.SetPivot(toTile);
+
+    public override void OnSwapped(Tile current)
+    {
+        if (!IsLarge) this.SetPivot(current);
+    }
+
+    /// <summary>Lays the entity over its tiles. Where they are not all there, it goes.</summary>
+    public override void InitializeAfterCreateEntity(IGameController controller, Tile tile)
+    {
+        if (!IsLarge) this.SetPivot(tile);
+        if (!tile.IsRootInRect(this)) return;
+
+        var tiles = this.GetTiles(controller);
+        if (tiles.Count < Width * Height)
+        {
+            tile.DestroyEntity(this);
+            return;
+        }
+
+        foreach (var covered in tiles)
+        {
+            if (covered == tile) continue;
+
+            covered.AddOrUpdateEntity(this);
+            controller.OnAddEntity(tile, covered, this);
+        }
+    }
+
+    public override string ToString() => $"({GetType().FullName}: [{X},{Y}],[{Width},{Height}])";
+
+    protected override Rules RulesNow(Rules rules) =>
+        IsLarge ? rules | Rules.PreventSwap | Rules.PreventGrow | Rules.PreventBossMove : rules;
+
+    /// <summary>One ability counts once, however many of the tiles it reaches.</summary>
+    protected void AddResistanceFromAbility(IPlayGameController controller, Ability? hitAbility)
+    {
+        if (hitAbility is null) return;
+        foreach (var tile in this.GetTiles(controller)) tile.AddResistanceFromAbility(hitAbility);
+    }
+}

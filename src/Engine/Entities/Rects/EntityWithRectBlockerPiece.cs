@@ -1,0 +1,39 @@
+namespace Dovudaz;
+
+/// <summary>A large obstacle that hits wear down.</summary>
+public abstract class EntityWithRectBlockerPiece<T>(
+    EntityIndex index, T parameter, int durabilityMax, HitTypes splashedBy = HitTypes.MatchOrRainbow)
+    : EntityWithRect<T>(index, Layer.PIECE, parameter, BlockerRules, splashedBy), IDurability
+    where T : AbstractRectParameter, IDurabilityParameter
+{
+    private const Rules BlockerRules = (Rules.FixedBlocker & ~Rules.CanMoveOnConveyor) | Rules.PreventSwap;
+
+    public int DurabilityMax => durabilityMax;
+
+    public int Durability
+    {
+        get => Parameter.Durability;
+        set => Parameter.Durability = Math.Clamp(value, 0, durabilityMax);
+    }
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        CheckHit(controller, hitAbility);
+
+    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
+        Tile parentTile, Ability? hitAbility) =>
+        CanSplashHitByHitType(hitType) ? CheckHit(controller, hitAbility) : HitResult.NONE;
+
+    private HitResult CheckHit(IPlayGameController controller, Ability? hitAbility)
+    {
+        if (MatchState != MatchState.READY || Durability == 0) return HitResult.NONE;
+
+        AddResistanceFromAbility(controller, hitAbility);
+        Durability--;
+        return new(Changed: true, Destroyed: Durability == 0, PreventHit: true);
+    }
+}
+
+/// <summary>Only direct hits reach it: those of special pieces and boosters.</summary>
+public class FixedSpecialRectBlockerPiece(int durability, int durabilityMax, int width, int height)
+    : EntityWithRectBlockerPiece<DurabilityAndRectParameter>(EntityIndex.FIXED_SPECIAL_RECT_BLOCKER_PIECE,
+        new() { Durability = durability, Width = width, Height = height }, durabilityMax, HitTypes.None);

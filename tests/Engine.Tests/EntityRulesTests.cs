@@ -1,0 +1,27 @@
+using System.Reflection;
+
+namespace Dovudaz.Tests;
+
+/// <summary>The engine asks a kind only for what its rules announce. A forgotten rule would be silence on the board.</summary>
+public sealed class EntityRulesTests
+{
+    private static IEnumerable<Entity> Templates => Legend.Rows.Select(row => row.Template).DistinctBy(entity => entity.GetType());
+
+    [TestCaseSource(nameof(Templates))]
+    public void Rules_announce_what_a_kind_does(Entity entity)
+    {
+        Assert.Multiple(() =>
+        {
+            Assert.That(entity.Rules.HasFlag(Rules.HearsOfDestruction), Is.EqualTo(Overrides(entity, nameof(Entity.OnDestroyEntity))));
+            Assert.That(entity.Rules.HasFlag(Rules.Changes), Is.EqualTo(Overrides(entity, "RulesNow")));
+            Assert.That(entity.Rules.HasFlag(Rules.Validates), Is.EqualTo(entity is IValidateEntity));
+            Assert.That(entity.Rules.HasFlag(Rules.CoversRect), Is.EqualTo(entity is IRect));
+            Assert.That(entity.Rules.HasFlag(Rules.IsWall), Is.EqualTo(entity.Layer is Layer.TOP_WALL or Layer.RIGHT_WALL));
+            Assert.That(entity.Rules.HasFlag(Rules.ShapesFlow),
+                Is.EqualTo(entity.IsCreator() || entity is IEntrancePortal or IExitPortal || entity.Index == EntityIndex.REVERSE_GRAVITY_PANEL));
+        });
+    }
+
+    private static bool Overrides(Entity entity, string method) =>
+        entity.GetType().GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.DeclaringType != typeof(Entity);
+}
