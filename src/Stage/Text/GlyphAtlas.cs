@@ -5,24 +5,27 @@ namespace Coppermere.Stage;
 /// <summary>The pages that hold the letters drawn so far.</summary>
 internal sealed class GlyphAtlas
 {
-    /// <summary>Heights of an em, in pixels. Letters are made in the next larger one and drawn smaller: that is crisp.</summary>
+    /// <summary>Heights of an em, in pixels.</summary>
     public static readonly int[] Sizes = [14, 17, 20, 24, 29, 35, 42, 50, 60, 72, 86, 104, 125, 150, 180, 216];
 
     private const int PageSize = 1024;
-    private const int MostPages = 4;
+    private const float LeastZoom = 1.25f;
     private const int Gap = 1; // keeps neighbours from shining through at the edges
 
     private readonly List<Texture> _pages = [];
     private readonly List<Shelf> _shelves = []; // of the last page
     private int _usedHeight;
+    private int _mostPages = 4;
 
     /// <summary>Rises when all pages are thrown away, because they are full of sizes no longer used.</summary>
     public int Version { get; private set; }
 
+    /// <summary>The size in which letters are made: larger than they are drawn, since that is crisp on any place.</summary>
+    /// <param name="pixels">The height of an em on the screen.</param>
     public static int SizeFor(float pixels)
     {
         for (var i = 0; i < Sizes.Length; i++)
-            if (Sizes[i] >= pixels) return i;
+            if (Sizes[i] >= pixels * LeastZoom) return i;
         return Sizes.Length - 1;
     }
 
@@ -64,9 +67,10 @@ internal sealed class GlyphAtlas
 
     private void OpenPage()
     {
-        if (_pages.Count == MostPages)
+        if (_pages.Count == _mostPages)
         {
             _pages.Clear(); // what was drawn from them keeps them until it is drawn anew
+            _mostPages *= 2; // in case all of them are needed at once
             Version++;
         }
         _pages.Add(new(PageSize, PageSize));

@@ -5,9 +5,9 @@ namespace Coppermere.Stage;
 /// <summary>A character in the font that has it, with the glyphs drawn of it so far. Lengths are in ems.</summary>
 internal sealed class Letter(Rune character, FontFile? font, int index, FontFile? outlineFont, GlyphAtlas atlas)
 {
-    // As our own outline font has them: see how it is built.
-    private const float OutlineWidth = 0.053f;
-    private const float OutlineDrop = 0.04f; // it is drawn once more a little lower, which gives weight
+    private const float OutlineWidth = 0.108f;
+    private const float OutlineDrop = 0.077f; // it is drawn once more a little lower, which gives weight
+    private const float FirstWidth = 0.053f; // of the outline font; the rest is grown from there, which keeps it smooth
 
     private readonly Glyph?[] _glyphs = new Glyph?[2 * GlyphAtlas.Sizes.Length];
     private int _atlasVersion;
@@ -46,7 +46,7 @@ internal sealed class Letter(Rune character, FontFile? font, int index, FontFile
         if (!outlined) return atlas.Add(font.Draw(index, pixels), pixels);
         var wide = outlineFont ?? font;
         var outline = wide.Draw(index, pixels).With(wide.Draw(index, pixels, OutlineDrop * pixels));
-        return atlas.Add(outlineFont is null ? outline.Grow(OutlineWidth * pixels) : outline, pixels);
+        return atlas.Add(outline.Grow((OutlineWidth - (outlineFont is null ? 0 : FirstWidth)) * pixels), pixels);
     }
 }
 

@@ -34,23 +34,20 @@ internal sealed class Stencil(int left, int top, int width, int height)
         var reach = (int)MathF.Ceiling(border);
         var grown = new Stencil(left - reach, top - reach, width + 2 * reach, height + 2 * reach);
         for (var y = -reach; y <= reach; y++)
-        {
             for (var x = -reach; x <= reach; x++)
-            {
-                var share = Math.Clamp(border + 0.5f - MathF.Sqrt(x * x + y * y), 0, 1);
-                if (share > 0) grown.Cover(this, x, y, (int)(share * 256));
-            }
-        }
+                grown.Cover(this, x, y, (int)(255 * Math.Min(0, border - MathF.Sqrt(x * x + y * y))));
         return grown;
     }
 
-    private void Cover(Stencil other, int right = 0, int down = 0, int share = 256)
+    // What is added tells how far the edge of the other still reaches into the pixels that it is moved to.
+    private void Cover(Stencil other, int right = 0, int down = 0, int added = 0)
     {
+        if (added <= -255) return;
         for (var y = 0; y < other.Height; y++)
         {
             var from = other.Values.AsSpan(y * other.Width, other.Width);
             var to = Values.AsSpan((y + other.Top + down - top) * width + other.Left + right - left, other.Width);
-            for (var x = 0; x < from.Length; x++) to[x] = Math.Max(to[x], (byte)(from[x] * share >> 8));
+            for (var x = 0; x < from.Length; x++) to[x] = (byte)Math.Max(to[x], from[x] + added);
         }
     }
 }
