@@ -45,6 +45,8 @@ public sealed class World : IDisposable
 
     public Touch Touch { get; }
 
+    public Motions Motions { get; } = new();
+
     public Pictures Pictures { get; } = new();
 
     /// <summary>What happens to the game as a whole.</summary>
@@ -78,6 +80,7 @@ public sealed class World : IDisposable
         FrameQueue.Run();
         Hooks.StartAndUpdate();
         Waits.Run();
+        Motions.Step();
         Hooks.LateUpdate();
         Layout.Settle();
         Waits.EndFrame();

@@ -1,0 +1,24 @@
+namespace Coppermere.Stage;
+
+/// <summary>A curve drawn through points, each with the slope at which it is passed.</summary>
+public sealed class Curve(params (float Time, float Value, float Slope)[] points)
+{
+    /// <summary>Beyond its ends the curve stays level.</summary>
+    public float At(float time)
+    {
+        if (time <= points[0].Time) return points[0].Value;
+        for (var i = 1; i < points.Length; i++)
+        {
+            if (time > points[i].Time) continue;
+            var (from, to) = (points[i - 1], points[i]);
+            var length = to.Time - from.Time;
+            var t = (time - from.Time) / length;
+            var (t2, t3) = (t * t, t * t * t);
+            return (2 * t3 - 3 * t2 + 1) * from.Value + (t3 - 2 * t2 + t) * length * from.Slope
+                + (3 * t2 - 2 * t3) * to.Value + (t3 - t2) * length * to.Slope;
+        }
+        return points[^1].Value;
+    }
+
+    public Ease AsEase() => new(At);
+}

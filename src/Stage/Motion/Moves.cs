@@ -1,0 +1,102 @@
+using System.Numerics;
+
+namespace Coppermere.Stage;
+
+/// <summary>The motions that things, drawables and opacities know.</summary>
+public static class Moves
+{
+    public static Change<Thing, Vector2> SlideTo(this Thing thing, Vector2 place, float seconds) =>
+        new(thing, seconds, thing => thing.Position, (thing, from, share) => thing.Position = Vector2.Lerp(from, place, share));
+
+    public static Change<Thing, Vector2> SlideBy(this Thing thing, Vector2 way, float seconds) =>
+        new(thing, seconds, thing => thing.Position, (thing, from, share) => thing.Position = from + way * share);
+
+    /// <param name="thing">Moves, whatever its parent does.</param>
+    /// <param name="place">In the world.</param>
+    /// <param name="seconds">How long it takes.</param>
+    public static Change<Thing, Vector2> SlideToWorld(this Thing thing, Vector2 place, float seconds) =>
+        new(thing, seconds, thing => thing.WorldPosition, (thing, from, share) => thing.WorldPosition = Vector2.Lerp(from, place, share));
+
+    public static Change<Thing, Vector2> ScaleTo(this Thing thing, Vector2 scale, float seconds) =>
+        new(thing, seconds, thing => thing.Scale, (thing, from, share) => thing.Scale = Vector2.Lerp(from, scale, share));
+
+    public static Change<Thing, Vector2> ScaleTo(this Thing thing, float scale, float seconds) =>
+        thing.ScaleTo(new Vector2(scale), seconds);
+
+    /// <summary>The whole way, however often that goes round.</summary>
+    public static Change<Thing, float> TurnTo(this Thing thing, float angle, float seconds) =>
+        new(thing, seconds, thing => thing.Angle, (thing, from, share) => thing.Angle = float.Lerp(from, angle, share));
+
+    public static Change<Thing, float> TurnBy(this Thing thing, float angle, float seconds) =>
+        new(thing, seconds, thing => thing.Angle, (thing, from, share) => thing.Angle = from + angle * share);
+
+    public static Change<Drawable, Color> TintTo(this Drawable drawable, Color tint, float seconds) =>
+        new(drawable, seconds, drawable => drawable.Tint, (drawable, from, share) => drawable.Tint = Color.Lerp(from, tint, share));
+
+    public static Change<Drawable, Color> FadeTo(this Drawable drawable, float alpha, float seconds) =>
+        new(drawable, seconds, drawable => drawable.Tint, (drawable, from, share) => drawable.Tint = from.WithAlpha(float.Lerp(from.A, alpha, share)));
+
+    public static Change<Opacity, float> FadeTo(this Opacity opacity, float value, float seconds) =>
+        new(opacity, seconds, opacity => opacity.Value, (opacity, from, share) => opacity.Value = float.Lerp(from, value, share));
+
+    /// <summary>Any number, as long as its owner is there.</summary>
+    public static Change<Thing, float> Run(this Thing owner, float from, float to, float seconds, Action<float> show) =>
+        new Change<Thing, float>(owner, seconds, _ => from, (_, from, share) => show(float.Lerp(from, to, share)));
+
+    /// <summary>In arcs of this height, upwards.</summary>
+    public static Change<Thing, Vector2> JumpTo(this Thing thing, Vector2 place, float height, float seconds, int jumps = 1)
+    {
+        return new Change<Thing, Vector2>(thing, seconds, thing => thing.Position, Show).With(Ease.Linear);
+
+        void Show(Thing thing, Vector2 from, float share)
+        {
+            var jump = share >= 1 ? 0 : share * jumps % 1;
+            thing.Position = Vector2.Lerp(from, place, share) + new Vector2(0, 4 * height * jump * (1 - jump));
+        }
+    }
+
+    /// <summary>Swings about its size and comes to rest where it was.</summary>
+    public static Change<Thing, Vector2> PunchScale(this Thing thing, Vector2 amount, float seconds, int swings = 5) =>
+        new Change<Thing, Vector2>(thing, seconds, thing => thing.Scale, (thing, from, share) => thing.Scale = from + amount * Swing(share, swings))
+            .With(Ease.Linear);
+
+    /// <inheritdoc cref="PunchScale"/>
+    public static Change<Thing, Vector2> PunchPlace(this Thing thing, Vector2 amount, float seconds, int swings = 5) =>
+        new Change<Thing, Vector2>(thing, seconds, thing => thing.Position, (thing, from, share) => thing.Position = from + amount * Swing(share, swings))
+            .With(Ease.Linear);
+
+    /// <inheritdoc cref="PunchScale"/>
+    public static Change<Thing, float> PunchAngle(this Thing thing, float amount, float seconds, int swings = 5) =>
+        new Change<Thing, float>(thing, seconds, thing => thing.Angle, (thing, from, share) => thing.Angle = from + amount * Swing(share, swings))
+            .With(Ease.Linear);
+
+    /// <summary>Trembles ever less, and comes to rest where it was.</summary>
+    /// <param name="thing">Its place trembles.</param>
+    /// <param name="strength">The farthest it gets.</param>
+    /// <param name="seconds">How long it takes.</param>
+    /// <param name="vibrations">A second.</param>
+    /// <param name="randomness">In degrees: how far each swing may stray from the opposite of the last.</param>
+    public static Change<Thing, Vector2> Shake(
+        this Thing thing, float strength, float seconds, int vibrations = 10, float randomness = 90)
+    {
+        var swings = new Vector2[Math.Max(2, (int)(vibrations * seconds)) + 1]; // the first and the last are at rest
+        var angle = Random.Shared.NextSingle() * 360;
+        for (var i = 1; i < swings.Length - 1; i++)
+        {
+            angle += 180 + randomness * (2 * Random.Shared.NextSingle() - 1);
+            var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+            swings[i] = new Vector2(cos, sin) * (strength * (1 - (float)i / swings.Length));
+        }
+        return new Change<Thing, Vector2>(thing, seconds, thing => thing.Position, Show).With(Ease.Linear);
+
+        void Show(Thing thing, Vector2 from, float share)
+        {
+            var at = share * (swings.Length - 1);
+            var swing = Math.Min((int)at, swings.Length - 2);
+            thing.Position = from + Vector2.Lerp(swings[swing], swings[swing + 1], at - swing);
+        }
+    }
+
+    private static float Swing(float share, int swings) =>
+        share >= 1 ? 0 : MathF.Cos(share * swings * MathF.PI) * (1 - share) * (1 - share) * Math.Min(1, share * swings * 2);
+}
