@@ -1,3 +1,4 @@
+using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Stage.Desktop;
@@ -10,19 +11,29 @@ internal sealed class CardTextures(GraphicsDevice device)
         if (texture.OnCard is Copy copy && copy.Texture.GraphicsDevice == device)
         {
             if (copy.Version == texture.Version) return copy.Texture;
+            if (texture.Shrinks) Send(texture, copy.Texture);
+            else SendChanges(texture, copy.Texture);
         }
         else
         {
             copy = new(new(device, texture.Width, texture.Height, texture.Shrinks, SurfaceFormat.Color));
             texture.OnCard = copy;
+            Send(texture, copy.Texture);
         }
-        Send(texture, copy.Texture);
         copy.Version = texture.Version;
         return copy.Texture;
     }
 
+    private static void SendChanges(Texture texture, Texture2D to)
+    {
+        var (first, end) = texture.TakeChangedRows();
+        var pixels = texture.Pixels[(first * texture.Width * 4)..(end * texture.Width * 4)].ToArray();
+        to.SetData(0, new Rectangle(0, first, texture.Width, end - first), pixels, 0, pixels.Length);
+    }
+
     private static void Send(Texture texture, Texture2D to)
     {
+        texture.TakeChangedRows();
         var pixels = texture.Pixels.ToArray();
         to.SetData(pixels);
         if (!texture.Shrinks) return;

@@ -7,6 +7,7 @@ namespace Coppermere.Stage;
 public sealed class Texture(int width, int height, Func<byte[]> load)
 {
     private byte[]? _pixels;
+    private (int From, int To) _changedRows;
 
     public Texture(int width, int height) : this(width, height, () => new byte[width * height * 4]) { }
 
@@ -26,7 +27,24 @@ public sealed class Texture(int width, int height, Func<byte[]> load)
     /// <summary>Loaded at the first call. The first row is the top one.</summary>
     public Span<byte> Pixels => _pixels ??= load();
 
-    public void Changed() => Version++;
+    public void Changed() => Changed(0, height);
+
+    /// <param name="row">The first one that has other pixels, from the top.</param>
+    /// <param name="count">Of rows.</param>
+    public void Changed(int row, int count)
+    {
+        var (from, to) = _changedRows;
+        _changedRows = to == 0 ? (row, row + count) : (Math.Min(from, row), Math.Max(to, row + count));
+        Version++;
+    }
+
+    /// <summary>For the backend: the rows changed since it asked last.</summary>
+    public (int From, int To) TakeChangedRows()
+    {
+        var rows = _changedRows;
+        _changedRows = default;
+        return rows;
+    }
 
     /// <summary>Lets go of pixels that have been sent to the card; they are loaded again if anybody asks.</summary>
     public void Forget() => _pixels = null;

@@ -41,7 +41,7 @@ internal sealed class GlyphAtlas
             var to = page.Pixels.Slice(((y + row) * PageSize + x) * 4, stencil.Width * 4);
             for (var i = 0; i < to.Length; i++) to[i] = stencil.Values[row * stencil.Width + i / 4];
         }
-        page.Changed();
+        page.Changed(y, stencil.Height);
         var size = new Vector2(stencil.Width, stencil.Height);
         var area = new Vector2(stencil.Left, -stencil.Top - stencil.Height) / pixels;
         return new(
