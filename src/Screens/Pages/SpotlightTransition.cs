@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace VelModule.Lynxwood;
+
+/// <summary>A round hole closes over the old page and opens over the new one.</summary>
+public sealed class SpotlightTransition : IPageTransition
+{
+    private const int Radius = 300; // of the hole's picture, in pixels
+    private const float OpenSize = 1.2f * Canvas.Height; // reaches beyond the corners
+
+    private readonly Thing _canvas = TransitionCanvas.Make("[SpotlightTransition]");
+    private readonly Thing _hole;
+
+    /// <param name="duration">Seconds for both halves.</param>
+    public SpotlightTransition(float duration)
+    {
+        Duration = duration;
+        var mask = new Mask(Circle()) { Place = Rect.Around(Vector2.Zero, new(OpenSize)) };
+        _hole = new("Hole", mask);
+        _canvas.Add(_hole);
+        _canvas.Add(new Thing("Dark", Box.Fill(), new Image(World.Current.Pictures.Plain)
+        {
+            Tint = Color.Black,
+            Clip = new(mask, ClipSide.Outside),
+        }));
+    }
+
+    public float Duration { get; set; }
+
+    public Task TransitionOut(PageHandler page) => Grow(1, 0, Ease.OutQuad);
+
+    public Task TransitionIn(PageHandler page) => Grow(0, 1, Ease.InQuad);
+
+    private async Task Grow(float from, float to, Ease ease)
+    {
+        _hole.Scale = new(from);
+        _canvas.Active = true;
+        await _hole.ScaleTo(to, Duration / 2).With(ease);
+        _canvas.Active = false;
+    }
+
+    private static Picture Circle()
+    {
+        const int size = 2 * Radius;
+        var texture = new Texture(size, size);
+        for (var y = 0; y < size; y++)
+            for (var x = 0; x < size; x++)
+                if ((x - Radius) * (x - Radius) + (y - Radius) * (y - Radius) < Radius * Radius)
+                    texture.Pixels.Slice((y * size + x) * 4, 4).Fill(255);
+        return Picture.Of("spotlight", texture);
+    }
+}

@@ -1,0 +1,44 @@
+namespace VelModule.Lynxwood;
+
+/// <summary>The popup grows as it comes and shrinks as it goes; it may fade as well.</summary>
+/// <param name="root">What grows and shrinks.</param>
+/// <param name="curtain">What darkens the screen behind it.</param>
+public sealed class ScaleAnimation(Thing root, Image? curtain = null) : Trait, IPopupAnimation
+{
+    private const float CurtainSeconds = 0.125f;
+
+    private readonly Opacity _opacity = new();
+
+    public float InStartScale { get; init; }
+
+    public float InDuration { get; init; } = 0.25f;
+
+    public Ease InEaseType { get; init; } = Ease.OutBack;
+
+    public bool InFadeRoot { get; init; }
+
+    public float OutEndScale { get; init; }
+
+    public float OutDuration { get; init; }
+
+    public Ease OutEaseType { get; init; } = Ease.Linear;
+
+    public bool OutFadeRoot { get; init; }
+
+    protected override void OnCreated() => root.Add(_opacity);
+
+    public Task AnimationIn()
+    {
+        Curtain.FadeIn(curtain, CurtainSeconds);
+        _opacity.Value = 1;
+        if (InFadeRoot) _opacity.FadeTo(1, InDuration).From(0);
+        return root.ScaleTo(1, InDuration).From(new(InStartScale)).With(InEaseType).Ended;
+    }
+
+    public Task AnimationOut()
+    {
+        curtain?.FadeTo(0, OutDuration);
+        if (OutFadeRoot) _opacity.FadeTo(0, OutDuration);
+        return root.ScaleTo(OutEndScale, OutDuration).With(OutEaseType).Ended;
+    }
+}
