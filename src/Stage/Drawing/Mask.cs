@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Coppermere.Stage;
 
 /// <summary>A shape that other drawables can be cut by. It isn't seen itself.</summary>
@@ -5,13 +7,18 @@ public sealed class Mask(Picture shape) : Trait
 {
     public Picture Shape { get; set; } = shape;
 
-    /// <summary>Where the shape lies, in the thing's own units; at its natural size unless set.</summary>
+    /// <summary>Where the shape lies, in the thing's own units: in its box, or at its natural size, unless set.</summary>
     public Rect? Place { get; set; }
 
-    internal Rect Area => Place ?? Shape.AreaInWorld;
+    internal Rect Area => Place ?? Thing.Box?.Rect ?? Shape.AreaInWorld;
 }
 
 public enum ClipSide { Inside, Outside }
 
 /// <summary>Which side of which mask is drawn. The default clips nothing.</summary>
-public readonly record struct Clip(Mask? Mask, ClipSide Side = ClipSide.Inside);
+public readonly record struct Clip(Mask? Mask, ClipSide Side = ClipSide.Inside)
+{
+    /// <summary>As far as touches are concerned, a shape is a rectangle.</summary>
+    internal bool LeavesOver(Vector2 point) =>
+        !Mask.IsHere() || Mask.Area.Contains(Mask.Thing.FromWorld(point)) == (Side == ClipSide.Inside);
+}

@@ -53,6 +53,19 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void A_touch_goes_through_a_hole()
+    {
+        var hole = new Mask(Picture.Of("hole", new Texture(50, 50)));
+        _canvas.Add(new Thing("play", new Box(50, 50), new Image(), new Feeler("play", _felt)));
+        _canvas.Add(new Thing("hole", new Box(30, 30), hole));
+        _canvas.Add(new Thing("dark", Box.Fill(), new Image { Clip = new(hole, ClipSide.Outside) }));
+        Tap(0.2f, 0);
+        Assert.That(Felt, Is.Empty);
+        Tap(0.1f, 0);
+        Assert.That(Felt, Is.EqualTo("play+ play:press play:release play:click"));
+    }
+
+    [Test]
     public void Things_of_a_layer_are_found_whatever_covers_them()
     {
         _world.Scenes.Lasting.Root.Add(new Thing("board", new TouchArea(7, 12))
