@@ -19,6 +19,12 @@ public class PlainGame : IGameInitializer
         ];
     }
 
+    /// <summary>Every step of the engine, in the order in which a turn ends.</summary>
+    public static AfterMatchStep[] AllSteps() =>
+    [
+        new CheckShuffleStep(),
+    ];
+
     public float TileWidth => 1;
 
     public float TileHeight => 1;

@@ -4,7 +4,7 @@ namespace Dovudaz;
 public static class RectChecker
 {
     public static bool HasSpace(IGameController controller, Tile dropFromTile, Tile dropToTile) =>
-        dropFromTile.Piece is not IRect rect || !dropFromTile.Piece.CanMove()
+        !dropFromTile.HasRect() || dropFromTile.Piece is not IRect rect || !dropFromTile.Piece.CanMove()
         || HasSpace(controller, rect, dropFromTile, dropToTile);
 
     private static bool HasSpace(IGameController controller, IRect rect, Tile dropFromTile, Tile dropToTile)

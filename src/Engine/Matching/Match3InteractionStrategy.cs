@@ -3,12 +3,6 @@ namespace Dovudaz;
 /// <summary>The swap game: two neighbours change places to make a match, or merge.</summary>
 public class Match3InteractionStrategy : IInteractionStrategy
 {
-    private const int LongestRun = 99;
-
-    private static readonly Direction[] Straight = [Direction.UP, Direction.DOWN, Direction.LEFT, Direction.RIGHT];
-    private static readonly Direction[] Diagonal =
-        [Direction.DOWN_LEFT, Direction.UP_LEFT, Direction.UP_RIGHT, Direction.DOWN_RIGHT];
-
     public virtual async Task<List<IInteraction>?> Interact(IPlayGameController controller, Tile[] tiles)
     {
         switch (tiles)
@@ -28,8 +22,7 @@ public class Match3InteractionStrategy : IInteractionStrategy
         var match = MatchInteraction.CreateDefault(byInput, tile, swappedWith);
         if (!tile.CanMatch()) return match;
 
-        foreach (var direction in Straight) match.FindRun(controller, direction, LongestRun);
-        foreach (var direction in Diagonal) match.FindRun(controller, direction, length: 1);
+        match.FindRuns(controller);
         match.ApplyMatchCondition(controller);
         return match;
     }
@@ -132,9 +125,14 @@ public class Match3InteractionStrategy : IInteractionStrategy
     {
         if (!CanSwap(controller, boardArea, tile, neighbour)) return false;
 
-        foreach (var merge in controller.Initializer.MergeConditions)
+        if (tile.Piece is { } piece && neighbour!.Piece is { } other)
         {
-            if (merge.CanMerge(tile.Piece!.Index, neighbour!.Piece!.Index)) return true;
+            foreach (var merge in controller.Initializer.MergeConditions)
+            {
+                if (merge.CanMerge(piece.Index, other.Index)) return true;
+            }
+
+            if (piece.GetColor().IsReal && piece.GetColor() == other.GetColor()) return false; // the board would look the same
         }
 
         InteractionHelper.SwapMovableEntity(tile, neighbour!);

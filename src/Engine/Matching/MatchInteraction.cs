@@ -6,6 +6,8 @@ namespace Dovudaz;
 /// </summary>
 public sealed class MatchInteraction : IInteraction
 {
+    private const int LongestRun = 99;
+
     [ThreadStatic]
     private static Stack<MatchInteraction>? _pool;
 
@@ -84,12 +86,18 @@ public sealed class MatchInteraction : IInteraction
         }
     }
 
-    /// <summary>Collects up to <paramref name="length"/> pieces of the selected one's colour in a direction.</summary>
-    public void FindRun(IPlayGameController controller, Direction direction, int length)
+    /// <summary>Collects the pieces of the selected one's colour around it; at the corners one each.</summary>
+    public void FindRuns(IPlayGameController controller)
     {
         var color = SelectedPiece?.GetColor() ?? ColorIndex.NONE;
         if (color == ColorIndex.NONE || color == ColorIndex.NO_COLOR) return;
 
+        for (var direction = Direction.DOWN; direction < Direction.LENGTH; direction++)
+            FindRun(controller, color, direction, direction.IsStraight() ? LongestRun : 1);
+    }
+
+    private void FindRun(IPlayGameController controller, ColorIndex color, Direction direction, int length)
+    {
         for (var tile = SelectedTile.Next(direction); length > 0 && tile is not null; tile = tile.Next(direction), length--)
         {
             if (tile.Piece is not { MatchState: MatchState.READY } piece || piece.GetColor() != color) return;
@@ -140,6 +148,8 @@ public sealed class MatchInteraction : IInteraction
     {
         for (var direction = 0; direction < _runs.Length; direction++)
         {
+            if (_lengths[direction] == 0) continue;
+
             Array.Clear(_runs[direction], 0, _lengths[direction]);
             _lengths[direction] = 0;
         }

@@ -63,7 +63,7 @@ internal sealed class Gravity(bool hasSideDrops)
         FindStraightSources(controller, target, sources);
         var hasDropped = Drop(controller, target, canSpawn) is not null;
         if (!hasDropped) Miss(target);
-        if (target.CanPassThrough() && target.CanMove()) target.DropCount--;
+        if (target.DropCount > 0 && target.CanPassThrough() && target.CanMove()) target.DropCount--;
 
         foreach (var source in sources)
         {

@@ -33,7 +33,7 @@ public sealed class RandomPlayTests
     {
         Random random = new(seed);
         var board = DrawBoard(random);
-        PlayGameController session = new(new PlainGame(new CheckShuffleStep()), seed: seed);
+        PlayGameController session = new(new PlainGame(PlainGame.AllSteps()), seed: seed);
         TextBoard.Load(session, board, Moves, TestBoard.EndlessGoal());
         session.StartGame();
         if (FindFault(session, log) is { } fault) return $"Seed {seed}: {fault} at the start of\n{board}";
