@@ -92,7 +92,7 @@ public sealed class Painter(int quads = 1024)
         _batch = new(mask.Shape.Texture, default, Glows, true, _count, 0);
         Quad(mask.Shape.Texture, mask.Thing.ToWorld, mask.Area, mask.Shape.Source, Color.White.Pack());
         CloseBatch();
-        _batch = default;
+        _batch = new() { Start = _count };
         Clip = clip;
     }
 

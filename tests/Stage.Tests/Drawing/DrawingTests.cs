@@ -26,5 +26,23 @@ public sealed class DrawingTests
         Assert.That(Names(world), Is.EqualTo("high, first, hidden, near, inner low, inner high, front, tool"));
     }
 
+    [Test]
+    public void A_mask_is_drawn_once_before_what_it_cuts()
+    {
+        using var world = new World();
+        var (shape, fruit) = (Picture.Of("shape", new(8, 8)), Picture.Of("fruit", new(8, 8)));
+        var mask = new Mask(shape);
+        Add("free", default);
+        world.Scenes.Lasting.Root.Add(new Thing("mask", mask));
+        Add("inside", new(mask));
+        Add("outside", new(mask, ClipSide.Outside));
+        var painter = new Painter();
+        world.Drawing.Paint(painter);
+        Assert.That(painter.Batches.ToArray().Select(batch => (batch.Texture, batch.IsMask, batch.Clip.Mask, batch.Start)), Is.EqualTo(
+            new[] { (fruit.Texture, false, null, 0), (shape.Texture, true, null, 4), (fruit.Texture, false, mask, 8), (fruit.Texture, false, mask, 12) }));
+
+        void Add(string name, Clip clip) => world.Scenes.Lasting.Root.Add(new Thing(name, new Sprite(fruit) { Clip = clip }));
+    }
+
     private static string Names(World world) => string.Join(", ", world.Drawing.Ordered.Select(drawable => drawable.Thing.Name));
 }
