@@ -8,6 +8,9 @@ using var window = new StageWindow("Coppermere Match3", Preferences.Current, wor
 {
     StartUp.Run(world);
     world.Pictures.AddFolder(Path.Combine(content, "pictures"));
+    var loudspeaker = Loudspeaker.TryOpen(Path.Combine(content, "sounds"));
+    loudspeaker?.Preload();
+    world.Sounds.Device = loudspeaker;
     world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(world.Pictures["bg_play_village"])));
     world.Scenes.Active.Root.Add(new Thing("Mascot", new Sprite(world.Pictures["mascot"])));
 });

@@ -76,9 +76,9 @@ public sealed class QuadRenderer : IDisposable
         }
         else
         {
-            _device.BlendState = batch.Glows ? Glow : BlendState.AlphaBlend;
+            _device.BlendState = BlendState.AlphaBlend;
             _device.DepthStencilState =
-                batch.Clip.Mask is null ? DepthStencilState.None : batch.Clip.Side == ClipSide.Inside ? InsideShape : OutsideShape;
+                batch.Cut.Mask is null ? DepthStencilState.None : batch.Cut.Side == CutSide.Inside ? InsideShape : OutsideShape;
             _plain.CurrentTechnique.Passes[0].Apply();
             _device.Textures[0] = _textures.Get(batch.Texture);
         }
@@ -111,14 +111,6 @@ public sealed class QuadRenderer : IDisposable
         }
         _indices.SetData(indices);
     }
-
-    private static readonly BlendState Glow = new()
-    {
-        ColorSourceBlend = Blend.One,
-        ColorDestinationBlend = Blend.One,
-        AlphaSourceBlend = Blend.Zero,
-        AlphaDestinationBlend = Blend.One,
-    };
 
     private static DepthStencilState Stencil(CompareFunction draw, StencilOperation then) => new()
     {

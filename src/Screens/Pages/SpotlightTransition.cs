@@ -21,7 +21,7 @@ public sealed class SpotlightTransition : IPageTransition
         _canvas.Add(new Thing("Dark", Box.Fill(), new Image(World.Current.Pictures.Plain)
         {
             Tint = Color.Black,
-            Clip = new(mask, ClipSide.Outside),
+            Cut = new(mask, CutSide.Outside),
         }));
     }
 

@@ -47,6 +47,9 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return (uint)color.X | (uint)color.Y << 8 | (uint)color.Z << 16 | (uint)color.W << 24;
     }
 
+    /// <summary>As <see cref="Pack"/>, but what is drawn with it adds light instead of covering.</summary>
+    public uint PackLight(float opacity = 1) => Pack(opacity) & 0x00FFFFFF;
+
     private static Color FromVector(Vector4 color) => new(color.X, color.Y, color.Z, color.W);
 
     private Vector4 ToVector() => new(R, G, B, A);

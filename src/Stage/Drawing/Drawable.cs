@@ -38,7 +38,7 @@ public abstract class Drawable : Trait
     }
 
     /// <summary>Cuts off what lies outside, or inside, of a shape.</summary>
-    public Clip Clip { get; set; }
+    public Cut Cut { get; set; }
 
     internal int LayerIndex { get; private set; } = SortingLayers.IndexOf(SortingLayers.Default);
 

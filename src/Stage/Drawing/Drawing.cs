@@ -26,7 +26,7 @@ public sealed class Drawing(World world)
             var opacity = drawable.FadedBy?.Total ?? 1;
             if (opacity <= 0) continue;
             painter.Opacity = opacity;
-            painter.Clip = drawable.Clip.Mask.IsHere() ? drawable.Clip : default;
+            painter.Cut = drawable.Cut.Mask.IsHere() ? drawable.Cut : default;
             drawable.Paint(painter);
         }
         painter.End();

@@ -13,12 +13,12 @@ public sealed class Mask(Picture shape) : Trait
     internal Rect Area => Place ?? Thing.Box?.Rect ?? Shape.AreaInWorld;
 }
 
-public enum ClipSide { Inside, Outside }
+public enum CutSide { Inside, Outside }
 
-/// <summary>Which side of which mask is drawn. The default clips nothing.</summary>
-public readonly record struct Clip(Mask? Mask, ClipSide Side = ClipSide.Inside)
+/// <summary>Which side of which mask is drawn. The default cuts nothing.</summary>
+public readonly record struct Cut(Mask? Mask, CutSide Side = CutSide.Inside)
 {
     /// <summary>As far as touches are concerned, a shape is a rectangle.</summary>
     internal bool LeavesOver(Vector2 point) =>
-        !Mask.IsHere() || Mask.Area.Contains(Mask.Thing.FromWorld(point)) == (Side == ClipSide.Inside);
+        !Mask.IsHere() || Mask.Area.Contains(Mask.Thing.FromWorld(point)) == (Side == CutSide.Inside);
 }

@@ -26,10 +26,7 @@ public sealed class Painter(int quads = 1024)
     /// <summary>Multiplies the opacity of what is drawn next.</summary>
     public float Opacity { get; set; } = 1;
 
-    public Clip Clip { get; set; }
-
-    /// <summary>Adds light instead of covering.</summary>
-    public bool Glows { get; set; }
+    public Cut Cut { get; set; }
 
     /// <param name="texture">The page to draw from.</param>
     /// <param name="place">Turns the corners of <paramref name="area"/> into places of the world.</param>
@@ -65,18 +62,17 @@ public sealed class Painter(int quads = 1024)
         _count = 0;
         _batch = default;
         _mask = null;
-        Glows = false;
     }
 
     internal void End() => CloseBatch();
 
     private Span<Corner> Take(Texture texture, int corners)
     {
-        if (Clip.Mask is { } mask && mask != _mask) CutBy(mask);
-        if (_batch.Texture != texture || _batch.Clip != Clip || _batch.Glows != Glows)
+        if (Cut.Mask is { } mask && mask != _mask) CutBy(mask);
+        if (_batch.Texture != texture || _batch.Cut != Cut)
         {
             CloseBatch();
-            _batch = new(texture, Clip, Glows, false, _count, 0);
+            _batch = new(texture, Cut, false, _count, 0);
         }
         while (_count + corners > _corners.Length) Array.Resize(ref _corners, _corners.Length * 2);
         _count += corners;
@@ -86,14 +82,14 @@ public sealed class Painter(int quads = 1024)
     // The card remembers one shape at a time: it is drawn anew when the next quads ask for another.
     private void CutBy(Mask mask)
     {
-        var clip = Clip;
+        var clip = Cut;
         CloseBatch();
-        (_mask, Clip) = (mask, default);
-        _batch = new(mask.Shape.Texture, default, Glows, true, _count, 0);
+        (_mask, Cut) = (mask, default);
+        _batch = new(mask.Shape.Texture, default, true, _count, 0);
         Quad(mask.Shape.Texture, mask.Thing.ToWorld, mask.Area, mask.Shape.Source, Color.White.Pack());
         CloseBatch();
         _batch = new() { Start = _count };
-        Clip = clip;
+        Cut = clip;
     }
 
     private void CloseBatch()
@@ -108,9 +104,8 @@ public readonly record struct Corner(Vector2 Place, uint Color, Vector2 Source);
 
 /// <summary>Neighbouring quads that are drawn in one go.</summary>
 /// <param name="Texture">The page they are drawn from.</param>
-/// <param name="Clip">Whether the mask that was drawn last cuts them.</param>
-/// <param name="Glows">Whether they add light.</param>
+/// <param name="Cut">Whether the mask that was drawn last cuts them.</param>
 /// <param name="IsMask">They aren't seen, but become the shape that cuts what follows.</param>
 /// <param name="Start">The first corner.</param>
 /// <param name="Count">Of corners.</param>
-public readonly record struct Batch(Texture Texture, Clip Clip, bool Glows, bool IsMask, int Start, int Count);
+public readonly record struct Batch(Texture Texture, Cut Cut, bool IsMask, int Start, int Count);

@@ -5,6 +5,9 @@ public sealed class Sprite(Picture? picture = null) : Drawable
 {
     public Picture? Picture { get; set; } = picture;
 
+    /// <summary>Adds light instead of covering.</summary>
+    public bool Glows { get; set; }
+
     protected override void Draw(Painter painter)
     {
         if ((IsGrey ? Picture?.InGrey : Picture) is not { } picture) return;

@@ -65,11 +65,8 @@ public class Image : Drawable
             area = Rect.Around(area.Center, picture.Size * zoom);
         }
         var dark = 1 + Math.Min(0, Shine);
-        Draw(painter, picture, area, Tint * new Color(dark, dark, dark));
-        if (Shine <= 0) return;
-        painter.Glows = true;
-        Draw(painter, picture, area, Tint.WithAlpha(Tint.A * Shine));
-        painter.Glows = false;
+        Draw(painter, picture, area, (Tint * new Color(dark, dark, dark)).Pack(painter.Opacity));
+        if (Shine > 0) Draw(painter, picture, area, Tint.PackLight(painter.Opacity * Shine));
     }
 
     private protected override void OnJoined()
@@ -77,9 +74,9 @@ public class Image : Drawable
         if (Thing.Box is null) Thing.Add(new Box(Picture?.Size.X ?? 0, Picture?.Size.Y ?? 0));
     }
 
-    private void Draw(Painter painter, Picture picture, in Rect area, in Color tint)
+    private void Draw(Painter painter, Picture picture, in Rect area, uint color)
     {
-        var (place, shown, color) = (Thing.ToWorld, Shown(area), tint.Pack(painter.Opacity));
+        var (place, shown) = (Thing.ToWorld, Shown(area));
         if (Shape == ImageShape.Tiled) painter.DrawTiled(picture, place, area, shown, color);
         else if (Shape == ImageShape.Whole || picture.Border.IsEmpty) painter.DrawWhole(picture, place, area, shown, color);
         else painter.DrawSliced(picture, place, area, shown, color);

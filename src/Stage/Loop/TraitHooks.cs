@@ -11,16 +11,18 @@ internal sealed class TraitHooks
     private readonly List<Trait> _unstarted = [];
     private readonly List<Trait> _starting = [];
     private readonly HookList _updating = new(trait => trait.Update());
+    private readonly HookList _animating = new(trait => trait.Animate());
     private readonly HookList _lateUpdating = new(trait => trait.LateUpdate());
 
     [Flags]
-    private enum Wanted { None = 0, Start = 1, Update = 2, LateUpdate = 4 }
+    private enum Wanted { None = 0, Start = 1, Update = 2, Animate = 4, LateUpdate = 8 }
 
     public void Add(Trait trait)
     {
         var wanted = WantedHooks.GetOrAdd(trait.GetType(), FindWanted);
         if ((wanted & Wanted.Start) != 0 && !trait.IsStarted) _unstarted.Add(trait);
         if ((wanted & Wanted.Update) != 0) _updating.Add(trait);
+        if ((wanted & Wanted.Animate) != 0) _animating.Add(trait);
         if ((wanted & Wanted.LateUpdate) != 0) _lateUpdating.Add(trait);
     }
 
@@ -29,6 +31,8 @@ internal sealed class TraitHooks
         while (_unstarted.Count > 0) StartAll(); // starting one may wake others
         _updating.Call();
     }
+
+    public void Animate() => _animating.Call();
 
     public void LateUpdate() => _lateUpdating.Call();
 
@@ -49,6 +53,7 @@ internal sealed class TraitHooks
     private static Wanted FindWanted(Type type) =>
         (Overrides(type, "OnStarted") ? Wanted.Start : 0)
         | (Overrides(type, "OnUpdate") ? Wanted.Update : 0)
+        | (Overrides(type, "OnAnimate") ? Wanted.Animate : 0)
         | (Overrides(type, "OnLateUpdate") ? Wanted.LateUpdate : 0);
 
     private static bool Overrides(Type type, string hook) =>

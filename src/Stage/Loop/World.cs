@@ -17,6 +17,7 @@ public sealed class World : IDisposable
     public World()
     {
         Waits = new(Clock);
+        Sounds = new(Clock);
         Scenes = new(this);
         Drawing = new(this);
         Touch = new(this);
@@ -46,6 +47,8 @@ public sealed class World : IDisposable
     public Touch Touch { get; }
 
     public Motions Motions { get; } = new();
+
+    public Sounds Sounds { get; }
 
     public Pictures Pictures { get; } = new();
 
@@ -81,6 +84,8 @@ public sealed class World : IDisposable
         Hooks.StartAndUpdate();
         Waits.Run();
         Motions.Step();
+        Hooks.Animate();
+        Sounds.Step();
         Hooks.LateUpdate();
         Layout.Settle();
         Waits.EndFrame();

@@ -65,7 +65,10 @@ public abstract class Trait
 
     protected virtual void OnUpdate() { }
 
-    /// <summary>After all updates, waits and motion of the frame.</summary>
+    /// <summary>After all waits and motions of the frame: the time of clips and particles.</summary>
+    protected virtual void OnAnimate() { }
+
+    /// <summary>When everything has moved.</summary>
     protected virtual void OnLateUpdate() { }
 
     protected virtual void OnDisabled() { }
@@ -92,6 +95,8 @@ public abstract class Trait
     internal void Start() => OnStarted();
 
     internal void Update() => OnUpdate();
+
+    internal void Animate() => OnAnimate();
 
     internal void LateUpdate() => OnLateUpdate();
 

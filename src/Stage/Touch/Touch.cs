@@ -48,7 +48,7 @@ public sealed class Touch
     {
         var drawn = _world.Drawing.Ordered;
         for (var i = drawn.Count - 1; i >= 0; i--)
-            if (drawn[i].Covers(point) && drawn[i].Clip.LeavesOver(point)) return drawn[i].Thing;
+            if (drawn[i].Covers(point) && drawn[i].Cut.LeavesOver(point)) return drawn[i].Thing;
         return null;
     }
 

@@ -35,13 +35,13 @@ public sealed class DrawingTests
         Add("free", default);
         world.Scenes.Lasting.Root.Add(new Thing("mask", mask));
         Add("inside", new(mask));
-        Add("outside", new(mask, ClipSide.Outside));
+        Add("outside", new(mask, CutSide.Outside));
         var painter = new Painter();
         world.Drawing.Paint(painter);
-        Assert.That(painter.Batches.ToArray().Select(batch => (batch.Texture, batch.IsMask, batch.Clip.Mask, batch.Start)), Is.EqualTo(
+        Assert.That(painter.Batches.ToArray().Select(batch => (batch.Texture, batch.IsMask, batch.Cut.Mask, batch.Start)), Is.EqualTo(
             new[] { (fruit.Texture, false, null, 0), (shape.Texture, true, null, 4), (fruit.Texture, false, mask, 8), (fruit.Texture, false, mask, 12) }));
 
-        void Add(string name, Clip clip) => world.Scenes.Lasting.Root.Add(new Thing(name, new Sprite(fruit) { Clip = clip }));
+        void Add(string name, Cut clip) => world.Scenes.Lasting.Root.Add(new Thing(name, new Sprite(fruit) { Cut = clip }));
     }
 
     private static string Names(World world) => string.Join(", ", world.Drawing.Ordered.Select(drawable => drawable.Thing.Name));

@@ -58,7 +58,7 @@ public sealed class TouchTests
         var hole = new Mask(Picture.Of("hole", new Texture(50, 50)));
         _canvas.Add(new Thing("play", new Box(50, 50), new Image(), new Feeler("play", _felt)));
         _canvas.Add(new Thing("hole", new Box(30, 30), hole));
-        _canvas.Add(new Thing("dark", Box.Fill(), new Image { Clip = new(hole, ClipSide.Outside) }));
+        _canvas.Add(new Thing("dark", Box.Fill(), new Image { Cut = new(hole, CutSide.Outside) }));
         Tap(0.2f, 0);
         Assert.That(Felt, Is.Empty);
         Tap(0.1f, 0);

@@ -1,0 +1,46 @@
+namespace Coppermere.Stage;
+
+/// <summary>How the size of a bit goes from its first to its last value.</summary>
+public enum Growth
+{
+    Steady,
+
+    /// <summary>Keeps its size for half of its life.</summary>
+    Late,
+
+    /// <summary>Is full at two fifths of its life and stays so.</summary>
+    Early,
+
+    /// <summary>Is full at two fifths of its life, then shrinks to nothing.</summary>
+    Puff,
+
+    /// <summary>Seven eighths of its growth in the first half of its life.</summary>
+    Burst,
+}
+
+/// <summary>How bits of one material move, whatever effect throws them.</summary>
+/// <param name="Drag">After t seconds exp(-Drag t) of the speed is left.</param>
+/// <param name="Growth">Of the size.</param>
+/// <param name="FadesAfter">The share of its life after which a bit begins to fade; 1: never.</param>
+public sealed record BitStyle(float Drag, Growth Growth, float FadesAfter)
+{
+    /// <summary>Upward speed that each bit gets besides its own, from and to.</summary>
+    public (float From, float To) Lift { get; init; }
+
+    public bool PointsAlong { get; init; }
+
+    /// <summary>Units to each side, about once a second.</summary>
+    public float Sway { get; init; }
+
+    /// <summary>Degrees to each side, about once a second.</summary>
+    public float Rock { get; init; }
+
+    /// <summary>Shows its edge now and then, as falling paper does.</summary>
+    public bool TurnsOver { get; init; }
+
+    /// <summary>The share of its light that comes and goes.</summary>
+    public float Flicker { get; init; }
+
+    /// <summary>Adds light instead of covering.</summary>
+    public bool Glows { get; init; }
+}

@@ -1,0 +1,18 @@
+namespace Coppermere.Stage;
+
+/// <summary>What plays the sounds. There may be none.</summary>
+public interface ISoundDevice
+{
+    /// <summary>Starts a sound, and hands back how to change it while it plays; null when it can't be played now.</summary>
+    IPlayingSound? Play(string name, float volume, bool loops);
+}
+
+public interface IPlayingSound
+{
+    bool IsPlaying { get; }
+
+    /// <summary>From 0 to 1.</summary>
+    float Volume { set; }
+
+    void Stop();
+}

@@ -1,0 +1,68 @@
+namespace Coppermere.Stage.Tests;
+
+public sealed class ClipPlayerTests
+{
+    private readonly List<string> _calls = [];
+    private World _world = null!;
+    private Thing _thing = null!;
+    private ClipPlayer _player = null!;
+
+    [SetUp]
+    public void SetUp()
+    {
+        _calls.Clear();
+        _world = new();
+        _player = new(
+            new Clip("idle", 1) { Loops = true }.Call(0, () => _calls.Add("idle")),
+            new Clip("jump", 0.4f)
+                .Move("body", Moved.Y, (0, 0), (0.2f, 10), (0.4f, 0))
+                .Move("shadow", Moved.Active, (0, 1), (0.2f, 0), (0.4f, 1))
+                .Call(0.2f, () => _calls.Add("top"))
+                .Call(0.4f, () => _calls.Add("down"))
+                .Next("idle"));
+        _thing = new("thing", _player) { new Thing("body"), new Thing("shadow") };
+        _world.Scenes.Lasting.Root.Add(_thing);
+    }
+
+    [TearDown]
+    public void TearDown() => _world.Dispose();
+
+    [Test]
+    public void A_trigger_plays_its_clip_and_then_the_next()
+    {
+        _player.SetTrigger("jump");
+        Run(12);
+        Assert.That(_thing.Child("body")!.Position.Y, Is.EqualTo(10).Within(0.5f));
+        Assert.That(_thing.Child("shadow")!.Active, Is.False);
+        Run(13);
+        Assert.That(_thing.Child("shadow")!.Active);
+        Assert.That(_player.Playing?.Name, Is.EqualTo("idle"));
+        Assert.That(_calls, Is.EqualTo(new[] { "top", "down", "idle" }));
+    }
+
+    [Test]
+    public void Calls_come_once_even_when_a_frame_takes_long()
+    {
+        _player.Play("jump");
+        _world.Step(3);
+        Assert.That(_calls, Is.EqualTo(new[] { "top", "down" }));
+        _calls.Clear();
+        Run(3 * 60 + 2);
+        Assert.That(_calls, Is.EqualTo(new[] { "idle", "idle", "idle", "idle" }), "a loop calls once in each pass");
+    }
+
+    [Test]
+    public void A_thing_that_was_hidden_begins_anew()
+    {
+        _player.Play("jump");
+        Run(5);
+        _thing.Active = false;
+        _thing.Active = true;
+        Assert.That(_player.Playing?.Name, Is.EqualTo("idle"));
+    }
+
+    private void Run(int frames)
+    {
+        for (var i = 0; i < frames; i++) _world.Step();
+    }
+}

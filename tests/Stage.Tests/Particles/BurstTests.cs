@@ -1,0 +1,35 @@
+namespace Coppermere.Stage.Tests;
+
+public sealed class BurstTests
+{
+    private static readonly BitStyle Plain = new(1, Growth.Steady, 0.8f);
+
+    [TestCase(30, 1)] // a handful at once
+    [TestCase(0, 0.5f)] // a fountain for a while
+    public void An_effect_is_seen_for_a_while_and_begins_anew_when_it_is_shown_again(int count, float lastLife)
+    {
+        using var world = new World();
+        var bits = new Bits(Plain, [world.Pictures.StandIn], [Color.White])
+        {
+            Count = count, Rate = count > 0 ? 0 : 60, Seconds = 0.5f, Delay = 0.1f, Life = (lastLife, lastLife), Size = (10, 5),
+        };
+        var thing = new Thing("effect", new Burst(bits));
+        world.Scenes.Lasting.Root.Add(thing);
+        for (var pass = 0; pass < 2; pass++)
+        {
+            for (var i = 0; i < 30; i++) world.Step();
+            Assert.That(Quads(world), Is.InRange(20, 30));
+            for (var i = 0; i < 60; i++) world.Step();
+            Assert.That((Quads(world), thing.Find<Burst>()!.HasEnded), Is.EqualTo((0, true)));
+            thing.Active = false;
+            thing.Active = true;
+        }
+    }
+
+    private static int Quads(World world)
+    {
+        var painter = new Painter();
+        world.Drawing.Paint(painter);
+        return painter.Corners.Length / 4;
+    }
+}
