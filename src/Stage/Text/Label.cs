@@ -21,7 +21,7 @@ public sealed class Label : Drawable
     private Vector2 _extent;
     private Rect _box;
     private Lettering? _lettering;
-    private bool _isBroken; // into lines
+    private bool _isSettled; // on its lines
     private View _drawnFor;
     private float _zoom = 1;
 
@@ -45,7 +45,7 @@ public sealed class Label : Drawable
     public float Size
     {
         get => _size;
-        set { _size = value; Change(); }
+        set { _size = value; _isSettled = false; }
     }
 
     public TextStyle Style
@@ -57,21 +57,21 @@ public sealed class Label : Drawable
     public Align Align
     {
         get => _align;
-        set { _align = value; Change(); }
+        set { _align = value; _isSettled = false; }
     }
 
     /// <summary>Whether lines end at the edge of the box.</summary>
     public bool Wraps
     {
         get => _wraps;
-        set { _wraps = value; Change(); }
+        set { _wraps = value; _isSettled = false; }
     }
 
     /// <summary>What the text's sprite tags stand for, by number.</summary>
     public IReadOnlyList<Picture> Pictures
     {
         get => _pictures;
-        set { _pictures = value; Change(); }
+        set { _pictures = value; _isSettled = false; }
     }
 
     /// <summary>The width of the longest line, and the height of all.</summary>
@@ -79,7 +79,7 @@ public sealed class Label : Drawable
     {
         get
         {
-            if (!_isBroken) Break();
+            Settle();
             return _extent;
         }
     }
@@ -100,11 +100,7 @@ public sealed class Label : Drawable
 
     protected override void Draw(Painter painter)
     {
-        if (Thing.Box is { } box && box.Rect != _box)
-        {
-            _box = box.Rect;
-            Change();
-        }
+        Settle();
         var look = (Tint, IsGrey, painter.Opacity);
         var view = new View(Thing.PlaceVersion, look, painter.PixelsPerUnit, Lettering.AtlasVersion);
         if (view != _drawnFor)
@@ -121,30 +117,24 @@ public sealed class Label : Drawable
         if (text.Length > _text.Length) _text = new char[text.Length];
         text.CopyTo(_text);
         _length = text.Length;
-        Change();
+        _isSettled = false;
     }
 
-    private void Change()
+    private void Settle()
     {
-        _isBroken = false;
-        _drawnFor = default;
-    }
-
-    private void Break()
-    {
+        var box = HasThing && Thing.Box is { } own ? own.Rect : default;
+        if (_isSettled && box == _box) return;
+        (_box, _isSettled, _drawnFor) = (box, true, default);
         var width = _wraps && _box.Width > 0 ? _box.Width : float.PositiveInfinity;
         _extent = _layout.Break(Lettering, _text.AsSpan(0, _length), _size, _pictures, width);
         _layout.Place(_box, _align, _extent.Y);
-        _isBroken = true;
     }
 
     private void DrawAnew(Painter painter)
     {
-        if (!_isBroken) Break();
         var place = Thing.Box is null ? Matrix3x2.CreateScale(1 / Picture.PerWorldUnit) * Thing.ToWorld : Thing.ToWorld;
         var pixels = PixelsPerUnit(place, painter.PixelsPerUnit);
         _quads.Begin();
-        _quads.Opacity = painter.Opacity;
         if (_style.Outline is { } outline) // behind all letters, so that none covers its neighbour
         {
             var color = Shown(outline.WithAlpha(outline.A * Tint.A)).Pack(painter.Opacity);

@@ -55,6 +55,17 @@ public sealed class LabelTests
     }
 
     [Test]
+    public void A_box_can_be_made_as_high_as_its_text()
+    {
+        var label = new Label("11 11 11", 20);
+        var box = new Box(5 * DigitWidth, 0);
+        _ = new Thing("text", box, label);
+        Assert.That(label.Extent.Y, Is.EqualTo(40));
+        box.Size = new(100 * DigitWidth, 0);
+        Assert.That(label.Extent.Y, Is.EqualTo(20));
+    }
+
+    [Test]
     public void Letters_that_our_font_lacks_come_from_another_or_show_as_a_box()
     {
         var lettering = new Lettering();
