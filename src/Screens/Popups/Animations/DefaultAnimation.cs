@@ -8,9 +8,11 @@ public sealed class DefaultAnimation(Thing root, Image? curtain = null) : Trait,
     private const float CurtainSeconds = 0.12f;
     private const float Seconds = 0.25f;
 
+    public float InCurtainAlpha { get; init; } = Curtain.DefaultAlpha;
+
     public Task AnimationIn()
     {
-        Curtain.FadeIn(curtain, CurtainSeconds);
+        Curtain.FadeIn(curtain, InCurtainAlpha, CurtainSeconds);
         root.Scale = new(0);
         return new Sequence()
             .Add(root.ScaleTo(1.02f, 0.48f * Seconds))

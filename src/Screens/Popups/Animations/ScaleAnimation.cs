@@ -9,6 +9,8 @@ public sealed class ScaleAnimation(Thing root, Image? curtain = null) : Trait, I
 
     private readonly Opacity _opacity = new();
 
+    public float InCurtainAlpha { get; init; } = Curtain.DefaultAlpha;
+
     public float InStartScale { get; init; }
 
     public float InDuration { get; init; } = 0.25f;
@@ -29,7 +31,7 @@ public sealed class ScaleAnimation(Thing root, Image? curtain = null) : Trait, I
 
     public Task AnimationIn()
     {
-        Curtain.FadeIn(curtain, CurtainSeconds);
+        Curtain.FadeIn(curtain, InCurtainAlpha, CurtainSeconds);
         _opacity.Value = 1;
         if (InFadeRoot) _opacity.FadeTo(1, InDuration).From(0);
         return root.ScaleTo(1, InDuration).From(new(InStartScale)).With(InEaseType).Ended;

@@ -1,0 +1,36 @@
+using Coppermere.Stage;
+using VelModule.Lynxwood;
+
+namespace Coppermere.Gallery.Screens;
+
+/// <summary>Two pages that change by a button, once through a spotlight and once through white.</summary>
+internal static class PagesDemo
+{
+    public static void Show(World world)
+    {
+        var spotlight = new SpotlightTransition(0.8f);
+        var white = new FadeTransition(0.6f) { FadeColor = Color.White };
+        world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent())
+        {
+            Page("Village", "bg_village", "Bakery", spotlight),
+            Page("Bakery", "bg_play_village", "Village", white),
+        });
+        PageManager.ChangeImmediate("Village");
+    }
+
+    private static Thing Page(string name, string background, string next, IPageTransition transition) =>
+        new(name, new Canvas(), new DemoPage())
+        {
+            new Thing("Background", Box.Fill(), new Image(background)),
+            Parts.Title(name, 440),
+            Parts.Button($"To the {next}", () => Change(next, transition), y: -460),
+        };
+
+    private static void Change(string page, IPageTransition transition)
+    {
+        PageManager.Transition = transition;
+        PageManager.Change(page);
+    }
+
+    private sealed class DemoPage : PageHandler;
+}

@@ -1,0 +1,30 @@
+using Coppermere.Stage;
+using VelModule.Lynxwood;
+
+namespace Coppermere.Gallery.Screens;
+
+/// <summary>Popups on top of each other, popups in a queue, and what they answer. Escape closes the top one.</summary>
+internal static class PopupsDemo
+{
+    public static void Show(World world)
+    {
+        string[] names = ["First", "Second", "Third", "Fourth"];
+        foreach (var name in names) world.Templates.Add(name, () => DemoPopup.Build(name, names));
+        var answer = new Label("Nobody has answered yet", 40, Parts.OnBlue);
+        world.Scenes.Active.Root.Add(new Thing("Screen", new Canvas())
+        {
+            new Thing("Background", Box.Fill(), new Image("bg_village")),
+            new Thing("Answer", new Box(680, 60, 0, 560), answer),
+            Parts.Button("Open one", () => PopupManager.Show("First", Tell), y: -380),
+            Parts.Button("Queue three", QueueThree, isGreen: false, y: -500),
+        });
+        PopupManager.Show("First", Tell);
+
+        void Tell(object? result) => answer.Text = $"The answer: {result ?? "none"}";
+
+        void QueueThree()
+        {
+            foreach (var name in names[1..]) PopupManager.Queue(name, null, Tell);
+        }
+    }
+}

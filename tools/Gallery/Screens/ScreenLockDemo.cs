@@ -1,0 +1,25 @@
+using Coppermere.Stage;
+using VelModule.Core;
+
+namespace Coppermere.Gallery.Screens;
+
+/// <summary>The player waits: a message, a turning sign, and no button that answers.</summary>
+internal static class ScreenLockDemo
+{
+    public static void Show(World world)
+    {
+        world.Scenes.Active.Root.Add(new Thing("Screen", new Canvas())
+        {
+            new Thing("Background", Box.Fill(), new Image("bg_village")),
+            Parts.Button("Wait again", () => Wait(world).Forget(), y: -460),
+        });
+        Wait(world).Forget();
+    }
+
+    private static async Task Wait(World world)
+    {
+        ScreenLock.Lock("Looking for gifts");
+        await world.Waits.Delay(3000);
+        ScreenLock.Unlock();
+    }
+}
