@@ -51,7 +51,7 @@ public sealed class StageWindow : Game
         Window.Position = _corner; // the first frame size moves it
         _renderer = new(GraphicsDevice);
         _world = new();
-        _input = new(_world.Input);
+        _input = new(_world.Input, Window);
         _open(_world);
     }
 
@@ -65,7 +65,7 @@ public sealed class StageWindow : Game
             return;
         }
         _world.App.Resume();
-        _input?.Report(Fit, IsActive);
+        _input?.Report(Fit);
         for (var steps = _pace.StepsFor(gameTime.ElapsedGameTime.TotalSeconds); steps > 0; steps--) _world.Step();
         _preferences.Flush();
         if (_world.App.IsQuitting) Exit();

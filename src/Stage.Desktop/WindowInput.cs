@@ -1,40 +1,43 @@
+using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Input;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Tells the stage what mouse, wheel and keys do in the window.</summary>
-internal sealed class WindowInput(Input input)
+/// <summary>
+/// Tells the stage what mouse, wheel and keys do in the window. Presses come as the window system reports them: asked once
+/// a frame, it would forget the quick tap that falls between two frames.
+/// </summary>
+internal sealed class WindowInput
 {
     private const float StepOfWheel = 120;
 
-    private static readonly (Keys Theirs, Key Ours)[] KnownKeys =
-        [.. Enum.GetValues<Key>().Where(key => Enum.TryParse<Keys>(key.ToString(), out _)).Select(key => (Enum.Parse<Keys>(key.ToString()), key))];
+    private static readonly Dictionary<Keys, Key> KnownKeys = Enum.GetValues<Key>()
+        .Where(key => Enum.TryParse<Keys>(key.ToString(), out _))
+        .ToDictionary(key => Enum.Parse<Keys>(key.ToString()));
 
+    private readonly Input _input;
     private MouseState _mouse;
-    private KeyboardState _keys;
+    private CanvasFit _fit;
 
-    public void Report(CanvasFit fit, bool hasFocus)
+    public WindowInput(Input input, GameWindow window)
     {
-        var mouse = Mouse.GetState();
-        var point = fit.ToWorld(mouse.X, mouse.Y);
-        if (mouse.Position != _mouse.Position) input.ReportMove(point);
-        if (mouse.LeftButton != _mouse.LeftButton)
+        _input = input;
+        window.KeyDown += (_, pressed) => input.ReportKeyDown(KnownKeys.GetValueOrDefault(pressed.Key));
+        window.KeyUp += (_, released) => input.ReportKeyUp(KnownKeys.GetValueOrDefault(released.Key));
+        Sdl.WatchLeftButton((isDown, x, y) =>
         {
-            if (mouse.LeftButton == ButtonState.Pressed && hasFocus) input.ReportDown(point);
-            if (mouse.LeftButton == ButtonState.Released) input.ReportUp(point);
-        }
-        if (mouse.ScrollWheelValue != _mouse.ScrollWheelValue)
-            input.ReportWheel((mouse.ScrollWheelValue - _mouse.ScrollWheelValue) / StepOfWheel);
-        _mouse = mouse;
+            if (isDown) input.ReportDown(_fit.ToWorld(x, y));
+            else input.ReportUp(_fit.ToWorld(x, y));
+        });
+    }
 
-        var keys = Keyboard.GetState();
-        if (keys == _keys) return;
-        foreach (var (theirs, ours) in KnownKeys)
-        {
-            if (keys.IsKeyDown(theirs) == _keys.IsKeyDown(theirs)) continue;
-            if (keys.IsKeyDown(theirs)) input.ReportKeyDown(ours);
-            else input.ReportKeyUp(ours);
-        }
-        _keys = keys;
+    public void Report(CanvasFit fit)
+    {
+        _fit = fit;
+        var mouse = Mouse.GetState();
+        if (mouse.Position != _mouse.Position) _input.ReportMove(fit.ToWorld(mouse.X, mouse.Y));
+        if (mouse.ScrollWheelValue != _mouse.ScrollWheelValue)
+            _input.ReportWheel((mouse.ScrollWheelValue - _mouse.ScrollWheelValue) / StepOfWheel);
+        _mouse = mouse;
     }
 }
