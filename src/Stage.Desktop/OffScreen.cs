@@ -20,23 +20,34 @@ public sealed class OffScreen : IDisposable
         _renderer = new(_game.GraphicsDevice);
     }
 
-    /// <param name="world">As it stands after its last step.</param>
+    /// <param name="world">Stepped on until the last picture.</param>
     /// <param name="file">Where the PNG goes.</param>
+    /// <param name="strip">Which moments are shown, side by side.</param>
     /// <param name="zoom">Pixels for each canvas unit.</param>
-    /// <param name="background">Behind everything.</param>
-    public void Save(World world, string file, float zoom = 1, Color background = default)
+    public void Save(World world, string file, Strip strip, float zoom = 1)
     {
         var (width, height) = ((int)(CanvasFit.Width * zoom), (int)(CanvasFit.Height * zoom));
-        using var target = Draw(world, width, height, background);
+        using var target = NewTarget(width * strip.Pictures, height);
+        _game.GraphicsDevice.SetRenderTarget(target);
+        for (var i = 0; i < strip.Pictures; i++)
+        {
+            for (var step = strip.StepsBetween; step > 0; step--) world.Step();
+            _game.GraphicsDevice.Viewport = new(i * width, 0, width, height);
+            Draw(world, new(width, height));
+        }
+        _game.GraphicsDevice.SetRenderTarget(null);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using var png = File.Create(file);
-        target.SaveAsPng(png, width, height);
+        target.SaveAsPng(png, target.Width, target.Height);
     }
 
-    /// <summary>The pixels as the player would see them, RGBA, top row first.</summary>
-    public byte[] Pixels(World world, int width, int height, Color background = default)
+    /// <summary>The world as the player would see it now: RGBA, top row first.</summary>
+    public byte[] Pixels(World world, int width, int height)
     {
-        using var target = Draw(world, width, height, background);
+        using var target = NewTarget(width, height);
+        _game.GraphicsDevice.SetRenderTarget(target);
+        Draw(world, new(width, height));
+        _game.GraphicsDevice.SetRenderTarget(null);
         var pixels = new byte[width * height * 4];
         target.GetData(pixels);
         return pixels;
@@ -49,17 +60,21 @@ public sealed class OffScreen : IDisposable
         _game.Dispose();
     }
 
-    private RenderTarget2D Draw(World world, int width, int height, Color background)
+    private RenderTarget2D NewTarget(int width, int height) =>
+        new(_game.GraphicsDevice, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
+
+    private void Draw(World world, CanvasFit fit)
     {
-        var device = _game.GraphicsDevice;
-        var fit = new CanvasFit(width, height);
-        var target = new RenderTarget2D(device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
-        device.SetRenderTarget(target);
-        device.Clear(new(background.R, background.G, background.B, background.A));
         _painter.PixelsPerUnit = fit.PixelsPerWorldUnit;
         world.Drawing.Paint(_painter);
         _renderer.Draw(_painter, fit.PixelsPerWorldUnit);
-        device.SetRenderTarget(null);
-        return target;
     }
+}
+
+/// <summary>Moments of a world at equal distances.</summary>
+/// <param name="Pictures">How many.</param>
+/// <param name="Seconds">When the last one is taken.</param>
+public readonly record struct Strip(int Pictures, float Seconds)
+{
+    public int StepsBetween => Math.Max(1, (int)MathF.Round(Seconds * Clock.Rate / Pictures));
 }

@@ -3,7 +3,21 @@ using Coppermere.Stage;
 namespace Coppermere.Gallery;
 
 /// <summary>Something to look at.</summary>
-/// <param name="Name">What it is asked for by.</param>
+/// <param name="Name">Its subject, a slash, and itself.</param>
+/// <param name="What">One line that tells what to look for.</param>
 /// <param name="Show">Puts it into an empty world.</param>
 /// <param name="Seconds">When its picture is taken.</param>
-internal sealed record Exhibit(string Name, Action<World> Show, float Seconds = 1);
+internal sealed record Exhibit(string Name, string What, Action<World> Show, float Seconds = 1)
+{
+    private static readonly Color Wall = Color.Parse("#7FA8B8");
+
+    /// <summary>One that hangs on a plain wall, in the units of the interface.</summary>
+    public static Exhibit OnWall(string name, string what, Action<Thing> show, float seconds = 1) => new(name, what, world => Hang(world, show), seconds);
+
+    private static void Hang(World world, Action<Thing> show)
+    {
+        var canvas = new Thing("Wall", new Canvas()) { new Thing("Paint", Box.Fill(), new Image(world.Pictures.Plain) { Tint = Wall }) };
+        world.Scenes.Active.Root.Add(canvas);
+        show(canvas);
+    }
+}

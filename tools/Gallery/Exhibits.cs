@@ -1,17 +1,22 @@
 using Coppermere.Gallery.Screens;
+using Coppermere.Gallery.Stage;
+using Coppermere.Stage;
 
 namespace Coppermere.Gallery;
 
-/// <summary>All that can be looked at.</summary>
+/// <summary>All that can be looked at. Who makes something that needs eyes adds it here, or to its subject.</summary>
 internal static class Exhibits
 {
-    public static readonly IReadOnlyList<Exhibit> All =
+    public static IEnumerable<Exhibit> All(Pictures pictures) =>
     [
-        new("pages", PagesDemo.Show),
-        new("popups", PopupsDemo.Show),
-        new("screen-lock", ScreenLockDemo.Show),
-        new("pool", PoolDemo.Show, Seconds: 5),
+        .. PictureExhibits.All(pictures),
+        .. TextExhibits.All,
+        .. MotionExhibits.All,
+        new("screens/pages", "two pages that change by a button", PagesDemo.Show),
+        new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),
+        new("screens/lock", "the player waits", ScreenLockDemo.Show),
+        new("screens/pool", "three hundred fruits, lent and given back", PoolDemo.Show, Seconds: 5),
     ];
 
-    public static Exhibit? Find(string name) => All.FirstOrDefault(exhibit => exhibit.Name == name);
+    public static Exhibit? Find(Pictures pictures, string name) => All(pictures).FirstOrDefault(exhibit => exhibit.Name == name);
 }
