@@ -15,6 +15,7 @@ public sealed class Loudspeaker : ISoundDevice, IDisposable
     /// <summary>None where the machine has no sound.</summary>
     public static Loudspeaker? TryOpen(string folder)
     {
+        if (OperatingSystem.IsLinux() && !HasLinuxSound()) return null; // asked in vain, the system's library fills the console
         try
         {
             SoundEffect.MasterVolume = 1; // the first touch of the device tells whether there is one
@@ -49,6 +50,13 @@ public sealed class Loudspeaker : ISoundDevice, IDisposable
     public void Dispose()
     {
         foreach (var sound in _playing) sound.Stop();
+    }
+
+    private static bool HasLinuxSound()
+    {
+        var session = Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run/user/0";
+        return Directory.Exists("/dev/snd") || Path.Exists(Path.Combine(session, "pulse")) || Path.Exists(Path.Combine(session, "pipewire-0"))
+            || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null;
     }
 
     private Task<SoundEffect?> Find(string name)

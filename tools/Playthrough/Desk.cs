@@ -1,0 +1,108 @@
+using System.Diagnostics;
+using System.Globalization;
+
+namespace Coppermere.Playthrough;
+
+/// <summary>A virtual screen with the game's window on it, and a hand on its mouse. Needs Xvfb, xdotool and ImageMagick.</summary>
+internal sealed class Desk : IDisposable
+{
+    private const int Width = 900;
+    private const int Height = 1400;
+    private const int CanvasWidth = 720;
+    private const int CanvasHeight = 1280;
+
+    private readonly string _display = $":{90 + Environment.ProcessId % 100}";
+    private readonly Process _screen;
+    private readonly Process _game;
+
+    /// <param name="game">The built executable.</param>
+    /// <param name="arguments">For the game.</param>
+    public Desk(string game, params string[] arguments)
+    {
+        _screen = Start("Xvfb", _display, "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp");
+        Thread.Sleep(1000);
+        _game = Start(game, arguments);
+    }
+
+    public bool IsGameRunning => !_game.HasExited;
+
+    /// <summary>The window's corner and size, or null while there is none.</summary>
+    public (int X, int Y, int Width, int Height)? Window
+    {
+        get
+        {
+            var id = Ask("xdotool", "search", "--onlyvisible", "--name", "^Coppermere Match3$").Split('\n')[0];
+            if (id.Length == 0) return null;
+            var lines = Ask("xdotool", "getwindowgeometry", "--shell", id).Split('\n');
+            int Number(string name) => int.Parse(lines.First(line => line.StartsWith(name + "=", StringComparison.Ordinal))[(name.Length + 1)..], CultureInfo.InvariantCulture);
+            return (Number("X"), Number("Y"), Number("WIDTH"), Number("HEIGHT"));
+        }
+    }
+
+    /// <summary>What stands on the canvas, a pixel for each of its units.</summary>
+    public Photo Look()
+    {
+        var (x, y, width, height) = Canvas;
+        using var import = Start("import", "-window", "root", "-crop", $"{width}x{height}+{x}+{y}", "-resize", $"{CanvasWidth}x{CanvasHeight}!", "-depth", "8", "rgb:-");
+        var pixels = new byte[CanvasWidth * CanvasHeight * 3];
+        import.StandardOutput.BaseStream.ReadExactly(pixels);
+        return new(CanvasWidth, pixels);
+    }
+
+    /// <summary>Keeps the whole screen as a file, for people.</summary>
+    public void Keep(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        var (x, y, width, height) = Canvas;
+        Ask("import", "-window", "root", "-crop", $"{width}x{height}+{x}+{y}", "+repage", file);
+    }
+
+    /// <summary>Points are canvas units from the upper left.</summary>
+    public void Click(int x, int y)
+    {
+        var canvas = Canvas;
+        Ask("xdotool", "mousemove", $"{canvas.X + x * canvas.Width / CanvasWidth}", $"{canvas.Y + y * canvas.Height / CanvasHeight}");
+        Thread.Sleep(50);
+        Ask("xdotool", "mousedown", "1");
+        Thread.Sleep(50);
+        Ask("xdotool", "mouseup", "1");
+        Thread.Sleep(50);
+    }
+
+    public void Dispose()
+    {
+        foreach (var process in new[] { _game, _screen })
+        {
+            if (!process.HasExited) process.Kill();
+            process.WaitForExit();
+            process.Dispose();
+        }
+    }
+
+    // The canvas lies in the middle of the window, as large as it can be.
+    private (int X, int Y, int Width, int Height) Canvas
+    {
+        get
+        {
+            var window = Window ?? throw new InvalidOperationException("The window is gone.");
+            var zoom = Math.Min((double)window.Width / CanvasWidth, (double)window.Height / CanvasHeight);
+            var (width, height) = ((int)(CanvasWidth * zoom), (int)(CanvasHeight * zoom));
+            return (window.X + (window.Width - width) / 2, window.Y + (window.Height - height) / 2, width, height);
+        }
+    }
+
+    private string Ask(string program, params string[] arguments)
+    {
+        using var process = Start(program, arguments);
+        var answer = process.StandardOutput.ReadToEnd();
+        process.WaitForExit();
+        return answer.TrimEnd();
+    }
+
+    private Process Start(string program, params string[] arguments)
+    {
+        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = program is "xdotool" or "import" };
+        start.Environment["DISPLAY"] = _display;
+        return Process.Start(start) ?? throw new InvalidOperationException($"{program} doesn't start.");
+    }
+}

@@ -1,0 +1,31 @@
+namespace Coppermere.Playthrough;
+
+/// <summary>What was to be seen at one moment: red, green and blue bytes, top row first.</summary>
+internal sealed record Photo(int Width, byte[] Pixels)
+{
+    public (byte R, byte G, byte B) this[int x, int y]
+    {
+        get
+        {
+            var i = (y * Width + x) * 3;
+            return (Pixels[i], Pixels[i + 1], Pixels[i + 2]);
+        }
+    }
+
+    /// <summary>How many clearly different colours there are.</summary>
+    public int CountColors()
+    {
+        var colors = new HashSet<int>();
+        for (var i = 0; i < Pixels.Length; i += 3) colors.Add((Pixels[i] >> 4) << 8 | (Pixels[i + 1] >> 4) << 4 | Pixels[i + 2] >> 4);
+        return colors.Count;
+    }
+
+    /// <summary>The share of the pixels that are clearly different, from 0 to 1.</summary>
+    public double DifferenceTo(Photo other)
+    {
+        var different = 0;
+        for (var i = 0; i < Pixels.Length; i += 3)
+            if (Math.Abs(Pixels[i] - other.Pixels[i]) + Math.Abs(Pixels[i + 1] - other.Pixels[i + 1]) + Math.Abs(Pixels[i + 2] - other.Pixels[i + 2]) > 60) different++;
+        return different * 3.0 / Pixels.Length;
+    }
+}
