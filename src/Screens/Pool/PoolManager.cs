@@ -74,14 +74,14 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     /// <param name="itemName">Null for those of all names.</param>
     public List<Thing> GetUsingItems(string? itemName)
     {
-        var using_ = new List<Thing>();
+        var lent = new List<Thing>();
         foreach (var (name, pool) in _pools)
         {
             if (itemName is not null && !name.Equals(itemName, StringComparison.OrdinalIgnoreCase)) continue;
             foreach (var item in pool.Items)
-                if (!item.IsPrepared) using_.Add(item.Thing);
+                if (!item.IsPrepared) lent.Add(item.Thing);
         }
-        return using_;
+        return lent;
     }
 
     /// <summary>Makes sure that the pool holds that many things, lent ones included.</summary>

@@ -21,6 +21,35 @@ public sealed class LockTests : StageFixture
         Assert.That(ScreenMultiLock.IsLock, Is.False);
     }
 
+    [TestCase(true, false, "Wait", true)]
+    [TestCase(false, true, "", true)]
+    [TestCase(false, false, "", false)]
+    public void A_lock_shows_its_message_only_on_the_curtain(bool curtain, bool indicator, string message, bool sign)
+    {
+        ScreenLock.Lock("Before");
+        ScreenLock.Lock(curtain, "Wait", indicator);
+        var cover = World.Scenes.Lasting.Root.Child(nameof(IndicatorWithMessage))!;
+        Assert.That((cover.FindBelow<Label>()?.Text, cover.Child("Sign")!.IsLive), Is.EqualTo((message, sign)));
+    }
+
+    [Test]
+    public void No_touch_gets_through_a_lock_that_can_not_be_seen()
+    {
+        var clicks = 0;
+        Add(new("Screen", new Canvas()) { new Thing("Button", new Box(200, 100), new Image(), new Button(() => clicks++)) });
+        using (new ScreenLock()) Click();
+        Assert.That(clicks, Is.Zero);
+        Click();
+        Assert.That(clicks, Is.EqualTo(1));
+
+        void Click()
+        {
+            World.Input.ReportDown(new(0, 0));
+            World.Input.ReportUp(new(0, 0));
+            Step(2);
+        }
+    }
+
     [Test]
     public void The_back_key_goes_to_the_top_listener_unless_it_is_locked()
     {
