@@ -1,3 +1,4 @@
+using Coppermere.Gallery.Interface;
 using Coppermere.Gallery.Screens;
 using Coppermere.Gallery.Stage;
 using Coppermere.Stage;
@@ -11,6 +12,7 @@ internal static class Exhibits
     [
         .. PictureExhibits.All(pictures),
         .. TextExhibits.All,
+        .. InterfaceExhibits.All,
         .. MotionExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),

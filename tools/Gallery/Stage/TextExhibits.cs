@@ -9,7 +9,34 @@ internal static class TextExhibits
     public static readonly Exhibit[] All =
     [
         Exhibit.OnWall("text/sizes", "crisp from 22 to 120 units, with and without an outline", ShowSizes),
+        Exhibit.OnWall("text/tags", "colours, sizes, weight and pictures within a text; lines break at the box", ShowTags),
+        Exhibit.OnWall("text/alphabets", "letters that ours lacks come from installed fonts", ShowAlphabets),
     ];
+
+    private static void ShowTags(Thing canvas)
+    {
+        Picture[] pictures = [canvas.World.Pictures["coin"]];
+        const string text = "Combine <color=#FFD54A>LINE and RAINBOW</color> for a <b>powerful</b> explosion, "
+            + "or <size=60>buy</size> one for <sprite=0>1200. 1 < 2, and <this> is no tag.";
+        foreach (var (align, y) in new[] { (Align.Left, 380f), (Align.Center, 0f), (Align.Right, -380f) })
+        {
+            canvas.Add(new Thing("Box", new Box(560, 320, y: y), new Image("panel_inner") { Tint = Color.Parse("#8FB8C8") })
+            {
+                new Thing("Text", Box.Fill(20), new Label(text, 40, Outlined) { Align = align, Pictures = pictures }),
+            });
+        }
+    }
+
+    private static void ShowAlphabets(Thing canvas)
+    {
+        string[] lines =
+        [
+            "Žluťoučký kůň, où ça?", "Счастливые фрукты", "Χαρούμενα φρούτα", "행복한 과일", "快乐的水果", "楽しいフルーツ", "★ ♥ ✓ → ∞",
+        ];
+        var column = new Thing("Lines", Box.Fill(), new Column(gap: 40));
+        foreach (var line in lines) column.Add(new Thing(line, new Box(680, 70), new Label(line, 56, Outlined)));
+        canvas.Add(column);
+    }
 
     private static void ShowSizes(Thing canvas)
     {

@@ -1,0 +1,61 @@
+using Coppermere.Gallery.Screens;
+using Coppermere.Stage;
+
+namespace Coppermere.Gallery.Interface;
+
+internal static class InterfaceExhibits
+{
+    public static readonly Exhibit[] All =
+    [
+        Exhibit.OnWall("interface/ready", "the panel before a level; its boosters can be chosen", ReadyPanel.Show),
+        Exhibit.OnWall("interface/buttons", "they shine, sink, and are grey where they can't be used", ShowButtons),
+        Exhibit.OnWall("interface/shapes", "borders keep their width and pills their shape", ShowShapes),
+    ];
+
+    private static void ShowButtons(Thing canvas)
+    {
+        foreach (var (x, isUsable) in new[] { (-170, true), (170, false) })
+        {
+            canvas.Add(new Thing("column", new Box(340, 1000, x), new Column(gap: 40))
+            {
+                Button("button_green", 300, 110, "Play", Parts.OnGreen),
+                Button("button_blue", 300, 110, "Play", Parts.OnBlue),
+                Button("button_blue", 220, 70, "Play", Parts.OnBlue),
+                Button("slot", 128, 132),
+                Button("button_blue_round", 76, 80),
+                Button("button_red_round", 76, 80),
+            });
+
+            Thing Button(string picture, float width, float height, string text = "", TextStyle? style = null) =>
+                new(picture, new Box(width, height), new Image(picture), new Button { IsUsable = isUsable })
+                {
+                    new Thing("text", Box.Fill(0, height / 8, 0, 0), new Label(text, height * 0.6f, style)),
+                };
+        }
+    }
+
+    private static void ShowShapes(Thing canvas)
+    {
+        canvas.Add(new Thing("panel", Box.Top(660, 200, y: 40), new Image("panel")));
+        canvas.Add(new Thing("tall", Box.TopLeft(150, 400, 30, 270), new Image("panel_inner")));
+        canvas.Add(new Thing("pills", Box.TopRight(480, 400, 30, 270), new Column(gap: 16))
+        {
+            new Thing("low", new Box(440, 40), new Image("bar_currency")),
+            new Thing("middle", new Box(440, 80), new Image("bar_currency")),
+            new Thing("high", new Box(440, 160), new Image("bar_currency")),
+        });
+        canvas.Add(new Thing("gauges", Box.Top(660, 260, y: 700), new Column(gap: 20))
+        {
+            Gauge(FillFrom.Left), Gauge(FillFrom.Right), Gauge(FillFrom.Bottom), Gauge(FillFrom.Top),
+        });
+        canvas.Add(new Thing("tiles", Box.Bottom(660, 260, y: 30), new Image("star_small_full") { Shape = ImageShape.Tiled }));
+    }
+
+    private static Thing Gauge(FillFrom from)
+    {
+        var fill = new Image("gauge_fill") { FillFrom = from, Filled = 0.1f };
+        var gauge = new Thing($"{from}", new Box(600, 46), new Image("gauge_back")) { new Thing("fill", Box.Fill(7), fill) };
+        fill.FillTo(0.9f, 1).Repeat(-1, back: true);
+        return gauge;
+    }
+}
