@@ -15,9 +15,9 @@ public sealed class Change<TOwner, TValue>(
     private bool _hasBegun;
     private Ease _ease = Ease.OutQuad;
 
-    internal override float Length => Math.Max(0, seconds);
+    internal override Thing? Moved => owner is Trait { HasThing: true } trait ? trait.Thing : owner as Thing;
 
-    private Thing? Moved => owner as Thing ?? (owner as Trait)?.Thing;
+    internal override float Length => Math.Max(Instant, seconds);
 
     public Change<TOwner, TValue> With(Ease ease)
     {
@@ -33,16 +33,9 @@ public sealed class Change<TOwner, TValue>(
         return this;
     }
 
-    internal override bool Moves(Thing thing) => Moved == thing;
-
     protected override void Seek(float time)
     {
-        if (Moved is { IsGone: true })
-        {
-            Stop();
-            return;
-        }
         if (!_hasBegun) (_from, _hasBegun) = (read(owner), true);
-        write(owner, _from, time >= Length ? _ease.At(1) : _ease.At(time / Length));
+        write(owner, _from, _ease.At(time / Length));
     }
 }

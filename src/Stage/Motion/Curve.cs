@@ -20,5 +20,6 @@ public sealed class Curve(params (float Time, float Value, float Slope)[] points
         return points[^1].Value;
     }
 
-    public Ease AsEase() => new(At);
+    /// <summary>The whole curve, however long, spread over a motion. It needn't end at 1.</summary>
+    public Ease AsEase() => new(share => At(float.Lerp(points[0].Time, points[^1].Time, share)));
 }

@@ -7,13 +7,13 @@ public sealed class Ease(Func<float, float> shape)
 
     public static readonly Ease Linear = new(t => t);
 
-    public static readonly Ease InSine = new(Sine), OutSine = Out(Sine), InOutSine = InOut(Sine);
-    public static readonly Ease InQuad = new(Quad), OutQuad = Out(Quad), InOutQuad = InOut(Quad);
-    public static readonly Ease InCubic = new(Cubic), OutCubic = Out(Cubic), InOutCubic = InOut(Cubic);
-    public static readonly Ease InCirc = new(Circ), OutCirc = Out(Circ), InOutCirc = InOut(Circ);
-    public static readonly Ease InBack = new(Back), OutBack = Out(Back), InOutBack = InOut(Back);
-    public static readonly Ease InElastic = new(Elastic), OutElastic = Out(Elastic), InOutElastic = InOut(Elastic);
-    public static readonly Ease InBounce = new(Bounce), OutBounce = Out(Bounce), InOutBounce = InOut(Bounce);
+    public static readonly Ease InSine = In(Sine), OutSine = Out(Sine), InOutSine = InOut(Sine);
+    public static readonly Ease InQuad = In(Quad), OutQuad = Out(Quad), InOutQuad = InOut(Quad);
+    public static readonly Ease InCubic = In(Cubic), OutCubic = Out(Cubic), InOutCubic = InOut(Cubic);
+    public static readonly Ease InCirc = In(Circ), OutCirc = Out(Circ), InOutCirc = InOut(Circ);
+    public static readonly Ease InBack = In(Back), OutBack = Out(Back), InOutBack = InOut(Back);
+    public static readonly Ease InElastic = In(Elastic), OutElastic = Out(Elastic), InOutElastic = InOut(Elastic);
+    public static readonly Ease InBounce = In(Bounce), OutBounce = Out(Bounce), InOutBounce = InOut(Bounce);
 
     /// <summary>All that have a name, in families.</summary>
     public static readonly IReadOnlyList<(string Name, Ease Ease)> Named =
@@ -32,9 +32,14 @@ public sealed class Ease(Func<float, float> shape)
     public float At(float time) => shape(time);
 
     // Each family is one curve that starts slowly; the others are its mirror image and both together.
-    private static Ease Out(Func<float, float> start) => new(t => 1 - start(1 - t));
+    private static Ease In(Func<float, float> start) => Exact(start);
 
-    private static Ease InOut(Func<float, float> start) => new(t => t < 0.5f ? start(2 * t) / 2 : 1 - start(2 - 2 * t) / 2);
+    private static Ease Out(Func<float, float> start) => Exact(t => 1 - start(1 - t));
+
+    private static Ease InOut(Func<float, float> start) => Exact(t => t < 0.5f ? start(2 * t) / 2 : 1 - start(2 - 2 * t) / 2);
+
+    // What has moved must stand where it was sent, without a hair's breadth of rounding.
+    private static Ease Exact(Func<float, float> shape) => new(t => t <= 0 ? 0 : t >= 1 ? 1 : shape(t));
 
     private static float Sine(float t) => 1 - MathF.Cos(t * MathF.PI / 2);
 
@@ -47,7 +52,7 @@ public sealed class Ease(Func<float, float> shape)
     private static float Back(float t) => t * t * ((Overshoot + 1) * t - Overshoot);
 
     private static float Elastic(float t) =>
-        t is 0 or 1 ? t : -MathF.Pow(2, 10 * t - 10) * MathF.Sin((10 * t - 10.75f) * (2 * MathF.PI / 3));
+        -MathF.Pow(2, 10 * t - 10) * MathF.Sin((10 * t - 10.75f) * (2 * MathF.PI / 3));
 
     private static float Bounce(float t)
     {

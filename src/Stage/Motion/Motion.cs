@@ -12,11 +12,16 @@ namespace Coppermere.Stage;
 /// </summary>
 public abstract class Motion
 {
+    /// <summary>Seconds. Nothing happens in no time at all, so that everything has a start and an end.</summary>
+    protected const float Instant = 1e-5f;
+
+    private const double Rounding = 1e-6; // seconds: sixty steps of a sixtieth are a whole second
+
     private TaskCompletionSource? _ended;
     private Action? _then;
     private Action? _onStep;
+    private double _time; // since it was made
     private float _delay;
-    private float _time; // of the present pass
     private int _pass;
     private int _passes = 1;
     private bool _goesBack;
@@ -33,24 +38,21 @@ public abstract class Motion
     public bool IsComplete => _state == State.Ended;
 
     /// <summary>Ends with the motion, whatever ends it.</summary>
-    public Task Ended
-    {
-        get
-        {
-            if (!IsRunning) return Task.CompletedTask;
-            return (_ended ??= new()).Task;
-        }
-    }
+    public Task Ended => IsRunning ? (_ended ??= new()).Task : Task.CompletedTask;
 
     internal object? Tag { get; private set; }
 
     /// <summary>Part of a sequence, which moves it.</summary>
     internal bool IsLed { get; set; }
 
+    internal virtual Thing? Moved => null;
+
     /// <summary>Of one pass, in seconds.</summary>
     internal abstract float Length { get; }
 
     internal float FullLength => _passes < 0 ? float.PositiveInfinity : _delay + Length * _passes;
+
+    private bool IsBackwards => _goesBack && _pass % 2 == 1;
 
     public TaskAwaiter GetAwaiter() => Ended.GetAwaiter();
 
@@ -104,82 +106,90 @@ public abstract class Motion
     public void Complete()
     {
         if (_passes < 0) Stop();
-        if (!IsRunning) return;
-        _pass = _passes - 1;
-        EndPass();
+        else if (IsRunning) GoTo(FullLength);
     }
 
-    /// <summary>Whether it moves this thing, alone or among others.</summary>
-    internal abstract bool Moves(Thing thing);
+    public override string ToString() => $"Motion of {Moved?.ToString() ?? "several things"}";
 
-    /// <summary>Stops what moves this thing.</summary>
-    internal virtual void StopFor(Thing thing)
+    /// <summary>Stops this, or what it consists of, where the condition holds.</summary>
+    internal virtual void StopWhere(Func<Motion, object?, bool> isMeant, object? by)
     {
-        if (Moves(thing)) Stop();
+        if (isMeant(this, by)) Stop();
     }
 
     internal void Step()
     {
+        StopWhere(static (motion, _) => motion.Moved is { IsGone: true }, null);
         var clock = World.Current.Clock;
-        Advance(_isInRealTime ? clock.RealDelta : clock.Delta);
+        try
+        {
+            GoTo(_time + (_isInRealTime ? clock.RealDelta : clock.Delta));
+        }
+        catch
+        {
+            Stop(); // who waits for it must not wait for ever
+            throw;
+        }
     }
 
-    internal void Advance(float seconds)
+    /// <param name="time">Since it was made. Earlier than before when a sequence runs backwards.</param>
+    internal void GoTo(double time)
     {
-        if (!IsRunning) return;
-        if (_delay > seconds)
+        var (before, pass) = (_time, (int)((time - _delay + Rounding) / Length));
+        if (_state == State.Stopped) return;
+        _time = time;
+        if (time < before)
         {
-            _delay -= seconds;
-            return;
+            if (before < _delay) return;
+            _state = State.Running;
+            _pass = Math.Clamp(pass, 0, _passes - 1);
         }
-        _time += seconds - _delay;
-        _delay = 0;
-        while (_time >= Length && IsRunning)
+        else
         {
-            EndPass();
-            if (Length <= 0) return;
+            if (time < _delay) return;
+            while (IsRunning && _pass < pass) EndPass(); // each is shown to its very end, however long a frame takes
         }
         if (!IsRunning) return;
-        Seek(IsBackwards ? Length - _time : _time);
+        var shown = Math.Clamp((float)(time - _delay - _pass * (double)Length), 0, Length);
+        Seek(IsBackwards ? Length - shown : shown);
         if (IsRunning) _onStep?.Invoke();
     }
 
-    /// <summary>Makes ready for being led through once more, unless somebody has stopped it.</summary>
-    internal void Rewind()
-    {
-        if (_state == State.Stopped) return;
-        (_state, _pass, _time) = (State.Running, 0, 0);
-        BeginPass();
-    }
-
-    /// <summary>Shows how things stand at a time between 0 and <see cref="Length"/>.</summary>
+    /// <summary>Shows how things stand at a time between 0 and <see cref="Length"/>, later or earlier than before.</summary>
     protected abstract void Seek(float time);
 
-    protected virtual void BeginPass() { }
+    protected virtual void OnStopped() { }
 
-    private bool IsBackwards => _goesBack && _pass % 2 == 1;
-
-    // Every pass is shown to its very end, however long a frame takes.
     private void EndPass()
     {
         Seek(IsBackwards ? 0 : Length);
         if (!IsRunning) return;
-        _time -= Length;
         _pass++;
-        if (_pass != _passes && Length > 0)
+        if (_pass == _passes)
         {
-            BeginPass();
-            return;
+            _onStep?.Invoke();
+            End(State.Ended);
         }
-        _onStep?.Invoke();
-        End(State.Ended);
+        else if (!_goesBack)
+        {
+            Seek(0);
+        }
     }
 
     private void End(State state)
     {
         if (!IsRunning) return;
         _state = state;
-        if (state == State.Ended) _then?.Invoke();
-        _ended?.TrySetResult();
+        try
+        {
+            if (state == State.Ended) _then?.Invoke();
+            else OnStopped();
+        }
+        finally
+        {
+            var ended = _ended;
+            _ended = null;
+            ended?.SetResult();
+        }
     }
 }

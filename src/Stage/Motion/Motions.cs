@@ -6,17 +6,10 @@ public sealed class Motions
     private readonly List<Motion> _running = [];
 
     /// <summary>Stops everything with this tag, without its callbacks. Safe from within one of them.</summary>
-    public void Stop(object tag)
-    {
-        for (var i = 0; i < _running.Count; i++)
-            if (Equals(_running[i].Tag, tag)) _running[i].Stop();
-    }
+    public void Stop(object tag) => StopWhere(static (motion, tag) => Equals(motion.Tag, tag), tag);
 
     /// <summary>Stops whatever moves this thing.</summary>
-    public void Stop(Thing thing)
-    {
-        for (var i = 0; i < _running.Count; i++) _running[i].StopFor(thing);
-    }
+    public void Stop(Thing thing) => StopWhere(static (motion, thing) => motion.Moved == thing, thing);
 
     internal void Add(Motion motion) => _running.Add(motion);
 
@@ -34,5 +27,12 @@ public sealed class Motions
             if (motion.IsRunning && !motion.IsLed) _running[kept++] = motion;
         }
         _running.RemoveRange(kept, count - kept);
+    }
+
+    // Whoever waited for a stopped motion goes on at once, and may start another that isn't meant any more.
+    private void StopWhere(Func<Motion, object?, bool> isMeant, object by)
+    {
+        var count = _running.Count;
+        for (var i = 0; i < count; i++) _running[i].StopWhere(isMeant, by);
     }
 }

@@ -95,7 +95,7 @@ public static class Moves
         {
             angle += 180 + randomness * (2 * Random.Shared.NextSingle() - 1);
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-            swings[i] = new Vector2(cos, sin) * (strength * (1 - (float)i / swings.Length));
+            swings[i] = new Vector2(cos, sin) * (strength * (1 - (i - 1f) / (swings.Length - 2)));
         }
         return new Change<Thing, Vector2>(thing, seconds, thing => thing.Position, Show).With(Ease.Linear);
 

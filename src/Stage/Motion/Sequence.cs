@@ -1,16 +1,17 @@
 namespace Coppermere.Stage;
 
 /// <summary>
-/// Motions one after another, side by side, or at times of their own. It repeats from the start, never backwards.
+/// Motions one after another, side by side, or at times of their own, and calls between them. On the way back nothing is
+/// called.
 /// </summary>
 public sealed class Sequence : Motion
 {
-    private readonly List<Entry> _steps = [];
+    private readonly List<Part> _parts = []; // by their times
     private float _length;
     private float _lastStart;
     private float _shown;
 
-    internal override float Length => _length;
+    internal override float Length => Math.Max(Instant, _length);
 
     /// <summary>After all that is there.</summary>
     public Sequence Add(Motion motion) => At(_length, motion);
@@ -19,14 +20,13 @@ public sealed class Sequence : Motion
     public Sequence Beside(Motion motion) => At(_lastStart, motion);
 
     /// <param name="time">Seconds from the start.</param>
-    /// <param name="motion">It must end by itself.</param>
+    /// <param name="motion">Complete with its delay and its passes.</param>
     public Sequence At(float time, Motion motion)
     {
+        if (float.IsInfinity(motion.FullLength)) throw new ArgumentException($"{motion} never ends, and nor would the sequence.", nameof(motion));
         motion.IsLed = true;
-        _steps.Add(new(time, motion, null));
         _lastStart = time;
-        _length = Math.Max(_length, time + motion.FullLength);
-        return this;
+        return Put(new(time, motion, null), time + motion.FullLength);
     }
 
     public Sequence Pause(float seconds)
@@ -39,54 +39,69 @@ public sealed class Sequence : Motion
     /// <summary>Calls when all that is there is over.</summary>
     public Sequence Call(Action action) => CallAt(_length, action);
 
-    public Sequence CallAt(float time, Action action)
-    {
-        _steps.Add(new(time, null, action));
-        _length = Math.Max(_length, time);
-        return this;
-    }
+    public Sequence CallAt(float time, Action action) => Put(new(time, null, action), time);
 
-    internal override bool Moves(Thing thing) => _steps.Exists(step => step.Motion is { IsRunning: true } motion && motion.Moves(thing));
-
-    internal override void StopFor(Thing thing)
+    // With the last motion the calls lose their sense too.
+    internal override void StopWhere(Func<Motion, object?, bool> isMeant, object? by)
     {
-        foreach (var step in _steps) step.Motion?.StopFor(thing);
+        base.StopWhere(isMeant, by);
+        var (stopped, left) = (0, 0);
+        for (var i = 0; i < _parts.Count && IsRunning; i++)
+        {
+            if (_parts[i].Motion is not { IsRunning: true } motion) continue;
+            motion.StopWhere(isMeant, by);
+            if (motion.IsRunning) left++;
+            else stopped++;
+        }
+        if (stopped > 0 && left == 0) Stop();
     }
 
     protected override void Seek(float time)
     {
         var before = _shown;
         _shown = time;
-        for (var i = 0; i < _steps.Count && IsRunning; i++)
+        if (time < before)
         {
-            var step = _steps[i];
-            if (step.Motion is { } motion)
-            {
-                if (time >= step.Time) motion.Advance(time - Math.Max(before, step.Time));
-            }
-            else if (time >= step.Time && !step.IsDone)
-            {
-                step.IsDone = true;
-                step.Action!();
-            }
+            for (var i = _parts.Count - 1; i >= 0; i--) _parts[i].GoBack(before, time);
+        }
+        else
+        {
+            for (var i = 0; i < _parts.Count && IsRunning && _parts[i].Time <= time; i++) _parts[i].GoOn(time);
         }
     }
 
-    protected override void BeginPass()
+    protected override void OnStopped()
     {
-        _shown = 0;
-        foreach (var step in _steps)
-        {
-            step.Motion?.Rewind();
-            step.IsDone = false;
-        }
+        for (var i = 0; i < _parts.Count; i++) _parts[i].Motion?.Stop();
     }
 
-    private sealed class Entry(float time, Motion? motion, Action? action)
+    private Sequence Put(Part part, float end)
     {
+        _parts.Insert(_parts.FindLastIndex(other => other.Time <= part.Time) + 1, part);
+        _length = Math.Max(_length, end);
+        return this;
+    }
+
+    private sealed class Part(float time, Motion? motion, Action? action)
+    {
+        private bool _isCalled;
+
         public float Time => time;
+
         public Motion? Motion => motion;
-        public Action? Action => action;
-        public bool IsDone { get; set; }
+
+        public void GoOn(float to)
+        {
+            if (motion is { IsRunning: true }) motion.GoTo(to - time);
+            if (_isCalled) return;
+            _isCalled = true;
+            action?.Invoke();
+        }
+
+        public void GoBack(float from, float to)
+        {
+            if (to <= time) _isCalled = false;
+            if (from > time) motion?.GoTo(Math.Max(0, to - time));
+        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Coppermere.Stage.Tests;
@@ -38,10 +39,31 @@ public sealed class MotionTests
     {
         foreach (var (name, ease) in Ease.Named)
         {
-            Assert.That(ease.At(0), Is.Zero.Within(1e-4f), name);
-            Assert.That(ease.At(1), Is.EqualTo(1).Within(1e-4f), name);
+            Assert.That((ease.At(0), ease.At(1)), Is.EqualTo((0f, 1f)), name);
             Assert.That(ease.At(0.5001f) - ease.At(0.4999f), Is.Zero.Within(0.03f), $"{name} leaps");
         }
+    }
+
+    [Test]
+    public void A_curve_is_spread_over_a_motion_and_may_end_elsewhere()
+    {
+        _thing.SlideTo(new(1, 0), 0.2f).With(new Curve((1, 0, 0), (3, 1, 0), (5, 0.25f, 0)).AsEase());
+        Run(0.1f);
+        Assert.That(_thing.Position.X, Is.EqualTo(1).Within(1e-5f));
+        Run(0.1f);
+        Assert.That(_thing.Position.X, Is.EqualTo(0.25f));
+    }
+
+    [Test]
+    public void Nothing_is_allocated_while_things_move()
+    {
+        _thing.SlideTo(new(1, 0), 9);
+        _thing.Shake(5, 9);
+        new Sequence().Add(_thing.ScaleTo(2, 9)).Beside(_thing.Run(0, 1, 9, _ => { })).Repeat(2, back: true);
+        Run(0.5f);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Run(0.5f);
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
     }
 
     [Test]
@@ -110,6 +132,49 @@ public sealed class MotionTests
         Run(0.3f);
         Assert.That(string.Join(' ', log), Is.EqualTo("early there call early there call end"));
         Assert.That(passes.IsComplete);
+    }
+
+    [TestCase(true, "1.0 0.5, 0.5 0.0", 1)] // what came last goes back first, and nothing is called
+    [TestCase(false, "0.5 0.0, 1.0 0.5", 2)]
+    public void A_sequence_runs_back_or_begins_anew(bool back, string places, int calls)
+    {
+        var (second, called) = (new Thing("second"), 0);
+        new Sequence()
+            .Add(_thing.SlideTo(new(1, 0), 0.2f).With(Ease.Linear))
+            .Call(() => called++)
+            .Add(second.SlideBy(new(1, 0), 0.2f).With(Ease.Linear))
+            .Repeat(-1, back);
+        Run(0.5f);
+        var halfway = Places();
+        Run(0.2f);
+        Assert.That((halfway + ", " + Places(), called), Is.EqualTo((places, calls)));
+
+        string Places() => string.Create(CultureInfo.InvariantCulture, $"{_thing.Position.X:0.0} {second.Position.X:0.0}");
+    }
+
+    [Test]
+    public void A_sequence_ends_with_what_it_moves()
+    {
+        var calls = 0;
+        var other = new Thing("other");
+        var slide = _thing.SlideTo(new(9, 9), 1);
+        var lonely = new Sequence().Add(slide).Pause(1).Call(() => calls++).Then(() => calls++);
+        var shared = new Sequence().Add(_thing.TurnTo(90, 1)).Beside(other.SlideTo(Vector2.One, 0.3f)).Then(() => calls += 10);
+        Run(0.1f);
+        _world.Motions.Stop(_thing);
+        Assert.That((lonely.Ended.IsCompleted, slide.Ended.IsCompleted, shared.IsRunning), Is.EqualTo((true, true, true)));
+        Run(2);
+        Assert.That((calls, other.Position), Is.EqualTo((10, Vector2.One)));
+    }
+
+    [Test]
+    public void Nobody_waits_for_a_motion_that_has_failed()
+    {
+        var failed = _thing.SlideTo(Vector2.One, 0.1f).Then(() => throw new InvalidOperationException("callback"));
+        var other = _thing.TurnTo(90, 0.1f);
+        var wait = failed.Ended;
+        Run(0.2f);
+        Assert.That((wait.IsCompleted, other.IsComplete), Is.EqualTo((true, true)));
     }
 
     [Test]
