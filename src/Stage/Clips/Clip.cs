@@ -1,13 +1,11 @@
 namespace Coppermere.Stage;
 
-/// <summary>What a track changes.</summary>
-public enum Moved { X, Y, Scale, ScaleX, ScaleY, Angle, Alpha, Active }
-
 /// <summary>
-/// A little animation by name, told as values at times.
+/// A little animation by name, told as values at times. One clip can serve many players, unless it calls code of one thing.
 /// <code>
 /// new Clip("appear", 0.4f)
 ///     .Move("Body", Moved.Scale, (0, 0), (0.25f, 1.15f), (0.4f, 1))
+///     .Move("Body", Moved.Picture, (0, "egg_closed"), (0.25f, "egg_open"))
 ///     .Call(0.25f, PlayPop)
 ///     .Next("idle")
 /// </code>
@@ -28,12 +26,18 @@ public sealed class Clip(string name, float seconds)
 
     internal IReadOnlyList<ClipTrack> Tracks => _tracks;
 
-    /// <param name="path">Leads from the player's thing to the child that moves; empty for the thing itself.</param>
+    /// <param name="path">Leads from the player's thing to the child that changes; empty for the thing itself.</param>
     /// <param name="moved">What changes.</param>
-    /// <param name="keys">Between them it changes softly. <see cref="Moved.Active"/> is on from 0.5 and doesn't pass through the middle.</param>
-    public Clip Move(string path, Moved moved, params (float Time, float Value)[] keys)
+    /// <param name="keys">Between them it goes softly, before the first and after the last it stays.</param>
+    public Clip Move<T>(string path, Moved<T> moved, params (float Time, T Value)[] keys) => Move(path, moved, Ease.InOutSine, keys);
+
+    /// <param name="path">Leads to the child.</param>
+    /// <param name="moved">What changes.</param>
+    /// <param name="ease">How it goes from each key to the next.</param>
+    /// <param name="keys">Before the first and after the last it stays.</param>
+    public Clip Move<T>(string path, Moved<T> moved, Ease ease, params (float Time, T Value)[] keys)
     {
-        _tracks.Add(new(path, moved, keys));
+        _tracks.Add(new ClipTrack<T>(path, moved, ease, keys));
         return this;
     }
 

@@ -1,14 +1,18 @@
+using VovUzorudid.Diagnostics;
+
 namespace Coppermere.Stage;
 
 /// <summary>
 /// Plays the clips of a thing, one at a time. A trigger is the name of a clip: setting it plays that clip from the next
-/// frame on. Whenever the thing comes to life, it begins with its first clip.
+/// frame on. Whenever the thing comes to life, it begins with its first clip. What a clip doesn't move stands as it did
+/// before any clip moved it.
 /// </summary>
 public sealed class ClipPlayer(params Clip[] clips) : Trait
 {
     private const float NothingYet = -1;
 
-    private Thing?[] _targets = [];
+    private readonly Dictionary<string, Thing> _children = [];
+    private readonly List<(ClipTrack Track, Action Restore)> _resting = [];
     private Clip? _trigger;
     private float _time;
     private float _called = NothingYet; // the time up to which the clip's calls have been made
@@ -18,9 +22,12 @@ public sealed class ClipPlayer(params Clip[] clips) : Trait
 
     public float Speed { get; set; } = 1;
 
-    public bool Knows(string name) => FindClip(name) is not null;
-
-    public void SetTrigger(string name) => _trigger = FindClip(name) ?? throw new ArgumentException($"{Thing} has no clip \"{name}\".", nameof(name));
+    /// <summary>A clip that will follow by itself the one that plays doesn't cut that short.</summary>
+    public void SetTrigger(string name)
+    {
+        var clip = Find(name);
+        if ((_trigger ?? Playing)?.Follower != name) _trigger = clip;
+    }
 
     public void ResetTrigger(string name)
     {
@@ -28,10 +35,23 @@ public sealed class ClipPlayer(params Clip[] clips) : Trait
     }
 
     /// <summary>Plays at once, from the start.</summary>
-    public void Play(string name)
+    public void Play(string name) => Begin(Find(name));
+
+    protected override void OnCreated()
     {
-        SetTrigger(name);
-        Begin(_trigger!);
+        foreach (var track in clips.SelectMany(clip => clip.Tracks))
+        {
+            if (_resting.Exists(resting => resting.Track.MovesSameAs(track))) continue;
+            if ((track.Path.Length == 0 ? Thing : Thing.Child(track.Path)) is { } child)
+            {
+                _children[track.Path] = child;
+                _resting.Add((track, track.Remember(child)));
+            }
+            else
+            {
+                Debugger.Error($"{this} finds no \"{track.Path}\" to move.");
+            }
+        }
     }
 
     protected override void OnEnabled()
@@ -54,20 +74,22 @@ public sealed class ClipPlayer(params Clip[] clips) : Trait
         else Playing = null;
     }
 
-    private Clip? FindClip(string name) => Array.Find(clips, clip => clip.Name == name);
+    private Clip Find(string name) =>
+        Array.Find(clips, clip => clip.Name == name) ?? throw new ArgumentException($"{this} has no clip \"{name}\".", nameof(name));
 
     private void Begin(Clip clip)
     {
         _trigger = null;
         Playing = clip;
         (_time, _called) = (0, NothingYet);
-        _targets = [.. clip.Tracks.Select(track => track.Path.Length == 0 ? Thing : Thing.Child(track.Path))];
+        foreach (var (track, restore) in _resting)
+            if (_children[track.Path].IsHere() && !clip.Tracks.Any(track.MovesSameAs)) restore();
         Show(clip, 0);
     }
 
     private void Show(Clip clip, float time)
     {
-        for (var i = 0; i < _targets.Length; i++)
-            if (_targets[i].IsHere()) clip.Tracks[i].Show(_targets[i]!, time);
+        for (var i = 0; i < clip.Tracks.Count; i++)
+            if (_children.TryGetValue(clip.Tracks[i].Path, out var child) && child.IsHere()) clip.Tracks[i].Show(child, time);
     }
 }

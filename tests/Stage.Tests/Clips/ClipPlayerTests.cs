@@ -16,7 +16,7 @@ public sealed class ClipPlayerTests
             new Clip("idle", 1) { Loops = true }.Call(0, () => _calls.Add("idle")),
             new Clip("jump", 0.4f)
                 .Move("body", Moved.Y, (0, 0), (0.2f, 10), (0.4f, 0))
-                .Move("shadow", Moved.Active, (0, 1), (0.2f, 0), (0.4f, 1))
+                .Move("shadow", Moved.Active, (0, true), (0.2f, false), (0.4f, true))
                 .Call(0.2f, () => _calls.Add("top"))
                 .Call(0.4f, () => _calls.Add("down"))
                 .Next("idle"));
@@ -58,6 +58,46 @@ public sealed class ClipPlayerTests
         Run(5);
         _thing.Active = false;
         _thing.Active = true;
+        Assert.That(_player.Playing?.Name, Is.EqualTo("idle"));
+    }
+
+    [Test]
+    public void What_a_clip_has_changed_is_as_before_in_the_next()
+    {
+        var sprite = new Sprite { Tint = new(1, 0, 0) };
+        var thing = new Thing("lamp",
+            new ClipPlayer(
+                new Clip("dark", 1),
+                new Clip("lit", 0.1f)
+                    .Move("flame", Moved.Tint, (0, Color.White), (0.1f, Color.Black))
+                    .Move("flame", Moved.Picture, (0, "fire"))
+                    .Move("flame", Moved.Alpha, Ease.Linear, (0, 1), (0.1f, 0))))
+        {
+            new Thing("flame", sprite),
+        };
+        _world.Pictures.Add(_world.Pictures.Plain with { Name = "fire" });
+        _world.Scenes.Lasting.Root.Add(thing);
+        var player = thing.Find<ClipPlayer>()!;
+        player.SetTrigger("lit");
+        Run(10);
+        Assert.That((sprite.Tint, sprite.Picture?.Name, player.Playing), Is.EqualTo((Color.Black.WithAlpha(0), "fire", default(Clip))));
+        thing.Active = false;
+        thing.Active = true;
+        Assert.That((sprite.Tint, sprite.Picture), Is.EqualTo((new Color(1, 0, 0), default(Picture))));
+    }
+
+    [Test]
+    public void A_trigger_of_what_comes_anyway_cuts_nothing_short()
+    {
+        _player.SetTrigger("jump");
+        _player.SetTrigger("idle");
+        Run(12);
+        _player.SetTrigger("idle");
+        Run(1);
+        Assert.That(_player.Playing?.Name, Is.EqualTo("jump"));
+        _player.SetTrigger("jump");
+        _player.ResetTrigger("jump");
+        Run(13);
         Assert.That(_player.Playing?.Name, Is.EqualTo("idle"));
     }
 
