@@ -14,6 +14,9 @@ public abstract class Ability
     /// <summary>Its hits spread the cover on which it went off.</summary>
     public bool HasSpread { get; private set; }
 
+    /// <summary>What the last run left to the view: it ends with the last tile.</summary>
+    public Task Hits { get; private set; } = Task.CompletedTask;
+
     /// <summary>Answers without changing or drawing anything; <see cref="Run"/> is called only after a yes.</summary>
     public abstract bool CanUseAbility(IPlayGameController controller, Tile[] targets);
 
@@ -68,6 +71,14 @@ public abstract class Ability
             else tile.Unlock();
             act(tile);
         }
+    }
+
+    /// <summary>Lets a run end before its hits have come. The locked tiles hold the board meanwhile.</summary>
+    protected Task Release(Task hits)
+    {
+        hits.Forget();
+        Hits = hits;
+        return Task.CompletedTask;
     }
 
     protected static bool IsFirstInsideCamera(IPlayGameController controller, Tile[] targets) =>

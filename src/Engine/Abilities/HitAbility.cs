@@ -13,15 +13,13 @@ public abstract class HitAbility : Ability, ICalculableRangeAbility
 
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => IsFirstInsideCamera(controller, targets);
 
-    /// <summary>Ends at once: the locked tiles hold the board until their hits have come.</summary>
     public override Task Run(IPlayGameController controller, Tile[] targets)
     {
         if (targets is not [var target, ..]) return Task.CompletedTask;
 
         ActivateOn(target);
-        HandOver(controller, targets, CalculateAffectedTiles(controller, target),
-            tile => tile.Hit(controller, HitType, this, HasSpread)).Forget();
-        return Task.CompletedTask;
+        return Release(HandOver(controller, targets, CalculateAffectedTiles(controller, target),
+            tile => tile.Hit(controller, HitType, this, HasSpread)));
     }
 
     /// <summary>Each tile once, in the order in which they are hit.</summary>

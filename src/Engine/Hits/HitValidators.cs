@@ -52,13 +52,12 @@ public class InfiniteHitValidator : IHitValidator
 {
     private const int MostHits = 1000; // far above any durability
 
-    public bool TraverseAllEntities { get; private set; }
+    public bool TraverseAllEntities => true;
 
     public List<(HitResult Result, Entity Entity)> HitResults { get; } = [];
 
     public virtual void Validate(Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility)
     {
-        TraverseAllEntities = true;
         HitResults.Clear();
         foreach (var entity in tile.Entities.Sorted)
         {
@@ -75,6 +74,20 @@ public class InfiniteHitValidator : IHitValidator
             if (!result.Changed || result.Destroyed) return;
 
             entity.SetMatchState(MatchState.READY);
+        }
+    }
+}
+
+/// <summary>Wears down whatever lies over the piece, then the piece. What is beneath it stays.</summary>
+public sealed class DestroyPieceHitValidator : InfiniteHitValidator
+{
+    public override void Validate(Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility)
+    {
+        HitResults.Clear();
+        foreach (var entity in tile.Entities.Sorted)
+        {
+            if (entity.Layer < Layer.PIECE) return;
+            HitUntilDestroyed(tile, controller, entity, hitType, hitAbility);
         }
     }
 }

@@ -1,5 +1,14 @@
 namespace Dovudaz;
 
+/// <summary>What a search around a rectangle leaves out.</summary>
+[Flags]
+public enum FindSquareOption
+{
+    None = 0,
+    ExcludeVertices = 1,
+    ExcludeCenter = 2,
+}
+
 /// <summary>The tiles that abilities reach. Nothing on a tile stops a search, only the board's and the section's edge.</summary>
 public static class TileSearchUtility
 {
@@ -30,6 +39,27 @@ public static class TileSearchUtility
                 if (Math.Abs(x - center.X) + Math.Abs(y - center.Y) > steps) continue;
                 if (controller.GetTile(x, y) is { } tile && tile != center && controller.IsInsideCurrentCamera(tile))
                     affectedTiles.Add(tile);
+            }
+        }
+    }
+
+    /// <summary>
+    /// The tiles of a rectangle and so many around it, column by column from the left. The section's edge does not stop it.
+    /// </summary>
+    public static void FindSquareTiles(IGameController controller, List<Tile> affectedTiles, int explosionRange, int centerX, int centerY,
+        int width, int height, FindSquareOption option)
+    {
+        var (left, right) = (centerX - explosionRange, centerX + width - 1 + explosionRange);
+        var (bottom, top) = (centerY - explosionRange, centerY + height - 1 + explosionRange);
+        for (var x = left; x <= right; x++)
+        {
+            for (var y = bottom; y <= top; y++)
+            {
+                var isVertex = (x == left || x == right) && (y == bottom || y == top);
+                var isCenter = x >= centerX && x < centerX + width && y >= centerY && y < centerY + height;
+                if (isVertex && option.HasFlag(FindSquareOption.ExcludeVertices)) continue;
+                if (isCenter && option.HasFlag(FindSquareOption.ExcludeCenter)) continue;
+                if (controller.GetTile(x, y) is { } tile) affectedTiles.Add(tile);
             }
         }
     }

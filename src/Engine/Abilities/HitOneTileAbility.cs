@@ -1,0 +1,16 @@
+namespace Dovudaz;
+
+/// <summary>Hits the tile on which it goes off: a hammer, a fly-away that lands.</summary>
+public class HitOneTileAbility(bool hasSpread, HitType hitType) : Ability
+{
+    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
+        IsFirstInsideCamera(controller, targets) && targets[0].Piece is not null && !targets[0].HasCreator();
+
+    public override Task Run(IPlayGameController controller, Tile[] targets)
+    {
+        if (targets is not [var target, ..]) return Task.CompletedTask;
+
+        TileOnActivated = target;
+        return Release(HandOver(controller, null, [target], tile => tile.Hit(controller, hitType, this, hasSpread)));
+    }
+}

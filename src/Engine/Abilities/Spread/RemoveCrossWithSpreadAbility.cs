@@ -1,0 +1,30 @@
+namespace Dovudaz;
+
+/// <summary>A row and a column that carry spread along: two line pieces together, or a booster.</summary>
+public class RemoveCrossWithSpreadAbility(bool hitCenter, int displayType) : RemoveWithSpread(HitType.LINE)
+{
+    public const int DISPLAY_COMBINATION = 0;
+    public const int DISPLAY_BOOSTER = 1;
+
+    public int DisplayType => displayType;
+
+    /// <summary>Those of the merged pieces.</summary>
+    public List<ColorIndex> Colors { get; set; } = [];
+
+    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
+        base.CanUseAbility(controller, targets) && !targets[0].HasCreator();
+
+    public override void OnMerge(IPlayGameController controller, MergeCondition mergeCondition)
+    {
+        Colors = ColorsOf(mergeCondition);
+        DrawColor(controller, mergeCondition); // every merge of this kind costs one draw
+    }
+
+    protected override List<TileGroup> GetTileGroups(IPlayGameController controller, Tile target)
+    {
+        List<TileGroup> groups = hitCenter ? [Center(target)] : [];
+        foreach (var ray in (ReadOnlySpan<Direction>)[Direction.LEFT, Direction.RIGHT, Direction.UP, Direction.DOWN])
+            groups.Add(Arm(controller, target, ray));
+        return groups;
+    }
+}

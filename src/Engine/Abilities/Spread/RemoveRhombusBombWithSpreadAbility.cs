@@ -1,0 +1,39 @@
+namespace Dovudaz;
+
+/// <summary>A blast whose four arms carry spread along.</summary>
+public class RemoveRhombusBombWithSpreadAbility(ColorIndex color, int explosionRange, bool isRhombus, bool includeCenter)
+    : RemoveWithSpread(HitType.ABILITY), IColor, ICalculableRangeAbility
+{
+    public virtual ColorIndex Color { get; set; } = color;
+
+    public int ExplosionRange => explosionRange;
+
+    public override void OnMerge(IPlayGameController controller, MergeCondition mergeCondition) =>
+        Color = DrawColor(controller, mergeCondition);
+
+    public List<Tile> CalculateAffectedTiles(IPlayGameController controller, Tile startTile)
+    {
+        List<Tile> tiles = [];
+        TileSearchUtility.FindTileWithRange(controller, startTile, tiles, explosionRange, isRhombus);
+        return tiles;
+    }
+
+    /// <summary>The tiles between the arms go with the centre, or with the left arm where the centre is left out.</summary>
+    protected override List<TileGroup> GetTileGroups(IPlayGameController controller, Tile target)
+    {
+        List<TileGroup> groups = includeCenter ? [Center(target)] : [];
+        foreach (var ray in (ReadOnlySpan<Direction>)[Direction.LEFT, Direction.RIGHT, Direction.UP, Direction.DOWN])
+            groups.Add(Arm(controller, target, ray, explosionRange));
+
+        var between = CalculateAffectedTiles(controller, target).FindAll(tile => tile.X != target.X && tile.Y != target.Y);
+        groups[0].AffectedTiles.AddRange(between);
+        return groups;
+    }
+}
+
+/// <summary>A bomb that a rainbow has made of a piece. Its hits are the rainbow's.</summary>
+public sealed class ConvertedBombAbility(Ability convertAbility, ColorIndex color, int explosionRange, bool isRhombus, bool includeCenter)
+    : RemoveRhombusBombWithSpreadAbility(color, explosionRange, isRhombus, includeCenter)
+{
+    protected override Ability HitBy => convertAbility;
+}

@@ -1,0 +1,39 @@
+namespace Dovudaz;
+
+/// <summary>Three rows and three columns that carry spread along: a line piece and a bomb together.</summary>
+public class RemoveWideCrossWithSpreadAbility() : RemoveWithSpread(HitType.LINE), IColor, ICalculableRangeAbility
+{
+    // The arms that go one way, and the two tiles beside the centre from which the outer ones start.
+    private static readonly (Direction Ray, Direction Side, Direction OtherSide)[] Arms =
+    [
+        (Direction.LEFT, Direction.UP, Direction.DOWN),
+        (Direction.RIGHT, Direction.UP, Direction.DOWN),
+        (Direction.UP, Direction.LEFT, Direction.RIGHT),
+        (Direction.DOWN, Direction.LEFT, Direction.RIGHT),
+    ];
+
+    public ColorIndex Color { get; set; }
+
+    public override void OnMerge(IPlayGameController controller, MergeCondition mergeCondition) =>
+        Color = DrawColor(controller, mergeCondition);
+
+    public List<Tile> CalculateAffectedTiles(IPlayGameController controller, Tile startTile)
+    {
+        var tiles = new RemoveWideCrossAbility().CalculateAffectedTiles(controller, startTile);
+        tiles.Remove(startTile);
+        return tiles;
+    }
+
+    protected override List<TileGroup> GetTileGroups(IPlayGameController controller, Tile target)
+    {
+        List<TileGroup> groups = [Center(target)];
+        foreach (var (ray, side, otherSide) in Arms)
+        {
+            groups.Add(Arm(controller, target, ray));
+            groups.Add(Arm(controller, target.Next(side), ray));
+            groups.Add(Arm(controller, target.Next(otherSide), ray));
+        }
+
+        return groups;
+    }
+}
