@@ -10,5 +10,11 @@ internal static class PieceLegend
         new("|", new LinePiece(ColorIndex.NO_COLOR, LineDirection.VERTICAL)),
         new("*", new BombPiece(ColorIndex.NO_COLOR)),
         new("%", new RainbowPiece()),
+        new("X", new CrossPiece(ColorIndex.NO_COLOR)),
+        new("T", new ShortCrossPiece(ColorIndex.NO_COLOR)),
+        new("^", new FlyAwayPiece(ColorIndex.NO_COLOR)),
+        new("!", new TimeBombPiece(ColorIndex.RANDOM, timeCount: 9)),
+        new("#*", new SquareExplosionPiece(1)),
+        new("#X", new CrossExplosionPiece(1)),
     ];
 }

@@ -1,0 +1,17 @@
+namespace Dovudaz;
+
+// Blockers that go off when hits have worn them down.
+
+/// <summary>Clears the tiles around it.</summary>
+public class SquareExplosionPiece : DurableEntity<DurabilityParameter>
+{
+    public SquareExplosionPiece(int durability) : base(EntityIndex.SQUARE_EXPLOSION_PIECE, Layer.PIECE,
+        new() { Durability = durability }, Rules.FixedBlocker, HitTypes.Match) => Ability = new RemoveSquareAbility();
+}
+
+/// <summary>Clears two tiles along each diagonal.</summary>
+public class CrossExplosionPiece : DurableEntity<DurabilityParameter>
+{
+    public CrossExplosionPiece(int durability) : base(EntityIndex.CROSS_EXPLOSION_PIECE, Layer.PIECE,
+        new() { Durability = durability }, Rules.FixedBlocker, HitTypes.Match) => Ability = new RemoveShortDiagonalAbility();
+}

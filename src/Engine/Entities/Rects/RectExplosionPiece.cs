@@ -1,0 +1,68 @@
+namespace Dovudaz;
+
+/// <summary>A large piece that goes off when hits have worn it down.</summary>
+public abstract class RectExplosionPiece(EntityIndex index, int durability, int durabilityMax, int width, int height)
+    : EntityWithRect<DurabilityAndRectParameter>(index, Layer.PIECE, new() { Durability = durability, Width = width, Height = height },
+        Rules.FixedBlocker | Rules.PreventSwap, HitTypes.MatchOrRainbow), IDurability
+{
+    /// <summary>How many marks the picture has.</summary>
+    public int DurabilityMax => durabilityMax;
+
+    public int Durability
+    {
+        get => Parameter.Durability;
+        set => Parameter.Durability = value;
+    }
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        CheckHit(controller, hitAbility);
+
+    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
+        Tile parentTile, Ability? hitAbility) =>
+        CanSplashHitByHitType(hitType) ? CheckHit(controller, hitAbility) : HitResult.NONE;
+
+    protected abstract HitResult CheckHit(IPlayGameController controller, Ability? hitAbility);
+
+    protected HitResult WearDown()
+    {
+        if (Durability < 1) return HitResult.NONE;
+
+        Durability--;
+        return new(Changed: true, Destroyed: Durability < 1, PreventHit: true);
+    }
+}
+
+/// <summary>Hits the whole board.</summary>
+public class HitAllPiece : RectExplosionPiece
+{
+    public HitAllPiece(int durability, int durabilityMax, int width, int height)
+        : base(EntityIndex.HIT_ALL_PIECE, durability, durabilityMax, width, height) => Ability = new HitAllAbility();
+
+    protected override HitResult CheckHit(IPlayGameController controller, Ability? hitAbility)
+    {
+        if (MatchState != MatchState.READY) return HitResult.PREVENT;
+
+        if (Durability > 0) AddResistanceFromAbility(controller, hitAbility);
+        return WearDown();
+    }
+}
+
+/// <summary>Hits its surroundings twice. Every matched piece beside it counts, also several of one match.</summary>
+public class SpinHitPiece(int durability, int durabilityMax, int width, int height)
+    : RectExplosionPiece(EntityIndex.SPIN_HIT_PIECE, durability, durabilityMax, width, height)
+{
+    private const int ExplosionRange = 2;
+
+    protected override HitResult CheckHit(IPlayGameController controller, Ability? hitAbility)
+    {
+        var isMatch = hitAbility is MatchAbility;
+        if (MatchState != MatchState.READY && !(isMatch && MatchState == MatchState.HIT)) return HitResult.NONE;
+
+        if (Durability > 0 && !isMatch) AddResistanceFromAbility(controller, hitAbility);
+        var result = WearDown();
+        if (result.Destroyed) Ability = new MultiAbility(Surroundings(), Surroundings());
+        return result;
+    }
+
+    private RemoveAroundRectAbility Surroundings() => new(X, Y, Width, Height, ExplosionRange, FindSquareOption.ExcludeCenter);
+}

@@ -1,0 +1,52 @@
+namespace Dovudaz.Tests.Entities;
+
+/// <summary>What pieces do when they go off, seen by the boxes around them.</summary>
+public sealed class SpecialPieceTests
+{
+    [TestCase("#3 #3 #3/#3 -a #3/#3 #3 #3", "#3 #3 #3/#2 . #2/#3 #3 #3", TestName = "A line piece clears its row")]
+    [TestCase("#3 #3 #3/#3 Xa #3/#3 #3 #3", "#2 #3 #2/#3 . #3/#2 #3 #2", TestName = "A cross piece clears its diagonals")]
+    [TestCase("#3 #3 #3/#3 Ta #3/#3 #3 #3", "#3 #2 #3/#2 . #2/#3 #2 #3", TestName = "A short cross clears its neighbours")]
+    [TestCase("#3 #3 #3/#3 #* #3/#3 #3 #3", "#2 #2 #2/#2 . #2/#2 #2 #2", TestName = "A square explosion clears all around it")]
+    [TestCase("#3 #3 #3/#3 #*2 #3/#3 #3 #3", "#3 #3 #3/#3 #* #3/#3 #3 #3", TestName = "It waits for its last point")]
+    [TestCase("#3 #3 #3/#3 #X #3/#3 #3 #3", "#2 #3 #2/#3 . #3/#2 #3 #2", TestName = "A cross explosion clears the diagonals")]
+    [TestCase("#3 . . #3/#3 [*] . #3/#3 #3 #3 #3", "#2 . . #2/#2 . . #2/#2 #2 #2 #2", TestName = "A large piece hits the whole board")]
+    [TestCase("#3 . . #3/#3 [@] . #3/#3 #3 #3 #3", "#..#/#..#/####", TestName = "A spinning piece hits its surroundings twice")]
+    public void Goes_off(string rows, string settled)
+    {
+        TestBoard board = new(rows);
+        Use(board, new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[1, 1]);
+        Assert.That(board.ToString(), Is.EqualTo(settled));
+    }
+
+    [TestCase("[*]3", "[*]2", "[*]2")]
+    [TestCase("[@]3", "[@]2", "[@]")]
+    public void An_ability_counts_once_and_a_match_as_the_piece_takes_it(string piece, string afterLine, string afterMatch)
+    {
+        TestBoard line = new($". . ./{piece} . ./. . .");
+        Use(line, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true), line[0, 0]);
+        Assert.That(line.ToString(), Does.Contain(afterLine + " "));
+
+        TestBoard match = new($". . ./{piece} . a/a a b");
+        match.Swap(2, 0, Direction.UP);
+        Assert.That(match.ToString(), Does.Contain(afterMatch + " "));
+    }
+
+    [TestCase("*a", "a", true)]
+    [TestCase("Xa", "?", true)]
+    [TestCase("Ta", "b", false)]
+    [TestCase("!a", "a", false)]
+    [TestCase("!a", "!b", true)]
+    [TestCase("a", "*a", false)]
+    public void Counts_for_a_mission(string piece, string goal, bool counts)
+    {
+        var entity = new TestBoard(piece + " .")[0, 0].Piece!;
+        var mission = goal == "?" ? new NormalPiece(ColorIndex.ALL) : new TestBoard(goal + " .")[0, 0].Piece!;
+        Assert.That(entity.IsValidMission(null, mission), Is.EqualTo(counts));
+    }
+
+    private static void Use(TestBoard board, Ability ability, Tile tile)
+    {
+        board.Session.UseAbility(ability, [tile]);
+        Assert.That(board.Session.Settle());
+    }
+}
