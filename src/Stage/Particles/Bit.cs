@@ -10,7 +10,8 @@ internal struct Bit
     private const float EarlyGrowth = 0.4f;
     private const float EdgeOn = 0.25f; // the height that is left of paper seen from its edge
 
-    private Vector2 _place;
+    private Vector2 _origin; // in the world
+    private Vector2 _place; // from there
     private Vector2 _speed;
     private Picture _picture;
     private Color _color;
@@ -27,7 +28,8 @@ internal struct Bit
     /// <param name="bits">What it is one of.</param>
     /// <param name="number">Counted within its kind.</param>
     /// <param name="angle">The way it sets out, in degrees.</param>
-    public static Bit Thrown(byte kind, Bits bits, int number, float angle)
+    /// <param name="origin">Where the effect is in the world.</param>
+    public static Bit Thrown(byte kind, Bits bits, int number, float angle, Vector2 origin)
     {
         var (sin, cos) = MathF.SinCos(angle * ToRadians);
         var way = bits.Heading == Heading.Nowhere ? Vector2.Zero : new Vector2(cos, sin);
@@ -36,6 +38,7 @@ internal struct Bit
         var bit = new Bit
         {
             Kind = kind,
+            _origin = origin,
             _place = way * bits.Oval / 2 * (bits.FillsOval ? MathF.Sqrt(Random.Shared.NextSingle()) : Between((0.7f, 1))),
             _speed = way * speed + new Vector2(0, Between(bits.Style.Lift)),
             _picture = bits.Pictures[number % bits.Pictures.Length],
@@ -80,7 +83,10 @@ internal struct Bit
         var flicker = style.Flicker > 0 ? 1 - style.Flicker * MathF.Abs(MathF.Sin((_phase * 7 + _age * 11) * Turn)) : 1;
         var color = _color * tint;
         color = color.WithAlpha(color.A * bits.Alpha * flicker * AlphaAt(style, share));
-        painter.Quad(_picture.Texture, own * effect, _picture.AreaInWorld, _picture.Source, style.Glows ? color.PackLight(painter.Opacity) : color.Pack(painter.Opacity));
+        var inWorld = own * effect;
+        if (bits.StaysBehind) inWorld.Translation += _origin - effect.Translation;
+        var packed = style.Glows ? color.PackLight(painter.Opacity) : color.Pack(painter.Opacity);
+        painter.Quad(_picture.Texture, inWorld, _picture.AreaInWorld, _picture.Source, packed);
     }
 
     private static float SizeAt(Growth growth, (float From, float To) size, float share) => growth switch

@@ -30,6 +30,9 @@ public sealed record Bits(BitStyle Style, Picture[] Pictures, Color[] Colors)
 
     public (float From, float To) Speed { get; init; }
 
+    /// <summary>Each stays where it was thrown when the effect moves on, as in a trail.</summary>
+    public bool StaysBehind { get; init; }
+
     /// <summary>Degrees a second, either way.</summary>
     public float Spin { get; init; }
 

@@ -29,9 +29,17 @@ public sealed class Burst(params Bits[] kinds) : Drawable
         HasEnded = IsDrying = false;
     }
 
-    protected override void OnAnimate()
+    protected override void OnAnimate() => Advance(Clock.Delta);
+
+    protected override void Draw(Painter painter)
     {
-        var seconds = Clock.Delta;
+        if (_age == 0) Advance(0); // who throws in the last moment of a frame still sees it in that frame's picture
+        var place = Thing.ToWorld;
+        foreach (ref readonly var bit in CollectionsMarshal.AsSpan(_bits)) bit.Draw(painter, kinds[bit.Kind], place, Tint);
+    }
+
+    private void Advance(float seconds)
+    {
         var bits = CollectionsMarshal.AsSpan(_bits);
         var kept = 0;
         for (var i = 0; i < bits.Length; i++)
@@ -42,12 +50,6 @@ public sealed class Burst(params Bits[] kinds) : Drawable
         for (var i = 0; i < kinds.Length && !IsDrying; i++) comes |= Throw(i, kinds[i], seconds);
         _age += seconds;
         HasEnded = !comes && _bits.Count == 0;
-    }
-
-    protected override void Draw(Painter painter)
-    {
-        var place = Thing.ToWorld;
-        foreach (ref readonly var bit in CollectionsMarshal.AsSpan(_bits)) bit.Draw(painter, kinds[bit.Kind], place, Tint);
     }
 
     // Tells whether more are to come.
@@ -76,6 +78,6 @@ public sealed class Burst(params Bits[] kinds) : Drawable
             Heading.Down => -90 + Slant * (2 * share - 1),
             _ => FullCircle * share,
         };
-        _bits.Add(Bit.Thrown((byte)kind, bits, number, angle));
+        _bits.Add(Bit.Thrown((byte)kind, bits, number, angle, Thing.WorldPosition));
     }
 }

@@ -26,6 +26,21 @@ public sealed class BurstTests
         }
     }
 
+    [Test]
+    public void A_trail_stays_behind_and_a_burst_moves_on()
+    {
+        using var world = new World();
+        var still = new Bits(Plain, [world.Pictures.StandIn], [Color.White]) { Count = 1, Life = (9, 9), Size = (10, 10), Heading = Heading.Nowhere };
+        var thing = new Thing("effect", new Burst(still, still with { StaysBehind = true }));
+        world.Scenes.Lasting.Root.Add(thing);
+        Assert.That(Quads(world), Is.EqualTo(2), "they are seen at once, even when thrown after everything has moved");
+        thing.Position = new(5, 0);
+        world.Step();
+        var painter = new Painter();
+        world.Drawing.Paint(painter);
+        Assert.That((painter.Corners[0].Place - painter.Corners[4].Place).X, Is.EqualTo(5).Within(0.1f));
+    }
+
     private static int Quads(World world)
     {
         var painter = new Painter();
