@@ -14,6 +14,8 @@ internal static class Exhibits
         .. TextExhibits.All,
         .. InterfaceExhibits.All,
         .. MotionExhibits.All,
+        .. ClipExhibits.All,
+        .. ParticleExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),
         new("screens/lock", "the player waits", ScreenLockDemo.Show),
