@@ -67,7 +67,18 @@ public class PlainGame : IGameInitializer
         new NoColorMatchCondition(hintPriority: 10),
     ];
 
-    public IReadOnlyList<MergeCondition> MergeConditions { get; init; } = [];
+    public IReadOnlyList<MergeCondition> MergeConditions { get; init; } =
+    [
+        new(EntityIndex.NORMAL_PIECE, EntityIndex.RAINBOW_PIECE, new RainbowByMergeAbility(), removePiece: false, swapOnMerge: true),
+        new(EntityIndex.LINE_PIECE, EntityIndex.RAINBOW_PIECE, new RainbowLineAbility(), removePiece: false),
+        new(EntityIndex.BOMB_PIECE, EntityIndex.RAINBOW_PIECE, new RainbowBombAbility(), removePiece: false),
+        new(EntityIndex.CROSS_PIECE, EntityIndex.RAINBOW_PIECE, new RainbowCrossAbility(), removePiece: false),
+        new(EntityIndex.FLY_AWAY_PIECE, EntityIndex.RAINBOW_PIECE, new RainbowFlyAwayAbility(), removePiece: false),
+        new(EntityIndex.LINE_PIECE, EntityIndex.FLY_AWAY_PIECE, new FlyAwayWithEntityAbility(), removePiece: false),
+        new(EntityIndex.BOMB_PIECE, EntityIndex.FLY_AWAY_PIECE, new FlyAwayWithEntityAbility(), removePiece: false),
+        new(EntityIndex.CROSS_PIECE, EntityIndex.FLY_AWAY_PIECE, new FlyAwayWithEntityAbility(), removePiece: false),
+        new(EntityIndex.FLY_AWAY_PIECE, EntityIndex.FLY_AWAY_PIECE, new FlyAwayByMergeAbility(flyCount: 3), removePiece: false),
+    ];
 
     public IInteractionStrategy InteractionStrategy { get; init; } = new Match3InteractionStrategy();
 

@@ -16,6 +16,14 @@ internal sealed partial class TestBoard(string board, int seed = 1, IPlayGameVie
         Assert.That(Session.Play(tile, tile.Next(direction)!), "the board settles");
     }
 
+    /// <summary>Uses an ability on tiles as a booster would.</summary>
+    public void Use(Ability ability, params Tile[] tiles)
+    {
+        Assert.That(Session.CanUseAbility(ability, tiles), "the ability can be used");
+        Session.UseAbility(ability, tiles);
+        Assert.That(Session.Settle(), "the board settles");
+    }
+
     /// <summary>The board in one line.</summary>
     public override string ToString() => Blanks().Replace(TextBoard.Print(Session).Replace("\n", "/"), " ").Replace(" /", "/");
 

@@ -63,4 +63,8 @@ public static class TileSearchUtility
             }
         }
     }
+
+    /// <summary>The tiles in play whose pieces have the colour and take part in matches.</summary>
+    public static List<Tile> FindColorTiles(IPlayGameController controller, ColorIndex color) =>
+        controller.PlayingTiles.FindAll(tile => tile.GetColor() == color && !tile.PreventMatch());
 }

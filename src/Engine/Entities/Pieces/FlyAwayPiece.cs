@@ -13,4 +13,7 @@ public class FlyAwayPiece(ColorIndex color, Ability? departureAbility = null)
         clone.DepartureAbility = DepartureAbility?.Clone();
         return clone;
     }
+
+    public override void OnBeforeDestroy(IPlayGameController controller) =>
+        Ability = new FlyAwayAbility(controller.Initializer.FlyCount, DepartureAbility);
 }

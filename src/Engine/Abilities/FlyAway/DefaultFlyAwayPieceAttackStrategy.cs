@@ -1,0 +1,145 @@
+namespace Dovudaz;
+
+/// <summary>
+/// Sends fly-aways to what the open goals need, to what is stuck and to what threatens the level. Chance decides between
+/// tiles of equal worth.
+/// </summary>
+public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
+{
+    private const int StuckBonus = 10_000;
+    private const int UnlitBonus = 10_000;
+    private const int BlockedGroundBonus = 20_000;
+    private const int BlockedSpreadBonus = 50_000;
+
+    // A hit on the tile does nothing to them, or nothing useful.
+    private static readonly HashSet<EntityIndex> Ignored =
+    [
+        EntityIndex.ABSORB_PIECE, EntityIndex.DIRECTION_CLEAR_BLOCKER_PIECE, EntityIndex.FILL_COLOR_PIECE,
+        EntityIndex.FOLLOWER_GOAL, EntityIndex.FOLLOWER_RECEIVER_PIECE, EntityIndex.SPREAD, EntityIndex.GENERATE_GROW_PIECE,
+        EntityIndex.COLLECT_COLOR_PIECE, EntityIndex.COLLECT_COLOR_LOCK, EntityIndex.CHANGE_COLOR_PANEL,
+        EntityIndex.CLIMBER_CHANGER, EntityIndex.NORMAL_CONVEYOR, EntityIndex.CLOCKWISE_CONVEYOR,
+        EntityIndex.COUNTER_CLOCKWISE_CONVEYOR, EntityIndex.EAT_COLOR_PIECE, EntityIndex.REMOVABLE_ROAD,
+        EntityIndex.PERMANENT_ROAD, EntityIndex.EXIT_PORTAL, EntityIndex.ENTRANCE_PORTAL,
+        EntityIndex.REVERSE_GRAVITY_EXIT_PORTAL, EntityIndex.REVERSE_GRAVITY_ENTRANCE_PORTAL, EntityIndex.TREASURE_GOAL,
+        EntityIndex.TOP_WALL, EntityIndex.RIGHT_WALL,
+    ];
+
+    public List<Tile> GetTargetTilesOrderByPriority(IPlayGameController controller, int searchCount,
+        IReadOnlyCollection<Tile> ignoreTiles, Ability ability)
+    {
+        var goals = controller.Missions.OfType<Mission>().Where(mission => mission.GetRemainCount(controller) > 0).ToList();
+        List<TilePriority> candidates = [];
+        foreach (var tile in controller.PlayingTiles)
+        {
+            if (!ignoreTiles.Contains(tile) && CanFlyAway(tile)) candidates.Add(Rank(controller, tile, goals, ability));
+        }
+
+        CalculateTreasurePiecePriority(controller, candidates);
+        return
+        [
+            .. candidates.OrderByDescending(candidate => candidate.PriorityGroup)
+                .ThenByDescending(candidate => candidate.Priority)
+                .Take(searchCount)
+                .Select(candidate => candidate.Tile),
+        ];
+    }
+
+    protected virtual bool CanFlyAway(Tile tile) =>
+        tile is { Visible: true, Entities.Count: > 0 } && !tile.IsLocked() && !tile.IsLockedDrop() && !tile.IsLockedFlyAway()
+        && !tile.IsLockedRainbow() && !tile.HasCreator() && !tile.HasEntity(EntityIndex.COLLECT_COLOR_LOCK);
+
+    /// <summary>What makes way for a treasure is a goal too: the first tile below it that a flyer can clear.</summary>
+    protected virtual void CalculateTreasurePiecePriority(IPlayGameController controller, List<TilePriority> candidates)
+    {
+        if (!controller.Missions.Exists(mission => mission?.MissionEntity.Index == EntityIndex.TREASURE_PIECE)) return;
+
+        foreach (var candidate in candidates)
+        {
+            if (!candidate.Tile.HasEntity(EntityIndex.TREASURE_PIECE) || !candidate.Tile.CanMove()) continue;
+
+            var below = FindTileUnderTreasure(candidate.Tile);
+            if (candidates.Find(other => other.Tile == below) is { PriorityGroup: > TilePriority.Nothing } found)
+                found.SetPriorityGroup(TilePriority.Goal);
+        }
+    }
+
+    private Tile? FindTileUnderTreasure(Tile treasure)
+    {
+        HashSet<Tile> visited = [treasure]; // portals can lead in a ring
+        var tile = treasure.GravityDirectionTiles.FirstOrDefault();
+        while (tile is not null && (!CanFlyAway(tile) || (tile.HasEntity(EntityIndex.TREASURE_PIECE) && !tile.HasLock())))
+        {
+            if (!visited.Add(tile)) return null;
+            tile = tile.GravityDirectionTiles.FirstOrDefault();
+        }
+
+        return tile;
+    }
+
+    private static TilePriority Rank(IPlayGameController controller, Tile tile, List<Mission> goals, Ability ability)
+    {
+        TilePriority rank = new(tile, controller.Random.Next(0, 1000));
+        foreach (var entity in tile.Entities.Sorted)
+        {
+            if (!Ignored.Contains(entity.Index)) RankEntity(controller, rank, entity, FindGoal(controller, tile, entity, goals));
+        }
+
+        foreach (var goal in goals)
+        {
+            if (goal is FillEntityMission { MissionEntity.Index: EntityIndex.SPREAD }) RankGround(rank, goal, ability);
+        }
+
+        return rank;
+    }
+
+    private static void RankEntity(IPlayGameController controller, TilePriority rank, Entity entity, Mission? goal)
+    {
+        switch (entity.Index)
+        {
+            case EntityIndex.TREASURE_PIECE:
+                if (!rank.Tile.CanMove()) rank.SetPriorityGroup(TilePriority.Goal);
+                return;
+            case EntityIndex.PUZZLE:
+                if (goal?.MissionEntity.Index == EntityIndex.PUZZLE && rank.Tile.HasEntity(EntityIndex.NORMAL_SHADE))
+                    rank.SetPriorityGroup(TilePriority.Goal);
+                return;
+        }
+
+        if (!rank.Tile.CanMove()) rank.Priority += StuckBonus;
+        rank.SetPriorityGroup(goal is null ? TilePriority.Something : TilePriority.Goal);
+        switch (entity.Index)
+        {
+            case EntityIndex.TIME_BOMB_PIECE:
+                if (entity.GetParameter() is TimeBombParameter { TimeCount: 1 } && controller.GetAllowedMove() > 0)
+                    rank.SetPriorityGroup(TilePriority.Threat);
+                return;
+            case EntityIndex.TURN_ON_PIECE:
+                if (entity is IDurability { Durability: > 0 }) rank.Priority += UnlitBonus;
+                return;
+        }
+    }
+
+    // Spread grows from what a hit carries along; where it cannot go, the way has to be cleared first.
+    private static void RankGround(TilePriority rank, Mission goal, Ability ability)
+    {
+        var isBlocked = rank.Tile.HasObstacle();
+        if (ability.HasSpread)
+        {
+            if (!isBlocked && goal.MissionEntity.CanCreateOnTile(rank.Tile)) rank.SetPriorityGroup(TilePriority.Goal);
+        }
+        else if (isBlocked)
+        {
+            rank.Priority += rank.Tile.HasSpread() ? BlockedSpreadBonus : BlockedGroundBonus;
+        }
+    }
+
+    /// <summary>The open goal for which the entity counts. A sender counts for what its receiver is wanted for.</summary>
+    private static Mission? FindGoal(IPlayGameController controller, Tile tile, Entity entity, List<Mission> goals)
+    {
+        if (entity.Index != EntityIndex.FOLLOWER_SENDER_PIECE)
+            return goals.Find(goal => entity.IsValidMission(tile, goal.MissionEntity));
+
+        var receiver = controller.Initializer.EntityTemplates.GetValueOrDefault(EntityIndex.FOLLOWER_RECEIVER_PIECE);
+        return receiver is null ? null : goals.Find(goal => goal.IsValid(tile, receiver));
+    }
+}

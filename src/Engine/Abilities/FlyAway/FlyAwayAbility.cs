@@ -1,0 +1,18 @@
+namespace Dovudaz;
+
+/// <summary>A fly-away piece or blocker that goes off.</summary>
+public sealed class FlyAwayAbility(int flyCount, Ability? departureAbility = null) : AbstractFlyAwayAbility(departureAbility)
+{
+    public override Task Run(IPlayGameController controller, Tile[] targets)
+    {
+        if (targets is not [var start, ..]) return Task.CompletedTask;
+
+        ActivateOn(start);
+        var color = GetFlyColor(controller, start);
+        Depart(controller, targets);
+
+        HitOneTileAbility landing = new(HasSpread, HitType.FLY_AWAY);
+        var receivers = SearchFlyReceiver(controller, flyCount, targets);
+        return Release(Task.WhenAll(receivers.Select((tile, order) => FlyAwayAsync(controller, start, tile, color, landing, order))));
+    }
+}

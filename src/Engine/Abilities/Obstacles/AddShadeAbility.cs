@@ -1,0 +1,41 @@
+namespace Dovudaz;
+
+/// <summary>Lays a shade under the pieces of given tiles, or of its targets when none are given.</summary>
+public sealed class AddShadeAbility : AddObstacleAbility
+{
+    private readonly Tile[]? _affectedTiles;
+
+    public AddShadeAbility(int maxDurability, int addDurability, Tile[]? affectedTiles) : this(maxDurability, addDurability, 0, affectedTiles)
+    {
+    }
+
+    public AddShadeAbility(int maxDurability, int addDurability, int displayType, Tile[]? affectedTiles)
+        : base(EntityIndex.NORMAL_SHADE, maxDurability, addDurability, displayType)
+    {
+        if (maxDurability < 1) throw new ArgumentException($"maxDurability={maxDurability}");
+        if (addDurability < 1) throw new ArgumentException($"addDurability={addDurability}");
+
+        _affectedTiles = affectedTiles;
+    }
+
+    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => GetAffectedTiles(targets).Length > 0;
+
+    public override Task Run(IPlayGameController controller, Tile[] targets) => base.Run(controller, GetAffectedTiles(targets));
+
+    /// <summary>Creators, belts, roads, panels and the like keep a shade away, and so does a piece that nothing destroys.</summary>
+    protected override bool CanAdd(IPlayGameController controller, Tile tile, bool isPresent)
+    {
+        if (!tile.Visible || !controller.IsInsideCurrentCamera(tile)) return false;
+        foreach (var entity in tile.Entities)
+        {
+            var allows = entity.Layer <= Layer.PANEL
+                ? entity.Layer == Layer.PUZZLE || entity.Index == EntityIndex.NORMAL_SHADE
+                : entity.Layer != Layer.PIECE || entity.CanDestroy();
+            if (!allows) return false;
+        }
+
+        return true;
+    }
+
+    private Tile[] GetAffectedTiles(Tile[] targets) => _affectedTiles is [_, ..] tiles ? tiles : targets;
+}

@@ -1,0 +1,64 @@
+namespace Dovudaz;
+
+/// <summary>Converts the normal pieces of the colour.</summary>
+public class DefaultRainbowConvertStrategy : IRainbowConvertStrategy
+{
+    public bool HasConvertTargetEntity(Tile tile) =>
+        tile.HasEntity(EntityIndex.NORMAL_PIECE) || tile.HasEntity(EntityIndex.CHAMELEON_PIECE);
+
+    public List<Tile> GetAffectedTilesForConvert(IPlayGameController controller, ColorIndex color) =>
+        FindTiles(controller, color, isConvert: true);
+
+    public List<Tile> GetAffectedTilesForHit(IPlayGameController controller, ColorIndex color) =>
+        FindTiles(controller, color, isConvert: false);
+
+    public virtual ColorIndex PickColor(IPlayGameController controller, IReadOnlyCollection<ColorIndex>? excludeColors) =>
+        controller.CalculateRandomColor(excludeColors);
+
+    public IEnumerable<(Tile Tile, bool IsConvert)> EnumerateAffectedTiles(IPlayGameController controller, Entity convertPiece,
+        ColorIndex searchColor)
+    {
+        if (!searchColor.IsReal) throw new ArgumentOutOfRangeException(nameof(searchColor), $"searchColor={searchColor}");
+
+        for (var isFound = true; isFound;)
+        {
+            isFound = false;
+            foreach (var tile in controller.PlayingTiles)
+            {
+                if (!CanAffectTile(tile)) continue;
+
+                var color = tile.GetColor();
+                var isConvert = HasConvertTargetEntity(tile);
+                if (color != searchColor && (isConvert || color != ColorIndex.NO_COLOR)) continue;
+                if (!isConvert && tile.Piece!.Index != convertPiece.Index) continue;
+
+                isFound = true;
+                yield return (tile, isConvert);
+            }
+        }
+    }
+
+    private List<Tile> FindTiles(IPlayGameController controller, ColorIndex color, bool isConvert) => color.IsReal
+        ? TileSearchUtility.FindColorTiles(controller, color)
+            .FindAll(tile => tile.FlyAwayCount == 0 && HasConvertTargetEntity(tile) == isConvert)
+        : [];
+
+    private static bool CanAffectTile(Tile tile) =>
+        tile is { Visible: true, FlyAwayCount: 0, Piece: { MatchState: not MatchState.DESTROYED } and IColor }
+        && !tile.IsLockedRainbow() && (tile.Entities.Rules & Rules.PreventMatch) == 0;
+}
+
+/// <summary>Without a colour given, takes the one that most pieces have.</summary>
+public sealed class PickMostColorRainbowConvertStrategy : DefaultRainbowConvertStrategy
+{
+    public override ColorIndex PickColor(IPlayGameController controller, IReadOnlyCollection<ColorIndex>? excludeColors)
+    {
+        var colors =
+            from tile in controller.PlayingTiles
+            where HasConvertTargetEntity(tile) && !tile.PreventMatch()
+            let color = tile.GetColor()
+            where color.IsReal && excludeColors?.Contains(color) != true
+            group color by color;
+        return colors.MaxBy(color => color.Count())?.Key ?? base.PickColor(controller, excludeColors);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Dovudaz;
+
+/// <summary>A rainbow merged with a coloured piece hits every piece of that colour.</summary>
+public sealed class RainbowByMergeAbility : Ability, IRainbowByMergeAbility
+{
+    public ColorIndex Color { get; set; }
+
+    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
+        targets is [_, var partner, _, ..] && partner.GetColor().IsReal;
+
+    public override async Task Run(IPlayGameController controller, Tile[] targets)
+    {
+        if (targets is not [var center, var first, var second, ..]) return;
+
+        // The pieces may have changed places since the merge was set up.
+        var (rainbow, partner) = first.HasEntity(EntityIndex.RAINBOW_PIECE) ? (first, second) : (second, first);
+        TileOnActivated = center;
+        MergeSpread(rainbow.HasSpread() || partner.HasSpread());
+        rainbow.DestroyEntity(Layer.PIECE);
+
+        rainbow.Lock();
+        await HandOver(controller, [center, rainbow, partner], TileSearchUtility.FindColorTiles(controller, Color),
+            tile => Activate(controller, tile));
+        rainbow.Unlock();
+        Activate(controller, rainbow);
+    }
+
+    private void Activate(IPlayGameController controller, Tile tile) => tile.Hit(controller, HitType.RAINBOW, this, HasSpread);
+}

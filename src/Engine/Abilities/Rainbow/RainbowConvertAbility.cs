@@ -1,0 +1,110 @@
+namespace Dovudaz;
+
+/// <summary>
+/// A rainbow merged with a special piece turns the normal pieces of one colour into such special pieces and sets them off;
+/// what else has the colour is hit.
+/// </summary>
+/// <param name="entityIndex">The special piece that it makes.</param>
+public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
+{
+    private static readonly DefaultRainbowConvertStrategy DefaultStrategy = new();
+
+    private Dictionary<Tile, Entity> _newPieces = [];
+
+    /// <summary>Whether there is anything to convert: in the partner's colour or, if it has none, in any.</summary>
+    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets)
+    {
+        if (targets is not [_, var partner, _, ..]) return false;
+
+        return partner.GetColor() is { IsReal: true } color
+            ? GetStrategy(controller).GetAffectedTilesForConvert(controller, color).Count > 0
+            : FindUselessColors(controller).Count < controller.Initializer.ColorNames.Count;
+    }
+
+    /// <summary>The tile's piece is still to be converted.</summary>
+    public bool IsConvertTile(Tile tile) => _newPieces.ContainsKey(tile);
+
+    public override async Task Run(IPlayGameController controller, Tile[] targets)
+    {
+        if (targets is not [var center, var partner, var rainbow, ..]) return;
+
+        var color = partner.GetColor() is { IsReal: true } own
+            ? own
+            : GetStrategy(controller).PickColor(controller, FindUselessColors(controller));
+        var isTouchable = partner.CanSingleTouchActivation();
+        TileOnActivated = center;
+        MergeSpread(partner.HasSpread() || rainbow.HasSpread());
+        rainbow.DestroyEntity(Layer.PIECE);
+        if (center != partner) center.ChangeEntity(controller, partner, Layer.PIECE);
+
+        var toConvert = GetStrategy(controller).GetAffectedTilesForConvert(controller, color);
+        var affected = toConvert.Union(GetStrategy(controller).GetAffectedTilesForHit(controller, color));
+        if (isTouchable) affected = affected.Union([center]);
+        MakePieces(controller, toConvert, isTouchable ? ColorIndex.NO_COLOR : color);
+
+        partner.LockDrop();
+        rainbow.LockDrop();
+
+        // A coloured piece counts for the goals on its colour when it goes off; before one without, the old piece has to.
+        await ConvertAndHit(controller, targets, [.. affected], ignoreMission: !isTouchable);
+        partner.UnlockDrop();
+        rainbow.UnlockDrop();
+    }
+
+    protected virtual Entity? CreateEntity(IPlayGameController controller, ColorIndex color)
+    {
+        var piece = controller.CreateEntity(entityIndex);
+        if (piece is IColor colored) colored.Color = color;
+        return piece;
+    }
+
+    private void MakePieces(IPlayGameController controller, List<Tile> tiles, ColorIndex color)
+    {
+        _newPieces = [];
+        foreach (var tile in tiles)
+        {
+            if (CreateEntity(controller, color) is not { } piece) continue;
+
+            piece.OnCreateInGame(controller);
+            _newPieces.Add(tile, piece);
+        }
+    }
+
+    // Converted tiles stay locked until all are converted; then they go off in their order, whatever the view's was.
+    private async Task ConvertAndHit(IPlayGameController controller, Tile[] targets, List<Tile> affected, bool ignoreMission)
+    {
+        List<Tile> converted = [.. _newPieces.Keys];
+        PendingTasks conversions = new();
+        await HandOver(controller, targets, affected, tile =>
+        {
+            if (!_newPieces.Remove(tile, out var piece))
+            {
+                Hit(controller, tile);
+                return;
+            }
+
+            tile.Lock();
+            conversions.Add(tile.Convert(controller, piece, ignoreMission));
+        });
+        await conversions.All;
+        foreach (var tile in converted)
+        {
+            tile.Unlock();
+            Hit(controller, tile);
+        }
+    }
+
+    private void Hit(IPlayGameController controller, Tile tile) =>
+        tile.HitWithValidator(controller, HitType.RAINBOW_CONVERT, this, HasSpread, new DestroyPieceHitValidator());
+
+    private static List<ColorIndex> FindUselessColors(IPlayGameController controller) =>
+    [
+        .. from value in Enumerable.Range(0, controller.Initializer.ColorNames.Count)
+        let color = new ColorIndex(value)
+        where GetStrategy(controller).GetAffectedTilesForConvert(controller, color).Count == 0
+        select color,
+    ];
+
+    private static IRainbowConvertStrategy GetStrategy(IPlayGameController controller) =>
+        controller.Initializer.RainbowConvertStrategy ?? DefaultStrategy;
+}

@@ -1,0 +1,22 @@
+namespace Dovudaz;
+
+/// <summary>Hits every piece that has the colour of the target's.</summary>
+public sealed class RainbowHitAbility : Ability
+{
+    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
+        IsFirstInsideCamera(controller, targets) && FindTiles(controller, targets[0]).Count > 0;
+
+    public override async Task Run(IPlayGameController controller, Tile[] targets)
+    {
+        if (targets is not [var target, ..]) return;
+
+        ActivateOn(target);
+        await HandOver(controller, targets, FindTiles(controller, target),
+            tile => tile.Hit(controller, HitType.RAINBOW, this, HasSpread));
+    }
+
+    private static List<Tile> FindTiles(IPlayGameController controller, Tile target) =>
+        target.GetColor() is { IsReal: true } color && target.Piece!.CanMatch()
+            ? TileSearchUtility.FindColorTiles(controller, color)
+            : [];
+}

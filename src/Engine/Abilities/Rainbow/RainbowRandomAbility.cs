@@ -1,0 +1,41 @@
+namespace Dovudaz;
+
+/// <summary>A rainbow that goes off without a partner hits every piece of one colour, mostly of a frequent one.</summary>
+/// <param name="splashOnActivatedTile">At the end it hits its neighbours in place of its own tile.</param>
+public class RainbowRandomAbility(bool splashOnActivatedTile) : Ability
+{
+    public bool SplashOnActivatedTile => splashOnActivatedTile;
+
+    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
+        IsFirstInsideCamera(controller, targets) && controller.PlayingTiles.Exists(HasMatchableColor);
+
+    public override async Task Run(IPlayGameController controller, Tile[] targets)
+    {
+        if (targets is not [var start, ..]) return;
+
+        ActivateOn(start);
+        start.DestroyEntity(Layer.PIECE);
+        var candidates = controller.PlayingTiles.FindAll(HasMatchableColor);
+        if (candidates.Count == 0) return;
+
+        var color = PickColor(candidates, controller);
+        start.LockDrop();
+        await HandOver(controller, targets, candidates.FindAll(tile => tile.GetColor() == color),
+            tile => tile.Hit(controller, HitType.RAINBOW, this, HasSpread), onlyDrop: true);
+        start.UnlockDrop();
+        if (splashOnActivatedTile) Splash(controller, start);
+        else start.Hit(controller, HitType.RAINBOW, this, HasSpread);
+    }
+
+    /// <summary>Every tile is equally likely to give the colour.</summary>
+    protected virtual ColorIndex PickColor(List<Tile> matchableTiles, IPlayGameController controller) =>
+        matchableTiles.Shuffle(controller.Random).First().GetColor();
+
+    private void Splash(IPlayGameController controller, Tile start)
+    {
+        foreach (var neighbour in start.AdjacentTiles)
+            neighbour.SplashHitAsync(controller, start, HitType.RAINBOW, start.Piece, this).Forget();
+    }
+
+    private static bool HasMatchableColor(Tile tile) => tile.GetColor().IsReal && !tile.PreventMatch();
+}

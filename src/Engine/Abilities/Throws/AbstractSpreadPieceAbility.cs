@@ -1,0 +1,97 @@
+using VovUzorudid.Diagnostics;
+
+namespace Dovudaz;
+
+/// <summary>
+/// Throws entities onto normal pieces, as many at a time as there is room for, until all are thrown or the time is up.
+/// </summary>
+/// <param name="pieceCount">How many to throw.</param>
+/// <param name="timeOut">In seconds; with 0 there is one try.</param>
+public abstract class AbstractSpreadPieceAbility(int pieceCount, Entity createEntity, IReadOnlyCollection<Tile>? ignoreTiles, float timeOut)
+    : Ability
+{
+    private const float Interval = 0.1f; // seconds between two tries
+
+    private readonly IReadOnlyCollection<Tile> _ignoreTiles = ignoreTiles ?? [];
+
+    /// <summary>Still to be thrown.</summary>
+    protected int PieceCount { get; private set; } = pieceCount;
+
+    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => IsFirstInsideCamera(controller, targets);
+
+    public override async Task Run(IPlayGameController controller, Tile[] targets)
+    {
+        if (targets is not [var start, ..]) return;
+
+        ActivateOn(start);
+        var startFrame = controller.FrameCount;
+        PendingTasks throws = new();
+        while (PieceCount > 0)
+        {
+            throws.Add(CreateSpreadEntities(controller, targets));
+            var time = (controller.FrameCount - startFrame) / (float)SessionClock.FramesPerSecond;
+            if (PieceCount > 0 && time >= timeOut)
+            {
+                Debugger.Warning($"SpreadPieceAbility.Run: Time Out: {time}, {PieceCount}");
+                return;
+            }
+
+            await controller.Clock.Wait(Interval);
+        }
+
+        await throws.All;
+    }
+
+    /// <summary>The tiles for this try, the best first.</summary>
+    protected virtual List<Tile> SearchDestination(IPlayGameController controller, int searchCount, Tile[] targets) =>
+        [.. GetCandidateTiles(controller, targets).Take(searchCount)];
+
+    protected IEnumerable<Tile> GetCandidateTiles(IPlayGameController controller, Tile[] targets) => SetCandidateOrder(
+        controller.PlayingTiles.FindAll(tile => !targets.Contains(tile) && !_ignoreTiles.Contains(tile) && CanThrow(controller, tile)),
+        controller);
+
+    protected abstract IEnumerable<Tile> SetCandidateOrder(List<Tile> candidates, IPlayGameController controller);
+
+    private bool CanThrow(IPlayGameController controller, Tile tile) =>
+        tile is { Visible: true, Piece: NormalPiece } && !tile.IsLocked() && !tile.IsLockedDrop()
+        && !tile.HasEntityByCompareTo(createEntity) && tile.IsStable(controller);
+
+    // While it flies, the entity lies on its tile already, in place of the piece that it will replace: goals and spawn
+    // settings count it, and no other throw goes there.
+    private async Task CreateSpreadEntities(IPlayGameController controller, Tile[] targets)
+    {
+        var tiles = SearchDestination(controller, PieceCount, targets);
+        if (tiles.Count == 0) return;
+
+        PieceCount -= tiles.Count;
+        Dictionary<Tile, (Entity Piece, Entity Thrown)> throws = [];
+        foreach (var tile in tiles)
+        {
+            var (piece, thrown) = (tile.Piece!, createEntity.Clone());
+            throws.Add(tile, (piece, thrown));
+            tile.Lock();
+            tile.RemoveEntity(piece);
+            tile.AddOrUpdateEntity(thrown);
+        }
+
+        if (controller.View is { } view)
+        {
+            await view.OnPrepareAbility(this, targets, tiles, _ => { });
+            await view.OnSpreadPiece(targets[0], [.. tiles], createEntity, Land);
+            return;
+        }
+
+        foreach (var tile in tiles) Land(tile);
+
+        void Land(Tile tile)
+        {
+            var (piece, thrown) = throws[tile];
+            tile.RemoveEntity(thrown);
+            tile.AddOrUpdateEntity(piece);
+            tile.Unlock();
+            tile.DestroyEntityForce(Layer.COVER);
+            thrown.OnCreateInGame(controller);
+            tile.SetEntity(thrown, ignoreDestroyMission: true, ignoreEffect: true);
+        }
+    }
+}

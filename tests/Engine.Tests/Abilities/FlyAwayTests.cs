@@ -1,0 +1,60 @@
+namespace Dovudaz.Tests.Abilities;
+
+public sealed class FlyAwayTests
+{
+    private const int Always = 50;
+
+    // The tile that is chosen whatever is drawn; the ability leaves from the lower left one.
+    [TestCase("a b/c #", "#", "1,0", TestName = "What a goal needs")]
+    [TestCase("a b/c d", "d", "1,0", TestName = "A colour that a goal needs")]
+    [TestCase("a #/c b", "c", "1,1", TestName = "What is stuck, if the goal's pieces are out of reach")]
+    public void The_most_useful_tile_comes_first(string rows, string goal, string expected)
+    {
+        for (var seed = 0; seed < Always; seed++)
+        {
+            TestBoard board = new(rows, seed, missions: GoalFor(goal));
+            Assert.That(Search(board, 1), Is.EqualTo(expected));
+        }
+    }
+
+    [Test]
+    public void Every_candidate_costs_one_draw_and_chance_decides_between_equals()
+    {
+        HashSet<string> orders = [];
+        for (var seed = 0; seed < Always; seed++)
+        {
+            TestBoard board = new("a b +/c d _", seed);
+            var draws = board.Session.Random.ReferenceCount;
+            orders.Add(Search(board, 1));
+            Assert.That(board.Session.Random.ReferenceCount - draws, Is.EqualTo(3));
+        }
+
+        Assert.That(orders, Has.Count.EqualTo(3));
+    }
+
+    [Test]
+    public void Flyers_hit_the_best_tiles_and_hold_them_meanwhile()
+    {
+        TaskCompletionSource flight = new();
+        var (view, fake) = FakeView.Create(() => flight.Task);
+        TestBoard board = new("a b #2/c d #2", view: view, missions: GoalFor("#"));
+        board.Session.UseAbility(new FlyAwayAbility(flyCount: 2), [board[0, 0]]);
+        Assert.That(fake.Calls.Count(call => call == nameof(IPlayGameView.OnFlyAway)), Is.EqualTo(2));
+        Assert.That(Search(board, 6), Does.Not.Contain("2,"), "no second flyer goes there");
+
+        flight.SetResult();
+        Assert.That(board.Session.Settle());
+        Assert.That(board.ToString(), Is.EqualTo("ab#/cd#"));
+    }
+
+    private static string Search(TestBoard board, int count) => string.Join(' ', new DefaultFlyAwayPieceAttackStrategy()
+        .GetTargetTilesOrderByPriority(board.Session, count, [board[0, 0]], new FlyAwayAbility(count))
+        .Select(tile => $"{tile.X},{tile.Y}"));
+
+    private static DestroyEntityMission GoalFor(string thing)
+    {
+        DestroyEntityMission mission = new(new TestBoard(thing)[0, 0].Piece!);
+        mission.SetGoal(100);
+        return mission;
+    }
+}
