@@ -13,9 +13,9 @@ public sealed class StageWindow : Game
     private readonly Preferences _preferences;
     private readonly WindowPlace _place;
     private readonly Point _corner;
-    private readonly Action<World> _open;
     private readonly Painter _painter = new();
     private readonly Pace _pace = new();
+    private Action<World>? _open;
     private World? _world;
     private WindowInput? _input;
     private QuadRenderer? _renderer;
@@ -46,17 +46,21 @@ public sealed class StageWindow : Game
 
     private CanvasFit Fit => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
+    /// <summary>From the next frame on, another world takes the place of this one.</summary>
+    /// <param name="open">Puts the first things into it.</param>
+    public void Show(Action<World> open) => _open = open;
+
     protected override void LoadContent()
     {
         Window.Position = _corner; // the first frame size moves it
         _renderer = new(GraphicsDevice);
-        _world = new();
-        _input = new(_world.Input, Window);
-        _open(_world);
+        _input = new(Window);
+        OpenWorld();
     }
 
     protected override void Update(GameTime gameTime)
     {
+        if (_open is not null) OpenWorld();
         if (_world is null) return;
         if (Sdl.IsMinimized(Window.Handle))
         {
@@ -96,6 +100,16 @@ public sealed class StageWindow : Game
         _renderer?.Dispose();
         _graphics.Dispose();
         base.Dispose(disposing);
+    }
+
+    private void OpenWorld()
+    {
+        var open = _open;
+        _open = null;
+        _world?.Dispose();
+        _world = new();
+        if (_input is not null) _input.Listener = _world.Input;
+        open?.Invoke(_world);
     }
 
     private void Flush()

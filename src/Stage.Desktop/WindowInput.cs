@@ -15,29 +15,30 @@ internal sealed class WindowInput
         .Where(key => Enum.TryParse<Keys>(key.ToString(), out _))
         .ToDictionary(key => Enum.Parse<Keys>(key.ToString()));
 
-    private readonly Input _input;
     private MouseState _mouse;
     private CanvasFit _fit;
 
-    public WindowInput(Input input, GameWindow window)
+    public WindowInput(GameWindow window)
     {
-        _input = input;
-        window.KeyDown += (_, pressed) => input.ReportKeyDown(KnownKeys.GetValueOrDefault(pressed.Key));
-        window.KeyUp += (_, released) => input.ReportKeyUp(KnownKeys.GetValueOrDefault(released.Key));
+        window.KeyDown += (_, pressed) => Listener.ReportKeyDown(KnownKeys.GetValueOrDefault(pressed.Key));
+        window.KeyUp += (_, released) => Listener.ReportKeyUp(KnownKeys.GetValueOrDefault(released.Key));
         Sdl.WatchLeftButton((isDown, x, y) =>
         {
-            if (isDown) input.ReportDown(_fit.ToWorld(x, y));
-            else input.ReportUp(_fit.ToWorld(x, y));
+            if (isDown) Listener.ReportDown(_fit.ToWorld(x, y));
+            else Listener.ReportUp(_fit.ToWorld(x, y));
         });
     }
+
+    /// <summary>The stage that is told.</summary>
+    public Input Listener { get; set; } = new();
 
     public void Report(CanvasFit fit)
     {
         _fit = fit;
         var mouse = Mouse.GetState();
-        if (mouse.Position != _mouse.Position) _input.ReportMove(fit.ToWorld(mouse.X, mouse.Y));
+        if (mouse.Position != _mouse.Position) Listener.ReportMove(fit.ToWorld(mouse.X, mouse.Y));
         if (mouse.ScrollWheelValue != _mouse.ScrollWheelValue)
-            _input.ReportWheel((mouse.ScrollWheelValue - _mouse.ScrollWheelValue) / StepOfWheel);
+            Listener.ReportWheel((mouse.ScrollWheelValue - _mouse.ScrollWheelValue) / StepOfWheel);
         _mouse = mouse;
     }
 }

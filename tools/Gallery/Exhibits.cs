@@ -21,6 +21,4 @@ internal static class Exhibits
         new("screens/lock", "the player waits", ScreenLockDemo.Show),
         new("screens/pool", "three hundred fruits, lent and given back", PoolDemo.Show, Seconds: 5),
     ];
-
-    public static Exhibit? Find(Pictures pictures, string name) => All(pictures).FirstOrDefault(exhibit => exhibit.Name == name);
 }

@@ -2,41 +2,32 @@ using System.Globalization;
 using Coppermere.Gallery;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
-using Coppermere.Storage;
 
 const string Usage = """
     Shows whatever needs eyes.
       list                names all there is
-      NAME                opens it in a window
+      NAME                opens it in a window; PageDown and PageUp lead to the next and back
       NAME FILE.png       draws it into a file, without a window
         --at SECONDS      as it looks after that time
         --strip COUNT     as several pictures side by side, up to that time
         --zoom PIXELS     for each unit; 1 unless told
     """;
 
+var all = ReadList();
 switch (args)
 {
     case ["list"]:
-        using (var world = new World())
-        {
-            GameContent.Open(world);
-            foreach (var exhibit in Exhibits.All(world.Pictures)) Console.WriteLine($"{exhibit.Name,-34} {exhibit.What}");
-        }
+        foreach (var exhibit in all) Console.WriteLine($"{exhibit.Name,-34} {exhibit.What}");
         return 0;
 
-    case [var name]:
-        var isThere = true;
-        using (var window = new StageWindow($"Gallery: {name}", new Preferences(), world => isThere = Open(world, name) is not null)) window.Run();
-        return isThere ? 0 : 1;
-
-    case [var name, var file, .. var options]:
-        using (var offScreen = new OffScreen())
-        using (var world = new World())
+    case [var name, ..] when !name.StartsWith('-'):
+        if (Array.Find(all, exhibit => exhibit.Name == name) is not { } chosen)
         {
-            if (Open(world, name) is not { } exhibit) return 1;
-            var strip = new Strip((int)Option(options, "--strip", 1), Option(options, "--at", exhibit.Seconds));
-            offScreen.Save(world, file, strip, Option(options, "--zoom", 1));
+            Console.Error.WriteLine($"There is no \"{name}\" in the gallery: \"list\" names all.");
+            return 1;
         }
+        if (args is [_, var file, .. var options]) Draw(chosen, file, options);
+        else Visit(chosen);
         return 0;
 
     default:
@@ -44,13 +35,27 @@ switch (args)
         return 1;
 }
 
-static Exhibit? Open(World world, string name)
+static Exhibit[] ReadList()
 {
+    using var world = new World();
     GameContent.Open(world);
-    var exhibit = Exhibits.Find(world.Pictures, name);
-    if (exhibit is null) Console.Error.WriteLine($"There is no \"{name}\" in the gallery: \"list\" names all.");
-    else exhibit.Show(world);
-    return exhibit;
+    return [.. Exhibits.All(world.Pictures)];
+}
+
+void Visit(Exhibit first)
+{
+    using var tour = new Tour(all, first);
+    tour.Run();
+}
+
+static void Draw(Exhibit exhibit, string file, string[] options)
+{
+    using var offScreen = new OffScreen();
+    using var world = new World();
+    GameContent.Open(world);
+    exhibit.Show(world);
+    var strip = new Strip((int)Option(options, "--strip", 1), Option(options, "--at", exhibit.Seconds));
+    offScreen.Save(world, file, strip, Option(options, "--zoom", 1));
 }
 
 static float Option(string[] options, string name, float usual)

@@ -11,7 +11,7 @@ internal static class PictureExhibits
     public static IEnumerable<Exhibit> All(Pictures pictures)
     {
         foreach (var (start, names) in Sheets(pictures))
-            yield return Exhibit.OnWall($"sheet/{start}", $"{names.Length} pictures", canvas => ShowSheet(canvas, names));
+            yield return Exhibit.OnWall($"sheet/{start}", $"{names[0]} to {names[^1]}", canvas => ShowSheet(canvas, names));
         foreach (var name in pictures.Names)
             yield return Exhibit.OnWall($"picture/{name}", Describe(pictures[name]), canvas => canvas.Add(new Thing(name, new Image(pictures[name]))));
     }
