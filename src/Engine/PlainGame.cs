@@ -78,6 +78,15 @@ public class PlainGame : IGameInitializer
         new(EntityIndex.BOMB_PIECE, EntityIndex.FLY_AWAY_PIECE, new FlyAwayWithEntityAbility(), removePiece: false),
         new(EntityIndex.CROSS_PIECE, EntityIndex.FLY_AWAY_PIECE, new FlyAwayWithEntityAbility(), removePiece: false),
         new(EntityIndex.FLY_AWAY_PIECE, EntityIndex.FLY_AWAY_PIECE, new FlyAwayByMergeAbility(flyCount: 3), removePiece: false),
+        new(EntityIndex.LINE_PIECE, EntityIndex.LINE_PIECE,
+            new RemoveCrossWithSpreadAbility(hitCenter: true, RemoveCrossWithSpreadAbility.DISPLAY_COMBINATION), removePiece: true),
+        new(EntityIndex.LINE_PIECE, EntityIndex.BOMB_PIECE, new RemoveWideCrossWithSpreadAbility(), removePiece: true),
+        new(EntityIndex.BOMB_PIECE, EntityIndex.BOMB_PIECE,
+            new RemoveRhombusBombWithSpreadAbility(ColorIndex.RANDOM, 3, isRhombus: false, includeCenter: true), removePiece: true),
+        new(EntityIndex.CROSS_PIECE, EntityIndex.LINE_PIECE,
+            new RemoveLineAndDiagonalCrossAbility(ColorIndex.RANDOM, FlagLineDirection.ALL), removePiece: true),
+        new(EntityIndex.CROSS_PIECE, EntityIndex.BOMB_PIECE, new RemoveWideDiagonalCrossAbility(ColorIndex.RANDOM), removePiece: true),
+        new(EntityIndex.CROSS_PIECE, EntityIndex.CROSS_PIECE, new RemoveWideDiagonalCrossAbility(ColorIndex.RANDOM), removePiece: true),
     ];
 
     public IInteractionStrategy InteractionStrategy { get; init; } = new Match3InteractionStrategy();
@@ -102,7 +111,7 @@ public class PlainGame : IGameInitializer
 
     public int MinimumViewMatchEventCount => 3;
 
-    public IReadOnlyList<GameState> States { get; }
+    public IReadOnlyList<GameState> States { get; init; }
 
     public Tile CreateTile(IGameController controller, int x, int y) => new(controller, x, y);
 

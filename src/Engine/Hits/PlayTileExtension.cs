@@ -135,6 +135,15 @@ public static class PlayTileExtension
     public static void DestroyEntityWithAbility(this Tile tile, IPlayGameController controller, Entity? entity, HitType hitType) =>
         tile.DestroyEntityWithAbilityAsync(controller, entity, hitType).Forget();
 
+    /// <summary>Puts a copy of a template on the tile, with whatever is still to be drawn.</summary>
+    public static Entity Create(this Tile tile, IPlayGameController controller, Entity template)
+    {
+        var entity = template.Clone();
+        entity.OnCreateInGame(controller);
+        tile.SetEntity(entity);
+        return entity;
+    }
+
     /// <summary>Replaces the entity of the same layer.</summary>
     public static Task Convert(this Tile tile, IPlayGameController controller, Entity entity, bool ignoreMission = false)
     {

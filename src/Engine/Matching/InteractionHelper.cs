@@ -56,6 +56,26 @@ public static class InteractionHelper
         controller.DecreaseAllowedMove(increaseUsedMove: true);
     }
 
+    /// <summary>Gathers several pieces on one tile. Two of them merge, the others go.</summary>
+    public static async Task Merge(IPlayGameController controller, Tile pivot, Tile a, Tile b, MergeCondition merge)
+    {
+        foreach (var tile in merge.MergeTiles)
+        {
+            tile.OnBeforeDestroy(controller);
+            tile.Lock();
+        }
+
+        if (controller.View is { } view) await view.OnMerge(merge.MergeTiles, pivot, merge);
+        CheckMergeSpecialPieceMission(controller, a, b, merge);
+        foreach (var tile in merge.MergeTiles)
+        {
+            tile.Unlock();
+            if (tile != a && tile != b) tile.DestroyEntity(Layer.PIECE);
+        }
+
+        controller.DecreaseAllowedMove(increaseUsedMove: true);
+    }
+
     public static void CheckMergeSpecialPieceMission(IPlayGameController controller, Tile a, Tile b, MergeCondition merge)
     {
         var isTurned = !a.HasEntity(merge.EntityIndex1) || !b.HasEntity(merge.EntityIndex2);
@@ -86,4 +106,8 @@ public static class InteractionHelper
     /// <summary>The way in which a move is to be dragged; none for a tap.</summary>
     public static Direction GetInputDirection(IInteraction interaction) =>
         interaction.InputTiles is [var from, var to, ..] && Tile.IsAdjacent(from, to) ? from.GetDirection(to) : Direction.NONE;
+
+    /// <summary>The tiles of a move for the log.</summary>
+    public static string GetInputIndexString(IInteraction interaction) =>
+        string.Concat(interaction.InputTiles.Select((tile, place) => $"Tile({place + 1}):({tile.Index})"));
 }

@@ -14,7 +14,7 @@ public sealed class SpecialPieceTests
     public void Goes_off(string rows, string settled)
     {
         TestBoard board = new(rows);
-        Use(board, new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[1, 1]);
+        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[1, 1]);
         Assert.That(board.ToString(), Is.EqualTo(settled));
     }
 
@@ -23,7 +23,7 @@ public sealed class SpecialPieceTests
     public void An_ability_counts_once_and_a_match_as_the_piece_takes_it(string piece, string afterLine, string afterMatch)
     {
         TestBoard line = new($". . ./{piece} . ./. . .");
-        Use(line, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true), line[0, 0]);
+        line.Use(new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true), line[0, 0]);
         Assert.That(line.ToString(), Does.Contain(afterLine + " "));
 
         TestBoard match = new($". . ./{piece} . a/a a b");
@@ -42,11 +42,5 @@ public sealed class SpecialPieceTests
         var entity = new TestBoard(piece + " .")[0, 0].Piece!;
         var mission = goal == "?" ? new NormalPiece(ColorIndex.ALL) : new TestBoard(goal + " .")[0, 0].Piece!;
         Assert.That(entity.IsValidMission(null, mission), Is.EqualTo(counts));
-    }
-
-    private static void Use(TestBoard board, Ability ability, Tile tile)
-    {
-        board.Session.UseAbility(ability, [tile]);
-        Assert.That(board.Session.Settle());
     }
 }

@@ -41,7 +41,8 @@ public sealed class RandomPlayTests
         while (session.GetCurrentStateIndex() == GameStateIndex.READY && DrawMove(session, random) is { } move)
         {
             var before = TextBoard.Print(session);
-            session.HandleUserInput(move);
+            if (random.Next(8) == 0 && DrawBooster(random) is var booster && session.CanUseAbility(booster, move)) session.UseAbility(booster, move);
+            else session.HandleUserInput(move);
             if (FindFault(session, log) is { } late) return $"Seed {seed}: {late} after {string.Join<Tile>(" with ", move)} on\n{before}";
         }
 
@@ -82,6 +83,21 @@ public sealed class RandomPlayTests
         var start = session.Tiles[random.Next(session.Tiles.Count)];
         return random.Next(4) > 0 && start.AdjacentTiles.ToList() is [var neighbour, ..] ? [start, neighbour] : [start];
     }
+
+    private static Ability DrawBooster(Random random) => random.Next(12) switch
+    {
+        0 => new HitOneTileAbility(hasSpread: true, HitType.ABILITY),
+        1 => new HitAllAbility(),
+        2 => new HitSameColorAbility { Color = new(random.Next(6)) },
+        3 => new RemoveCrossWithSpreadAbility(hitCenter: true, RemoveCrossWithSpreadAbility.DISPLAY_BOOSTER),
+        4 => new RemoveSquareWithSpreadAbility(2),
+        5 => new RemoveWideDiagonalCrossAbility(new(0)),
+        6 => new MultiAbility(new RemoveCrossAbility(includeCenter: true), new RemoveAroundAbility(1, FindSquareOption.None)),
+        7 => new ConvertSpecialToNormalAbility(null, 3),
+        8 => new CreateEntityAbilityWithDelay(new BombPiece(ColorIndex.RANDOM)),
+        9 => new ShuffleAllAbility(random.Next(2) == 0),
+        _ => new SwitchAbility(),
+    };
 
     private static string? FindFault(PlayGameController session, ErrorLog log)
     {

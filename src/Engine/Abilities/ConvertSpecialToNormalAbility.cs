@@ -1,0 +1,36 @@
+namespace Dovudaz;
+
+/// <summary>Takes special pieces from the player: so many of them turn into normal ones of their colour.</summary>
+public class ConvertSpecialToNormalAbility : Ability
+{
+    private readonly int _targetTileCount;
+
+    public ConvertSpecialToNormalAbility(IAbilityView? abilityView, int targetTileCount)
+    {
+        View = abilityView;
+        _targetTileCount = targetTileCount;
+    }
+
+    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => true;
+
+    public override async Task Run(IPlayGameController controller, Tile[] targets)
+    {
+        List<Tile> chosen = [.. controller.Tiles.FindAll(CanTarget).Shuffle(controller.Random).Take(_targetTileCount)];
+        if (chosen.Count == 0) return;
+
+        await HandOver(controller, targets, chosen, tile => Convert(controller, tile));
+        if (View is { } own && controller.View is { } view)
+            await GuardedView.Show(() => own.OnAfterRun(view, this, targets, chosen));
+    }
+
+    protected virtual bool CanTarget(Tile tile) =>
+        !tile.IsLocked() && tile.Piece is LinePiece or BombPiece or FlyAwayPiece or CrossPiece;
+
+    protected virtual void Convert(IPlayGameController controller, Tile tile)
+    {
+        if (controller.CreateEntity(EntityIndex.NORMAL_PIECE) is not { } piece) return;
+
+        if (piece is IColor colored) colored.Color = tile.GetColor();
+        tile.SetEntity(piece, ignoreDestroyMission: true, ignoreEffect: true);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Dovudaz;
+
+/// <summary>Exchanges what lies on two tiles, wherever they are.</summary>
+public class SwitchAbility : Ability
+{
+    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
+        targets.Length == 2 && Array.TrueForAll(targets, tile => CanLeave(tile) && controller.IsInsideCurrentCamera(tile));
+
+    public override Task Run(IPlayGameController controller, Tile[] targets)
+    {
+        if (targets is not [var first, var second]) return Task.CompletedTask;
+
+        TileOnActivated = first;
+        var toSecond = first.DetachCanMoveEntities();
+        var toFirst = controller.MoveEntities(second, toSecond);
+        controller.MoveEntities(first, toFirst);
+        return Release(Task.WhenAll(
+            controller.OnMoveEntitiesAsync(first, second, toSecond),
+            controller.OnMoveEntitiesAsync(second, first, toFirst)));
+    }
+
+    // A piece on several tiles would be torn apart.
+    private static bool CanLeave(Tile tile) => tile.CanMove() && tile.GetMovableRect() is null or { Width: 1, Height: 1 };
+}

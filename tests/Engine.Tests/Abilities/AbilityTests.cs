@@ -1,0 +1,94 @@
+namespace Dovudaz.Tests.Abilities;
+
+public sealed class AbilityTests
+{
+    private static readonly ColorIndex Red = new(0);
+
+    private static IEnumerable<TestCaseData> Uses()
+    {
+        yield return Use("All pieces of a colour go, blockers stay", new HitSameColorAbility { Color = Red }, "a b #/b a !a", "..#/bb.");
+        yield return Use("One tile is hit", new HitOneTileAbility(hasSpread: false, HitType.ABILITY), "ab/ba", ".b/aa");
+        yield return Use("A piece is made", new CreateEntityAbility(new BombPiece(Red)), "ab/ba", "a b/*a a");
+        yield return Use("A piece is made and shown", new CreateEntityAbilityWithDelay(new BombPiece(Red)), "ab/ba", "a b/*a a");
+        yield return Use("Special pieces turn normal", new ConvertSpecialToNormalAbility(null, 4), "-a *b a/c Xb ^d", "aba/cbd");
+        yield return Use("Some special pieces turn normal", new ConvertSpecialToNormalAbility(null, 1), "b *a c", "bac");
+        yield return Use("Two far pieces change places", new SwitchAbility(), "abc/def", "abd/cef", (0, 0), (2, 1));
+    }
+
+    [TestCaseSource(nameof(Uses))]
+    public void Changes_the_board(Ability ability, string rows, string settled, (int X, int Y)[] targets)
+    {
+        TestBoard board = new(rows);
+        board.Use(ability, Array.ConvertAll(targets, at => board[at.X, at.Y]));
+        Assert.That(board.ToString(), Is.EqualTo(settled));
+    }
+
+    [Test]
+    public void A_converted_piece_counts_for_no_goal()
+    {
+        DestroyEntityMission mission = new(new NormalPiece(ColorIndex.ALL));
+        mission.SetGoal(5);
+        TestBoard board = new("*a b", missions: mission);
+        board.Use(new ConvertSpecialToNormalAbility(null, 1), board[0, 0]);
+        Assert.That((board.ToString(), mission.GetRemainCount(board.Session)), Is.EqualTo(("ab", 5)));
+    }
+
+    [Test]
+    public void Moves_are_added()
+    {
+        TestBoard board = new("ab", moves: 3);
+        board.Use(new AddMoveAbility(5), board[0, 0]);
+        Assert.That(board.Session.AllowedMove, Is.EqualTo(8));
+    }
+
+    [TestCase("+ +/a b", 0, 1, TestName = "Not on a creator")]
+    [TestCase("a ./b c", 1, 1, TestName = "Not without a piece")]
+    [TestCase("a #/b c", 1, 1, TestName = "Not on a piece that has to stay")]
+    public void Some_tiles_are_refused(string rows, int x, int y)
+    {
+        TestBoard board = new(rows);
+        Ability ability = rows.Contains('#') ? new SwitchAbility() : new HitOneTileAbility(hasSpread: false, HitType.ABILITY);
+        Tile[] targets = ability is SwitchAbility ? [board[x, y], board[0, 0]] : [board[x, y]];
+        Assert.That(board.Session.CanUseAbility(ability, targets), Is.False);
+    }
+
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Shuffles_to_a_match_or_to_none(bool canMatch)
+    {
+        TestBoard board = new("abcab/bcabc/cabca/abcab");
+        var draws = board.Session.Random.ReferenceCount;
+        board.Use(new ShuffleAllAbility(canMatch));
+        Assert.That(board.ToString(), Is.Not.EqualTo("abcab/bcabc/cabca/abcab"));
+        Assert.That(board.ToString().Contains('.'), Is.EqualTo(canMatch));
+        Assert.That(board.Session.Random.ReferenceCount, Is.EqualTo(draws), "the search draws on a copy");
+        Assert.That(new ShuffleAllAbility(canMatch).CanUseAbility(new TestBoard("##").Session, []), Is.False);
+    }
+
+    [TestCase(0, 0, "ab")]
+    [TestCase(1, 0, "*a b")]
+    [TestCase(0, 1, "-a b")]
+    public void A_mystery_draws_by_weight(int bombs, int lines, string settled)
+    {
+        PlainGame game = new();
+        MysteryProbability[] entries = [new(new BombPiece(Red), bombs), new(new LinePiece(Red, LineDirection.HORIZONTAL), lines)];
+        game.GlobalSettings.Add(new Mystery(game, entries));
+        TestBoard board = new("ab", game: game);
+        board.Use(new MysteryAbility(), board[0, 0]);
+        Assert.That(board.ToString(), Is.EqualTo(settled));
+    }
+
+    [Test]
+    public void A_piece_is_destroyed_through_what_covers_it()
+    {
+        TestBoard board = new("=3a:2 b");
+        board[0, 0].HitWithValidator(board.Session, HitType.RAINBOW, null, hasSpread: false, new DestroyPieceHitValidator());
+        Assert.That(board.ToString(), Is.EqualTo(":2 b"));
+    }
+
+    private static TestCaseData Use(string name, Ability ability, string rows, string settled, params (int X, int Y)[] targets) =>
+        new TestCaseData(ability, rows, settled, targets is [] ? [(0, 0)] : targets).SetName(name);
+
+    private sealed class Mystery(IGameInitializer game, MysteryProbability[] entries)
+        : GlobalSettingWithParameter<MysteryParameter>(GlobalSettingIndex.MYSTERY, game, new() { GeneratableEntities = [.. entries] });
+}

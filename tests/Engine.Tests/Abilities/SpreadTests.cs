@@ -1,0 +1,62 @@
+namespace Dovudaz.Tests.Abilities;
+
+/// <summary>How abilities carry spread along.</summary>
+public sealed class SpreadTests
+{
+    private static readonly ColorIndex Red = new(0);
+
+    private static readonly PlainGame Game = new()
+    {
+        EntityTemplates = new Dictionary<EntityIndex, Entity>(new PlainGame().EntityTemplates) { [EntityIndex.SPREAD] = new Cover() },
+    };
+
+    // s: spread. The ability goes off in the middle.
+    [TestCase("line", "......./......./....s../......./.......", "......./......./....sss/......./.......", TestName = "An arm carries spread on from where it meets it")]
+    [TestCase("line", "......./......./...s.../......./.......", "......./......./sssssss/......./.......", TestName = "From the middle every arm carries it")]
+    [TestCase("cross", "...s.../......./...s.../......./.......", "...s.../...s.../sssssss/...s.../...s...", TestName = "A cross")]
+    [TestCase("bomb", "......./......./..s..../......./.......", "......./..s.s../.ss..../..s.s../.......", TestName = "A bomb hands it from the left to the corners")]
+    [TestCase("big bomb", "......./......./..s..../......./.......", "......./......./sss..../......./.......", TestName = "With its middle the corners stay clean")]
+    [TestCase("wide cross", "......./....s../......./......./.......", "......./....sss/......./......./.......", TestName = "A wide cross goes row by row")]
+    [TestCase("square", "......./......./....s../......./.......", "....ss./....ss./....ss./....ss./....ss.", TestName = "A square hands it outward")]
+    public void Carries(string kind, string before, string after)
+    {
+        RemoveWithSpread ability = kind switch
+        {
+            "line" => new RemoveLineWithSpreadAbility(LineDirection.HORIZONTAL, Red, includeCenter: true),
+            "cross" => new RemoveCrossWithSpreadAbility(hitCenter: true, RemoveCrossWithSpreadAbility.DISPLAY_BOOSTER),
+            "bomb" => new RemoveRhombusBombWithSpreadAbility(Red, 2, isRhombus: true, includeCenter: false),
+            "big bomb" => new RemoveRhombusBombWithSpreadAbility(Red, 3, isRhombus: false, includeCenter: true),
+            "wide cross" => new RemoveWideCrossWithSpreadAbility(),
+            _ => new RemoveSquareWithSpreadAbility(2),
+        };
+        TestBoard board = new(before.Replace('s', '.'), game: Game);
+        for (var i = 0; i < board.Session.Tiles.Count; i++)
+        {
+            var tile = board.Session.Tiles[i];
+            if (before.Split('/')[^(tile.Y + 1)][tile.X] == 's') tile.AddOrUpdateEntity(new Cover());
+        }
+
+        board.Use(ability, board[3, 2]);
+        var rows = board.Session.Tiles.Select(tile => tile.HasSpread() ? 's' : '.').Chunk(7).Reverse().Select(row => new string(row));
+        Assert.That(string.Join('/', rows), Is.EqualTo(after));
+    }
+
+    [TestCase("-a -b", 1)]
+    [TestCase("% %", 0)]
+    public void A_merge_takes_the_colours_of_its_pieces_and_one_draw(string rows, int draws)
+    {
+        TestBoard board = new(rows);
+        var random = board.Session.Random;
+        foreach (var ability in new RemoveWithSpread[] { new RemoveCrossWithSpreadAbility(true, 0), new RemoveWideCrossWithSpreadAbility() })
+        {
+            var before = random.ReferenceCount;
+            var piece = board[0, 0].Piece!.Index;
+            ability.OnMerge(board.Session, new(piece, piece, ability, removePiece: true) { MergeTiles = [board[0, 0], board[1, 0]] });
+            Assert.That(random.ReferenceCount - before, Is.EqualTo(draws));
+            if (ability is RemoveCrossWithSpreadAbility cross) Assert.That(cross.Colors.Select(color => color.Value), Is.EqualTo(draws == 0 ? [] : new[] { 0, 1 }));
+            else Assert.That(((IColor)ability).Color.IsReal, Is.EqualTo(draws == 1));
+        }
+    }
+
+    private sealed class Cover() : EntityWithParameter<ZeroParameter>(EntityIndex.SPREAD, Layer.SPREAD, new(), Rules.None);
+}
