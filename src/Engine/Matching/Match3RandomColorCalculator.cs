@@ -15,7 +15,9 @@ public interface IRandomColorCalculator
 public class Match3RandomColorCalculator : IRandomColorCalculator
 {
     private const int Attempts = 100;
-    private const int RedrawsPerEntity = 100;
+
+    /// <summary>So often at most a colour is drawn for one entity while its tile matches. The last one stays.</summary>
+    protected virtual int DrawsPerEntity => 100;
 
     public void Calculate(IPlayGameController controller)
     {
@@ -44,7 +46,7 @@ public class Match3RandomColorCalculator : IRandomColorCalculator
         return false;
     }
 
-    private static void DrawColors(IPlayGameController copy, Tile tile)
+    private void DrawColors(IPlayGameController copy, Tile tile)
     {
         foreach (var entity in tile.Entities)
         {
@@ -52,7 +54,13 @@ public class Match3RandomColorCalculator : IRandomColorCalculator
 
             var draws = 0;
             do colored.Color = copy.CalculateRandomColor();
-            while (++draws < RedrawsPerEntity && InteractionHelper.HasMatch(copy, tile));
+            while (++draws < DrawsPerEntity && InteractionHelper.HasMatch(copy, tile));
         }
     }
+}
+
+/// <summary>For the tap game: matches may stand on the board, only a move has to exist.</summary>
+public class SameMatchRandomColorCalculator : Match3RandomColorCalculator
+{
+    protected override int DrawsPerEntity => 1;
 }

@@ -14,6 +14,12 @@ public interface IPlayGameCreateEntityEvent : ISubjectEvent
     void OnCreateEntity(IPlayGameController controller, EntityIndex index);
 }
 
+public interface IPreCreateEntitySubject : ISubjectEvent
+{
+    /// <param name="order">How many pieces of the creator wait already.</param>
+    void OnPreCreateEntity(Tile parentTile, Tile dropToTile, Entity entity, int order);
+}
+
 public interface IPlayGameHitEvent : ISubjectEvent
 {
     void OnHit(IPlayGameController controller, Tile tile, Entity entity, HitType hitType, Ability? hitAbility);

@@ -5,5 +5,6 @@ internal static class CreatorLegend
     public static readonly LegendRow[] Rows =
     [
         new("+", new DefaultCreator()),
+        new("++", new PreCreationDefaultCreator()),
     ];
 }

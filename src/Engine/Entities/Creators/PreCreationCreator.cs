@@ -1,0 +1,63 @@
+namespace Dovudaz;
+
+/// <summary>
+/// Makes its next pieces before they are needed: the view can show them waiting above the board, and the spawn settings
+/// count them.
+/// </summary>
+public class PreCreationCreator(EntityIndex index, Layer layer, Rules rules) : Creator(index, layer, rules)
+{
+    private List<Entity> _preCreated = []; // oldest first
+    private int? _dropTo; // by index, so that a copy of the board finds its own tile
+    private int _dropCount;
+
+    /// <summary>More pieces are expected of it.</summary>
+    public bool IsPreCreatable => _dropCount > 0;
+
+    public override Entity Clone()
+    {
+        var clone = (PreCreationCreator)base.Clone();
+        clone._preCreated = _preCreated.ConvertAll(entity => entity.Clone());
+        return clone;
+    }
+
+    public int GetPreCreatedEntityCount(Entity entity) => _preCreated.Count(own =>
+        SeparateSpawnSettingByDisplayType ? own.CompareTo(entity) == 0 : own.Index == entity.Index);
+
+    public override Entity? GetOrCreateCanMoveEntity(IPlayGameController controller, Tile parentTile, Tile dropToTile,
+        bool canSpawnByGlobalSetting)
+    {
+        if (_preCreated is [var oldest, ..])
+        {
+            _preCreated.RemoveAt(0);
+            return oldest;
+        }
+
+        if (dropToTile.DropCount > 0)
+        {
+            _dropTo = dropToTile.Index;
+            _dropCount = dropToTile.DropCount;
+        }
+
+        return base.GetOrCreateCanMoveEntity(controller, parentTile, dropToTile, canSpawnByGlobalSetting);
+    }
+
+    /// <summary>Makes one piece ahead if one is expected.</summary>
+    public void PreCreateEntity(IPlayGameController controller, Tile parentTile, bool canSpawnByGlobalSetting)
+    {
+        if (_dropTo is not { } index) return;
+
+        var dropToTile = controller.Tiles[index];
+        if (_preCreated.Count == 0) _dropCount = dropToTile.DropCount;
+        if (!IsPreCreatable) return;
+
+        _dropCount--;
+        if (CreateEntity(controller, parentTile, dropToTile, canSpawnByGlobalSetting) is not { } entity) return;
+
+        foreach (var observer in controller.SubjectManager.GetSubject<IPreCreateEntitySubject>())
+            observer.OnPreCreateEntity(parentTile, dropToTile, entity, _preCreated.Count);
+        _preCreated.Add(entity);
+    }
+}
+
+/// <summary>The one above a column.</summary>
+public class PreCreationDefaultCreator() : PreCreationCreator(EntityIndex.DEFAULT_CREATOR, Layer.CREATOR, Rules.IsExcludePiece);

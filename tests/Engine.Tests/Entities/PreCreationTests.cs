@@ -1,0 +1,34 @@
+namespace Dovudaz.Tests.Entities;
+
+public sealed class PreCreationTests
+{
+    [Test]
+    public void A_creator_makes_the_pieces_that_are_still_expected_ahead()
+    {
+        PlainGame game = new() { States = [new ReadyGameState(), new SameMatchPlayGameState(), new AfterPlayGameState([])] };
+        PlayGameController session = new(game, seed: 1);
+        Waiting waiting = new();
+        session.SubjectManager.SubscribeSubjects(waiting);
+        TextBoard.Load(session, "++ _\n. _\n. _\n. _\n. _", missions: TestBoard.EndlessGoal());
+        session.StartGame();
+        session.UseAbility(new AddMoveAbility(1), [session.Tiles[0]]);
+        Assert.That(session.Settle());
+
+        Assert.That(waiting.Orders, Is.EqualTo(new[] { 0, 1, 2 }), "the first falls at once");
+        var column = Enumerable.Range(1, 3).Select(y => session.GetTile(0, y)!.Piece);
+        Assert.That(column, Is.EqualTo(waiting.Pieces), "they fall in their order");
+    }
+
+    private sealed class Waiting : IPreCreateEntitySubject
+    {
+        public List<int> Orders { get; } = [];
+
+        public List<Entity> Pieces { get; } = [];
+
+        public void OnPreCreateEntity(Tile parentTile, Tile dropToTile, Entity entity, int order)
+        {
+            Orders.Add(order);
+            Pieces.Add(entity);
+        }
+    }
+}
