@@ -127,11 +127,7 @@ public class Match3InteractionStrategy : IInteractionStrategy
 
         if (tile.Piece is { } piece && neighbour!.Piece is { } other)
         {
-            foreach (var merge in controller.Initializer.MergeConditions)
-            {
-                if (merge.CanMerge(piece.Index, other.Index)) return true;
-            }
-
+            if (MergeCondition.Find(controller, piece, other) is not null) return true;
             if (piece.GetColor().IsReal && piece.GetColor() == other.GetColor()) return false; // the board would look the same
         }
 

@@ -37,16 +37,20 @@ public sealed class MergeCondition(
     {
         if (a?.Piece is not { } first || b?.Piece is not { } second) return null;
 
-        foreach (var pattern in controller.Initializer.MergeConditions)
+        return Find(controller, first, second)?.For(controller, a, b, newTarget ?? b);
+    }
+
+    /// <summary>The game's pattern for two pieces.</summary>
+    public static MergeCondition? Find(IPlayGameController controller, Entity first, Entity second)
+    {
+        var patterns = controller.Initializer.MergeConditions;
+        for (var i = 0; i < patterns.Count; i++)
         {
-            if (pattern.CanMerge(first.Index, second.Index)) return pattern.For(controller, a, b, newTarget ?? b);
+            if (patterns[i].CanMerge(first.Index, second.Index)) return patterns[i];
         }
 
         return null;
     }
-
-    public bool CanMerge(EntityIndex a, EntityIndex b) =>
-        (a == entityIndex1 && b == entityIndex2) || (a == entityIndex2 && b == entityIndex1);
 
     public void PreExecute(IPlayGameController controller)
     {
@@ -75,6 +79,9 @@ public sealed class MergeCondition(
     }
 
     public override string ToString() => $"[MergeCondition: {mergeAbility}, {string.Join<Tile>(',', MergeTiles)}]";
+
+    private bool CanMerge(EntityIndex a, EntityIndex b) =>
+        (a == entityIndex1 && b == entityIndex2) || (a == entityIndex2 && b == entityIndex1);
 
     private MergeCondition For(IPlayGameController controller, Tile a, Tile b, Tile center)
     {

@@ -47,6 +47,18 @@ public sealed class FlyAwayTests
         Assert.That(board.ToString(), Is.EqualTo("ab#/cd#"));
     }
 
+    // A goal asks for the boxes.
+    [TestCase("^a b #3 c/c d e f", ". b #2 c/c d e f", TestName = "A fly-away that is hit attacks one tile")]
+    [TestCase("^a ^b #3 #3/c d e #3", ". . #2 #2/c d e #2", TestName = "Two merged ones attack three")]
+    [TestCase("^a -b c d/b c #5 e", ". . . ./. c #4 d", TestName = "Another piece is carried off and goes off where it lands")]
+    public void Attacks_what_the_goal_asks_for(string rows, string settled)
+    {
+        TestBoard board = new(rows, missions: GoalFor("#"));
+        if (board[1, 1].Piece is NormalPiece) board.Use(new HitOneTileAbility(false, HitType.ABILITY), board[0, 1]);
+        else board.Swap(0, 1, Direction.RIGHT);
+        Assert.That(board.ToString(), Is.EqualTo(settled));
+    }
+
     private static string Search(TestBoard board, int count) => string.Join(' ', new DefaultFlyAwayPieceAttackStrategy()
         .GetTargetTilesOrderByPriority(board.Session, count, [board[0, 0]], new FlyAwayAbility(count))
         .Select(tile => $"{tile.X},{tile.Y}"));

@@ -1,3 +1,5 @@
+using System.Buffers;
+
 namespace Dovudaz;
 
 /// <summary>
@@ -27,21 +29,19 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
     public List<Tile> GetTargetTilesOrderByPriority(IPlayGameController controller, int searchCount,
         IReadOnlyCollection<Tile> ignoreTiles, Ability ability)
     {
-        var goals = controller.Missions.OfType<Mission>().Where(mission => mission.GetRemainCount(controller) > 0).ToList();
-        List<TilePriority> candidates = [];
+        var goals = controller.Missions.FindAll(mission => mission?.GetRemainCount(controller) > 0);
+        var places = ArrayPool<TilePriority>.Shared.Rent(controller.PlayingTiles.Count);
+        var count = 0;
         foreach (var tile in controller.PlayingTiles)
         {
-            if (!ignoreTiles.Contains(tile) && CanFlyAway(tile)) candidates.Add(Rank(controller, tile, goals, ability));
+            if (!ignoreTiles.Contains(tile) && CanFlyAway(tile)) places[count++] = Rank(controller, tile, goals, ability);
         }
 
+        var candidates = places.AsSpan(0, count);
         CalculateTreasurePiecePriority(controller, candidates);
-        return
-        [
-            .. candidates.OrderByDescending(candidate => candidate.PriorityGroup)
-                .ThenByDescending(candidate => candidate.Priority)
-                .Take(searchCount)
-                .Select(candidate => candidate.Tile),
-        ];
+        var best = TakeBest(candidates, searchCount);
+        ArrayPool<TilePriority>.Shared.Return(places, clearArray: true);
+        return best;
     }
 
     protected virtual bool CanFlyAway(Tile tile) =>
@@ -49,7 +49,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
         && !tile.IsLockedRainbow() && !tile.HasCreator() && !tile.HasEntity(EntityIndex.COLLECT_COLOR_LOCK);
 
     /// <summary>What makes way for a treasure is a goal too: the first tile below it that a flyer can clear.</summary>
-    protected virtual void CalculateTreasurePiecePriority(IPlayGameController controller, List<TilePriority> candidates)
+    protected virtual void CalculateTreasurePiecePriority(IPlayGameController controller, Span<TilePriority> candidates)
     {
         if (!controller.Missions.Exists(mission => mission?.MissionEntity.Index == EntityIndex.TREASURE_PIECE)) return;
 
@@ -58,8 +58,10 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
             if (!candidate.Tile.HasEntity(EntityIndex.TREASURE_PIECE) || !candidate.Tile.CanMove()) continue;
 
             var below = FindTileUnderTreasure(candidate.Tile);
-            if (candidates.Find(other => other.Tile == below) is { PriorityGroup: > TilePriority.Nothing } found)
-                found.SetPriorityGroup(TilePriority.Goal);
+            foreach (ref var other in candidates)
+            {
+                if (other.Tile == below && other.PriorityGroup > TilePriority.Nothing) other.SetPriorityGroup(TilePriority.Goal);
+            }
         }
     }
 
@@ -76,23 +78,23 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
         return tile;
     }
 
-    private static TilePriority Rank(IPlayGameController controller, Tile tile, List<Mission> goals, Ability ability)
+    private static TilePriority Rank(IPlayGameController controller, Tile tile, List<Mission?> goals, Ability ability)
     {
         TilePriority rank = new(tile, controller.Random.Next(0, 1000));
         foreach (var entity in tile.Entities.Sorted)
         {
-            if (!Ignored.Contains(entity.Index)) RankEntity(controller, rank, entity, FindGoal(controller, tile, entity, goals));
+            if (!Ignored.Contains(entity.Index)) RankEntity(controller, ref rank, entity, FindGoal(controller, tile, entity, goals));
         }
 
         foreach (var goal in goals)
         {
-            if (goal is FillEntityMission { MissionEntity.Index: EntityIndex.SPREAD }) RankGround(rank, goal, ability);
+            if (goal is FillEntityMission { MissionEntity.Index: EntityIndex.SPREAD }) RankGround(ref rank, goal, ability);
         }
 
         return rank;
     }
 
-    private static void RankEntity(IPlayGameController controller, TilePriority rank, Entity entity, Mission? goal)
+    private static void RankEntity(IPlayGameController controller, ref TilePriority rank, Entity entity, Mission? goal)
     {
         switch (entity.Index)
         {
@@ -120,7 +122,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
     }
 
     // Spread grows from what a hit carries along; where it cannot go, the way has to be cleared first.
-    private static void RankGround(TilePriority rank, Mission goal, Ability ability)
+    private static void RankGround(ref TilePriority rank, Mission goal, Ability ability)
     {
         var isBlocked = rank.Tile.HasObstacle();
         if (ability.HasSpread)
@@ -134,12 +136,36 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
     }
 
     /// <summary>The open goal for which the entity counts. A sender counts for what its receiver is wanted for.</summary>
-    private static Mission? FindGoal(IPlayGameController controller, Tile tile, Entity entity, List<Mission> goals)
+    private static Mission? FindGoal(IPlayGameController controller, Tile tile, Entity entity, List<Mission?> goals)
     {
-        if (entity.Index != EntityIndex.FOLLOWER_SENDER_PIECE)
-            return goals.Find(goal => entity.IsValidMission(tile, goal.MissionEntity));
+        var receiver = entity.Index == EntityIndex.FOLLOWER_SENDER_PIECE
+            ? controller.Initializer.EntityTemplates.GetValueOrDefault(EntityIndex.FOLLOWER_RECEIVER_PIECE)
+            : null;
+        foreach (var goal in goals)
+        {
+            if (receiver is null ? entity.IsValidMission(tile, goal!.MissionEntity) : goal!.IsValid(tile, receiver)) return goal;
+        }
 
-        var receiver = controller.Initializer.EntityTemplates.GetValueOrDefault(EntityIndex.FOLLOWER_RECEIVER_PIECE);
-        return receiver is null ? null : goals.Find(goal => goal.IsValid(tile, receiver));
+        return null;
+    }
+
+    // A few of many: picking them one by one is cheaper than sorting all. Of equals the first on the board is taken.
+    private static List<Tile> TakeBest(Span<TilePriority> candidates, int count)
+    {
+        List<Tile> best = new(Math.Min(count, candidates.Length));
+        while (best.Count < best.Capacity)
+        {
+            var first = 0;
+            for (var i = 1; i < candidates.Length; i++)
+            {
+                if (candidates[i].IsAbove(candidates[first])) first = i;
+            }
+
+            best.Add(candidates[first].Tile);
+            candidates[(first + 1)..].CopyTo(candidates[first..]);
+            candidates = candidates[..^1];
+        }
+
+        return best;
     }
 }
