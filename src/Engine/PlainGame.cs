@@ -74,6 +74,7 @@ public class PlainGame : IGameInitializer
         new(EntityIndex.BOMB_PIECE, EntityIndex.RAINBOW_PIECE, new RainbowBombAbility(), removePiece: false),
         new(EntityIndex.CROSS_PIECE, EntityIndex.RAINBOW_PIECE, new RainbowCrossAbility(), removePiece: false),
         new(EntityIndex.FLY_AWAY_PIECE, EntityIndex.RAINBOW_PIECE, new RainbowFlyAwayAbility(), removePiece: false),
+        new(EntityIndex.RAINBOW_PIECE, EntityIndex.RAINBOW_PIECE, new HitAllAbility(), removePiece: true),
         new(EntityIndex.LINE_PIECE, EntityIndex.FLY_AWAY_PIECE, new FlyAwayWithEntityAbility(), removePiece: false),
         new(EntityIndex.BOMB_PIECE, EntityIndex.FLY_AWAY_PIECE, new FlyAwayWithEntityAbility(), removePiece: false),
         new(EntityIndex.CROSS_PIECE, EntityIndex.FLY_AWAY_PIECE, new FlyAwayWithEntityAbility(), removePiece: false),
