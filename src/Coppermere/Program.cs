@@ -7,7 +7,7 @@ using var window = new StageWindow("Coppermere Match3", Preferences.Current, wor
 {
     StartUp.Run(world);
     GameContent.Open(world);
-    GameContent.OpenSounds(world);
+    GameContent.OpenSounds(world).Forget();
     world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(world.Pictures["bg_play_village"])));
     world.Scenes.Active.Root.Add(new Thing("Mascot", new Sprite(world.Pictures["mascot"])));
 });

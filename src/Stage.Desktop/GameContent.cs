@@ -5,20 +5,27 @@ namespace Coppermere.Stage.Desktop;
 /// <summary>What was baked for the game and lies beside the program.</summary>
 public static class GameContent
 {
+    private const int AfterFirstPicture = 100; // milliseconds: the window opens sooner when nothing else is read meanwhile
+
     public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    private static string SoundFolder => Path.Combine(Folder, "sounds");
 
     /// <summary>Gives a world its pictures, and the game its texts.</summary>
     public static void Open(World world)
     {
         Resources.Current = Resources.InFolder(Folder);
         world.Pictures.AddFolder(Path.Combine(Folder, "pictures"));
+        world.Sounds.AddNames(Loudspeaker.NamesIn(SoundFolder));
     }
 
     /// <summary>Lets a world be heard, where the machine has sound.</summary>
-    public static void OpenSounds(World world)
+    public static async Task OpenSounds(World world)
     {
-        var loudspeaker = Loudspeaker.TryOpen(Path.Combine(Folder, "sounds"));
-        loudspeaker?.Preload();
+        await world.Waits.RealDelay(AfterFirstPicture);
+        if (await Task.Run(() => Loudspeaker.TryOpen(SoundFolder)) is not { } loudspeaker) return;
         world.Sounds.Device = loudspeaker;
+        world.App.Paused += loudspeaker.Pause;
+        world.App.Resumed += loudspeaker.Resume;
     }
 }

@@ -3,7 +3,7 @@ namespace Coppermere.Stage;
 /// <summary>What plays the sounds. There may be none.</summary>
 public interface ISoundDevice
 {
-    /// <summary>Starts a sound, and hands back how to change it while it plays; null when it can't be played now.</summary>
+    /// <summary>Starts a sound, and hands back how to change it while it plays; null when it can't be played yet.</summary>
     IPlayingSound? Play(string name, float volume, bool loops);
 }
 

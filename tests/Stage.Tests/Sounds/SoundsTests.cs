@@ -1,9 +1,11 @@
+using VovUzorudid.Diagnostics;
+
 namespace Coppermere.Stage.Tests;
 
 public sealed class SoundsTests
 {
     [Test]
-    public void The_same_sound_keeps_its_distance_and_music_fades_over()
+    public void The_same_sound_keeps_its_distance()
     {
         using var world = new World();
         var device = new Recorder();
@@ -18,15 +20,51 @@ public sealed class SoundsTests
         Assert.That(device.Played.Count(sound => sound.Name == "pop"), Is.EqualTo(2));
         Assert.That(device.Played.Count(sound => sound.Name == "click"), Is.EqualTo(6));
 
+        world.Clock.Speed = 0;
+        world.Sounds.Play("pop");
+        world.Step(1);
+        Assert.That(world.Sounds.Play("pop"), Is.Null, "the distance is one of game time");
+    }
+
+    [Test]
+    public void Music_fades_over_and_begins_as_soon_as_it_can()
+    {
+        using var world = new World();
+        var device = new Recorder();
         world.Sounds.PlayMusic("map", 0);
+        Run(3);
+        world.Sounds.Device = device;
         world.Sounds.MusicVolume = 0.5f;
+        Run(1);
         world.Sounds.PlayMusic("level", 0.1f);
-        for (var i = 0; i < 10; i++) world.Step();
-        Assert.That(device.Played.Where(sound => sound.Loops), Is.EqualTo(new[]
+        world.Sounds.PlayMusic("level", 0.1f);
+        Run(10);
+        Assert.That(device.Played, Is.EqualTo(new[]
         {
             new Recorder.Sound("map", true) { Volume = 0, IsPlaying = false },
             new Recorder.Sound("level", true) { Volume = 0.5f, IsPlaying = true },
         }));
+
+        void Run(int frames)
+        {
+            for (var i = 0; i < frames; i++) world.Step();
+        }
+    }
+
+    [Test]
+    public void A_sound_that_is_not_there_is_logged_once()
+    {
+        using var world = new World();
+        var lines = new List<string>();
+        world.Sounds.AddNames(["pop"]);
+        LogConsole.Written += Note;
+        for (var i = 0; i < 3; i++) world.Sounds.Play("pup");
+        world.Sounds.PlayMusic("pup");
+        world.Sounds.Play("pop");
+        LogConsole.Written -= Note;
+        Assert.That((lines.Count, world.Sounds.MusicName), Is.EqualTo((1, default(string))));
+
+        void Note(string line, LogKind kind) => lines.Add(line);
     }
 
     private sealed class Recorder : ISoundDevice
