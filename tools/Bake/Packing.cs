@@ -57,7 +57,8 @@ public sealed class Packing
             new(x + Gap, y + Gap, kept.Width, kept.Height),
             new(drawing.Size.Width * unit, drawing.Size.Height * unit),
             new(kept.Left * unit, (drawing.Size.Height - kept.Bottom) * unit, kept.Width * unit, kept.Height * unit),
-            drawing.Border));
+            drawing.Border)
+        { Places = drawing.Places });
     }
 
     private static void Copy(Painting drawing, AtlasPage page, int left, int top)

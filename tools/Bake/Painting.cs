@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Coppermere.Stage;
 using SkiaSharp;
@@ -16,6 +17,9 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
 {
     /// <summary>Pixels for each unit of a drawing, so that it stays crisp on a large screen.</summary>
     public const int Scale = 2;
+
+    /// <summary>The points that the first comment tells, in its order, in units from the lower left.</summary>
+    public IReadOnlyList<Vector2> Places { get; private init; } = [];
 
     public static Painting FromSvg(string path)
     {
@@ -35,17 +39,18 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
         var border = FindBorder(text);
         var whole = new SKRectI(0, 0, size.Width, size.Height);
         var kept = border.IsEmpty ? FindVisible(pixels, size) : whole;
-        return new(Path.GetFileNameWithoutExtension(path), size, kept.IsEmpty ? new(0, 0, 1, 1) : kept, pixels, border);
+        if (kept.IsEmpty) throw new InvalidDataException($"{path} shows nothing.");
+        return new(Path.GetFileNameWithoutExtension(path), size, kept, pixels, border) { Places = FindPlaces(text, bounds.Height) };
     }
 
-    /// <summary>The same drawing without its colours, for what can't be used.</summary>
+    /// <summary>The same drawing without its colours, and paler, for what can't be used.</summary>
     public Painting InGrey()
     {
         var grey = new byte[Pixels.Length];
         for (var i = 0; i < grey.Length; i += 4)
         {
             var light = (Pixels[i] * 54 + Pixels[i + 1] * 183 + Pixels[i + 2] * 19) >> 8;
-            grey[i] = grey[i + 1] = grey[i + 2] = (byte)light;
+            grey[i] = grey[i + 1] = grey[i + 2] = (byte)((light * 5 + Pixels[i + 3] * 2) / 8); // black turns into a quarter of white
             grey[i + 3] = Pixels[i + 3];
         }
         return this with { Name = Name + Pictures.GreySuffix, Pixels = grey };
@@ -75,6 +80,19 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
         float Width(int group) => float.Parse(match.Groups[group].Value, CultureInfo.InvariantCulture);
         return match.Success ? new(Width(1), Width(4), Width(3), Width(2)) : default;
     }
+
+    // Where the buttons of a map or the number on a clock belong is told as 38,49 in the artist's own measure.
+    private static Vector2[] FindPlaces(string svg, float height) =>
+    [
+        .. Point().Matches(FirstComment().Match(svg).Value)
+            .Select(point => new Vector2(int.Parse(point.Groups[1].Value), height - int.Parse(point.Groups[2].Value))),
+    ];
+
+    [GeneratedRegex("<!--.*?-->", RegexOptions.Singleline)]
+    private static partial Regex FirstComment();
+
+    [GeneratedRegex(@"\b(\d+),(\d+)\b")]
+    private static partial Regex Point();
 
     [GeneratedRegex(@"<!-- nine-slice: left (\d+), top (\d+), right (\d+), bottom (\d+)")]
     private static partial Regex NineSlice();

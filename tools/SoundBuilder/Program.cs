@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using SoundBuilder;
 using SoundBuilder.Checks;
 using SoundBuilder.Recipes;
@@ -9,11 +10,7 @@ switch (args)
         return 0;
 
     case ["refresh", var recipes, var sounds]:
-        var stamp = Path.Combine(sounds, "baked.stamp");
-        var baked = File.GetLastWriteTimeUtc(stamp); // long ago where there is none
-        var toolIsNewer = File.GetLastWriteTimeUtc(typeof(RecipeBook).Assembly.Location) > baked;
-        Bake(RecipeBook.Read(recipes, toolIsNewer ? default : baked), sounds);
-        File.WriteAllText(stamp, "");
+        Refresh(recipes, sounds);
         return 0;
 
     case ["check", var recipes, var sounds]:
@@ -35,8 +32,26 @@ switch (args)
         return 1;
 }
 
+static void Refresh(string folder, string sounds)
+{
+    var stamp = Path.Combine(sounds, "baked.stamp");
+    var (now, before) = (DateTime.UtcNow, File.GetLastWriteTimeUtc(stamp)); // long ago where there is none
+    var toolIsNewer = File.GetLastWriteTimeUtc(typeof(RecipeBook).Assembly.Location) > before;
+
+    var recipes = RecipeBook.Read(folder);
+    var changed = RecipeBook.Read(folder, toolIsNewer ? default : before).Select(recipe => recipe.Title.Name).ToHashSet();
+    Bake(recipes.Where(recipe => changed.Contains(recipe.Title.Name) || !File.Exists(FileOf(recipe, sounds))), sounds);
+
+    foreach (var old in Directory.GetFiles(sounds, "*.wav").Except(recipes.Select(recipe => FileOf(recipe, sounds)))) File.Delete(old);
+    File.WriteAllText(stamp, "");
+    File.SetLastWriteTimeUtc(stamp, now); // what changed in the meantime is baked the next time
+}
+
 static void Bake(IEnumerable<IRecipe> recipes, string sounds)
 {
     Directory.CreateDirectory(sounds);
-    Parallel.ForEach(recipes, recipe => WaveFile.Write(Path.Combine(sounds, $"{recipe.Title.Name}.wav"), recipe.Bake()));
+    var oneByOne = Partitioner.Create(recipes, EnumerablePartitionerOptions.NoBuffering); // a song takes as long as all effects
+    Parallel.ForEach(oneByOne, recipe => WaveFile.Write(FileOf(recipe, sounds), recipe.Bake()));
 }
+
+static string FileOf(IRecipe recipe, string sounds) => Path.Combine(sounds, $"{recipe.Title.Name}.wav");

@@ -19,6 +19,9 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
     /// <summary>What doesn't stretch when the picture is drawn larger.</summary>
     public Border Border { get; init; }
 
+    /// <summary>Points that the artist marked, such as those of a map's buttons, in units from the lower left.</summary>
+    public IReadOnlyList<Vector2> Places { get; init; } = [];
+
     /// <summary>Where the stored part lies around the pivot when the picture is drawn at its natural size, in units of the world.</summary>
     public Rect AreaInWorld
     {

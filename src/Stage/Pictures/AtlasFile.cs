@@ -58,7 +58,10 @@ public sealed class AtlasFile
     }
 
     private static AtlasPicture ReadPicture(string name, float[] n) => new(
-        name, (int)n[0], new(n[1], n[2], n[3], n[4]), new(n[5], n[6]), new(n[7], n[8], n[9], n[10]), new(n[11], n[12], n[13], n[14]));
+        name, (int)n[0], new(n[1], n[2], n[3], n[4]), new(n[5], n[6]), new(n[7], n[8], n[9], n[10]), new(n[11], n[12], n[13], n[14]))
+    {
+        Places = [.. n[15..].Chunk(2).Select(point => new Vector2(point[0], point[1]))],
+    };
 
     private static string WritePicture(AtlasPicture picture)
     {
@@ -67,6 +70,7 @@ public sealed class AtlasFile
         [
             page, pixels.X, pixels.Y, pixels.Width, pixels.Height, size.X, size.Y,
             inset.X, inset.Y, inset.Width, inset.Height, border.Left, border.Bottom, border.Right, border.Top,
+            .. picture.Places.SelectMany(point => new[] { point.X, point.Y }),
         ];
         return $"{picture.Name} {string.Join(' ', numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)))}";
     }

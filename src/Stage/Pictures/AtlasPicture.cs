@@ -9,4 +9,8 @@ namespace Coppermere.Stage;
 /// <param name="Size">Of the whole drawing, in units.</param>
 /// <param name="Inset">What is stored of it, in units from the lower left; the transparent rim is left out.</param>
 /// <param name="Border">What doesn't stretch, in units.</param>
-public sealed record AtlasPicture(string Name, int Page, Rect Pixels, Vector2 Size, Rect Inset, Border Border);
+public sealed record AtlasPicture(string Name, int Page, Rect Pixels, Vector2 Size, Rect Inset, Border Border)
+{
+    /// <summary>Points that the artist marked, such as those of a map's buttons, in units from the lower left.</summary>
+    public IReadOnlyList<Vector2> Places { get; init; } = [];
+}

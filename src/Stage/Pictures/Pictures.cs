@@ -44,7 +44,7 @@ public sealed class Pictures
             var texture = textures[picture.Page];
             var (x, y, width, height) = picture.Pixels;
             var source = new Rect(x / texture.Width, y / texture.Height, width / texture.Width, height / texture.Height);
-            Add(new(picture.Name, texture, source, picture.Size, picture.Inset) { Border = picture.Border });
+            Add(new(picture.Name, texture, source, picture.Size, picture.Inset) { Border = picture.Border, Places = picture.Places });
         }
         foreach (var picture in atlas.Pictures)
             if (Find(picture.Name + GreySuffix) is { } grey) this[picture.Name].Grey = grey;

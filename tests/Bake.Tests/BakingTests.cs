@@ -1,0 +1,111 @@
+using System.Numerics;
+using Coppermere.Stage;
+
+namespace Coppermere.Bake.Tests;
+
+public sealed class BakingTests
+{
+    private string _root = "";
+    private string _art = "";
+    private string _baked = "";
+
+    [SetUp]
+    public void MakeFolders()
+    {
+        _root = Directory.CreateTempSubdirectory("bake").FullName;
+        _art = Directory.CreateDirectory(Path.Combine(_root, "toys")).FullName;
+        _baked = Path.Combine(_root, "baked");
+    }
+
+    [TearDown]
+    public void RemoveFolders() => Directory.Delete(_root, true);
+
+    [Test]
+    public void A_drawing_keeps_its_place_without_its_transparent_rim()
+    {
+        Draw("ball", "number at 7,8");
+
+        var (atlas, ball) = Bake("ball");
+
+        Assert.Multiple(() =>
+        {
+            Assert.That(ball.Size, Is.EqualTo(new Vector2(20, 10)));
+            Assert.That(ball.Inset, Is.EqualTo(new Rect(3, 4, 5, 4)));
+            Assert.That(ball.Places, Is.EqualTo(new[] { new Vector2(7, 2) }));
+            Assert.That(CornerOf(ball, atlas), Is.EqualTo(new byte[] { 128, 0, 0, 128 }).Within(1), "multiplied by its opacity");
+        });
+    }
+
+    [Test]
+    public void What_stretches_keeps_its_whole_size_and_its_borders()
+    {
+        Draw("panel", "nine-slice: left 1, top 2, right 3, bottom 4 (of 20 x 10)");
+
+        var (_, panel) = Bake("panel");
+
+        Assert.Multiple(() =>
+        {
+            Assert.That(panel.Border, Is.EqualTo(new Border(Left: 1, Bottom: 4, Right: 3, Top: 2)));
+            Assert.That(panel.Inset, Is.EqualTo(new Rect(0, 0, 20, 10)));
+        });
+    }
+
+    [Test]
+    public void A_listed_drawing_is_baked_without_its_colours_too()
+    {
+        Draw("ball", "");
+        File.WriteAllText(Path.Combine(_art, Baking.GreyList), "ball\n");
+
+        var (atlas, grey) = Bake("ball" + Pictures.GreySuffix);
+
+        var corner = CornerOf(grey, atlas);
+        Assert.That(corner[0], Is.EqualTo(corner[1]).And.EqualTo(corner[2]).And.GreaterThan(0));
+    }
+
+    [Test]
+    public void Only_what_has_changed_is_baked_again()
+    {
+        Draw("ball", "");
+        Draw("cube", "");
+        Assert.That(Baking.Refresh(_art, _baked), "new");
+        Assert.That(Baking.Refresh(_art, _baked), Is.False, "unchanged");
+
+        Draw("ball", "3,4");
+        Assert.That(Baking.Refresh(_art, _baked), "changed");
+
+        File.Delete(Path.Combine(_art, "cube.svg"));
+        Assert.That(Baking.Refresh(_art, _baked), "removed");
+        Assert.That(ReadAtlas().Pictures.Select(picture => picture.Name), Is.EqualTo(new[] { "ball" }));
+    }
+
+    [Test]
+    public void A_drawing_that_shows_nothing_fails_by_name()
+    {
+        File.WriteAllText(Path.Combine(_art, "ghost.svg"), """<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"/>""");
+
+        Assert.That(() => Baking.Refresh(_art, _baked), Throws.InstanceOf<AggregateException>().With.Message.Contains("ghost.svg"));
+    }
+
+    // Half transparent red, 5 x 4, in a corner of 20 x 10.
+    private void Draw(string name, string comment) => File.WriteAllText(Path.Combine(_art, name + ".svg"), $"""
+        <svg xmlns="http://www.w3.org/2000/svg" width="20" height="10" viewBox="0 0 20 10">
+        <!-- {comment} -->
+        <rect x="3" y="2" width="5" height="4" fill="#F00" opacity=".5"/>
+        </svg>
+        """);
+
+    private (AtlasFile Atlas, AtlasPicture Picture) Bake(string name)
+    {
+        Baking.Refresh(_art, _baked);
+        var atlas = ReadAtlas();
+        return (atlas, atlas.Pictures.Single(picture => picture.Name == name));
+    }
+
+    private AtlasFile ReadAtlas() => AtlasFile.Read(Path.Combine(_baked, "toys" + AtlasFile.Extension));
+
+    private static byte[] CornerOf(AtlasPicture picture, AtlasFile atlas)
+    {
+        var start = ((int)picture.Pixels.Y * atlas.Pages[picture.Page].Width + (int)picture.Pixels.X) * 4;
+        return atlas.ReadPage(picture.Page)[start..(start + 4)];
+    }
+}

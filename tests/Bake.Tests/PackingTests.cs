@@ -1,0 +1,41 @@
+using Coppermere.Stage;
+using SkiaSharp;
+
+namespace Coppermere.Bake.Tests;
+
+public sealed class PackingTests
+{
+    [Test]
+    public void Every_drawing_keeps_its_pixels_and_its_rim()
+    {
+        var chance = new Random(1);
+        var drawings = Enumerable.Range(1, 300).Select(i => Filled(i, chance.Next(1, 500), chance.Next(1, 500)))
+            .Append(Filled(301, 3000, 40)) // larger than a page
+            .ToArray();
+
+        var packing = new Packing(drawings);
+
+        Assert.That(packing.Pictures.Select(picture => picture.Name), Is.EquivalentTo(drawings.Select(drawing => drawing.Name)));
+        foreach (var picture in packing.Pictures) Assert.That(IsUntouched(picture, packing.Pages[picture.Page]), picture.Name);
+    }
+
+    // Each has a colour of its own, so that an overlap leaves a trace.
+    private static Painting Filled(int number, int width, int height)
+    {
+        var pixels = new byte[width * height * 4];
+        for (var i = 0; i < pixels.Length; i += 4) BitConverter.TryWriteBytes(pixels.AsSpan(i), number);
+        return new(number.ToString(), new(width, height), new SKRectI(0, 0, width, height), pixels, default);
+    }
+
+    private static bool IsUntouched(AtlasPicture picture, AtlasPage page)
+    {
+        const int rim = 2;
+        var (left, top, width, height) = picture.Pixels;
+        for (var y = (int)top - rim; y < top + height + rim; y++)
+        {
+            for (var x = (int)left - rim; x < left + width + rim; x++)
+                if (BitConverter.ToInt32(page.Pixels, (y * page.Width + x) * 4) != int.Parse(picture.Name)) return false;
+        }
+        return true;
+    }
+}

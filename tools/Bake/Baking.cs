@@ -1,0 +1,36 @@
+using Coppermere.Stage;
+
+namespace Coppermere.Bake;
+
+/// <summary>Turns a folder of drawings into an atlas of the same name.</summary>
+public static class Baking
+{
+    /// <summary>A file in the folder that names drawings which are also needed without their colours.</summary>
+    public const string GreyList = "grey.txt";
+
+    /// <returns>False if nothing has changed since the last time.</returns>
+    public static bool Refresh(string folder, string baked)
+    {
+        var drawings = Directory.GetFiles(folder, "*.svg").Order(StringComparer.Ordinal).ToArray();
+        var greyList = Path.Combine(folder, GreyList);
+        var name = Path.GetFileName(folder);
+        var stampFile = Path.Combine(baked, name + ".stamp");
+        var stamp = Stamp.Of([.. drawings, greyList, typeof(Stamp).Assembly.Location]);
+        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return false;
+
+        Directory.CreateDirectory(baked);
+        File.Delete(stampFile);
+        foreach (var old in Directory.GetFiles(baked, name + "-*.page")) File.Delete(old);
+        Bake(drawings, greyList, Path.Combine(baked, name + AtlasFile.Extension));
+        File.WriteAllText(stampFile, stamp);
+        return true;
+    }
+
+    private static void Bake(string[] drawings, string greyList, string atlas)
+    {
+        var paintings = drawings.AsParallel().Select(Painting.FromSvg).ToDictionary(painting => painting.Name);
+        var grey = File.Exists(greyList) ? File.ReadAllLines(greyList) : [];
+        var packing = new Packing([.. paintings.Values, .. grey.Select(name => paintings[name].InGrey())]);
+        AtlasFile.Write(atlas, packing.Pages, packing.Pictures);
+    }
+}
