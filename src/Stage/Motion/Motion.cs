@@ -6,7 +6,7 @@ namespace Coppermere.Stage;
 /// Something that changes over time. It starts by itself and can be awaited; the wait also ends when it is stopped.
 /// <code>
 /// await piece.SlideTo(home, 0.3f).With(Ease.OutBack);
-/// badge.ScaleTo(1.2f, 0.4f).Repeat(-1, back: true).Tagged(this);
+/// _ = badge.ScaleTo(1.2f, 0.4f).Repeat(-1, back: true).Tagged(this);
 /// new Sequence().Add(chest.JumpTo(place, 1.5f, 0.5f)).Pause(0.2f).Add(chest.FadeTo(0, 0.2f)).Then(chest.Destroy);
 /// </code>
 /// </summary>

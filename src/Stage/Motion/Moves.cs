@@ -107,6 +107,5 @@ public static class Moves
         }
     }
 
-    private static float Swing(float share, int swings) =>
-        share >= 1 ? 0 : MathF.Cos(share * swings * MathF.PI) * (1 - share) * (1 - share) * Math.Min(1, share * swings * 2);
+    private static float Swing(float share, int swings) => MathF.Sin(share * swings * MathF.PI) * (1 - share) * (1 - share);
 }

@@ -10,7 +10,8 @@ internal static class MotionExhibits
     public static readonly Exhibit[] All =
     [
         Exhibit.OnWall("motion/eases", "each fruit goes its way in the same second", ShowEases),
-        Exhibit.OnWall("motion/swings", "punch, tremble, jump; all come to rest where they were", ShowSwings),
+        Exhibit.OnWall("motion/swings", "punches, a tremble, a thump, a jump; all come to rest where they were", ShowSwings),
+        Exhibit.OnWall("motion/hint", "two fruits that want to be swapped, there and back along a curve", ShowHint, seconds: 1.6f),
     ];
 
     private static void ShowEases(Thing canvas)
@@ -29,15 +30,26 @@ internal static class MotionExhibits
 
     private static void ShowSwings(Thing canvas)
     {
-        Thing Fruit(string picture, float y)
-        {
-            var fruit = new Thing(picture, new Box(152, 168, 0, y), new Image(canvas.World.Pictures[picture]));
-            canvas.Add(fruit);
-            return fruit;
-        }
+        Fruit(canvas, "block_b", -200, 400).PunchScale(new Vector2(0.4f), Second).Repeat(-1);
+        Fruit(canvas, "block_p", 0, 400).PunchPlace(new Vector2(0, 60), Second).Repeat(-1);
+        Fruit(canvas, "block_o", 200, 400).PunchAngle(30, Second).Repeat(-1);
+        Fruit(canvas, "block_g", -200, 100).Shake(20, Second, vibrations: 30).Repeat(-1);
+        new Sequence().Add(Fruit(canvas, "block_r", 200, 100).Shake(50, 0.25f, vibrations: 15).With(Ease.OutCirc)).Pause(0.75f).Repeat(-1);
+        Fruit(canvas, "block_y", -200, -400).JumpTo(new(200, -400), 200, Second, jumps: 2).Repeat(-1);
+    }
 
-        Fruit("block_b", 400).PunchScale(new Vector2(0.4f), Second).Repeat(-1);
-        Fruit("block_g", 150).Shake(20, Second, vibrations: 30).Repeat(-1);
-        Fruit("block_y", -400).JumpTo(new(0, -400), 200, Second).Repeat(-1);
+    private static void ShowHint(Thing canvas)
+    {
+        var twice = new Curve((0, 0, 0), (0.5f, 0.9f, 0.5f), (0.65f, 1, 0), (0.8f, 0.9f, 0), (0.95f, 1, 0), (1.1f, 0.9f, -0.5f), (1.6f, 0, 0)).AsEase();
+        var (eager, partner) = (Fruit(canvas, "block_two_bomb_g", -80, 0), Fruit(canvas, "block_two_line_b", 80, 0));
+        new Sequence().Add(eager.SlideBy(new(30, 0), 1.6f).With(twice)).Beside(eager.ScaleTo(1.1f, 0.8f).Repeat(2, back: true)).Repeat(-1, back: true);
+        new Sequence().Add(partner.TurnBy(-12, 1.6f).With(twice)).Beside(partner.ScaleTo(1.1f, 0.8f).Repeat(2, back: true)).Repeat(-1, back: true);
+    }
+
+    private static Thing Fruit(Thing canvas, string picture, float x, float y)
+    {
+        var fruit = new Thing(picture, new Box(152, 168, x, y), new Image(picture));
+        canvas.Add(fruit);
+        return fruit;
     }
 }
