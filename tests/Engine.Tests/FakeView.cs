@@ -6,6 +6,7 @@ namespace Dovudaz.Tests;
 public class FakeView : DispatchProxy
 {
     private Func<Task> _animate = () => Task.CompletedTask;
+    private Action _onFrame = () => { };
     private Action<Tile, Action<Tile>> _report = (tile, complete) => complete(tile);
 
     public List<string> Calls { get; } = [];
@@ -19,9 +20,37 @@ public class FakeView : DispatchProxy
         return (view, fake);
     }
 
+    /// <summary>Shows everything for some frames and reports many tiles no sooner than at the end.</summary>
+    public static IPlayGameView CreateSlow(int seed)
+    {
+        Random random = new(seed);
+        List<(long Frame, TaskCompletionSource End)> shown = [];
+        var frame = 0L;
+        var (view, fake) = Create(Show, (tile, complete) =>
+        {
+            if (random.Next(2) == 0) complete(tile);
+        });
+        fake._onFrame = () =>
+        {
+            frame++;
+            var ended = shown.FindAll(one => one.Frame <= frame);
+            shown.RemoveAll(one => one.Frame <= frame);
+            foreach (var (_, end) in ended) end.SetResult();
+        };
+        return view;
+
+        Task Show()
+        {
+            TaskCompletionSource end = new();
+            shown.Add((frame + random.Next(1, 10), end));
+            return end.Task;
+        }
+    }
+
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
     {
         Calls.Add(targetMethod!.Name);
+        if (targetMethod.Name == nameof(IPlayGameView.BeforeGameUpdate)) _onFrame();
         if (targetMethod.Name == nameof(IPlayGameView.OnPrepareAbility))
         {
             foreach (var tile in ((List<Tile>)args![2]!).ToArray()) _report(tile, (Action<Tile>)args[3]!);

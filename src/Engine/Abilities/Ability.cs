@@ -76,8 +76,7 @@ public abstract class Ability
     /// <summary>Lets a run end before its hits have come. The locked tiles hold the board meanwhile.</summary>
     protected Task Release(Task hits)
     {
-        hits.Forget();
-        Hits = hits;
+        Hits = hits.Watched();
         return Task.CompletedTask;
     }
 

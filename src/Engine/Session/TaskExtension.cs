@@ -5,12 +5,15 @@ namespace Dovudaz;
 internal static class TaskExtension
 {
     /// <summary>Lets work run on its own. An error in it is logged; work that ends with its session ends quietly.</summary>
-    public static void Forget(this Task task)
-    {
-        if (!task.IsCompletedSuccessfully) Watch(task);
-    }
+    public static void Forget(this Task task) => task.Watched();
 
-    private static async void Watch(Task task)
+    /// <summary>
+    /// The same, for somebody who waits for the end and not for what came of it. Nobody else may await the task: with two
+    /// waiting, one would go on on another thread.
+    /// </summary>
+    public static Task Watched(this Task task) => task.IsCompletedSuccessfully ? task : Watch(task);
+
+    private static async Task Watch(Task task)
     {
         try
         {

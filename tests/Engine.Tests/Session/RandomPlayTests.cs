@@ -16,7 +16,23 @@ public sealed class RandomPlayTests
         ConcurrentBag<string> failures = [];
         Parallel.For(0, Games, seed =>
         {
-            if (Play(seed, log) is { } failure) failures.Add(failure);
+            if (Play(seed, log, []) is { } failure) failures.Add(failure);
+        });
+        Assert.That(failures.Order(), Is.Empty);
+    }
+
+    [Test]
+    public void A_prompt_view_sees_the_same_games_and_a_slow_one_holds_up_none()
+    {
+        using ErrorLog log = new();
+        ConcurrentBag<string> failures = [];
+        Parallel.For(0, Games / 10, seed =>
+        {
+            List<string> unseen = [], seen = [];
+            var failure = Play(seed, log, unseen) ?? Play(seed, log, seen, FakeView.Create().View) ?? Play(seed, log, [], FakeView.CreateSlow(seed));
+            var same = unseen.Zip(seen).TakeWhile(boards => boards.First == boards.Second).Count();
+            if (failure is not null) failures.Add(failure);
+            else if (same < unseen.Count) failures.Add($"Seed {seed} parts after\n{unseen[same - 1]}\ninto\n{unseen[same]}\nand\n{seen[same]}");
         });
         Assert.That(failures.Order(), Is.Empty);
     }
@@ -26,24 +42,24 @@ public sealed class RandomPlayTests
     public void One_game(int seed)
     {
         using ErrorLog log = new();
-        Assert.That(Play(seed, log), Is.Null);
+        Assert.That(Play(seed, log, []), Is.Null);
     }
 
-    private static string? Play(int seed, ErrorLog log)
+    private static string? Play(int seed, ErrorLog log, List<string> boards, IPlayGameView? view = null)
     {
         Random random = new(seed);
         var board = DrawBoard(random);
-        PlayGameController session = new(new PlainGame(PlainGame.AllSteps()), seed: seed);
+        PlayGameController session = new(new PlainGame(PlainGame.AllSteps()), view, seed);
         TextBoard.Load(session, board, Moves, TestBoard.EndlessGoal());
         session.StartGame();
         if (FindFault(session, log) is { } fault) return $"Seed {seed}: {fault} at the start of\n{board}";
 
         while (session.GetCurrentStateIndex() == GameStateIndex.READY && DrawMove(session, random) is { } move)
         {
-            var before = TextBoard.Print(session);
+            boards.Add($"{TextBoard.Print(session)}\n{string.Join<Tile>(" with ", move)}");
             if (random.Next(8) == 0 && DrawBooster(random) is var booster && session.CanUseAbility(booster, move)) session.UseAbility(booster, move);
             else session.HandleUserInput(move);
-            if (FindFault(session, log) is { } late) return $"Seed {seed}: {late} after {string.Join<Tile>(" with ", move)} on\n{before}";
+            if (FindFault(session, log) is { } late) return $"Seed {seed}: {late} after\n{boards[^1]}";
         }
 
         return null;
