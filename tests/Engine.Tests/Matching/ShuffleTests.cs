@@ -1,0 +1,27 @@
+namespace Dovudaz.Tests.Matching;
+
+public sealed class ShuffleTests
+{
+    [Test]
+    public void A_cover_that_could_move_stays_over_a_special_piece()
+    {
+        TestBoard board = new("a *b c a b c/b c a b c a/c a b c a b");
+        board[1, 2].AddOrUpdateEntity(new Cover());
+        board.Use(new ShuffleAllAbility(canMatch: false), board[0, 0]);
+        Assert.That(board[1, 2].Piece, Is.InstanceOf<BombPiece>());
+        Assert.That(board[1, 2].HasLayer(Layer.COVER));
+    }
+
+    [TestCase("Red", TestName = "One colour: everything matches whatever is drawn")]
+    [TestCase("Red,Blue", TestName = "Two colours")]
+    public void Colours_are_drawn_with_an_end(string colors)
+    {
+        PlainGame game = new() { ColorNames = colors.Split(',') };
+        PlayGameController session = new(game, seed: 1);
+        TextBoard.Load(session, "???\n???\n???", missions: TestBoard.EndlessGoal());
+        Assert.That(session.Tiles.TrueForAll(tile => tile.GetColor().IsReal));
+    }
+
+    private sealed class Cover() : EntityWithParameter<ZeroParameter>(EntityIndex.DURABLE_COVER, Layer.COVER, new(),
+        Rules.CanMove | Rules.CanShuffle);
+}
