@@ -15,7 +15,7 @@ public static class Baking
         var greyList = Path.Combine(folder, GreyList);
         var name = Path.GetFileName(folder);
         var stampFile = Path.Combine(baked, name + ".stamp");
-        var stamp = Stamp.Of([.. drawings, greyList, typeof(Stamp).Assembly.Location]);
+        var stamp = AtlasFile.Form + Stamp.Of([.. drawings, greyList, typeof(Stamp).Assembly.Location]);
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return false;
 
         Directory.CreateDirectory(baked);

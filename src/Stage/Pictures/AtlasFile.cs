@@ -21,6 +21,9 @@ public sealed class AtlasFile
 
     public const string Extension = ".atlas";
 
+    /// <summary>Raise it when the files get another form: then all are baked anew.</summary>
+    public const string Form = "1";
+
     /// <summary>Sizes in pixels.</summary>
     public IReadOnlyList<(int Width, int Height)> Pages { get; }
 
