@@ -43,4 +43,39 @@ public sealed class SpecialPieceTests
         var mission = goal == "?" ? new NormalPiece(ColorIndex.ALL) : new TestBoard(goal + " .")[0, 0].Piece!;
         Assert.That(entity.IsValidMission(null, mission), Is.EqualTo(counts));
     }
+
+    [TestCase("-", true)]
+    [TestCase("*", true)]
+    [TestCase("X", true)]
+    [TestCase("^", true)]
+    [TestCase("T", false)]
+    [TestCase("*a", false)]
+    public void A_touch_sets_off_what_has_no_colour(string piece, bool goesOff) =>
+        Assert.That(new TestBoard(piece + " a")[0, 0].CanSingleTouchActivation(), Is.EqualTo(goesOff));
+
+    [TestCase(LineDirection.RANDOM, 1)]
+    [TestCase(LineDirection.VERTICAL, 0)]
+    [TestCase(LineDirection.ALL, 0)]
+    public void A_line_piece_draws_an_open_direction_once(LineDirection direction, int draws)
+    {
+        var session = new TestBoard("ab").Session;
+        var before = session.Random.ReferenceCount;
+        LinePiece line = new(new(0), direction);
+        for (var i = 0; i < 2; i++) line.OnCreateInGame(session);
+        Assert.That(session.Random.ReferenceCount - before, Is.EqualTo(draws));
+        Assert.That(line.LineDirection, draws == 0 ? Is.EqualTo(direction) : Is.AnyOf(LineDirection.HORIZONTAL, LineDirection.VERTICAL));
+    }
+
+    [Test]
+    public void A_time_bomb_made_in_play_starts_with_the_count_of_the_level()
+    {
+        PlainGame game = new();
+        game.GlobalSettings.Add(new TimeBombs(game));
+        TestBoard board = new("!a b", game: game);
+        board.Use(new CreateEntityAbility(new TimeBombPiece(new(0), timeCount: 3)), board[1, 0]);
+        Assert.That(board.Session.Tiles.Select(tile => ((TimeBombPiece)tile.Piece!).TimeCount), Is.EqualTo(new[] { 9, 8 }));
+    }
+
+    private sealed class TimeBombs(IGameInitializer game)
+        : GlobalSettingWithParameter<TimeBombGlobalSettingParameter>(GlobalSettingIndex.TIME_BOMB, game, new() { CreationTimeCount = 8 });
 }
