@@ -1,7 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>Lays something durable on tiles and thickens it where it lies already.</summary>
-public abstract class AddObstacleAbility(EntityIndex entityIndex, int maxDurability, int addDurability = 1, int displayType = 0) : Ability
+/// <param name="displayType">Only this variant is laid and thickened; by default any is thickened.</param>
+public abstract class AddObstacleAbility(EntityIndex entityIndex, int maxDurability, int addDurability = 1, int? displayType = null) : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => targets.Length > 0;
 
@@ -9,7 +10,7 @@ public abstract class AddObstacleAbility(EntityIndex entityIndex, int maxDurabil
     {
         foreach (var tile in targets)
         {
-            var present = tile.GetEntity(entityIndex, displayType);
+            var present = displayType is { } variant ? tile.GetEntity(entityIndex, variant) : tile.GetEntity(entityIndex);
             if (!CanAdd(controller, tile, present is not null)) continue;
 
             if (present is not null) Thicken(controller, tile, present);
@@ -34,7 +35,7 @@ public abstract class AddObstacleAbility(EntityIndex entityIndex, int maxDurabil
     {
         if (controller.CreateEntity(entityIndex) is not { } entity) return;
 
-        entity.DisplayType = displayType;
+        entity.DisplayType = displayType ?? entity.DisplayType;
         ((IDurabilityParameter)entity.GetParameter()).Durability = addDurability;
         tile.SetEntity(entity);
     }
