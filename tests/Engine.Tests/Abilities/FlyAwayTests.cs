@@ -17,6 +17,27 @@ public sealed class FlyAwayTests
         }
     }
 
+    // The goal asks for the piece above.
+    [TestCase(1, 5, "1,0", TestName = "A time bomb about to go off comes before any goal")]
+    [TestCase(2, 5, "1,1", TestName = "One that has time does not")]
+    [TestCase(1, 0, "1,1", TestName = "Nor does one that no move can save")]
+    public void Threats_come_first(int timeCount, int moves, string expected)
+    {
+        TestBoard board = new("a b/c !d", missions: GoalFor("b"));
+        ((TimeBombParameter)board[1, 0].Piece!.GetParameter()).TimeCount = timeCount;
+        board.Session.SetAllowedMove(moves);
+        Assert.That(Search(board, 1), Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void The_way_of_a_treasure_is_a_goal([Values(1, 2, 3, 4)] int seed)
+    {
+        TestBoard board = new("a b c/c d a/d e b", seed, missions: new DestroyEntityMission(new Treasure()));
+        ((DestroyEntityMission)board.Session.Missions[0]!).SetGoal(1);
+        board[1, 2].SetEntity(new Treasure());
+        Assert.That(Search(board, 1), Is.EqualTo("1,1"));
+    }
+
     [Test]
     public void Every_candidate_costs_one_draw_and_chance_decides_between_equals()
     {
@@ -69,4 +90,6 @@ public sealed class FlyAwayTests
         mission.SetGoal(100);
         return mission;
     }
+
+    private sealed class Treasure() : Piece<ZeroParameter>(EntityIndex.TREASURE_PIECE, new());
 }

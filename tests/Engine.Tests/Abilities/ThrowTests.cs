@@ -22,6 +22,17 @@ public sealed class ThrowTests
         Assert.That(board.ToString(), Is.EqualTo(". . */#3 * */* # #3"));
     }
 
+    [TestCase(2, "0,2 2,2", TestName = "Treasures go to the top of columns with a goal")]
+    [TestCase(3, "0,2 1,2 2,2", TestName = "With too few of them they go as high as possible")]
+    public void Throws_treasures_high_up(int count, string expected)
+    {
+        TestBoard board = new("abc/def/bca");
+        foreach (var x in new[] { 0, 2 }) board[x, 0].AddOrUpdateEntity(new Goal());
+        board.Use(new SpreadTreasurePieceAbility(count, new FixedBlockerPiece(1), ignoreTiles: null, timeOut: 0), board[1, 0]);
+        Assert.That(string.Join(' ', board.Session.Tiles.Where(tile => tile.Piece is FixedBlockerPiece).Select(tile => $"{tile.X},{tile.Y}")),
+            Is.EqualTo(expected));
+    }
+
     [Test]
     public void A_thrown_piece_is_there_when_it_lands_and_its_tile_is_held_until_then()
     {
@@ -36,6 +47,8 @@ public sealed class ThrowTests
         Assert.That(board.ToString(), Is.EqualTo("#2 #2/c #2"));
         Assert.That(board.Session.Missions[0]!.GetRemainCount(board.Session), Is.EqualTo(2), "nothing was destroyed");
     }
+
+    private sealed class Goal() : EntityWithParameter<ZeroParameter>(EntityIndex.TREASURE_GOAL, Layer.TREASURE_GOAL, new(), Rules.None);
 
     private sealed class Thrower : FixedBlockerPiece
     {

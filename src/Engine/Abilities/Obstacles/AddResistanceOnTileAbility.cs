@@ -49,34 +49,30 @@ public sealed class AddWideResistanceOnTileAbility(Ability hitAbility, Tile curr
 {
     protected override void AddResistance(IPlayGameController controller, int dx, int dy)
     {
-        if ((dx, dy) == (0, 0)) return;
+        if (dx != 0 && dy != 0) AddCorner(controller, Step(dx), Step(dy));
+        else if (dx != 0) AddWedge(controller, Step(dx), 0);
+        else if (dy != 0) AddWedge(controller, 0, Step(dy));
+    }
 
-        var (stepX, stepY) = (Step(dx), Step(dy));
-        if (dx != 0 && dy != 0)
+    private void AddWedge(IPlayGameController controller, int stepX, int stepY)
+    {
+        for (var steps = 1; Resist(controller, stepX * steps, stepY * steps); steps++)
         {
-            Resist(controller, stepX, 0);
-            Resist(controller, 0, stepY);
-            for (var k = 1; Resist(controller, k * stepX, k * stepY); k++)
-            {
-                for (var j = 1; j <= k; j++)
-                {
-                    Resist(controller, (k + j) * stepX, k * stepY);
-                    Resist(controller, k * stepX, (k + j) * stepY);
-                }
-            }
+            for (var aside = -steps; aside <= steps; aside++)
+                Resist(controller, stepX * steps + stepY * aside, stepY * steps + stepX * aside);
         }
-        else if (dx != 0)
+    }
+
+    private void AddCorner(IPlayGameController controller, int stepX, int stepY)
+    {
+        Resist(controller, stepX, 0);
+        Resist(controller, 0, stepY);
+        for (var steps = 1; Resist(controller, stepX * steps, stepY * steps); steps++)
         {
-            for (var k = 1; Resist(controller, k * stepX, 0); k++)
+            for (var further = 1; further <= steps; further++)
             {
-                for (var j = -k; j <= k; j++) Resist(controller, k * stepX, j);
-            }
-        }
-        else
-        {
-            for (var k = 1; Resist(controller, 0, k * stepY); k++)
-            {
-                for (var j = -k; j <= k; j++) Resist(controller, j, k * stepY);
+                Resist(controller, stepX * (steps + further), stepY * steps);
+                Resist(controller, stepX * steps, stepY * (steps + further));
             }
         }
     }

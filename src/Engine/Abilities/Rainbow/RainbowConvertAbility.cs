@@ -28,17 +28,16 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
     {
         if (targets is not [var center, var partner, var rainbow, ..]) return;
 
-        var color = partner.GetColor() is { IsReal: true } own
-            ? own
-            : GetStrategy(controller).PickColor(controller, FindUselessColors(controller));
+        var strategy = GetStrategy(controller);
+        var color = partner.GetColor() is { IsReal: true } own ? own : strategy.PickColor(controller, FindUselessColors(controller));
         var isTouchable = partner.CanSingleTouchActivation();
         TileOnActivated = center;
         MergeSpread(partner.HasSpread() || rainbow.HasSpread());
         rainbow.DestroyEntity(Layer.PIECE);
         if (center != partner) center.ChangeEntity(controller, partner, Layer.PIECE);
 
-        var toConvert = GetStrategy(controller).GetAffectedTilesForConvert(controller, color);
-        var affected = toConvert.Union(GetStrategy(controller).GetAffectedTilesForHit(controller, color));
+        var toConvert = strategy.GetAffectedTilesForConvert(controller, color);
+        var affected = toConvert.Union(strategy.GetAffectedTilesForHit(controller, color));
         if (isTouchable) affected = affected.Union([center]);
         MakePieces(controller, toConvert, isTouchable ? ColorIndex.NO_COLOR : color);
 
