@@ -86,6 +86,17 @@ public sealed class AbilityTests
         Assert.That(board.ToString(), Is.EqualTo(":2 b"));
     }
 
+    [Test]
+    public void A_converted_bomb_hits_in_the_name_of_its_rainbow()
+    {
+        TestBoard board = new("a #3 b", game: new PlainGame { SuppressMultiHit = true });
+        HitAllAbility rainbow = new();
+        ConvertedBombAbility bomb = new(rainbow, Red, 1, isRhombus: true, includeCenter: true);
+        bomb.Run(board.Session, [board[0, 0]]);
+        Assert.That((board.ToString(), board[1, 0].CanHit(rainbow, HitType.ABILITY), board[1, 0].CanHit(bomb, HitType.ABILITY)),
+            Is.EqualTo((". #2 b", false, true)));
+    }
+
     private static TestCaseData Use(string name, Ability ability, string rows, string settled, params (int X, int Y)[] targets) =>
         new TestCaseData(ability, rows, settled, targets is [] ? [(0, 0)] : targets).SetName(name);
 
