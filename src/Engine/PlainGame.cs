@@ -22,7 +22,15 @@ public class PlainGame : IGameInitializer
     /// <summary>Every step of the engine, in the order in which a turn ends.</summary>
     public static AfterMatchStep[] AllSteps() =>
     [
+        new CheckClimberStep(new ClimberTopRandomNormalStrategy(), new ClimberRisePassThroughStrategy()),
+        new CheckTimeCountStep(),
+        new CheckGrowStep(displayType: 0),
+        new CheckSwitchStep(),
+        new CheckFollowerStep(),
+        new DestroyPreventEntityBeforeCameraMoveStep(TimeSpan.Zero),
+        new CameraMoveStep(),
         new CheckShuffleStep(),
+        new CheckBoosterStep(),
     ];
 
     public float TileWidth => 1;

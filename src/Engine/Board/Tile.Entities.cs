@@ -142,6 +142,20 @@ public partial class Tile
 
     public List<Entity> DetachShuffleEntities() => Detach(Rules.CanShuffle, anyState: true);
 
+    /// <summary>Whether nothing that stays here is in the way of what a swap brings from another tile.</summary>
+    internal bool HasRoomFor(Tile other)
+    {
+        foreach (var coming in other.Entities)
+        {
+            if (IsSwapped(coming) && Entities[coming.Layer] is { } own && !IsSwapped(own)) return false;
+        }
+
+        return true;
+
+        static bool IsSwapped(Entity entity) =>
+            entity.MatchState == MatchState.READY && (entity.Rules & (Rules.CanMove | Rules.PreventSwap)) == Rules.CanMove;
+    }
+
     /// <summary>Whether a swap takes the piece and nothing else; so it is nearly always.</summary>
     internal bool MovesOnlyPiece()
     {

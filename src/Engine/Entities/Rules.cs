@@ -68,6 +68,7 @@ public enum Rules : ulong
 
     Entity = CanMove | CanMoveOnConveyor | PreventSendSplashHit,
     Piece = Entity | RefusePiece,
+    ColoredPiece = (Piece & ~PreventSendSplashHit) | CanMatch,
     SpecialPiece = (Piece & ~PreventSendSplashHit) | CanMatch | CanGrow | CanPropagate,
     MovableBlocker = Piece | PreventMatch | PreventSpread,
     FixedBlocker = MovableBlocker & ~CanMove,

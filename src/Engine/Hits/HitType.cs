@@ -27,6 +27,8 @@ public enum HitTypes
     None = 0,
     Match = 1 << HitType.MATCH,
     Rainbow = 1 << HitType.RAINBOW,
+    Ability = 1 << HitType.ABILITY,
+    Line = 1 << HitType.LINE,
     MatchOrRainbow = Match | Rainbow,
     All = -1,
 }

@@ -31,6 +31,9 @@ public static class InteractionHelper
         foreach (var entity in toSecond) entity.OnSwapped(second);
     }
 
+    /// <summary>Whether what stays on either tile leaves room for what comes from the other.</summary>
+    public static bool CanExchange(Tile a, Tile b) => a.HasRoomFor(b) && b.HasRoomFor(a);
+
     public static async Task SwapAsync(IPlayGameController controller, Tile a, Tile b, SwapReason reason)
     {
         SwapMovableEntity(a, b);

@@ -20,6 +20,16 @@ public partial class PlayGameController
         _section = null;
     }
 
+    /// <summary>A copy has sections of its own, with goals that count its own board.</summary>
+    private void CopySectionsFrom(PlayGameController source)
+    {
+        if (this.GetSections() is not { Count: > 0 } sections) return;
+
+        foreach (var section in sections) section.Missions = section.Missions.ConvertAll(mission => mission?.CloneFor(this));
+        if (source.CurrentCameraDetailParameter is { } current && source.GetSections()!.IndexOf(current) is var index and >= 0)
+            ChangeCamera(sections[index]);
+    }
+
     public Task OnChangeCamera(BoardArea boardArea, bool withAnimation)
     {
         foreach (var tile in Tiles)

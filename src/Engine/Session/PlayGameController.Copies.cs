@@ -17,6 +17,7 @@ public partial class PlayGameController
         copy.CloneTilesFrom(this);
         copy.Missions = Missions.ConvertAll(mission => mission?.CloneFor(copy));
         copy.GlobalSettings = GlobalSettings.ConvertAll(setting => setting.Clone());
+        copy.CopySectionsFrom(this);
         copy._states = Array.ConvertAll(_states, state => state.CloneFor(copy));
         copy._stack = _stack.ConvertAll(state => copy._states[Array.IndexOf(_states, state)]);
         return copy;

@@ -87,9 +87,21 @@ public partial class PlayGameController : GameController, IPlayGameController, I
     {
         ContinueCount++;
         if (AllowedMove <= 0) AddAllowedMove(moveToAddCount);
+        DelayTimeBombs(moveToAddCount);
         ClearAllState();
         PushState(GameStateIndex.READY);
         PushState(GameStateIndex.AFTER_PLAY, AfterPlayParam.TimePaused);
+    }
+
+    /// <summary>When one of them has ended the level, all get the moves.</summary>
+    private void DelayTimeBombs(int moves)
+    {
+        if (!PlayingTiles.Exists(tile => tile.Piece is TimeBombPiece { TimeCount: <= 0 })) return;
+
+        foreach (var tile in PlayingTiles)
+        {
+            if (tile.Piece is TimeBombPiece bomb) bomb.TimeCount += moves;
+        }
     }
 
     public virtual void OnGameEnd(bool isWin, bool isForced) => _view?.OnGameEnd(isWin, Score, isForced);

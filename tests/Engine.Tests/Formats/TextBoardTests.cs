@@ -10,7 +10,7 @@ public sealed class TextBoardTests
     [TestCaseSource(nameof(Symbols))]
     public void Reads_what_it_prints(string symbol)
     {
-        var board = Load($". . . .\n. . . .\n. . . .\n{symbol} . . .");
+        var board = Load($". . . .\n. . . .\n. . . .\n:{symbol} . . .");
         Assert.That(board.GetTile(0)!.GetEntity(Legend.Rows.First(row => row.Symbol == symbol).Template.Index), Is.Not.Null);
         Assert.That(TextBoard.Print(Load(TextBoard.Print(board))), Is.EqualTo(TextBoard.Print(board)));
     }

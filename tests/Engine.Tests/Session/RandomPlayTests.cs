@@ -82,7 +82,7 @@ public sealed class RandomPlayTests
 
         string DrawThing(LegendRow row)
         {
-            var thing = row.Symbol + (row.Template is IColor ? "?" : "") + (row.Template is IDurability ? random.Next(1, 4) : "");
+            var thing = row.Symbol + (row.Template is IColor ? "?" : "") + (row.Template.GetParameter() is IDurabilityParameter ? random.Next(1, 4) : "");
             return row.Template.Layer == Layer.PIECE ? thing : row.Template.Layer > Layer.PIECE ? thing + "?" : "?" + thing;
         }
     }

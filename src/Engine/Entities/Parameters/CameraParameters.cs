@@ -21,6 +21,13 @@ public sealed class CameraParameter : Parameter
 {
     [JsonPropertyName("cameraDetails")]
     public List<CameraDetailParameter>? CameraDetails { get; set; }
+
+    public override Parameter Clone()
+    {
+        var clone = (CameraParameter)base.Clone();
+        clone.CameraDetails = CameraDetails?.ConvertAll(section => (CameraDetailParameter)section.Clone());
+        return clone;
+    }
 }
 
 /// <summary>One section of a tall level, with the goals that end it.</summary>

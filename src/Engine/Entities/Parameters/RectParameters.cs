@@ -54,9 +54,7 @@ public sealed class ColorAndRectAndDurabilityParameter : AbstractRectParameter, 
 
 public sealed class ColorListAndRectParameter : AbstractRectParameter
 {
-    private const int FlagCount = 6;
-
-    /// <summary>The older form: a flag for each of the first six colours.</summary>
+    /// <summary>The older form: a flag for each colour.</summary>
     [JsonPropertyName("colors")]
     public List<bool>? Colors { get; set; }
 
@@ -78,7 +76,7 @@ public sealed class ColorListAndRectParameter : AbstractRectParameter
     private void ListColors()
     {
         if (ColorIndices is null && Colors is { } flags)
-            ColorIndices = [.. Enumerable.Range(0, FlagCount).Where(color => flags[color])];
+            ColorIndices = [.. Enumerable.Range(0, Math.Min(flags.Count, 6)).Where(color => flags[color])];
     }
 }
 

@@ -14,6 +14,10 @@ internal static class PieceLegend
         new("T", new ShortCrossPiece(ColorIndex.NO_COLOR)),
         new("^", new FlyAwayPiece(ColorIndex.NO_COLOR)),
         new("!", new TimeBombPiece(ColorIndex.RANDOM, timeCount: 9)),
+        new("CHAMELEON", new ChameleonPiece(ColorIndex.RANDOM)),
+        new("MYSTERY", new MysteryPiece(ColorIndex.RANDOM, 1)),
+        new("MOVES", new AddMovePiece(1, move: 3)),
+        new("CAPTIVE", new CapturePiece()),
         new("#*", new SquareExplosionPiece(1)),
         new("#X", new CrossExplosionPiece(1)),
     ];

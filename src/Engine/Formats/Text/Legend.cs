@@ -17,5 +17,11 @@ public static class Legend
         .. CoverLegend.Rows,
         .. CreatorLegend.Rows,
         .. RectLegend.Rows,
+        .. ClimberLegend.Rows,
+        .. GrowLegend.Rows,
+        .. FollowerLegend.Rows,
+        .. GoalLegend.Rows,
+        .. CollectorLegend.Rows,
+        .. SpreaderLegend.Rows,
     ];
 }

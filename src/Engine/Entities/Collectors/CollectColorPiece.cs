@@ -1,0 +1,45 @@
+namespace Dovudaz;
+
+/// <summary>A large piece with a list of colours: a match of one of them beside it strikes that one off.</summary>
+public abstract class BaseCollectColorPiece(EntityIndex index, IReadOnlyCollection<string> colorNames, int width, int height)
+    : EntityWithRect<ColorListAndRectParameter>(index, Layer.PIECE, new()
+        {
+            Colors = [.. colorNames.Select(_ => true)],
+            ColorIndices = [.. Enumerable.Range(0, colorNames.Count)],
+            Width = width,
+            Height = height,
+        }, Rules.PreventMove | Rules.CanMoveOnConveyor | Rules.PreventSendSplashHit | Rules.RefusePiece | Rules.PreventSpread,
+        HitTypes.MatchOrRainbow), IDurability
+{
+    public int Durability => Colors.Count;
+
+    /// <summary>The colours still to collect.</summary>
+    protected List<int> Colors => Parameter.ColorIndices ??= [];
+
+    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
+        Tile parentTile, Ability? hitAbility) =>
+        CanSplashHitByHitType(hitType) && hitEntity is IColor colored && Colors.Contains(colored.Color.Value)
+            ? RemoveColor(colored.Color.Value)
+            : HitResult.NONE;
+
+    protected HitResult RemoveColor(int color)
+    {
+        Colors.Remove(color);
+        return new(Changed: true, Destroyed: Colors.Count == 0, PreventHit: true);
+    }
+}
+
+/// <summary>Hits the whole board when it has all its colours.</summary>
+public class CollectColorPiece : BaseCollectColorPiece
+{
+    public CollectColorPiece(IReadOnlyCollection<string> colorNames, int width, int height)
+        : base(EntityIndex.COLLECT_COLOR_PIECE, colorNames, width, height) => Ability = new HitAllAbility();
+}
+
+/// <summary>Loses any of its colours to a direct hit.</summary>
+public class MultiColorBlockerPiece(IReadOnlyCollection<string> colorNames, int width, int height)
+    : BaseCollectColorPiece(EntityIndex.MULTI_COLOR_BLOCKER_PIECE, colorNames, width, height)
+{
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        Colors.Count == 0 ? HitResult.NONE : RemoveColor(Colors[controller.Random.Next(0, Colors.Count)]);
+}

@@ -1,0 +1,94 @@
+namespace Dovudaz;
+
+/// <summary>
+/// Worn down by collecting: it takes every destroyed piece of its colour, wherever that was. Of several collectors of a
+/// kind and colour one is served after the other.
+/// </summary>
+public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T parameter, Rules rules)
+    : EntityWithRect<T>(index, layer, parameter, rules | Rules.HearsOfDestruction), IColor, IDurability
+    where T : AbstractRectParameter, IColor, IDurabilityParameter
+{
+    private long _lastFrame;
+    private int _orderInFrame;
+    private int _arriving;
+
+    public ColorIndex Color
+    {
+        get => Parameter.Color;
+        set => Parameter.Color = value;
+    }
+
+    public int Durability
+    {
+        get => Parameter.Durability;
+        set => Parameter.Durability = value;
+    }
+
+    /// <summary>The lowest is served first.</summary>
+    public abstract int Order { get; }
+
+    public override Entity Clone()
+    {
+        var clone = (OrderedCollector<T>)base.Clone();
+        clone._arriving = 0;
+        return clone;
+    }
+
+    public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
+        Entity destroyedEntity)
+    {
+        if (Color.IsReal && destroyedEntity.GetColor() == Color && parentTile.IsRootInRect(this)
+            && controller.IsInsideCurrentCamera(parentTile)
+            && controller.Registry(session => new CollectorQueue<T>(session)).Serves(controller, this, destroyedEntity))
+            Collect(controller, parentTile, destroyedEntityTile, destroyedEntity).Forget();
+        return false;
+    }
+
+    /// <summary>
+    /// Counts at once, so that the next piece goes to the next collector. The last piece holds the tile until all have
+    /// arrived and the collector has gone off.
+    /// </summary>
+    private async Task Collect(IPlayGameController controller, Tile tile, Tile destroyedTile, Entity destroyed)
+    {
+        Durability--;
+        if (Durability == 0) tile.Lock();
+        if (controller.View is { } view)
+        {
+            if (_lastFrame != controller.FrameCount) (_lastFrame, _orderInFrame) = (controller.FrameCount, 0);
+            _arriving++;
+            await view.OnCollectEntity(destroyedTile, destroyed, tile, this, Durability, _orderInFrame++);
+            _arriving--;
+        }
+
+        controller.OnChangeEntity(tile, this);
+        if (Durability > 0 || _arriving > 0) return;
+
+        tile.Unlock();
+        tile.DestroyEntityWithAbility(controller, this, HitType.ABILITY);
+    }
+}
+
+/// <summary>The collectors of one kind in a session, those served first at the front.</summary>
+internal sealed class CollectorQueue<T>(IPlayGameController session) where T : AbstractRectParameter, IColor, IDurabilityParameter
+{
+    private readonly OrderedCollector<T>[] _collectors =
+    [
+        .. from tile in session.Tiles
+        let collector = tile.GetEntity<OrderedCollector<T>>()
+        where collector is not null && tile.IsRootInRect(collector)
+        orderby collector.Order
+        select collector,
+    ];
+
+    private readonly HashSet<Entity> _collected = new(ReferenceEqualityComparer.Instance); // in this frame
+    private long _frame;
+
+    /// <summary>Whether a piece goes to this collector; no other one gets it then.</summary>
+    public bool Serves(IPlayGameController controller, OrderedCollector<T> collector, Entity piece)
+    {
+        if (_frame != controller.FrameCount) _collected.Clear();
+        _frame = controller.FrameCount;
+        return Array.Find(_collectors, other => other.Color == collector.Color && other.Durability > 0
+            && other.MatchState != MatchState.DESTROYED) == collector && _collected.Add(piece);
+    }
+}

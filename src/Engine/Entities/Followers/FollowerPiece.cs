@@ -1,0 +1,64 @@
+namespace Dovudaz;
+
+/// <summary>Walks along its road, one tile for every step that it has collected during the turn.</summary>
+public abstract class FollowerPiece(EntityIndex index, Rules rules, HitTypes splashedBy = HitTypes.None)
+    : Piece<ZeroParameter>(index, new(), FollowerRules | rules, splashedBy)
+{
+    private const Rules FollowerRules = (Rules.Piece & ~Rules.CanMove) | Rules.PreventMatch | Rules.PreventSpread | Rules.Changes;
+
+    /// <summary>Steps collected and not yet spent.</summary>
+    public int HitCount { get; set; }
+
+    /// <summary>Just now it is being moved along its road; it never falls by itself.</summary>
+    public bool CanMoveTemporary { get; set; }
+
+    protected override Rules RulesNow(Rules rules) => CanMoveTemporary ? rules | Rules.CanMove : rules;
+}
+
+/// <summary>Stands over the pieces and takes a step for every hit.</summary>
+public class FollowerBlockerPiece : FollowerPiece
+{
+    public FollowerBlockerPiece() : base(EntityIndex.FOLLOWER_BLOCKER_PIECE, Rules.None, HitTypes.MatchOrRainbow) =>
+        Layer = Layer.FOLLOWER;
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        CheckHit(parentTile, hitType, hitAbility, isSplash: false);
+
+    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
+        Tile parentTile, Ability? hitAbility) =>
+        CanSplashHitByHitType(hitType) ? CheckHit(parentTile, hitType, hitAbility, isSplash: true) : HitResult.NONE;
+
+    protected virtual HitResult CheckHit(Tile parentTile, HitType hitType, Ability? hitAbility, bool isSplash)
+    {
+        if (MatchState != MatchState.READY) return HitResult.PREVENT;
+        if (hitAbility is DirectionClearAbility) return HitResult.NONE;
+
+        HitCount++;
+        return new(Changed: true, Destroyed: false, PreventHit: true);
+    }
+}
+
+/// <summary>Takes a step for every sender that is destroyed, wherever it was.</summary>
+public class FollowerReceiverPiece() : FollowerPiece(EntityIndex.FOLLOWER_RECEIVER_PIECE, Rules.HearsOfDestruction)
+{
+    public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
+        Entity destroyedEntity)
+    {
+        if (destroyedEntity.Index == EntityIndex.FOLLOWER_SENDER_PIECE) HitCount++;
+        return false;
+    }
+}
+
+/// <summary>A coloured piece whose destruction calls the receivers on.</summary>
+public class FollowerSenderPiece(ColorIndex color)
+    : ColoredPiece<ColorParameter>(EntityIndex.FOLLOWER_SENDER_PIECE, new() { Color = color });
+
+/// <summary>The end of the way: a follower that arrives here leaves the board together with it.</summary>
+public class FollowerGoal : EntityWithParameter<ZeroParameter>
+{
+    public FollowerGoal(int displayType = 0) : base(EntityIndex.FOLLOWER_GOAL, Layer.PANEL, new(),
+        (Rules.FixedBlocker | Rules.PreventSplashHit | Rules.IsExcludePiece)) => DisplayType = displayType;
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        parentTile.IsLocked() || !parentTile.HasLayer(Layer.TREASURE_GOAL) ? HitResult.NONE : this.BreakAtOnce();
+}

@@ -1,0 +1,23 @@
+namespace Dovudaz;
+
+/// <summary>A picture under shades. It is done, and gone, with the last shade over it.</summary>
+public class Puzzle(int width, int height) : EntityWithRect<RectParameter>(EntityIndex.PUZZLE, Layer.PUZZLE,
+    new() { Width = width, Height = height }, Rules.HearsOfDestruction)
+{
+    public override void InitializeAfterCreateEntityInGame(IPlayGameController controller, Tile tile)
+    {
+        if (!IsCovered(controller)) tile.DestroyEntity(this);
+    }
+
+    public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
+        Entity destroyedEntity) => destroyedEntity.Index == EntityIndex.NORMAL_SHADE && !IsCovered(controller);
+
+    // However large, it is in nobody's way.
+    protected override Rules RulesNow(Rules rules) => rules;
+
+    private bool IsCovered(IPlayGameController controller)
+    {
+        var tiles = this.GetTiles(controller);
+        return tiles.Count < Width * Height || tiles.Exists(tile => tile.HasEntity(EntityIndex.NORMAL_SHADE));
+    }
+}

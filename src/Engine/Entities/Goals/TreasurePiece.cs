@@ -1,0 +1,29 @@
+namespace Dovudaz;
+
+/// <summary>Falls with the pieces, may cover several tiles, and is collected where it comes to lie on a treasure goal.</summary>
+public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectParameter>(EntityIndex.TREASURE_PIECE, Layer.PIECE,
+    new() { Width = width, Height = height }, Rules.Piece | Rules.PreventMatch | Rules.Validates), IValidateEntity
+{
+    public void Validate(Tile tile, IPlayGameController controller)
+    {
+        if (IsTreasureArrived(tile)) tile.Hit(controller, HitType.ARRIVED, hitAbility: null, hasSpread: false);
+    }
+
+    /// <summary>Nothing but its arrival takes a treasure off the board, and never a shot that clears its way.</summary>
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        parentTile.IsLocked() || hitAbility is DirectionClearAbility || !IsTreasureArrived(parentTile)
+            ? HitResult.NONE
+            : this.BreakAtOnce();
+
+    protected virtual bool IsTreasureArrived(Tile tile) => tile.CanMove() && tile.HasEntity(EntityIndex.TREASURE_GOAL);
+
+    protected override Rules RulesNow(Rules rules) =>
+        Width * Height > 1 ? base.RulesNow(rules) & ~Rules.CanMoveOnConveyor : base.RulesNow(rules);
+}
+
+/// <summary>Marks a tile where treasures are collected.</summary>
+public class TreasureGoal(Direction direction) : EntityWithParameter<DirectionParameter>(EntityIndex.TREASURE_GOAL,
+    Layer.TREASURE_GOAL, new() { Direction = direction }, Rules.CannotDestroy)
+{
+    public Direction Direction => Parameter.Direction;
+}

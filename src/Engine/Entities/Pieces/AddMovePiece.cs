@@ -1,0 +1,16 @@
+namespace Dovudaz;
+
+/// <summary>Gives the player moves when it is destroyed.</summary>
+public class AddMovePiece : DurableEntity<DurabilityAndMoveParameter>
+{
+    public AddMovePiece(int durability, int move, int displayType = 0)
+        : base(EntityIndex.ADD_MOVE_PIECE, Layer.PIECE, new() { Durability = durability, Move = move }, Rules.MovableBlocker,
+            HitTypes.MatchOrRainbow) => DisplayType = displayType;
+
+    public int Move => Parameter.Move;
+
+    public override void OnBeforeDestroy(IPlayGameController controller) => Ability = new AddMoveAbility(Move);
+
+    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        MatchState == MatchState.READY ? WearDown() : HitResult.NONE;
+}

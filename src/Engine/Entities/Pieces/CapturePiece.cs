@@ -1,0 +1,17 @@
+namespace Dovudaz;
+
+/// <summary>Sits in a capture lock and goes free with it.</summary>
+public class CapturePiece() : Piece<ZeroParameter>(EntityIndex.CAPTURE_PIECE, new(),
+    Rules.Piece | Rules.PreventMatch | Rules.HearsOfDestruction | Rules.Validates), IValidateEntity
+{
+    public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
+        Entity destroyedEntity) => NeedDestroy(parentTile);
+
+    public void Validate(Tile tile, IPlayGameController controller)
+    {
+        if (NeedDestroy(tile)) tile.DestroyEntity(this, ignoreDestroyMission: true, ignoreEffect: true);
+    }
+
+    private bool NeedDestroy(Tile tile) => tile.HasEntity(this)
+        && !tile.HasEntity(EntityIndex.CAPTURE_LOCK) && !tile.HasEntity(EntityIndex.MOVABLE_CAPTURE_LOCK);
+}

@@ -1,0 +1,17 @@
+namespace Dovudaz;
+
+/// <summary>Matches by its colour, and one hit destroys it.</summary>
+public abstract class ColoredPiece<T>(EntityIndex index, T parameter, Rules rules = Rules.ColoredPiece)
+    : Piece<T>(index, parameter, rules), IColor where T : Parameter, IColor
+{
+    public ColorIndex Color
+    {
+        get => Parameter.Color;
+        set => Parameter.Color = value;
+    }
+
+    public override ColorIndex GetColor() => Color;
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        this.BreakAtOnce();
+}

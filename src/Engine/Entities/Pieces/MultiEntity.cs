@@ -1,0 +1,25 @@
+namespace Dovudaz;
+
+/// <summary>A bundle that play creates as one thing and that unpacks on its tile. Levels cannot hold it.</summary>
+public class MultiEntity(params IEnumerable<Entity> entities) : EntityWithParameter<EntityListParameter>(
+    EntityIndex.MULTI_ENTITY, Layer.NONE, new() { Entities = [.. entities.OrderBy(entity => entity.Layer)] }, Rules.Entity)
+{
+    public override void OnCreateInGame(IPlayGameController controller, Tile tile)
+    {
+        if (Parameter.Entities is not { } bundle) return;
+
+        tile.DestroyEntity(this, ignoreDestroyMission: true, ignoreEffect: true);
+        foreach (var entity in bundle) tile.Create(controller, entity);
+    }
+
+    public override void InitializeAfterCreateEntityInGame(IPlayGameController controller, Tile tile) =>
+        throw new InvalidOperationException($"{tile} holds a bundle of entities, which a level cannot.");
+
+    public override int CompareTo(Entity? other)
+    {
+        if (other is not MultiEntity bundle || Parameter.Entities?.Count != bundle.Parameter.Entities?.Count) return -1;
+
+        return (Parameter.Entities ?? []).Zip(bundle.Parameter.Entities ?? [], (own, its) => own.CompareTo(its))
+            .FirstOrDefault(order => order != 0);
+    }
+}

@@ -1,0 +1,28 @@
+namespace Dovudaz;
+
+/// <summary>Throws something that a goal asks for with every hit, as long as too few lie on the board.</summary>
+public class MissionEntitySpreader(Entity entity) : Piece<EntityParameter>(EntityIndex.MISSION_ENTITY_SPREADER,
+    new() { Entity = entity }, SpreaderPiece.Rules, HitTypes.MatchOrRainbow)
+{
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    {
+        if (MatchState != MatchState.READY) return HitResult.NONE;
+
+        if (Parameter.Entity is { } thrown && CanSpread(controller, thrown)) Spread(controller, parentTile, hitAbility, thrown);
+        return new(Changed: true, Destroyed: false, PreventHit: true);
+    }
+
+    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
+        Tile parentTile, Ability? hitAbility) =>
+        CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
+
+    private static bool CanSpread(IPlayGameController controller, Entity thrown) =>
+        controller.Missions.Find(mission => mission?.MissionEntity.CompareTo(thrown) == 0)?.CountMissing(controller) > 0;
+
+    private static void Spread(IPlayGameController controller, Tile tile, Ability? hitAbility, Entity thrown)
+    {
+        var ignored = SpreaderPiece.GetMatchTiles(hitAbility);
+        ignored.AddRange(controller.PlayingTiles.FindAll(other => other.Piece?.Index == thrown.Index));
+        tile.Throw(controller, new SpreadPieceNearbyAbility(1, thrown, ignored, SpreaderPiece.TimeOut)).Forget();
+    }
+}

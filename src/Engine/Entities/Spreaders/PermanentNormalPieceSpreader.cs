@@ -1,0 +1,59 @@
+namespace Dovudaz;
+
+/// <summary>Throws normal pieces of its colour with every third hit, as many as a goal still needs.</summary>
+public class PermanentNormalPieceSpreader : Piece<ColorParameter>, IColor
+{
+    private const int HitsToThrow = 3;
+    private const int MostThrown = 3;
+
+    public PermanentNormalPieceSpreader(ColorIndex color) : base(EntityIndex.PERMANENT_NORMAL_PIECE_SPREADER, new() { Color = color },
+        SpreaderPiece.Rules, HitTypes.MatchOrRainbow)
+    {
+    }
+
+    /// <summary>Hits left before it throws.</summary>
+    public int Durability { get; private set; } = HitsToThrow;
+
+    public ColorIndex Color
+    {
+        get => Parameter.Color;
+        set => Parameter.Color = value;
+    }
+
+    public override bool IsAchievableMission(Tile? tile, Entity missionEntity) =>
+        missionEntity is NormalPiece piece && piece.Color == Color;
+
+    /// <summary>A goal needs more pieces of its colour.</summary>
+    public bool IsActive(IPlayGameController controller) => CountMissing(controller) > 0;
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    {
+        if (MatchState != MatchState.READY) return HitResult.NONE;
+
+        if (--Durability == 0)
+        {
+            Durability = HitsToThrow;
+            Spread(controller, parentTile, hitAbility);
+        }
+
+        return new(Changed: true, Destroyed: false, PreventHit: true);
+    }
+
+    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
+        Tile parentTile, Ability? hitAbility) =>
+        CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
+
+    private void Spread(IPlayGameController controller, Tile tile, Ability? hitAbility)
+    {
+        var count = Math.Min(MostThrown, CountMissing(controller));
+        if (count <= 0 || controller.CreateEntity<NormalPiece>(EntityIndex.NORMAL_PIECE) is not { } piece) return;
+
+        piece.Color = Color;
+        tile.Throw(controller, new SpreadPieceRandomAbility(count, piece, SpreaderPiece.GetMatchTiles(hitAbility), SpreaderPiece.TimeOut))
+            .Forget();
+    }
+
+    private int CountMissing(IPlayGameController controller) =>
+        controller.Missions.Find(mission => mission is not null && IsAchievableMission(null, mission.MissionEntity))
+            ?.CountMissing(controller) ?? 0;
+}

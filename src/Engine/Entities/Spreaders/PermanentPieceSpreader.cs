@@ -1,0 +1,38 @@
+namespace Dovudaz;
+
+/// <summary>A large one that throws what the level says with every fourth hit.</summary>
+public class PermanentPieceSpreader(int width, int height) : EntityWithRect<RectParameter>(EntityIndex.PERMANENT_PIECE_SPREADER,
+    Layer.PIECE, new() { Width = width, Height = height }, SpreaderPiece.Rules, HitTypes.MatchOrRainbow)
+{
+    private const int HitsToThrow = 4;
+
+    /// <summary>Hits left before it throws, and how many it throws then.</summary>
+    public int Durability { get; private set; } = HitsToThrow;
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    {
+        if (MatchState != MatchState.READY) return HitResult.NONE;
+
+        AddResistanceFromAbility(controller, hitAbility);
+        if (--Durability == 0)
+        {
+            Durability = HitsToThrow;
+            Spread(controller, hitAbility);
+        }
+
+        return new(Changed: true, Destroyed: false, PreventHit: true);
+    }
+
+    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
+        Tile parentTile, Ability? hitAbility) =>
+        CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
+
+    private void Spread(IPlayGameController controller, Ability? hitAbility)
+    {
+        if (controller.GetGlobalSetting<GlobalSetting>(GlobalSettingIndex.PIECE_SPREADER)?.GetParameter()
+            is not EntityParameter { Entity: { } thrown }) return;
+
+        controller.GetTile(X, Y)!.Throw(controller,
+            new SpreadPieceNearbyAbility(HitsToThrow, thrown, SpreaderPiece.GetMatchTiles(hitAbility), SpreaderPiece.TimeOut)).Forget();
+    }
+}

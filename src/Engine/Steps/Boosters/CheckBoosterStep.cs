@@ -1,0 +1,41 @@
+namespace Dovudaz;
+
+/// <summary>Places the boosters that the player chose before the level. What finds no place waits for the next turn.</summary>
+public class CheckBoosterStep : AfterMatchStep, IBoosterCreatorListener
+{
+    private Queue<Entity> _boosterEntities = [];
+
+    /// <param name="entity">Goes onto the board itself.</param>
+    public void AddBooster(Entity entity) => _boosterEntities.Enqueue(entity);
+
+    public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
+    {
+        if (CanCreate(controller)) await BoosterCreator.Create(controller, this, CreateBoosterReason.BOOSTER_STEP);
+        return StepResult.FINISHED;
+    }
+
+    public override AfterMatchStep CloneFor(IPlayGameController copy)
+    {
+        var clone = (CheckBoosterStep)base.CloneFor(copy);
+        clone._boosterEntities = new(_boosterEntities.Select(entity => entity.Clone()));
+        return clone;
+    }
+
+    public virtual bool CanCreate(IPlayGameController controller) => _boosterEntities.Count > 0;
+
+    /// <summary>A booster without a settled colour takes that of the piece it replaces.</summary>
+    public virtual Entity? GetCreateEntity(IPlayGameController controller, Tile tile)
+    {
+        var entity = _boosterEntities.Peek();
+        if (entity is IColor colored && colored.Color == ColorIndex.RANDOM) colored.Color = tile.GetColor();
+        return entity;
+    }
+
+    public virtual Task AfterCreateBooster(CancellationToken cancellationToken)
+    {
+        _boosterEntities.Dequeue();
+        return Task.CompletedTask;
+    }
+
+    public virtual int GetBonusScore() => 0;
+}

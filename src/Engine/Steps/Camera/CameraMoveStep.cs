@@ -1,0 +1,80 @@
+namespace Dovudaz;
+
+/// <summary>
+/// Takes play to the next section of a tall level when the goals of this one are met. In a section that chases its goals,
+/// a window follows the nearest of what is left of them.
+/// </summary>
+public class CameraMoveStep : AfterMatchStep
+{
+    private const int BoardWidth = 9;
+    private const int BoardHeight = 9;
+
+    public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
+    {
+        if (controller.IsMissionCompleted() || controller.GetAllowedMove() < 1) return StepResult.FINISHED;
+        if (controller.GetSections() is not { Count: > 0 } sections) return StepResult.FINISHED;
+
+        if (controller.CurrentCameraDetailParameter is not { } current) controller.ChangeCamera(sections[0]);
+        else if (current.IsDone(controller)) controller.ChangeCamera(sections.ElementAtOrDefault(sections.IndexOf(current) + 1) ?? current);
+
+        await MoveToNextCamera(controller, controller.CurrentCameraDetailParameter!);
+        return StepResult.FINISHED;
+    }
+
+    /// <summary>Where the next section lies.</summary>
+    public static Direction GetMoveDirection(CameraDetailParameter current, CameraDetailParameter next) =>
+        next.InitialX.Min > current.InitialX.Min ? Direction.RIGHT
+        : next.InitialX.Min < current.InitialX.Min ? Direction.LEFT
+        : next.InitialY.Min > current.InitialY.Min ? Direction.UP
+        : next.InitialY.Min < current.InitialY.Min ? Direction.DOWN
+        : Direction.NONE;
+
+    private static Task MoveToNextCamera(IPlayGameController controller, CameraDetailParameter section)
+    {
+        if (section.CameraType == CameraType.CHASE_MISSION)
+        {
+            var (x, y) = FindWindow(controller, section);
+            if (x == section.X && y == section.Y) return Task.CompletedTask;
+
+            (section.X, section.Y) = (x, y);
+            controller.ChangeCamera(section);
+        }
+
+        return controller.OnChangeCamera(section.CreateBoardArea(), withAnimation: true);
+    }
+
+    private static (MinMax X, MinMax Y) FindWindow(IPlayGameController controller, CameraDetailParameter section)
+    {
+        var isRow = section.SearchDirection is SearchDirection.DOWN_TO_TOP or SearchDirection.TOP_TO_DOWN;
+        var isUpward = section.SearchDirection is SearchDirection.DOWN_TO_TOP or SearchDirection.LEFT_TO_RIGHT;
+        var (range, size) = isRow ? (section.InitialY, BoardHeight) : (section.InitialX, BoardWidth);
+        var lines = controller.Tiles.Where(tile => (isRow ? section.X.Holds(tile.X) : section.Y.Holds(tile.Y)) && HoldsGoal(section, tile))
+            .Select(tile => isRow ? tile.Y : tile.X).Where(range.Holds).ToList();
+
+        var low = isUpward
+            ? (lines.Count > 0 ? lines.Min() : range.Max) - section.Offset
+            : (lines.Count > 0 ? lines.Max() : range.Min) + section.Offset - size + 1;
+        low = Math.Min(Math.Max(low, range.Min), range.Max - size + 1);
+        MinMax window = new(low, low + size - 1);
+        return isRow ? (section.X, window) : (window, section.Y);
+    }
+
+    private static bool HoldsGoal(CameraDetailParameter section, Tile tile)
+    {
+        foreach (var entity in tile.Entities)
+        {
+            if (section.Missions.Exists(mission => mission?.IsValid(tile, entity) == true)) return true;
+        }
+
+        return false;
+    }
+}
+
+internal static class Sections
+{
+    public static List<CameraDetailParameter>? GetSections(this IPlayGameController controller) =>
+        controller.GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA)?.Parameter.CameraDetails;
+
+    public static bool IsDone(this CameraDetailParameter section, IPlayGameController controller) =>
+        section.Missions.TrueForAll(mission => mission is null || mission.GetRemainCount(controller) <= 0);
+}

@@ -1,0 +1,22 @@
+namespace Dovudaz;
+
+/// <summary>Clears the obstacles that are left in a section whose goals are met, before play leaves it.</summary>
+/// <param name="delay">The pause after each of them.</param>
+public class DestroyPreventEntityBeforeCameraMoveStep(TimeSpan delay) : AfterMatchStep
+{
+    public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
+    {
+        if (controller.CurrentCameraDetailParameter is not { } section || !section.IsDone(controller)
+            || controller.GetSections() is not { Count: > 0 } sections || sections[^1] == section) return StepResult.FINISHED;
+
+        foreach (var tile in controller.PlayingTiles)
+        {
+            if (!tile.HasPreventMatchOrMoveEntity()) continue;
+
+            tile.HitInfinite(controller, HitType.INFINITE, hitAbility: null, hasSpread: false);
+            if (delay > TimeSpan.Zero) await controller.Clock.Wait((float)delay.TotalSeconds);
+        }
+
+        return StepResult.FINISHED;
+    }
+}

@@ -1,0 +1,96 @@
+namespace Dovudaz;
+
+/// <summary>Followers spend the steps that they collected: each takes them a tile along their road, or hits what is in the way.</summary>
+public class CheckFollowerStep : AfterMatchStep
+{
+    public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
+    {
+        PendingTasks walks = new();
+        foreach (var tile in controller.PlayingTiles.FindAll(HasFollower)) walks.Add(CheckFollowerTile(controller, tile));
+        if (walks.All.IsCompletedSuccessfully) return StepResult.FINISHED;
+
+        await walks.All;
+        return StepResult.NEED_REFRESH;
+    }
+
+    protected virtual bool HasFollower(Tile tile) => tile.GetEntity<FollowerPiece>() is not null;
+
+    /// <summary>True when the follower has moved or hit something.</summary>
+    protected virtual async Task<bool> CheckFollowerTile(IPlayGameController controller, Tile tile)
+    {
+        if (tile.PreventMove() || tile.GetEntity<FollowerPiece>() is not { HitCount: > 0 } follower) return false;
+        if (GetPath(tile) is not { } path || controller.GetTile(tile, path.Output) is not { } nextTile) return false;
+
+        if (CanMoveToNextTile(nextTile) && CanLeave(tile, follower, nextTile))
+        {
+            controller.View?.OnMoveFollower(tile, nextTile);
+            await MoveNextTile(controller, tile, follower, nextTile);
+        }
+        else
+        {
+            await HitNextTile(controller, tile, follower, nextTile);
+        }
+
+        return true;
+    }
+
+    protected virtual bool CanMoveToNextTile(Tile nextTile) =>
+        nextTile.HasEntity(EntityIndex.FOLLOWER_GOAL) || nextTile.CanPlacePiece() || nextTile.CanMove();
+
+    protected virtual async Task MoveNextTile(IPlayGameController controller, Tile tile, FollowerPiece follower, Tile nextTile)
+    {
+        follower.HitCount--;
+        if (RemoveRoad(tile)) ChangeRoad(controller, nextTile);
+
+        follower.CanMoveTemporary = true;
+        var swap = InteractionHelper.SwapAsync(controller, tile, nextTile, SwapReason.FOLLOWER);
+        follower.CanMoveTemporary = false; // it lies on the next tile already
+        await swap;
+
+        if (!ArriveGoal(nextTile, follower) && follower.HitCount > 0) await CheckFollowerTile(controller, nextTile);
+    }
+
+    /// <summary>A removable road goes behind the follower, by force: roads refuse every other destruction.</summary>
+    protected static bool RemoveRoad(Tile tile) =>
+        tile.GetEntity(Layer.ROAD)?.Index == EntityIndex.REMOVABLE_ROAD && tile.DestroyEntityForce(Layer.ROAD);
+
+    /// <summary>What is left of the road begins here.</summary>
+    protected static void ChangeRoad(IPlayGameController controller, Tile nextTile)
+    {
+        if (GetPath(nextTile) is not { } path || path.Type == PathType.END) return;
+
+        path.Type = PathType.BEGIN;
+        controller.OnChangeEntity(nextTile, nextTile.GetEntity(Layer.ROAD)!);
+    }
+
+    /// <summary>On its goal the follower leaves the board together with it.</summary>
+    protected static bool ArriveGoal(Tile tile, FollowerPiece follower)
+    {
+        if (tile.GetEntity(EntityIndex.FOLLOWER_GOAL) is not { } goal) return false;
+
+        tile.DestroyEntity(follower);
+        RemoveRoad(tile);
+        tile.DestroyEntity(goal);
+        return true;
+    }
+
+    private async Task HitNextTile(IPlayGameController controller, Tile tile, FollowerPiece follower, Tile nextTile)
+    {
+        follower.HitCount--;
+        await nextTile.HitAsync(controller, HitType.ARRIVED, hitAbility: null, hasSpread: false);
+        if (follower.HitCount < 1) return;
+
+        await controller.Clock.Wait(0); // what was hit takes one hit a frame
+        await CheckFollowerTile(controller, tile);
+    }
+
+    private static AbstractPathParameter? GetPath(Tile tile) => tile.GetEntity(Layer.ROAD)?.GetParameter() as AbstractPathParameter;
+
+    private static bool CanLeave(Tile tile, FollowerPiece follower, Tile nextTile)
+    {
+        follower.CanMoveTemporary = true;
+        var canLeave = InteractionHelper.CanExchange(tile, nextTile);
+        follower.CanMoveTemporary = false;
+        return canLeave;
+    }
+}

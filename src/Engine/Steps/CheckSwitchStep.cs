@@ -1,0 +1,42 @@
+namespace Dovudaz;
+
+/// <summary>Moves what lies on the switch panels of a group on to the next panel, and from the last one to the first.</summary>
+public class CheckSwitchStep : AfterMatchStep
+{
+    public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
+    {
+        if (timePaused) return StepResult.FINISHED;
+
+        var panels = controller.PlayingTiles.FindAll(tile => GetPanel(tile) is not null);
+        List<Task> moves = [];
+        foreach (var first in panels.FindAll(tile => GetPanel(tile)!.Order == 1))
+            SwitchTiles(controller, first, panels.FindAll(tile => GetPanel(tile)!.Group == GetPanel(first)!.Group), moves);
+        await Task.WhenAll(moves);
+        return StepResult.FINISHED;
+    }
+
+    private static void SwitchTiles(IPlayGameController controller, Tile first, List<Tile> group, List<Task> moves)
+    {
+        if (!group.TrueForAll(CanSwitch)) return;
+
+        List<Tile> ring = [first];
+        while (group.Find(tile => GetPanel(tile)!.Order == ring.Count + 1) is { } next) ring.Add(next);
+        if (ring.Count == 1) return;
+
+        var moving = first.DetachCanMoveEntities();
+        for (var i = 0; i < ring.Count; i++)
+        {
+            var target = ring[(i + 1) % ring.Count];
+            var replaced = controller.MoveEntities(target, moving);
+            moves.Add(controller.OnMoveEntitiesAsync(ring[i], target, moving));
+            moving = replaced;
+        }
+    }
+
+    // A piece that stays would be in the way of the next one, and a large one lies on other tiles as well.
+    private static bool CanSwitch(Tile tile) =>
+        tile.CanMove() && tile.Piece?.CanMove() != false && tile.GetMovableRect() is not ({ Width: > 1 } or { Height: > 1 });
+
+    private static GroupAndOrderParameter? GetPanel(Tile tile) =>
+        tile.GetEntity(EntityIndex.SWITCH_PANEL)?.GetParameter() as GroupAndOrderParameter;
+}

@@ -1,0 +1,23 @@
+namespace Dovudaz;
+
+/// <summary>Counts time bombs down. With one at 0 the level is lost unless all its goals are met.</summary>
+public class CheckTimeCountStep : AfterMatchStep
+{
+    public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
+    {
+        var isTimeOver = false;
+        foreach (var tile in controller.PlayingTiles)
+        {
+            if (tile.GetEntity<TimeBombPiece>() is not { } bomb) continue;
+
+            if (bomb.Created) bomb.Created = false;
+            else if (!timePaused) bomb.TimeCount--;
+
+            controller.OnChangeEntity(tile, bomb);
+            isTimeOver |= bomb.TimeCount <= 0;
+        }
+
+        if (isTimeOver && !controller.IsMissionCompleted()) controller.PushState(GameStateIndex.FAIL);
+        return Finished;
+    }
+}
