@@ -33,9 +33,9 @@ public class PlainGame : IGameInitializer
         new CheckBoosterStep(),
     ];
 
-    public float TileWidth => 1;
+    public float TileWidth => 76;
 
-    public float TileHeight => 1;
+    public float TileHeight => 84;
 
     public IReadOnlyDictionary<EntityIndex, Entity> EntityTemplates { get; init; } =
         Legend.Rows.GroupBy(row => row.Template.Index).ToDictionary(kind => kind.Key, kind => kind.First().Template);

@@ -1,3 +1,4 @@
+using Coppermere.Gallery.Board;
 using Coppermere.Gallery.Interface;
 using Coppermere.Gallery.Screens;
 using Coppermere.Gallery.Stage;
@@ -16,6 +17,7 @@ internal static class Exhibits
         .. MotionExhibits.All,
         .. ClipExhibits.All,
         .. ParticleExhibits.All,
+        .. BoardExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),
         new("screens/lock", "the player waits", ScreenLockDemo.Show),

@@ -1,0 +1,66 @@
+namespace Custom;
+
+/// <summary>The frame round the visible tiles and round the holes between them.</summary>
+public sealed class BoardBounds
+{
+    private const float Outside = 10f / 13; // the share of the band that lies outside the edge
+
+    private static readonly (int Right, int Up, string Picture)[] Corners =
+    [
+        (-1, 1, "top_corner_left"), (-1, -1, "bottom_corner_left"), (1, 1, "top_corner_right"), (1, -1, "bottom_corner_right"),
+    ];
+
+    // Each leads from the middle of a tile's edge to that of the next tile.
+    private static readonly (Vector2 Edge, Vector2 Next, Vector2 Pivot, string Picture)[] Lines =
+    [
+        (new(0, 1), new(1, 0), new(0, 1 - Outside), "top_center_scale"),
+        (new(0, -1), new(1, 0), new(0, Outside), "bottom_center_scale"),
+        (new(-1, 0), new(0, -1), new(Outside, 1), "middle_center_left_scale"),
+        (new(1, 0), new(0, -1), new(1 - Outside, 1), "middle_center_right_scale"),
+    ];
+
+    /// <summary>Lies over the board, with its origin in the same corner.</summary>
+    public Thing Thing { get; } = new("Frame");
+
+    public void Abandon()
+    {
+        while (Thing.Children is [.., var last]) last.DestroyNow();
+    }
+
+    public void Redraw(PlayGameView view)
+    {
+        Abandon();
+        foreach (var tile in view.Controller.Tiles)
+        {
+            var isShown = IsShown(tile, 0, 0);
+            foreach (var (right, up, picture) in Corners)
+            {
+                var (side, above, between) = (IsShown(tile, right, 0), IsShown(tile, 0, up), IsShown(tile, right, up));
+                var pivot = new Vector2(right < 0 ? 1 : 0, up < 0 ? 1 : 0);
+                if (isShown && !side && !above && !between) Put(view, tile, "out_" + picture, pivot, Vector2.Zero, Vector2.One);
+                if (!isShown && side && above) Put(view, tile, "inner_" + picture, pivot, Vector2.Zero, Vector2.One);
+            }
+
+            foreach (var (edge, next, pivot, picture) in Lines)
+            {
+                if (!isShown || !IsShown(tile, next) || IsShown(tile, edge) || IsShown(tile, edge + next)) continue;
+                Put(view, tile, picture, pivot, edge / 2, Vector2.Max(Vector2.Abs(next) * view.TileSize, Vector2.One));
+            }
+        }
+    }
+
+    private static bool IsShown(Tile tile, Vector2 step) => IsShown(tile, (int)step.X, (int)step.Y);
+
+    private static bool IsShown(Tile tile, int right, int up) =>
+        tile.Controller.GetTile(tile.X + right, tile.Y + up)?.CanShow(DrawMode.GAME) == true;
+
+    private void Put(PlayGameView view, Tile tile, string picture, Vector2 pivot, Vector2 offset, Vector2 stretch)
+    {
+        var drawn = view.World.Pictures["board_line_" + picture] with { Pivot = pivot };
+        Thing.Add(new Thing(picture, new Sprite(drawn) { SortingLayer = "Game", Order = 1 })
+        {
+            Position = view.GetTilePosition(tile) + offset * view.TileSize,
+            Scale = stretch * Picture.PerWorldUnit,
+        });
+    }
+}

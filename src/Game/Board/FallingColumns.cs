@@ -1,0 +1,78 @@
+namespace Dovudaz.View;
+
+/// <summary>
+/// Keeps the pieces of a column together while they fall. It walks up the ways by which pieces come, and each tile once:
+/// these ways may lead in a ring.
+/// </summary>
+public sealed class FallingColumns(PlayGameView view)
+{
+    private int[] _visits = [];
+    private int _visit;
+
+    /// <summary>Everything above the lowest piece that moves takes over its speed.</summary>
+    public void LevelSpeeds()
+    {
+        var tiles = view.Controller.Tiles;
+        if (_visits.Length < tiles.Count) _visits = new int[tiles.Count];
+        _visit++;
+        foreach (var tile in tiles)
+            if (tile.GravityDirectionTiles.Count == 0) LevelFrom(tile, null);
+    }
+
+    /// <summary>Whoever lies or falls above a piece that lands has fallen at least as far.</summary>
+    public void SendMoveDistance(TileView from, int distance)
+    {
+        _visit++;
+        SendUp(from.Tile, distance);
+    }
+
+    /// <summary>
+    /// How far a piece that enters the board has to start ahead of its tile, so that it follows closely on the one that
+    /// has just left for the next tile.
+    /// </summary>
+    /// <param name="entered">The tile that it enters.</param>
+    /// <param name="way">From there to where it comes from.</param>
+    public Vector2 LeadOf(TileView entered, Vector2 way)
+    {
+        foreach (var next in entered.Tile.GravityDirectionTiles)
+        {
+            if (view.GetTileView(next) is not { } ahead) continue;
+            foreach (var leader in ahead.EntityViews)
+            {
+                if (leader.Walk is not { State: MovingState.MOVING, Reason: MovingReason.MOVE }) continue;
+                var lead = leader.Thing.Position - (entered.Thing.Position - ahead.Thing.Position);
+                if (lead.Length() < way.Length() / 4 && Vector2.Dot(lead, way) <= 0) return lead;
+            }
+        }
+
+        return Vector2.Zero;
+    }
+
+    private void LevelFrom(Tile tile, float? speed)
+    {
+        if (!Enter(tile) || view.GetTileView(tile) is not { } tileView) return;
+        for (var i = 0; i < tileView.EntityViews.Count; i++)
+        {
+            var walk = tileView.EntityViews[i].Walk;
+            if (!walk.IsMoving || walk.Reason != MovingReason.MOVE) continue;
+            if (speed is { } common) walk.Speed = common;
+            else speed = walk.Speed;
+        }
+
+        foreach (var above in tile.RiseDirectionTiles) LevelFrom(above, speed);
+    }
+
+    private void SendUp(Tile tile, int distance)
+    {
+        if (!Enter(tile) || view.GetTileView(tile) is not { } tileView) return;
+        for (var i = 0; i < tileView.EntityViews.Count; i++) tileView.EntityViews[i].SendMoveDistance(distance);
+        foreach (var above in tile.RiseDirectionTiles) SendUp(above, distance);
+    }
+
+    private bool Enter(Tile tile)
+    {
+        if (_visits[tile.Index] == _visit) return false;
+        _visits[tile.Index] = _visit;
+        return true;
+    }
+}

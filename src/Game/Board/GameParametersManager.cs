@@ -1,0 +1,98 @@
+namespace Custom;
+
+/// <summary>
+/// The numbers that make up the feel of play. Lengths are board units, times are seconds and angles degrees, unless told
+/// otherwise.
+/// </summary>
+public sealed class GameParametersManager
+{
+    public static GameParametersManager Instance { get; } = new();
+
+    // Falls and swaps
+
+    public float StartDropSpeed { get; set; } = 260;
+    public float DropAcceleration { get; set; } = 2000;
+    public float EndDropSpeed { get; set; } = 1000;
+    public float SwapSpeed { get; set; } = 560;
+
+    /// <summary>The rebounds of a landing, one after another.</summary>
+    public IReadOnlyList<BounceInfo> Bounces { get; set; } =
+    [
+        new(new((0, 0.22f, 0.9f), (1, 0.62f, 0)), new((0, 0.065f, 0.06f), (1, 0.1f, 0))),
+        new(new((0, 0.06f, 0.3f), (1, 0.2f, 0)), new((0, 0.045f, 0.04f), (1, 0.065f, 0))),
+    ];
+
+    // Matches
+
+    /// <summary>In milliseconds, before a matched piece is gone.</summary>
+    public int MatchDelay { get; set; } = 300;
+
+    public bool UseHeartSystem { get; set; } = true;
+
+    // Beams of a rainbow
+
+    public MinMaxParameter BeamChargeInterval { get; set; } = new(0.05f, 0.1f);
+    public MinMaxParameter BeamStartRandomDelay { get; set; } = new(0, 0.15f);
+    public MinMaxParameter BeamExpandRandomDuration { get; set; } = new(0.4f, 0.6f);
+    public MinMaxParameter BeamDisappearRandomDelay { get; set; } = new(0, 0.3f);
+    public float BeamFadeDuration { get; set; } = 0.1f;
+    public float AfterBeamDelay { get; set; } = 0.4f;
+
+    // Puzzles
+
+    public float PuzzleModeDelay { get; set; } = 0.4f;
+    public float PuzzleMoveSecond { get; set; } = 0.4f;
+    public Ease PuzzleMoveEasing { get; set; } = Ease.InQuad;
+    public Ease PuzzleScaleEasing { get; set; } = Ease.Linear;
+
+    // Rockets
+
+    public float FlyAwaySpeed { get; set; } = 750;
+    public float FlyAwayAngleSpeed { get; set; } = 360;
+    public float FlyAwayLastMaxSpeed { get; set; } = 1500;
+    public float FlyAwayLastAcceleration { get; set; } = 1500;
+    public float FlyAwayDelay { get; set; } = 0.2f;
+    public float FlyAwayDepartureDelay { get; set; } = 0.35f;
+
+    // Flights to a goal
+
+    public MinMaxParameter MissionScaleRandomDuration { get; set; } = new(0.15f, 0.25f);
+    public MinMaxParameter MissionMoveRandomDuration { get; set; } = new(0.8f, 1);
+    public Ease MissionMoveEase { get; set; } = Ease.InOutQuad;
+
+    public float LawnMowerMoveDurationPerTile { get; set; } = 0.15f;
+    public float WaitCapturePieceAnimation { get; set; } = 0.3f;
+
+    // The nudge that explosions give their neighbours
+
+    /// <summary>In hundreds of board units.</summary>
+    public float ShockWaveStrength { get; set; } = 0.25f;
+    public float ShockWaveDuration { get; set; } = 0.3f;
+
+    /// <summary>The delay for each tile, as a share of the duration.</summary>
+    public float ShockWaveTransmissionTiming { get; set; } = 0.4f;
+
+    /// <summary>When the piece turns back, as a share of the duration.</summary>
+    public float ShockWaveComebackTiming { get; set; } = 0.4f;
+
+    // Hints
+
+    public float HintAnimDuration { get; set; } = 1.6f;
+    public float HintMoveDistance { get; set; } = 0.15f;
+    public float HintMoveBounceDuration { get; set; } = 0.3f;
+    public float HintMoveBounceDistance { get; set; } = 0.3f;
+    public float HintShineMax { get; set; } = 0.12f;
+    public float HintScaleMax { get; set; } = 1.05f;
+    public float HintRotationMax { get; set; } = 7;
+}
+
+/// <summary>One rebound. Both curves run from a fall of one tile at 0 to one of nine tiles at 1.</summary>
+/// <param name="Modifier">How far it goes, as a share of 0.3 tiles.</param>
+/// <param name="Second">How long it takes to get there.</param>
+public sealed record BounceInfo(Curve Modifier, Curve Second);
+
+/// <summary>A range from which a value is drawn each time. It never influences the game's outcome.</summary>
+public readonly record struct MinMaxParameter(float Min, float Max)
+{
+    public float Draw() => float.Lerp(Min, Max, Random.Shared.NextSingle());
+}

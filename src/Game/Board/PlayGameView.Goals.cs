@@ -1,0 +1,90 @@
+using Custom;
+
+namespace Dovudaz.View;
+
+// The level around the board: goals and what flies to them. The rest is for derived views to show.
+public partial class PlayGameView
+{
+    private readonly Dictionary<Mission, MissionView> _missionViews = [];
+    private readonly List<EntityView> _flying = [];
+
+    /// <summary>Where the views of the goals hang.</summary>
+    public Thing? MissionParent { get; set; }
+
+    protected IReadOnlyDictionary<Mission, MissionView> MissionViews => _missionViews;
+
+    public virtual void OnCreateMission(Mission mission)
+    {
+        if (MissionParent is null) return;
+        var view = ViewFactory.CreateMissionView(Controller, mission, MissionParent);
+        _missionViews.Add(mission, view);
+        view.DrawGoal(mission.GetRemainCount(Controller));
+    }
+
+    public void OnChangeMission(Mission mission, Tile? tile, Entity? entity) =>
+        _missionViews.GetValueOrDefault(mission)?.Count(mission.GetRemainCount(Controller));
+
+    /// <summary>Nobody waits for the flight, but the goal's count does.</summary>
+    public virtual void OnAchieveMission(Mission mission, Tile? tile, Entity? entity)
+    {
+        if (!_missionViews.TryGetValue(mission, out var view)) return;
+        var count = mission.GetRemainCount(Controller);
+        if (count == 0)
+        {
+            foreach (var achieved in GetEntityViews(mission.MissionEntity.Index).ToArray()) achieved.OnMissionCompleted().Forget();
+        }
+
+        if (tile is null || entity is null) view.Count(count);
+        else view.CountAfter(AnimateAchievedMission(mission, view, tile, entity), count).Forget();
+    }
+
+    public virtual void OnChangeScore(int score, int addedScore, IReadOnlyList<Tile>? tiles, Entity? entity) { }
+
+    public virtual void OnCombo(int combo) { }
+
+    public virtual Task OnShowCombo(int combo) => Task.CompletedTask;
+
+    public virtual void OnChangeAllowedMove(int newAllowedMove) { }
+
+    public virtual void OnGameEnd(bool isWin, int score, bool isForced) { }
+
+    /// <summary>A copy of the goal's picture flies there from the tile.</summary>
+    protected virtual async Task AnimateAchievedMission(Mission mission, MissionView missionView, Tile tile, Entity removedEntity)
+    {
+        var view = CreateFlyingView(mission.CreateMissionEntity(Controller), GetTilePosition(tile), DrawMode.MISSION);
+        try
+        {
+            await view.OnAchieveMission(this, missionView.Thing.WorldPosition, tile, removedEntity);
+        }
+        finally
+        {
+            EndFlight(view);
+        }
+    }
+
+    /// <summary>A view that belongs to no tile, above the board. It ends with the level at the latest.</summary>
+    protected EntityView CreateFlyingView(Entity entity, Vector2 place, DrawMode mode = DrawMode.GAME)
+    {
+        var view = ViewFactory.CreateEntityView(CameraOffset, null, entity, mode);
+        view.ResetRenderers("MissionEffect", default);
+        view.Thing.Position = place;
+        _flying.Add(view);
+        return view;
+    }
+
+    protected void EndFlight(EntityView view)
+    {
+        if (_flying.Remove(view)) view.DestroySelf();
+    }
+
+    private void EndFlights()
+    {
+        while (_flying is [.., var last]) EndFlight(last);
+    }
+
+    private void ClearMissions()
+    {
+        foreach (var view in _missionViews.Values) view.DestroySelf();
+        _missionViews.Clear();
+    }
+}

@@ -1,0 +1,165 @@
+namespace Dovudaz.View;
+
+/// <summary>A cell of the board on the screen, with the views of everything that lies on its tile.</summary>
+public sealed class TileView : Recycler
+{
+    /// <summary>Where touches look for tile views.</summary>
+    public const string TouchLayer = "TileView";
+
+    private readonly List<EntityView> _shown = [];
+    private readonly List<EntityView> _hidden = [];
+    private readonly List<EntityView> _waiting = []; // made ahead, for pieces that will come out of this tile
+    private readonly List<EntityView> _walking = []; // a copy: who arrives may be sent on while the others still walk
+    private readonly Sprite _ground = new() { SortingLayer = "Game" };
+    private PlayGameView? _view;
+    private Tile? _tile;
+
+    public static Template Template { get; } = new("Tile", () =>
+    {
+        var view = new TileView();
+        return new("Tile", view) { new Thing("Ground", view._ground) { Scale = new(Picture.PerWorldUnit) } };
+    });
+
+    public Tile Tile => _tile ?? throw new InvalidOperationException($"{this} has no tile yet.");
+
+    /// <summary>The views of the tile's entities, in the order of their coming.</summary>
+    public IReadOnlyList<EntityView> EntityViews => _shown;
+
+    private PlayGameView View => _view ?? throw new InvalidOperationException($"{this} is on no board yet.");
+
+    public void OnCreate(PlayGameView view, Tile tile)
+    {
+        (_view, _tile) = (view, tile);
+        Thing.Layer = TouchLayer;
+        Thing.Position = view.GetTilePosition(tile);
+        if (!Thing.Has<TouchArea>(out _)) Thing.Add(new TouchArea(view.TileSize.X, view.TileSize.Y) { SortingLayer = "Game" });
+        OnUpdateTile();
+    }
+
+    public void OnUpdateTile()
+    {
+        _ground.Picture = World.Pictures["board_sell"];
+        _ground.Enabled = Tile.CanShow(DrawMode.GAME);
+    }
+
+    public void DestroySelf()
+    {
+        foreach (var view in (EntityView[])[.. _shown, .. _waiting, .. _hidden])
+            if (view.Thing.Parent == Thing) view.DestroySelf(); // what covers several tiles hangs under one of them
+        _shown.Clear();
+        _waiting.Clear();
+        _hidden.Clear();
+        Pool.AbandonImmediate(Thing);
+    }
+
+    // Every frame
+
+    /// <summary>What covers several tiles moves with its root.</summary>
+    public void BeforeGameUpdate()
+    {
+        if (_shown.Count == 0 && _waiting.Count == 0) return;
+        _walking.Clear();
+        _walking.AddRange(_shown);
+        _walking.AddRange(_waiting);
+        foreach (var view in _walking)
+            if (view.Entity is not IRect rect || Tile.IsRootInRect(rect)) view.BeforeGameUpdate(this);
+    }
+
+    public void AfterGameUpdate()
+    {
+        for (var i = 0; i < _shown.Count; i++) _shown[i].AfterGameUpdate();
+    }
+
+    /// <summary>Tells everything that lies on this tile, or falls towards it, how far the piece that lands here has fallen.</summary>
+    public void SendMoveDistance(int distance) => View.Columns.SendMoveDistance(this, distance);
+
+    // Which views there are
+
+    public EntityView? GetEntityView(Entity entity) =>
+        _shown.Find(view => view.Entity == entity) ?? _hidden.Find(view => view.Entity == entity);
+
+    public EntityView? GetEntityView(Layer layer) => _shown.Find(view => view.Entity.Layer == layer);
+
+    /// <summary>A new view for an entity, in the middle of the tile.</summary>
+    public EntityView CreateEntityView(Entity entity)
+    {
+        var view = ViewFactory.CreateEntityView(Thing, Tile, entity, DrawMode.GAME);
+        _shown.Add(view);
+        return view;
+    }
+
+    /// <param name="view">Comes from another tile, or from nowhere.</param>
+    /// <param name="keepPlace">It stays where it is on the screen, and will walk from there.</param>
+    public void AddEntityView(EntityView view, bool keepPlace)
+    {
+        view.Thing.MoveTo(Thing, keepPlace);
+        _shown.Add(view);
+    }
+
+    /// <summary>Lists a view that covers this tile too, but hangs under another.</summary>
+    public void ListEntityView(EntityView view) => _shown.Add(view);
+
+    /// <summary>Lets a view go without destroying it.</summary>
+    public void RemoveEntityView(EntityView view) => _shown.Remove(view);
+
+    public List<EntityView> DetachEntityViews(IReadOnlyList<Entity> entities)
+    {
+        var views = _shown.FindAll(view => entities.Contains(view.Entity));
+        _shown.RemoveAll(views.Contains);
+        return views;
+    }
+
+    public List<EntityView> GetCanMoveEntityViews() => _shown.FindAll(view => view.Entity.CanMove());
+
+    public void DestroyEntityView(EntityView view)
+    {
+        if (_shown.Remove(view) || _hidden.Remove(view)) view.DestroySelf();
+    }
+
+    // What comes out of a creator
+
+    /// <summary>A piece that will drop from here: until then it waits behind the tile, as many tiles off as others wait before it.</summary>
+    public void OnPreCreateEntity(Tile dropToTile, Entity entity, int order)
+    {
+        var view = ViewFactory.CreateEntityView(Thing, Tile, entity, DrawMode.GAME);
+        view.Thing.Position = (View.GetTilePosition(Tile) - View.GetTilePosition(dropToTile)) * (order + 1);
+        _waiting.Add(view);
+        view.MoveIn().Forget();
+    }
+
+    /// <summary>Gives a view to every entity that has come from <paramref name="start"/> without one.</summary>
+    public void CreateMissingEntityViews(TileView start)
+    {
+        foreach (var entity in Tile.Entities)
+        {
+            if (_shown.Exists(view => view.Entity == entity)) continue;
+            if (start._waiting.Find(view => view.Entity == entity) is { } waiting)
+            {
+                start._waiting.Remove(waiting);
+                AddEntityView(waiting, keepPlace: true);
+                continue;
+            }
+
+            var way = start.Thing.Position - Thing.Position;
+            CreateEntityView(entity).Thing.Position = way + View.Columns.LeadOf(this, way);
+        }
+    }
+
+    // Hiding
+
+    public Task HideEntityViews(HideReason reason)
+    {
+        var views = _shown.FindAll(view => view.Entity.CanBeHidden());
+        _shown.RemoveAll(views.Contains);
+        _hidden.AddRange(views);
+        return Task.WhenAll(views.ConvertAll(view => view.OnHide(reason)));
+    }
+
+    public Task RestoreHideEntityViews(HideReason reason)
+    {
+        EntityView[] views = [.. _hidden];
+        _hidden.Clear();
+        _shown.AddRange(views);
+        return Task.WhenAll(Array.ConvertAll(views, view => view.OnRestore(reason)));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Custom;
+
+/// <summary>An effect that plays once and then goes back to where it was lent from.</summary>
+/// <param name="effectSecond">How long it plays; 0: until it is destroyed.</param>
+public sealed class EffectHandler(float effectSecond = 1) : Recycler
+{
+    private static readonly HashSet<string> Missing = [];
+
+    /// <summary>Plays the template of that name in the middle of its parent, in board units. Null when there is none.</summary>
+    public static EffectHandler? CreateEffect(string name, Thing? parent = null)
+    {
+        if (World.Current.Templates.Find(name) is null)
+        {
+            if (Missing.Add(name)) Debugger.Warning($"There is no effect \"{name}\".");
+            return null;
+        }
+
+        if (Pool.GetItem<EffectHandler>(name, parent) is not { } effect) return null;
+        (effect.Thing.Position, effect.Thing.Scale) = (Vector2.Zero, Vector2.One);
+        return effect;
+    }
+
+    /// <summary>Ends it early. Once it has gone back, nothing happens.</summary>
+    public void DestroyEffect() => Pool.AbandonImmediate(Thing);
+
+    protected override void OnEnabled()
+    {
+        if (effectSecond > 0) EndLater().Forget();
+    }
+
+    private async Task EndLater()
+    {
+        await Wait.Delay((int)(1000 * effectSecond), WhileLive);
+        DestroyEffect();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Custom;
+
+/// <summary>The looks of all kinds. Each family of pieces has a table of its own.</summary>
+public static class PieceLooks
+{
+    private static readonly PieceLook Unknown = new("missing");
+
+    private static readonly Dictionary<EntityIndex, PieceLook> All = new(
+    [
+        .. FruitLooks.Rows,
+    ]);
+
+    public static IEnumerable<EntityIndex> Kinds => All.Keys;
+
+    public static PieceLook Of(EntityIndex kind) => All.GetValueOrDefault(kind, Unknown);
+}
