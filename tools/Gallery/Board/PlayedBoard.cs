@@ -47,7 +47,7 @@ internal sealed class PlayedBoard : Trait, IDisposable
         if (_session.GetCurrentStateIndex() != GameStateIndex.READY) _readySince = Clock.Now;
         if (Clock.Now - _readySince < Thinking || _session.GetInteractionInfo() is not { } move) return;
         _readySince = Clock.Now;
-        _session.HandleUserInput(move.InputTiles);
+        _session.HandleUserInput(Array.ConvertAll(move.InputTiles, tile => _session.Tiles[tile.Index])); // found on a copy
     }
 
     protected override void OnDestroyed() => Dispose();
