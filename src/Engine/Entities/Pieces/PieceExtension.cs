@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-internal static class PieceExtension
+public static class PieceExtension
 {
     /// <summary>The answer of a piece that one hit destroys.</summary>
     public static HitResult BreakAtOnce(this Entity piece) =>

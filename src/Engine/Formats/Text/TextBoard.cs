@@ -80,7 +80,7 @@ public static class TextBoard
             }
             else
             {
-                entities.Add(ReadEntity(ref rest));
+                entities.Add(ReadEntity(controller, ref rest));
             }
         }
 
@@ -91,7 +91,7 @@ public static class TextBoard
         return tile;
     }
 
-    private static Entity ReadEntity(ref ReadOnlySpan<char> rest)
+    private static Entity ReadEntity(IGameController controller, ref ReadOnlySpan<char> rest)
     {
         LegendRow? row = null;
         foreach (var candidate in Legend.Rows)
@@ -99,7 +99,7 @@ public static class TextBoard
             if (rest.StartsWith(candidate.Symbol) && (row is null || candidate.Symbol.Length > row.Symbol.Length)) row = candidate;
         }
 
-        var entity = row!.Template.Clone();
+        var entity = Create(controller, row!.Template);
         rest = rest[row.Symbol.Length..];
         if (entity is IColor colored && rest is [OpenColor or (>= 'a' and <= 'z'), ..])
         {
@@ -118,6 +118,18 @@ public static class TextBoard
             rest = rest[digits..];
         }
 
+        return entity;
+    }
+
+    /// <summary>What a row stands for, as the game has it.</summary>
+    private static Entity Create(IGameController controller, Entity template)
+    {
+        var own = controller.Initializer.EntityTemplates.GetValueOrDefault(template.Index);
+        if (own is null || !template.GetType().IsInstanceOfType(own)) return template.Clone();
+
+        var entity = own.Clone();
+        entity.SetParameter(template.GetParameter().Clone());
+        entity.DisplayType = template.DisplayType;
         return entity;
     }
 

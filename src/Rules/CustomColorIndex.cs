@@ -1,0 +1,17 @@
+namespace Custom;
+
+/// <summary>The colours of the fruits. The first six have names in the game and come by themselves.</summary>
+public static class CustomColorIndex
+{
+    public static readonly ColorIndex RED = new(0);
+    public static readonly ColorIndex YELLOW = new(1);
+    public static readonly ColorIndex GREEN = new(2);
+    public static readonly ColorIndex BLUE = new(3);
+    public static readonly ColorIndex PURPLE = new(4);
+    public static readonly ColorIndex ORANGE = new(5);
+    public static readonly ColorIndex SKYBLUE = new(6);
+    public static readonly ColorIndex RAINBOW = new(999);
+
+    /// <summary>Still open, then each that comes by itself.</summary>
+    public static readonly ColorIndex[] RandomAndAll = [ColorIndex.RANDOM, RED, YELLOW, GREEN, BLUE, PURPLE, ORANGE];
+}

@@ -1,0 +1,32 @@
+namespace Custom;
+
+/// <summary>Waits for the player. The level is won as soon as a move has met the last goal, before the turn ends.</summary>
+public sealed class CustomReadyGameState : ReadyGameState
+{
+    private const int LastMoves = 5;
+
+    public override void OnRestoreState(IPlayGameController controller, GameStateIndex previousStateIndex, object? param)
+    {
+        if (controller.IsMissionCompleted())
+        {
+            controller.PushState(GameStateIndex.SUCCESS);
+            return;
+        }
+
+        if (previousStateIndex == GameStateIndex.AFTER_PLAY && controller.GetAllowedMove() == LastMoves)
+        {
+            foreach (var observer in controller.SubjectManager.GetSubject<ILastMovesEvent>()) observer.OnLastMoves(LastMoves);
+        }
+
+        base.OnRestoreState(controller, previousStateIndex, param);
+    }
+
+    protected override void OnInteract(IPlayGameController controller, List<IInteraction> interactions)
+    {
+        foreach (var interaction in interactions)
+        {
+            if (interaction is not MergeCondition { MergeAbility: CustomHitAllAbility { CustomType: CustomHitAllAbility.Type.RAINBOW_DOUBLE } }) continue;
+            foreach (var observer in controller.SubjectManager.GetSubject<IDoubleRainbowEvent>()) observer.OnDoubleRainbow();
+        }
+    }
+}

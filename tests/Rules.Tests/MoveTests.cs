@@ -1,0 +1,22 @@
+namespace Custom.Tests;
+
+/// <summary>What the game's shapes leave, and what its pairs do. The first fruit wins, so the board is seen as the move left it.</summary>
+public sealed class MoveTests
+{
+    [TestCase("aacaa/bdadb", 2, 0, Direction.UP, "..%../bdcdb", TestName = "Five in a row: a rainbow")]
+    [TestCase("__a__/__a__/aacaa/__a__", 2, 0, Direction.UP, "__.__/__.__/..%../__c__", TestName = "Five in a row beat a crossing three")]
+    [TestCase("__a/__a/aac/__a", 2, 0, Direction.UP, "_ _ ./_ _ ./. . *a/_ _ c", TestName = "Two threes: a bomb")]
+    [TestCase("a_/a_/ca/a_", 0, 1, Direction.RIGHT, ". _/. _/. c/-a _", TestName = "Four upright: a lying line")]
+    [TestCase("aaca/__a_", 2, 0, Direction.UP, ". . |a ./_ _ c _", TestName = "Four in a row: an upright line")]
+    [TestCase("_aa/aac/__a", 2, 0, Direction.UP, "_ . ./. . ^a/_ _ c", TestName = "A square beats a three")]
+    [TestCase("aac/__a", 2, 0, Direction.UP, ".../__c", TestName = "Three in a row leave nothing")]
+    [TestCase("%%bca/abcab", 0, 1, Direction.RIGHT, "...../.....", TestName = "Two rainbows clear the board")]
+    [TestCase("%abca", 0, 0, Direction.RIGHT, "..bc.", TestName = "A rainbow takes the colour of a fruit")]
+    [TestCase("% -a b _ a _ c", 0, 0, Direction.RIGHT, "..._._.", TestName = "A rainbow turns fruits into lines")]
+    public void A_swap_leaves(string rows, int x, int y, Direction direction, string expected)
+    {
+        GameBoard board = new(rows, missions: GameBoard.Collect(1));
+        board.Swap(x, y, direction);
+        Assert.That(board.ToString(), Is.EqualTo(expected));
+    }
+}
