@@ -9,6 +9,8 @@ public class FakeView : DispatchProxy
     private Action _onFrame = () => { };
     private Action<Tile, Action<Tile>> _report = (tile, complete) => complete(tile);
 
+    private readonly Dictionary<string, Func<Task>> _answers = [];
+
     public List<string> Calls { get; } = [];
 
     public static (IPlayGameView View, FakeView Fake) Create(Func<Task>? animate = null, Action<Tile, Action<Tile>>? report = null)
@@ -47,6 +49,9 @@ public class FakeView : DispatchProxy
         }
     }
 
+    /// <summary>One operation behaves in a way of its own.</summary>
+    public void Answer(string operation, Func<Task> animate) => _answers[operation] = animate;
+
     protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
     {
         Calls.Add(targetMethod!.Name);
@@ -56,6 +61,6 @@ public class FakeView : DispatchProxy
             foreach (var tile in ((List<Tile>)args![2]!).ToArray()) _report(tile, (Action<Tile>)args[3]!);
         }
 
-        return targetMethod.ReturnType == typeof(Task) ? _animate() : null;
+        return targetMethod.ReturnType == typeof(Task) ? _answers.GetValueOrDefault(targetMethod.Name, _animate)() : null;
     }
 }

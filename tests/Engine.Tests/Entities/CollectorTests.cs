@@ -1,0 +1,73 @@
+namespace Dovudaz.Tests.Entities;
+
+public sealed class CollectorTests
+{
+    // Three red pieces, and two vaults that want two each.
+    [TestCase(0, ". . . VAULTa1c/b c b d", TestName = "The lower one is served first when nobody says otherwise")]
+    [TestCase(1, ". . . c/b c b VAULTa1d", TestName = "The order decides")]
+    public void Every_piece_goes_to_one_collector(int lowerOrder, string expected)
+    {
+        TestBoard board = new("a a b VAULTa2c/b c a VAULTa2d");
+        ((CollectColorLock)board[3, 0].GetEntity(Layer.LOCK)!).Parameter.Order = lowerOrder;
+        using var copy = board.Session.Clone();
+        board.Swap(2, 0, Direction.UP);
+        Assert.That(board.ToString(), Is.EqualTo(expected));
+        Assert.That(TextBoard.Print(copy), Does.Contain("VAULTa2c").And.Contain("VAULTa2d"), "copies have collectors of their own");
+    }
+
+    [Test]
+    public void A_collector_goes_when_the_last_piece_has_arrived()
+    {
+        List<TaskCompletionSource> flights = [];
+        var (view, fake) = FakeView.Create();
+        fake.Answer(nameof(IPlayGameView.OnCollectEntity), () =>
+        {
+            flights.Add(new());
+            return flights[^1].Task;
+        });
+        TestBoard board = new("a a b VAULTa3c/b c a d", view: view);
+        board.Session.HandleUserInput([board[2, 0], board[2, 1]]);
+        for (var frame = 0; frame < 100; frame++) board.Session.Update();
+        Assert.That(flights, Has.Count.EqualTo(3));
+
+        foreach (var flight in flights.AsEnumerable().Reverse())
+        {
+            Assert.That(board[3, 1].HasLayer(Layer.LOCK));
+            Assert.That(board.Session.GetCurrentStateIndex(), Is.Not.EqualTo(GameStateIndex.READY), "the board waits");
+            flight.SetResult();
+        }
+
+        Assert.That(board.Session.Settle());
+        Assert.That(board.ToString(), Is.EqualTo("...c/bcbd"));
+    }
+
+    [Test]
+    public void A_full_cannon_shoots_everything_out_of_its_way()
+    {
+        TestBoard board = new("#3 . . ./#3 . . ./. a a b/CANNONa b c a");
+        board.Swap(3, 0, Direction.UP);
+        Assert.That(board.ToString(), Is.EqualTo("..../..../..../.bcb"));
+    }
+
+    [TestCase("PALETTE", 2, 2, TestName = "A palette minds matches only")]
+    [TestCase("MOSAIC", 2, 1, TestName = "A mosaic loses a colour to a hit")]
+    public void Colours_are_struck_off(string symbol, int afterMatch, int afterHit)
+    {
+        TestBoard board = new($". . a/a a b/. . d/{symbol} . e");
+        var piece = (BaseCollectColorPiece)board[0, 0].Piece!;
+        board.Swap(2, 2, Direction.UP);
+        Assert.That(piece.Durability, Is.EqualTo(afterMatch));
+
+        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[1, 1]);
+        Assert.That(piece.Durability, Is.EqualTo(afterHit));
+    }
+
+    [Test]
+    public void A_full_palette_hits_the_whole_board()
+    {
+        TestBoard board = new(". . a/a a b/. . d/PALETTE . e");
+        ((BaseCollectColorPiece)board[0, 0].Piece!).Parameter.ColorIndices = [0];
+        board.Swap(2, 2, Direction.UP);
+        Assert.That(board.ToString(), Is.EqualTo(".../.../.../..."));
+    }
+}

@@ -1,0 +1,48 @@
+namespace Dovudaz.Tests.Entities;
+
+public sealed class GoalTests
+{
+    [TestCase("TREASURE . ./GOALa a b/c c a", true, TestName = "A treasure is collected on its goal")]
+    [TestCase("TREASURE . ./a a b/GOALc c a", false, TestName = "A treasure above its goal has to wait")]
+    [TestCase(". . ./CHEST . ./a GOALa b/c c a", true, TestName = "A large treasure needs one goal only")]
+    public void Treasures_fall_to_their_goals(string rows, bool isCollected)
+    {
+        DestroyEntityMission goal = new(new TreasurePiece());
+        goal.SetGoal(1);
+        TestBoard board = new(rows, missions: goal);
+        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, board.Session.Height - 1]);
+        Assert.That(board.Session.GetEntityCount(EntityIndex.TREASURE_PIECE), Is.EqualTo(1), "a hit does not collect it");
+
+        board.Swap(2, 0, Direction.UP);
+        Assert.That(board.Session.GetEntityCount(EntityIndex.TREASURE_PIECE), Is.EqualTo(isCollected ? 0 : 1));
+        Assert.That(board.Session.GetCurrentStateIndex(), Is.EqualTo(isCollected ? GameStateIndex.SUCCESS : GameStateIndex.READY));
+    }
+
+    [Test]
+    public void A_counter_counts_every_match_and_every_ability_once()
+    {
+        HitEntityMission goal = new(new FixedBlockerPiece(1));
+        goal.SetGoal(10);
+        TestBoard board = new(". . a/a a b/. . c/COUNTER . d", missions: goal);
+        board.Swap(2, 2, Direction.UP);
+        Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(9));
+
+        board.Use(new HitAllAbility(), board[0, 0]);
+        Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(8));
+    }
+
+    [TestCase("a: b:/c:PUZZLE d", "1,0 0,1", true)]
+    [TestCase("a: b:/c:PUZZLE d", "0,0 0,1 1,1", false)]
+    [TestCase("a b/cPUZZLE d", "", false)]
+    public void A_puzzle_is_done_with_its_last_shade(string rows, string hits, bool isLeft)
+    {
+        TestBoard board = new(rows);
+        foreach (var hit in hits.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            Assert.That(board.Session.GetEntityCount(EntityIndex.PUZZLE), Is.EqualTo(1));
+            board[hit[0] - '0', hit[2] - '0'].Hit(board.Session, HitType.ABILITY, hitAbility: null, hasSpread: false);
+        }
+
+        Assert.That(board.Session.GetEntityCount(EntityIndex.PUZZLE), Is.EqualTo(isLeft ? 1 : 0));
+    }
+}

@@ -1,0 +1,70 @@
+namespace Dovudaz.Tests.Entities;
+
+/// <summary>Pieces that are neither normal nor special.</summary>
+public sealed class PieceTests
+{
+    private static readonly ColorIndex Red = new(0), Yellow = new(1);
+
+    private static IEnumerable<TestCaseData> Goals =>
+    [
+        new(new ChameleonPiece(Red), new NormalPiece(Red), true),
+        new(new ChameleonPiece(Red), new NormalPiece(Yellow), false),
+        new(new ChameleonPiece(Red), new ChameleonPiece(ColorIndex.ALL), true),
+        new(new ClimberPiece(Red), new NormalPiece(Red), false),
+        new(new ClimberPiece(Red), new ClimberPiece(Yellow), false),
+        new(new ClimberPiece(Red), new ClimberPiece(ColorIndex.ALL), true),
+    ];
+
+    [TestCaseSource(nameof(Goals))]
+    public void Counts_for_goals(Entity piece, Entity goal, bool expected) =>
+        Assert.That(piece.IsValidMission(null, goal), Is.EqualTo(expected));
+
+    [Test]
+    public void A_match_beside_it_gives_moves()
+    {
+        TestBoard board = new("MOVES . ./a a b/b c a");
+        board.Swap(2, 0, Direction.UP);
+        Assert.That(board.Session.AllowedMove, Is.EqualTo(20 - 1 + 3));
+    }
+
+    [Test]
+    public void A_mystery_takes_at_least_one_hit()
+    {
+        MysteryPiece mystery = new(Red, 1);
+        mystery.SetParameter(new DurabilityAndColorParameter { Color = Yellow });
+        Assert.That((mystery.Durability, mystery.Color), Is.EqualTo((1, Yellow)));
+    }
+
+    [Test]
+    public void A_captive_goes_free_with_its_lock()
+    {
+        TestBoard board = new("abc/bca");
+        var tile = board[1, 0];
+        tile.AddOrUpdateEntity(new CaptureLock());
+        tile.SetEntity(new CapturePiece());
+        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), tile);
+        Assert.That(tile.Piece, Is.InstanceOf<CapturePiece>());
+
+        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), tile);
+        Assert.That(board.ToString(), Is.EqualTo("a.c/bba"));
+    }
+
+    [Test]
+    public void A_bundle_unpacks_where_play_creates_it()
+    {
+        TestBoard board = new("a");
+        board[0, 0].SetEntity(new MultiEntity(new BombPiece(ColorIndex.RANDOM), new NormalShade(2)));
+        Assert.That(board.ToString(), Does.Match("^[*][a-f]:2$"));
+    }
+
+    [Test]
+    public void A_level_cannot_hold_a_bundle()
+    {
+        TestBoard board = new("a");
+        board[0, 0].AddOrUpdateEntity(new MultiEntity(new NormalShade(1)));
+        Assert.That(board.Session.InitializeAfterLoad, Throws.InvalidOperationException);
+    }
+
+    private sealed class CaptureLock() : DurableEntity<DurabilityParameter>(EntityIndex.CAPTURE_LOCK, Layer.LOCK,
+        new() { Durability = 2 }, Rules.Lock | Rules.PreventMove);
+}

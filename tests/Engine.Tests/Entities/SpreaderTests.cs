@@ -1,0 +1,32 @@
+namespace Dovudaz.Tests.Entities;
+
+public sealed class SpreaderTests
+{
+    // The goal asks for two; what lies on the board after each hit.
+    [TestCase("SENDER a c/d e f", "#", "1 2 2 2", TestName = "A sender throws with every hit")]
+    [TestCase("FOUNTAINb a c/d e f", "b", "0 0 2 2", TestName = "A fountain throws with the third")]
+    public void Throws_what_a_goal_still_needs(string rows, string thrown, string counts)
+    {
+        Entity picture = thrown == "#" ? new FixedBlockerPiece(1) : new NormalPiece(new(1));
+        DestroyEntityMission goal = new(picture);
+        goal.SetGoal(2);
+        TestBoard board = new(rows, missions: goal);
+        List<int> found = [];
+        while (found.Count < 4)
+        {
+            board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, 1]);
+            found.Add(board.Session.GetEntityCountOfMission(picture));
+        }
+
+        Assert.That(string.Join(' ', found), Is.EqualTo(counts));
+    }
+
+    [Test]
+    public void A_volcano_counts_an_ability_once_and_copies_go_on_counting()
+    {
+        TestBoard board = new("a b c/. . d/VOLCANO . e");
+        board.Use(new HitAllAbility(), board[2, 0]);
+        using var copy = board.Session.Clone();
+        Assert.That(((PermanentPieceSpreader)copy.Tiles[0].Piece!).Durability, Is.EqualTo(3));
+    }
+}

@@ -1,0 +1,42 @@
+namespace Dovudaz.Tests.Steps;
+
+public sealed class BoosterStepTests
+{
+    [Test]
+    public void Boosters_take_the_places_and_colours_of_pieces()
+    {
+        CheckBoosterStep step = new();
+        step.AddBooster(new LinePiece(ColorIndex.RANDOM, LineDirection.HORIZONTAL));
+        step.AddBooster(new RainbowPiece());
+        DestroyEntityMission goal = new(new NormalPiece(ColorIndex.ALL));
+        goal.SetGoal(9);
+        TestBoard board = new("a #/b #", game: new PlainGame(step), missions: goal);
+        Assert.That(board.ToString(), Is.EqualTo("-a #/% #").Or.EqualTo("% #/-b #"));
+    }
+
+    [Test]
+    public void A_rainbow_that_nothing_can_reach_is_not_placed()
+    {
+        CheckBoosterStep step = new();
+        step.AddBooster(new RainbowPiece());
+        Assert.That(new TestBoard("a#a", game: new PlainGame(step)).ToString(), Is.EqualTo("a#a"));
+    }
+
+    [Test]
+    public void What_finds_no_place_waits()
+    {
+        CheckBoosterStep step = new();
+        step.AddBooster(new BombPiece(ColorIndex.NO_COLOR));
+        TestBoard board = new("=a #", game: new PlainGame(step));
+        Assert.That(board.ToString(), Is.EqualTo("=a #"));
+
+        using var copy = board.Session.Clone();
+        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, 0]);
+        Assert.That(board.ToString(), Is.EqualTo("*#"));
+        Assert.That(step.CanCreate(board.Session), Is.False);
+
+        copy.UseAbility(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), [copy.Tiles[0]]);
+        Assert.That(copy.Settle());
+        Assert.That(TextBoard.Print(copy), Does.StartWith("*"), "a copy places its own");
+    }
+}

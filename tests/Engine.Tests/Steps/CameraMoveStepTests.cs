@@ -1,0 +1,62 @@
+namespace Dovudaz.Tests.Steps;
+
+public sealed class CameraMoveStepTests
+{
+    [Test]
+    public void Play_goes_on_above_when_the_goals_below_are_met()
+    {
+        var game = Game([new DestroyPreventEntityBeforeCameraMoveStep(TimeSpan.Zero), new CameraMoveStep()],
+            Section(0, 1, goal: 3), Section(2, 3, goal: 3));
+        TestBoard board = new("c c b d/b a c d/a a b #3/b c a d", game: game);
+        Assert.That(board.Session.HandleUserInput([board[2, 2], board[2, 3]]), Is.False, "out of the picture");
+
+        using var copy = board.Session.Clone();
+        Assert.That(copy.Play(copy.GetTile(2, 0)!, copy.GetTile(2, 1)!));
+        Assert.That(copy.CurrentCameraDetailParameter!.Y, Is.EqualTo(new MinMax(2, 3)));
+        Assert.That(board.Session.CurrentCameraDetailParameter!.Missions[0]!.GetRemainCount(board.Session), Is.EqualTo(3), "copies count for themselves");
+
+        board.Swap(2, 0, Direction.UP);
+        Assert.That(board.Session.CurrentCameraDetailParameter!.Y, Is.EqualTo(new MinMax(2, 3)));
+        Assert.That(board.Session.GetEntityCount(EntityIndex.FIXED_BLOCKER_PIECE), Is.Zero, "what was left below is cleared");
+    }
+
+    // A section of the rows or columns 0 to 19, with goals on some of them.
+    [TestCase(SearchDirection.DOWN_TO_TOP, "5 12", 3)]
+    [TestCase(SearchDirection.DOWN_TO_TOP, "1 12", 0)]
+    [TestCase(SearchDirection.DOWN_TO_TOP, "", 11)]
+    [TestCase(SearchDirection.TOP_TO_DOWN, "5 12", 6)]
+    [TestCase(SearchDirection.TOP_TO_DOWN, "", 0)]
+    [TestCase(SearchDirection.LEFT_TO_RIGHT, "5 12", 3)]
+    [TestCase(SearchDirection.RIGHT_TO_LEFT, "5 12", 6)]
+    public void A_chasing_camera_keeps_its_distance_to_the_next_goal(SearchDirection search, string goals, int expected)
+    {
+        var isRow = search is SearchDirection.DOWN_TO_TOP or SearchDirection.TOP_TO_DOWN;
+        var places = goals.Split(' ');
+        var line = Enumerable.Range(0, 20).Select(place => places.Contains(place.ToString()) ? "#" : "_");
+        MinMax all = new(0, 19), one = new(0, 0);
+        DestroyEntityMission boxes = new(new FixedBlockerPiece(1));
+        boxes.SetGoal(5);
+        CameraDetailParameter section = new()
+        {
+            X = isRow ? one : all, InitialX = isRow ? one : all, Y = isRow ? all : one, InitialY = isRow ? all : one,
+            CameraType = CameraType.CHASE_MISSION, SearchDirection = search, Offset = 2, Missions = [boxes],
+        };
+        TestBoard board = new(isRow ? string.Join('/', line.Reverse()) : string.Join(' ', line), game: Game([new CameraMoveStep()], section));
+        var window = board.Session.CurrentCameraDetailParameter!;
+        Assert.That(isRow ? window.Y : window.X, Is.EqualTo(new MinMax(expected, expected + 8)));
+    }
+
+    private static PlainGame Game(AfterMatchStep[] steps, params CameraDetailParameter[] sections)
+    {
+        PlainGame game = new(steps);
+        game.GlobalSettings.OfType<CameraGlobalSetting>().Single().Parameter.CameraDetails = [.. sections];
+        return game;
+    }
+
+    private static CameraDetailParameter Section(int from, int to, int goal)
+    {
+        DestroyEntityMission mission = new(new NormalPiece(ColorIndex.ALL));
+        mission.SetGoal(goal);
+        return new() { X = new(0, 3), InitialX = new(0, 3), Y = new(from, to), InitialY = new(from, to), Missions = [mission] };
+    }
+}

@@ -1,0 +1,27 @@
+namespace Dovudaz.Tests.Steps;
+
+public sealed class ClimberStepTests
+{
+    // One column, drawn from its top, before and after a turn.
+    [TestCase("a/CLIMBERb/c", true, "CLIMBERb/a/c", TestName = "Climbs a tile")]
+    [TestCase("a/CLIMBERb/CLIMBERd", true, "CLIMBERb/CLIMBERd/a", TestName = "Climbs behind another one")]
+    [TestCase("CLIMBERb/a/c", true, "./a/c", TestName = "Leaves at the top")]
+    [TestCase("a/~/CLIMBERb", true, "CLIMBERb/~/a", TestName = "Climbs through a gap")]
+    [TestCase("a/~/CLIMBERb", false, "a/~/CLIMBERb", TestName = "Stops at a gap")]
+    [TestCase("a/#/CLIMBERb", true, "a/#/CLIMBERb", TestName = "Stops at a box")]
+    [TestCase("CLIMBERb/a/CLIMBERd", true, "?/CLIMBERd/a", TestName = "Leaves a piece to those behind it")]
+    public async Task Climbers_rise(string column, bool passesGaps, string expected)
+    {
+        DestroyEntityMission goal = new(new ClimberPiece(ColorIndex.ALL));
+        goal.SetGoal(1);
+        TestBoard board = new(column.Replace("/", " _/") + " _", missions: goal);
+        IClimberRiseStrategy rise = passesGaps ? new ClimberRisePassThroughStrategy() : new ClimberRiseImpassableWallStrategy();
+        CheckClimberStep step = new(new ClimberTopRandomNormalStrategy(), rise);
+        await step.Activate(board.Session, timePaused: true);
+        await step.Activate(board.Session, timePaused: false);
+        var actual = board.ToString().Replace(" ", "").Replace("_", "");
+        if (expected[0] == '?') Assert.That(actual, Does.Match($"^[a-f]{expected[1..]}$"));
+        else Assert.That(actual, Is.EqualTo(expected));
+        Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(1), "who leaves is not collected");
+    }
+}
