@@ -15,6 +15,9 @@ public abstract class DurableEntity<T>(
         set => Parameter.Durability = value;
     }
 
+    /// <summary>Keeps hits from what lies beneath.</summary>
+    protected virtual bool Shields => true;
+
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         CheckHit(controller, parentTile, hitType, hitAbility);
 
@@ -22,15 +25,15 @@ public abstract class DurableEntity<T>(
         Tile parentTile, Ability? hitAbility) =>
         CanSplashHitByHitType(hitType) ? CheckHit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
 
-    /// <summary>One hit a frame counts; a further one is still kept off what lies beneath.</summary>
+    /// <summary>One hit a frame counts; of a shield also a further one goes no deeper.</summary>
     protected virtual HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        MatchState == MatchState.READY ? WearDown() : HitResult.PREVENT;
+        MatchState == MatchState.READY ? WearDown() : HitResult.NONE with { PreventHit = Shields };
 
-    protected HitResult WearDown(bool shields = true)
+    protected HitResult WearDown()
     {
         if (Durability < 1) return HitResult.NONE;
 
         Durability--;
-        return new(Changed: true, Destroyed: Durability < 1, PreventHit: shields);
+        return new(Changed: true, Destroyed: Durability < 1, PreventHit: Shields);
     }
 }

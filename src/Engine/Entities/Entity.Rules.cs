@@ -40,6 +40,8 @@ public abstract partial class Entity
     /// <summary>The splashes that harm it.</summary>
     protected virtual HitTypes SplashedBy => _splashedBy;
 
+    protected static HitTypes SplashesOf(Entity other) => other.SplashedBy;
+
     /// <summary>
     /// The rules of a kind whose answers depend on its state, worked out each time it is asked. Only kinds with
     /// <see cref="Rules.Changes"/> are asked.

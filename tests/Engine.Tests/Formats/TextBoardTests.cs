@@ -10,8 +10,10 @@ public sealed class TextBoardTests
     [TestCaseSource(nameof(Symbols))]
     public void Reads_what_it_prints(string symbol)
     {
-        var board = Load($". . . .\n. . . .\n. . . .\n:{symbol} . . .");
-        Assert.That(board.GetTile(0)!.GetEntity(Legend.Rows.First(row => row.Symbol == symbol).Template.Index), Is.Not.Null);
+        var template = Legend.Rows.First(row => row.Symbol == symbol).Template;
+        var piece = template.Layer == Layer.COVER ? "a" : "";
+        var board = Load($". . . .\n. . . .\n. . . .\n:{symbol}{piece} . . .");
+        Assert.That(board.GetTile(0)!.GetEntity(template.Index), Is.Not.Null);
         Assert.That(TextBoard.Print(Load(TextBoard.Print(board))), Is.EqualTo(TextBoard.Print(board)));
     }
 

@@ -10,6 +10,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
 {
     private const int StuckBonus = 10_000;
     private const int UnlitBonus = 10_000;
+    private const int CarpetMalus = 1000; // for every tile between here and the carpet's free end
     private const int BlockedGroundBonus = 20_000;
     private const int BlockedSpreadBonus = 50_000;
 
@@ -114,6 +115,9 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
             case EntityIndex.TIME_BOMB_PIECE:
                 if (entity.GetParameter() is TimeBombParameter { TimeCount: 1 } && controller.GetAllowedMove() > 0)
                     rank.SetPriorityGroup(TilePriority.Threat);
+                return;
+            case EntityIndex.ROLL_UP:
+                if (goal is not null) rank.Priority -= CarpetMalus * Math.Max(0, RollUp.DistanceFromEnd(rank.Tile));
                 return;
             case EntityIndex.TURN_ON_PIECE:
                 if (entity is IDurability { Durability: > 0 }) rank.Priority += UnlitBonus;

@@ -9,11 +9,13 @@ public class NormalShade : DurableEntity<DurabilityParameter>
         : base(EntityIndex.NORMAL_SHADE, Layer.SHADE, new() { Durability = durability }, Rules.PreventSpread) =>
         DisplayType = displayType;
 
+    protected override bool Shields => false;
+
     protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
         if (MatchState != MatchState.READY || _hitFrame == controller.FrameCount) return HitResult.NONE;
 
         _hitFrame = controller.FrameCount;
-        return WearDown(shields: false);
+        return WearDown();
     }
 }

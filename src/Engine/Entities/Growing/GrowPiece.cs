@@ -12,6 +12,8 @@ public class GrowPiece(int durability, int maxDurability) : DurableEntity<Durabi
     /// <summary>Made in play and not yet seen by the end of a turn: it does not spread there.</summary>
     public bool JustCreated { get; set; }
 
+    protected override bool Shields => false;
+
     public override void OnCreateInGame(IPlayGameController controller, Tile tile)
     {
         JustCreated = true;
@@ -20,7 +22,7 @@ public class GrowPiece(int durability, int maxDurability) : DurableEntity<Durabi
 
     // What made the piece does not hit it as well.
     protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        MatchState == MatchState.READY && _createdFrame != controller.FrameCount ? WearDown(shields: false) : HitResult.NONE;
+        MatchState == MatchState.READY && _createdFrame != controller.FrameCount ? WearDown() : HitResult.NONE;
 }
 
 /// <summary>The source from which grow pieces sprout. Nothing harms it.</summary>

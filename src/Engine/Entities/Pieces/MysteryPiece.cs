@@ -13,6 +13,8 @@ public class MysteryPiece : DurableEntity<DurabilityAndColorParameter>, IColor
         set => Parameter.Color = value;
     }
 
+    protected override bool Shields => false;
+
     public override ColorIndex GetColor() => Color;
 
     /// <summary>Levels may store it without durability; it takes a hit all the same.</summary>
@@ -21,7 +23,4 @@ public class MysteryPiece : DurableEntity<DurabilityAndColorParameter>, IColor
         base.SetParameter(parameter);
         if (Durability == 0) Durability = 1;
     }
-
-    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        MatchState == MatchState.READY ? WearDown(shields: false) : HitResult.NONE;
 }

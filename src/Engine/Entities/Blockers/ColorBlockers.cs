@@ -1,0 +1,48 @@
+namespace Dovudaz;
+
+/// <summary>An obstacle that feels only the matches of its own colour beside it, and every direct hit.</summary>
+public abstract class ColorBlocker<T>(EntityIndex index, T parameter, Rules rules)
+    : Piece<T>(index, parameter, rules | Rules.PreventSwap, HitTypes.MatchOrRainbow), IColor where T : Parameter, IColor
+{
+    public ColorIndex Color
+    {
+        get => Parameter.Color;
+        set => Parameter.Color = value;
+    }
+
+    public override ColorIndex GetColor() => Color;
+
+    public override bool IsValidMission(Tile? tile, Entity missionEntity) =>
+        missionEntity.Index == Index && missionEntity is IColor mission && this.HasColorOf(mission);
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        this.BreakAtOnce();
+
+    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
+        Tile parentTile, Ability? hitAbility) =>
+        CanSplashHitByHitType(hitType) && caller.Piece is IColor colored && colored.Color == Color
+            ? Hit(controller, parentTile, hitType, hitAbility)
+            : HitResult.NONE;
+}
+
+public class FixedColorBlockerPiece(ColorIndex color)
+    : ColorBlocker<ColorParameter>(EntityIndex.FIXED_COLOR_BLOCKER_PIECE, new() { Color = color }, Rules.FixedBlocker);
+
+public class MovableColorBlockerPiece(ColorIndex color)
+    : ColorBlocker<ColorParameter>(EntityIndex.MOVABLE_COLOR_BLOCKER_PIECE, new() { Color = color }, Rules.MovableBlocker);
+
+/// <summary>Takes several hits. A second one in the same frame goes past it to what lies beneath.</summary>
+public class FixedDurableColorBlockerPiece(ColorIndex color, int durability)
+    : ColorBlocker<DurabilityAndColorParameter>(EntityIndex.FIXED_DURABLE_COLOR_BLOCKER_PIECE,
+        new() { Color = color, Durability = durability }, Rules.FixedBlocker), IDurability
+{
+    public int Durability => Parameter.Durability;
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    {
+        if (MatchState != MatchState.READY || Durability < 1) return HitResult.NONE;
+
+        Parameter.Durability--;
+        return new(Changed: true, Destroyed: Durability == 0, PreventHit: true);
+    }
+}

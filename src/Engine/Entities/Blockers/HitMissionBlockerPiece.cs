@@ -1,0 +1,29 @@
+namespace Dovudaz;
+
+/// <summary>Takes hits without wear. All of them leave together when the goal that counts the hits is met.</summary>
+public class HitMissionBlockerPiece() : Piece<ZeroParameter>(EntityIndex.HIT_MISSION_BLOCKER_PIECE, new(),
+    Rules.FixedBlocker | Rules.PreventSwap, HitTypes.MatchOrRainbow)
+{
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    {
+        if (MatchState != MatchState.READY) return HitResult.PREVENT;
+
+        // This hit is not counted yet.
+        var remaining = controller.Missions.Find(mission => mission?.MissionEntity is HitMissionBlockerPiece)?.GetRemainCount(controller) ?? 0;
+        if (remaining < 1) return HitResult.NONE;
+        if (remaining == 1) DestroyOthers(controller);
+        return new(Changed: true, Destroyed: remaining == 1, PreventHit: true);
+    }
+
+    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
+        Tile parentTile, Ability? hitAbility) =>
+        CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
+
+    private void DestroyOthers(IPlayGameController controller)
+    {
+        foreach (var tile in controller.Tiles)
+        {
+            if (tile.Piece is HitMissionBlockerPiece other && other != this) tile.DestroyEntity(other, ignoreDestroyMission: true);
+        }
+    }
+}

@@ -1,0 +1,94 @@
+namespace Dovudaz;
+
+// Obstacles that fall with the pieces.
+
+/// <summary>Wears down like a box, but hits reach what lies beneath it too.</summary>
+public class MovableBlockerPiece(int durability, bool canSplashRainbow)
+    : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
+        Rules.MovableBlocker, canSplashRainbow ? HitTypes.MatchOrRainbow : HitTypes.Match)
+{
+    protected override bool Shields => false;
+}
+
+/// <summary>Only direct hits reach it: those of special pieces and boosters.</summary>
+public class MovableSpecialBlockerPiece(int durability)
+    : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_SPECIAL_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
+        Rules.MovableBlocker | Rules.PreventShuffle)
+{
+    /// <summary>No hit leaves more than this, however much a level asks for.</summary>
+    public virtual int DurabilityMax => 1;
+
+    public override int Durability
+    {
+        set => base.Durability = Math.Clamp(value, 0, DurabilityMax);
+    }
+
+    protected override bool Shields => false;
+}
+
+/// <summary>Invincible every other turn.</summary>
+public class MovableTurnInvincibleBlockerPiece(bool isInvincibleOnSpawn, int durability)
+    : DurableEntity<DurabilityAndActiveParameter>(EntityIndex.MOVABLE_TURN_INVINCIBLE_BLOCK_PIECE, Layer.PIECE,
+        new() { Durability = durability, IsActive = isInvincibleOnSpawn }, Rules.MovableBlocker | Rules.PreventSwap)
+{
+    public bool IsInvincible
+    {
+        get => Parameter.IsActive;
+        set => Parameter.IsActive = value;
+    }
+
+    protected override HitTypes SplashedBy => IsInvincible ? HitTypes.None : HitTypes.MatchOrRainbow;
+
+    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        IsInvincible ? HitResult.PREVENT : base.CheckHit(controller, parentTile, hitType, hitAbility);
+}
+
+/// <summary>Stands still and falls by turns: every hit changes it.</summary>
+public class HitReactionMobilityChangeableBlockerPiece(bool isMovableWhenSpawn, int durability)
+    : DurableEntity<DurabilityAndActiveParameter>(EntityIndex.HIT_REACTION_MOBILITY_CHANGEABLE_BLOCKER_PIECE, Layer.PIECE,
+        new() { Durability = durability, IsActive = isMovableWhenSpawn },
+        Rules.FixedBlocker | Rules.PreventSwap | Rules.Changes, HitTypes.MatchOrRainbow)
+{
+    public bool IsMovable => Parameter.IsActive;
+
+    protected override Rules RulesNow(Rules rules) => IsMovable ? rules | Rules.CanMove : rules;
+
+    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    {
+        var result = base.CheckHit(controller, parentTile, hitType, hitAbility);
+        if (result.Changed) Parameter.IsActive = !IsMovable;
+        return result;
+    }
+}
+
+/// <summary>Stops the line that breaks it: nothing behind it is hit.</summary>
+public class LineResistancePiece(int durability)
+    : DurableEntity<DurabilityParameter>(EntityIndex.LINE_RESISTANCE_PIECE, Layer.PIECE, new() { Durability = durability },
+        Rules.MovableBlocker, HitTypes.Match)
+{
+    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    {
+        var result = base.CheckHit(controller, parentTile, hitType, hitAbility);
+        if (result.Destroyed && hitType == HitType.LINE && hitAbility is not null)
+            Ability = new AddResistanceOnTileAbility(hitAbility, parentTile);
+        return result;
+    }
+}
+
+/// <summary>Leaves shade on its tile and around it.</summary>
+public class MovableDestroyWithShadeBlockerPiece(int durability)
+    : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_DESTROY_WITH_SHADE_BLOCKER_PIECE, Layer.PIECE,
+        new() { Durability = durability }, Rules.MovableBlocker, HitTypes.Match)
+{
+    public override void OnBeforeDestroy(IPlayGameController controller) =>
+        Ability = new AddShadeAbility(maxDurability: 2, addDurability: 2, [.. GetAffectedTiles(controller)]);
+
+    /// <summary>The square around its tile, as far as the board reaches.</summary>
+    protected virtual List<Tile> GetAffectedTiles(IPlayGameController controller)
+    {
+        List<Tile> tiles = [];
+        if (controller.Tiles.Find(tile => tile.HasEntity(this)) is { } center)
+            TileSearchUtility.FindSquareTiles(controller, tiles, 1, center.X, center.Y, 1, 1, FindSquareOption.None);
+        return tiles;
+    }
+}

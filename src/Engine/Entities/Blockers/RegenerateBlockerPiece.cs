@@ -1,0 +1,44 @@
+namespace Dovudaz;
+
+public enum RegenerateType
+{
+    RegenerateByOne = 0,
+    RegenerateAll = 1,
+}
+
+/// <summary>Recovers after every turn in which nothing hit it.</summary>
+public class RegenerateBlockerPiece(RegenerateType regenerateType, int durability)
+    : DurableEntity<DurabilityParameter>(EntityIndex.REGENERATE_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
+        Rules.MovableBlocker, HitTypes.Match)
+{
+    public RegenerateType RegenerateType => regenerateType;
+
+    /// <summary>The game's, not the level's.</summary>
+    public int MaxDurability { get; } = durability;
+
+    /// <summary>It was hit during this turn.</summary>
+    public bool IsDamaged { get; set; }
+
+    public override int Durability
+    {
+        set => base.Durability = Math.Min(value, MaxDurability);
+    }
+
+    protected override bool Shields => false;
+
+    /// <summary>At the end of a turn; true when it has recovered some.</summary>
+    public bool Regenerate()
+    {
+        var previous = Durability;
+        if (!IsDamaged) Durability = RegenerateType == RegenerateType.RegenerateAll ? MaxDurability : previous + 1;
+        IsDamaged = false;
+        return Durability != previous;
+    }
+
+    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    {
+        var result = base.CheckHit(controller, parentTile, hitType, hitAbility);
+        IsDamaged |= result.Changed;
+        return result;
+    }
+}

@@ -1,0 +1,43 @@
+namespace Dovudaz;
+
+/// <summary>A lamp. Lit, it waits until its whole group is lit; then all of them go.</summary>
+public class TurnOnPiece(int durability)
+    : DurableEntity<DurabilityAndGroupParameter>(EntityIndex.TURN_ON_PIECE, Layer.PIECE, new() { Durability = durability },
+        Rules.FixedBlocker | Rules.PreventSwap, HitTypes.MatchOrRainbow), IGroup
+{
+    public int Group => Parameter.Group;
+
+    /// <summary>The last lamp of the group may have been lit while this one was hidden.</summary>
+    public override void OnRestore(IPlayGameController controller, Tile parentTile)
+    {
+        if (Durability < 1 && !FindGroup(controller).Exists(IsUnlit)) parentTile.DestroyEntity(this);
+    }
+
+    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    {
+        if (MatchState != MatchState.READY || Durability < 1) return HitResult.PREVENT;
+
+        var result = WearDown();
+        if (!result.Destroyed) return result;
+
+        var group = FindGroup(controller);
+        if (group.Exists(IsUnlit)) return result with { Destroyed = false };
+
+        foreach (var (tile, lamp) in group) tile.DestroyEntity(lamp);
+        return result;
+    }
+
+    private static bool IsUnlit((Tile Tile, TurnOnPiece Lamp) other) => other.Lamp.Durability > 0;
+
+    /// <summary>The other lamps of the group, hidden ones too.</summary>
+    private List<(Tile Tile, TurnOnPiece Lamp)> FindGroup(IPlayGameController controller)
+    {
+        List<(Tile, TurnOnPiece)> group = [];
+        foreach (var tile in controller.PlayingTiles)
+        {
+            if (tile.GetEntityIncludeHide<TurnOnPiece>() is { } lamp && lamp != this && lamp.Group == Group) group.Add((tile, lamp));
+        }
+
+        return group;
+    }
+}

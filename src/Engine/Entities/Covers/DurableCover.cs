@@ -1,0 +1,19 @@
+namespace Dovudaz;
+
+/// <summary>Wraps a normal piece and travels with it. Every hit peels the cover first.</summary>
+public class DurableCover(int durability)
+    : DurableEntity<DurabilityParameter>(EntityIndex.DURABLE_COVER, Layer.COVER, new() { Durability = durability },
+        Rules.Entity | Rules.CanShuffle | Rules.PreventSplashHit | Rules.PreventGrow | Rules.PreventPropagate
+        | Rules.PreventMerge | Rules.PreventClimberChange)
+{
+    /// <summary>A level may have put it on something else.</summary>
+    public override void InitializeAfterCreateEntityInGame(IPlayGameController controller, Tile tile)
+    {
+        if (!CanCreateOn(tile)) tile.DestroyEntity(this, ignoreDestroyMission: true, ignoreEffect: true);
+    }
+
+    protected virtual bool CanCreateOn(Tile tile) => tile.HasEntity(EntityIndex.NORMAL_PIECE);
+
+    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        WearDown();
+}

@@ -1,0 +1,89 @@
+namespace Dovudaz;
+
+/// <summary>
+/// One tile of a carpet. A hit anywhere on the carpet rolls it up by the tile at its free end; the tile before that is the
+/// new end.
+/// </summary>
+public class RollUp(PathType type, Direction input, Direction output) : EntityWithParameter<RollUpParameter>(EntityIndex.ROLL_UP,
+    Layer.PASS_THROUGH, new() { Type = type, Input = input, Output = output },
+    Rules.FixedBlocker | Rules.PreventSwap | Rules.IsExcludePiece | Rules.CanPassThrough | Rules.PreventBossMove,
+    HitTypes.MatchOrRainbow), IPath
+{
+    private long _restsInFrame = -1;
+
+    public PathType Type => Parameter.Type;
+
+    /// <summary>Towards the carpet's beginning.</summary>
+    public Direction Input => Parameter.Input;
+
+    /// <summary>Towards the free end.</summary>
+    public Direction Output => Parameter.Output;
+
+    /// <summary>The tile that the next hit rolls up; null when the carpet is torn.</summary>
+    public static Tile? GetEndRollUpTile(Tile tile) => FindEnd(tile).End;
+
+    /// <summary>Tiles from here to the free end; -1 when the carpet is torn.</summary>
+    public static int DistanceFromEnd(Tile tile) => FindEnd(tile) is ({ }, var distance) ? distance : -1;
+
+    public override bool IsValidMission(Tile? tile, Entity missionEntity) => missionEntity.Index == Index;
+
+    public override int CompareTo(Entity? other) =>
+        base.CompareTo(other) is var order and not 0 ? order : Type - ((RollUp)other!).Type;
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    {
+        if (_restsInFrame == controller.FrameCount || MatchState != MatchState.READY) return HitResult.NONE;
+
+        switch (Type)
+        {
+            case PathType.SINGLE:
+                break;
+            case PathType.END:
+                MoveEnd(controller, parentTile, hitAbility);
+                break;
+            default:
+                GetEndRollUpTile(parentTile)?.Hit(controller, hitType, hitAbility, hasSpread: false);
+                return HitResult.PREVENT;
+        }
+
+        return new(Changed: true, Destroyed: true, PreventHit: true);
+    }
+
+    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
+        Tile parentTile, Ability? hitAbility) =>
+        CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
+
+    private static (Tile? End, int Distance) FindEnd(Tile start)
+    {
+        var tile = start;
+        for (var distance = 0; distance < start.Controller.Tiles.Count; distance++) // a ring has no end
+        {
+            if (tile?.GetEntity(Layer.PASS_THROUGH) is not RollUp carpet) break;
+            if (carpet.Type is PathType.END or PathType.SINGLE) return (tile, distance);
+
+            tile = tile.Next(carpet.Output);
+        }
+
+        return (null, 0);
+    }
+
+    /// <summary>
+    /// One ability rolls up one tile, however much of the carpet it reaches. The new end rests for the frame, except from
+    /// hits that are aimed at single tiles: each of those counts.
+    /// </summary>
+    private void MoveEnd(IPlayGameController controller, Tile tile, Ability? hitAbility)
+    {
+        if (Previous(tile) is not var (newEndTile, newEnd)) return;
+
+        newEnd.Parameter.Type = newEnd.Type == PathType.BEGIN ? PathType.SINGLE : PathType.END;
+        if (hitAbility is not HitOneTileAbility) newEnd._restsInFrame = controller.FrameCount;
+        controller.OnChangeEntity(newEndTile, newEnd);
+
+        var left = controller.Tiles.Count;
+        for (var rest = Previous(tile); rest is var (restTile, carpet) && left > 0; rest = carpet.Previous(restTile), left--)
+            restTile.AddResistanceFromAbility(hitAbility);
+    }
+
+    private (Tile Tile, RollUp Carpet)? Previous(Tile tile) =>
+        tile.Next(Input) is { } previous && previous.GetEntity(Layer.PASS_THROUGH) is RollUp carpet ? (previous, carpet) : null;
+}

@@ -1,0 +1,31 @@
+namespace Dovudaz;
+
+// The piece beneath takes no part in matches until the lock is gone.
+
+public class BlockerLock(int durability) : Lock(EntityIndex.BLOCKER_LOCK, durability,
+    FixedRules | Rules.PreventMove | Rules.PreventMatch, HitTypes.MatchOrRainbow);
+
+/// <summary>Stays while pieces fall through.</summary>
+public class PassableBlockerLock(int durability) : Lock(EntityIndex.PASSABLE_BLOCKER_LOCK, durability,
+    FixedRules | Rules.PreventSwap | Rules.PreventMatch, HitTypes.MatchOrRainbow)
+{
+    /// <summary>No hit leaves more than this, however much a level asks for.</summary>
+    public virtual int DurabilityMax => 1;
+
+    public override int Durability
+    {
+        set => base.Durability = Math.Clamp(value, 0, DurabilityMax);
+    }
+}
+
+/// <summary>Holds a captive, which leaves the board as soon as no such lock is over it. Whatever happens beside it counts.</summary>
+public class CaptureLock(int durability) : Lock(EntityIndex.CAPTURE_LOCK, durability,
+    FixedRules | Rules.PreventMove | Rules.PreventMatch | Rules.RefusePiece, HitTypes.All)
+{
+    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        hitType == HitType.INFINITE ? WearDown() : base.CheckHit(controller, parentTile, hitType, hitAbility);
+}
+
+/// <summary>The same, falling with its captive.</summary>
+public class MovableCaptureLock(int durability) : Lock(EntityIndex.MOVABLE_CAPTURE_LOCK, durability,
+    MovableRules | Rules.PreventSwap | Rules.PreventMatch | Rules.RefusePiece, HitTypes.All);

@@ -1,0 +1,47 @@
+namespace Dovudaz;
+
+/// <summary>Never breaks: it recharges until its stock of recharges is spent, and then stands there for good.</summary>
+public class PermanentRechargeableBlockerPiece(int width, int height, int durability, int rechargeCount)
+    : EntityWithRect<RechargeableDurabilityAndRectParameter>(EntityIndex.PERMANENT_RECHARGEABLE_BLOCKER_PIECE, Layer.PIECE,
+        new() { Width = width, Height = height, Durability = durability, RechargeCount = rechargeCount },
+        Rules.FixedBlocker | Rules.PreventSwap | Rules.PreventGrow | Rules.CannotDestroy, HitTypes.MatchOrRainbow), IDurability
+{
+    /// <summary>What every recharge restores.</summary>
+    public int InitialDurability { get; } = durability;
+
+    /// <summary>No hit has an effect any more.</summary>
+    public bool IsExpired { get; private set; }
+
+    /// <summary>How often the durability has run out since the view last looked.</summary>
+    public int DurabilityOverCount { get; set; }
+
+    /// <summary>Hits until the next recharge.</summary>
+    public int Durability => Parameter.Durability;
+
+    public int RechargeCount => Parameter.RechargeCount;
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    {
+        if (MatchState != MatchState.READY) return HitResult.PREVENT;
+        if (IsExpired) return HitResult.NONE;
+
+        AddResistanceFromAbility(controller, hitAbility);
+        Parameter.Durability = Math.Max(0, Durability - 1);
+        if (Durability == 0) RunOut();
+        return new(Changed: true, Destroyed: false, PreventHit: true);
+    }
+
+    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
+        Tile parentTile, Ability? hitAbility) =>
+        CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
+
+    private void RunOut()
+    {
+        DurabilityOverCount++;
+        IsExpired = RechargeCount < 1;
+        if (IsExpired) return;
+
+        Parameter.RechargeCount--;
+        Parameter.Durability = InitialDurability;
+    }
+}

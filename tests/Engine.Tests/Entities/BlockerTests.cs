@@ -1,0 +1,139 @@
+namespace Dovudaz.Tests.Entities;
+
+/// <summary>What blockers do beyond wearing down.</summary>
+public sealed class BlockerTests
+{
+    [TestCase("#GROUP #GROUP3 #GROUP b", ". . #GROUP b", TestName = "A broken blocker takes its group along")]
+    [TestCase("#GROUP2 #GROUP #GROUP b", "#GROUP #GROUP #GROUP b", TestName = "A worn one does not")]
+    [TestCase("LAMP LAMP LAMP b", "LAMP0 LAMP LAMP b", TestName = "A lit lamp waits for its group")]
+    [TestCase("LAMP LAMP0 LAMP b", ". . LAMP b", TestName = "The last one takes all along")]
+    [TestCase("LAMP0 LAMP LAMP b", "LAMP0 LAMP LAMP b", TestName = "A lit lamp feels nothing")]
+    public void Groups_leave_together(string row, string expected)
+    {
+        TestBoard board = new(row); // the first two are a group
+        ((DurabilityAndGroupParameter)board[2, 0].Piece!.GetParameter()).Group = 1;
+        Hit(board, 0);
+        Assert.That(board.ToString(), Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void Blockers_of_a_hit_goal_leave_with_its_last_hit()
+    {
+        HitEntityMission goal = new(new HitMissionBlockerPiece());
+        goal.SetGoal(3);
+        TestBoard board = new("#GOAL #GOAL #GOAL", missions: [goal, TestBoard.EndlessGoal()]);
+        Hit(board, 0);
+        Hit(board, 1);
+        Assert.That(board.ToString(), Is.EqualTo("#GOAL #GOAL #GOAL"));
+        Hit(board, 1);
+        Assert.That(board.ToString(), Is.EqualTo("..."));
+        Assert.That(goal.GetRemainCount(board.Session), Is.Zero);
+    }
+
+    [TestCase("a #2 OLINE #2 #2", ". # . #2 #2", TestName = "A line ends where it breaks the piece")]
+    [TestCase("a #2 OLINE2 #2 #2", ". # OLINE ##", TestName = "It goes on over a worn one")]
+    public void Resists_lines(string row, string expected)
+    {
+        TestBoard board = new(row);
+        board.Use(new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true), board[0, 0]);
+        Assert.That(board.ToString().Replace(" ", ""), Is.EqualTo(expected.Replace(" ", "")));
+    }
+
+    [Test]
+    public void A_chain_of_obstacles_breaks_from_one_to_the_next()
+    {
+        TestBoard board = new("#CHAIN #CHAIN b #CHAIN/#3 #CHAIN b b");
+        Hit(board, 0, 1);
+        Assert.That(board.ToString(), Is.EqualTo(". . . #CHAIN/#2 . . b"));
+    }
+
+    [TestCase("OSHADE", 3, 0, "..../..../..**/..**", TestName = "At a corner")]
+    [TestCase("OSHADE", 1, 1, "..../***./***./***.", TestName = "In the field")]
+    [TestCase("[SHADE]", 1, 1, "****/****/****/****", TestName = "A large one")]
+    public void Leaves_shade_around_itself_however_it_goes(string symbol, int x, int y, string expected)
+    {
+        var rows = Enumerable.Range(0, 4).Select(row => string.Join(' ', Enumerable.Range(0, 4).Select(column => (column, 3 - row) == (x, y) ? symbol : ".")));
+        PlayGameController session = new(new PlainGame(), seed: 1);
+        TextBoard.Load(session, string.Join('\n', rows), missions: TestBoard.EndlessGoal());
+        var tile = session.GetTile(x, y)!;
+        tile.DestroyEntityWithAbility(session, tile.Piece, HitType.NONE);
+        Assert.That(string.Join('/', session.Tiles.Chunk(4).Reverse().Select(row => string.Concat(row.Select(
+            each => each.GetEntity(EntityIndex.NORMAL_SHADE) is NormalShade { Durability: 2 } ? '*' : '.')))), Is.EqualTo(expected));
+    }
+
+    [TestCase(RegenerateType.RegenerateByOne, 2)]
+    [TestCase(RegenerateType.RegenerateAll, 3)]
+    public void Regenerates_after_a_quiet_turn(RegenerateType type, int expected)
+    {
+        TestBoard board = new("a b");
+        RegenerateBlockerPiece piece = new(type, 3);
+        board[0, 0].SetEntity(piece);
+        Hit(board, 0);
+        Hit(board, 0);
+        Assert.That((piece.Regenerate(), piece.Durability), Is.EqualTo((false, 1)), "hit during the turn");
+        Assert.That((piece.Regenerate(), piece.Durability), Is.EqualTo((true, expected)), "left alone");
+    }
+
+    [Test]
+    public void Invincible_pieces_shield_the_ground()
+    {
+        TestBoard board = new("OTURNS2:2 b");
+        ((MovableTurnInvincibleBlockerPiece)board[0, 0].Piece!).IsInvincible = true;
+        Hit(board, 0);
+        Assert.That(board.ToString(), Is.EqualTo("OTURNS2:2 b"));
+    }
+
+    [Test]
+    public void Falls_and_stands_still_by_turns()
+    {
+        TestBoard board = new("OSTOPS3 #/b #");
+        Hit(board, 0, 1);
+        Hit(board, 0);
+        Assert.That(board.ToString(), Is.EqualTo("OSTOPS2 #/. #"));
+        Hit(board, 0, 1);
+        Assert.That(board.ToString(), Is.EqualTo(". #/OSTOPS #"));
+    }
+
+    [TestCase(true, 1)]
+    [TestCase(false, 2)]
+    public void Only_a_caught_mole_counts(bool isHit, int left)
+    {
+        DestroyEntityMission goal = new(new MovingMolePiece());
+        goal.SetGoal(2);
+        TestBoard board = new("MOLE a a b/b b c a", missions: [goal, TestBoard.EndlessGoal()]);
+        if (isHit) Hit(board, 0, 1);
+        else board.Swap(3, 0, Direction.UP);
+        Assert.That(board[0, 1].Piece, Is.Null);
+        Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(left));
+    }
+
+    [Test]
+    public void A_rechargeable_block_expires_and_stays()
+    {
+        TestBoard board = new(". ./[RECHARGE] .");
+        var block = (PermanentRechargeableBlockerPiece)board[0, 0].Piece!;
+        List<(int, int, int, bool)> states = [];
+        for (var i = 0; i < 5; i++)
+        {
+            board.Use(new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true), board[1, 0]);
+            states.Add((block.Durability, block.RechargeCount, block.DurabilityOverCount, block.IsExpired));
+        }
+
+        Assert.That(states, Is.EqualTo(new[]
+        {
+            (1, 1, 0, false), (2, 0, 1, false), (1, 0, 1, false), (0, 0, 2, true), (0, 0, 2, true),
+        }));
+        Assert.That(board[1, 1].Piece, Is.SameAs(block));
+    }
+
+    [Test]
+    public void Throws_treasures_when_it_breaks()
+    {
+        TestBoard board = new("b c b c/c b c b/. . b c/[TREASURE] . c b");
+        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, 0]);
+        Assert.That(board.Session.GetEntityCount(EntityIndex.TREASURE_PIECE), Is.EqualTo(3));
+    }
+
+    private static void Hit(TestBoard board, int x, int y = 0) =>
+        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[x, y]);
+}

@@ -1,0 +1,46 @@
+namespace Dovudaz.Tests.Entities;
+
+/// <summary>A carpet rolls up from its free end, wherever it is hit.</summary>
+public sealed class RollUpTests
+{
+    private const string Carpet = "(> > > >)";
+
+    [TestCase(0)]
+    [TestCase(1)]
+    [TestCase(3)]
+    public void One_ability_rolls_up_one_tile(int x)
+    {
+        TestBoard board = new(Carpet);
+        for (var left = 3; left >= 0; left--)
+        {
+            board.Use(new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true), board[x, 0]);
+            Assert.That(board.Session.GetEntityCount(EntityIndex.ROLL_UP), Is.EqualTo(left));
+        }
+    }
+
+    [Test]
+    public void A_match_beside_the_beginning_rolls_up_the_end()
+    {
+        TestBoard board = new($"{Carpet}/a a b c/b c a c");
+        board.Swap(2, 0, Direction.UP);
+        Assert.That(board.ToString(), Does.StartWith("(> > >) ./"));
+    }
+
+    [Test]
+    public void Hits_on_single_tiles_all_count_in_one_frame()
+    {
+        TestBoard board = new(Carpet);
+        for (var i = 0; i < 2; i++)
+            board[0, 0].Hit(board.Session, HitType.FLY_AWAY, new HitOneTileAbility(hasSpread: false, HitType.FLY_AWAY), hasSpread: false);
+        Assert.That(board.ToString(), Is.EqualTo("(> >) . ."));
+        for (var i = 0; i < 2; i++)
+            board[0, 0].Hit(board.Session, HitType.LINE, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true), hasSpread: false);
+        Assert.That(board.ToString(), Is.EqualTo("(>) . . ."));
+    }
+
+    [TestCase(Carpet, 0, 3)]
+    [TestCase(Carpet, 3, 0)]
+    [TestCase("(> > . >)", 0, -1)]
+    public void Knows_the_way_to_the_end(string rows, int x, int distance) =>
+        Assert.That(RollUp.DistanceFromEnd(new TestBoard(rows)[x, 0]), Is.EqualTo(distance));
+}
