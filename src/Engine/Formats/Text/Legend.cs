@@ -15,6 +15,7 @@ public static class Legend
         .. BlockerLegend.Rows,
         .. LockLegend.Rows,
         .. CoverLegend.Rows,
+        .. EaterLegend.Rows,
         .. CreatorLegend.Rows,
         .. RectLegend.Rows,
         .. ClimberLegend.Rows,

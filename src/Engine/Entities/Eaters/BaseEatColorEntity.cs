@@ -1,0 +1,45 @@
+namespace Dovudaz;
+
+/// <summary>Swallows pieces of its colour that are about to fall onto it. They count neither for goals nor for the score.</summary>
+/// <param name="canEatTypes">The kinds that it eats; none: every kind.</param>
+public abstract class BaseEatColorEntity(EntityIndex index, Layer layer, ColorIndex color, Rules rules, EntityIndex[] canEatTypes)
+    : EntityWithParameter<ColorParameter>(index, layer, new() { Color = color }, EaterRules | rules), IColor, IValidateEntity
+{
+    private const Rules EaterRules = Rules.FixedBlocker | Rules.Validates;
+
+    public ColorIndex Color
+    {
+        get => Parameter.Color;
+        set => Parameter.Color = value;
+    }
+
+    public override ColorIndex GetColor() => Color;
+
+    public abstract void Validate(Tile tile, IPlayGameController controller);
+
+    /// <summary>What is busy, locked in or covered is left alone.</summary>
+    protected virtual bool CanEat(Tile dropFromTile)
+    {
+        if (dropFromTile.Piece is null || dropFromTile.IsLocked() || dropFromTile.IsLockedDrop()) return false;
+        if (dropFromTile.HasLayer(Layer.LOCK) || dropFromTile.HasLayer(Layer.COVER)) return false;
+        foreach (var entity in dropFromTile.Entities)
+        {
+            if (CanEatEntity(entity)) return true;
+        }
+
+        return false;
+    }
+
+    protected virtual bool CanEatEntity(Entity entity) =>
+        entity is IColor colored && colored.Color == Color && entity.CanMove() && entity.MatchState == MatchState.READY
+        && (canEatTypes.Length == 0 || canEatTypes.Contains(entity.Index));
+
+    /// <summary>Draws in everything on a tile that can move.</summary>
+    protected static async Task Swallow(IPlayGameController controller, Tile from, Tile to)
+    {
+        var eaten = from.DetachCanMoveEntities();
+        from.Checked = true;
+        await controller.OnMoveEntitiesAsync(from, to, eaten);
+        foreach (var entity in eaten) controller.View?.OnDestroyEntity(to, entity, false).Forget();
+    }
+}
