@@ -24,6 +24,9 @@ public class PlainGame : IGameInitializer
     [
         new CheckClimberStep(new ClimberTopRandomNormalStrategy(), new ClimberRisePassThroughStrategy()),
         new CheckTimeCountStep(),
+        new CheckInvincibleChangeStep(),
+        new CheckRegenerateStep(),
+        new CheckMovingMoleStep(),
         new CheckGrowStep(displayType: 0),
         new CheckSwitchStep(),
         new CheckFollowerStep(),

@@ -1,0 +1,36 @@
+namespace Dovudaz;
+
+/// <summary>Makes invincible pieces vulnerable for a turn, and the vulnerable ones invincible.</summary>
+public class CheckInvincibleChangeStep : AfterMatchStep
+{
+    public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
+    {
+        if (timePaused) return Finished;
+
+        foreach (var tile in controller.PlayingTiles)
+        {
+            if (tile.Piece is not MovableTurnInvincibleBlockerPiece piece) continue;
+
+            piece.IsInvincible = !piece.IsInvincible;
+            controller.OnChangeEntity(tile, piece);
+        }
+
+        return Finished;
+    }
+}
+
+/// <summary>Lets pieces recover that were not hit during the turn.</summary>
+public class CheckRegenerateStep : AfterMatchStep
+{
+    public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
+    {
+        if (timePaused) return Finished;
+
+        foreach (var tile in controller.PlayingTiles)
+        {
+            if (tile.Piece is RegenerateBlockerPiece piece && piece.Regenerate()) controller.OnChangeEntity(tile, piece);
+        }
+
+        return Finished;
+    }
+}
