@@ -53,6 +53,7 @@ public abstract class EntityWithRect<T>(
     /// <summary>Lays the entity over its tiles. Where they are not all there, it goes.</summary>
     public override void InitializeAfterCreateEntity(IGameController controller, Tile tile)
     {
+        if (Parameter.Width == 0 || Parameter.Height == 0) (Width, Height) = (1, 1); // the level left its size open
         if (!IsLarge) this.SetPivot(tile);
         if (!tile.IsRootInRect(this)) return;
 

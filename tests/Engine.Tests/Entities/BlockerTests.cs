@@ -126,6 +126,17 @@ public sealed class BlockerTests
         Assert.That(board[1, 1].Piece, Is.SameAs(block));
     }
 
+    [TestCase(2, 2, 1, 1, 4)]
+    [TestCase(2, 3, 1, 0, 6)]
+    [TestCase(0, 3, 1, 0, 1)] // a level that leaves the size open
+    [TestCase(2, 2, 2, 0, 0)] // over the edge
+    public void Covers_its_rectangle(int width, int height, int x, int y, int covered)
+    {
+        TestBoard board = new("abc/bca/cab");
+        board[x, y].SetEntity(new FixedSpecialRectBlockerPiece(1, 5, width, height));
+        Assert.That(board.Session.Tiles.Count(tile => tile.HasEntity(EntityIndex.FIXED_SPECIAL_RECT_BLOCKER_PIECE)), Is.EqualTo(covered));
+    }
+
     [Test]
     public void Throws_treasures_when_it_breaks()
     {
