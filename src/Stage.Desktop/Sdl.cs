@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Runtime.InteropServices;
+using Microsoft.Xna.Framework;
 
 namespace Coppermere.Stage.Desktop;
 
@@ -7,6 +8,7 @@ namespace Coppermere.Stage.Desktop;
 internal static partial class Sdl
 {
     private const string Library = "SDL2";
+    private const string DriverVariable = "SDL_VIDEODRIVER";
     private const uint MinimizedFlag = 0x40;
     private const int ButtonWentDown = 0x401;
     private const int ButtonWentUp = 0x402;
@@ -16,10 +18,31 @@ internal static partial class Sdl
 
     static Sdl() => NativeLibrary.SetDllImportResolver(typeof(Sdl).Assembly, Load);
 
+    /// <summary>Without a screen the library draws off screen by itself, and says nothing. To ask for that is no mistake.</summary>
+    public static bool HasScreen
+    {
+        get
+        {
+            var driver = Marshal.PtrToStringUTF8(GetCurrentVideoDriver());
+            return driver is not ("offscreen" or "dummy") || driver == Environment.GetEnvironmentVariable(DriverVariable);
+        }
+    }
+
     public static bool IsMinimized(nint window) => (GetWindowFlags(window) & MinimizedFlag) != 0;
 
+    /// <summary>
+    /// The place to ask for, so that the next window stands where this one does. On Linux a window that isn't shown yet
+    /// knows nothing of the frame around it, and its place is taken as that of the frame.
+    /// </summary>
+    public static Point PlaceToAskFor(GameWindow window)
+    {
+        if (!OperatingSystem.IsLinux()) return window.Position;
+        _ = GetWindowBordersSize(window.Handle, out var top, out var left, out _, out _);
+        return window.Position - new Point(left, top);
+    }
+
     /// <summary>Draw without a screen. Only before the first window.</summary>
-    public static void GoOffScreen() => _ = SetEnvironment("SDL_VIDEODRIVER", "offscreen", 1);
+    public static void GoOffScreen() => _ = SetEnvironment(DriverVariable, "offscreen", 1);
 
     /// <param name="report">Gets each press and release as it comes, with its place in the window.</param>
     public static void WatchLeftButton(Action<bool, int, int> report)
@@ -43,6 +66,12 @@ internal static partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_GetWindowFlags")]
     private static partial uint GetWindowFlags(nint window);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetWindowBordersSize")]
+    private static partial int GetWindowBordersSize(nint window, out int top, out int left, out int bottom, out int right);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
+    private static partial nint GetCurrentVideoDriver();
 
     [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
     private static partial void AddEventWatch(EventWatch watch, nint context);

@@ -46,6 +46,26 @@ public sealed class StageWindow : Game
 
     private CanvasFit Fit => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
+    /// <summary>Lasts until the player closes the window.</summary>
+    /// <returns>The exit code for the process.</returns>
+    public int Play()
+    {
+        try
+        {
+            if (Sdl.HasScreen)
+            {
+                Run();
+                return 0;
+            }
+            Console.Error.WriteLine($"{Window.Title} needs a screen, and there is none.");
+        }
+        catch (NoSuitableGraphicsDeviceException error)
+        {
+            Console.Error.WriteLine($"{Window.Title} can't draw on this machine: {error.Message}");
+        }
+        return 1;
+    }
+
     /// <summary>From the next frame on, another world takes the place of this one.</summary>
     /// <param name="open">Puts the first things into it.</param>
     public void Show(Action<World> open) => _open = open;

@@ -27,7 +27,7 @@ internal sealed class WindowPlace(Preferences preferences)
 
     public void Write(GameWindow window)
     {
-        var (place, size) = (window.Position, window.ClientBounds);
+        var (place, size) = (Sdl.PlaceToAskFor(window), window.ClientBounds);
         preferences.SetString(Key, $"{place.X} {place.Y} {size.Width} {size.Height}");
         preferences.Save();
     }

@@ -26,8 +26,8 @@ switch (args)
             Console.Error.WriteLine($"There is no \"{name}\" in the gallery: \"list\" names all.");
             return 1;
         }
-        if (args is [_, var file, .. var options]) Draw(chosen, file, options);
-        else Visit(chosen);
+        if (args is not [_, var file, .. var options]) return Visit(chosen);
+        Draw(chosen, file, options);
         return 0;
 
     default:
@@ -42,10 +42,10 @@ static Exhibit[] ReadList()
     return [.. Exhibits.All(world.Pictures)];
 }
 
-void Visit(Exhibit first)
+int Visit(Exhibit first)
 {
     using var tour = new Tour(all, first);
-    tour.Run();
+    return tour.Play();
 }
 
 static void Draw(Exhibit exhibit, string file, string[] options)

@@ -18,7 +18,7 @@ internal sealed class Tour : IDisposable
         _window = new("Gallery", new Preferences(), Show);
     }
 
-    public void Run() => _window.Run();
+    public int Play() => _window.Play();
 
     public void Dispose() => _window.Dispose();
 
