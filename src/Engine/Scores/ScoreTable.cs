@@ -12,7 +12,7 @@ internal static class ScoreTable
     {
         try
         {
-            if (Resources.Current.Text(name) is { } text) return JsonSerializer.Deserialize<List<T>>(text) ?? fallback;
+            if (Resources.Current.Text(name) is { } text) return System.Text.Json.JsonSerializer.Deserialize<List<T>>(text) ?? fallback;
             Debugger.Info($"Not Found {name}: built-in scores stand in.");
         }
         catch (JsonException error)

@@ -60,7 +60,7 @@ public static class ConfigurationUtility
         if (string.IsNullOrEmpty(text)) return Configuration.CreateDefault();
         try
         {
-            return JsonSerializer.Deserialize<Configuration>(text) ?? Configuration.CreateDefault();
+            return System.Text.Json.JsonSerializer.Deserialize<Configuration>(text) ?? Configuration.CreateDefault();
         }
         catch (JsonException error)
         {

@@ -1,5 +1,5 @@
 using System.Globalization;
-using System.Text;
+using Dovudaz.BaseSerializer;
 
 namespace Dovudaz;
 
@@ -23,6 +23,9 @@ public static class TextBoard
 
     /// <summary>Not part of the field, but pieces fall through.</summary>
     public const char Gap = '~';
+
+    /// <summary>A tile of the field through which pieces do not fall.</summary>
+    public const char Closed = ',';
 
     private const char OpenColor = '?';
 
@@ -56,7 +59,7 @@ public static class TextBoard
         return string.Join('\n', rows);
     }
 
-    private static string[][] ReadCells(string text)
+    internal static string[][] ReadCells(string text)
     {
         var lines = text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);
         if (lines.Length == 0) throw new FormatException("A board needs at least one row.");
@@ -69,37 +72,52 @@ public static class TextBoard
     private static Tile ReadTile(IGameController controller, int x, int y, string cell)
     {
         var tile = controller.CreateTile(x, y);
-        List<Entity> entities = [];
+        var data = ReadTile(x, y, cell, Legend.Rows);
+        data.Entities = data.Entities!.ConvertAll(entity => (Entity?)Create(controller, entity!));
+        LevelConverter.Fill(tile, data);
+        return tile;
+    }
+
+    internal static TileData ReadTile(int x, int y, string cell, IReadOnlyList<LegendRow> rows)
+    {
+        char? kind = null;
+        List<Entity?> entities = [];
         for (var rest = cell.AsSpan(); rest.Length > 0;)
         {
-            if (rest[0] is Empty or Hole or Gap)
+            if (rest[0] is Empty or Hole or Gap or Closed)
             {
-                tile.Visible = rest[0] == Empty;
-                tile.CanPassThroughPiece = rest[0] != Hole;
+                kind = rest[0];
                 rest = rest[1..];
             }
             else
             {
-                entities.Add(ReadEntity(controller, ref rest));
+                entities.Add(ReadEntity(ref rest, rows));
             }
         }
 
         entities.Reverse(); // written from the top, laid from the ground
-        tile.AddOrUpdateEntities(entities);
-        foreach (var rect in entities.OfType<IRect>()) rect.SetPivot(tile);
-        if (tile.HasCreator()) tile.Visible = tile.CanPassThroughPiece = false;
-        return tile;
+        foreach (var rect in entities.OfType<IRect>()) (rect.X, rect.Y) = (x, y);
+        kind ??= UsualKind(entities!);
+        return new()
+        {
+            Visible = kind is Empty or Closed,
+            CanPassThroughPiece = kind is Empty or Gap,
+            Entities = entities,
+        };
     }
 
-    private static Entity ReadEntity(IGameController controller, ref ReadOnlySpan<char> rest)
+    // Creators above the board are out of sight.
+    private static char UsualKind(IEnumerable<Entity> entities) => entities.Any(entity => entity.Layer == Layer.CREATOR) ? Hole : Empty;
+
+    internal static Entity ReadEntity(ref ReadOnlySpan<char> rest, IReadOnlyList<LegendRow> rows)
     {
         LegendRow? row = null;
-        foreach (var candidate in Legend.Rows)
+        foreach (var candidate in rows)
         {
             if (rest.StartsWith(candidate.Symbol) && (row is null || candidate.Symbol.Length > row.Symbol.Length)) row = candidate;
         }
 
-        var entity = Create(controller, row!.Template);
+        var entity = row!.Template.Clone();
         rest = rest[row.Symbol.Length..];
         if (entity is IColor colored && rest is [OpenColor or (>= 'a' and <= 'z'), ..])
         {
@@ -121,7 +139,7 @@ public static class TextBoard
         return entity;
     }
 
-    /// <summary>What a row stands for, as the game has it.</summary>
+    /// <summary>What the legend's entity is in the game.</summary>
     private static Entity Create(IGameController controller, Entity template)
     {
         var own = controller.Initializer.EntityTemplates.GetValueOrDefault(template.Index);
@@ -133,21 +151,20 @@ public static class TextBoard
         return entity;
     }
 
-    private static string Print(Tile tile)
-    {
-        StringBuilder cell = new();
-        foreach (var entity in tile.Entities.Sorted)
-        {
-            if (entity.CanSerialize(tile)) cell.Append(Print(entity));
-        }
+    private static string Print(Tile tile) =>
+        Print(tile.Visible, tile.CanPassThroughPiece, tile.Entities.ToArray().Where(entity => entity.CanSerialize(tile)),
+            entity => Print(entity, Legend.Rows));
 
-        if (!tile.Visible && !tile.HasCreator()) cell.Append(tile.CanPassThroughPiece ? Gap : Hole);
-        return cell.Length > 0 ? cell.ToString() : Empty.ToString();
+    internal static string Print(bool visible, bool canPassThroughPiece, IEnumerable<Entity> entities, Func<Entity, string> print)
+    {
+        var kind = visible ? canPassThroughPiece ? Empty : Closed : canPassThroughPiece ? Gap : Hole;
+        var cell = string.Concat(entities.OrderByDescending(entity => entity.Layer).Select(print));
+        return cell.Length > 0 && kind == UsualKind(entities) ? cell : cell + kind;
     }
 
-    private static string Print(Entity entity)
+    internal static string Print(Entity entity, IReadOnlyList<LegendRow> legend)
     {
-        var rows = Legend.Rows.Where(row => row.Template.Index == entity.Index).ToList();
+        var rows = legend.Where(row => row.Template.Index == entity.Index).ToList();
         if (rows.Count == 0) return $"<{entity.Index}>";
 
         var row = rows.Find(row => row.Template.CompareTo(entity) == 0) ?? rows[0];

@@ -1,0 +1,8 @@
+namespace Dovudaz;
+
+/// <summary>The level editor's board.</summary>
+public interface IEditGameController : IGameController
+{
+    /// <summary>The designer's notes; null until a level brings some.</summary>
+    string? Description { get; set; }
+}

@@ -1,0 +1,108 @@
+using VovUzorudid.Diagnostics;
+
+namespace Dovudaz.BaseSerializer;
+
+/// <summary>Lays levels on boards and takes them off again.</summary>
+public static class LevelConverter
+{
+    private const int MaxSide = 100;
+
+    private static readonly Direction[] NoDirection = [Direction.NONE]; // an empty list means the old single direction
+
+    /// <summary>All or nothing: a level that cannot be played leaves an empty board and an error.</summary>
+    /// <exception cref="InvalidDataException">The level is damaged.</exception>
+    public static void Load(LevelData level, IGameController controller)
+    {
+        Check(level);
+        controller.InitializeBeforeLoad();
+        try
+        {
+            Fill(controller, level);
+            controller.InitializeAfterLoad();
+        }
+        catch (Exception error)
+        {
+            controller.InitializeBeforeLoad();
+            throw new InvalidDataException($"{level} can't be played: {error.Message}", error);
+        }
+    }
+
+    public static LevelData Save(IGameController controller) => new()
+    {
+        Width = controller.Width,
+        Height = controller.Height,
+        Tiles = [.. controller.Tiles.Select(Save)],
+        AllowedMove = controller.GetAllowedMove(),
+        Missions = [.. controller.Missions],
+        GlobalSettings = [.. controller.GlobalSettings],
+        Author = controller.Author,
+        Description = (controller as IEditGameController)?.Description,
+    };
+
+    private static TileData Save(Tile tile) => new()
+    {
+        Visible = tile.Visible,
+        CanPassThroughPiece = tile.CanPassThroughPiece,
+        DropDirections = [.. tile.DropDirections is [] ? NoDirection : tile.DropDirections],
+        Entities = [.. tile.Entities.ToArray().Where(entity => entity.CanSerialize(tile))],
+    };
+
+    private static void Check(LevelData level)
+    {
+        if (level.Tiles is not { } tiles) throw new InvalidDataException("The level has no tiles.");
+        if (level.Missions is null) throw new InvalidDataException("The level has no list of goals.");
+        if (level.Width is < 1 or > MaxSide || level.Height is < 1 or > MaxSide || tiles.Count > level.Width * level.Height)
+            throw new InvalidDataException($"{tiles.Count} tiles make no board of {level.Width} x {level.Height}.");
+
+        for (var i = 0; i < tiles.Count; i++)
+        {
+            var place = $"({i % level.Width},{i / level.Width})";
+            if (tiles[i] is { Entities: null }) throw new InvalidDataException($"Tile {place} has no list of entities.");
+            if (tiles[i]?.Entities?.OfType<Entity>().CountBy(entity => entity.Layer).FirstOrDefault(layer => layer.Value > 1) is { Value: > 1 } layer)
+            {
+                Debugger.Error($"<color=red>Entity Conversion Failed: {layer.Key} on {place} </color>");
+                throw new InvalidDataException($"Layer entity already have: {layer.Value} in {layer.Key} on {place}");
+            }
+        }
+    }
+
+    private static void Fill(IGameController controller, LevelData level)
+    {
+        (controller.Width, controller.Height, controller.Author) = (level.Width, level.Height, level.Author ?? "");
+        foreach (var data in level.Tiles!)
+        {
+            var (y, x) = Math.DivRem(controller.Tiles.Count, level.Width);
+            var tile = controller.CreateTile(x, y);
+            if (data is not null) Fill(tile, data);
+            controller.Tiles.Add(tile);
+        }
+
+        controller.SetAllowedMove(level.AllowedMove);
+        controller.InitialAllowedMove = level.AllowedMove;
+        var slots = controller.Initializer.MissionCount;
+        controller.Missions = [.. CopyInto(slots, level.Missions!).Take(slots)];
+        foreach (var stored in level.GlobalSettings ?? [])
+        {
+            if (controller.GlobalSettings.Find(own => own.IsEqual(stored)) is not { } setting) continue;
+
+            setting.SetParameter(stored!.GetParameter().Clone());
+            foreach (var section in (setting.GetParameter() as CameraParameter)?.CameraDetails ?? [])
+                section.Missions = [.. CopyInto(slots, section.Missions)];
+            setting.InitializeAfterLoad(controller);
+        }
+
+        if (controller is IEditGameController editor) editor.Description = level.Description ?? "";
+    }
+
+    private static IEnumerable<Mission?> CopyInto(int slots, List<Mission?> missions) =>
+        missions.Select(mission => mission?.Clone()).Concat(new Mission?[Math.Max(0, slots - missions.Count)]);
+
+    internal static void Fill(Tile tile, TileData data)
+    {
+        tile.Visible = data.Visible;
+        tile.CanPassThroughPiece = data.CanPassThroughPiece;
+        var directions = data.DropDirections is null or [] ? [data.DropDirection] : data.DropDirections;
+        tile.SetDropDirections([.. directions.Where(direction => direction != Direction.NONE)]);
+        tile.AddOrUpdateEntities([.. data.Entities!.OfType<Entity>().Select(entity => entity.Clone())]);
+    }
+}

@@ -1,0 +1,106 @@
+using VelModule.Records;
+using VovUzorudid.Diagnostics;
+
+namespace Dovudaz.BaseSerializer;
+
+/// <summary>
+/// Writes entities, goals and settings as records and makes them again: the record tells the kind and its data, all else
+/// comes from the game's template of that kind. Kinds that the game does not have are reported and left out.
+/// </summary>
+public class LevelSerializer(IGameInitializer initializer)
+{
+    private const int NoKind = 0; // what stands where there is nothing
+
+    protected IGameInitializer Initializer { get; } = initializer;
+
+    public virtual void WriteEntity(IRecordWriter writer, Entity? entity) => writer.Record(() =>
+    {
+        entity?.GetParameter().OnSerialize();
+        writer.Item("index").Int((int?)entity?.Index ?? NoKind);
+        writer.Item("displayType").Int(entity?.DisplayType ?? 0);
+        WriteParameter(writer, entity?.GetParameter());
+    });
+
+    public virtual Entity? ReadEntity(IRecordReader reader) => reader.Record(items =>
+    {
+        var index = (EntityIndex)ReadKind(items, "index");
+        if (index == NoKind) return null;
+        if (Initializer.EntityTemplates.GetValueOrDefault(index)?.Clone() is not { } entity)
+        {
+            Debugger.Warning($"Initializer.EntityTemplates Not Contain {index}");
+            return null;
+        }
+
+        if (items.Item("displayType")) entity.DisplayType = items.Int();
+        if (ReadParameter(items, entity.GetParameterType()) is { } parameter) entity.SetParameter(parameter);
+        return entity;
+    });
+
+    public void WriteMission(IRecordWriter writer, Mission? mission) => writer.Record(() =>
+    {
+        writer.Item("missionIndex").Int((int?)mission?.Index ?? NoKind);
+        WriteEntity(writer.Item("entityData"), mission?.MissionEntity);
+        WriteParameter(writer, mission?.GetParameter());
+    });
+
+    public Mission? ReadMission(IRecordReader reader) => reader.Record(items =>
+    {
+        var index = (MissionIndex)ReadKind(items, "missionIndex");
+        if (index == NoKind) return null;
+        if (Initializer.MissionTemplates.GetValueOrDefault(index)?.Clone() is not { } mission)
+        {
+            Debugger.Error($"<color=red>CreateMission Failed: {index}</color>");
+            return null;
+        }
+
+        if (items.Item("entityData") && ReadEntity(items) is { } entity) mission.MissionEntity = entity;
+        if (ReadParameter(items, mission.GetParameterType()) is { } parameter) mission.SetParameter(parameter);
+        return mission;
+    });
+
+    public void WriteSetting(IRecordWriter writer, GlobalSetting setting) => writer.Record(() =>
+    {
+        writer.Item("index").Int((int)setting.Index);
+        WriteParameter(writer, setting.GetParameter());
+    });
+
+    public GlobalSetting? ReadSetting(IRecordReader reader) => reader.Record(items =>
+    {
+        var index = (GlobalSettingIndex)ReadKind(items, "index");
+        if (Initializer.GlobalSettings.Find(template => template.Index == index)?.Clone() is not { } setting)
+        {
+            Debugger.Warning($"<color=red>Initializer.CreateGlobalSetting Not Contain {index}</color>");
+            return null;
+        }
+
+        if (ReadParameter(items, setting.GetParameterType()) is { } parameter) setting.SetParameter(parameter);
+        return setting;
+    });
+
+    private static int ReadKind(IRecordReader items, string name) => items.Item(name) ? items.Int() : NoKind;
+
+    private void WriteParameter(IRecordWriter writer, Parameter? parameter) => writer.Item("extraParameter").Payload(
+        parameter is null ? null : payload => RecordForms.Of(parameter.GetType()).Write(payload, parameter, this));
+
+    /// <summary>Null where it is missing or damaged: the template's data stay.</summary>
+    private Parameter? ReadParameter(IRecordReader items, Type type)
+    {
+        if (!items.Item("extraParameter")) return null;
+        try
+        {
+            var parameter = items.Payload(payload => (Parameter?)RecordForms.Of(type).Read(payload, this));
+            if (parameter is ColorListAndRectParameter { ColorIndices: null })
+            {
+                Debugger.Error("The colorIndices of a CollectColorPiece are missing. Open the level in the editor and save it.");
+                parameter.OnDeserialize();
+            }
+
+            return parameter;
+        }
+        catch (Exception error) when (error is InvalidDataException or NotSupportedException)
+        {
+            Debugger.Error($"<color=red>Deserialize Failed: {error.Message}</color>");
+            return null;
+        }
+    }
+}

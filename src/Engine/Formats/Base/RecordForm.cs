@@ -1,0 +1,87 @@
+using System.Reflection;
+using VelModule.Records;
+
+namespace Dovudaz.BaseSerializer;
+
+/// <summary>Which members of a class are stored, in which order and under which names.</summary>
+internal sealed class RecordForm
+{
+    private readonly Member[] _items;
+
+    /// <param name="items">Names as <see cref="RecordForms"/> explains them.</param>
+    /// <param name="named">More items, which only encodings with names know.</param>
+    public RecordForm(Type type, string items, string? named = null)
+    {
+        Type = type;
+        _items = [.. items.Split(' ').Select(item => new Member(type, item)), .. named is null ? [] : new[] { new Member(type, named) { NeedsName = true } }];
+    }
+
+    public Type Type { get; }
+
+    public void Write(IRecordWriter writer, object value, LevelSerializer serializer) => writer.Record(() =>
+    {
+        foreach (var item in _items)
+        {
+            if (item.IsIn(writer.HasNames)) item.Form.Write(writer.Item(item.Name), item.Get(value), serializer);
+        }
+    });
+
+    /// <summary>The names under which values are stored.</summary>
+    public IEnumerable<string> Names => _items.Where(item => item.IsIn(encodingWithNames: true)).Select(item => item.Name);
+
+    public object? Read(IRecordReader reader, LevelSerializer serializer) =>
+        reader.Record(items => ReadInto(Activator.CreateInstance(Type)!, items, serializer));
+
+    /// <summary>Members that the record does not hold keep their values.</summary>
+    public object ReadInto(object value, IRecordReader items, LevelSerializer serializer)
+    {
+        foreach (var item in _items)
+        {
+            if (item.IsIn(items.HasNames) && items.Item(item.Name)) item.Set(value, item.Form.Read(items, serializer));
+        }
+
+        return value;
+    }
+
+    private sealed class Member
+    {
+        private static readonly Dictionary<string, (Type Type, object? Value)> Placeholders = new()
+        {
+            ["(int)"] = (typeof(int), 0),
+            ["(bool)"] = (typeof(bool), false),
+            ["(ints)"] = (typeof(List<int>), null),
+        };
+
+        private readonly PropertyInfo? _property;
+        private readonly bool _isPlaceholder;
+        private readonly object? _placeholder;
+
+        public Member(Type type, string item)
+        {
+            var names = item.Split('=');
+            Name = names[0];
+            _isPlaceholder = Placeholders.TryGetValue(item, out var placeholder);
+            _placeholder = placeholder.Value;
+            if (!_isPlaceholder)
+                _property = type.GetProperty(names[^1], BindingFlags.Public | BindingFlags.Instance | BindingFlags.IgnoreCase)
+                    ?? throw new MissingMemberException(type.Name, names[^1]);
+            Form = ValueForm.Of(_property?.PropertyType ?? placeholder.Type);
+        }
+
+        public string Name { get; }
+
+        public ValueForm Form { get; }
+
+        public bool NeedsName { get; init; }
+
+        public bool IsIn(bool encodingWithNames) => encodingWithNames ? !_isPlaceholder : !NeedsName;
+
+        public object? Get(object owner) => _property is null ? _placeholder : _property.GetValue(owner);
+
+        /// <summary>What is missing keeps its value.</summary>
+        public void Set(object owner, object? value)
+        {
+            if (value is not null) _property?.SetValue(owner, value);
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using System.Collections;
+using VelModule.Records;
+
+namespace Dovudaz.BaseSerializer;
+
+/// <summary>How a member of a certain type is stored.</summary>
+internal sealed record ValueForm(
+    Action<IRecordWriter, object?, LevelSerializer> Write,
+    Func<IRecordReader, LevelSerializer, object?> Read)
+{
+    private static readonly Dictionary<Type, ValueForm> Forms = new()
+    {
+        [typeof(int)] = new((writer, value, _) => writer.Int((int)value!), (reader, _) => reader.Int()),
+        [typeof(bool)] = new((writer, value, _) => writer.Bool((bool)value!), (reader, _) => reader.Bool()),
+        [typeof(float)] = new((writer, value, _) => writer.Float((float)value!), (reader, _) => reader.Float()),
+        [typeof(string)] = new((writer, value, _) => writer.Text((string?)value), (reader, _) => reader.Text()),
+        [typeof(List<int>)] = new((writer, value, _) => writer.Ints((List<int>?)value), (reader, _) => reader.Ints()),
+        [typeof(List<bool>)] = new((writer, value, _) => writer.Bools((List<bool>?)value), (reader, _) => reader.Bools()),
+        [typeof(ColorIndex)] = new(
+            (writer, value, _) => writer.Int(((ColorIndex)value!).Value),
+            (reader, _) => new ColorIndex(reader.Int())),
+        [typeof(BoosterGlobalSettingIndex)] = new(
+            (writer, value, _) => writer.Int(((BoosterGlobalSettingIndex?)value)?.Value ?? 0),
+            (reader, _) => new BoosterGlobalSettingIndex(reader.Int())),
+        [typeof(Entity)] = new(
+            (writer, value, serializer) => serializer.WriteEntity(writer, (Entity?)value),
+            (reader, serializer) => serializer.ReadEntity(reader)),
+        [typeof(Mission)] = new(
+            (writer, value, serializer) => serializer.WriteMission(writer, (Mission?)value),
+            (reader, serializer) => serializer.ReadMission(reader)),
+        [typeof(GlobalSetting)] = new(
+            (writer, value, serializer) => serializer.WriteSetting(writer, (GlobalSetting)value!),
+            (reader, serializer) => serializer.ReadSetting(reader)),
+    };
+
+    public static ValueForm Of(Type type) =>
+        Forms.TryGetValue(type, out var form) ? form
+        : type.IsEnum ? new((writer, value, _) => writer.Enum((Enum)value!), (reader, _) => reader.Enum(type))
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? ListOf(type, type.GetGenericArguments()[0])
+        : new((writer, value, serializer) => RecordForms.Of(type).Write(writer, value!, serializer),
+            (reader, serializer) => RecordForms.Of(type).Read(reader, serializer));
+
+    private static ValueForm ListOf(Type list, Type element)
+    {
+        var form = Of(element);
+        return element.IsEnum
+            ? new(
+                (writer, value, _) => writer.Ints(((IList?)value)?.Cast<object>().Select(one => (int)one).ToList()),
+                (reader, _) => Fill(list, reader.Ints()?.Select(one => Enum.ToObject(element, one))))
+            : new(
+                (writer, value, serializer) =>
+                    writer.List(((IList?)value)?.Cast<object?>().ToList(), one => form.Write(writer, one, serializer)),
+                (reader, serializer) => Fill(list, reader.List(one => form.Read(one, serializer))));
+    }
+
+    private static IList? Fill(Type type, IEnumerable<object?>? values)
+    {
+        if (values is null) return null;
+
+        var list = (IList)Activator.CreateInstance(type)!;
+        foreach (var value in values) list.Add(value);
+        return list;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Buffers;
+using System.Globalization;
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using VelModule.Records;
+
+namespace Dovudaz.JsonSerializer;
+
+/// <summary>Records as JSON objects. A payload is a text that holds a JSON object of its own.</summary>
+public sealed class JsonRecordWriter(Utf8JsonWriter json) : IRecordWriter
+{
+    private static readonly JsonWriterOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+
+    public bool HasNames => true;
+
+    public static string Write(Action<IRecordWriter> writeRecord)
+    {
+        ArrayBufferWriter<byte> buffer = new();
+        using Utf8JsonWriter json = new(buffer, Options);
+        writeRecord(new JsonRecordWriter(json));
+        json.Flush();
+        return Encoding.UTF8.GetString(buffer.WrittenSpan);
+    }
+
+    public IRecordWriter Item(string name)
+    {
+        json.WritePropertyName(name);
+        return this;
+    }
+
+    public void Int(int value) => json.WriteNumberValue(value);
+
+    public void Bool(bool value) => json.WriteBooleanValue(value);
+
+    // Floats are told from integers by their point.
+    public void Float(float value)
+    {
+        var text = value.ToString("R", CultureInfo.InvariantCulture);
+        json.WriteRawValue(text.AsSpan().IndexOfAny(".E") < 0 ? text + ".0" : text);
+    }
+
+    public void Enum(Enum value) => json.WriteNumberValue((int)(object)value);
+
+    public void Text(string? value) => json.WriteStringValue(value);
+
+    public void Ints(IReadOnlyList<int>? values) => List(values, Int);
+
+    public void Bools(IReadOnlyList<bool>? values) => List(values, Bool);
+
+    public void Record(Action writeItems)
+    {
+        json.WriteStartObject();
+        writeItems();
+        json.WriteEndObject();
+    }
+
+    public void List<T>(IReadOnlyList<T>? values, Action<T> write)
+    {
+        if (values is null)
+        {
+            json.WriteNullValue();
+            return;
+        }
+
+        json.WriteStartArray();
+        foreach (var value in values) write(value);
+        json.WriteEndArray();
+    }
+
+    public void Payload(Action<IRecordWriter>? writeRecord) => Text(writeRecord is null ? null : Write(writeRecord));
+}

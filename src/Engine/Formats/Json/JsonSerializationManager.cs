@@ -1,0 +1,20 @@
+using Dovudaz.BaseSerializer;
+
+namespace Dovudaz.JsonSerializer;
+
+/// <summary>The form in which the level editor keeps levels.</summary>
+public static class JsonSerializationManager
+{
+    /// <exception cref="InvalidDataException">The level is damaged; the board is as before or empty.</exception>
+    public static void Load(IGameController controller, string jsonString) =>
+        LevelConverter.Load(Read(jsonString, controller.Initializer), controller);
+
+    public static string Save(IGameController controller) => Write(LevelConverter.Save(controller), controller.Initializer);
+
+    public static LevelData Read(string json, IGameInitializer initializer) =>
+        JsonRecordReader.Read(json, reader => (LevelData?)RecordForms.Of(typeof(LevelData)).Read(reader, new(initializer)))
+        ?? throw new InvalidDataException("The text holds no level.");
+
+    public static string Write(LevelData level, IGameInitializer initializer) =>
+        JsonRecordWriter.Write(writer => RecordForms.Of(typeof(LevelData)).Write(writer, level, new(initializer)));
+}

@@ -1,0 +1,160 @@
+using System.Text.Json;
+using Dovudaz.BaseSerializer;
+using Dovudaz.JsonSerializer;
+using VelModule.Records;
+
+namespace Dovudaz;
+
+/// <summary>
+/// Writes single things of a level as people do: entities in the letters of the board, data as name=value. It learns new
+/// symbols for entities that the legend's letters cannot tell.
+/// </summary>
+internal sealed class LevelNotation(IGameInitializer initializer) : LevelSerializer(initializer)
+{
+    private const int NamesInAlphabet = 26;
+
+    private readonly LevelSerializer _exact = new(initializer);
+    private readonly List<LegendRow> _rows = [.. Legend.Rows];
+    private readonly Dictionary<string, string> _definitions = [];
+
+    /// <summary>Symbols that printing had to invent, with what they stand for.</summary>
+    public IEnumerable<string> Definitions => _definitions.Select(definition => $"{definition.Key} = {definition.Value}");
+
+    public IReadOnlyList<LegendRow> Rows => _rows;
+
+    public override void WriteEntity(IRecordWriter writer, Entity? entity) => writer.Text(entity is null ? null : Print(entity));
+
+    public override Entity? ReadEntity(IRecordReader reader) => reader.Text() is { } text ? Read(text) : null;
+
+    /// <param name="definition">"SYMBOL = OTHER name=value ..."; what is not told is as with the other one.</param>
+    public void Define(string definition)
+    {
+        if (definition.Split('=', 2, StringSplitOptions.TrimEntries) is not [{ Length: > 0 } symbol, var text] || Split(text) is not [var other, .. var members])
+            throw new FormatException("A symbol is told as SYMBOL = OTHER name=value.");
+
+        var entity = Enum.TryParse<EntityIndex>(other, out var index) && Initializer.EntityTemplates.TryGetValue(index, out var template)
+            ? template.Clone()
+            : Read(other);
+        if (members is [var display, ..] && display.StartsWith("display=", StringComparison.Ordinal))
+        {
+            entity.DisplayType = ReadInt(display["display=".Length..]);
+            members = members[1..];
+        }
+
+        entity.SetParameter(Read(entity.GetParameter(), members));
+        _rows.Insert(0, new(symbol, entity));
+    }
+
+    public Entity Read(string text)
+    {
+        var rest = text.AsSpan();
+        var entity = TextBoard.ReadEntity(ref rest, _rows);
+        return rest.Length == 0 ? Make(entity) : throw new FormatException($"'{text}' is more than one thing.");
+    }
+
+    /// <summary>The legend knows only the engine's own classes.</summary>
+    public Entity Make(Entity drawn)
+    {
+        var entity = Initializer.EntityTemplates.GetValueOrDefault(drawn.Index)?.Clone()
+            ?? throw new FormatException($"The game has no {drawn.Index}.");
+        entity.DisplayType = drawn.DisplayType;
+        entity.SetParameter(drawn.GetParameter().Clone());
+        return entity;
+    }
+
+    public string Print(Entity entity)
+    {
+        entity = WithoutPlace(entity);
+        var own = Encode(entity);
+        var texts = _rows.Where(row => row.Template.Index == entity.Index).Select(row => TextBoard.Print(entity, [row]));
+        return texts.FirstOrDefault(text => Encode(WithoutPlace(Read(text))) == own) ?? Define(entity);
+    }
+
+    /// <summary>The members that differ from those of another record of the class.</summary>
+    public IEnumerable<string> Print(Parameter parameter, Parameter other)
+    {
+        using var own = ToJson(parameter);
+        using var basis = ToJson(other);
+        return
+        [
+            .. from member in own.RootElement.EnumerateObject()
+            let value = member.Value.GetRawText()
+            where value != basis.RootElement.GetProperty(member.Name).GetRawText()
+            select $"{member.Name}={value}",
+        ];
+    }
+
+    /// <summary>A copy with other values for some of its members.</summary>
+    public Parameter Read(Parameter parameter, IEnumerable<string> members)
+    {
+        var form = RecordForms.Of(parameter.GetType());
+        var values = members.Select(member =>
+        {
+            var name = member.Split('=')[0];
+            if (!form.Names.Contains(name, StringComparer.OrdinalIgnoreCase))
+                throw new FormatException($"There is no '{name}' here, only {string.Join(", ", form.Names)}.");
+
+            var value = member[(name.Length + 1)..];
+            return $"\"{name}\":{(IsJson(value) ? value : $"\"{value}\"")}";
+        });
+        return JsonRecordReader.Read($"{{{string.Join(',', values)}}}", reader =>
+            reader.Record(items => (Parameter)form.ReadInto(parameter.Clone(), items, this)))!;
+    }
+
+    /// <summary>The words of a line; brackets and quotes keep theirs together.</summary>
+    public static string[] Split(string line)
+    {
+        List<string> words = [];
+        var (start, depth, isQuoted) = (0, 0, false);
+        for (var i = 0; i <= line.Length; i++)
+        {
+            if (i < line.Length && line[i] == '"') isQuoted = !isQuoted;
+            if (i < line.Length && !isQuoted) depth += line[i] is '[' or '{' ? 1 : line[i] is ']' or '}' ? -1 : 0;
+            if (i < line.Length && (line[i] != ' ' || isQuoted || depth > 0)) continue;
+
+            if (i > start) words.Add(line[start..i]);
+            start = i + 1;
+        }
+
+        return [.. words];
+    }
+
+    public static int ReadInt(string text) =>
+        int.TryParse(text, out var number) ? number : throw new FormatException($"'{text}' is no number.");
+
+    private string Define(Entity entity)
+    {
+        var nearest = Legend.Rows.FirstOrDefault(row => row.Template.Index == entity.Index) is { } row ? TextBoard.Print(entity, [row]) : null;
+        var other = nearest is null ? Initializer.EntityTemplates[entity.Index] : Read(nearest);
+        string[] words =
+        [
+            nearest ?? entity.Index.ToString(),
+            .. entity.DisplayType == other.DisplayType ? [] : new[] { $"display={entity.DisplayType}" },
+            .. Print(entity.GetParameter(), other.GetParameter()),
+        ];
+        var symbol = $"{{{(char)('A' + _definitions.Count % NamesInAlphabet)}{new string('\'', _definitions.Count / NamesInAlphabet)}}}";
+        _definitions.Add(symbol, string.Join(' ', words));
+        _rows.Insert(0, new(symbol, entity));
+        return symbol;
+    }
+
+    private static bool IsJson(string value) =>
+        value is "true" or "false" or ['[' or '{' or '"' or '-' or (>= '0' and <= '9'), ..];
+
+    private JsonDocument ToJson(Parameter parameter) =>
+        JsonDocument.Parse(JsonRecordWriter.Write(writer => RecordForms.Of(parameter.GetType()).Write(writer, parameter, this)));
+
+    private string Encode(Entity entity)
+    {
+        BinaryRecordWriter writer = new();
+        _exact.WriteEntity(writer, entity);
+        return Convert.ToHexString(writer.ToArray());
+    }
+
+    private static Entity WithoutPlace(Entity entity)
+    {
+        var copy = entity.Clone();
+        if (copy is IRect rect) (rect.X, rect.Y) = (0, 0);
+        return copy;
+    }
+}

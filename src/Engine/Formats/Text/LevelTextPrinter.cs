@@ -1,0 +1,90 @@
+using System.Text;
+using Dovudaz.BaseSerializer;
+
+namespace Dovudaz;
+
+internal sealed class LevelTextPrinter(IGameInitializer initializer)
+{
+    private readonly LevelNotation _notation = new(initializer);
+
+    public string Print(LevelData level)
+    {
+        // The symbols that these need are known only when they are printed.
+        List<string> lines = [.. level.Missions!.Select(mission => $"goal: {Print(mission)}"), .. PrintSettings(level)];
+        var board = PrintGrid(level, tile => TextBoard.Print(tile.Visible, tile.CanPassThroughPiece, tile.Entities!.OfType<Entity>(), _notation.Print));
+        var drops = PrintGrid(level, PrintDrops);
+
+        StringBuilder text = new();
+        text.Append($"moves: {level.AllowedMove}\n");
+        if (!string.IsNullOrEmpty(level.Author)) text.Append($"author: {level.Author}\n");
+        foreach (var definition in _notation.Definitions) text.Append($"symbol: {definition}\n");
+        foreach (var line in lines) text.Append(line).Append('\n');
+        text.Append($"\nboard:\n{board}\n");
+        if (drops.AsSpan().ContainsAnyExcept("v \n")) text.Append($"\ndrops:\n{drops}\n");
+        return text.ToString();
+    }
+
+    private string Print(Mission? mission)
+    {
+        if (mission is null) return LevelText.None;
+
+        var parameter = mission.GetParameter();
+        string?[] words =
+        [
+            Array.Find(LevelText.Goals, goal => goal.Kind == mission.Index).Word,
+            mission.Index == MissionIndex.REACH_TO_SCORE ? null : PrintTarget(mission.MissionEntity),
+            parameter is EntityAndGoalParameter { Entity: { } other } ? PrintTarget(other) : null,
+            parameter is IGoal { AutoCalculated: false } goal ? goal.Goal.ToString() : null,
+        ];
+        return string.Join(' ', words.OfType<string>());
+    }
+
+    private string PrintTarget(Entity entity)
+    {
+        entity = entity.Clone();
+        if (entity is IColor colored && colored.Color == ColorIndex.ALL) colored.Color = ColorIndex.RANDOM;
+        return _notation.Print(entity);
+    }
+
+    private IEnumerable<string> PrintSettings(LevelData level)
+    {
+        foreach (var template in initializer.GlobalSettings)
+        {
+            var setting = level.GlobalSettings?.FindLast(stored => template.IsEqual(stored)) ?? template;
+            if (setting.GetParameter() is ScoreParameter score)
+            {
+                if (!score.IsAuto) yield return $"stars: {string.Join(' ', score.Scores ?? [])}";
+                continue;
+            }
+
+            if (!_notation.Print(setting.GetParameter(), template.GetParameter()).Any()) continue;
+
+            yield return setting.GetParameter() is NormalPieceGlobalSettingParameter colors
+                ? $"colors: {Print(colors.ColorPriorities!)}"
+                : $"setting: {setting.Index} {string.Join(' ', _notation.Print(setting.GetParameter(), First(setting.Index)))}";
+        }
+    }
+
+    private Parameter First(GlobalSettingIndex index) => initializer.GlobalSettings.Find(template => template.Index == index)!.GetParameter();
+
+    private static string Print(List<NormalPieceColorPriority> priorities) => string.Join(' ',
+        from color in priorities.Index()
+        where color.Item != NormalPieceColorPriority.NONE
+        select (char)('a' + color.Index) + (color.Item == NormalPieceColorPriority.HIGH ? "+" : ""));
+
+    private static string PrintDrops(TileData tile)
+    {
+        var directions = tile.DropDirections is null or [] ? [tile.DropDirection] : tile.DropDirections;
+        var signs = string.Concat(directions.Where(direction => direction != Direction.NONE).Select(direction => LevelText.Directions[(int)direction]));
+        return signs.Length > 0 ? signs : TextBoard.Empty.ToString();
+    }
+
+    private static string PrintGrid(LevelData level, Func<TileData, string> print)
+    {
+        var cells = level.Tiles!.ConvertAll(tile => print(tile!));
+        var width = cells.Max(cell => cell.Length);
+        var rows = from row in cells.Chunk(level.Width).Reverse()
+            select width == 1 ? string.Concat(row) : string.Join(' ', row.Select(cell => cell.PadRight(width))).TrimEnd();
+        return string.Join('\n', rows);
+    }
+}

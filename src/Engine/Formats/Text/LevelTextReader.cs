@@ -1,0 +1,176 @@
+using Dovudaz.BaseSerializer;
+
+namespace Dovudaz;
+
+internal sealed class LevelTextReader
+{
+    private readonly IGameInitializer _initializer;
+    private readonly LevelNotation _notation;
+    private readonly LevelData _level = new() { Missions = [], GlobalSettings = [], Tiles = [] };
+    private readonly Dictionary<string, Action<string>> _words;
+    private readonly Dictionary<string, List<string>> _grids = new() { ["board"] = [], ["drops"] = [] };
+    private bool _hasStars;
+
+    public LevelTextReader(IGameInitializer initializer)
+    {
+        _initializer = initializer;
+        _notation = new(initializer);
+        _words = new()
+        {
+            ["moves"] = value => _level.AllowedMove = LevelNotation.ReadInt(value),
+            ["author"] = value => _level.Author = value,
+            ["symbol"] = _notation.Define,
+            ["goal"] = value => _level.Missions!.Add(value == LevelText.None ? null : ReadGoal(LevelNotation.Split(value))),
+            ["colors"] = ReadColors,
+            ["stars"] = ReadStars,
+            ["setting"] = value => ReadSetting(LevelNotation.Split(value)),
+        };
+    }
+
+    public LevelData Read(string text)
+    {
+        var lines = text.ReplaceLineEndings("\n").Split('\n');
+        List<string>? grid = null;
+        for (var i = 0; i < lines.Length; i++)
+        {
+            var line = lines[i].Trim();
+            if (line.Length == 0) continue;
+            if (line.EndsWith(':') && _grids.TryGetValue(line[..^1], out var next)) grid = next;
+            else if (grid is not null) grid.Add(line);
+            else if (line[0] != '#') At($"Line {i + 1}", () => ReadLine(line));
+        }
+
+        ReadBoard(_grids["board"]);
+        if (_grids["drops"] is { Count: > 0 } drops) ReadDrops(drops);
+        if (!_hasStars) ReadStars(LevelText.Auto);
+        return _level;
+    }
+
+    private static void At(string place, Action read)
+    {
+        try
+        {
+            read();
+        }
+        catch (Exception error) when (error is FormatException or InvalidDataException)
+        {
+            throw new FormatException($"{place}: {error.Message}", error);
+        }
+    }
+
+    private void ReadLine(string line)
+    {
+        var parts = line.Split(':', 2, StringSplitOptions.TrimEntries);
+        if (parts.Length < 2 || !_words.TryGetValue(parts[0], out var read))
+            throw new FormatException($"'{parts[0]}' is none of {string.Join(", ", _words.Keys.Concat(_grids.Keys))}.");
+        read(parts[1]);
+    }
+
+    private Mission ReadGoal(string[] words)
+    {
+        var kind = Array.Find(LevelText.Goals, goal => goal.Word == words.FirstOrDefault()).Kind;
+        if (!_initializer.MissionTemplates.TryGetValue(kind, out var template))
+            throw new FormatException($"A goal begins with {string.Join(", ", LevelText.Goals.Select(goal => goal.Word))}.");
+
+        Queue<string> rest = new(words[1..]);
+        var mission = template.Clone();
+        if (kind != MissionIndex.REACH_TO_SCORE) mission.MissionEntity = ReadTarget(rest);
+        var parameter = mission.GetParameter();
+        if (parameter is EntityAndGoalParameter pair) pair.Entity = ReadTarget(rest);
+        if (parameter is IGoal goal)
+        {
+            goal.AutoCalculated = !rest.TryPeek(out var count) || !char.IsAsciiDigit(count[0]);
+            goal.Goal = goal.AutoCalculated ? 0 : LevelNotation.ReadInt(rest.Dequeue());
+        }
+
+        mission.SetParameter(_notation.Read(parameter, rest));
+        return mission;
+    }
+
+    private Entity ReadTarget(Queue<string> words)
+    {
+        if (!words.TryDequeue(out var word)) throw new FormatException("The goal does not tell of what.");
+
+        var entity = _notation.Read(word);
+        if (entity is IColor colored && (colored.Color == ColorIndex.RANDOM || colored.Color == ColorIndex.NO_COLOR))
+            colored.Color = ColorIndex.ALL;
+        return entity;
+    }
+
+    private void ReadColors(string value)
+    {
+        var priorities = new NormalPieceColorPriority[_initializer.ColorNames.Count];
+        foreach (var word in LevelNotation.Split(value))
+        {
+            var color = word[0] - 'a';
+            if ((uint)color >= (uint)priorities.Length || word[1..] is not ("" or "+"))
+                throw new FormatException($"'{word}' is no colour: they are a to {(char)('a' + priorities.Length - 1)}, with a + for often.");
+            priorities[color] = word.Length == 1 ? NormalPieceColorPriority.LOW : NormalPieceColorPriority.HIGH;
+        }
+
+        AddSetting(GlobalSettingIndex.NORMAL_PIECE, _ => new NormalPieceGlobalSettingParameter { ColorPriorities = [.. priorities] });
+    }
+
+    private void ReadStars(string value)
+    {
+        _hasStars = true;
+        List<int> scores = value == LevelText.Auto
+            ? [.. new int[_initializer.ScoreCount]]
+            : [.. LevelNotation.Split(value).Select(LevelNotation.ReadInt)];
+        if (scores.Count != _initializer.ScoreCount) throw new FormatException($"There are {_initializer.ScoreCount} stars.");
+        AddSetting(GlobalSettingIndex.SCORE, _ => new ScoreParameter { Scores = scores, IsAuto = value == LevelText.Auto });
+    }
+
+    private void ReadSetting(string[] words)
+    {
+        if (words.Length == 0 || !Enum.TryParse<GlobalSettingIndex>(words[0], out var index))
+            throw new FormatException($"A setting is one of {string.Join(", ", Enum.GetNames<GlobalSettingIndex>())}.");
+        AddSetting(index, parameter => _notation.Read(parameter, words[1..]));
+    }
+
+    private void AddSetting(GlobalSettingIndex index, Func<Parameter, Parameter> read)
+    {
+        var setting = _initializer.GlobalSettings.Find(template => template.Index == index)?.Clone()
+            ?? throw new FormatException($"The game has no setting {index}.");
+        setting.SetParameter(read(setting.GetParameter()));
+        _level.GlobalSettings!.Add(setting);
+    }
+
+    private void ReadBoard(List<string> lines)
+    {
+        var rows = TextBoard.ReadCells(string.Join('\n', lines));
+        (_level.Width, _level.Height) = (rows[0].Length, rows.Length);
+        for (var y = 0; y < _level.Height; y++)
+        {
+            var cells = rows[^(y + 1)];
+            if (cells.Length != _level.Width)
+                throw new FormatException($"Row {y} from below has {cells.Length} tiles, the top row has {_level.Width}.");
+
+            for (var x = 0; x < _level.Width; x++)
+            {
+                At($"Tile ({x},{y})", () =>
+                {
+                    var tile = TextBoard.ReadTile(x, y, cells[x], _notation.Rows);
+                    tile.Entities = tile.Entities!.ConvertAll(entity => (Entity?)_notation.Make(entity!));
+                    _level.Tiles!.Add(tile);
+                });
+            }
+        }
+    }
+
+    private void ReadDrops(List<string> lines)
+    {
+        var rows = TextBoard.ReadCells(string.Join('\n', lines));
+        if (rows.Length != _level.Height || Array.Exists(rows, row => row.Length != _level.Width))
+            throw new FormatException("The drops need a sign for every tile of the board.");
+
+        foreach (var (tile, cell) in _level.Tiles!.Zip(rows.Reverse().SelectMany(row => row)))
+        {
+            tile!.DropDirections = cell == TextBoard.Empty.ToString()
+                ? [Direction.NONE]
+                : [.. cell.Select(sign => (Direction)LevelText.Directions.IndexOf(sign))];
+            if (tile.DropDirections.Exists(direction => direction < 0 && direction != Direction.NONE))
+                throw new FormatException($"'{cell}' is no direction: they are {LevelText.Directions} and {TextBoard.Empty}.");
+        }
+    }
+}

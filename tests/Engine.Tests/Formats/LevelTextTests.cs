@@ -1,0 +1,50 @@
+using Dovudaz.BinarySerializer;
+
+namespace Dovudaz.Tests.Formats;
+
+public sealed class LevelTextTests
+{
+    private const string Level = """
+        moves: 25
+        author: Ada
+        symbol: {A} = -a LineDirection=-1
+        symbol: {B} = # display=2
+        goal: destroy a 20
+        goal: none
+        goal: clear #
+        goal: merge *? % 3
+        colors: a b+ f
+        stars: 1000 2000 3000
+
+        board:
+        _   +   +   +,  _
+        {B} [#] .   #2  ?
+        a   .   .   *b  ~
+        {A} _   =c  ,   f
+
+        drops:
+        v  v  v  v  v
+        v  v  v  v  v
+        >  v  .  v  v
+        >^ v  v  v  1
+
+        """;
+
+    private static readonly PlainGame Game = new();
+
+    [Test]
+    public void Comes_back_from_a_packed_file_as_it_was_written() =>
+        Assert.That(LevelText.Print(BinarySerializationManager.Read(Pack(Level), Game), Game), Is.EqualTo(Level));
+
+    [TestCase("moves: many\nboard:\nabc", "Line 1: 'many' is no number.")]
+    [TestCase("moves: 9\ngoals: 3\nboard:\nabc", "Line 2: 'goals' is none of moves, author,")]
+    [TestCase("goal: destroy\nboard:\nabc", "Line 1: The goal does not tell of what.")]
+    [TestCase("colors: a g\nboard:\nabc", "Line 1: 'g' is no colour")]
+    [TestCase("setting: SCORE isBig=true\nboard:\nabc", "Line 1: There is no 'isBig' here, only scores, isAuto.")]
+    [TestCase("moves: 9\nboard:\nabc\nab", "Row 0 from below has 2 tiles, the top row has 3.")]
+    [TestCase("moves: 9\nboard:\nabc\na§c", "Tile (1,0): The legend has no '§'.")]
+    public void Tells_where_a_mistake_is(string text, string message) =>
+        Assert.That(() => LevelText.Read(text, Game), Throws.TypeOf<FormatException>().With.Message.StartsWith(message));
+
+    private static byte[] Pack(string text) => BinarySerializationManager.Write(LevelText.Read(text, Game), Game);
+}

@@ -1,0 +1,35 @@
+using System.Globalization;
+using Dovudaz;
+using Dovudaz.BaseSerializer;
+using Dovudaz.BinarySerializer;
+
+namespace Coppermere.Tools.Levels;
+
+/// <summary>Levels on disk: sources for people, packed files for the game.</summary>
+internal static class LevelFile
+{
+    public const string Sources = "levels";
+    public const string Packed = ".bytes";
+
+    /// <summary>Whose pieces, goals and settings levels are made of.</summary>
+    public static IGameInitializer Game { get; } = new PlainGame();
+
+    /// <param name="level">A number or a file of either kind.</param>
+    /// <exception cref="FormatException">The message tells the file and what is wrong with it.</exception>
+    public static LevelData Read(string level)
+    {
+        var path = int.TryParse(level, out var number)
+            ? Path.Combine(Sources, number.ToString("000", CultureInfo.InvariantCulture) + ".txt")
+            : level;
+        try
+        {
+            return Path.GetExtension(path) == Packed
+                ? BinarySerializationManager.Read(File.ReadAllBytes(path), Game)
+                : LevelText.Read(File.ReadAllText(path), Game);
+        }
+        catch (Exception error) when (error is FormatException or InvalidDataException or IOException)
+        {
+            throw new FormatException($"{path}: {error.Message}", error);
+        }
+    }
+}

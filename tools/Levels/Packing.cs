@@ -1,0 +1,58 @@
+using System.Globalization;
+using Dovudaz;
+using Dovudaz.BinarySerializer;
+
+namespace Coppermere.Tools.Levels;
+
+/// <summary>
+/// Numbered sources become the levels of the data set MASTER, those in folders stay outside of the numbers. A folder of
+/// the content is a bundle; the path in it is the name of the file.
+/// </summary>
+internal static class Packing
+{
+    private const string Root = "dataset/master/Assets/Data/binary/MASTER";
+
+    public static int Run(string[] arguments)
+    {
+        if (arguments is not [var sources, var content]) return 2;
+
+        var root = Path.Combine(content, Root);
+        var stale = Directory.Exists(root) ? Directory.EnumerateFiles(root, "*" + LevelFile.Packed, SearchOption.AllDirectories).ToHashSet() : [];
+        var hasErrors = false;
+        foreach (var source in Directory.EnumerateFiles(sources, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            try
+            {
+                var target = Path.Combine(root, PlaceOf(Path.GetRelativePath(sources, source)));
+                stale.Remove(target);
+                Write(target, BinarySerializationManager.Write(LevelFile.Read(source), LevelFile.Game));
+            }
+            catch (FormatException error)
+            {
+                hasErrors = true;
+                Console.Error.WriteLine($"error: {error.Message}");
+            }
+        }
+
+        foreach (var file in stale) File.Delete(file);
+        return hasErrors ? 1 : 0;
+    }
+
+    private static string PlaceOf(string source)
+    {
+        var name = Path.ChangeExtension(source, LevelFile.Packed);
+        return int.TryParse(Path.ChangeExtension(source, null), out var number)
+            ? Path.Combine("000_NORMAL/000_NORMAL", number.ToString(CultureInfo.InvariantCulture) + LevelFile.Packed)
+            : name;
+    }
+
+    // An untouched file is not copied again.
+    private static void Write(string path, byte[] bytes)
+    {
+        if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes)) return;
+
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, bytes);
+        Console.WriteLine($"Packed {path}");
+    }
+}
