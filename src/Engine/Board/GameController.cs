@@ -122,6 +122,11 @@ public abstract partial class GameController(IGameInitializer initializer) : IGa
         Tiles = new(source.Tiles.Count);
         foreach (var tile in source.Tiles) Tiles.Add(Initializer.CreateTile(this, tile));
         _copies = null;
+        foreach (var tile in source.Tiles)
+        {
+            if (tile.LastDropFromTile is { } from) Tiles[tile.Index].LastDropFromTile = Tiles[from.Index];
+        }
+
         LinkTiles();
         _flow = source._flow;
     }

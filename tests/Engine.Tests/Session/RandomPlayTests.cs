@@ -37,6 +37,31 @@ public sealed class RandomPlayTests
         Assert.That(failures.Order(), Is.Empty);
     }
 
+    [Test]
+    public void A_copy_foresees_every_move()
+    {
+        ConcurrentBag<string> failures = [];
+        Parallel.For(0, Games / 10, seed =>
+        {
+            Random random = new(seed);
+            var session = Start(seed, DrawBoard(random), view: null);
+            session.Settle();
+            while (session.GetCurrentStateIndex() == GameStateIndex.READY && DrawMove(session, random) is { } move)
+            {
+                var before = TextBoard.Print(session);
+                using var copy = session.Clone();
+                copy.Play(Array.ConvertAll(move, tile => copy.Tiles[tile.Index]));
+                var after = TextBoard.Print(session);
+                session.Play(move);
+                if (after == before && TextBoard.Print(copy) == TextBoard.Print(session)) continue;
+
+                failures.Add($"Seed {seed}: {string.Join<Tile>(" with ", move)} on\n{before}\nforeseen\n{TextBoard.Print(copy)}\nreal\n{TextBoard.Print(session)}");
+                return;
+            }
+        });
+        Assert.That(failures.Order(), Is.Empty);
+    }
+
     // For a seed that failed above.
     [TestCase(0), Explicit]
     public void One_game(int seed)
@@ -49,9 +74,7 @@ public sealed class RandomPlayTests
     {
         Random random = new(seed);
         var board = DrawBoard(random);
-        PlayGameController session = new(new PlainGame(PlainGame.AllSteps()), view, seed);
-        TextBoard.Load(session, board, Moves, TestBoard.EndlessGoal());
-        session.StartGame();
+        var session = Start(seed, board, view);
         if (FindFault(session, log) is { } fault) return $"Seed {seed}: {fault} at the start of\n{board}";
 
         while (session.GetCurrentStateIndex() == GameStateIndex.READY && DrawMove(session, random) is { } move)
@@ -63,6 +86,14 @@ public sealed class RandomPlayTests
         }
 
         return null;
+    }
+
+    private static PlayGameController Start(int seed, string board, IPlayGameView? view)
+    {
+        PlayGameController session = new(new PlainGame(PlainGame.AllSteps()), view, seed);
+        TextBoard.Load(session, board, Moves, TestBoard.EndlessGoal());
+        session.StartGame();
+        return session;
     }
 
     private static string DrawBoard(Random random)
