@@ -58,7 +58,8 @@ public abstract class Ability
         if (controller.View is { } view)
         {
             await (View is { } own
-                ? GuardedView.ShowTiles(affectedTiles, Complete, report => own.OnPrepareAbility(view, this, targets, affectedTiles, report))
+                ? GuardedView.ShowTiles(controller.Clock, affectedTiles, Complete,
+                    report => own.OnPrepareAbility(view, this, targets, affectedTiles, report))
                 : view.OnPrepareAbility(this, targets, affectedTiles, Complete));
             return;
         }

@@ -20,7 +20,7 @@ public class ConvertSpecialToNormalAbility : Ability
 
         await HandOver(controller, targets, chosen, tile => Convert(controller, tile));
         if (View is { } own && controller.View is { } view)
-            await GuardedView.Show(() => own.OnAfterRun(view, this, targets, chosen));
+            await GuardedView.Show(controller.Clock, () => own.OnAfterRun(view, this, targets, chosen));
     }
 
     protected virtual bool CanTarget(Tile tile) =>

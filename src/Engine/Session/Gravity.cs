@@ -12,6 +12,7 @@ internal sealed class Gravity(bool hasSideDrops)
     private readonly List<Tile> _straight = [];
     private readonly List<Tile> _sides = []; // those longest without a side drop first
     private readonly List<Entity> _movers = [];
+    private readonly List<Tile> _falling = []; // busy until the next pass: only then is it known whether a piece falls on
     private int[] _chainEnds = [];
 
     /// <summary>Passes since something was last executed.</summary>
@@ -27,6 +28,8 @@ internal sealed class Gravity(bool hasSideDrops)
     public bool Pass(IPlayGameController controller, bool canSpawn)
     {
         Frame++;
+        foreach (var tile in _falling) tile.Unlock();
+        _falling.Clear();
         foreach (var tile in controller.Tiles) tile.DropCount = 0;
         foreach (var end in _chainEnds) _straight.Add(controller.Tiles[end]);
 
@@ -158,17 +161,31 @@ internal sealed class Gravity(bool hasSideDrops)
         }
 
         to.LastDropFromTile = from;
-        if (controller.View is null && !to.HasRect()) to.Checked = true;
-        else Move(controller, from, to).Forget();
+        if (to.HasRect() && to.GetMovableRect() is { } landed)
+        {
+            foreach (var tile in landed.GetTiles(controller)) Hold(tile);
+        }
+        else
+        {
+            Hold(to);
+        }
+
+        if (controller.View is { } view) Show(view, from, to).Forget();
         return source;
     }
 
-    /// <summary>The tiles where a piece lands are locked until it has arrived on the screen.</summary>
-    private static async Task Move(IPlayGameController controller, Tile from, Tile to)
+    private void Hold(Tile tile)
     {
-        var landing = to.GetMovableRect()?.GetTiles(controller) ?? [to];
+        tile.Lock();
+        _falling.Add(tile);
+    }
+
+    /// <summary>The tiles where a piece lands stay locked until it has arrived on the screen.</summary>
+    private static async Task Show(IPlayGameView view, Tile from, Tile to)
+    {
+        var landing = to.GetMovableRect()?.GetTiles(to.Controller) ?? [to];
         foreach (var tile in landing) tile.Lock();
-        if (controller.View is { } view) await view.OnMove(from, to);
+        await view.OnMove(from, to);
         foreach (var tile in landing) tile.Unlock();
     }
 }

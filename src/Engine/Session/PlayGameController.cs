@@ -18,7 +18,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public PlayGameController(IGameInitializer initializer, IPlayGameView? view = null, int seed = AnySeed) : base(initializer)
     {
-        _view = view is null ? null : new GuardedView(view);
+        _view = view is null ? null : new GuardedView(view, _clock);
         Seed = seed == AnySeed ? System.Random.Shared.Next() : seed;
         Random = new(Seed);
         _states = [.. initializer.States];

@@ -4,13 +4,19 @@ namespace Dovudaz;
 
 /// <summary>
 /// Stands between a session and its view, so that nothing the view does can hold up the board: an operation that fails
-/// is logged and counts as shown, and every tile of an ability is reported exactly once.
+/// is logged and counts as shown, an animation without an end is given up, and every tile of an ability is reported exactly
+/// once.
 /// </summary>
-internal sealed class GuardedView(IPlayGameView view) : IPlayGameView
+internal sealed class GuardedView(IPlayGameView view, ISessionClock clock) : IPlayGameView
 {
-    public void BeforeGameUpdate() => Try(view.BeforeGameUpdate);
+    private const float Patience = 15; // seconds: many times what an animation takes
 
-    public void AfterGameUpdate() => Try(view.AfterGameUpdate);
+    private readonly Action _beforeGameUpdate = view.BeforeGameUpdate;
+    private readonly Action _afterGameUpdate = view.AfterGameUpdate;
+
+    public void BeforeGameUpdate() => Try(_beforeGameUpdate);
+
+    public void AfterGameUpdate() => Try(_afterGameUpdate);
 
     public void OnLoadStarted() => Try(view.OnLoadStarted);
 
@@ -27,30 +33,30 @@ internal sealed class GuardedView(IPlayGameView view) : IPlayGameView
     public void OnAddEntity(Tile origin, Tile extra, Entity entity) => Try(() => view.OnAddEntity(origin, extra, entity));
 
     public Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect) =>
-        Show(() => view.OnDestroyEntity(tile, entity, ignoreEffect));
+        Show(clock, () => view.OnDestroyEntity(tile, entity, ignoreEffect));
 
-    public Task OnSwap(Tile from, Tile to, SwapReason reason) => Show(() => view.OnSwap(from, to, reason));
+    public Task OnSwap(Tile from, Tile to, SwapReason reason) => Show(clock, () => view.OnSwap(from, to, reason));
 
-    public Task OnMove(Tile start, Tile end) => Show(() => view.OnMove(start, end));
+    public Task OnMove(Tile start, Tile end) => Show(clock, () => view.OnMove(start, end));
 
     public Task OnMoveEntities(Tile fromTile, Tile toTile, List<Entity> moveEntities) =>
-        Show(() => view.OnMoveEntities(fromTile, toTile, moveEntities));
+        Show(clock, () => view.OnMoveEntities(fromTile, toTile, moveEntities));
 
     public Task OnMerge(IReadOnlyList<Tile> origins, Tile dest, MergeCondition mergeCondition) =>
-        Show(() => view.OnMerge(origins, dest, mergeCondition));
+        Show(clock, () => view.OnMerge(origins, dest, mergeCondition));
 
     public Task OnShuffle(List<ShuffleHistory> shuffleHistories, ShuffleReason shuffleReason) =>
-        Show(() => view.OnShuffle(shuffleHistories, shuffleReason));
+        Show(clock, () => view.OnShuffle(shuffleHistories, shuffleReason));
 
-    public Task OnConveyor(List<Tile[]> tileArrList) => Show(() => view.OnConveyor(tileArrList));
+    public Task OnConveyor(List<Tile[]> tileArrList) => Show(clock, () => view.OnConveyor(tileArrList));
 
     public Task OnFlyAway(Tile start, Tile end, ColorIndex color, Ability ability, int order) =>
-        Show(() => view.OnFlyAway(start, end, color, ability, order));
+        Show(clock, () => view.OnFlyAway(start, end, color, ability, order));
 
     public Task OnCollectEntity(Tile startTile, Entity entity, Tile endTile, Entity collectEntity, int displayDurability,
-        int order) => Show(() => view.OnCollectEntity(startTile, entity, endTile, collectEntity, displayDurability, order));
+        int order) => Show(clock, () => view.OnCollectEntity(startTile, entity, endTile, collectEntity, displayDurability, order));
 
-    public Task OnBeforeMoveClimber(Tile tile, Tile nextTile) => Show(() => view.OnBeforeMoveClimber(tile, nextTile));
+    public Task OnBeforeMoveClimber(Tile tile, Tile nextTile) => Show(clock, () => view.OnBeforeMoveClimber(tile, nextTile));
 
     public void OnMoveFollower(Tile tile, Tile nextTile) => Try(() => view.OnMoveFollower(tile, nextTile));
 
@@ -58,28 +64,28 @@ internal sealed class GuardedView(IPlayGameView view) : IPlayGameView
 
     public void OnMatch(Tile selectedTile, IReadOnlyList<Tile> matchedTiles) => Try(() => view.OnMatch(selectedTile, matchedTiles));
 
-    public Task OnHitEntity(Tile tile, Entity entity, HitType hitType) => Show(() => view.OnHitEntity(tile, entity, hitType));
+    public Task OnHitEntity(Tile tile, Entity entity, HitType hitType) => Show(clock, () => view.OnHitEntity(tile, entity, hitType));
 
     public Task OnPrepareAbility(Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles, Action<Tile> onTileComplete) =>
-        ShowTiles(affectedTiles, onTileComplete, report => view.OnPrepareAbility(ability, targetTiles, affectedTiles, report));
+        ShowTiles(clock, affectedTiles, onTileComplete, report => view.OnPrepareAbility(ability, targetTiles, affectedTiles, report));
 
     public Task OnSpreadPiece(Tile start, Tile[] end, Entity createdEntity, Action<Tile> onTileComplete) =>
-        ShowTiles(end, onTileComplete, report => view.OnSpreadPiece(start, end, createdEntity, report));
+        ShowTiles(clock, end, onTileComplete, report => view.OnSpreadPiece(start, end, createdEntity, report));
 
     public Task OnMakeEntity(Tile parentTile, Entity? madeEntity, MakeEntityReason reason) =>
-        Show(() => view.OnMakeEntity(parentTile, madeEntity, reason));
+        Show(clock, () => view.OnMakeEntity(parentTile, madeEntity, reason));
 
     public Task OnConvert(Tile tile, Entity entity, Entity? previousEntity) =>
-        Show(() => view.OnConvert(tile, entity, previousEntity));
+        Show(clock, () => view.OnConvert(tile, entity, previousEntity));
 
     public Task OnCreateBooster(Tile tile, Entity entity, Entity? previousEntity, CreateBoosterReason reason) =>
-        Show(() => view.OnCreateBooster(tile, entity, previousEntity, reason));
+        Show(clock, () => view.OnCreateBooster(tile, entity, previousEntity, reason));
 
-    public Task OnChangeColor(Tile tile, Entity changedEntity) => Show(() => view.OnChangeColor(tile, changedEntity));
+    public Task OnChangeColor(Tile tile, Entity changedEntity) => Show(clock, () => view.OnChangeColor(tile, changedEntity));
 
-    public Task OnHideEntities(Tile tile, HideReason reason) => Show(() => view.OnHideEntities(tile, reason));
+    public Task OnHideEntities(Tile tile, HideReason reason) => Show(clock, () => view.OnHideEntities(tile, reason));
 
-    public Task OnRestoreHideEntities(Tile tile, HideReason reason) => Show(() => view.OnRestoreHideEntities(tile, reason));
+    public Task OnRestoreHideEntities(Tile tile, HideReason reason) => Show(clock, () => view.OnRestoreHideEntities(tile, reason));
 
     public void OnCreateEntityInCreator(Tile tile, Entity creator) => Try(() => view.OnCreateEntityInCreator(tile, creator));
 
@@ -92,24 +98,25 @@ internal sealed class GuardedView(IPlayGameView view) : IPlayGameView
         Try(() => view.OnChangeMission(mission, tile, entity));
 
     public Task ChangeCameraAsync(BoardArea boardArea, bool withAnimation) =>
-        Show(() => view.ChangeCameraAsync(boardArea, withAnimation));
+        Show(clock, () => view.ChangeCameraAsync(boardArea, withAnimation));
 
     public void OnChangeScore(int score, int addedScore, IReadOnlyList<Tile>? tiles, Entity? entity) =>
         Try(() => view.OnChangeScore(score, addedScore, tiles, entity));
 
     public void OnCombo(int combo) => Try(() => view.OnCombo(combo));
 
-    public Task OnShowCombo(int combo) => Show(() => view.OnShowCombo(combo));
+    public Task OnShowCombo(int combo) => Show(clock, () => view.OnShowCombo(combo));
 
     public void OnChangeAllowedMove(int newAllowedMove) => Try(() => view.OnChangeAllowedMove(newAllowedMove));
 
     public void OnGameEnd(bool isWin, int score, bool isForced) => Try(() => view.OnGameEnd(isWin, score, isForced));
 
     /// <summary>Every tile is reported once: by the view, or when its work has ended in whatever way.</summary>
-    internal static async Task ShowTiles(IEnumerable<Tile> tiles, Action<Tile> onTileComplete, Func<Action<Tile>, Task> show)
+    internal static async Task ShowTiles(ISessionClock clock, IEnumerable<Tile> tiles, Action<Tile> onTileComplete,
+        Func<Action<Tile>, Task> show)
     {
         List<Tile> open = [.. tiles.Distinct()];
-        await Show(() => show(tile =>
+        await Show(clock, () => show(tile =>
         {
             if (open.Remove(tile)) onTileComplete(tile);
         }));
@@ -120,11 +127,14 @@ internal sealed class GuardedView(IPlayGameView view) : IPlayGameView
         }
     }
 
-    internal static async Task Show(Func<Task> animation)
+    internal static async Task Show(ISessionClock clock, Func<Task> animation)
     {
         try
         {
-            await animation();
+            var shown = animation();
+            var ended = shown.IsCompleted ? shown : await Task.WhenAny(shown, clock.Wait(Patience));
+            await ended;
+            if (ended != shown) throw new TimeoutException("An animation has no end.");
         }
         catch (OperationCanceledException)
         {

@@ -28,7 +28,7 @@ public partial class PlayGameView
         if (GetTileView(start) is not { } first || GetTileView(end) is not { } second) return Task.CompletedTask;
         foreach (var view in first.GetCanMoveEntityViews())
         {
-            if (view.Entity is IRect rect) RelocateRectEntityView(rect, view, start, end);
+            if (view.Entity is IRect rect) RelocateRectEntityView(rect, view, end);
             else Hand([view], first, second);
         }
 
@@ -196,7 +196,14 @@ public partial class PlayGameView
 
     public void OnAddEntity(Tile origin, Tile extra, Entity entity)
     {
-        if (GetTileView(origin)?.GetEntityView(entity) is { } view) GetTileView(extra)?.ListEntityView(view);
+        if (GetTileView(origin)?.GetEntityView(entity) is not { } view || GetTileView(extra) is not { } covered) return;
+        if (covered.GetEntityView(entity.Layer) is { } replaced && replaced != view)
+        {
+            covered.RemoveEntityView(replaced);
+            if (!_tileViews.Exists(other => other.EntityViews.Contains(replaced))) replaced.DestroySelf();
+        }
+
+        covered.ListEntityView(view);
     }
 
     public async Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect)
@@ -204,12 +211,6 @@ public partial class PlayGameView
         if (GetTileView(tile) is not { } tileView || tileView.GetEntityView(entity) is not { } view) return;
         foreach (var other in ViewsOn(tile))
             if (other != view) other.OnDestroyOtherEntity(tile, entity);
-        if (entity is IRect rect)
-        {
-            foreach (var covered in rect.GetTiles(Controller))
-                if (covered != tile) GetTileView(covered)?.RemoveEntityView(view);
-        }
-
         try
         {
             await view.OnDestroyEntity(this, ignoreEffect || !Controller.IsInsideCurrentCamera(tile));
@@ -245,6 +246,12 @@ public partial class PlayGameView
     public void OnPreCreateEntity(Tile parentTile, Tile dropToTile, Entity entity, int order) =>
         GetTileView(parentTile)?.OnPreCreateEntity(dropToTile, entity, order);
 
+    /// <summary>What covers several tiles is listed by all of them.</summary>
+    internal void RemoveFromAllTiles(EntityView view)
+    {
+        foreach (var tileView in _tileViews) tileView.RemoveEntityView(view);
+    }
+
     private static void Hand(IEnumerable<EntityView> views, TileView from, TileView to, bool keepPlace = true)
     {
         foreach (var view in views)
@@ -256,9 +263,9 @@ public partial class PlayGameView
 
     private static Task All<T>(IEnumerable<T> items, Func<T, Task> start) => Task.WhenAll([.. items.Select(start)]);
 
-    private void RelocateRectEntityView(IRect rect, EntityView view, Tile start, Tile end)
+    private void RelocateRectEntityView(IRect rect, EntityView view, Tile end)
     {
-        foreach (var left in rect.GetTilesAt(Controller, start.X, start.Y)) GetTileView(left)?.RemoveEntityView(view);
+        RemoveFromAllTiles(view);
         foreach (var covered in rect.GetTilesAt(Controller, end.X, end.Y))
         {
             if (covered == end) GetTileView(covered)?.AddEntityView(view, keepPlace: true);

@@ -113,7 +113,9 @@ public sealed class TileView : Recycler
 
     public void DestroyEntityView(EntityView view)
     {
-        if (_shown.Remove(view) || _hidden.Remove(view)) view.DestroySelf();
+        if (!_shown.Remove(view) && !_hidden.Remove(view)) return;
+        if (view.Entity is IRect) View.RemoveFromAllTiles(view);
+        view.DestroySelf();
     }
 
     // What comes out of a creator

@@ -18,7 +18,7 @@ public abstract class AddObstacleAbility(EntityIndex entityIndex, int maxDurabil
         }
 
         return View is { } own && controller.View is { } view
-            ? GuardedView.Show(() => own.OnAfterRun(view, this, targets, [.. targets]))
+            ? GuardedView.Show(controller.Clock, () => own.OnAfterRun(view, this, targets, [.. targets]))
             : Task.CompletedTask;
     }
 

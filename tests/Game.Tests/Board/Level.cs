@@ -1,0 +1,87 @@
+using VovUzorudid.Diagnostics;
+
+namespace Custom.Tests.Board;
+
+/// <summary>A level in play on a stage of its own, with the real views and without a screen. It runs as fast as it can.</summary>
+internal sealed class Level : IDebuggerWriter, IDisposable
+{
+    private readonly IDebuggerWriter _writer = Debugger.DebuggerWriter;
+
+    /// <param name="board">In letters; a slash ends a row.</param>
+    /// <param name="seed">Of the new pieces.</param>
+    /// <param name="moves">That the player has.</param>
+    /// <param name="disturb">Puts something between the session and its view.</param>
+    public Level(string board, int seed = 1, int moves = 20, Func<PlayGameView, IPlayGameView>? disturb = null)
+    {
+        Debugger.DebuggerWriter = this;
+        Background.Failed += Note;
+        World.Scenes.Active.Root.Add(new Thing("Board", View) { Scale = new(0.01f) });
+        Session = new(Game(seed), disturb is null ? View : disturb(View), seed);
+        View.Initialize(Session);
+        Load(Session, board, moves);
+    }
+
+    public World World { get; } = new();
+
+    public PlayGameView View { get; } = new();
+
+    public PlayGameController Session { get; }
+
+    /// <summary>Errors that were logged.</summary>
+    public List<string> Errors { get; } = [];
+
+    public static PlainGame Game(int seed) => new(PlainGame.AllSteps())
+    {
+        CreatorColorStrategy = new ColumnColors(seed),
+        MatchConditions = [.. new PlainGame().MatchConditions.Where(shape => shape is not SquareMatchCondition)],
+    };
+
+    public static void Load(PlayGameController session, string board, int moves)
+    {
+        DestroyEntityMission goal = new(new NormalPiece(ColorIndex.ALL));
+        goal.SetGoal(1_000_000);
+        TextBoard.Load(session, board.Replace('/', '\n'), moves, goal);
+        session.StartGame();
+    }
+
+    public void Step()
+    {
+        Session.Update();
+        World.Step();
+    }
+
+    /// <summary>Plays on until the player has the next word or the level has ended; false if that takes too long.</summary>
+    public bool Settle(int frameLimit = 6000)
+    {
+        for (var frame = 0; frame < frameLimit; frame++)
+        {
+            if (Session.GetCurrentStateIndex() is GameStateIndex.FAIL or GameStateIndex.SUCCESS) return true;
+            if (Session.GetCurrentStateIndex() == GameStateIndex.READY
+                && !((ReadyGameState)Session.GetState(GameStateIndex.READY)!).OnSwapOfMerge) return true;
+            Step();
+        }
+
+        return false;
+    }
+
+    public void Swap(int x, int y, Direction direction)
+    {
+        var tile = Session.GetTile(x, y)!;
+        Session.HandleUserInput([tile, tile.Next(direction)!]);
+    }
+
+    public void Dispose()
+    {
+        Session.Dispose();
+        World.Dispose();
+        Background.Failed -= Note;
+        Debugger.DebuggerWriter = _writer;
+    }
+
+    void IDebuggerWriter.Log(LogLevel level, string message)
+    {
+        if (level >= LogLevel.Error && !message.Contains("There is no picture", StringComparison.Ordinal)) Errors.Add(message);
+    }
+
+    private void Note(Exception error, string where) => Errors.Add($"{where}: {error}");
+}

@@ -1,0 +1,125 @@
+namespace Custom.Tests.Board;
+
+/// <summary>Whole levels with the real views.</summary>
+[NonParallelizable]
+public sealed class PlayTests
+{
+    private const int Levels = 200;
+    private const int Moves = 6;
+
+    /// <summary>But for what is left to chance: there, the pace decides who draws first.</summary>
+    [Test]
+    public void The_same_moves_lead_to_the_same_boards_with_and_without_the_view()
+    {
+        for (var seed = 0; seed < Levels / 4; seed++)
+        {
+            var board = DrawBoard(new(seed), onlyFruits: true);
+            using var level = new Level(board, seed, Moves);
+            using var unseen = new PlayGameController(Level.Game(seed), null, seed);
+            Level.Load(unseen, board, Moves);
+            var random = new Random(seed);
+            for (var move = 0; move <= Moves; move++)
+            {
+                Assert.That(level.Settle() && unseen.Settle());
+                Assert.That(TextBoard.Print(level.Session), Is.EqualTo(TextBoard.Print(unseen)), $"seed {seed}, move {move}");
+                if (DrawMove(unseen, random) is not { } tiles) break;
+                unseen.HandleUserInput(tiles);
+                level.Session.HandleUserInput(Array.ConvertAll(tiles, tile => level.Session.Tiles[tile.Index]));
+            }
+        }
+    }
+
+    [Test]
+    public void After_every_move_the_picture_shows_the_board()
+    {
+        for (var seed = 0; seed < Levels / 4; seed++)
+        {
+            var random = new Random(seed);
+            using var level = new Level(DrawBoard(random), seed, Moves);
+            do
+            {
+                Assert.That(level.Settle());
+                AssertPicturesMatch(level, $"seed {seed}, {level.Session.GetAllowedMove()} moves left");
+            }
+            while (DrawMove(level.Session, random) is { } tiles && level.Session.HandleUserInput(tiles));
+            Assert.That(level.Errors, Is.Empty, $"seed {seed}");
+        }
+    }
+
+    [Test]
+    public void Every_level_ends_however_its_view_fails()
+    {
+        for (var seed = 0; seed < Levels; seed++)
+        {
+            var random = new Random(seed);
+            using var level = new Level(DrawBoard(random), seed, Moves, view => UnreliableView.Create(view, seed));
+            var leavesEarly = random.Next(4) == 0;
+            while (true)
+            {
+                Assert.That(level.Settle(), $"seed {seed} settles");
+                if (DrawMove(level.Session, random) is not { } tiles) break;
+                level.Session.HandleUserInput(tiles);
+                if (!leavesEarly || random.Next(3) > 0) continue;
+                for (var frame = random.Next(60); frame > 0; frame--) level.Step();
+                break;
+            }
+
+            level.Session.DestroySelf();
+            level.View.ClearAll();
+            for (var frame = 0; frame < 10; frame++) level.World.Step();
+            Assert.That(VelModule.TWPool.Pool.GetUsingItems(), Is.Empty, $"seed {seed} leaves nothing behind");
+        }
+    }
+
+    /// <summary>One view for each entity, in the middle of its tile.</summary>
+    private static void AssertPicturesMatch(Level level, string when)
+    {
+        for (var frame = 0; frame < 30; frame++) level.Step(); // the last rebounds
+        foreach (var tile in level.Session.Tiles)
+        {
+            var views = level.View.GetTileView(tile)!.EntityViews;
+            Assert.That(views.Select(view => view.Entity), Is.EquivalentTo(tile.Entities.ToArray()), $"{when}: {tile}");
+            foreach (var view in views)
+            {
+                Assert.That(view.Thing.Position, Is.EqualTo(Vector2.Zero), $"{when}: {view.Entity} {view.Walk.State} {view.Walk.Reason} {view.Walk.Direction} {view.Thing.Parent}");
+                Assert.That(view.Thing.Scale, Is.EqualTo(Vector2.One), $"{when}: {view.Entity} {view.Walk.State} {view.Walk.Reason} {view.Walk.Direction} {view.Thing.Parent}");
+            }
+        }
+    }
+
+    // Things that cover several tiles lie alone, on boards without holes and below the first row.
+    private static string DrawBoard(Random random, bool onlyFruits = false)
+    {
+        var (width, height) = (random.Next(4, 8), random.Next(4, 8));
+        var hasHoles = random.Next(2) == 0;
+        var things = Legend.Rows.Where(row => !row.Template.IsCreator() && !(hasHoles && IsLarge(row))).ToList();
+        string[] rows = [Row(() => "+"), Row(() => "?"), .. Enumerable.Range(1, height).Select(_ => Row(DrawCell))];
+        return string.Join('/', rows);
+
+        string Row(Func<string> draw) => string.Join(' ', Enumerable.Range(0, width).Select(_ => draw()));
+
+        string DrawCell() => onlyFruits ? "?" : random.Next(20) switch
+        {
+            0 when hasHoles => TextBoard.Hole.ToString(),
+            1 when hasHoles => TextBoard.Gap.ToString(),
+            < 5 => DrawThing(things[random.Next(things.Count)]),
+            _ => "?",
+        };
+
+        string DrawThing(LegendRow row)
+        {
+            if (IsLarge(row)) things.RemoveAll(IsLarge);
+            var thing = row.Symbol + (row.Template is IColor ? "?" : "") + (row.Template.GetParameter() is IDurabilityParameter ? random.Next(1, 4) : "");
+            return row.Template.Layer == Layer.PIECE ? thing : row.Template.Layer > Layer.PIECE ? thing + "?" : "?" + thing;
+        }
+
+        static bool IsLarge(LegendRow row) => row.Template is IRect { Width: > 1 };
+    }
+
+    private static Tile[]? DrawMove(PlayGameController session, Random random)
+    {
+        if (session.GetCurrentStateIndex() != GameStateIndex.READY) return null;
+        var moves = session.Initializer.InteractionStrategy.CreateInteractionInfos(session, null).ToList();
+        return moves.Count == 0 ? null : Array.ConvertAll(moves[random.Next(moves.Count)].InputTiles, tile => session.Tiles[tile.Index]);
+    }
+}
