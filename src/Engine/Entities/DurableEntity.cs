@@ -25,7 +25,7 @@ public abstract class DurableEntity<T>(
         Tile parentTile, Ability? hitAbility) =>
         CanSplashHitByHitType(hitType) ? CheckHit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
 
-    /// <summary>One hit a frame counts; of a shield also a further one goes no deeper.</summary>
+    /// <summary>One hit a frame counts. A further one changes nothing, but a shield still stops it.</summary>
     protected virtual HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         MatchState == MatchState.READY ? WearDown() : HitResult.NONE with { PreventHit = Shields };
 

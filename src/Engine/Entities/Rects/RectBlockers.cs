@@ -1,0 +1,42 @@
+namespace Dovudaz;
+
+/// <summary>Only direct hits reach it: those of special pieces and boosters.</summary>
+public class FixedSpecialRectBlockerPiece(int durability, int durabilityMax, int width, int height)
+    : EntityWithRectBlockerPiece<DurabilityAndRectParameter>(EntityIndex.FIXED_SPECIAL_RECT_BLOCKER_PIECE,
+        new() { Durability = durability, Width = width, Height = height }, durabilityMax, HitTypes.None);
+
+/// <summary>Leaves shade on its tiles and around them.</summary>
+public class DestroyWithShadeBlockerPiece(int durability, int durabilityMax, int width, int height)
+    : EntityWithRectBlockerPiece<DurabilityAndRectParameter>(EntityIndex.DESTROY_WITH_SHADE_BLOCKER_PIECE,
+        new() { Durability = durability, Width = width, Height = height }, durabilityMax)
+{
+    public override void OnBeforeDestroy(IPlayGameController controller) =>
+        Ability = new AddShadeAbility(maxDurability: 2, addDurability: 2, [.. GetAffectedTiles(controller)]);
+
+    protected virtual List<Tile> GetAffectedTiles(IPlayGameController controller)
+    {
+        List<Tile> tiles = [];
+        TileSearchUtility.FindSquareTiles(controller, tiles, 1, X, Y, Width, Height, FindSquareOption.None);
+        return tiles;
+    }
+}
+
+/// <summary>Throws treasures onto the board.</summary>
+public class DestroyWithSpreadTreasurePiece(int durability, int durabilityMax, int width, int height)
+    : EntityWithRectBlockerPiece<DurabilityAndRectParameter>(EntityIndex.DESTROY_WITH_SPREAD_TREASURE_PIECE,
+        new() { Durability = durability, Width = width, Height = height }, durabilityMax)
+{
+    private const float TimeOut = 30; // seconds for which a throw waits for room
+
+    public virtual int SpreadCount => 3;
+
+    public override void OnBeforeDestroy(IPlayGameController controller) => Ability = GetSpreadAbility(controller);
+
+    protected virtual Ability? GetSpreadAbility(IPlayGameController controller)
+    {
+        if (controller.CreateEntity(EntityIndex.TREASURE_PIECE) is not { } treasure) return null;
+
+        treasure.OnCreateInGame(controller);
+        return new SpreadTreasurePieceAbility(SpreadCount, treasure, ignoreTiles: null, TimeOut);
+    }
+}
