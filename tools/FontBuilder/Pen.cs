@@ -15,14 +15,14 @@ sealed class Pen(float width, float height, float growth)
     const float PieceOfTurn = MathF.PI / 6;
     const float CapitalHeight = 550;
 
-    readonly float radius = width / 2;
-    readonly float stretch = width / height;
+    readonly float _radius = width / 2;
+    readonly float _stretch = width / height;
 
     /// <summary>The united outline, moved up so that a skeleton standing on y = 0 touches the baseline.</summary>
     public SKPath Outline(IEnumerable<Stroke> strokes)
     {
         var outline = new SKPath();
-        foreach (var stroke in strokes.Select(s => s.Scaled(new Vector2(1, stretch))))
+        foreach (var stroke in strokes.Select(s => s.Scaled(new Vector2(1, _stretch))))
         {
             using var path = new SKPathBuilder();
             var back = stroke.Reversed();
@@ -94,10 +94,10 @@ sealed class Pen(float width, float height, float growth)
     Vector2 Edge(Curve curve, float t)
     {
         var middle = curve.At(t);
-        return middle + Left(curve.Direction(t)) * curve.Pressure(t) * RadiusAt(middle.Y / stretch);
+        return middle + Left(curve.Direction(t)) * curve.Pressure(t) * RadiusAt(middle.Y / _stretch);
     }
 
-    float RadiusAt(float y) => radius * (1 + growth * (0.5f - y / CapitalHeight));
+    float RadiusAt(float y) => _radius * (1 + growth * (0.5f - y / CapitalHeight));
 
     Vector2 EdgeDirection(Curve curve, float t)
     {
@@ -109,5 +109,5 @@ sealed class Pen(float width, float height, float growth)
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    SKPoint Place(Vector2 p) => new(p.X, (p.Y + RadiusAt(0)) / stretch);
+    SKPoint Place(Vector2 p) => new(p.X, (p.Y + RadiusAt(0)) / _stretch);
 }

@@ -5,14 +5,14 @@ namespace FontBuilder;
 /// <summary>Collects the bytes of one part of a font file. All numbers are big-endian.</summary>
 sealed class Table
 {
-    readonly List<byte> bytes = [];
+    readonly List<byte> _bytes = [];
 
-    public int Length => bytes.Count;
+    public int Length => _bytes.Count;
 
     /// <summary>Adds 16-bit numbers, signed or not.</summary>
     public Table Add(params int[] numbers)
     {
-        foreach (int n in numbers) bytes.AddRange((byte)(n >> 8), (byte)n);
+        foreach (int n in numbers) _bytes.AddRange((byte)(n >> 8), (byte)n);
         return this;
     }
 
@@ -24,38 +24,38 @@ sealed class Table
 
     public Table Add(string text)
     {
-        bytes.AddRange(Encoding.ASCII.GetBytes(text));
+        _bytes.AddRange(Encoding.ASCII.GetBytes(text));
         return this;
     }
 
     public Table Add(Table other)
     {
-        bytes.AddRange(other.bytes);
+        _bytes.AddRange(other._bytes);
         return this;
     }
 
     public Table AddBytes(IEnumerable<byte> more)
     {
-        bytes.AddRange(more);
+        _bytes.AddRange(more);
         return this;
     }
 
     public void PadTo(int multiple)
     {
-        while (bytes.Count % multiple != 0) bytes.Add(0);
+        while (_bytes.Count % multiple != 0) _bytes.Add(0);
     }
 
     public void Set32(int position, uint number)
     {
-        for (int i = 0; i < 4; i++) bytes[position + i] = (byte)(number >> (24 - 8 * i));
+        for (int i = 0; i < 4; i++) _bytes[position + i] = (byte)(number >> (24 - 8 * i));
     }
 
     public uint Checksum()
     {
         uint sum = 0;
-        for (int i = 0; i < bytes.Count; i++) sum += (uint)bytes[i] << (24 - i % 4 * 8);
+        for (int i = 0; i < _bytes.Count; i++) sum += (uint)_bytes[i] << (24 - i % 4 * 8);
         return sum;
     }
 
-    public byte[] ToArray() => [.. bytes];
+    public byte[] ToArray() => [.. _bytes];
 }

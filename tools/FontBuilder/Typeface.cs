@@ -31,7 +31,7 @@ sealed record Glyph(SKPath Outline, float Advance);
 /// <summary>All finished characters, and how much closer or wider certain pairs stand.</summary>
 sealed class Typeface
 {
-    readonly Pen pen;
+    readonly Pen _pen;
 
     public TypefaceSource Source { get; }
     public SortedDictionary<char, Glyph> Glyphs { get; } = [];
@@ -43,7 +43,7 @@ sealed class Typeface
     public Typeface(string file, float border = 0)
     {
         Source = JsonSerializer.Deserialize<TypefaceSource>(File.ReadAllText(file), JsonSerializerOptions.Web)!;
-        pen = new Pen(Source.Pen[0], Source.Pen[1], Source.Growth);
+        _pen = new Pen(Source.Pen[0], Source.Pen[1], Source.Growth);
         foreach (var (character, glyph) in Source.Glyphs) Glyphs[character] = Make(glyph);
 
         foreach (var accent in Source.Accents.Values)
@@ -81,7 +81,7 @@ sealed class Typeface
     string Skeleton(GlyphSource source) =>
         source.Draw + (source.Like is { } like ? " P1 " + Skeleton(Source.Glyphs[like]) : "");
 
-    SKPath Outline(string skeleton) => pen.Outline(Stroke.Read(skeleton, Source.Roundness));
+    SKPath Outline(string skeleton) => _pen.Outline(Stroke.Read(skeleton, Source.Roundness));
 
     Glyph Accented(Glyph letter, AccentSource accent, bool capital)
     {

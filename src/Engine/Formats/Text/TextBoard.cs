@@ -55,7 +55,7 @@ public static class TextBoard
         var cells = controller.Tiles.ConvertAll(Print);
         var width = cells.Max(cell => cell.Length);
         var rows = from row in cells.Chunk(controller.Width).Reverse()
-            select width == 1 ? string.Concat(row) : string.Join(' ', row.Select(cell => cell.PadRight(width))).TrimEnd();
+                   select width == 1 ? string.Concat(row) : string.Join(' ', row.Select(cell => cell.PadRight(width))).TrimEnd();
         return string.Join('\n', rows);
     }
 
