@@ -10,7 +10,12 @@ using var window = new StageWindow("Coppermere Match3", Preferences.Current, wor
     StartUp.Run(world);
     GameContent.Open(world);
     GameContent.OpenSounds(world).Forget();
-    world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(world.Pictures["bg_play_village"])));
-    world.Scenes.Active.Root.Add(new Thing("Mascot", new Sprite(world.Pictures["mascot"])));
+    var mascot = new Thing("Mascot", new Image("mascot"));
+    mascot.Add(new Button(() => mascot.JumpTo(default, height: 60, seconds: 1.5f, jumps: 3)));
+    world.Scenes.Active.Root.Add(new Thing("Start", new Canvas())
+    {
+        new Thing("Background", Box.Fill(), new Image("bg_play_village")),
+        mascot,
+    });
 });
 return window.Play();

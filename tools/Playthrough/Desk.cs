@@ -10,8 +10,9 @@ internal sealed class Desk : IDisposable
     private const int Height = 1400;
     private const int CanvasWidth = 720;
     private const int CanvasHeight = 1280;
+    private const int AMoment = 50; // milliseconds
 
-    private readonly string _display = $":{90 + Environment.ProcessId % 100}";
+    private readonly string _display = "";
     private readonly Process _screen;
     private readonly Process _game;
 
@@ -19,8 +20,8 @@ internal sealed class Desk : IDisposable
     /// <param name="arguments">For the game.</param>
     public Desk(string game, params string[] arguments)
     {
-        _screen = Start("Xvfb", _display, "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp");
-        Thread.Sleep(1000);
+        _screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp");
+        _display = $":{_screen.StandardOutput.ReadLine()}"; // it tells its number when it is ready
         _game = Start(game, arguments);
     }
 
@@ -57,16 +58,20 @@ internal sealed class Desk : IDisposable
         Ask("import", "-window", "root", "-crop", $"{width}x{height}+{x}+{y}", "+repage", file);
     }
 
-    /// <summary>Points are canvas units from the upper left.</summary>
-    public void Click(int x, int y)
+    /// <summary>Moves the mouse to a point of the canvas, in its units from the upper left.</summary>
+    public void PointAt(int x, int y)
     {
         var canvas = Canvas;
         Ask("xdotool", "mousemove", $"{canvas.X + x * canvas.Width / CanvasWidth}", $"{canvas.Y + y * canvas.Height / CanvasHeight}");
-        Thread.Sleep(50);
+        Thread.Sleep(AMoment);
+    }
+
+    /// <summary>Where the mouse is.</summary>
+    public void Click()
+    {
         Ask("xdotool", "mousedown", "1");
-        Thread.Sleep(50);
+        Thread.Sleep(AMoment);
         Ask("xdotool", "mouseup", "1");
-        Thread.Sleep(50);
     }
 
     public void Dispose()
@@ -101,7 +106,7 @@ internal sealed class Desk : IDisposable
 
     private Process Start(string program, params string[] arguments)
     {
-        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = program is "xdotool" or "import" };
+        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = program is "Xvfb" or "xdotool" or "import" };
         start.Environment["DISPLAY"] = _display;
         return Process.Start(start) ?? throw new InvalidOperationException($"{program} doesn't start.");
     }

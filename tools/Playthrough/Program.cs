@@ -7,30 +7,9 @@ if (args is not [var game, var pictures])
     return 2;
 }
 
-var (passed, failed) = (0, 0);
-using (var desk = new Desk(game))
-{
-    Check("the window opens", Until(() => desk.Window is not null, 20));
-    Check("it shows a colourful picture", desk.Window is not null && Until(() => desk.Look().CountColors() > 200, 20));
-    if (desk.Window is not null) desk.Keep(Path.Combine(pictures, "start.png"));
-    Check("the game goes on", desk.IsGameRunning);
-}
-Console.WriteLine($"{passed} passed, {failed} failed");
-return failed == 0 ? 0 : 1;
-
-void Check(string what, bool holds)
-{
-    Console.WriteLine($"{(holds ? "ok    " : "FAILED")} {what}");
-    if (holds) passed++;
-    else failed++;
-}
-
-static bool Until(Func<bool> holds, int seconds)
-{
-    for (var i = 0; i < seconds * 4; i++)
-    {
-        if (holds()) return true;
-        Thread.Sleep(250);
-    }
-    return false;
-}
+using var player = new Player(game, pictures);
+player.Check("the window opens", _ => true);
+player.Check("it shows a colourful picture", desk => desk.Look().CountColors() > 200);
+player.CheckClick("the mascot jumps when clicked", 360, 640);
+player.Check("the game goes on", _ => true);
+return player.Report();

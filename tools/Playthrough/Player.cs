@@ -1,0 +1,52 @@
+namespace Coppermere.Playthrough;
+
+/// <summary>Does one thing after another, waits for what should come of it, and keeps a picture of each moment.</summary>
+internal sealed class Player(string game, string pictures) : IDisposable
+{
+    private const double ClearlyDifferent = 0.005; // share of the picture
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+
+    private readonly Desk _desk = new(game);
+    private int _passed;
+    private int _failed;
+
+    /// <param name="what">Should come true within some seconds.</param>
+    /// <param name="holds">Asked again and again.</param>
+    public void Check(string what, Func<Desk, bool> holds)
+    {
+        var isTrue = Until(holds);
+        if (isTrue) _passed++;
+        else _failed++;
+        Console.WriteLine($"{(isTrue ? "ok    " : "FAILED")} {what}");
+        if (_desk.Window is not null) _desk.Keep(Path.Combine(pictures, $"{_passed + _failed:00} {what}.png"));
+    }
+
+    /// <summary>A click at this point of the canvas changes the picture.</summary>
+    public void CheckClick(string what, int x, int y)
+    {
+        Photo? before = null;
+        if (_desk.Window is not null)
+        {
+            _desk.PointAt(x, y);
+            before = _desk.Look();
+            _desk.Click();
+        }
+        Check(what, desk => before is not null && desk.Look().DifferenceTo(before) > ClearlyDifferent);
+    }
+
+    /// <summary>The last line counts, and the answer is the exit code.</summary>
+    public int Report()
+    {
+        Console.WriteLine($"{_passed} passed, {_failed} failed");
+        return _failed == 0 ? 0 : 1;
+    }
+
+    public void Dispose() => _desk.Dispose();
+
+    private bool Until(Func<Desk, bool> holds)
+    {
+        for (var end = DateTime.UtcNow + Patience; DateTime.UtcNow < end && _desk.IsGameRunning; Thread.Sleep(50))
+            if (_desk.Window is not null && holds(_desk)) return true;
+        return false;
+    }
+}
