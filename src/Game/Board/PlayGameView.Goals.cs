@@ -16,7 +16,7 @@ public partial class PlayGameView
     public virtual void OnCreateMission(Mission mission)
     {
         if (MissionParent is null) return;
-        var view = ViewFactory.CreateMissionView(Controller, mission, MissionParent);
+        var view = ViewFactory.CreateMissionView(Controller, mission, (Thing)MissionParent);
         _missionViews.Add(mission, view);
         view.DrawGoal(mission.GetRemainCount(Controller));
     }

@@ -3,12 +3,12 @@ namespace Dovudaz;
 /// <summary>A large piece with a list of colours: a match of one of them beside it strikes that one off.</summary>
 public abstract class BaseCollectColorPiece(EntityIndex index, IReadOnlyCollection<string> colorNames, int width, int height)
     : EntityWithRect<ColorListAndRectParameter>(index, Layer.PIECE, new()
-        {
-            Colors = [.. colorNames.Select(_ => true)],
-            ColorIndices = [.. Enumerable.Range(0, colorNames.Count)],
-            Width = width,
-            Height = height,
-        }, Rules.PreventMove | Rules.CanMoveOnConveyor | Rules.PreventSendSplashHit | Rules.RefusePiece | Rules.PreventSpread,
+    {
+        Colors = [.. colorNames.Select(_ => true)],
+        ColorIndices = [.. Enumerable.Range(0, colorNames.Count)],
+        Width = width,
+        Height = height,
+    }, Rules.PreventMove | Rules.CanMoveOnConveyor | Rules.PreventSendSplashHit | Rules.RefusePiece | Rules.PreventSpread,
         HitTypes.MatchOrRainbow), IDurability
 {
     public int Durability => Colors.Count;

@@ -84,7 +84,7 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer)
         var cells = level.Tiles!.ConvertAll(tile => print(tile!));
         var width = cells.Max(cell => cell.Length);
         var rows = from row in cells.Chunk(level.Width).Reverse()
-            select width == 1 ? string.Concat(row) : string.Join(' ', row.Select(cell => cell.PadRight(width))).TrimEnd();
+                   select width == 1 ? string.Concat(row) : string.Join(' ', row.Select(cell => cell.PadRight(width))).TrimEnd();
         return string.Join('\n', rows);
     }
 }
