@@ -1,12 +1,15 @@
 using System.Globalization;
 using Coppermere.Benchmarks;
 using Coppermere.Benchmarks.Engine;
+using Coppermere.Benchmarks.Stage;
 
 // Prints a line a figure and fails when one is above its limit. A name as argument measures that figure alone.
 
 Figure[] figures =
 [
     .. BoardFigures.All,
+    .. FrameFigures.All,
+    new("seconds to first frame", 1.5, FirstFrame.MeasureSeconds),
 ];
 
 var chosen = args is [var name, ..] ? Array.FindAll(figures, figure => figure.Name == name) : figures;

@@ -17,8 +17,11 @@ public sealed class OffScreen : IDisposable
         _game = new();
         _graphics = new(_game) { GraphicsProfile = GraphicsProfile.HiDef };
         _game.RunOneFrame(); // makes the graphics device
-        _renderer = new(_game.GraphicsDevice);
+        _renderer = new(Device);
     }
+
+    /// <summary>For who draws without a world.</summary>
+    public GraphicsDevice Device => _game.GraphicsDevice;
 
     /// <param name="world">Stepped on until the last picture.</param>
     /// <param name="file">Where the PNG goes.</param>
@@ -28,14 +31,14 @@ public sealed class OffScreen : IDisposable
     {
         var (width, height) = ((int)(CanvasFit.Width * zoom), (int)(CanvasFit.Height * zoom));
         using var target = NewTarget(width * strip.Pictures, height);
-        _game.GraphicsDevice.SetRenderTarget(target);
+        Device.SetRenderTarget(target);
         for (var i = 0; i < strip.Pictures; i++)
         {
             for (var step = strip.StepsBetween; step > 0; step--) world.Step();
-            _game.GraphicsDevice.Viewport = new(i * width, 0, width, height);
+            Device.Viewport = new(i * width, 0, width, height);
             Draw(world, new(width, height));
         }
-        _game.GraphicsDevice.SetRenderTarget(null);
+        Device.SetRenderTarget(null);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using var png = File.Create(file);
         target.SaveAsPng(png, target.Width, target.Height);
@@ -45,9 +48,9 @@ public sealed class OffScreen : IDisposable
     public byte[] Pixels(World world, int width, int height)
     {
         using var target = NewTarget(width, height);
-        _game.GraphicsDevice.SetRenderTarget(target);
+        Device.SetRenderTarget(target);
         Draw(world, new(width, height));
-        _game.GraphicsDevice.SetRenderTarget(null);
+        Device.SetRenderTarget(null);
         var pixels = new byte[width * height * 4];
         target.GetData(pixels);
         return pixels;
@@ -61,7 +64,7 @@ public sealed class OffScreen : IDisposable
     }
 
     private RenderTarget2D NewTarget(int width, int height) =>
-        new(_game.GraphicsDevice, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
+        new(Device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
 
     private void Draw(World world, CanvasFit fit)
     {

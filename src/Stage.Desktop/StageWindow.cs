@@ -1,12 +1,17 @@
+using System.Diagnostics;
 using Coppermere.Storage;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
+using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>The window in which a world is shown and played.</summary>
 public sealed class StageWindow : Game
 {
+    /// <summary>Begins the log line that tells how long the player has waited.</summary>
+    public const string FirstPicture = "First picture";
+
     private static readonly Microsoft.Xna.Framework.Color Backdrop = new(0x2B, 0x5F, 0x7D); // the evening sky behind the canvas
 
     private readonly GraphicsDeviceManager _graphics;
@@ -19,6 +24,7 @@ public sealed class StageWindow : Game
     private World? _world;
     private WindowInput? _input;
     private QuadRenderer? _renderer;
+    private bool _hasShown;
 
     /// <param name="title">Of the window.</param>
     /// <param name="preferences">Where the window keeps its place.</param>
@@ -104,6 +110,14 @@ public sealed class StageWindow : Game
         _world.Drawing.Paint(_painter);
         GraphicsDevice.Viewport = fit.Viewport;
         _renderer.Draw(_painter, fit.PixelsPerWorldUnit);
+    }
+
+    protected override void EndDraw()
+    {
+        base.EndDraw();
+        if (_hasShown) return;
+        _hasShown = true;
+        Debugger.Info($"{FirstPicture} after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)

@@ -1,0 +1,57 @@
+using Coppermere.Stage;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Texture = Coppermere.Stage.Texture;
+
+namespace Coppermere.Benchmarks.Stage;
+
+/// <summary>The quads of one frame, drawn by the framework's own sprite batch, with nothing around it.</summary>
+internal sealed class BareQuads : IDisposable
+{
+    private static readonly Matrix ToStamp = Matrix.CreateScale(9 / 720f);
+
+    private readonly SpriteBatch _batch;
+    private readonly Dictionary<Texture, Texture2D> _textures = [];
+    private readonly List<(Texture2D Texture, Rectangle Place, Rectangle Source, Microsoft.Xna.Framework.Color Color)> _quads = [];
+
+    public BareQuads(GraphicsDevice device, Painter frame)
+    {
+        _batch = new(device);
+        foreach (var batch in frame.Batches)
+        {
+            var texture = Copy(device, batch.Texture);
+            for (var i = batch.Start; i < batch.Start + batch.Count; i += 4)
+            {
+                var (upperLeft, lowerRight) = (frame.Corners[i], frame.Corners[i + 3]);
+                var (place, source) = ((lowerRight.Place - upperLeft.Place) * 100, lowerRight.Source - upperLeft.Source);
+                _quads.Add((
+                    texture,
+                    new((int)(360 + upperLeft.Place.X * 100), (int)(640 - upperLeft.Place.Y * 100), (int)place.X, (int)-place.Y),
+                    new((int)(upperLeft.Source.X * texture.Width), (int)(upperLeft.Source.Y * texture.Height),
+                        (int)(source.X * texture.Width), (int)(source.Y * texture.Height)),
+                    new(upperLeft.Color)));
+            }
+        }
+    }
+
+    public void Draw()
+    {
+        _batch.Begin(transformMatrix: ToStamp);
+        foreach (var (texture, place, source, color) in _quads) _batch.Draw(texture, place, source, color);
+        _batch.End();
+    }
+
+    public void Dispose()
+    {
+        _batch.Dispose();
+        foreach (var texture in _textures.Values) texture.Dispose();
+    }
+
+    private Texture2D Copy(GraphicsDevice device, Texture texture)
+    {
+        if (_textures.TryGetValue(texture, out var copy)) return copy;
+        copy = new(device, texture.Width, texture.Height);
+        copy.SetData(texture.Pixels.ToArray());
+        return _textures[texture] = copy;
+    }
+}

@@ -1,0 +1,100 @@
+using System.Diagnostics;
+using Coppermere.Stage;
+using Coppermere.Stage.Desktop;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Coppermere.Benchmarks.Stage;
+
+/// <summary>
+/// What a frame costs the processor while a level is played. It is drawn as small as a stamp: on a machine without a
+/// graphics card the processor would otherwise spend nearly all its time on filling pixels, which no game code can help.
+/// </summary>
+public static class FrameFigures
+{
+    private const int Frames = 2000;
+    private const int WarmUp = 1000;
+    private const int MovingFruits = 20;
+
+    public static readonly Figure[] All =
+    [
+        new("frame against bare sprite batch", 1.5, MeasureTime),
+        new("bytes a frame at rest", 0, MeasureBytes),
+    ];
+
+    private static double MeasureTime()
+    {
+        using var offScreen = new OffScreen();
+        using var board = new FullBoard();
+        board.Move(MovingFruits);
+        using var stamp = new Stamp(offScreen.Device, board.World);
+        using var bare = new BareQuads(offScreen.Device, stamp.Painter);
+        var (frameTicks, bareTicks) = (new long[Frames], new long[Frames]);
+        for (var i = -WarmUp; i < Frames; i++)
+        {
+            var (frameTime, bareTime) = (stamp.Time(stamp.DrawFrame), stamp.Time(bare.Draw));
+            if (i >= 0) (frameTicks[i], bareTicks[i]) = (frameTime, bareTime);
+        }
+        Array.Sort(frameTicks);
+        Array.Sort(bareTicks);
+        return (double)frameTicks[Frames / 2] / bareTicks[Frames / 2];
+    }
+
+    private static double MeasureBytes()
+    {
+        using var offScreen = new OffScreen();
+        using var board = new FullBoard();
+        using var stamp = new Stamp(offScreen.Device, board.World);
+        for (var i = 0; i < WarmUp; i++) stamp.DrawFrame();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < Frames; i++) stamp.DrawFrame();
+        return (double)(GC.GetAllocatedBytesForCurrentThread() - before) / Frames;
+    }
+
+    private sealed class Stamp : IDisposable
+    {
+        public const int Width = 9;
+        public const int Height = 16;
+        public const float PixelsPerUnit = Width / Canvas.Width * Picture.PerWorldUnit;
+
+        private readonly GraphicsDevice _device;
+        private readonly World _world;
+        private readonly QuadRenderer _renderer;
+        private readonly RenderTarget2D _target;
+        private readonly byte[] _pixels = new byte[Width * Height * 4];
+
+        public Stamp(GraphicsDevice device, World world)
+        {
+            (_device, _world, _renderer) = (device, world, new(device));
+            _target = new(device, Width, Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
+            device.SetRenderTarget(_target);
+            DrawFrame();
+        }
+
+        public Painter Painter { get; } = new();
+
+        public void DrawFrame()
+        {
+            _world.Step();
+            _world.Drawing.Paint(Painter);
+            _renderer.Draw(Painter, PixelsPerUnit);
+        }
+
+        public long Time(Action draw)
+        {
+            _device.SetRenderTarget(_target);
+            var start = Stopwatch.GetTimestamp();
+            draw();
+            var time = Stopwatch.GetTimestamp() - start;
+            _device.SetRenderTarget(null);
+            _target.GetData(_pixels); // waits until everything is drawn
+            return time;
+        }
+
+        public void Dispose()
+        {
+            _device.SetRenderTarget(null);
+            _target.Dispose();
+            _renderer.Dispose();
+        }
+    }
+}
