@@ -1,0 +1,22 @@
+namespace Dovudaz.Tests.Steps;
+
+public sealed class SwitchStepTests
+{
+    // A panel of one group lies under every piece.
+    [TestCase("abc", "123", "cab", TestName = "Pieces go round")]
+    [TestCase("abc", "124", "bac", TestName = "A missing number ends the ring")]
+    [TestCase("a =b c", "123", "a =b c", TestName = "One chained piece holds them all")]
+    public async Task Switches_their_pieces(string row, string orders, string expected)
+    {
+        TestBoard board = new(row);
+        foreach (var tile in board.Session.Tiles) tile.AddOrUpdateEntity(new Panel(orders[tile.X] - '0'));
+        CheckSwitchStep step = new();
+        await step.Activate(board.Session, timePaused: true);
+        await step.Activate(board.Session, timePaused: false);
+        foreach (var tile in board.Session.Tiles) tile.RemoveEntity(tile.GetEntity(Layer.PANEL));
+        Assert.That(board.ToString(), Is.EqualTo(expected));
+    }
+
+    private sealed class Panel(int order) : EntityWithParameter<GroupAndOrderParameter>(EntityIndex.SWITCH_PANEL, Layer.PANEL,
+        new() { Group = 1, Order = order }, Rules.None);
+}
