@@ -13,6 +13,7 @@ internal sealed class Desk : IDisposable
     private const int AMoment = 50; // milliseconds
 
     private readonly string _display = "";
+    private readonly string _playersFolder = Directory.CreateTempSubdirectory("player").FullName; // a new player each time
     private readonly Process _screen;
     private readonly Process _game;
 
@@ -82,6 +83,7 @@ internal sealed class Desk : IDisposable
             process.WaitForExit();
             process.Dispose();
         }
+        Directory.Delete(_playersFolder, recursive: true);
     }
 
     // The canvas lies in the middle of the window, as large as it can be.
@@ -108,6 +110,7 @@ internal sealed class Desk : IDisposable
     {
         var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = program is "Xvfb" or "xdotool" or "import" };
         start.Environment["DISPLAY"] = _display;
+        start.Environment["XDG_DATA_HOME"] = _playersFolder;
         return Process.Start(start) ?? throw new InvalidOperationException($"{program} doesn't start.");
     }
 }
