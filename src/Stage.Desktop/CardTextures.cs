@@ -6,65 +6,59 @@ namespace Coppermere.Stage.Desktop;
 /// <summary>The graphics card's copies of textures: made when first drawn, renewed when their pixels have changed.</summary>
 internal sealed class CardTextures(GraphicsDevice device)
 {
+    private Task<(Texture Texture, byte[][] Copies)>? _coming;
+
     public Texture2D Get(Texture texture)
     {
-        if (texture.OnCard is Copy copy && copy.Texture.GraphicsDevice == device)
-        {
-            if (copy.Version == texture.Version) return copy.Texture;
-            if (texture.Shrinks) Send(texture, copy.Texture);
-            else SendChanges(texture, copy.Texture);
-        }
-        else
-        {
-            copy = new(new(device, texture.Width, texture.Height, texture.Shrinks, SurfaceFormat.Color));
-            texture.OnCard = copy;
-            Send(texture, copy.Texture);
-        }
-        copy.Version = texture.Version;
+        if (!IsHere(texture)) Send(texture, ShrunkCopies.Of(texture));
+        var copy = (Copy)texture.OnCard!;
+        if (copy.Version != texture.Version) Renew(texture, copy);
         return copy.Texture;
     }
 
-    private static void SendChanges(Texture texture, Texture2D to)
+    /// <summary>Sends what has been made ready in the background, and goes on to the next that isn't here.</summary>
+    public void Preload(IReadOnlyList<Texture> textures)
     {
-        var (first, end) = texture.TakeChangedRows();
-        var pixels = texture.Pixels[(first * texture.Width * 4)..(end * texture.Width * 4)].ToArray();
-        to.SetData(0, new Rectangle(0, first, texture.Width, end - first), pixels, 0, pixels.Length);
+        if (_coming is { IsCompleted: false }) return;
+        if (_coming is not null)
+        {
+            var (texture, copies) = _coming.GetAwaiter().GetResult();
+            _coming = null;
+            if (!IsHere(texture)) Send(texture, copies);
+            return; // one a frame is enough
+        }
+        for (var i = 0; i < textures.Count; i++)
+        {
+            if (IsHere(textures[i])) continue;
+            _coming = Prepare(textures[i]);
+            return;
+        }
     }
 
-    private static void Send(Texture texture, Texture2D to)
+    private static Task<(Texture, byte[][])> Prepare(Texture texture) => Task.Run(() => (texture, ShrunkCopies.Of(texture)));
+
+    private bool IsHere(Texture texture) => texture.OnCard is Copy copy && copy.Texture.GraphicsDevice == device;
+
+    private void Send(Texture texture, byte[][] copies)
     {
+        var card = new Texture2D(device, texture.Width, texture.Height, texture.Shrinks, SurfaceFormat.Color);
+        for (var level = 0; level < copies.Length; level++) card.SetData(level, null, copies[level], 0, copies[level].Length);
         texture.TakeChangedRows();
-        var pixels = texture.Pixels.ToArray();
-        to.SetData(pixels);
-        if (!texture.Shrinks) return;
-        var (width, height) = (texture.Width, texture.Height);
-        for (var level = 1; level < to.LevelCount; level++)
-        {
-            (width, height) = Halve(pixels, width, height);
-            to.SetData(level, null, pixels, 0, width * height * 4);
-        }
-        texture.Forget();
+        texture.OnCard = new Copy(card) { Version = texture.Version };
     }
 
-    // Each pixel of the smaller copy is the mean of four. It is written over the larger one, which is read ahead of it.
-    private static (int Width, int Height) Halve(byte[] pixels, int width, int height)
+    private void Renew(Texture texture, Copy copy)
     {
-        var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-        var (right, below) = (width > 1 ? 4 : 0, height > 1 ? width * 4 : 0);
-        var to = 0;
-        for (var y = 0; y < halfHeight; y++)
+        if (texture.Shrinks)
         {
-            var from = y * 2 * below;
-            for (var x = 0; x < halfWidth; x++, from += 2 * right)
-            {
-                for (var channel = 0; channel < 4; channel++)
-                {
-                    var i = from + channel;
-                    pixels[to++] = (byte)((pixels[i] + pixels[i + right] + pixels[i + below] + pixels[i + below + right] + 2) >> 2);
-                }
-            }
+            copy.Texture.Dispose();
+            Send(texture, ShrunkCopies.Of(texture));
+            return;
         }
-        return (halfWidth, halfHeight);
+        var (first, end) = texture.TakeChangedRows();
+        var row = texture.Width * 4;
+        copy.Texture.SetData(0, new Rectangle(0, first, texture.Width, end - first), texture.Read(), first * row, (end - first) * row);
+        copy.Version = texture.Version;
     }
 
     private sealed class Copy(Texture2D texture)

@@ -22,6 +22,14 @@ public sealed class QuadRenderer : IDisposable
     private static readonly DepthStencilState InsideShape = Stencil(CompareFunction.Equal, StencilOperation.Keep);
     private static readonly DepthStencilState OutsideShape = Stencil(CompareFunction.NotEqual, StencilOperation.Keep);
 
+    // Pictures are baked large and mostly drawn smaller. Half a step towards the larger copy keeps their lines sharp.
+    private static readonly SamplerState Crisp = new()
+    {
+        AddressU = TextureAddressMode.Clamp,
+        AddressV = TextureAddressMode.Clamp,
+        MipMapLevelOfDetailBias = -0.5f,
+    };
+
     private readonly GraphicsDevice _device;
     private readonly CardTextures _textures;
     private readonly SpriteEffect _plain;
@@ -56,6 +64,9 @@ public sealed class QuadRenderer : IDisposable
         foreach (ref readonly var batch in painter.Batches) Draw(batch);
     }
 
+    /// <summary>Called once a frame, brings one page after the other to the card, so that none is waited for later.</summary>
+    public void Preload(IReadOnlyList<Texture> pages) => _textures.Preload(pages);
+
     public void Dispose()
     {
         _corners?.Dispose();
@@ -82,7 +93,7 @@ public sealed class QuadRenderer : IDisposable
             _plain.CurrentTechnique.Passes[0].Apply();
             _device.Textures[0] = _textures.Get(batch.Texture);
         }
-        _device.SamplerStates[0] = SamplerState.LinearClamp;
+        _device.SamplerStates[0] = Crisp;
         _device.DrawIndexedPrimitives(
             PrimitiveType.TriangleList, 0, batch.Start / CornersPerQuad * IndicesPerQuad, batch.Count / 2);
     }

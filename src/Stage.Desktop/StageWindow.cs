@@ -115,6 +115,7 @@ public sealed class StageWindow : Game
     protected override void EndDraw()
     {
         base.EndDraw();
+        if (_world is not null) _renderer?.Preload(_world.Pictures.Pages);
         if (_hasShown) return;
         _hasShown = true;
         Debugger.Info($"{FirstPicture} after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");

@@ -3,13 +3,11 @@ namespace Coppermere.Stage;
 /// <summary>A page of pixels that the graphics card can draw from. Pixels are RGBA bytes, multiplied by their opacity.</summary>
 /// <param name="width">In pixels.</param>
 /// <param name="height">In pixels.</param>
-/// <param name="load">Brings the pixels when the page is first drawn.</param>
-public sealed class Texture(int width, int height, Func<byte[]> load)
+/// <param name="load">Brings the pixels when they are first needed, on any thread. Without it they are clear at first.</param>
+public sealed class Texture(int width, int height, Func<byte[]>? load = null)
 {
     private byte[]? _pixels;
     private (int From, int To) _changedRows;
-
-    public Texture(int width, int height) : this(width, height, () => new byte[width * height * 4]) { }
 
     public int Width => width;
 
@@ -24,8 +22,8 @@ public sealed class Texture(int width, int height, Func<byte[]> load)
     /// <summary>Where the backend keeps its own copy.</summary>
     public object? OnCard { get; set; }
 
-    /// <summary>Loaded at the first call. The first row is the top one.</summary>
-    public Span<byte> Pixels => _pixels ??= load();
+    /// <summary>To be written to, followed by <see cref="Changed()"/>. The first row is the top one.</summary>
+    public Span<byte> Pixels => _pixels ??= Read();
 
     public void Changed() => Changed(0, height);
 
@@ -46,6 +44,6 @@ public sealed class Texture(int width, int height, Func<byte[]> load)
         return rows;
     }
 
-    /// <summary>Lets go of pixels that have been sent to the card; they are loaded again if anybody asks.</summary>
-    public void Forget() => _pixels = null;
+    /// <summary>For the backend, which only reads them. What can be loaded again isn't kept here too.</summary>
+    public byte[] Read() => _pixels ?? load?.Invoke() ?? new byte[width * height * 4];
 }

@@ -10,10 +10,14 @@ public sealed class Pictures
 
     private readonly Dictionary<string, Picture> _pictures = [];
     private readonly HashSet<string> _missing = [];
+    private readonly List<Texture> _pages = [];
     private Picture? _standIn;
     private Picture? _plain;
 
     public IEnumerable<string> Names => _pictures.Keys.Order(StringComparer.Ordinal);
+
+    /// <summary>Of all atlases.</summary>
+    public IReadOnlyList<Texture> Pages => _pages;
 
     /// <summary>What is drawn in place of a picture that isn't there: a pink and white chequerboard, not to be overlooked.</summary>
     public Picture StandIn => _standIn ??= Chequerboard();
@@ -39,6 +43,7 @@ public sealed class Pictures
     public void AddAtlas(AtlasFile atlas)
     {
         var textures = atlas.Pages.Select((page, index) => new Texture(page.Width, page.Height, () => atlas.ReadPage(index)) { Shrinks = true }).ToArray();
+        _pages.AddRange(textures);
         foreach (var picture in atlas.Pictures)
         {
             var texture = textures[picture.Page];
