@@ -1,0 +1,185 @@
+using System.Numerics;
+using System.Text;
+
+namespace Coppermere.Stage.Desktop.Tests;
+
+/// <summary>Small scenes are really drawn, and read back as text: a letter for the colour of each pixel.</summary>
+[SingleThreaded]
+public sealed class DrawnPicturesTests
+{
+    private const int Width = 72;
+    private const int Height = 128;
+    private const int UnitsPerPixel = CanvasFit.Width / Width;
+    private const int Fine = 2; // pixels of a texture for each pixel of the screen
+
+    private static readonly Dictionary<char, Color> Colors = new()
+    {
+        ['.'] = Color.Black, ['w'] = Color.White, ['r'] = new(1, 0, 0), ['g'] = new(0, 1, 0), ['b'] = new(0, 0, 1), ['m'] = new(1, 0, 1),
+        ['-'] = new(0.5f, 0.5f, 0.5f),
+    };
+
+    private OffScreen _screen;
+    private World _world;
+
+    [OneTimeSetUp]
+    public void OpenScreen()
+    {
+        try
+        {
+            _screen = new();
+        }
+        catch (Exception error)
+        {
+            Assert.Ignore($"This machine can't draw: {error.Message}");
+        }
+    }
+
+    [OneTimeTearDown]
+    public void CloseScreen() => _screen?.Dispose();
+
+    [SetUp]
+    public void OpenWorld() => _world = new();
+
+    [TearDown]
+    public void CloseWorld() => _world.Dispose();
+
+    [Test]
+    public void Masks_cut_what_lies_inside_or_outside_of_their_shapes()
+    {
+        var ring = new Mask(Draw("wwww", "w  w", "w  w", "wwww"));
+        var dot = new Mask(Draw("ww", "ww"));
+        Add(ring, x: -3);
+        Add(dot, x: 3);
+        Add(new Sprite(Filled('r', 6, 6)) { Cut = new(ring) }, x: -3);
+        Add(new Sprite(Filled('g', 4, 4)) { Cut = new(dot, CutSide.Outside) }, x: 3);
+        Add(new Sprite(Filled('b', 4, 2)) { Cut = new(ring) }, x: -3);
+        Assert.That(Look(12, 6), Is.EqualTo("""
+            ............
+            .rrrr..gggg.
+            .b..b..g..g.
+            .b..b..g..g.
+            .rrrr..gggg.
+            ............
+            """));
+    }
+
+    [Test]
+    public void Colours_cover_fade_and_shine()
+    {
+        Add(new Sprite(Filled('w', 2, 2)) { Tint = Color.White.WithAlpha(0.5f) }, x: -4);
+        Add(new Sprite(Filled('r', 2, 2)), x: 0);
+        Add(new Sprite(Filled('b', 2, 2)) { Glows = true }, x: 0);
+        Add(new Sprite(Filled('r', 2, 2)), x: 4);
+        Add(new Sprite(Filled('b', 2, 2)), x: 4);
+        Assert.That(Look(10, 2), Is.EqualTo("""
+            --..mm..bb
+            --..mm..bb
+            """));
+    }
+
+    [Test]
+    public void Images_keep_their_borders_repeat_or_fill_up()
+    {
+        var frame = Draw("rgb", "wmw", "bgr") with { Border = new(UnitsPerPixel, UnitsPerPixel, UnitsPerPixel, UnitsPerPixel) };
+        var canvas = new Thing("Canvas", new Canvas())
+        {
+            new Thing("Sliced", BoxOf(6, 4, x: -7), new Image(frame)),
+            new Thing("Tiled", BoxOf(6, 4), new Image(Draw("rg", "bw")) { Shape = ImageShape.Tiled }),
+            new Thing("Gauge", BoxOf(6, 4, x: 7), new Image(frame) { Filled = 0.5f, FillFrom = FillFrom.Right }),
+        };
+        _world.Scenes.Active.Root.Add(canvas);
+        Assert.That(Look(20, 4), Is.EqualTo("""
+            rggggb.rgrgrg....ggb
+            wmmmmw.bwbwbw....mmw
+            wmmmmw.rgrgrg....mmw
+            bggggr.bwbwbw....ggr
+            """));
+    }
+
+    [Test]
+    public void Changed_pixels_are_seen_in_the_next_picture()
+    {
+        var picture = Filled('r', 4, 4);
+        Add(new Sprite(picture));
+        _ = Look(4, 4);
+        Paint(picture.Texture, row: 1, "bggb");
+        picture.Texture.Changed(Fine, Fine);
+        Assert.That(Look(4, 4), Is.EqualTo("""
+            rrrr
+            bggb
+            rrrr
+            rrrr
+            """));
+    }
+
+    [Test]
+    public void Large_pictures_shrink_to_the_mean_of_their_pixels()
+    {
+        const int size = 32;
+        var chequers = new Texture(size * Fine, size * Fine) { Shrinks = true };
+        for (var row = 0; row < size; row++) Paint(chequers, row, string.Concat(Enumerable.Repeat(row % 2 == 0 ? "w." : ".w", size / 2)));
+        Add(new Sprite(Picture.Of("chequers", chequers, chequers.Width / (4f * UnitsPerPixel))));
+        Assert.That(Look(4, 2), Is.EqualTo("""
+            ----
+            ----
+            """));
+    }
+
+    [Test]
+    public void Any_number_of_things_can_be_seen()
+    {
+        var red = Filled('r', 2, 2);
+        for (var i = 0; i < 5000; i++) Add(new Sprite(red));
+        Add(new Sprite(Filled('g', 2, 2)));
+        Assert.That(Look(4, 2), Is.EqualTo("""
+            .gg.
+            .gg.
+            """));
+    }
+
+    private static Box BoxOf(int width, int height, int x = 0) => new(width * UnitsPerPixel, height * UnitsPerPixel, x * UnitsPerPixel);
+
+    private static Picture Filled(char color, int width, int height) =>
+        Draw([.. Enumerable.Repeat(new string(color, width), height)]);
+
+    private static Picture Draw(params string[] rows)
+    {
+        var texture = new Texture(rows[0].Length * Fine, rows.Length * Fine);
+        for (var row = 0; row < rows.Length; row++) Paint(texture, row, rows[row]);
+        return Picture.Of("drawn", texture, (float)Fine / UnitsPerPixel);
+    }
+
+    private static void Paint(Texture texture, int row, string colors)
+    {
+        for (var y = row * Fine; y < (row + 1) * Fine; y++)
+        {
+            for (var x = 0; x < texture.Width; x++)
+            {
+                var color = colors[x / Fine] == ' ' ? 0 : Colors[colors[x / Fine]].Pack();
+                BitConverter.TryWriteBytes(texture.Pixels[((y * texture.Width + x) * 4)..], color);
+            }
+        }
+    }
+
+    private void Add(Trait trait, int x = 0) =>
+        _world.Scenes.Active.Root.Add(new Thing("Thing", trait) { Position = new(x * UnitsPerPixel / Picture.PerWorldUnit, 0) });
+
+    // The middle of the picture. Letters stand for the colours that come nearest.
+    private string Look(int columns, int rows)
+    {
+        _world.Step();
+        var pixels = _screen.Pixels(_world, Width, Height);
+        var look = new StringBuilder();
+        for (var y = (Height - rows) / 2; y < (Height + rows) / 2; y++)
+        {
+            for (var x = (Width - columns) / 2; x < (Width + columns) / 2; x++)
+            {
+                var i = (y * Width + x) * 4;
+                var seen = new Vector3(pixels[i], pixels[i + 1], pixels[i + 2]) / 255;
+                look.Append(Colors.MinBy(color => Vector3.Distance(seen, new(color.Value.R, color.Value.G, color.Value.B))).Key);
+            }
+            look.Append('\n');
+        }
+        return look.ToString().TrimEnd();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Coppermere.Stage.Desktop.Tests;
+
+public sealed class PaceTests
+{
+    [TestCase(30)]
+    [TestCase(59.94)]
+    [TestCase(60)]
+    [TestCase(144)]
+    [TestCase(240)]
+    public void The_stage_keeps_its_pace_on_every_display(double picturesPerSecond)
+    {
+        var pace = new Pace();
+        var steps = 0;
+        for (var i = 0; i < picturesPerSecond * 10; i++) steps += pace.StepsFor(1 / picturesPerSecond);
+        Assert.That(steps, Is.EqualTo(10 * Clock.Rate).Within(1));
+    }
+
+    [Test]
+    public void After_a_pause_it_goes_on_without_catching_up()
+    {
+        var pace = new Pace();
+        Assert.That(pace.StepsFor(30), Is.LessThanOrEqualTo(5));
+        Assert.That(pace.StepsFor(Clock.Step), Is.EqualTo(1));
+    }
+}
