@@ -18,6 +18,10 @@ public class CustomEntityView : EntityView
 
     private static GameParametersManager Tuning => GameParametersManager.Instance;
 
+    /// <summary>The view stands on the lower left of its tiles.</summary>
+    protected Vector2 MiddleOfRect =>
+        Board is { } board && Entity is IRect rect ? new Vector2(rect.Width - 1, rect.Height - 1) * board.TileSize / 2 : Vector2.Zero;
+
     public override void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
     {
         base.OnCreate(tile, entity, mode, visibleMaxLayer);
@@ -87,11 +91,13 @@ public class CustomEntityView : EntityView
     /// <summary>Shows the entity as it is now.</summary>
     protected virtual void Redraw()
     {
-        string[] names = DrawMode == DrawMode.MISSION_FOR_PLACEMENT && Look.Goal is not null ? [Look.Goal] : Look.Pictures;
+        var isGoal = DrawMode == DrawMode.MISSION_FOR_PLACEMENT || (DrawMode == DrawMode.MISSION && Look.GoalFlies);
+        string[] names = isGoal && Look.Goal is not null ? [Look.Goal] : Look.Pictures;
         while (_pictures.Count < names.Length) AddPicture();
         for (var i = 0; i < _pictures.Count; i++)
         {
             _pictures[i].Picture = null;
+            _pictures[i].Thing.Position = MiddleOfRect;
             if (i < names.Length) Draw(_pictures[i], names[i]);
         }
     }

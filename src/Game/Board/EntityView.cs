@@ -34,6 +34,9 @@ public abstract class EntityView : Recycler
     /// <summary>Views of goals are on no board.</summary>
     protected PlayGameView? Board => Thing.FindAbove<PlayGameView>();
 
+    /// <summary>The tile on which the view stands, if it does.</summary>
+    protected Tile? Tile => Thing.FindAbove<TileView>()?.Tile;
+
     private Cut BoardEdge => new(Board?.Mask);
 
     private static GameParametersManager Tuning => GameParametersManager.Instance;

@@ -12,7 +12,7 @@ public static class ViewFactory
     /// <param name="visibleMaxLayer">An editor hides what lies higher.</param>
     public static EntityView CreateEntityView(Thing? parent, Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer = Layer.END)
     {
-        var look = PieceLooks.Of(entity.Index);
+        var look = PieceLooks.Of(entity);
         var view = Lend<CustomEntityView>(look.View, parent);
         view.Look = look;
         view.OnCreate(tile, entity, mode, visibleMaxLayer);

@@ -9,8 +9,14 @@ public sealed record PieceLook(params string[] Pictures)
 {
     private static readonly Template Plain = TemplateOf<CustomEntityView>();
 
+    /// <summary>Kinds whose variants look different have a row for each, by display type.</summary>
+    public IReadOnlyDictionary<int, PieceLook> Types { get; init; } = new Dictionary<int, PieceLook>();
+
     /// <summary>Its picture in the list of goals, if it has one of its own.</summary>
     public string? Goal { get; init; }
+
+    /// <summary>That picture also flies to the goal, not the one from the board.</summary>
+    public bool GoalFlies { get; init; }
 
     public Reaction Hit { get; init; } = Reaction.None;
 

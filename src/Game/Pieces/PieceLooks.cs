@@ -8,9 +8,15 @@ public static class PieceLooks
     private static readonly Dictionary<EntityIndex, PieceLook> All = new(
     [
         .. FruitLooks.Rows,
+        .. BlockerLooks.Rows,
+        .. FloorLooks.Rows,
     ]);
 
     public static IEnumerable<EntityIndex> Kinds => All.Keys;
 
-    public static PieceLook Of(EntityIndex kind) => All.GetValueOrDefault(kind, Unknown);
+    public static PieceLook Of(Entity entity)
+    {
+        var look = All.GetValueOrDefault(entity.Index, Unknown);
+        return look.Types.GetValueOrDefault(entity.DisplayType, look);
+    }
 }

@@ -1,0 +1,55 @@
+namespace Custom.Tests.Board;
+
+/// <summary>The frame and the mask follow the visible tiles.</summary>
+public sealed class EdgeTests
+{
+    private const string OuterCorner = "corner, out", InnerCorner = "corner, inner", Line = "line";
+
+    [TestCase("a", 4, 0, 0)]
+    [TestCase("abcd/badc/cdab", 4, 0, 10)]
+    [TestCase("abc/b_a/cab", 4, 4, 8)] // the hole has corners only
+    [TestCase("_a/b_", 6, 2, 0)] // two tiles that touch at a corner
+    [TestCase("+a/bc", 5, 1, 2)] // a creator is no part of the board
+    public void The_frame_has_a_corner_for_each_bend(string board, int outer, int inner, int lines)
+    {
+        using var level = new Level(board);
+        var parts = FrameParts(level);
+
+        Assert.That(parts.GetValueOrDefault(OuterCorner), Is.EqualTo(outer), OuterCorner);
+        Assert.That(parts.GetValueOrDefault(InnerCorner), Is.EqualTo(inner), InnerCorner);
+        Assert.That(parts.GetValueOrDefault(Line), Is.EqualTo(lines), Line);
+
+        level.View.OnLoadCompleted();
+        Assert.That(FrameParts(level), Is.EqualTo(parts), "drawn again, there is one frame");
+    }
+
+    [TestCase(1, "#", false, "###/###/###")]
+    [TestCase(0, "##/._", false, "##/..")]
+    [TestCase(1, "#._", false, "###../###../###..")]
+    public void The_mask_reaches_a_border_beyond_the_tiles(int border, string tiles, bool rounded, string expected) =>
+        Assert.That(Paint(border, 1, tiles, rounded), Is.EqualTo(expected));
+
+    [Test]
+    public void Lonely_corners_of_a_mask_are_cut()
+    {
+        var rows = Paint(0, 20, "##", rounded: true).Split('/');
+
+        Assert.That(rows[0], Is.EqualTo(".." + new string('#', 36) + ".."));
+        Assert.That(rows[1], Is.EqualTo("." + new string('#', 38) + "."));
+        Assert.That(rows[2..^2], Is.All.Not.Contain("."));
+        Assert.That(rows[^1], Is.EqualTo(rows[0]));
+    }
+
+    private static Dictionary<string, int> FrameParts(Level level) => level.View.CameraOffset.Child("Frame")!.Children
+        .CountBy(part => part.Name.StartsWith("out_", StringComparison.Ordinal) ? OuterCorner : part.Name.StartsWith("inner_", StringComparison.Ordinal) ? InnerCorner : Line)
+        .ToDictionary();
+
+    private static string Paint(int border, int size, string tiles, bool rounded)
+    {
+        var rows = tiles.Split('/');
+        var visibles = rows.Reverse().SelectMany(row => row.Select(tile => tile == '#')).ToList();
+        var mask = MaskGenerator.CreateMaskTexture(border, size, size, rows[0].Length, rows.Length, visibles, rounded);
+        var pixels = mask.Pixels.ToArray().Chunk(4).Select(pixel => pixel[3] == 255 ? '#' : '.');
+        return string.Join('/', pixels.Chunk(mask.Width).Select(row => new string(row)));
+    }
+}

@@ -1,0 +1,61 @@
+namespace Custom.Tests.Board;
+
+public sealed class FallingColumnsTests
+{
+    // With the middle of the first column matched away, the piece above and three new ones fall. A move is left then.
+    private const string Board = "++++++/cdbebd/baebde/acbebd/aedbde/dfccec";
+
+    [Test]
+    public void A_column_stays_together_while_it_falls()
+    {
+        using var level = new Level(Board);
+        level.Settle();
+        level.Swap(0, 3, Direction.RIGHT);
+        var falling = 0;
+        for (var frame = 0; frame < 90; frame++)
+        {
+            level.Step();
+            var heights = level.View.TileViews.Where(tile => tile.Tile.X == 0).SelectMany(tile => tile.EntityViews)
+                .Where(view => view.Walk is { IsMoving: true, Reason: MovingReason.MOVE })
+                .Select(view => level.View.CameraOffset.FromWorld(view.Thing.WorldPosition).Y).Order().ToArray();
+            for (var i = 1; i < heights.Length; i++) Assert.That(heights[i] - heights[i - 1], Is.EqualTo(84).Within(0.1), $"frame {frame}");
+            falling = Math.Max(falling, heights.Length);
+        }
+
+        Assert.That(falling, Is.EqualTo(4));
+    }
+
+    [Test]
+    public void A_stack_bounces_as_one()
+    {
+        using var level = new Level(Board);
+        level.Settle();
+        level.Swap(0, 3, Direction.RIGHT);
+        var highest = new float[5];
+        for (var frame = 0; frame < 90; frame++)
+        {
+            level.Step();
+            for (var y = 0; y < 5; y++)
+            {
+                if (level.View.GetTileView(level.Session.GetTile(0, y)!)!.EntityViews is [{ Walk.IsMoving: false } piece]) highest[y] = Math.Max(highest[y], piece.Thing.Position.Y);
+            }
+        }
+
+        Assert.That(highest[0], Is.Zero);
+        Assert.That(highest[1], Is.GreaterThan(5));
+        Assert.That(highest[2..], Is.All.EqualTo(highest[1]).Within(0.01));
+    }
+
+    [Test]
+    public void Ways_in_a_ring_are_walked_once()
+    {
+        using var level = new Level("ab/cd");
+        var (lowerLeft, lowerRight) = (level.Session.GetTile(0, 0)!, level.Session.GetTile(1, 0)!);
+        lowerLeft.SetDropDirections([Direction.RIGHT]);
+        lowerRight.SetDropDirections([Direction.UP]);
+        level.Session.GetTile(1, 1)!.SetDropDirections([Direction.LEFT]);
+
+        level.View.Columns.LevelSpeeds();
+        level.View.GetTileView(lowerLeft)!.SendMoveDistance(3);
+    }
+}

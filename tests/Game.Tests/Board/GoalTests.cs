@@ -1,0 +1,52 @@
+namespace Custom.Tests.Board;
+
+public sealed class GoalTests
+{
+    private readonly List<int> _shown = [];
+
+    [SetUp]
+    public void Forget() => _shown.Clear();
+
+    [Test]
+    public void Counts_are_shown_in_their_order_whichever_flight_lands_first()
+    {
+        var view = new CountingView(_shown);
+        TaskCompletionSource first = new(), second = new(), third = new();
+        Task[] counts = [view.CountAfter(first.Task, 5), view.CountAfter(second.Task, 4), view.CountAfter(third.Task, 3)];
+        third.SetResult();
+        Assert.That(_shown, Is.Empty);
+        first.SetResult();
+        Assert.That(_shown, Is.EqualTo([5]));
+        view.Count(6); // something that counts came back meanwhile
+        second.SetException(new InvalidOperationException("The flight fails."));
+
+        Assert.That(_shown, Is.EqualTo([5, 4, 3, 6]), "the last count wins");
+        Assert.That(counts[1].IsFaulted, "whoever started it hears of it");
+    }
+
+    [Test]
+    public void Fruits_fly_to_their_goal_and_no_farther_than_their_level_lasts()
+    {
+        using var level = new Level("++++++/cdbebd/baebde/acbebd/aedbde/dfccec");
+        var hud = new Thing("Hud") { Position = new(0, 5) };
+        level.World.Scenes.Active.Root.Add(hud);
+        level.View.MissionParent = hud;
+        var goal = level.Session.Missions[0]!;
+        level.View.OnCreateMission(goal);
+        var icon = hud.Children.Single();
+        level.Settle();
+        level.Swap(0, 3, Direction.RIGHT);
+        for (var frame = 0; frame < 20; frame++) level.Step();
+        Assert.That(level.View.CameraOffset.Children.Count(thing => thing.Has<CustomEntityView>(out _)), Is.EqualTo(3), "on their way");
+
+        level.View.ClearAll();
+        level.World.Step();
+        Assert.That(VelModule.TWPool.Pool.GetUsingItems(), Is.Empty);
+        Assert.That(icon.Active, Is.False);
+    }
+
+    private sealed class CountingView(List<int> shown) : MissionView
+    {
+        public override void DrawGoal(int count) => shown.Add(count);
+    }
+}
