@@ -1,5 +1,6 @@
 using System.Numerics;
 using Coppermere.Stage;
+using Custom;
 using Dovudaz;
 using Dovudaz.View;
 
@@ -27,6 +28,7 @@ internal sealed class PlayedBoard : Trait, IDisposable
     /// <param name="seed">Of the new pieces.</param>
     public static void Show(World world, string board, int seed = 1)
     {
+        EffectBook.Register(world);
         var player = new PlayedBoard(board, seed);
         world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(world.Pictures["bg_play_village"]) { SortingLayer = "Background" }));
         world.Scenes.Active.Root.Add(new Thing("Board", player._view, player) { Scale = new(1 / Picture.PerWorldUnit) });

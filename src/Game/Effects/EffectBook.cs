@@ -1,0 +1,87 @@
+using System.Globalization;
+using Coppermere.Content;
+
+namespace Custom;
+
+/// <summary>
+/// The effects that are told in a text: a name, and below it a line for each handful of alike bits. A name with words in
+/// braces stands for one effect of each.
+/// </summary>
+public static class EffectBook
+{
+    private const float BoardUnits = Picture.PerWorldUnit; // bits measure in pictures, boards in units of their own
+
+    /// <summary>Makes every effect that ships with the game a template of its name.</summary>
+    public static void Register(World world)
+    {
+        if (Resources.Current.Text("effects") is { } text) Register(world, text);
+        else Debugger.Error("The effects are missing.");
+    }
+
+    public static void Register(World world, string text)
+    {
+        foreach (var (name, lines) in Read(text))
+        {
+            foreach (var variant in EffectVariant.AllOf(name))
+            {
+                var bits = new Lazy<Bits[]>(() => [.. lines.Select(line => EffectLine.Read(line, variant, world.Pictures))]);
+                world.Templates.Add(variant.Name, () => Build(variant.Name, bits.Value));
+            }
+        }
+    }
+
+    /// <summary>The names of all effects of a text.</summary>
+    public static IEnumerable<string> NamesIn(string text) =>
+        Read(text).SelectMany(effect => EffectVariant.AllOf(effect.Name)).Select(variant => variant.Name);
+
+    private static IEnumerable<(string Name, List<string> Lines)> Read(string text)
+    {
+        var lines = new List<string>();
+        var name = "";
+        foreach (var line in text.Split('\n'))
+        {
+            if (line.Length == 0 || line[0] == '#') continue;
+            if (line[0] == ' ')
+            {
+                lines.Add(line.Trim());
+                continue;
+            }
+            if (name.Length > 0) yield return (name, lines);
+            (name, lines) = (line.Split(':')[0], []);
+        }
+        yield return (name, lines);
+    }
+
+    private static Thing Build(string name, Bits[] bits) => new(name, new SortGroup { SortingLayer = "GameEffect" }, new EffectHandler(LengthOf(bits)))
+    {
+        new Thing("Bits", new Burst(bits)) { Scale = new(BoardUnits) },
+    };
+
+    // 0: it stays until it is removed.
+    private static float LengthOf(Bits[] bits) =>
+        bits.Any(kind => kind.Rate > 0 && float.IsInfinity(kind.Seconds))
+            ? 0
+            : bits.Max(kind => kind.Delay + kind.Life.To + (kind.Rate > 0 ? kind.Seconds : 0));
+}
+
+/// <summary>One of the effects that a name with words in braces stands for.</summary>
+/// <param name="Name">With the words filled in.</param>
+/// <param name="Color">Its fruit's, if the word was one.</param>
+internal readonly record struct EffectVariant(string Name, FruitColor? Color)
+{
+    public static IEnumerable<EffectVariant> AllOf(string name)
+    {
+        var (start, end) = (name.IndexOf('{'), name.IndexOf('}'));
+        if (start < 0) return [new(name, null)];
+        var (before, word, after) = (name[..start], name[(start + 1)..end], name[(end + 1)..]);
+        return WordsOf(word).Select(each => new EffectVariant(before + each + after, FruitColor.All.FirstOrDefault(color => color.Name == each)));
+    }
+
+    private static IEnumerable<string> WordsOf(string word)
+    {
+        if (word == "Color") return FruitColor.All.Select(color => color.Name);
+        if (word.Split("..") is not [var first, var last]) return word.Split(',');
+        var (from, to) = (int.Parse(first, CultureInfo.InvariantCulture), int.Parse(last, CultureInfo.InvariantCulture));
+        return Enumerable.Range(Math.Min(from, to), Math.Abs(from - to) + 1).Select(number => number.ToString($"D{first.Length}", CultureInfo.InvariantCulture));
+    }
+}

@@ -1,0 +1,86 @@
+using System.Globalization;
+
+namespace Custom;
+
+/// <summary>A line of the text of effects: a material, a picture, colours, and then words with their values.</summary>
+internal static class EffectLine
+{
+    private static readonly Dictionary<string, BitStyle> Materials = new()
+    {
+        ["wet"] = BitStyle.Wet,
+        ["solid"] = BitStyle.Solid,
+        ["light"] = BitStyle.Light,
+        ["confetti"] = BitStyle.Confetti,
+        ["smoke"] = BitStyle.Smoke,
+        ["spark"] = BitStyle.Spark,
+        ["rising"] = BitStyle.Rising,
+        ["streak"] = BitStyle.Streak,
+        ["still"] = BitStyle.Still,
+        ["puff"] = BitStyle.Smoke,
+        ["flash"] = BitStyle.Flash,
+    };
+
+    public static Bits Read(string line, EffectVariant variant, Pictures pictures)
+    {
+        var words = new Queue<string>(line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        var material = words.Dequeue();
+        var picture = words.Dequeue().Replace("{c}", variant.Color?.Letter, StringComparison.Ordinal);
+        var colors = IsColor(words.Peek()) ? ColorsOf(words.Dequeue(), variant.Color) : [Color.White];
+        var bits = new Bits(Materials[material], [.. NamesOf(picture).Select(name => pictures[name])], colors);
+        if (material is "still" or "puff" or "flash") // one, in the middle
+            bits = bits with { Count = 1, Heading = Heading.Nowhere, SizeVariety = (1, 1) };
+        while (words.TryDequeue(out var word)) bits = Apply(bits, word, words);
+        return bits;
+    }
+
+    private static Bits Apply(Bits bits, string word, Queue<string> words) => word switch
+    {
+        "count" => bits with { Count = (int)Number(words.Dequeue()) },
+        "rate" => bits with { Rate = Number(words.Dequeue()) },
+        "speed" => bits with { Speed = Range(words.Dequeue()) },
+        "spin" => bits with { Spin = Number(words.Dequeue()) },
+        "gravity" => bits with { Gravity = Number(words.Dequeue()) },
+        "life" => bits with { Life = Range(words.Dequeue()) },
+        "size" => bits with { Size = Range(words.Dequeue()) },
+        "alpha" => bits with { Alpha = Number(words.Dequeue()) },
+        "at" => bits with { Delay = Number(words.Dequeue()) },
+        "for" => bits with { Seconds = Number(words.Dequeue()) },
+        "from" => bits with { Oval = Oval(words.Dequeue()) },
+        "fills" => bits with { FillsOval = true },
+        "up" => bits with { Heading = Heading.Up },
+        "down" => bits with { Heading = Heading.Down },
+        "inwards" => bits with { Heading = Heading.Inwards },
+        "behind" => bits with { StaysBehind = true },
+        _ => throw new FormatException($"\"{word}\" says nothing about an effect."),
+    };
+
+    private static bool IsColor(string word) => word[0] == '#' || word is "pure" or "light" or "deep" or "mix";
+
+    private static Color[] ColorsOf(string word, FruitColor? color) => word switch
+    {
+        "mix" => [.. FruitColor.All.Select(each => each.Pure)],
+        "pure" => [color!.Pure],
+        "light" => [color!.Light],
+        "deep" => [color!.Deep],
+        _ => [.. word.Split('/').Select(Color.Parse)],
+    };
+
+    // "confetti_1..4" are four pictures. Those of other things keep their names.
+    private static IEnumerable<string> NamesOf(string word)
+    {
+        var name = word.StartsWith("block_", StringComparison.Ordinal) ? word : "effect_" + word;
+        return name.Split("_1..") is [var stem, var last]
+            ? Enumerable.Range(1, int.Parse(last, CultureInfo.InvariantCulture)).Select(number => $"{stem}_{number}")
+            : [name];
+    }
+
+    private static float Number(string word) => float.Parse(word, CultureInfo.InvariantCulture);
+
+    private static (float From, float To) Range(string word)
+    {
+        var dash = word.IndexOf('-', 1);
+        return dash < 0 ? (Number(word), Number(word)) : (Number(word[..dash]), Number(word[(dash + 1)..]));
+    }
+
+    private static Vector2 Oval(string word) => word.Split('x') is [var width, var height] ? new(Number(width), Number(height)) : new(Number(word));
+}

@@ -1,0 +1,43 @@
+using Coppermere.Content;
+using Coppermere.Stage;
+using Custom;
+
+namespace Coppermere.Gallery.Board;
+
+/// <summary>Every effect by itself, and all of them side by side, again and again.</summary>
+internal static class EffectExhibits
+{
+    private const int Columns = 5;
+    private const int Rows = 7;
+    private const float Pause = 1.5f; // between two plays
+
+    public static IEnumerable<Exhibit> All
+    {
+        get
+        {
+            var names = EffectBook.NamesIn(Resources.Current.Text("effects") ?? "").ToArray();
+            var sheets = names.Chunk(Columns * Rows).Select((some, number) =>
+                Exhibit.OnWall($"effects/{number + 1}", $"{some[0]} to {some[^1]}", wall => ShowAll(wall, some), 0.12f));
+            return [.. sheets, .. names.Select(name => Exhibit.OnWall($"effect/{name}", "again and again", wall => Play(wall, name), 0.12f))];
+        }
+    }
+
+    private static void ShowAll(Thing wall, string[] names)
+    {
+        for (var i = 0; i < names.Length; i++)
+        {
+            var cell = new Thing(names[i], new Box(140, 180, (i % Columns - Columns / 2) * 144, (Rows / 2 - i / Columns) * 180))
+            {
+                new Thing("Name", Box.Bottom(140, 30), new Label(names[i], 14)),
+            };
+            wall.Add(cell);
+            Play(cell, names[i]);
+        }
+    }
+
+    private static void Play(Thing parent, string name)
+    {
+        EffectBook.Register(parent.World);
+        new Sequence().Call(() => EffectHandler.CreateEffect(name, parent)).Pause(Pause).Repeat(-1);
+    }
+}
