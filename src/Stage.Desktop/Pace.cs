@@ -5,7 +5,7 @@ internal sealed class Pace
 {
     private const int MostAtOnce = 5; // after a pause the game goes on, it doesn't catch up
 
-    private double _owed;
+    private double _owed = Clock.Step; // the first picture comes at once
 
     public int StepsFor(double seconds)
     {

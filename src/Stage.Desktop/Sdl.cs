@@ -7,12 +7,15 @@ namespace Coppermere.Stage.Desktop;
 /// <summary>The few things that the window system knows and the framework doesn't tell.</summary>
 internal static partial class Sdl
 {
+    public const int LeftButton = 1;
+    public const int RightButton = 3;
+
     private const string Library = "SDL2";
     private const string DriverVariable = "SDL_VIDEODRIVER";
     private const uint MinimizedFlag = 0x40;
     private const int ButtonWentDown = 0x401;
     private const int ButtonWentUp = 0x402;
-    private const byte LeftButton = 1;
+    private const int LeastSeen = 100;
 
     private static EventWatch? _watch; // the library calls it for as long as it runs
 
@@ -44,14 +47,27 @@ internal static partial class Sdl
     /// <summary>Draw without a screen. Only before the first window.</summary>
     public static void GoOffScreen() => _ = SetEnvironment(DriverVariable, "offscreen", 1);
 
-    /// <param name="report">Gets each press and release as it comes, with its place in the window.</param>
-    public static void WatchLeftButton(Action<bool, int, int> report)
+    /// <summary>Whether enough of a window there could be seen and taken hold of, on any of the screens.</summary>
+    public static unsafe bool IsOnScreen(Rectangle place)
+    {
+        for (var i = 0; i < GetNumVideoDisplays(); i++)
+        {
+            Rectangle screen;
+            if (GetDisplayUsableBounds(i, &screen) != 0) continue;
+            var seen = Rectangle.Intersect(screen, place);
+            if (seen is { Width: >= LeastSeen, Height: >= LeastSeen } && place.Top >= screen.Top) return true;
+        }
+        return false;
+    }
+
+    /// <param name="report">Gets the button of the mouse, whether it went down, and the place in the window.</param>
+    public static void WatchMouse(Action<int, bool, int, int> report)
     {
         _watch = (_, happened) =>
         {
             var kind = Marshal.ReadInt32(happened);
-            if (kind is ButtonWentDown or ButtonWentUp && Marshal.ReadByte(happened, 16) == LeftButton)
-                report(kind == ButtonWentDown, Marshal.ReadInt32(happened, 20), Marshal.ReadInt32(happened, 24));
+            if (kind is ButtonWentDown or ButtonWentUp)
+                report(Marshal.ReadByte(happened, 16), kind == ButtonWentDown, Marshal.ReadInt32(happened, 20), Marshal.ReadInt32(happened, 24));
             return 0;
         };
         AddEventWatch(_watch, 0);
@@ -72,6 +88,12 @@ internal static partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_GetCurrentVideoDriver")]
     private static partial nint GetCurrentVideoDriver();
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetNumVideoDisplays")]
+    private static partial int GetNumVideoDisplays();
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetDisplayUsableBounds")]
+    private static unsafe partial int GetDisplayUsableBounds(int display, Rectangle* bounds);
 
     [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
     private static partial void AddEventWatch(EventWatch watch, nint context);

@@ -12,6 +12,9 @@ public sealed class StageWindow : Game
     /// <summary>Begins the log line that tells how long the player has waited.</summary>
     public const string FirstPicture = "First picture";
 
+    private const int BetweenSteps = 1; // milliseconds
+    private const int WhileMinimized = 50;
+
     private static readonly Microsoft.Xna.Framework.Color Backdrop = new(0x2B, 0x5F, 0x7D); // the evening sky behind the canvas
 
     private readonly GraphicsDeviceManager _graphics;
@@ -35,6 +38,7 @@ public sealed class StageWindow : Game
         _place = new(preferences);
         _open = open;
         IsFixedTimeStep = false; // the stage has its own steps; the display sets the pace of the pictures
+        InactiveSleepTime = TimeSpan.Zero; // a window in the background still moves as smoothly
         IsMouseVisible = true;
         Window.Title = title;
         Window.AllowUserResizing = true;
@@ -92,11 +96,14 @@ public sealed class StageWindow : Game
         {
             _world.App.Pause();
             Flush();
+            Rest(WhileMinimized);
             return;
         }
         _world.App.Resume();
         _input?.Report(Fit);
-        for (var steps = _pace.StepsFor(gameTime.ElapsedGameTime.TotalSeconds); steps > 0; steps--) _world.Step();
+        var steps = _pace.StepsFor(gameTime.ElapsedGameTime.TotalSeconds);
+        if (steps == 0) Rest(BetweenSteps);
+        for (; steps > 0; steps--) _world.Step();
         _preferences.Flush();
         if (_world.App.IsQuitting) Exit();
     }
@@ -145,6 +152,13 @@ public sealed class StageWindow : Game
         _world = new();
         if (_input is not null) _input.Listener = _world.Input;
         open?.Invoke(_world);
+    }
+
+    // Nothing has changed: the display keeps the picture that it has.
+    private void Rest(int milliseconds)
+    {
+        SuppressDraw();
+        Thread.Sleep(milliseconds);
     }
 
     private void Flush()

@@ -22,11 +22,7 @@ internal sealed class WindowInput
     {
         window.KeyDown += (_, pressed) => Listener.ReportKeyDown(KnownKeys.GetValueOrDefault(pressed.Key));
         window.KeyUp += (_, released) => Listener.ReportKeyUp(KnownKeys.GetValueOrDefault(released.Key));
-        Sdl.WatchLeftButton((isDown, x, y) =>
-        {
-            if (isDown) Listener.ReportDown(_fit.ToWorld(x, y));
-            else Listener.ReportUp(_fit.ToWorld(x, y));
-        });
+        Sdl.WatchMouse(ReportButton);
     }
 
     /// <summary>The stage that is told.</summary>
@@ -40,5 +36,24 @@ internal sealed class WindowInput
         if (mouse.ScrollWheelValue != _mouse.ScrollWheelValue)
             Listener.ReportWheel((mouse.ScrollWheelValue - _mouse.ScrollWheelValue) / StepOfWheel);
         _mouse = mouse;
+    }
+
+    private void ReportButton(int button, bool isDown, int x, int y)
+    {
+        switch (button, isDown)
+        {
+            case (Sdl.LeftButton, true):
+                Listener.ReportDown(_fit.ToWorld(x, y));
+                break;
+            case (Sdl.LeftButton, false):
+                Listener.ReportUp(_fit.ToWorld(x, y));
+                break;
+            case (Sdl.RightButton, true):
+                Listener.ReportKeyDown(Key.RightButton);
+                break;
+            case (Sdl.RightButton, false):
+                Listener.ReportKeyUp(Key.RightButton);
+                break;
+        }
     }
 }

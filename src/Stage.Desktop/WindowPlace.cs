@@ -13,13 +13,13 @@ internal sealed class WindowPlace(Preferences preferences)
     public Rectangle Read()
     {
         var numbers = preferences.GetString(Key).Split(' ');
-        var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
         if (numbers.Length == 4 && numbers.All(number => int.TryParse(number, out _)))
         {
             var place = Array.ConvertAll(numbers, int.Parse);
             var read = new Rectangle(place[0], place[1], place[2], place[3]);
-            if (read is { Width: > 100, Height: > 100 } && read.Intersects(new(0, 0, screen.Width, screen.Height))) return read;
+            if (Sdl.IsOnScreen(read)) return read;
         }
+        var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
         var zoom = Math.Min(1, new CanvasFit(screen.Width, (int)(screen.Height * ShareOfScreen)).Zoom);
         var (width, height) = ((int)(CanvasFit.Width * zoom), (int)(CanvasFit.Height * zoom));
         return new((screen.Width - width) / 2, (screen.Height - height) / 2, width, height);
@@ -27,6 +27,7 @@ internal sealed class WindowPlace(Preferences preferences)
 
     public void Write(GameWindow window)
     {
+        if (Sdl.IsMinimized(window.Handle)) return; // it is nowhere
         var (place, size) = (Sdl.PlaceToAskFor(window), window.ClientBounds);
         preferences.SetString(Key, $"{place.X} {place.Y} {size.Width} {size.Height}");
         preferences.Save();

@@ -1,5 +1,6 @@
 namespace Coppermere.Stage;
 
+/// <summary>What can be held down, beside the pointer itself.</summary>
 public enum Key
 {
     None,
@@ -9,4 +10,5 @@ public enum Key
     Escape, Enter, Space, Tab, Back, Delete, Home, End, PageUp, PageDown,
     Left, Right, Up, Down,
     LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt,
+    RightButton, // of the mouse
 }
