@@ -73,6 +73,10 @@ public sealed class TileView : Recycler
     /// <summary>Tells everything that lies on this tile, or falls towards it, how far the piece that lands here has fallen.</summary>
     public void SendMoveDistance(int distance) => View.Columns.SendMoveDistance(this, distance);
 
+    /// <summary>Pushes what can move away from a point of the world, and ends when all is back.</summary>
+    public Task AnimateShockWave(float strengthMultiplier, Vector2 origin) =>
+        Task.WhenAll(GetCanMoveEntityViews().ConvertAll(view => view.DoShockWaveMove(origin, strengthMultiplier)));
+
     // Which views there are
 
     public EntityView? GetEntityView(Entity entity) =>

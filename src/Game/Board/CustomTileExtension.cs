@@ -1,0 +1,43 @@
+namespace Custom;
+
+/// <summary>Explosions travel over the board from tile to tile.</summary>
+public static class CustomTileExtension
+{
+    private const int MillisecondsPerTile = 50;
+
+    /// <summary>Until an explosion at <paramref name="originTile"/> has got here.</summary>
+    public static Task DelayFromDistance(this Tile tile, Tile originTile, CancellationToken stop = default) =>
+        World.Current.Waits.Delay(DistanceTo(tile, originTile) * MillisecondsPerTile, stop);
+
+    /// <summary>Pushes the tile's pieces away from an explosion when its wave arrives; meanwhile nothing falls here.</summary>
+    /// <param name="tile">Its pieces wobble.</param>
+    /// <param name="view">Shows the board.</param>
+    /// <param name="originTile">Where the explosion is.</param>
+    /// <param name="distanceOffset">Tiles around the explosion that the wave reaches at once.</param>
+    /// <param name="strengthMultiplier">1 is usual.</param>
+    public static void DoShockWaveMove(this Tile tile, PlayGameView view, Tile originTile, int distanceOffset = 1, float strengthMultiplier = 1)
+    {
+        if (!tile.IsLocked() && tile.CanMove()) Wobble(tile, view, originTile, distanceOffset, strengthMultiplier).Forget();
+    }
+
+    private static async Task Wobble(Tile tile, PlayGameView view, Tile originTile, int distanceOffset, float strengthMultiplier)
+    {
+        var tuning = GameParametersManager.Instance;
+        var secondsPerTile = tuning.ShockWaveDuration * tuning.ShockWaveTransmissionTiming;
+        var distance = Math.Max(0, DistanceTo(tile, originTile) - distanceOffset);
+        await view.World.Waits.Delay((int)(1000 * secondsPerTile * distance), view.WhileLive);
+        if (view.GetTileView(tile) is not { } wobbling || view.GetTileView(originTile) is not { } origin) return;
+
+        tile.LockDrop();
+        try
+        {
+            await wobbling.AnimateShockWave(strengthMultiplier, origin.Thing.WorldPosition);
+        }
+        finally
+        {
+            tile.UnlockDrop();
+        }
+    }
+
+    private static int DistanceTo(Tile tile, Tile other) => Math.Abs(tile.X - other.X) + Math.Abs(tile.Y - other.Y);
+}

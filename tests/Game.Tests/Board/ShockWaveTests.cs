@@ -1,0 +1,32 @@
+namespace Custom.Tests.Board;
+
+public sealed class ShockWaveTests
+{
+    [Test]
+    public void A_wave_runs_outwards_and_leaves_every_piece_where_it_was()
+    {
+        using var level = new Level("abcde/cdeab");
+        level.Settle();
+        var row = level.Session.Tiles[..5];
+        foreach (var tile in row[1..]) tile.DoShockWaveMove(level.View, row[0]);
+        foreach (var tile in row[1..]) tile.DoShockWaveMove(level.View, row[0]); // a second one finds them wobbling
+        var farthest = new float[5];
+        var first = new int[5];
+        for (var frame = 1; frame < 60; frame++)
+        {
+            level.Step();
+            for (var x = 0; x < 5; x++)
+            {
+                var place = level.View.GetTileView(row[x])!.EntityViews[0].Thing.Position.X;
+                farthest[x] = Math.Max(farthest[x], place);
+                if (place > 0 && first[x] == 0) first[x] = frame;
+            }
+        }
+
+        Assert.That(farthest, Is.EqualTo([0, 25, 25, 25, 25]).Within(2f));
+        Assert.That(first[1..], Is.Ordered.Ascending);
+        Assert.That(first[4] - first[1], Is.EqualTo(22).Within(2), "three tiles at 0.12 seconds each");
+        Assert.That(row, Has.None.Matches<Tile>(tile => tile.IsLockedDrop()));
+        Assert.That(level.View.TileViews.SelectMany(tile => tile.EntityViews), Has.All.Matches<EntityView>(view => view.Thing.Position == Vector2.Zero));
+    }
+}
