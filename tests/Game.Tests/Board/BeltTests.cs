@@ -1,0 +1,64 @@
+namespace Custom.Tests.Board;
+
+/// <summary>A belt of two tiles to the right; what leaves at its end comes in at its beginning.</summary>
+public sealed class BeltTests
+{
+    private Level _level = null!;
+    private Task _ride = null!;
+
+    [SetUp]
+    public void Ride()
+    {
+        _level = new("abcd/cdab");
+        _level.Settle();
+        Tile[] belt = [_level.Session.GetTile(2, 0)!, _level.Session.GetTile(1, 0)!];
+        foreach (var tile in belt) tile.AddOrUpdateEntity(new Belt());
+        _ride = _level.View.OnConveyor([belt]);
+        _level.Step();
+    }
+
+    [TearDown]
+    public void Leave() => _level.Dispose();
+
+    [Test]
+    public void A_piece_leaves_at_one_end_while_it_comes_in_at_the_other()
+    {
+        var places = Pieces().Select(view => _level.View.CameraOffset.FromWorld(view.Thing.WorldPosition).X).Order().ToArray();
+        Assert.That(places, Is.EqualTo([38f, 114, 190]).Within(3f), "one comes, one moves on, one goes");
+
+        for (var frame = 0; frame < 30; frame++) _level.Step();
+        Assert.That(_ride.IsCompletedSuccessfully);
+        Assert.That(Pieces().Select(view => view.Entity), Is.EqualTo(_level.Session.Tiles[1..3].Select(tile => tile.Piece).Reverse()));
+        Assert.That(Pieces(), Has.All.Matches<EntityView>(view => view.Thing.Position == Vector2.Zero));
+    }
+
+    [Test]
+    public void Nothing_stays_behind_when_the_piece_goes_or_the_level_is_left()
+    {
+        foreach (var tile in _level.Session.Tiles[1..3]) _level.View.OnDestroyEntity(tile, ShownOn(tile), ignoreEffect: true);
+        for (var frame = 0; frame < 30; frame++) _level.Step();
+        Assert.That(Pieces(), Is.Empty);
+
+        _level.Dispose();
+        Ride();
+        _level.View.ClearAll();
+        Assert.That(_ride.IsCompletedSuccessfully);
+        Assert.That(VelModule.TWPool.Pool.GetUsingItems(), Is.Empty);
+    }
+
+    private Entity ShownOn(Tile tile) => _level.View.GetTileView(tile)!.EntityViews.Single().Entity;
+
+    private EntityView[] Pieces() =>
+        [.. _level.Session.Tiles[1..3].SelectMany(tile => _level.View.GetTileView(tile)!.Thing.Children).Select(thing => thing.Find<EntityView>()).OfType<EntityView>()];
+
+    private sealed class Belt() : EntityWithParameter<ConveyorParameter>(EntityIndex.NORMAL_CONVEYOR, Layer.CONVEYOR, new(), Rules.None), IConveyor
+    {
+        public PathType Type => PathType.MIDDLE;
+
+        public Direction Input => Direction.LEFT;
+
+        public Direction Output => Direction.RIGHT;
+
+        public int TargetIndex => 0;
+    }
+}
