@@ -61,7 +61,13 @@ public sealed class QuadRenderer : IDisposable
         _device.SetVertexBuffer(_corners);
         _device.Indices = _indices;
         _device.RasterizerState = RasterizerState.CullNone;
-        foreach (ref readonly var batch in painter.Batches) Draw(batch);
+        var followsMask = false;
+        foreach (ref readonly var batch in painter.Batches)
+        {
+            if (batch.IsMask && !followsMask) _device.Clear(ClearOptions.Stencil, Vector4.Zero, 0, 0);
+            followsMask = batch.IsMask;
+            Draw(batch);
+        }
     }
 
     /// <summary>Called once a frame, brings one page after the other to the card, so that none is waited for later.</summary>
@@ -79,7 +85,6 @@ public sealed class QuadRenderer : IDisposable
     {
         if (batch.IsMask)
         {
-            _device.Clear(ClearOptions.Stencil, Vector4.Zero, 0, 0);
             _device.BlendState = Invisible;
             _device.DepthStencilState = MarkShape;
             _shape.Texture = _textures.Get(batch.Texture);

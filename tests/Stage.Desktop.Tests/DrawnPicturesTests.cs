@@ -64,6 +64,25 @@ public sealed class DrawnPicturesTests
     }
 
     [Test]
+    public void A_dark_screen_has_a_hole_for_each_mask_that_lives()
+    {
+        var (closed, small, large) = (new Mask(Filled('w', 2, 2)), new Mask(Filled('w', 2, 2)), new Mask(Filled('w', 2, 4)));
+        (large.Next, closed.Next) = (closed, small);
+        Add(new Sprite(Filled('w', 12, 4)));
+        Add(large, x: -3);
+        Add(closed);
+        Add(small, x: 3);
+        closed.Enabled = false;
+        Add(new Sprite(Filled('b', 12, 4)) { Cut = new(large, CutSide.Outside) });
+        Assert.That(Look(12, 4), Is.EqualTo("""
+            bbwwbbbbbbbb
+            bbwwbbbbwwbb
+            bbwwbbbbwwbb
+            bbwwbbbbbbbb
+            """));
+    }
+
+    [Test]
     public void Colours_cover_fade_and_shine()
     {
         Add(new Sprite(Filled('w', 2, 2)) { Tint = Color.White.WithAlpha(0.5f) }, x: -4);

@@ -10,7 +10,18 @@ public sealed class Mask(Picture shape) : Trait
     /// <summary>Where the shape lies, in the thing's own units: in its box, or at its natural size, unless set.</summary>
     public Rect? Place { get; set; }
 
+    /// <summary>Another mask that counts as part of this one while it lives, as in a dark screen with several holes.</summary>
+    public Mask? Next { get; set; }
+
     internal Rect Area => Place ?? Thing.Box?.Rect ?? Shape.AreaInWorld;
+
+    /// <summary>As far as touches are concerned, a shape is a rectangle.</summary>
+    internal bool Covers(Vector2 point)
+    {
+        for (var part = this; part is not null; part = part.Next)
+            if ((part == this || part.IsLive) && part.Area.Contains(part.Thing.FromWorld(point))) return true;
+        return false;
+    }
 }
 
 public enum CutSide { Inside, Outside }
@@ -18,7 +29,5 @@ public enum CutSide { Inside, Outside }
 /// <summary>Which side of which mask is drawn. The default cuts nothing.</summary>
 public readonly record struct Cut(Mask? Mask, CutSide Side = CutSide.Inside)
 {
-    /// <summary>As far as touches are concerned, a shape is a rectangle.</summary>
-    internal bool LeavesOver(Vector2 point) =>
-        !Mask.IsHere() || Mask.Area.Contains(Mask.Thing.FromWorld(point)) == (Side == CutSide.Inside);
+    internal bool LeavesOver(Vector2 point) => !Mask.IsHere() || Mask.Covers(point) == (Side == CutSide.Inside);
 }

@@ -83,10 +83,14 @@ public sealed class Painter(int quads = 1024)
     private void CutBy(Mask mask)
     {
         var clip = Cut;
-        CloseBatch();
         (_mask, Cut) = (mask, default);
-        _batch = new(mask.Shape.Texture, default, true, _count, 0);
-        Quad(mask.Shape.Texture, mask.Thing.ToWorld, mask.Area, mask.Shape.Source, Color.White.Pack());
+        for (var part = mask; part is not null; part = part.Next)
+        {
+            if (part != mask && !part.IsLive) continue;
+            CloseBatch();
+            _batch = new(part.Shape.Texture, default, true, _count, 0);
+            Quad(part.Shape.Texture, part.Thing.ToWorld, part.Area, part.Shape.Source, Color.White.Pack());
+        }
         CloseBatch();
         _batch = new() { Start = _count };
         Cut = clip;
@@ -105,7 +109,7 @@ public readonly record struct Corner(Vector2 Place, uint Color, Vector2 Source);
 /// <summary>Neighbouring quads that are drawn in one go.</summary>
 /// <param name="Texture">The page they are drawn from.</param>
 /// <param name="Cut">Whether the mask that was drawn last cuts them.</param>
-/// <param name="IsMask">They aren't seen, but become the shape that cuts what follows.</param>
+/// <param name="IsMask">They aren't seen, but become the shape that cuts what follows, together with the masks right before.</param>
 /// <param name="Start">The first corner.</param>
 /// <param name="Count">Of corners.</param>
 public readonly record struct Batch(Texture Texture, Cut Cut, bool IsMask, int Start, int Count);
