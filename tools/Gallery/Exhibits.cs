@@ -14,6 +14,7 @@ internal static class Exhibits
         .. PictureExhibits.All(pictures),
         .. TextExhibits.All,
         .. InterfaceExhibits.All,
+        .. MaskExhibits.All,
         .. MotionExhibits.All,
         .. ClipExhibits.All,
         .. ParticleExhibits.All,
