@@ -1,6 +1,7 @@
 using System.Globalization;
 using Coppermere.Benchmarks;
 using Coppermere.Benchmarks.Engine;
+using Coppermere.Benchmarks.Game;
 using Coppermere.Benchmarks.Stage;
 
 // Prints a line a figure and fails when one is above its limit. A name as argument measures that figure alone.
@@ -9,6 +10,7 @@ Figure[] figures =
 [
     .. BoardFigures.All,
     .. FrameFigures.All,
+    new("milliseconds of the game's own in a busy frame", 2, BusyBoard.Measure),
     new("seconds to first frame", 1.5, FirstFrame.MeasureSeconds),
 ];
 

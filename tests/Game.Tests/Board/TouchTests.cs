@@ -1,0 +1,18 @@
+namespace Custom.Tests.Board;
+
+public sealed class TouchTests
+{
+    [Test]
+    public void A_point_leads_to_its_tile()
+    {
+        using var level = new Level("abc/c_b/bca");
+        level.World.Step();
+
+        Assert.That(TileAt(0, 0), Is.EqualTo((1, 1)), "the board stands in the middle, holes included");
+        Assert.That(TileAt(0.40f, -0.44f), Is.EqualTo((2, 0)));
+        Assert.That(TileAt(1.2f, 0), Is.Null);
+
+        (int X, int Y)? TileAt(float x, float y) =>
+            level.World.Touch.Find(TileView.TouchLayer, new(x, y))?.Find<TileView>() is { Tile: var tile } ? (tile.X, tile.Y) : null;
+    }
+}
