@@ -24,12 +24,17 @@ internal sealed class Gravity(bool hasSideDrops)
     public void Link(IPlayGameController controller) =>
         _chainEnds = [.. controller.Tiles.Where(IsChainEnd).Select(tile => tile.Index)];
 
+    /// <summary>Before each pass: what fell in the last one is there now.</summary>
+    public void Land()
+    {
+        foreach (var tile in _falling) tile.Unlock();
+        _falling.Clear();
+    }
+
     /// <summary>True when a piece has fallen.</summary>
     public bool Pass(IPlayGameController controller, bool canSpawn)
     {
         Frame++;
-        foreach (var tile in _falling) tile.Unlock();
-        _falling.Clear();
         foreach (var tile in controller.Tiles) tile.DropCount = 0;
         foreach (var end in _chainEnds) _straight.Add(controller.Tiles[end]);
 

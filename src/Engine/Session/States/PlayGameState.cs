@@ -102,6 +102,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     /// <summary>One frame of a board that is not at rest.</summary>
     protected void DropAndMatch(IPlayGameController controller)
     {
+        _gravity.Land();
         ValidateEntities(controller);
         _isFalling = _gravity.Pass(controller, CanSpawnByGlobalSetting);
         StateChanged |= _isFalling;
