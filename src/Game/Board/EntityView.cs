@@ -6,7 +6,7 @@ namespace Dovudaz.View;
 /// An entity on the screen: where it is and how it moves. At rest it stands in the middle of its tile view. The session
 /// waits for the tasks.
 /// </summary>
-public abstract class EntityView : Recycler
+public abstract partial class EntityView : Recycler
 {
     private const float GrowSeconds = 0.3f;
     private const string EffectMark = "[Effect]"; // things with this at the front of their names are never cut
@@ -188,60 +188,6 @@ public abstract class EntityView : Recycler
     }
 
     public Task Shrink(float seconds = GrowSeconds) => Thing.ScaleTo(0, seconds).Ended;
-
-    // What happens to the entity. The defaults do nothing.
-
-    /// <summary>Whether neighbours on the same layer look different with this one beside them.</summary>
-    public virtual bool ChangesNeighbours => false;
-
-    public virtual Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType) => Task.CompletedTask;
-
-    /// <summary>Gathers in the tile of a match.</summary>
-    public virtual void OnMatch(PlayGameView view, Tile start, Tile end) { }
-
-    public virtual Task OnMakeEntity(Tile tile, Entity entity, MakeEntityReason reason) => Enlarge();
-
-    public virtual Task OnDestroyEntity(PlayGameView view, bool ignoreEffect) => Task.CompletedTask;
-
-    /// <summary>Flies to a goal: this is a copy on the way there.</summary>
-    public virtual Task OnAchieveMission(PlayGameView view, Vector2 goalPosition, Tile? tile, Entity? removedEntity) =>
-        Thing.SlideToWorld(goalPosition, 1).Ended;
-
-    public virtual Task OnCollectEntity(Tile startTile, Entity entity, Tile endTile, int displayDurability) => Task.CompletedTask;
-
-    public virtual Task OnMissionCompleted() => Task.CompletedTask;
-
-    public virtual void OnMakeOtherEntity(Tile tile, Entity entity) { }
-
-    public virtual void OnDestroyOtherEntity(Tile tile, Entity entity) { }
-
-    public virtual void OnCreateEntityInCreator() { }
-
-    public virtual void OnStartMoveCamera() { }
-
-    public virtual void OnEndMoveCamera() { }
-
-    public virtual void OnMoveFollower(Tile tile, Tile nextTile) { }
-
-    public virtual Task OnBeforeMoveClimber(Tile tile, Tile nextTile) => Task.CompletedTask;
-
-    /// <summary>Taken to another tile without falling: it slides next door and appears anew farther away.</summary>
-    public virtual Task OnMoveEntity(Tile fromTile, Tile toTile) =>
-        Tile.IsAdjacent(fromTile, toTile) ? Thing.SlideTo(Vector2.Zero, GrowSeconds).Ended : Enlarge();
-
-    public virtual void OnEndMoveEntity(Tile fromTile, Tile toTile) { }
-
-    public virtual async Task OnHide(HideReason reason)
-    {
-        await Shrink();
-        Thing.Active = false;
-    }
-
-    public virtual Task OnRestore(HideReason reason)
-    {
-        Thing.Active = true;
-        return Enlarge();
-    }
 
     /// <summary>The rebounds of a landing.</summary>
     protected virtual void Bounce(Vector2 fallDirection)

@@ -1,14 +1,9 @@
-using Custom;
-
 namespace Dovudaz.View;
 
-// What happens on the board. Views change their tiles at once; the tasks end when the picture has caught up with the board.
+// Pieces on their way. Views go to their new tiles at once; the tasks end when they have arrived there on the screen.
 public partial class PlayGameView
 {
     private const float SlideSeconds = 0.3f;
-    private const float HitDelay = 0.06f; // for each tile along a line
-
-    // Pieces on their way
 
     public virtual Task OnSwap(Tile from, Tile to, SwapReason reason)
     {
@@ -146,106 +141,6 @@ public partial class PlayGameView
         foreach (var view in ViewsOn(tile)) view.OnMoveFollower(tile, nextTile);
     }
 
-    // Matches, hits and abilities
-
-    /// <summary>The pieces of a larger match gather where it was made.</summary>
-    public virtual void OnMatch(Tile selectedTile, IReadOnlyList<Tile> matchedTiles)
-    {
-        if (matchedTiles.Count < Controller.Initializer.MinimumViewMatchEventCount) return;
-        foreach (var tile in matchedTiles.Append(selectedTile))
-        {
-            if (!tile.CanMakeEntity()) continue;
-            foreach (var view in ViewsOn(tile))
-                if (view.Entity.CanMove()) view.OnMatch(this, tile, selectedTile);
-        }
-    }
-
-    public Task OnHitEntity(Tile tile, Entity entity, HitType hitType)
-    {
-        if (GetTileView(tile)?.GetEntityView(entity) is not { } view) return Task.CompletedTask;
-        if (view.ChangesNeighbours) UpdateNeighbours(tile, entity.Layer);
-        return view.OnHit(this, tile, entity, hitType);
-    }
-
-    /// <summary>Lines and diagonals hit tile after tile, everything else hits at once.</summary>
-    public virtual Task OnPrepareAbility(Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles, Action<Tile> onTileComplete)
-    {
-        var isRay = ability is RemoveLineAbility or RemoveDiagonalCrossAbility;
-        if (isRay && targetTiles is [var first, ..]) return All(affectedTiles, HitLater);
-
-        foreach (var tile in affectedTiles.ToArray()) onTileComplete(tile);
-        return ability is RainbowBombAbility or RainbowLineAbility ? Wait.Delay(300, WhileLive) : Task.CompletedTask;
-
-        async Task HitLater(Tile tile)
-        {
-            var distance = Math.Abs(first.X - tile.X) + Math.Abs(first.Y - tile.Y);
-            await Wait.Delay((int)(1000 * HitDelay * (distance + 1)), WhileLive);
-            onTileComplete(tile);
-        }
-    }
-
-    // Entities that come, change and go
-
-    public virtual void OnCreateEntity(Tile tile, Entity entity)
-    {
-        if (GetTileView(tile)?.CreateEntityView(entity).ChangesNeighbours == true) UpdateNeighbours(tile, entity.Layer);
-    }
-
-    public virtual void OnUpdateEntity(Tile tile, Entity entity) =>
-        GetTileView(tile)?.GetEntityView(entity)?.OnUpdate(tile, entity, Layer.END);
-
-    public void OnAddEntity(Tile origin, Tile extra, Entity entity)
-    {
-        if (GetTileView(origin)?.GetEntityView(entity) is not { } view || GetTileView(extra) is not { } covered) return;
-        if (covered.GetEntityView(entity.Layer) is { } replaced && replaced != view)
-        {
-            covered.RemoveEntityView(replaced);
-            if (!_tileViews.Exists(other => other.EntityViews.Contains(replaced))) replaced.DestroySelf();
-        }
-
-        covered.ListEntityView(view);
-    }
-
-    public async Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect)
-    {
-        if (GetTileView(tile) is not { } tileView || tileView.GetEntityView(entity) is not { } view) return;
-        foreach (var other in ViewsOn(tile))
-            if (other != view) other.OnDestroyOtherEntity(tile, entity);
-        try
-        {
-            await view.OnDestroyEntity(this, ignoreEffect || !Controller.IsInsideCurrentCamera(tile));
-        }
-        finally
-        {
-            tileView.DestroyEntityView(view);
-        }
-    }
-
-    public virtual Task OnMakeEntity(Tile parentTile, Entity? madeEntity, MakeEntityReason reason) =>
-        madeEntity is not null && GetTileView(parentTile)?.GetEntityView(madeEntity) is { } view
-            ? view.OnMakeEntity(parentTile, madeEntity, reason)
-            : Task.CompletedTask;
-
-    public virtual Task OnConvert(Tile tile, Entity entity, Entity? previousEntity) => Replace(tile, entity, previousEntity);
-
-    public virtual Task OnCreateBooster(Tile tile, Entity entity, Entity? previousEntity, CreateBoosterReason reason) =>
-        Replace(tile, entity, previousEntity);
-
-    public virtual Task OnChangeColor(Tile tile, Entity changedEntity)
-    {
-        OnUpdateEntity(tile, changedEntity);
-        return Wait.Delay((int)(1000 * SlideSeconds), WhileLive);
-    }
-
-    public Task OnHideEntities(Tile tile, HideReason reason) => GetTileView(tile)?.HideEntityViews(reason) ?? Task.CompletedTask;
-
-    public Task OnRestoreHideEntities(Tile tile, HideReason reason) => GetTileView(tile)?.RestoreHideEntityViews(reason) ?? Task.CompletedTask;
-
-    public void OnCreateEntityInCreator(Tile tile, Entity creator) => GetTileView(tile)?.GetEntityView(creator)?.OnCreateEntityInCreator();
-
-    public void OnPreCreateEntity(Tile parentTile, Tile dropToTile, Entity entity, int order) =>
-        GetTileView(parentTile)?.OnPreCreateEntity(dropToTile, entity, order);
-
     /// <summary>What covers several tiles is listed by all of them.</summary>
     internal void RemoveFromAllTiles(EntityView view)
     {
@@ -271,19 +166,6 @@ public partial class PlayGameView
             if (covered == end) GetTileView(covered)?.AddEntityView(view, keepPlace: true);
             else GetTileView(covered)?.ListEntityView(view);
         }
-    }
-
-    private Task Replace(Tile tile, Entity entity, Entity? previousEntity)
-    {
-        if (GetTileView(tile) is not { } tileView) return Task.CompletedTask;
-        if (previousEntity is not null && tileView.GetEntityView(previousEntity) is { } previous) tileView.DestroyEntityView(previous);
-        return tileView.GetEntityView(entity)?.Enlarge() ?? Task.CompletedTask;
-    }
-
-    private void UpdateNeighbours(Tile tile, Layer layer)
-    {
-        for (var direction = Direction.DOWN; direction < Direction.LENGTH; direction++)
-            if (tile.Next(direction) is { } neighbour && neighbour.GetEntity(layer) is { } entity) OnUpdateEntity(neighbour, entity);
     }
 
     private EntityView[] ViewsOn(Tile tile) => [.. GetTileView(tile)?.EntityViews ?? []];
