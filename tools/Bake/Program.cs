@@ -1,11 +1,12 @@
 using Coppermere.Bake;
 
-if (args is not [var art, var baked])
+if (args is not [var art, var baked, var icons])
 {
-    Console.Error.WriteLine("Bakes each folder of drawings into an atlas, unless that is up to date: ART BAKED");
+    Console.Error.WriteLine("Bakes each folder of drawings into an atlas, unless that is up to date, and the icon: ART BAKED ICONS");
     return 1;
 }
 
 foreach (var folder in Directory.GetDirectories(art).Where(folder => Directory.EnumerateFiles(folder, "*.svg").Any()))
     if (Baking.Refresh(folder, baked)) Console.WriteLine($"Baked {Path.GetFileName(folder)}");
+AppIcon.Bake(Path.Combine(art, "icon.svg"), icons);
 return 0;
