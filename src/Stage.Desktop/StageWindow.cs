@@ -94,8 +94,7 @@ public sealed class StageWindow : Game
         if (_world is null) return;
         if (Sdl.IsMinimized(Window.Handle))
         {
-            _world.App.Pause();
-            Flush();
+            if (!_world.App.IsPaused) PutAside(_world);
             Rest(WhileMinimized);
             return;
         }
@@ -159,6 +158,12 @@ public sealed class StageWindow : Game
     {
         SuppressDraw();
         Thread.Sleep(milliseconds);
+    }
+
+    private void PutAside(World world)
+    {
+        world.App.Pause();
+        Flush();
     }
 
     private void Flush()
