@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using Coppermere.Stage;
+using Coppermere.Stage.Desktop;
+using Custom;
 using Dovudaz;
 using Dovudaz.View;
 
@@ -22,6 +24,8 @@ public static class BusyBoard
     private static double Play(int seed)
     {
         using World world = new();
+        GameContent.Open(world);
+        EffectBook.Register(world);
         var view = new PlayGameView();
         using PlayGameController session = new(new PlainGame(PlainGame.AllSteps()), view, seed);
         world.Scenes.Active.Root.Add(new Thing("Board", view));
