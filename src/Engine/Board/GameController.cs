@@ -70,6 +70,17 @@ public abstract partial class GameController(IGameInitializer initializer) : IGa
     public T? GetGlobalSetting<T>(GlobalSettingIndex index) where T : GlobalSetting =>
         (T?)GlobalSettings.Find(setting => setting.Index == index);
 
+    public SpawnPieceGlobalSetting? GetSpawnPieceGlobalSetting(Entity entity)
+    {
+        foreach (var setting in GlobalSettings)
+        {
+            if (setting is not SpawnPieceGlobalSetting { Parameter.CreatorEntity: { } own } spawn) continue;
+            if (entity.SeparateSpawnSettingByDisplayType ? own.CompareTo(entity) == 0 : own.Index == entity.Index) return spawn;
+        }
+
+        return null;
+    }
+
     public int GetEntityCount(EntityIndex entityIndex) => Count((_, entity) => entity.Index == entityIndex);
 
     public int GetEntityCount(Entity entity) => Count((_, own) => own.CompareTo(entity) == 0);

@@ -47,6 +47,9 @@ public interface IGameController
 
     T? GetGlobalSetting<T>(GlobalSettingIndex index) where T : GlobalSetting;
 
+    /// <summary>The setting by which creators make that entity.</summary>
+    SpawnPieceGlobalSetting? GetSpawnPieceGlobalSetting(Entity entity);
+
     /// <summary>Entities of a kind, those that cover several tiles counted once.</summary>
     int GetEntityCount(EntityIndex entityIndex);
 

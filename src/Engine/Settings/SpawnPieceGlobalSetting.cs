@@ -1,0 +1,69 @@
+namespace Dovudaz;
+
+/// <summary>How often the level's creators make something special.</summary>
+public class SpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entity) : GlobalSettingWithParameter<SpawnConditionParameter>(
+    GlobalSettingIndex.SPAWN_PIECE, initializer, new() { CreatorEntity = entity, MaxCount = 100, SpawnCountPerTurn = 1 })
+{
+    private int _remainTurn;
+    private int _spawnCount;
+    private bool _hasSpawned;
+
+    public override bool IsEqual(GlobalSetting? other) =>
+        other is SpawnPieceGlobalSetting { Parameter.CreatorEntity: { } stored } && Parameter.CreatorEntity is { } own
+        && stored.IsValidCreation(own);
+
+    public override void OnStartGame(IPlayGameController controller)
+    {
+        _hasSpawned = false;
+        _remainTurn = Parameter.GenerateInterval;
+        _spawnCount = 0;
+    }
+
+    /// <summary>Once it may spawn it stays open until it has done so.</summary>
+    public override void OnStartNewTurn(IPlayGameController controller)
+    {
+        if (_hasSpawned && _remainTurn < 1) _remainTurn = Parameter.GenerateInterval;
+        _remainTurn--;
+        _spawnCount = 0;
+        _hasSpawned = false;
+    }
+
+    /// <summary>Draws only when nothing but chance is left to decide.</summary>
+    public virtual bool CanSpawn(IPlayGameController controller)
+    {
+        if (Parameter.CreatorEntity is not { } entity) return false;
+
+        var count = GetEntityCount(controller, entity);
+        foreach (var mission in controller.Missions)
+        {
+            if (mission?.IsSuppressSpawn == true && mission.IsValid(null, entity) && count >= mission.GetRemainCount(controller)) return false;
+        }
+
+        if (count < Parameter.MinCount) return true;
+        if (count >= Parameter.MaxCount || _remainTurn > 0 || _spawnCount >= Parameter.SpawnCountPerTurn) return false;
+
+        var places = Math.Max(count + GetPlaceableTileCount(controller), 1);
+        return (float)count / places <= Parameter.MaxRate && controller.Random.NextDouble() <= Parameter.SpawnProbability;
+    }
+
+    public virtual Entity Spawn(IPlayGameController controller)
+    {
+        AddSpawnCount();
+        var entity = Parameter.CreatorEntity!.Clone();
+        entity.OnCreateInGame(controller);
+        return entity;
+    }
+
+    /// <summary>For those who make the entity themselves.</summary>
+    public void AddSpawnCount()
+    {
+        _hasSpawned = true;
+        _spawnCount++;
+    }
+
+    protected virtual int GetEntityCount(IPlayGameController controller, Entity entity) =>
+        entity.SeparateSpawnSettingByDisplayType ? controller.GetEntityCount(entity) : controller.GetEntityCount(entity.Index);
+
+    protected virtual int GetPlaceableTileCount(IPlayGameController controller) => controller.Tiles.Count(tile =>
+        tile.Visible && !tile.HasLock() && (tile.Entities.Rules & Rules.PreventMatch) == 0);
+}
