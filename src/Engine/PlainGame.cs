@@ -11,7 +11,11 @@ public class PlainGame : IGameInitializer
 
     public PlainGame(params AfterMatchStep[] steps)
     {
-        GlobalSettings = [new NormalPieceGlobalSetting(this), new ScoreGlobalSetting(this), new CameraGlobalSetting(this)];
+        GlobalSettings =
+        [
+            new NormalPieceGlobalSetting(this), new ScoreGlobalSetting(this), new CameraGlobalSetting(this),
+            new ReverseGravityGlobalSetting(this),
+        ];
         States =
         [
             new ReadyGameState(), new Match3PlayGameState(), new AfterPlayGameState(steps), new FailGameState(),
@@ -23,12 +27,17 @@ public class PlainGame : IGameInitializer
     public static AfterMatchStep[] AllSteps() =>
     [
         new CheckClimberStep(new ClimberTopRandomNormalStrategy(), new ClimberRisePassThroughStrategy()),
+        new ConveyorStep(),
         new CheckTimeCountStep(),
         new CheckInvincibleChangeStep(),
         new CheckRegenerateStep(),
         new CheckMovingMoleStep(),
         new CheckGrowStep(displayType: 0),
+        new CheckSpecialPieceCreatorStep(),
         new CheckSwitchStep(),
+        new CheckChangeColorStep(),
+        new CheckChameleonStep(),
+        new CheckCoverPanelStep(),
         new CheckFollowerStep(),
         new DestroyPreventEntityBeforeCameraMoveStep(TimeSpan.Zero),
         new CameraMoveStep(),
@@ -62,7 +71,12 @@ public class PlainGame : IGameInitializer
 
     public IReadOnlyList<CreatorDetail> SpreaderEntities { get; init; } = [];
 
-    public IReadOnlyList<CreatorDetail> SpecialPieceEntities { get; init; } = [];
+    public IReadOnlyList<CreatorDetail> SpecialPieceEntities { get; init; } =
+    [
+        new("Line", new LinePiece(ColorIndex.RANDOM, LineDirection.RANDOM)),
+        new("Bomb", new BombPiece(ColorIndex.RANDOM)),
+        new("Rainbow", new RainbowPiece()),
+    ];
 
     public IReadOnlyList<CreatorDetail> MysteryEntities { get; init; } = [];
 

@@ -7,6 +7,7 @@ namespace Dovudaz;
 internal sealed class BoardFlow
 {
     private readonly GameController _board;
+    private IReadOnlyList<int>? _dropEnds;
 
     public BoardFlow(GameController board)
     {
@@ -17,9 +18,10 @@ internal sealed class BoardFlow
         RisesExceptPortal = Link(RiseTilesExceptPortal);
         Rises = Link(tile => EntrancesOf(tile) ?? RisesExceptPortal[tile.Index].Select(index => board.Tiles[index]));
         Falls = Link(FallTiles);
-        Feeds = Link(FeedTiles);
-        FeedsExceptPortal = Link(FeedTilesExceptPortal);
+        Feeds = WithoutExchanges(Link(FeedTiles));
+        FeedsExceptPortal = WithoutExchanges(Link(FeedTilesExceptPortal));
         Sides = Link(SideTiles);
+        ChainEnds = [.. from tile in board.Tiles where IsChainEnd(tile) select tile.Index];
     }
 
     public Direction[][] RiseDirections { get; }
@@ -32,8 +34,18 @@ internal sealed class BoardFlow
     public int[][] FeedsExceptPortal { get; }
     public int[][] Sides { get; }
 
+    /// <summary>The lowest tile of every chain that pieces fall down.</summary>
+    public int[] ChainEnds { get; }
+
+    /// <summary>Where falls end, by drop directions and portals alone.</summary>
+    public IReadOnlyList<int> DropEnds => _dropEnds ??= DropEndFinder.Find(_board.Tiles, Drops);
+
     private int[][] Link(Func<Tile, IEnumerable<Tile>> tilesOf) =>
         [.. _board.Tiles.Select(tile => tilesOf(tile).Select(other => other.Index).ToArray())];
+
+    // Where pieces part, falling on one side and rising on the other, each tile would take the other's for ever.
+    private static int[][] WithoutExchanges(int[][] feeds) =>
+        [.. feeds.Select((sources, target) => Array.FindAll(sources, source => !feeds[source].Contains(target)))];
 
     // A neighbour into which the tile itself drops is no source: two tiles never feed each other.
     private Direction[] RiseDirectionsOf(Tile tile)
@@ -48,6 +60,9 @@ internal sealed class BoardFlow
             select direction.Opposite(),
         ];
     }
+
+    private bool IsChainEnd(Tile tile) =>
+        tile.CanDropped() && !Array.Exists(Falls[tile.Index], below => Feeds[below].Contains(tile.Index));
 
     private IEnumerable<Tile> DropTilesExceptPortal(Tile tile) =>
         !tile.CanDrop() ? []

@@ -76,7 +76,7 @@ public abstract class EntityWithRect<T>(
     public override string ToString() => $"({GetType().FullName}: [{X},{Y}],[{Width},{Height}])";
 
     protected override Rules RulesNow(Rules rules) =>
-        IsLarge ? rules | Rules.PreventSwap | Rules.PreventGrow | Rules.PreventBossMove : rules;
+        IsLarge ? (rules & ~Rules.CanMoveOnConveyor) | Rules.PreventSwap | Rules.PreventGrow | Rules.PreventBossMove : rules;
 
     /// <summary>One ability counts once, however many of the tiles it reaches.</summary>
     protected void AddResistanceFromAbility(IPlayGameController controller, Ability? hitAbility)

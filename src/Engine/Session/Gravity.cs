@@ -6,23 +6,18 @@ namespace Dovudaz;
 /// </summary>
 internal sealed class Gravity(bool hasSideDrops)
 {
-    private const int MaxChecks = 10_001; // a pass over a ring of tiles has no end of its own
-    private const int PortalPasses = 300; // a ring through portals would turn for ever
+    private const int ChecksPerTile = 12; // a pass over a ring of tiles has no end of its own
+    private const int RingPasses = 300; // a ring through portals or gravity panels would turn for ever
 
     private readonly List<Tile> _straight = [];
     private readonly List<Tile> _sides = []; // those longest without a side drop first
     private readonly List<Entity> _movers = [];
     private readonly List<Tile> _falling = []; // busy until the next pass: only then is it known whether a piece falls on
-    private int[] _chainEnds = [];
 
     /// <summary>Passes since something was last executed.</summary>
     public int Frame { get; set; }
 
-    public Gravity Clone() => new(hasSideDrops) { _chainEnds = _chainEnds, Frame = Frame };
-
-    /// <summary>Finds the lowest tile of every chain.</summary>
-    public void Link(IPlayGameController controller) =>
-        _chainEnds = [.. controller.Tiles.Where(IsChainEnd).Select(tile => tile.Index)];
+    public Gravity Clone() => new(hasSideDrops) { Frame = Frame };
 
     /// <summary>Before each pass: what fell in the last one is there now.</summary>
     public void Land()
@@ -36,11 +31,11 @@ internal sealed class Gravity(bool hasSideDrops)
     {
         Frame++;
         foreach (var tile in controller.Tiles) tile.DropCount = 0;
-        foreach (var end in _chainEnds) _straight.Add(controller.Tiles[end]);
+        foreach (var end in ((GameController)controller).Flow.ChainEnds) _straight.Add(controller.Tiles[end]);
 
         var hasDropped = false;
         var next = 0;
-        for (var checks = 0; checks < MaxChecks; checks++)
+        for (var checks = controller.Tiles.Count * ChecksPerTile; checks > 0; checks--)
         {
             if (next < _straight.Count) hasDropped |= CheckStraightDrop(controller, _straight[next++], canSpawn);
             else if (_sides.Count > 0) hasDropped |= CheckSideDrop(controller, canSpawn);
@@ -50,17 +45,6 @@ internal sealed class Gravity(bool hasSideDrops)
         _straight.Clear();
         _sides.Clear();
         return hasDropped;
-    }
-
-    private static bool IsChainEnd(Tile tile)
-    {
-        if (!tile.CanDropped()) return false;
-        foreach (var below in tile.GravityDirectionTiles)
-        {
-            if (below.GravityRiseDirectionTiles.Contains(tile)) return false;
-        }
-
-        return true;
     }
 
     private bool CheckStraightDrop(IPlayGameController controller, Tile target, bool canSpawn)
@@ -92,7 +76,7 @@ internal sealed class Gravity(bool hasSideDrops)
         {
             if (source.IsLocked() || source.IsLockedDrop() || (!source.CanMove() && !source.HasCreator())) continue;
             if (target.GravityDirectionTiles.Contains(source)) continue;
-            if (Frame > PortalPasses && source.GetEntity(Layer.PORTAL) is IEntrancePortal) continue;
+            if (Frame > RingPasses && (source.GetEntity(Layer.PORTAL) is IEntrancePortal || source.IsReverseGravity())) continue;
             if (WallChecker.HasWall(source, target) || !RectChecker.HasSpace(controller, source, target)) continue;
 
             target.AddDropFromTile(source);
@@ -133,6 +117,7 @@ internal sealed class Gravity(bool hasSideDrops)
             foreach (var side in target.SideSources)
             {
                 if (side.IsLocked() || side.IsLockedDrop() || side.HasCreator() || !side.CanMove()) continue;
+                if (Frame > RingPasses && side.IsReverseGravity()) continue;
                 if (WallChecker.HasWall(side, target) || !RectChecker.HasSpace(controller, side, target)) continue;
                 if (side.IsStable(controller)) target.AddDropFromTile(side);
             }

@@ -70,6 +70,10 @@ public interface IPlayGameController : IGameController
 
     /// <summary>The tiles of the section, the whole board without one. Not to be changed.</summary>
     List<Tile> PlayingTiles { get; }
+
+    /// <summary>Where falls end, by tile index.</summary>
+    IReadOnlyList<int> DropEndTiles { get; }
+
     bool IsInsideCurrentCamera(Tile tile);
     BoardArea? CreateCurrentCameraBoardArea();
     void ChangeCamera(CameraDetailParameter? nextCamera);

@@ -43,6 +43,8 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public MatchCondition[] MatchConditions { get; }
 
+    public IReadOnlyList<int> DropEndTiles => Flow.DropEnds;
+
     public int UsedMove { get; private set; }
 
     public int ContinueCount { get; private set; }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Dovudaz.Tests.Steps;
 
 namespace Dovudaz.Tests.Session;
 
@@ -92,6 +93,7 @@ public sealed class RandomPlayTests
     {
         PlayGameController session = new(new PlainGame(PlainGame.AllSteps()), view, seed);
         TextBoard.Load(session, board, Moves, TestBoard.EndlessGoal());
+        if (session.Tiles[seed % session.Tiles.Count] is { UpRight: not null } corner) Belts.LayRing(corner);
         session.StartGame();
         return session;
     }

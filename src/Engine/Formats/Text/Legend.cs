@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// How an entity is written in a text board: its symbol, then the letter of its colour if it has one, then its durability
-/// if that is not the template's. Symbols hold neither lower-case letters nor digits.
+/// How an entity is written in a text board: its symbol, then the letter of its colour if it has one, then its number
+/// (durability, target, order) if that is not the template's. Symbols hold neither lower-case letters nor digits.
 /// </summary>
 public sealed record LegendRow(string Symbol, Entity Template);
 
@@ -24,5 +24,9 @@ public static class Legend
         .. GoalLegend.Rows,
         .. CollectorLegend.Rows,
         .. SpreaderLegend.Rows,
+        .. ConveyorLegend.Rows,
+        .. PortalLegend.Rows,
+        .. RoadLegend.Rows,
+        .. PanelLegend.Rows,
     ];
 }

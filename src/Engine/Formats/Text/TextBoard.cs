@@ -130,9 +130,9 @@ public static class TextBoard
         }
 
         var digits = rest.IndexOfAnyExceptInRange('0', '9') is var end and >= 0 ? end : rest.Length;
-        if (digits > 0 && entity.GetParameter() is IDurabilityParameter durable)
+        if (digits > 0 && GetNumber(entity) is not null)
         {
-            durable.Durability = int.Parse(rest[..digits], CultureInfo.InvariantCulture);
+            SetNumber(entity, int.Parse(rest[..digits], CultureInfo.InvariantCulture));
             rest = rest[digits..];
         }
 
@@ -171,10 +171,26 @@ public static class TextBoard
         var color = entity is not IColor colored || colored.Color == ColorIndex.NO_COLOR ? ""
             : colored.Color.IsReal ? ((char)('a' + colored.Color.Value)).ToString()
             : OpenColor.ToString();
-        var durability = entity.GetParameter() is IDurabilityParameter durable
-            && durable.Durability != ((IDurabilityParameter)row.Template.GetParameter()).Durability
-            ? durable.Durability.ToString(CultureInfo.InvariantCulture)
-            : "";
-        return row.Symbol + color + durability;
+        var number = GetNumber(entity) is { } own && own != GetNumber(row.Template) ? own.ToString(CultureInfo.InvariantCulture) : "";
+        return row.Symbol + color + number;
+    }
+
+    /// <summary>What the digits after a symbol stand for.</summary>
+    private static int? GetNumber(Entity entity) => entity.GetParameter() switch
+    {
+        IDurabilityParameter durable => durable.Durability,
+        PortalParameter portal => portal.TargetIndex,
+        GroupAndOrderParameter panel => panel.Order,
+        _ => null,
+    };
+
+    private static void SetNumber(Entity entity, int number)
+    {
+        switch (entity.GetParameter())
+        {
+            case IDurabilityParameter durable: durable.Durability = number; break;
+            case PortalParameter portal: portal.TargetIndex = number; break;
+            case GroupAndOrderParameter panel: panel.Order = number; break;
+        }
     }
 }

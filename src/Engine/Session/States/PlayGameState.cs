@@ -31,8 +31,6 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     /// <summary>Creators may make what the level's spawn settings ask for, not only normal pieces.</summary>
     protected virtual bool CanSpawnByGlobalSetting => true;
 
-    public override void InitializeAfterLoad(IPlayGameController controller) => _gravity.Link(controller);
-
     public override void OnEnterState(IPlayGameController controller, object? param)
     {
         Initialize();
@@ -104,9 +102,16 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     {
         _gravity.Land();
         ValidateEntities(controller);
+        Fall(controller);
+        FindMatch(controller);
+    }
+
+    /// <summary>One gravity pass; true when something has moved.</summary>
+    protected bool Fall(IPlayGameController controller)
+    {
         _isFalling = _gravity.Pass(controller, CanSpawnByGlobalSetting);
         StateChanged |= _isFalling;
-        FindMatch(controller);
+        return _isFalling;
     }
 
     /// <summary>

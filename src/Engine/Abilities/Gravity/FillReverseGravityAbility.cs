@@ -1,0 +1,44 @@
+namespace Dovudaz;
+
+/// <summary>Makes the region in which pieces rise grow at its border, and from there to the sides.</summary>
+public class FillReverseGravityAbility : Ability
+{
+    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => IsFirstInsideCamera(controller, targets);
+
+    public override Task Run(IPlayGameController controller, Tile[] targets)
+    {
+        var setting = controller.GetGlobalSetting<ReverseGravityGlobalSetting>(GlobalSettingIndex.REVERSE_GRAVITY);
+        for (var step = 0; step < setting?.Parameter.FillLength; step++) Fill(controller);
+        foreach (var state in controller.States) state.InitializeAfterLoad(controller);
+        return Task.CompletedTask;
+    }
+
+    private static void Fill(IPlayGameController controller)
+    {
+        var gates = controller.Tiles.FindAll(tile => tile.IsReverseGravity())
+            .ConvertAll(tile => tile.GetEntity<ReverseGravityEntrancePortal>());
+        var border = controller.Tiles.FindAll(tile => CanFill(tile) && (tile.AdjacentTiles.ToList().Exists(other => other.IsReverseGravity()) || IsBehind(gates, tile)));
+        if (border.Count == 0) return;
+
+        foreach (var tile in border) Spread(tile);
+        foreach (var tile in controller.Tiles)
+        {
+            if (tile.GetEntity<ReverseGravityPanel>() is { } panel) controller.OnChangeEntity(tile, panel);
+        }
+    }
+
+    private static bool CanFill(Tile tile) => tile.CanDropped() && !tile.IsReverseGravity();
+
+    private static bool IsBehind(List<ReverseGravityEntrancePortal?> gates, Tile tile) =>
+        tile.GetEntity<ReverseGravityExitPortal>() is { } exit && gates.Exists(gate => gate?.CheckTarget(exit) == true);
+
+    private static void Spread(Tile tile)
+    {
+        tile.SetEntity(new ReverseGravityPanel());
+        foreach (var neighbour in tile.AdjacentTiles)
+        {
+            var fallsHere = neighbour.DropDirections.Any(direction => neighbour.Next(direction) == tile);
+            if (CanFill(neighbour) && !fallsHere) Spread(neighbour);
+        }
+    }
+}

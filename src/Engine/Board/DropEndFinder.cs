@@ -1,0 +1,52 @@
+namespace Dovudaz;
+
+/// <summary>Finds the last tile of every fall.</summary>
+internal sealed class DropEndFinder
+{
+    private const int Nowhere = -1;
+
+    private readonly List<Tile> _tiles;
+    private readonly int[][] _drops;
+    private readonly bool[] _visited;
+    private readonly int[] _ends;
+
+    private DropEndFinder(List<Tile> tiles, int[][] drops)
+    {
+        _tiles = tiles;
+        _drops = drops;
+        _visited = new bool[tiles.Count];
+        _ends = new int[tiles.Count];
+        Array.Fill(_ends, Nowhere);
+    }
+
+    /// <summary>Each end once, in the order of the first tiles from which pieces fall there.</summary>
+    public static IReadOnlyList<int> Find(List<Tile> tiles, int[][] drops)
+    {
+        DropEndFinder finder = new(tiles, drops);
+        foreach (var tile in tiles)
+        {
+            if (tile.CanDropped()) finder.FindEnd(tile.Index);
+        }
+
+        return [.. finder._ends.Where(end => end != Nowhere).Distinct()];
+    }
+
+    // The first target that leads to an end wins. Two tiles that drop into each other are each their own end.
+    private int FindEnd(int start)
+    {
+        if (_visited[start]) return _ends[start];
+
+        _visited[start] = true;
+        var targets = _drops[start];
+        if (!Array.Exists(targets, target => _drops[target].Contains(start)))
+        {
+            foreach (var target in targets)
+            {
+                if (FindEnd(target) is var end and not Nowhere) return _ends[start] = end;
+            }
+        }
+
+        var isGap = _tiles[start] is { Visible: false, CanPassThroughPiece: true } tile && !tile.HasCreator();
+        return isGap ? Nowhere : _ends[start] = start;
+    }
+}

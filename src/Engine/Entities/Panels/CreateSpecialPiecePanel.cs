@@ -1,0 +1,45 @@
+namespace Dovudaz;
+
+/// <summary>Makes a special piece whenever its tile is empty, and holds it there.</summary>
+public class CreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces) : EntityWithParameter<MysteryParameter>(
+    EntityIndex.CREATE_SPECIAL_PIECE_PANEL, Layer.PANEL,
+    new() { GeneratableEntities = [.. specialPieces.Select(detail => new MysteryProbability(detail.Entity, 0))] },
+    Rules.PreventMove | Rules.PreventSwap | Rules.PreventGrow | Rules.PreventSpread | Rules.PreventSendSplashHit
+    | Rules.CanMoveOnConveyor | Rules.RefusePiece)
+{
+    /// <summary>Levels store the weights only, in the order of the game's special pieces.</summary>
+    public override void OnCreateAfterLoad(IGameController controller, Tile tile)
+    {
+        var weights = Parameter.GeneratableEntities ?? [];
+        Parameter.GeneratableEntities =
+        [
+            .. controller.Initializer.SpecialPieceEntities.Select((detail, place) =>
+                new MysteryProbability(detail.Entity, weights.ElementAtOrDefault(place)?.Probability ?? 0)),
+        ];
+    }
+
+    public override void InitializeAfterCreateEntityInGame(IPlayGameController controller, Tile tile)
+    {
+        if (!tile.HasLayer(Layer.PIECE)) CreatePiece(controller, tile);
+    }
+
+    public void CreatePiece(IPlayGameController controller, Tile tile)
+    {
+        if (Pick(controller, Parameter) is { } entity) tile.Create(controller, entity);
+    }
+
+    /// <summary>By weight; if nothing has any, each is as likely.</summary>
+    public static Entity? Pick(IPlayGameController controller, MysteryParameter parameter)
+    {
+        if (parameter.GeneratableEntities is not { Count: > 0 } entries) return null;
+
+        var draw = controller.Random.Next(0, entries.Sum(entry => entry.Probability));
+        foreach (var entry in entries)
+        {
+            draw -= entry.Probability;
+            if (draw < 0) return entry.Entity;
+        }
+
+        return entries[controller.Random.Next(0, entries.Count)].Entity;
+    }
+}

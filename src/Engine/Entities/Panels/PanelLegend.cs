@@ -1,0 +1,13 @@
+namespace Dovudaz;
+
+/// <summary>A panel that paints without a colour draws one. A switch panel is followed by its order.</summary>
+internal static class PanelLegend
+{
+    public static readonly LegendRow[] Rows =
+    [
+        new("PAINT", new ChangeColorPanel(ColorIndex.NO_COLOR)),
+        new("MAKE", new CreateSpecialPiecePanel([])),
+        new("WRAP", new MakeDurableCoverPanel()),
+        new("TURN", new SwitchPanel(group: 1)),
+    ];
+}

@@ -1,0 +1,33 @@
+namespace Dovudaz;
+
+// Panels lie beneath a piece for the whole level. What they do to it, turn-end steps do.
+
+/// <summary>Paints the piece on it.</summary>
+public class ChangeColorPanel(ColorIndex color) : EntityWithParameter<ColorParameter>(
+    EntityIndex.CHANGE_COLOR_PANEL, Layer.PANEL, new() { Color = color }, Rules.PreventSpread), IColor
+{
+    public ColorIndex Color
+    {
+        get => Parameter.Color;
+        set => Parameter.Color = value;
+    }
+
+    public override ColorIndex GetColor() => Color;
+}
+
+/// <summary>Wraps the normal piece on it in a cover.</summary>
+public class MakeDurableCoverPanel() : EntityWithParameter<ZeroParameter>(
+    EntityIndex.MAKE_DURABLE_COVER_PANEL, Layer.PANEL, new(), Rules.PreventGrow | Rules.PreventSpread);
+
+/// <summary>The panels of a group hand their pieces round in their order, which begins with 1.</summary>
+public class SwitchPanel(int group) : EntityWithParameter<GroupAndOrderParameter>(EntityIndex.SWITCH_PANEL, Layer.PANEL,
+    new() { Group = group, Order = 1 }, Rules.PreventSpread | Rules.CannotBeHidden), IGroup
+{
+    public int Group => Parameter.Group;
+
+    public int Order
+    {
+        get => Parameter.Order;
+        set => Parameter.Order = value;
+    }
+}

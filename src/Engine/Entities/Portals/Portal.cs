@@ -1,0 +1,34 @@
+namespace Dovudaz;
+
+/// <summary>Leads somewhere else on the board: to the portals of the other kind that have its number.</summary>
+public abstract class Portal(EntityIndex index, Layer layer, Direction direction, int targetIndex, Rules rules = Rules.None)
+    : EntityWithParameter<PortalParameter>(index, layer, new() { Direction = direction, TargetIndex = targetIndex },
+        Rules.CannotDestroy | rules)
+{
+    /// <summary>The side of the tile on which it is drawn.</summary>
+    public Direction Direction => Parameter.Direction;
+
+    public int TargetIndex => Parameter.TargetIndex;
+}
+
+/// <summary>Pieces fall in here.</summary>
+public class EntrancePortal(Direction direction, int targetIndex)
+    : Portal(EntityIndex.ENTRANCE_PORTAL, Layer.PORTAL, direction, targetIndex, Rules.ShapesFlow), IEntrancePortal
+{
+    public bool CheckTarget(IExitPortal exitPortal) => TargetIndex == exitPortal.TargetIndex;
+}
+
+/// <summary>Pieces come out here.</summary>
+public class ExitPortal(Direction direction, int targetIndex)
+    : Portal(EntityIndex.EXIT_PORTAL, Layer.PORTAL, direction, targetIndex, Rules.ShapesFlow), IExitPortal;
+
+/// <summary>Where a region of reverse gravity goes on beyond a gap.</summary>
+public class ReverseGravityEntrancePortal(Direction direction, int targetIndex)
+    : Portal(EntityIndex.REVERSE_GRAVITY_ENTRANCE_PORTAL, Layer.REVERSE_GRAVITY_PORTAL, direction, targetIndex)
+{
+    public bool CheckTarget(ReverseGravityExitPortal exit) => TargetIndex == exit.TargetIndex;
+}
+
+/// <inheritdoc cref="ReverseGravityEntrancePortal"/>
+public class ReverseGravityExitPortal(Direction direction, int targetIndex)
+    : Portal(EntityIndex.REVERSE_GRAVITY_EXIT_PORTAL, Layer.REVERSE_GRAVITY_PORTAL, direction, targetIndex);

@@ -1,0 +1,15 @@
+namespace Dovudaz;
+
+/// <summary>Portals are followed by their number.</summary>
+internal static class PortalLegend
+{
+    public static readonly LegendRow[] Rows =
+    [
+        new("(", new EntrancePortal(Direction.DOWN, 0)),
+        new(")", new ExitPortal(Direction.UP, 0)),
+        new("((", new ReverseGravityEntrancePortal(Direction.UP, 0)),
+        new("))", new ReverseGravityExitPortal(Direction.DOWN, 0)),
+        new("UP", new ReverseGravityPanel()),
+        new("U", new ReverseGravityFillPiece(ColorIndex.RANDOM)),
+    ];
+}

@@ -1,0 +1,29 @@
+namespace Dovudaz;
+
+/// <summary>Pieces rise on its tile.</summary>
+public class ReverseGravityPanel() : EntityWithParameter<ZeroParameter>(
+    EntityIndex.REVERSE_GRAVITY_PANEL, Layer.PANEL, new(), Rules.CanMoveOnConveyor | Rules.ShapesFlow);
+
+/// <summary>A coloured piece that makes the region of reverse gravity grow when it goes.</summary>
+public class ReverseGravityFillPiece(ColorIndex color) : Piece<ColorParameter>(
+    EntityIndex.REVERSE_GRAVITY_FILL_PIECE, new() { Color = color }, Rules.SpecialPiece | Rules.CanShuffle), IColor
+{
+    public ColorIndex Color
+    {
+        get => Parameter.Color;
+        set => Parameter.Color = value;
+    }
+
+    public override ColorIndex GetColor() => Color;
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    {
+        if (MatchState != MatchState.READY) return HitResult.NONE;
+
+        Ability = new FillReverseGravityAbility();
+        return new(Changed: true, Destroyed: true, PreventHit: false);
+    }
+
+    public override bool IsValidMission(Tile? tile, Entity missionEntity) =>
+        missionEntity is ReverseGravityFillPiece mission && this.HasColorOf(mission);
+}

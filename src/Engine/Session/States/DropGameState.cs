@@ -1,0 +1,12 @@
+namespace Dovudaz;
+
+/// <summary>Lets pieces fall straight down. Matches are left for the play state.</summary>
+public class DropGameState() : PlayGameState(GameStateIndex.DROP, canHandleInput: false, hasSideDrops: false)
+{
+    public override void OnEnterState(IPlayGameController controller, object? param) => Initialize();
+
+    public override void Update(IPlayGameController controller)
+    {
+        if (!Fall(controller) && ((GameController)controller).Tally.Locks == 0) controller.PopState();
+    }
+}

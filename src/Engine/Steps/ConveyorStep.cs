@@ -1,0 +1,72 @@
+using VovUzorudid.Diagnostics;
+
+namespace Dovudaz;
+
+/// <summary>Carries what lies on the belts one tile on, all belts at once. A belt that is blocked somewhere stands still.</summary>
+public class ConveyorStep : AfterMatchStep
+{
+    public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
+    {
+        if (timePaused) return StepResult.FINISHED;
+
+        var ends = controller.Tiles.FindAll(tile => ConveyorOn(tile)?.Type == PathType.END);
+        if (ends.Count == 0) return StepResult.FINISHED;
+
+        List<Tile[]> belts = [];
+        while (ends is [var end, ..])
+        {
+            ends.RemoveAt(0);
+            if (FindBelt(controller, end, ends) is not { } belt) continue;
+
+            Advance(belt);
+            belts.Add(belt);
+        }
+
+        foreach (var tile in belts.SelectMany(belt => belt)) tile.Lock();
+        if (controller.View is { } view) await view.OnConveyor(belts);
+        foreach (var tile in belts.SelectMany(belt => belt)) tile.Unlock();
+        return StepResult.WAIT_UPDATE;
+    }
+
+    /// <summary>
+    /// The tiles from the end back to the beginning, and on along the belts that feed it, whose ends are taken off the list.
+    /// </summary>
+    private static Tile[]? FindBelt(IPlayGameController controller, Tile end, List<Tile> ends)
+    {
+        List<Tile> belt = [];
+        Tile? tile = end;
+        while (true)
+        {
+            if (tile is null || !CanConveyor(tile) || ConveyorOn(tile) is not { } conveyor || belt.Contains(tile)) return null;
+
+            belt.Add(tile);
+            if (conveyor.Type != PathType.BEGIN)
+            {
+                tile = controller.GetConveyorTile(tile, isPrev: true);
+                continue;
+            }
+
+            var (from, to) = (conveyor.TargetIndex, ConveyorOn(end)!.TargetIndex);
+            if (from == to || from == 0 || to == 0) return [.. belt];
+
+            tile = ends.Find(other => ConveyorOn(other)!.TargetIndex == from);
+            if (tile is null) Debugger.Warning($"Conveyor Not Found: {from}");
+            else ends.Remove(tile);
+        }
+    }
+
+    private static bool CanConveyor(Tile tile) => !tile.IsLocked() && tile.CanMoveOnConveyor();
+
+    private static IConveyor? ConveyorOn(Tile tile) => tile.GetEntity(Layer.CONVEYOR) as IConveyor;
+
+    private static void Advance(Tile[] belt)
+    {
+        var loads = Array.ConvertAll(belt, tile => tile.DetachCanMoveOnConveyorEntities());
+        for (var i = 0; i < belt.Length; i++)
+        {
+            var load = loads[(i + 1) % belt.Length];
+            foreach (var rect in load.OfType<IRect>()) rect.SetPivot(belt[i]);
+            belt[i].AddOrUpdateEntities(load);
+        }
+    }
+}

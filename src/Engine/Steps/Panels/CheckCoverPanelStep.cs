@@ -1,0 +1,17 @@
+namespace Dovudaz;
+
+/// <summary>Panels wrap the bare normal pieces on them.</summary>
+public class CheckCoverPanelStep : PanelStep
+{
+    protected override Task? Change(IPlayGameController controller, Tile tile)
+    {
+        if (!tile.HasEntity(EntityIndex.MAKE_DURABLE_COVER_PANEL) || tile.HasEntity(EntityIndex.DURABLE_COVER)) return null;
+        if (tile.Piece is not IColor || !CanMakeCover(tile)) return null;
+        if (controller.CreateEntity(EntityIndex.DURABLE_COVER) is not { } cover) return null;
+
+        tile.SetEntity(cover);
+        return controller.View?.OnMakeEntity(tile, cover, MakeEntityReason.MAKE_COVER) ?? Task.CompletedTask;
+    }
+
+    protected virtual bool CanMakeCover(Tile tile) => tile.HasEntity(EntityIndex.NORMAL_PIECE);
+}

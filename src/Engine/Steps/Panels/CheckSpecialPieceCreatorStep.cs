@@ -1,0 +1,32 @@
+namespace Dovudaz;
+
+/// <summary>Panels make a special piece where theirs has gone.</summary>
+public class CheckSpecialPieceCreatorStep : AfterMatchStep
+{
+    public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
+    {
+        if (timePaused) return StepResult.FINISHED;
+
+        var tiles = controller.PlayingTiles.FindAll(tile => tile.GetEntity(Layer.PANEL) is CreateSpecialPiecePanel);
+        if (tiles.Count == 0) return StepResult.FINISHED;
+
+        foreach (var tile in tiles)
+        {
+            if (!tile.HasLayer(Layer.PIECE) && tile.HideEntities.All(hidden => hidden.Layer != Layer.PIECE))
+                tile.GetEntity<CreateSpecialPiecePanel>()!.CreatePiece(controller, tile);
+        }
+
+        controller.Initializer.RandomColorCalculator.Calculate(controller);
+        if (controller.View is not { } view) return StepResult.FINISHED;
+
+        PendingTasks animations = new();
+        foreach (var tile in tiles)
+        {
+            if (tile.Piece is { } piece) view.OnUpdateEntity(tile, piece);
+            animations.Add(view.OnMakeEntity(tile, tile.Piece, MakeEntityReason.SPECIAL_PIECE_CREATOR_PANEL));
+        }
+
+        await animations.All;
+        return StepResult.FINISHED;
+    }
+}

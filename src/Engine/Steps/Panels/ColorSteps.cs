@@ -1,0 +1,28 @@
+namespace Dovudaz;
+
+/// <summary>Pieces take the colour of the panel on which they stand.</summary>
+public class CheckChangeColorStep : PanelStep
+{
+    protected override Task? Change(IPlayGameController controller, Tile tile)
+    {
+        if (tile.GetEntity(Layer.PANEL) is not ChangeColorPanel panel || tile.Piece is not IColor piece || piece.Color == ColorIndex.NO_COLOR)
+            return null;
+
+        piece.Color = panel.Color.IsReal ? panel.Color : controller.CalculateRandomColor();
+        return controller.View?.OnChangeColor(tile, tile.Piece) ?? Task.CompletedTask;
+    }
+}
+
+/// <summary>Chameleons change their colour every turn.</summary>
+public class CheckChameleonStep : PanelStep
+{
+    protected override List<Tile> GetTiles(IPlayGameController controller) => controller.PlayingTiles;
+
+    protected override Task? Change(IPlayGameController controller, Tile tile)
+    {
+        if (tile.Piece is not IColor chameleon || tile.Piece.Index != EntityIndex.CHAMELEON_PIECE) return null;
+
+        chameleon.Color = controller.CalculateRandomColor();
+        return controller.View?.OnChangeColor(tile, tile.Piece) ?? Task.CompletedTask;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Dovudaz;
+
+/// <summary>Changes pieces in place once a turn, tile by tile, and waits until the view has shown all of it.</summary>
+public abstract class PanelStep : AfterMatchStep
+{
+    public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
+    {
+        if (timePaused) return Finished;
+
+        PendingTasks animations = new();
+        foreach (var tile in GetTiles(controller))
+        {
+            if (Change(controller, tile) is not { } animation) continue;
+
+            tile.Checked = true;
+            animations.Add(animation);
+        }
+
+        return animations.All.IsCompletedSuccessfully ? Finished : End(animations.All);
+    }
+
+    protected virtual List<Tile> GetTiles(IPlayGameController controller) => controller.Tiles;
+
+    /// <summary>Null: nothing to change here.</summary>
+    protected abstract Task? Change(IPlayGameController controller, Tile tile);
+
+    private static async Task<StepResult> End(Task animations)
+    {
+        await animations;
+        return StepResult.FINISHED;
+    }
+}

@@ -1,0 +1,47 @@
+namespace Dovudaz.Tests.Board;
+
+/// <summary>Portals, walls, gaps and gravity panels decide where pieces fall.</summary>
+public sealed class FlowTests
+{
+    [TestCase("a _/(1 _/_ _/)1 _/. _", ". _/(1 _/_ _/)1 _/a _", TestName = "A piece falls through the portal with its number")]
+    [TestCase("a _/(1 _/_ _/)2 _/. _", ". _/a(1 _/_ _/)2 _/. _", TestName = "It stays where no exit has the number")]
+    [TestCase("a _/(1 _/)1 _", ". _/(1 _/a)1 _", TestName = "It lies in the exit if that is the last tile")]
+    [TestCase("a _/~ _/. _", ". _/~ _/a _", TestName = "It falls through gaps")]
+    [TestCase("a _/_ _/. _", "a _/_ _/. _", TestName = "It does not fall through holes")]
+    [TestCase("a _/' _/. _", "a _/' _/. _", TestName = "It does not fall through walls")]
+    [TestCase("UP _/UP _/aUP _", "aUP _/UP _/UP _", TestName = "It rises over gravity panels")]
+    [TestCase(". _/aUP _/. _/. _", ". _/aUP _/. _/. _", TestName = "It goes neither up nor down where the ways part")]
+    public void One_piece(string rows, string settled)
+    {
+        TestBoard board = new(rows);
+        board.Use(new AddMoveAbility(1), board[0, 0]);
+        Assert.That(board.ToString().Replace(" ", ""), Is.EqualTo(settled.Replace(" ", "")));
+    }
+
+    [TestCase(". ./. ./. .", new[] { 0, 1 }, TestName = "The lowest tiles")]
+    [TestCase(". ./. ./. ~", new[] { 0, 3 }, TestName = "A gap is no end")]
+    [TestCase("~ ./~ ./~ .", new[] { 1 }, TestName = "Nothing but gaps has none")]
+    [TestCase("(1 ./. ./)1 .", new[] { 0, 1, 2 }, TestName = "Beyond the portal, and above it where it takes nothing in")]
+    public void Falls_end(string rows, int[] ends) => Assert.That(new TestBoard(rows).Session.DropEndTiles, Is.EqualTo(ends));
+
+    [Test]
+    public void Two_tiles_that_drop_into_each_other_are_their_own_ends()
+    {
+        var board = new TestBoard(". ./. .");
+        board[0, 0].SetDropDirections([Direction.UP]);
+        Assert.That(board.Session.DropEndTiles, Is.EqualTo(new[] { 0, 1, 2 }));
+    }
+
+    [Test]
+    public void The_drop_state_lets_pieces_fall_and_leaves_matches_alone()
+    {
+        PlainGame game = new();
+        game = new() { States = [.. game.States, new DropGameState()] };
+        var board = new TestBoard("# # #/. . #/a a #/b c a", game: game);
+        board[2, 1].DestroyEntityForce(Layer.PIECE);
+        board[2, 2].AddOrUpdateEntity(new NormalPiece(new(0)));
+        board.Session.PushState(GameStateIndex.DROP);
+        Assert.That(board.Session.Settle());
+        Assert.That(board.ToString(), Is.EqualTo("###/.../aaa/bca"));
+    }
+}

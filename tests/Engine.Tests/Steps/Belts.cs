@@ -1,0 +1,28 @@
+namespace Dovudaz.Tests.Steps;
+
+/// <summary>Lays belts on a loaded board.</summary>
+internal static class Belts
+{
+    /// <summary>A belt from the first tile to the last.</summary>
+    public static void Lay(int beginTarget, int endTarget, params Tile[] tiles)
+    {
+        for (var i = 0; i < tiles.Length; i++)
+        {
+            var (isBegin, isEnd) = (i == 0, i == tiles.Length - 1);
+            var output = isEnd ? tiles[i - 1].GetDirection(tiles[i]) : tiles[i].GetDirection(tiles[i + 1]);
+            var input = isBegin ? output.Opposite() : tiles[i].GetDirection(tiles[i - 1]);
+            tiles[i].SetEntity(new NormalConveyor(isBegin ? PathType.BEGIN : isEnd ? PathType.END : PathType.MIDDLE, input, output,
+                isBegin ? beginTarget : isEnd ? endTarget : 0));
+        }
+    }
+
+    /// <summary>A clockwise ring with its lower left corner here.</summary>
+    public static void LayRing(Tile tile)
+    {
+        var (up, right, corner) = (tile.Up!, tile.Right!, tile.UpRight!);
+        corner.AddOrUpdateEntity(new ClockwiseConveyor(PathType.BEGIN, Direction.LEFT, Direction.DOWN));
+        right.AddOrUpdateEntity(new ClockwiseConveyor(PathType.MIDDLE, Direction.UP, Direction.LEFT));
+        tile.AddOrUpdateEntity(new ClockwiseConveyor(PathType.MIDDLE, Direction.RIGHT, Direction.UP));
+        up.AddOrUpdateEntity(new ClockwiseConveyor(PathType.END, Direction.DOWN, Direction.RIGHT));
+    }
+}
