@@ -15,7 +15,7 @@ public class TreasureMoveUpAbility : Ability
         if (own is not null && view is not null)
         {
             foreach (var tile in treasures) tile.Lock();
-            await GuardedView.ShowTiles(treasures, tile => tile.Unlock(),
+            await GuardedView.ShowTiles(controller.Clock, treasures, tile => tile.Unlock(),
                 report => own.OnPrepareAbility(view, this, targets, treasures, report));
         }
 
@@ -29,7 +29,7 @@ public class TreasureMoveUpAbility : Ability
         }
 
         await swaps.All;
-        if (own is not null && view is not null) await GuardedView.Show(() => own.OnAfterRun(view, this, targets, treasures));
+        if (own is not null && view is not null) await GuardedView.Show(controller.Clock, () => own.OnAfterRun(view, this, targets, treasures));
     }
 
     protected virtual bool CanTarget(Tile tile) => !tile.IsLocked() && tile.HasLayer(Layer.PIECE)

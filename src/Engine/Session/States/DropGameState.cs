@@ -7,6 +7,7 @@ public class DropGameState() : PlayGameState(GameStateIndex.DROP, canHandleInput
 
     public override void Update(IPlayGameController controller)
     {
+        Land();
         if (!Fall(controller) && ((GameController)controller).Tally.Locks == 0) controller.PopState();
     }
 }

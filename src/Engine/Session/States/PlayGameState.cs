@@ -100,11 +100,14 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     /// <summary>One frame of a board that is not at rest.</summary>
     protected void DropAndMatch(IPlayGameController controller)
     {
-        _gravity.Land();
+        Land();
         ValidateEntities(controller);
         Fall(controller);
         FindMatch(controller);
     }
+
+    /// <summary>Before each pass.</summary>
+    protected void Land() => _gravity.Land();
 
     /// <summary>One gravity pass; true when something has moved.</summary>
     protected bool Fall(IPlayGameController controller)
