@@ -9,35 +9,28 @@ public static class ColorCalculator
     /// </summary>
     public static ColorIndex CalculateRandomColor(IPlayGameController controller, IReadOnlyCollection<ColorIndex>? excludeColors = null)
     {
-        var weights = controller.GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.Probabilities ?? [];
-        var total = 0;
+        var weights = GetWeights(controller);
+        Span<int> allowed = stackalloc int[weights.Length];
         for (var color = 0; color < weights.Length; color++)
-        {
-            if (excludeColors?.Contains(new(color)) != true) total += weights[color];
-        }
+            allowed[color] = excludeColors?.Contains(new(color)) == true ? 0 : weights[color];
 
-        if (total == 0) return excludeColors is null ? ColorIndex.NONE : CalculateRandomColor(controller);
-
-        var draw = controller.Random.Next(0, total);
-        for (var color = 0; ; color++)
-        {
-            if (excludeColors?.Contains(new(color)) == true) continue;
-
-            draw -= weights[color];
-            if (draw < 0) return new(color);
-        }
+        var drawn = Draw(controller.Random, allowed);
+        return drawn == ColorIndex.NONE && excludeColors is not null ? CalculateRandomColor(controller) : drawn;
     }
-}
 
-/// <summary>Which colour a new piece gets.</summary>
-public interface ICreatorColorStrategy
-{
-    ColorIndex CalculateRandomColor(IPlayGameController controller, Tile parentTile, Tile dropToTile);
-}
+    /// <summary>A weight for each colour of the level.</summary>
+    internal static int[] GetWeights(IPlayGameController controller) =>
+        controller.GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.Probabilities ?? [];
 
-/// <summary>By the level's weights and nothing else.</summary>
-public sealed class SimpleCreatorColorStrategy : ICreatorColorStrategy
-{
-    public ColorIndex CalculateRandomColor(IPlayGameController controller, Tile parentTile, Tile dropToTile) =>
-        controller.CalculateRandomColor();
+    internal static ColorIndex Draw(DovudazRandom random, ReadOnlySpan<int> weights)
+    {
+        var total = 0;
+        foreach (var weight in weights) total += weight;
+        if (total == 0) return ColorIndex.NONE;
+
+        var draw = random.Next(0, total);
+        var color = 0;
+        while ((draw -= weights[color]) >= 0) color++;
+        return new(color);
+    }
 }

@@ -1,11 +1,39 @@
 namespace Dovudaz;
 
-/// <summary>Makes a new piece whenever one can fall out of its tile.</summary>
+/// <summary>
+/// Makes a new piece whenever one can fall out of its tile: one of the game's special entities that the level has switched on
+/// here and that its spawn settings ask for, or else a normal piece.
+/// </summary>
 public abstract class Creator(EntityIndex index, Layer layer, Rules rules) : EntityWithParameter<CreatorParameter>(index, layer,
     new(), Rules.PreventMove | Rules.PreventSendSplashHit | Rules.PreventSplashHit | Rules.PreventBossMove | Rules.PreventSpread
     | Rules.IsCreator | Rules.RefusePiece | Rules.ShapesFlow | rules)
 {
-    private static readonly SimpleCreatorColorStrategy DefaultStrategy = new();
+    private static readonly CascadingCreatorColorStrategy DefaultStrategy = new();
+
+    private CreatorDetail[] _available = []; // in the order in which they are tried
+
+    /// <summary>Simulations play with dummies in place of normal pieces.</summary>
+    public bool ForceSpawnDummyPiece { get; set; }
+
+    /// <summary>Levels store what is switched on; the game's list may have changed since.</summary>
+    public override void OnCreateAfterLoad(IGameController controller, Tile tile)
+    {
+        var details = controller.Initializer.CreatorEntities;
+        if (details.Count == 0) return;
+
+        var stored = Parameter.CreatorSelections ?? [];
+        Parameter.CreatorSelections =
+        [
+            .. from detail in details
+            where detail.Priority >= 0
+            select stored.Find(selection => selection.CreatedEntity?.IsValidCreation(detail.Entity) == true)
+                ?? new CreatorSelectionParameter { CreatedEntity = detail.Entity },
+        ];
+        _available = [.. details.Where(detail => IsCreationAvailable(detail.Entity)).OrderBy(detail => detail.Priority)];
+    }
+
+    public bool IsCreationAvailable(Entity entity) =>
+        Parameter.CreatorSelections?.Find(selection => selection.CreatedEntity?.IsValidCreation(entity) == true)?.Selected == true;
 
     public override Entity? GetOrCreateCanMoveEntity(IPlayGameController controller, Tile parentTile, Tile dropToTile,
         bool canSpawnByGlobalSetting)
@@ -19,13 +47,33 @@ public abstract class Creator(EntityIndex index, Layer layer, Rules rules) : Ent
     protected virtual Entity? CreateEntity(IPlayGameController controller, Tile parentTile, Tile dropToTile,
         bool canSpawnByGlobalSetting)
     {
-        var piece = controller.CreateEntity(EntityIndex.NORMAL_PIECE);
+        if (canSpawnByGlobalSetting && Spawn(controller) is { } entity)
+        {
+            (entity as IRect)?.SetPivot(parentTile);
+            return entity;
+        }
+
+        var piece = controller.CreateEntity(ForceSpawnDummyPiece ? EntityIndex.DUMMY : EntityIndex.NORMAL_PIECE);
         if (piece is IColor colored)
             colored.Color = (controller.Initializer.CreatorColorStrategy ?? DefaultStrategy)
                 .CalculateRandomColor(controller, parentTile, dropToTile);
         return piece;
     }
+
+    private Entity? Spawn(IPlayGameController controller)
+    {
+        foreach (var detail in _available)
+        {
+            if (controller.GetSpawnPieceGlobalSetting(detail.Entity) is { } setting && setting.CanSpawn(controller))
+                return setting.Spawn(controller);
+        }
+
+        return null;
+    }
 }
 
 /// <summary>Stands above a column, out of sight.</summary>
 public class DefaultCreator() : Creator(EntityIndex.DEFAULT_CREATOR, Layer.CREATOR, Rules.IsExcludePiece);
+
+/// <summary>The same in the place of a piece.</summary>
+public class CreatorPiece() : Creator(EntityIndex.CREATOR_PIECE, Layer.PIECE, Rules.None);

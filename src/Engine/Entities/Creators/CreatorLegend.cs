@@ -6,5 +6,6 @@ internal static class CreatorLegend
     [
         new("+", new DefaultCreator()),
         new("++", new PreCreationDefaultCreator()),
+        new("[+]", new CreatorPiece()),
     ];
 }
