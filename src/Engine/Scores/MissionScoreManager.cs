@@ -14,7 +14,8 @@ public static class MissionScoreManager
     /// <summary>The points of all goals for each move of the level.</summary>
     public static float GetMissionScore(IGameController controller) => GetMissionScore(controller, Rows.Value);
 
-    internal static float GetMissionScore(IGameController controller, IReadOnlyList<MissionScores_Match3> rows)
+    /// <summary>The same by other points.</summary>
+    public static float GetMissionScore(IGameController controller, IReadOnlyList<MissionScores_Match3> rows)
     {
         var patterns = rows.Select(row => (Mission: CreateMission(controller, row), row.DifficultyPoint)).ToList();
         var sum = 0f;

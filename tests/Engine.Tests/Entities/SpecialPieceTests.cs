@@ -70,12 +70,9 @@ public sealed class SpecialPieceTests
     public void A_time_bomb_made_in_play_starts_with_the_count_of_the_level()
     {
         PlainGame game = new();
-        game.GlobalSettings.Add(new TimeBombs(game));
+        game.GlobalSettings.Add(new TimeBombGlobalSetting(game) { Parameter = { CreationTimeCount = 8 } });
         TestBoard board = new("!a b", game: game);
         board.Use(new CreateEntityAbility(new TimeBombPiece(new(0), timeCount: 3)), board[1, 0]);
         Assert.That(board.Session.Tiles.Select(tile => ((TimeBombPiece)tile.Piece!).TimeCount), Is.EqualTo(new[] { 9, 8 }));
     }
-
-    private sealed class TimeBombs(IGameInitializer game)
-        : GlobalSettingWithParameter<TimeBombGlobalSettingParameter>(GlobalSettingIndex.TIME_BOMB, game, new() { CreationTimeCount = 8 });
 }

@@ -24,6 +24,19 @@ public sealed class PanelTests
         Assert.That(colors.Distinct().Count(), Is.GreaterThan(1));
     }
 
+    [TestCase("aWRAP", true)]
+    [TestCase("*aWRAP", false)]
+    [TestCase("#WRAP", false)]
+    public void Wraps_bare_normal_pieces(string tile, bool isWrapped)
+    {
+        var board = After(new CheckCoverPanelStep(), tile);
+        var cover = board[0, 0].GetEntity(EntityIndex.DURABLE_COVER);
+        Assert.That(cover, isWrapped ? Is.Not.Null : Is.Null);
+
+        Activate(new CheckCoverPanelStep(), board);
+        Assert.That(board[0, 0].GetEntity(EntityIndex.DURABLE_COVER), Is.SameAs(cover), "wrapped once");
+    }
+
     [TestCase("MAKE", true)]
     [TestCase("*aMAKE", false, Description = "its last piece is still there")]
     public void Makes_a_special_piece_where_none_is(string tile, bool isNew)
