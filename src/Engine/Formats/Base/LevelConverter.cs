@@ -56,13 +56,23 @@ public static class LevelConverter
 
         for (var i = 0; i < tiles.Count; i++)
         {
-            var place = $"({i % level.Width},{i / level.Width})";
-            if (tiles[i] is { Entities: null }) throw new InvalidDataException($"Tile {place} has no list of entities.");
-            if (tiles[i]?.Entities?.OfType<Entity>().CountBy(entity => entity.Layer).FirstOrDefault(layer => layer.Value > 1) is { Value: > 1 } layer)
-            {
-                Debugger.Error($"<color=red>Entity Conversion Failed: {layer.Key} on {place} </color>");
-                throw new InvalidDataException($"Layer entity already have: {layer.Value} in {layer.Key} on {place}");
-            }
+            if (tiles[i] is { } tile) Check(tile, $"({i % level.Width},{i / level.Width})");
+        }
+    }
+
+    private static void Check(TileData tile, string place)
+    {
+        if (tile.Entities is null) throw new InvalidDataException($"Tile {place} has no list of entities.");
+
+        HashSet<Layer> layers = [];
+        foreach (var entity in tile.Entities.OfType<Entity>())
+        {
+            if (entity is IRect { Width: > MaxSide } or IRect { Height: > MaxSide })
+                throw new InvalidDataException($"{entity.Index} on {place} is larger than any board.");
+            if (layers.Add(entity.Layer)) continue;
+
+            Debugger.Error($"<color=red>Entity Conversion Failed: {entity} on {place} </color>");
+            throw new InvalidDataException($"Layer entity already have: {entity.Layer} on {place}");
         }
     }
 

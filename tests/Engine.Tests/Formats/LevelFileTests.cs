@@ -1,0 +1,141 @@
+using Dovudaz.BinarySerializer;
+using Dovudaz.JsonSerializer;
+
+namespace Dovudaz.Tests.Formats;
+
+/// <summary>What both kinds of level files make of a level.</summary>
+public sealed class LevelFileTests
+{
+    private const string Level = """
+        moves: 7
+        author: Ada
+        goal: none
+        goal: destroy a 5
+        goal: none
+        goal: clear #
+        colors: a b+
+
+        board:
+        +  +   +
+        a  =2b #3
+        ~  [#] .
+        c  .   ,
+
+        drops:
+        v  v  v
+        v  .  >^
+        v  v  v
+        v  v  v
+
+        """;
+
+    private static readonly PlainGame Game = new();
+
+    [Test]
+    public void What_was_saved_reads_back_equal()
+    {
+        PlayGameController played = new(Game, seed: 1);
+        BinarySerializationManager.Load(played, Pack(Level));
+        played.GetTile(0, 0)!.SetEntity(new BombPiece(new(1)));
+        played.SetAllowedMove(3);
+
+        PlayGameController binary = new(Game, seed: 2);
+        BinarySerializationManager.Load(binary, BinarySerializationManager.Save(played));
+        PlayGameController json = new(Game, seed: 3);
+        JsonSerializationManager.Load(json, JsonSerializationManager.Save(played));
+
+        var expected = Level.Replace("moves: 7", "moves: 3").Replace("c  .", "*b .");
+        Assert.That(Print(binary), Is.EqualTo(expected));
+        Assert.That(Print(json), Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void One_level_fills_many_boards()
+    {
+        var level = LevelText.Read("moves: 9\ngoal: destroy a 3\nboard:\naab\nbca", Game);
+        foreach (var seed in new[] { 1, 2 })
+        {
+            PlayGameController session = new(Game, seed: seed);
+            BaseSerializer.LevelConverter.Load(level, session);
+            session.StartGame();
+            session.Settle();
+            session.Play(session.GetTile(2, 0)!, session.GetTile(2, 1)!);
+            Assert.That(session.IsMissionCompleted());
+        }
+    }
+
+    [Test]
+    public void A_level_that_cannot_be_read_changes_nothing()
+    {
+        using ErrorLog log = new();
+        PlayGameController session = new(Game, seed: 1);
+        BinarySerializationManager.Load(session, Pack(Level));
+        var before = Print(session);
+        var bytes = Pack(Level);
+        Assert.That(() => BinarySerializationManager.Load(session, bytes[..^40]), Throws.TypeOf<InvalidDataException>());
+        Assert.That(() => JsonSerializationManager.Load(session, """{"width":1,"height":1,"tiles":[{"entities":[]}]}"""), Throws.TypeOf<InvalidDataException>());
+        Assert.That(() => BinarySerializationManager.Load(session, Pack("board:\na*b .")), Throws.TypeOf<InvalidDataException>());
+        Assert.That(Print(session), Is.EqualTo(before));
+        Assert.That(log.Errors, Has.One.Contains("Entity Conversion Failed"), "two pieces on one tile");
+    }
+
+    [Test]
+    public void What_the_game_lacks_is_reported_and_left_out()
+    {
+        var bytes = Pack("moves: 1\ngoal: hit # 1\ngoal: destroy a 1\nboard:\n# a");
+        PlainGame smaller = new()
+        {
+            EntityTemplates = Game.EntityTemplates.Where(kind => kind.Key != EntityIndex.FIXED_BLOCKER_PIECE).ToDictionary(),
+            MissionTemplates = Game.MissionTemplates.Where(kind => kind.Key != MissionIndex.HIT_ENTITY).ToDictionary(),
+        };
+        using ErrorLog log = new();
+        PlayGameController session = new(smaller, seed: 1);
+        BinarySerializationManager.Load(session, bytes);
+        Assert.That(TextBoard.Print(session), Is.EqualTo(".a"));
+        Assert.That(session.Missions.Select(mission => mission?.Index), Is.EqualTo(new MissionIndex?[] { null, MissionIndex.DESTROY_ENTITY, null, null }));
+        Assert.That(log.Errors, Is.EqualTo(new[] { "<color=red>CreateMission Failed: HIT_ENTITY</color>" }).Using<string, string>((line, text) => line.EndsWith(text, StringComparison.Ordinal)));
+    }
+
+    [TestCase("""{"width":2,"height":1,"missions":[],"tiles":[null,null]}""", "..", TestName = "Missing tiles are empty")]
+    [TestCase("""{"Width":1,"HEIGHT":1,"missions":[],"more":3,"tiles":[{"visible":true,"entities":[]}]}""", ",", TestName = "Names in any case, and unknown ones")]
+    [TestCase("""{"width":2,"height":2,"missions":[],"tiles":[null,null,null]}""", ".\n..", TestName = "The last tile is missing")]
+    public void Json_may_leave_things_out(string json, string board)
+    {
+        PlayGameController session = new(Game, seed: 1);
+        JsonSerializationManager.Load(session, json);
+        Assert.That(TextBoard.Print(session), Is.EqualTo(board));
+    }
+
+    [Test]
+    public void Old_files_have_one_direction()
+    {
+        PlayGameController session = new(Game, seed: 1);
+        JsonSerializationManager.Load(session,
+            """{"width":1,"height":1,"missions":[],"tiles":[{"dropDirections":[],"dropDirection":6,"entities":[]}]}""");
+        Assert.That(session.GetTile(0)!.DropDirections, Is.EqualTo(new[] { Direction.RIGHT }));
+    }
+
+    [TestCase("", TestName = "Nothing")]
+    [TestCase("null", TestName = "Null")]
+    [TestCase("{} {}", TestName = "Two values")]
+    [TestCase("""{"width":"1"}""", TestName = "A text for a number")]
+    public void Damaged_json_is_refused(string json) => Assert.That(() => JsonSerializationManager.Read(json, Game), Throws.TypeOf<InvalidDataException>());
+
+    [Test]
+    public void The_editor_keeps_its_notes()
+    {
+        Editor editor = new(Game);
+        JsonSerializationManager.Load(editor, JsonSerializationManager.Save(new Editor(Game) { Width = 1, Height = 1, Description = "\"Easy\"" }));
+        Assert.That(editor.Description, Is.EqualTo("\"Easy\""));
+    }
+
+    private static byte[] Pack(string text) => BinarySerializationManager.Write(LevelText.Read(text, Game), Game);
+
+    private static string Print(IGameController controller) =>
+        LevelText.Print(BinarySerializationManager.Read(BinarySerializationManager.Save(controller), Game), Game);
+
+    private sealed class Editor(IGameInitializer initializer) : PlayGameController(initializer), IEditGameController
+    {
+        public string? Description { get; set; }
+    }
+}
