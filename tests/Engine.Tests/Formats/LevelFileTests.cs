@@ -16,10 +16,10 @@ public sealed class LevelFileTests
         colors: a b+
 
         board:
-        +  +   +
-        a  =2b #3
-        ~  [#] .
-        c  .   ,
+        +   +   +
+        a   =2b #3
+        ~   .   ,
+        c   [#] .
 
         drops:
         v  v  v
@@ -44,7 +44,7 @@ public sealed class LevelFileTests
         PlayGameController json = new(Game, seed: 3);
         JsonSerializationManager.Load(json, JsonSerializationManager.Save(played));
 
-        var expected = Level.Replace("moves: 7", "moves: 3").Replace("c  .", "*b .");
+        var expected = Level.Replace("moves: 7", "moves: 3").Replace("c   [", "*b  [");
         Assert.That(Print(binary), Is.EqualTo(expected));
         Assert.That(Print(json), Is.EqualTo(expected));
     }
