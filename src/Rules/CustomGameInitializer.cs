@@ -3,16 +3,23 @@ namespace Custom;
 /// <summary>This game, as the engine asks for it. Each level in play needs one of its own: its states remember the level.</summary>
 public sealed class CustomGameInitializer : IGameInitializer
 {
-    public CustomGameInitializer()
+    private static readonly CustomNormalPiece AnyFruit = new(ColorIndex.ALL);
+
+    private readonly CheckBoosterStep _boosters = new();
+
+    /// <param name="readyBoosters">What the player takes into the level.</param>
+    public CustomGameInitializer(IReadOnlyCollection<BoosterIndex>? readyBoosters = null)
     {
-        GlobalSettings = [new ScoreGlobalSetting(this), new NormalPieceGlobalSetting(this), new CameraGlobalSetting(this)];
-        EntityTemplates = Templates.Make();
+        FlyCount = readyBoosters?.Contains(BoosterIndex.DOUBLE_FLYER) == true ? 2 : 1;
+        GlobalSettings = LevelSettings.Make(this);
+        EntityTemplates = Templates.Make(this);
         MergeConditions = Merges.Make(FlyCount);
         States =
         [
-            new CustomReadyGameState(), new Match3PlayGameState(), new AfterPlayGameState([new CheckShuffleStep()]),
-            new FailGameState(), new SuccessGameState(), new ShowComboGameState(),
+            new CustomReadyGameState(), new Match3PlayGameState(), new AfterPlayGameState(MakeSteps()), new FailGameState(),
+            new SuccessGameState(), new CustomBonusTimeGameState(), new ShowComboGameState(),
         ];
+        foreach (var booster in readyBoosters ?? []) AddStartBooster(booster);
     }
 
     public float TileWidth => 76;
@@ -21,7 +28,11 @@ public sealed class CustomGameInitializer : IGameInitializer
 
     public IReadOnlyDictionary<EntityIndex, Entity> EntityTemplates { get; }
 
-    public IReadOnlyDictionary<MissionIndex, Mission> MissionTemplates { get; } = new Dictionary<MissionIndex, Mission>();
+    public IReadOnlyDictionary<MissionIndex, Mission> MissionTemplates { get; } = new Mission[]
+    {
+        new CustomDestroyEntityMission(AnyFruit), new EliminateEntityMission(AnyFruit), new HitEntityMission(AnyFruit),
+        new FillEntityMission(AnyFruit), new EliminateDurabilityEntityMission(AnyFruit), new MergeSpecialPieceMission(AnyFruit, AnyFruit),
+    }.ToDictionary(mission => mission.Index);
 
     public List<GlobalSetting> GlobalSettings { get; }
 
@@ -31,13 +42,13 @@ public sealed class CustomGameInitializer : IGameInitializer
 
     public int ScoreCount => 3;
 
-    public IReadOnlyList<CreatorDetail> CreatorEntities { get; } = [];
+    public IReadOnlyList<CreatorDetail> CreatorEntities { get; } = Offers.OfCreators();
 
-    public IReadOnlyList<CreatorDetail> SpreaderEntities { get; } = [];
+    public IReadOnlyList<CreatorDetail> SpreaderEntities { get; } = Offers.OfSpreaders();
 
-    public IReadOnlyList<CreatorDetail> SpecialPieceEntities { get; } = [];
+    public IReadOnlyList<CreatorDetail> SpecialPieceEntities { get; } = Offers.OfSpecialPanels();
 
-    public IReadOnlyList<CreatorDetail> MysteryEntities { get; } = [];
+    public IReadOnlyList<CreatorDetail> MysteryEntities { get; } = Offers.OfMysteries();
 
     public IReadOnlyList<CreatorDetail>? BossAttackEntities => null;
 
@@ -61,13 +72,22 @@ public sealed class CustomGameInitializer : IGameInitializer
 
     public bool SuppressMultiHit => false;
 
-    public int FlyCount => 1;
+    public int FlyCount { get; }
 
     public int ShowComboCount => 4;
 
     public int MinimumViewMatchEventCount => 3;
 
     public IReadOnlyList<GameState> States { get; }
+
+    /// <summary>Has the pieces of a booster placed at the end of the turn, which for a new level is before the first move.</summary>
+    public void AddStartBooster(BoosterIndex booster) => SetWinStreakReward(StartBoosters.PiecesOf(booster));
+
+    /// <summary>The same for pieces that were won. They themselves stay untouched.</summary>
+    public void SetWinStreakReward(IEnumerable<Entity> pieces)
+    {
+        foreach (var piece in pieces) _boosters.AddBooster(StartBoosters.Ready(piece));
+    }
 
     public Tile CreateTile(IGameController controller, int x, int y) => new(controller, x, y);
 
@@ -76,4 +96,22 @@ public sealed class CustomGameInitializer : IGameInitializer
     public void DestroyTile(Tile tile)
     {
     }
+
+    private AfterMatchStep[] MakeSteps() =>
+    [
+        new CheckClimberStep(new ClimberTopRandomNormalStrategy(), new ClimberRisePassThroughStrategy()),
+        new ConveyorStep(),
+        new CheckTimeCountStep(),
+        new CustomCheckGrowStep(),
+        new CheckSpecialPieceCreatorStep(),
+        new CheckSwitchStep(),
+        new CheckChangeColorStep(),
+        new CheckChameleonStep(),
+        new CheckCoverPanelStep(),
+        new CustomCheckFollowerStep(),
+        new CameraMoveStep(),
+        new CustomCheckFollowerStep(),
+        new CheckShuffleStep(),
+        _boosters,
+    ];
 }

@@ -6,7 +6,7 @@ namespace Dovudaz;
 /// </summary>
 public abstract partial class Entity
 {
-    private readonly Rules _rules;
+    private Rules _rules;
     private readonly HitTypes _splashedBy;
     private List<FlyAwayAttackData>? _comingFlyAways;
 
@@ -91,6 +91,9 @@ public abstract partial class Entity
     public virtual bool IsValidCreation(Entity createdEntity) => CompareTo(createdEntity) == 0;
 
     public void SetMatchState(MatchState state) => MatchState = state;
+
+    /// <summary>For constructors of kinds that differ from their base in single rules.</summary>
+    protected void ChangeRules(Rules added = Rules.None, Rules removed = Rules.None) => _rules = (_rules | added) & ~removed;
 
     public override string ToString() => $"(Entity: {Index}, {MatchState})";
 }

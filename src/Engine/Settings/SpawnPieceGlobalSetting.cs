@@ -39,11 +39,7 @@ public class SpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entit
             if (mission?.IsSuppressSpawn == true && mission.IsValid(null, entity) && count >= mission.GetRemainCount(controller)) return false;
         }
 
-        if (count < Parameter.MinCount) return true;
-        if (count >= Parameter.MaxCount || _remainTurn > 0 || _spawnCount >= Parameter.SpawnCountPerTurn) return false;
-
-        var places = Math.Max(count + GetPlaceableTileCount(controller), 1);
-        return (float)count / places <= Parameter.MaxRate && controller.Random.NextDouble() <= Parameter.SpawnProbability;
+        return IsWanted(controller, count);
     }
 
     public virtual Entity Spawn(IPlayGameController controller)
@@ -59,6 +55,17 @@ public class SpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entit
     {
         _hasSpawned = true;
         _spawnCount++;
+    }
+
+    /// <summary>Whether one more fits to those on the board, if no goal stands against it.</summary>
+    protected bool IsWanted(IPlayGameController controller, int count) =>
+        count < Parameter.MinCount
+        || (count < Parameter.MaxCount && _remainTurn < 1 && _spawnCount < Parameter.SpawnCountPerTurn && HasChance(controller, count));
+
+    protected virtual bool HasChance(IPlayGameController controller, int count)
+    {
+        var places = Math.Max(count + GetPlaceableTileCount(controller), 1);
+        return (float)count / places <= Parameter.MaxRate && controller.Random.NextDouble() <= Parameter.SpawnProbability;
     }
 
     protected virtual int GetEntityCount(IPlayGameController controller, Entity entity) =>

@@ -1,0 +1,33 @@
+namespace Custom;
+
+// Obstacles that differ a little from the engine's.
+
+/// <summary>Only a coloured match beside it wears it down.</summary>
+public sealed class CustomAbsorbPiece(int durability) : AbsorbPiece(durability, EntityIndex.ABSORBED_COLOR_PIECE)
+{
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) => HitResult.NONE;
+}
+
+/// <summary>Each of its looks has spawn settings of its own.</summary>
+public sealed class CustomMovableBlockerPiece : MovableBlockerPiece
+{
+    public CustomMovableBlockerPiece(int durability, MovableBlockerType type) : base(durability, canSplashRainbow: false) =>
+        DisplayType = (int)type;
+
+    public override bool SeparateSpawnSettingByDisplayType => true;
+}
+
+/// <summary>Too heavy to move until only one layer is left.</summary>
+public sealed class CustomLineResistancePiece : LineResistancePiece
+{
+    private const int HeavyFrom = 2;
+
+    public CustomLineResistancePiece(int durability) : base(durability) => ChangeRules(added: Rules.Changes);
+
+    protected override Rules RulesNow(Rules rules) => Durability < HeavyFrom ? rules : rules & ~Rules.CanMove;
+}
+
+public sealed class CustomPassThroughMatchLock : PassThroughMatchLock
+{
+    public CustomPassThroughMatchLock(int durability) : base(durability) => ChangeRules(added: Rules.PreventMerge);
+}

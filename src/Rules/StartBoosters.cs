@@ -1,0 +1,26 @@
+namespace Custom;
+
+/// <summary>The pieces that a player starts with. Each takes the colour of the fruit that it replaces.</summary>
+internal static class StartBoosters
+{
+    private static readonly ColorIndex Open = ColorIndex.RANDOM;
+
+    public static Entity[] PiecesOf(BoosterIndex booster) => booster switch
+    {
+        BoosterIndex.START_WITH_LINE_PIECE =>
+            [new CustomLinePiece(Open, LineDirection.HORIZONTAL), new CustomLinePiece(Open, LineDirection.VERTICAL)],
+        BoosterIndex.START_WITH_BOMB_PIECE => [new CustomBombPiece(Open)],
+        BoosterIndex.START_WITH_RAINBOW_PIECE => [new CustomRainbowPiece()],
+        BoosterIndex.START_WITH_LINE_AND_BOMB_PIECE => [new CustomLinePiece(Open, LineDirection.RANDOM), new CustomBombPiece(Open)],
+        _ => [],
+    };
+
+    /// <summary>A copy to be placed, with a line's open direction drawn: no level has begun whose chance could do it.</summary>
+    public static Entity Ready(Entity piece)
+    {
+        var ready = piece.Clone();
+        if (ready is LinePiece { LineDirection: LineDirection.RANDOM } line)
+            line.LineDirection = Random.Shared.Next(2) == 0 ? LineDirection.HORIZONTAL : LineDirection.VERTICAL;
+        return ready;
+    }
+}
