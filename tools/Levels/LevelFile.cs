@@ -32,4 +32,14 @@ internal static class LevelFile
             throw new FormatException($"{path}: {error.Message}", error);
         }
     }
+
+    /// <summary>The level as it is played.</summary>
+    /// <param name="level">As in <see cref="Read"/>.</param>
+    /// <param name="seed">Of everything that is drawn.</param>
+    public static PlayGameController Open(string level, int seed)
+    {
+        var session = new PlayGameController(new PlainGame(PlainGame.AllSteps()), null, seed);
+        LevelConverter.Load(Read(level), session);
+        return session;
+    }
 }

@@ -3,13 +3,14 @@ using Coppermere.Tools.Levels;
 Command[] commands =
 [
     new("pack", "SOURCES CONTENT", "writes every level that has changed as the file that the game reads", Packing.Run),
+    new("play", "LEVELS [--games N] [--csv FILE]", "plays one level, or a range such as 1-20, and tells how hard they are", Playing.Run),
     new("show", "LEVEL", "prints a level, told by its number, its source or its packed file", Showing.Run),
 ];
 
 if (args is [var name, .. var rest] && Array.Find(commands, command => command.Name == name) is { } chosen) return chosen.Run(rest);
 
 Console.Error.WriteLine("Sources, packed files and plays of levels. levels/README.md tells how levels are written.\n");
-foreach (var command in commands) Console.Error.WriteLine($"  {command.Name} {command.Arguments,-20} {command.Purpose}");
+foreach (var command in commands) Console.Error.WriteLine($"  {command.Name} {command.Arguments,-32} {command.Purpose}");
 return 2;
 
 internal sealed record Command(string Name, string Arguments, string Purpose, Func<string[], int> Run);

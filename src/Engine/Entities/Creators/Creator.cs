@@ -53,7 +53,7 @@ public abstract class Creator(EntityIndex index, Layer layer, Rules rules) : Ent
             return entity;
         }
 
-        var piece = controller.CreateEntity(ForceSpawnDummyPiece ? EntityIndex.DUMMY : EntityIndex.NORMAL_PIECE);
+        var piece = ForceSpawnDummyPiece ? new DummyPiece() : controller.CreateEntity(EntityIndex.NORMAL_PIECE);
         if (piece is IColor colored)
             colored.Color = (controller.Initializer.CreatorColorStrategy ?? DefaultStrategy)
                 .CalculateRandomColor(controller, parentTile, dropToTile);

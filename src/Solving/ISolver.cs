@@ -1,0 +1,21 @@
+namespace Dovudaz;
+
+/// <summary>Plays a level by itself. How it rates moves, when it moves and which move it takes can be exchanged.</summary>
+public interface ISolver
+{
+    IScoreStrategy ScoreStrategy { get; }
+
+    IMoveStrategy MoveStrategy { get; }
+
+    IPickStrategy PickStrategy { get; }
+
+    IWeightStrategy WeightStrategy { get; }
+}
+
+public sealed record BasicSolver(
+    IScoreStrategy ScoreStrategy, IMoveStrategy MoveStrategy, IPickStrategy PickStrategy, IWeightStrategy WeightStrategy) : ISolver
+{
+    /// <summary>Looks one move ahead and takes the best, as a player does who thinks before touching the board.</summary>
+    public static BasicSolver Thoughtful { get; } =
+        new(new GetScoreBySimulationStrategy(1), new MoveReadyStateStrategy(), new PickOnlyBestStrategy(), new DefaultWeightStrategy());
+}

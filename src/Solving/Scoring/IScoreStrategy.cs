@@ -1,0 +1,36 @@
+namespace Dovudaz;
+
+/// <summary>Tells how good a move is.</summary>
+public interface IScoreStrategy
+{
+    /// <summary>The score of a move that wins the level.</summary>
+    int ClearScore { get; }
+
+    /// <returns>The score, and the board after the move.</returns>
+    (int Score, PlayGameController Board) GetScore(IInteraction interaction, PlayGameController controller, IWeightStrategy weightStrategy);
+}
+
+/// <summary>Takes the move that the game would show as a hint, and doesn't try it out.</summary>
+public sealed class GetScoreByHintStrategy : IScoreStrategy
+{
+    public int ClearScore => int.MaxValue;
+
+    public (int Score, PlayGameController Board) GetScore(
+        IInteraction interaction, PlayGameController controller, IWeightStrategy weightStrategy) => (interaction.Priority, controller);
+}
+
+/// <summary>Makes the move on a copy and counts what it hits and makes.</summary>
+/// <param name="dimension">How many moves the solver looks ahead.</param>
+public sealed class GetScoreBySimulationStrategy(int dimension) : IScoreStrategy
+{
+    public int ClearScore => 10_000_000;
+
+    public int Dimension => dimension;
+
+    public (int Score, PlayGameController Board) GetScore(
+        IInteraction interaction, PlayGameController controller, IWeightStrategy weightStrategy)
+    {
+        var result = SimulationUtility.Simulate(controller, interaction, weightStrategy);
+        return (result.IsCleared ? ClearScore : result.Score, result.Controller);
+    }
+}

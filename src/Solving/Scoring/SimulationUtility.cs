@@ -1,0 +1,28 @@
+namespace Dovudaz;
+
+/// <summary>Tries a move out on a copy of the level.</summary>
+public static class SimulationUtility
+{
+    private const int MostFrames = 100;
+
+    /// <summary>The copy knows neither the colours of new pieces nor what a shuffle would bring: the score is the move's own.</summary>
+    public static SimulationResult Simulate(PlayGameController controller, IInteraction interaction, IWeightStrategy weightStrategy)
+    {
+        var copy = controller.Clone();
+        if (copy.GetState(GameStateIndex.AFTER_PLAY) is AfterPlayGameState afterPlay) afterPlay.Steps.RemoveAll(step => step is CheckShuffleStep or CheckSpecialPieceCreatorStep);
+        foreach (var tile in copy.Tiles)
+            foreach (var entity in tile.Entities)
+                if (entity is Creator creator) creator.ForceSpawnDummyPiece = true;
+
+        var result = new SimulationResult(copy, weightStrategy);
+        copy.SubjectManager.SubscribeSubjects(result);
+        copy.HandleUserInput(Array.ConvertAll(interaction.InputTiles, tile => copy.Tiles[tile.Index]));
+        for (var frame = 0; frame < MostFrames; frame++)
+        {
+            copy.Update();
+            if (copy.GetCurrentStateIndex() == GameStateIndex.READY || SolverUtility.IsGameEnd(copy)) break;
+        }
+        copy.SubjectManager.UnsubscribeSubjects(result);
+        return result;
+    }
+}

@@ -1,0 +1,69 @@
+namespace Dovudaz;
+
+public enum FailReason { OutOfMoves, TimeBombExploded, ShuffleFailed }
+
+/// <summary>How a level went.</summary>
+public sealed class SolverResult(PlayGameController controller) : IPlayGameShuffleEvent, IPlayGameCascadeEvent
+{
+    public DynamicDifficulty DynamicDifficulty { get; } = controller.CurrentDynamicDifficulty;
+
+    public int InitialMoveCount { get; } = controller.GetAllowedMove();
+
+    public bool IsCleared { get; private set; }
+
+    public int UsedMoveCount { get; private set; }
+
+    public int ShuffleCount { get; private set; }
+
+    /// <summary>Of all cascades together.</summary>
+    public int CascadeCount { get; private set; }
+
+    public int MaxCascadeCount { get; private set; }
+
+    /// <summary>Null when the level was won.</summary>
+    public FailReason? FailReason { get; private set; }
+
+    /// <summary>The goals that were not reached, with what was missing.</summary>
+    public IReadOnlyList<(EntityIndex Kind, int Count)> LeftMissions { get; private set; } = [];
+
+    public IReadOnlyList<(EntityIndex Kind, int Count)> LeftEntities { get; private set; } = [];
+
+    /// <summary>The touched tiles of every move, one after another.</summary>
+    public List<int> MoveInfos { get; } = [];
+
+    public void OnShuffle() => ShuffleCount++;
+
+    public void OnCascade(int count)
+    {
+        CascadeCount += count;
+        MaxCascadeCount = Math.Max(MaxCascadeCount, count);
+    }
+
+    public override string ToString() => $"""
+        dd: {DynamicDifficulty}, cl: {IsCleared}, im: {InitialMoveCount}, um: {UsedMoveCount}, sh: {ShuffleCount}, cc: {CascadeCount}, Mcc: {MaxCascadeCount}
+        {string.Join(',', LeftEntities.Select(left => $"'{left.Kind}_{left.Count}'"))}
+        {string.Join(',', MoveInfos.Select(index => $"({index})"))}
+        """;
+
+    internal void Finish(PlayGameController controller)
+    {
+        IsCleared = controller.IsMissionCompleted();
+        UsedMoveCount = InitialMoveCount - controller.GetAllowedMove();
+        LeftMissions =
+        [
+            .. from mission in controller.Missions
+               where mission is not null && mission.GetRemainCount(controller) > 0
+               select (mission.MissionEntity.Index, mission.GetRemainCount(controller)),
+        ];
+        LeftEntities = CountEntities(controller);
+        if (!IsCleared) FailReason = controller.DidTimeBombExploded() ? Dovudaz.FailReason.TimeBombExploded : Dovudaz.FailReason.OutOfMoves;
+    }
+
+    private static List<(EntityIndex Kind, int Count)> CountEntities(PlayGameController controller)
+    {
+        var counts = new OrderedDictionary<EntityIndex, int>();
+        foreach (var tile in controller.PlayingTiles)
+            foreach (var entity in tile.Entities) counts[entity.Index] = counts.GetValueOrDefault(entity.Index) + 1;
+        return [.. counts.Select(kind => (kind.Key, kind.Value))];
+    }
+}

@@ -1,0 +1,116 @@
+using System.Diagnostics;
+using Debugger = VovUzorudid.Diagnostics.Debugger;
+
+namespace Dovudaz;
+
+/// <summary>Plays levels without a player.</summary>
+public static class SolverUtility
+{
+    /// <summary>What a later move counts beside the first.</summary>
+    public const float SimulationMultiple = 0.5f;
+
+    private const int MostIdleFrames = 1000;
+    private const int MostTouchesPerMove = 10;
+
+    private static readonly TimeSpan MoveLimit = TimeSpan.FromSeconds(3); // for looking further ahead
+
+    /// <summary>Plays a started level to its end.</summary>
+    /// <param name="controller">The level.</param>
+    /// <param name="solver">Who plays.</param>
+    /// <param name="nextFrame">Waits for a frame of the game that shows the level. Without it the level runs as fast as it can.</param>
+    /// <param name="cancellation">Ends the play early.</param>
+    public static async Task<SolverResult> Start(
+        PlayGameController controller, ISolver solver, Func<Task>? nextFrame = null, CancellationToken cancellation = default)
+    {
+        var result = new SolverResult(controller);
+        controller.SubjectManager.SubscribeSubjects(result);
+        for (var idle = 0; !IsGameEnd(controller) && controller.CanPlay() && !cancellation.IsCancellationRequested; idle++)
+        {
+            if (solver.MoveStrategy.MoveWhen(controller))
+            {
+                var choices = GetChoices(controller, solver);
+                if (choices.Count == 0) break;
+                var inputs = solver.PickStrategy.Pick(choices);
+                if (controller.HandleUserInput(ConvertIndexesToTiles(controller, inputs)))
+                {
+                    idle = 0;
+                    result.MoveInfos.AddRange(inputs);
+                }
+                choices.ForEach(choice => Release(choice, controller));
+                if (result.MoveInfos.Count > MostTouchesPerMove * controller.InitialAllowedMove)
+                {
+                    Debugger.Error($"Moves have no effect in state {controller.GetCurrentStateIndex()}, {controller.PlayingTiles.Count(tile => tile.IsLocked())} tiles are locked.");
+                    break;
+                }
+            }
+            if (nextFrame is null) controller.Update();
+            else await nextFrame();
+            if (idle <= MostIdleFrames) continue;
+            Debugger.Error($"The board has not come to rest for {MostIdleFrames} frames.");
+            break;
+        }
+        result.Finish(controller);
+        controller.SubjectManager.UnsubscribeSubjects(result);
+        return result;
+    }
+
+    /// <summary>Every move that the board offers, the best first. It stops looking when one of them wins the level.</summary>
+    public static List<SolverChoice> GetAvailableChoices(PlayGameController controller, IScoreStrategy scoreStrategy, IWeightStrategy weightStrategy)
+    {
+        var choices = new List<SolverChoice>();
+        foreach (var interaction in controller.Initializer.InteractionStrategy.CreateInteractionInfos(controller, null))
+        {
+            var (score, board) = scoreStrategy.GetScore(interaction, controller, weightStrategy);
+            choices.Add(new(Array.ConvertAll(interaction.InputTiles, tile => tile.Index), score, board));
+            if (score >= scoreStrategy.ClearScore) break;
+        }
+        return [.. choices.OrderByDescending(choice => choice.Score)];
+    }
+
+    public static bool IsGameEnd(PlayGameController controller) =>
+        controller.GetCurrentStateIndex() == GameStateIndex.FAIL || controller.GetAllowedMove() <= 0
+        || controller.IsMissionCompleted() || controller.DidTimeBombExploded();
+
+    public static bool DidTimeBombExploded(this PlayGameController controller)
+    {
+        foreach (var tile in controller.Tiles)
+            foreach (var entity in tile.Entities)
+                if (entity is TimeBombPiece { TimeCount: <= 0 }) return true;
+        return false;
+    }
+
+    public static Tile[] ConvertIndexesToTiles(PlayGameController controller, int[] indexes) => Array.ConvertAll(indexes, index => controller.Tiles[index]);
+
+    private static List<SolverChoice> GetChoices(PlayGameController controller, ISolver solver)
+    {
+        var watch = Stopwatch.StartNew();
+        var choices = GetAvailableChoices(controller, solver.ScoreStrategy, solver.WeightStrategy);
+        if (solver.ScoreStrategy is not GetScoreBySimulationStrategy { Dimension: > 1 } strategy) return choices;
+        if (choices.Exists(choice => choice.Score >= strategy.ClearScore)) return choices;
+        for (var depth = 2; depth <= strategy.Dimension; depth++)
+        {
+            foreach (var choice in choices)
+            {
+                if (watch.Elapsed > MoveLimit) return choices;
+                Deepen(choice, solver, controller);
+            }
+        }
+        return choices;
+    }
+
+    private static void Deepen(SolverChoice choice, ISolver solver, PlayGameController played)
+    {
+        var next = GetAvailableChoices(choice.Controller, solver.ScoreStrategy, solver.WeightStrategy);
+        if (next.Count == 0) return;
+        choice.Score += (int)(SimulationMultiple * next[0].Score);
+        Release(choice, played);
+        choice.Controller = next[0].Controller;
+        foreach (var other in next.Skip(1)) Release(other, played);
+    }
+
+    // With some score strategies a choice holds the very board that is being played.
+    private static void Release(SolverChoice choice, PlayGameController played)
+    {
+        if (choice.Controller != played) choice.Controller.DestroySelf();
+    }
+}

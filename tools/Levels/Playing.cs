@@ -1,0 +1,79 @@
+using System.Diagnostics;
+using System.Globalization;
+using Dovudaz;
+
+namespace Coppermere.Tools.Levels;
+
+/// <summary>Plays levels many times, on all cores, and tells how hard they are.</summary>
+internal static class Playing
+{
+    private const int UsualGames = 100;
+
+    public static int Run(string[] arguments)
+    {
+        if (arguments is not [var range, .. var options]) return 2;
+        var games = int.Parse(Option(options, "--games") ?? $"{UsualGames}", CultureInfo.InvariantCulture);
+        var rows = new List<Row>();
+        Console.WriteLine("level    won  moves left  cascades  shuffles  seconds");
+        foreach (var level in LevelsOf(range))
+        {
+            var row = Play(level, games);
+            rows.Add(row);
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+                $"\r{row.Level,-6}{row.WonShare,5:P0}{row.MovesLeft,12:0.0}{row.Cascades,10:0.0}{row.Shuffles,10:0.00}{row.Seconds,9:0.0}"));
+        }
+        if (Option(options, "--csv") is { } file) File.WriteAllLines(file, [Row.Heading, .. rows.Select(row => row.ToCsv())]);
+        return 0;
+    }
+
+    private static IEnumerable<string> LevelsOf(string range) =>
+        range.Split('-') is [var first, var last] && int.TryParse(first, out var from) && int.TryParse(last, out var to)
+            ? Enumerable.Range(from, to - from + 1).Select(number => number.ToString(CultureInfo.InvariantCulture))
+            : [range];
+
+    private static Row Play(string level, int games)
+    {
+        var watch = Stopwatch.StartNew();
+        var played = 0;
+        var results = new SolverResult[games];
+        Parallel.For(0, games, seed =>
+        {
+            results[seed] = PlayOnce(level, seed);
+            ShowProgress(level, Interlocked.Increment(ref played), games);
+        });
+        var won = results.Where(result => result.IsCleared).ToList();
+        return new(
+            level, games, won.Count,
+            won.Count == 0 ? 0 : won.Average(result => result.InitialMoveCount - result.UsedMoveCount),
+            results.Average(result => result.CascadeCount),
+            results.Average(result => result.ShuffleCount),
+            watch.Elapsed.TotalSeconds);
+    }
+
+    private static SolverResult PlayOnce(string level, int seed)
+    {
+        using var session = LevelFile.Open(level, seed);
+        session.StartGame();
+        return SolverUtility.Start(session, BasicSolver.Thoughtful).GetAwaiter().GetResult(); // without a view nothing waits
+    }
+
+    private static void ShowProgress(string level, int played, int games)
+    {
+        const int width = 40;
+        if (Console.IsErrorRedirected || played * width / games == (played - 1) * width / games) return;
+        Console.Error.Write($"\r{level,-6}[{new string('#', played * width / games),-width}]");
+    }
+
+    private static string? Option(string[] options, string name) =>
+        Array.IndexOf(options, name) is >= 0 and var index && index + 1 < options.Length ? options[index + 1] : null;
+
+    private sealed record Row(string Level, int Games, int Won, double MovesLeft, double Cascades, double Shuffles, double Seconds)
+    {
+        public const string Heading = "level,games,won,moves left,cascades,shuffles,seconds";
+
+        public double WonShare => (double)Won / Games;
+
+        public string ToCsv() => string.Create(CultureInfo.InvariantCulture,
+            $"{Level},{Games},{Won},{MovesLeft:0.00},{Cascades:0.00},{Shuffles:0.00},{Seconds:0.00}");
+    }
+}
