@@ -60,7 +60,7 @@ public sealed class CustomGameInitializer : IGameInitializer
 
     public IRandomColorCalculator RandomColorCalculator { get; } = new Match3RandomColorCalculator();
 
-    public ICreatorColorStrategy? CreatorColorStrategy => null;
+    public ICreatorColorStrategy CreatorColorStrategy { get; } = new CascadingCreatorColorStrategy();
 
     public IFlyAwayPieceAttackStrategy FlyAwayPieceAttackStrategy { get; } = new DefaultFlyAwayPieceAttackStrategy();
 

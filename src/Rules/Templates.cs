@@ -42,6 +42,7 @@ internal static class Templates
         [PUZZLE] = new Puzzle(1, 1),
         [ADD_MOVE_PIECE] = new AddMovePiece(1, move: 1),
         [GENERATE_GROW_PIECE] = new GenerateGrowPiece(),
+        [CREATOR_PIECE] = new CreatorPiece(),
         [CAPTURE_LOCK] = new CaptureLock(1),
         [CAPTURE_PIECE] = new CapturePiece { DisplayType = (int)CaptiveType.Duck },
         [MOVABLE_CAPTURE_LOCK] = new MovableCaptureLock(1),

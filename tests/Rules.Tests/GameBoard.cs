@@ -3,15 +3,13 @@ namespace Custom.Tests;
 /// <summary>A small level of this game in play, drawn in letters; rows are parted by slashes.</summary>
 internal sealed class GameBoard
 {
-    public GameBoard(string board, int moves = 20, int seed = 1, params Mission[] missions)
+    public GameBoard(string board, int moves = 20, int seed = 1, BoosterIndex[]? boosters = null, params Mission[] missions)
     {
-        Session = new(Game, seed: seed);
+        Session = new(new CustomGameInitializer(boosters), seed: seed);
         TextBoard.Load(Session, board.Replace('/', '\n'), moves, missions is [] ? [Collect(1_000_000)] : missions);
         Session.StartGame();
         Settle();
     }
-
-    public CustomGameInitializer Game { get; } = new();
 
     public CustomPlayGameController Session { get; }
 
@@ -29,6 +27,13 @@ internal sealed class GameBoard
     {
         var tile = this[x, y];
         Session.HandleUserInput([tile, tile.Next(direction)!]);
+        Settle();
+    }
+
+    /// <summary>Uses an ability on tiles as a booster would; the turn ends with it.</summary>
+    public void Use(Ability ability, params Tile[] tiles)
+    {
+        Session.UseAbility(ability, tiles);
         Settle();
     }
 

@@ -46,7 +46,7 @@ public sealed class RandomPlayTests
             board = TextBoard.Print(session);
             var moves = game.InteractionStrategy.CreateInteractionInfos(session, null).ToList();
             if (session.GetCurrentStateIndex() != GameStateIndex.READY || moves.Count == 0) return null;
-            session.HandleUserInput(moves[random.Next(moves.Count)].InputTiles);
+            session.HandleUserInput(Array.ConvertAll(moves[random.Next(moves.Count)].InputTiles, tile => session.Tiles[tile.Index]));
         }
     }
 

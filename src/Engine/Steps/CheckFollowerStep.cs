@@ -86,7 +86,8 @@ public class CheckFollowerStep : AfterMatchStep
 
     private static AbstractPathParameter? GetPath(Tile tile) => tile.GetEntity(Layer.ROAD)?.GetParameter() as AbstractPathParameter;
 
-    private static bool CanLeave(Tile tile, FollowerPiece follower, Tile nextTile)
+    /// <summary>Whether what lies on the two tiles can change places.</summary>
+    protected virtual bool CanLeave(Tile tile, FollowerPiece follower, Tile nextTile)
     {
         follower.CanMoveTemporary = true;
         var canLeave = InteractionHelper.CanExchange(tile, nextTile);

@@ -15,23 +15,34 @@ public sealed class CustomCheckFollowerStep : CheckFollowerStep
     /// <summary>It stays where the next tile takes no hit: that one is busy, or there is a creator.</summary>
     protected override bool CanMoveToNextTile(Tile nextTile) => !nextTile.HasRect() && nextTile.CanHit(null, HitType.NONE);
 
+    protected override bool CanLeave(Tile tile, FollowerPiece follower, Tile nextTile) => true;
+
     protected override async Task MoveNextTile(IPlayGameController controller, Tile tile, FollowerPiece follower, Tile nextTile)
     {
         follower.HitCount--;
+        tile.Lock(); // whatever goes off on the next tile does not count as a hit on the follower
+        var hit = nextTile.HitAsyncWithValidator(controller, HitType.NONE, hitAbility: null, hasSpread: false, new InfiniteHitValidator())
+            .Watched();
+        if (nextTile.HasLayer(follower.Layer)) await hit;
+        tile.Unlock();
+
+        var inTheWay = nextTile.GetEntity(follower.Layer);
+        if (inTheWay?.CanMove() == false) return;
+
         if (RemoveRoad(tile)) ChangeRoad(controller, nextTile);
-
-        follower.CanMoveTemporary = true;
-        var leaving = tile.DetachCanMoveEntities();
-        nextTile.HitInfinite(controller, HitType.NONE, hitAbility: null, hasSpread: false);
-        var givingWay = controller.MoveEntities(nextTile, leaving);
-        follower.CanMoveTemporary = false;
-        tile.AddOrUpdateEntities(givingWay);
-        tile.Checked = nextTile.Checked = true;
-
-        await Task.WhenAll(
-            controller.OnMoveEntitiesAsync(tile, nextTile, leaving), controller.OnMoveEntitiesAsync(nextTile, tile, givingWay));
+        await Task.WhenAll(Move(controller, follower, tile, nextTile), Move(controller, inTheWay, nextTile, tile));
         if (!tile.HasLayer(Layer.PIECE)) tile.Create(controller, controller.Initializer.EntityTemplates[EntityIndex.NORMAL_PIECE]);
         if (!ArriveGoal(nextTile, follower) && follower.HitCount > 0) await CheckFollowerTile(controller, nextTile);
+    }
+
+    private static Task Move(IPlayGameController controller, Entity? entity, Tile from, Tile to)
+    {
+        if (entity is null) return Task.CompletedTask;
+
+        from.RemoveEntity(entity);
+        to.AddOrUpdateEntity(entity);
+        from.Checked = to.Checked = true;
+        return controller.OnMoveEntitiesAsync(from, to, [entity]);
     }
 
     /// <summary>Steps collected outside the section in play are lost.</summary>

@@ -1,0 +1,67 @@
+namespace Custom.Tests.Blockers;
+
+/// <summary>Where the game's obstacles differ from the engine's.</summary>
+public sealed class BlockerTests
+{
+    private static readonly CustomPlayGameController Session = new GameBoard("a b c").Session;
+
+    [Test]
+    public void A_collector_keeps_the_places_of_its_colours()
+    {
+        CustomCollectColorPiece collector = new(Session.Initializer.ColorNames, 0, 3, 0);
+        Assert.That(Splash(0), Is.EqualTo((true, false)));
+        Assert.That(collector.Parameter.ColorIndices, Is.EqualTo(new[] { -1, 3, 0 }));
+        Assert.That(Splash(2), Is.EqualTo((false, false)), "another colour");
+        Assert.That(Splash(3), Is.EqualTo((true, false)));
+        var last = collector.Hit(Session, Session.Tiles[0], HitType.ABILITY, null);
+        Assert.That((last.Changed, last.Destroyed), Is.EqualTo((true, true)));
+        Assert.That(collector.RemainColors, Is.Empty);
+
+        (bool, bool) Splash(int color)
+        {
+            var result = collector.SplashHit(Session, Session.Tiles[0], HitType.MATCH, new NormalPiece(new(color)), Session.Tiles[1], null);
+            return (result.Changed, result.Destroyed);
+        }
+    }
+
+    [TestCase(HitType.LINE, null, 2)]
+    [TestCase(HitType.MATCH, null, 1)]
+    [TestCase(HitType.ABILITY, "one tile", 5)]
+    [TestCase(HitType.ABILITY, "two rainbows", 4)]
+    [TestCase(HitType.ABILITY, "large object", 1)]
+    [TestCase(HitType.ABILITY, "other", 2)]
+    [TestCase(HitType.LINE, "flight", 2)]
+    public void A_walker_takes_more_steps_the_harder_it_is_hit(HitType type, string? ability, int expected)
+    {
+        Ability? hit = ability switch
+        {
+            "one tile" => new HitOneTileAbility(hasSpread: true, HitType.ABILITY),
+            "two rainbows" => new CustomHitAllAbility(CustomHitAllAbility.Type.RAINBOW_DOUBLE),
+            "large object" => new CustomHitAllAbility(CustomHitAllAbility.Type.HIT_ALL),
+            "flight" => new FlyAwayWithEntityAbility(),
+            "other" => new RemoveSquareWithSpreadAbility(2),
+            _ => null,
+        };
+        CustomFollowerBlockerPiece walker = new();
+        walker.Hit(Session, Session.Tiles[0], type, hit);
+        Assert.That(walker.HitCount, Is.EqualTo(expected));
+        for (var i = 0; i < 9; i++) walker.Hit(Session, Session.Tiles[0], type, hit);
+        Assert.That(walker.HitCount, Is.EqualTo(CustomFollowerBlockerPiece.MAX_HIT_COUNT));
+    }
+
+    [Test]
+    public void Single_rules_differ()
+    {
+        Assert.That((new CustomLineResistancePiece(2).CanMove(), new CustomLineResistancePiece(1).CanMove()), Is.EqualTo((false, true)));
+        Assert.That((new CustomPassThroughMatchLock(1).PreventMerge(), new PassThroughMatchLock(1).PreventMerge()), Is.EqualTo((true, false)));
+        Assert.That(new CustomAbsorbPiece(1).Hit(Session, Session.Tiles[0], HitType.ABILITY, null).Changed, Is.False);
+
+        CustomSpinHitPiece cake = new(1, SpinHitType.Cake);
+        Assert.That(cake.Hit(Session, Session.Tiles[0], HitType.ABILITY, null).Destroyed);
+        Assert.That(cake.Ability, Is.Null, "it leaves without an explosion");
+
+        CustomFillColorPiece jar = new(CustomColorIndex.RED);
+        jar.OnBeforeDestroy(Session);
+        Assert.That(jar.Ability, Is.InstanceOf<CustomHitSameColorAbility>().With.Property("CustomType").EqualTo(CustomHitSameColorAbility.Type.JAMJAR));
+    }
+}

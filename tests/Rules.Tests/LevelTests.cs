@@ -1,0 +1,77 @@
+namespace Custom.Tests;
+
+/// <summary>How a level of this game begins, goes on and ends, and who hears of it.</summary>
+public sealed class LevelTests
+{
+    [TestCase(3, 9, 0)]
+    [TestCase(4, 1, 20)]
+    [TestCase(5, 1, 50)]
+    [TestCase(4, 2, 40)]
+    [TestCase(6, 3, 270)]
+    [TestCase(2, 1, 0)]
+    public void A_large_match_is_worth_more_than_its_pieces(int count, int combo, int expected) =>
+        Assert.That(new CustomPlayGameController(new CustomGameInitializer()).CalculateMatchScore(count, combo), Is.EqualTo(expected));
+
+    [Test]
+    public void The_last_goal_wins_before_the_turn_ends()
+    {
+        GameBoard board = new("a a b _ !d/_ _ a _ c", missions: GameBoard.Collect(3));
+        board[4, 1].GetEntity<TimeBombPiece>()!.TimeCount = 1;
+        board.Swap(2, 0, Direction.UP);
+        Assert.That(board.Session.GetCurrentStateIndex(), Is.EqualTo(GameStateIndex.SUCCESS));
+        Assert.That(board[4, 1].GetEntity<TimeBombPiece>()!.TimeCount, Is.EqualTo(1));
+    }
+
+    [Test]
+    public void Observers_hear_what_counts_outside_the_board()
+    {
+        GameBoard board = new("abcab/%%bca", moves: 7, missions: GameBoard.Collect(99));
+        Listener listener = new();
+        board.Session.SubjectManager.SubscribeSubjects(listener);
+        board.Swap(0, 0, Direction.RIGHT);
+        board.Session.ContinueGame(5);
+        Assert.That(listener.Heard.Distinct(), Is.EqualTo(new[] { "two rainbows", "RAINBOW_PIECE", "NORMAL_PIECE", "continue 5" }));
+    }
+
+    [TestCase(BoosterIndex.START_WITH_LINE_PIECE, 2)]
+    [TestCase(BoosterIndex.START_WITH_RAINBOW_PIECE, 1)]
+    [TestCase(BoosterIndex.START_WITH_LINE_AND_BOMB_PIECE, 2)]
+    [TestCase(BoosterIndex.DOUBLE_FLYER, 0)]
+    public void Boosters_lie_there_before_the_first_move(BoosterIndex booster, int expected)
+    {
+        var session = new GameBoard("abcabc/bcabca/acbacb", boosters: [booster]).Session;
+        Assert.That(session.Tiles.Count(tile => tile.Piece is not NormalPiece), Is.EqualTo(expected));
+        Assert.That(session.Tiles.Exists(tile => tile.GetColor() == ColorIndex.RANDOM), Is.False);
+        Assert.That(session.Initializer.FlyCount, Is.EqualTo(booster == BoosterIndex.DOUBLE_FLYER ? 2 : 1));
+    }
+
+    [Test]
+    public void A_collected_fruit_flies_and_the_others_burst()
+    {
+        GameBoard board = new("aab/__a", missions: [Destroy(2), GameBoard.Collect(9)]);
+        var fruits = board.Session.Tiles.Select(tile => tile.Piece).OfType<CustomNormalPiece>().Where(fruit => fruit.Color.Value == 0).ToList();
+        board.Swap(2, 0, Direction.UP);
+        Assert.That(fruits.Select(fruit => fruit.MissionAchieved), Is.All.True);
+        Assert.That(new CustomNormalPiece(CustomColorIndex.RED).MissionAchieved, Is.False);
+
+        static Mission Destroy(int count)
+        {
+            CustomDestroyEntityMission mission = new(new CustomNormalPiece(CustomColorIndex.RED));
+            mission.SetGoal(count);
+            return mission;
+        }
+    }
+
+    private sealed class Listener : ICollectEvent, IDoubleRainbowEvent, IContinueEvent, ILastMovesEvent
+    {
+        public List<string> Heard { get; } = [];
+
+        public void OnCollect(Entity entity) => Heard.Add($"{entity.Index}");
+
+        public void OnDoubleRainbow() => Heard.Add("two rainbows");
+
+        public void OnContinue(int addedMoves) => Heard.Add($"continue {addedMoves}");
+
+        public void OnLastMoves(int moves) => Heard.Add($"last {moves}");
+    }
+}

@@ -1,0 +1,48 @@
+namespace Custom.Tests.Spawning;
+
+/// <summary>What creators are allowed to make beside fruits.</summary>
+public sealed class SpawnTests
+{
+    [TestCase("TREASURE TREASURE a", 2, 3, TreasureType.RubberDuck, TestName = "The look that is missed most")]
+    [TestCase("a b c", 2, 2, TreasureType.Ball, TestName = "Of equals the first goal's")]
+    [TestCase("TREASURE TREASURE a", 2, 0, null, TestName = "None while there are enough")]
+    public void Treasures_come_as_goals_need_them(string row, int balls, int ducks, TreasureType? expected)
+    {
+        var session = new GameBoard(row, missions: [Bring(TreasureType.Ball, balls), Bring(TreasureType.RubberDuck, ducks), GameBoard.Collect(9)]).Session;
+        var setting = session.GlobalSettings.OfType<CustomTreasureSpawnGlobalSetting>().Single();
+        Assert.That(setting.CanSpawn(session) ? (TreasureType?)setting.Spawn(session).DisplayType : null, Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void One_a_turn_up_to_what_the_goal_needs_and_without_a_draw()
+    {
+        var session = new GameBoard("b c a", missions: [Destroy(new MakeGrowPiece(1), 1), GameBoard.Collect(9)]).Session;
+        var setting = session.GetSpawnPieceGlobalSetting(new MakeGrowPiece(1))!;
+        var draws = session.Random.ReferenceCount;
+        Assert.That(setting.CanSpawn(session));
+        session.GetTile(0)!.SetEntity(setting.Spawn(session));
+        Assert.That(setting.CanSpawn(session), Is.False);
+        session.StartNewTurn();
+        Assert.That(setting.CanSpawn(session), Is.False, "the goal needs no more");
+        Assert.That(session.Random.ReferenceCount, Is.EqualTo(draws));
+    }
+
+    [Test]
+    public void Lines_are_counted_by_direction()
+    {
+        var session = new GameBoard("-a b c").Session;
+        var lying = session.GetSpawnPieceGlobalSetting(new CustomLinePiece(ColorIndex.RANDOM, LineDirection.HORIZONTAL))!;
+        var upright = session.GetSpawnPieceGlobalSetting(new CustomLinePiece(ColorIndex.RANDOM, LineDirection.VERTICAL))!;
+        lying.Parameter.MaxCount = upright.Parameter.MaxCount = 1;
+        Assert.That((lying.CanSpawn(session), upright.CanSpawn(session)), Is.EqualTo((false, true)));
+    }
+
+    private static Mission Bring(TreasureType type, int count) => Destroy(new TreasurePiece { DisplayType = (int)type }, count);
+
+    private static Mission Destroy(Entity entity, int count)
+    {
+        CustomDestroyEntityMission mission = new(entity);
+        mission.SetGoal(count);
+        return mission;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Custom.Tests.Steps;
+
+/// <summary>Followers push through what is on their road, and fruits grow behind them.</summary>
+public sealed class FollowerTests
+{
+    [TestCase("WALKERaR bR cR dR", 2, 2, TestName = "Fruits give way")]
+    [TestCase("WALKERaR #3R bR cR", 1, 1, TestName = "So does a box, however strong")]
+    [TestCase("WALKERaR ABSORBR bR cR", 1, 1, TestName = "What no hit destroys changes places with it")]
+    [TestCase("WALKERaR + _ _", 3, 0, TestName = "Before a creator it stays")]
+    [TestCase("WALKERaR HOMEaR bR cR", 3, -1, TestName = "At home it leaves the board")]
+    public void Walks(string row, int steps, int expected)
+    {
+        GameBoard board = new($"{row}/e e f e");
+        board[0, 1].GetEntity<FollowerPiece>()!.HitCount = steps;
+        board.Use(new AddMoveAbility(1), board[0, 1]);
+        Assert.That(board.Session.Tiles.FindIndex(tile => tile.HasEntity(EntityIndex.FOLLOWER_BLOCKER_PIECE)), Is.EqualTo(expected < 0 ? expected : expected + 4));
+        Assert.That(board[0, 1].Piece, Is.Not.Null);
+    }
+}
