@@ -13,6 +13,7 @@ public sealed class CustomGameInitializer : IGameInitializer
         FlyCount = readyBoosters?.Contains(BoosterIndex.DOUBLE_FLYER) == true ? 2 : 1;
         GlobalSettings = LevelSettings.Make(this);
         EntityTemplates = Templates.Make(this);
+        Missions = GoalRows.Make(this);
         MergeConditions = Merges.Make(FlyCount);
         States =
         [
@@ -33,6 +34,9 @@ public sealed class CustomGameInitializer : IGameInitializer
         new CustomDestroyEntityMission(AnyFruit), new EliminateEntityMission(AnyFruit), new HitEntityMission(AnyFruit),
         new FillEntityMission(AnyFruit), new EliminateDurabilityEntityMission(AnyFruit), new MergeSpecialPieceMission(AnyFruit, AnyFruit),
     }.ToDictionary(mission => mission.Index);
+
+    /// <summary>The goals that designers choose from, with their names.</summary>
+    public IReadOnlyList<GoalRow> Missions { get; }
 
     public List<GlobalSetting> GlobalSettings { get; }
 

@@ -58,7 +58,7 @@ public class CustomEntityView : EntityView
     public override async Task OnDestroyEntity(PlayGameView view, bool ignoreEffect)
     {
         if (_isGathered) await Wait.Delay(Tuning.MatchDelay, WhileLive);
-        else await React(Look.Destroyed, ignoreEffect);
+        else await React(Look.Destroyed, ignoreEffect || Entity is ICollected { MissionAchieved: true });
         await _shrinking;
     }
 

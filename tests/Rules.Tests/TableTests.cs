@@ -1,0 +1,41 @@
+namespace Custom.Tests;
+
+/// <summary>The game's tables fit together.</summary>
+public sealed class TableTests
+{
+    private static readonly CustomGameInitializer Game = new();
+
+    [Test]
+    public void Whatever_can_be_made_can_be_stored()
+    {
+        CreatorDetail[] offers = [.. Game.CreatorEntities, .. Game.SpreaderEntities, .. Game.SpecialPieceEntities, .. Game.MysteryEntities];
+        Assert.That(offers.Select(offer => offer.Entity.Index).Distinct(), Is.SubsetOf(Game.EntityTemplates.Keys));
+        Assert.That(Game.Missions.Select(row => row.Mission?.MissionEntity.Index ?? EntityIndex.NORMAL_PIECE).Distinct(), Is.SubsetOf(Game.EntityTemplates.Keys));
+    }
+
+    [Test]
+    public void Only_two_older_kinds_turn_into_others() =>
+        Assert.That(Game.EntityTemplates.Where(row => row.Value.Index != row.Key).Select(row => (row.Key, row.Value.Index)), Is.EqualTo(new[]
+        {
+            (EntityIndex.FIXED_MATCH_LOCK, EntityIndex.FIXED_CHANGEABLE_LOCK), (EntityIndex.PROPAGATE_PIECE, EntityIndex.GROW_PIECE),
+        }));
+
+    [Test]
+    public void Settings_stand_in_the_order_of_level_files()
+    {
+        var rows = Game.GlobalSettings.Select((setting, place) => (place, setting.Index)).Where(row => row.Index != GlobalSettingIndex.SPAWN_PIECE);
+        Assert.That(rows, Is.EqualTo(new[]
+        {
+            (0, GlobalSettingIndex.SCORE), (1, GlobalSettingIndex.DIFFICULTY), (12, GlobalSettingIndex.MYSTERY),
+            (14, GlobalSettingIndex.TIME_BOMB), (20, GlobalSettingIndex.PIECE_SPREADER), (21, GlobalSettingIndex.NORMAL_PIECE),
+            (22, GlobalSettingIndex.CAMERA), (23, GlobalSettingIndex.CASCADING),
+        }));
+    }
+
+    [Test]
+    public void A_goal_on_a_colour_has_the_name_of_that_colour()
+    {
+        CustomDestroyEntityMission goal = new(new CustomNormalPiece(CustomColorIndex.BLUE));
+        Assert.That(Game.Missions.First(row => row.Mission?.CompareTo(goal) == 0).Label, Does.EndWith("BLUE"));
+    }
+}
