@@ -4,10 +4,9 @@ namespace Custom;
 public class CustomEntityView : EntityView
 {
     private const float MadeSeconds = 0.1f; // the board goes on while the piece still grows
+    private const float Foot = -36; // about which pieces rock
 
-    private static readonly Color Dark = new(0.5f, 0.5f, 0.5f);
-
-    private readonly List<Sprite> _pictures = [];
+    private readonly List<PartView> _parts = [];
     private EffectHandler? _glow;
     private Task _shrinking = Task.CompletedTask;
     private bool _isGathered;
@@ -16,24 +15,39 @@ public class CustomEntityView : EntityView
 
     public override bool ChangesNeighbours => Look.ChangesNeighbours;
 
-    private static GameParametersManager Tuning => GameParametersManager.Instance;
+    protected static GameParametersManager Tuning => GameParametersManager.Instance;
+
+    /// <summary>Holds all pictures. It moves within the view, which itself moves over the board.</summary>
+    protected Thing Body { get; } = new("Body");
 
     /// <summary>The view stands on the lower left of its tiles.</summary>
     protected Vector2 MiddleOfRect =>
         Board is { } board && Entity is IRect rect ? new Vector2(rect.Width - 1, rect.Height - 1) * board.TileSize / 2 : Vector2.Zero;
 
+    /// <summary>Goals are shown in the middle.</summary>
+    private Vector2 MiddleOfBody => DrawMode is DrawMode.MISSION or DrawMode.MISSION_FOR_PLACEMENT ? Vector2.Zero : MiddleOfRect;
+
+    /// <summary>The hit that breaks it.</summary>
+    protected virtual Reaction LastHit => Look.LastHit ?? Look.Hit;
+
+    protected virtual ColorIndex ShownColor => LookWords.ColorOf(Entity);
+
     public override void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
     {
+        if (Body.Parent is null) Thing.Add(Body);
         base.OnCreate(tile, entity, mode, visibleMaxLayer);
+        if (Look.Overhangs && mode == DrawMode.GAME) ResetRenderers("Game", default);
         _isGathered = false;
         _shrinking = Task.CompletedTask;
+        (Body.Angle, Body.Scale, Body.ContentOffset) = (0, Vector2.One, Vector2.Zero);
         Redraw();
     }
 
     public override void OnUpdate(Tile? tile, Entity entity, Layer visibleMaxLayer)
     {
         base.OnUpdate(tile, entity, visibleMaxLayer);
-        Redraw();
+        if (Look.ChangesAfter > 0 && DrawMode == DrawMode.GAME) RedrawLater().Forget();
+        else Redraw();
     }
 
     public override void OnMatch(PlayGameView view, Tile start, Tile end)
@@ -51,8 +65,9 @@ public class CustomEntityView : EntityView
     {
         if (_isGathered) return Task.CompletedTask;
         var breaks = entity is IDurability { Durability: <= 0 };
-        if (!breaks) Redraw();
-        return React(breaks ? Look.LastHit ?? Look.Hit : Look.Hit);
+        if (!breaks || Look.ShowsZero) Redraw();
+        if (!breaks && Look.Stages > 1) Body.PunchScale(new(0.08f, -0.08f), 0.25f);
+        return React(breaks ? LastHit : Look.Hit);
     }
 
     public override async Task OnDestroyEntity(PlayGameView view, bool ignoreEffect)
@@ -69,20 +84,12 @@ public class CustomEntityView : EntityView
         await Wait.Delay((int)(1000 * MadeSeconds), WhileLive);
     }
 
-    public override async Task OnAchieveMission(PlayGameView view, Vector2 goalPosition, Tile? tile, Entity? removedEntity)
-    {
-        if (Look.Flight == GoalFlight.None) return;
-        if (Look.Flight == GoalFlight.Grow)
-        {
-            Thing.Scale = Vector2.Zero;
-            _ = Thing.ScaleTo(1, Tuning.MissionScaleRandomDuration.Draw());
-        }
-
-        await Thing.SlideToWorld(goalPosition, Tuning.MissionMoveRandomDuration.Draw()).With(Tuning.MissionMoveEase);
-    }
+    public override Task OnAchieveMission(PlayGameView view, Vector2 goalPosition, Tile? tile, Entity? removedEntity) =>
+        Look.Flight.Flies ? Look.Flight.Play(Thing, goalPosition) : Task.CompletedTask;
 
     public override void DestroySelf()
     {
+        World.Motions.Stop(Body);
         _glow?.DestroyEffect();
         _glow = null;
         base.DestroySelf();
@@ -91,49 +98,78 @@ public class CustomEntityView : EntityView
     /// <summary>Shows the entity as it is now.</summary>
     protected virtual void Redraw()
     {
-        var isGoal = DrawMode == DrawMode.MISSION_FOR_PLACEMENT || (DrawMode == DrawMode.MISSION && Look.GoalFlies);
-        string[] names = isGoal && Look.Goal is not null ? [Look.Goal] : Look.Pictures;
-        while (_pictures.Count < names.Length) AddPicture();
-        for (var i = 0; i < _pictures.Count; i++)
+        var goal = GoalPicture();
+        Body.Position = MiddleOfBody - Body.ContentOffset;
+        if (DrawMode == DrawMode.MISSION_FOR_PLACEMENT) Body.Scale = new(goal is null ? Look.GoalScale : 1);
+        var count = goal is null ? Look.Parts.Length : 1;
+        while (_parts.Count < count) AddPart();
+        for (var i = 0; i < _parts.Count; i++)
         {
-            _pictures[i].Picture = null;
-            _pictures[i].Thing.Position = MiddleOfRect;
-            if (i < names.Length) Draw(_pictures[i], names[i]);
+            if (i >= count || (goal is null && !Shows(i))) _parts[i].Hide();
+            else _parts[i].Show(goal ?? Look.Parts[i], Entity, ShownColor);
+            _parts[i].LieOn(i < count && goal is null && DrawMode == DrawMode.GAME ? Look.Parts[i].On : null);
         }
+    }
+
+    /// <summary>Whether that picture of the look can be seen now.</summary>
+    protected virtual bool Shows(int part) => Look.Parts[part].From == 0 || Entity is IDurability durable && durable.Durability >= Look.Parts[part].From;
+
+    protected PartView Part(int index) => _parts[index];
+
+    /// <summary>It stands on its foot.</summary>
+    protected override void Bounce(Vector2 fallDirection)
+    {
+        if (Look.Rocks) Rock(fallDirection.X == 0 ? 9 : 14 * -fallDirection.X, 0.5f);
+        else base.Bounce(fallDirection);
+    }
+
+    /// <summary>Swings about its foot, and comes to rest.</summary>
+    protected void Rock(float angle, float seconds)
+    {
+        Body.ContentOffset = new(0, -Foot);
+        Body.Position = MiddleOfBody - Body.ContentOffset;
+        Body.PunchAngle(angle, seconds);
     }
 
     /// <summary>Shows and plays a moment of the piece's life, and ends when the board may go on.</summary>
     protected async Task React(Reaction reaction, bool ignoreEffect = false)
     {
         if (reaction.Sound is { } sound) World.Sounds.Play(sound, volume: reaction.Volume);
-        if (reaction.Effect is { } effect && !ignoreEffect) PlayEffect(LookWords.Fill(effect, Entity));
-        if (reaction.Vanishes) _pictures.ForEach(picture => picture.Picture = null);
+        if (reaction.Effect is { } effect && !ignoreEffect) PlayEffect(LookWords.Fill(effect, Entity, ShownColor), reaction.At);
+        if (reaction.Vanishes) _parts.ForEach(part => part.Hide());
         if (reaction.Shrinks > 0) _shrinking = Shrink(reaction.Shrinks);
         if (reaction.Lasts > 0) await Wait.Delay((int)(1000 * reaction.Lasts), WhileLive);
     }
 
     /// <summary>Over the board, where the piece is. It outlives the piece.</summary>
-    protected EffectHandler? PlayEffect(string name)
+    protected EffectHandler? PlayEffect(string name, Vector2 at = default)
     {
         var effect = EffectHandler.CreateEffect(name, Board?.CameraOffset);
-        if (effect is not null) effect.Thing.WorldPosition = Thing.WorldPosition;
+        if (effect is not null) effect.Thing.WorldPosition = Thing.PointToWorld(MiddleOfRect + at);
         return effect;
     }
 
-    // A colour that is still open, or that the kind doesn't come in, borrows the first colour's picture: dark or grey.
-    private void Draw(Sprite sprite, string name)
+    private async Task RedrawLater()
     {
-        var color = Entity.GetColor();
-        var own = World.Pictures.Find(LookWords.Fill(name, Entity));
-        sprite.Picture = own ?? (color == ColorIndex.NONE ? null : World.Pictures.Find(LookWords.Fill(name, Entity, new(0))));
-        sprite.IsGrey = own is null && color != ColorIndex.RANDOM;
-        sprite.Tint = own is null && color == ColorIndex.RANDOM ? Dark : Color.White;
+        var shown = Entity;
+        await Wait.Delay((int)(1000 * Look.ChangesAfter), WhileLive);
+        if (IsLive && Entity == shown) Redraw();
     }
 
-    private void AddPicture()
+    // Among the goals, and on the way there if the piece has no picture of its own for what the goal asks.
+    private LookPart? GoalPicture()
     {
-        var sprite = new Sprite { Cut = Cut, Order = _pictures.Count };
-        _pictures.Add(sprite);
-        Thing.Add(new Thing("Picture", sprite) { Scale = new(Picture.PerWorldUnit) });
+        if (Look.Goal is null || DrawMode is not (DrawMode.MISSION or DrawMode.MISSION_FOR_PLACEMENT)) return null;
+        return DrawMode == DrawMode.MISSION_FOR_PLACEMENT || Look.GoalFlies
+            || World.Pictures.Find(LookWords.Fill(Look.Parts[0].Name, Entity, ShownColor)) is null
+            ? Look.Goal
+            : null;
+    }
+
+    private void AddPart()
+    {
+        var part = new PartView(_parts.Count) { Sprite = { Cut = Cut } };
+        _parts.Add(part);
+        Body.Add(part.Thing);
     }
 }

@@ -78,10 +78,13 @@ public partial class PlayGameView
         }
     }
 
-    public virtual Task OnMakeEntity(Tile parentTile, Entity? madeEntity, MakeEntityReason reason) =>
-        madeEntity is not null && GetTileView(parentTile)?.GetEntityView(madeEntity) is { } view
-            ? view.OnMakeEntity(parentTile, madeEntity, reason)
-            : Task.CompletedTask;
+    public virtual Task OnMakeEntity(Tile parentTile, Entity? madeEntity, MakeEntityReason reason)
+    {
+        if (madeEntity is null || GetTileView(parentTile)?.GetEntityView(madeEntity) is not { } view) return Task.CompletedTask;
+        foreach (var other in ViewsOn(parentTile))
+            if (other != view) other.OnMakeOtherEntity(parentTile, madeEntity);
+        return view.OnMakeEntity(parentTile, madeEntity, reason);
+    }
 
     public virtual Task OnConvert(Tile tile, Entity entity, Entity? previousEntity) => Replace(tile, entity, previousEntity);
 

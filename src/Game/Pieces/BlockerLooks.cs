@@ -1,19 +1,117 @@
+using static Dovudaz.EntityIndex;
+
 namespace Custom;
 
 /// <summary>What stands in the way and takes hits.</summary>
 internal static class BlockerLooks
 {
+    private static readonly Reaction Shrinks = new() { Shrinks = 0.3f, Lasts = 0.3f };
     private static readonly Reaction Pops = new() { Shrinks = 0.2f, Lasts = 0.2f };
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
     {
-        [EntityIndex.FIXED_BLOCKER_PIECE] = new("obstacle_snow_0{stage}")
+        [FIXED_BLOCKER_PIECE] = new("obstacle_snow_0{stage}")
         {
+            Stages = 6,
             Goal = "obstacle_snow_01",
             GoalFlies = true,
             Hit = new("CrashCake0{broken}", "snow_destroy"),
         },
-        [EntityIndex.SQUARE_EXPLOSION_PIECE] = new("square_explosion_{stage}") { LastHit = Pops },
-        [EntityIndex.CROSS_EXPLOSION_PIECE] = new("cross_explosion_{stage}") { LastHit = Pops },
+        [FIXED_COLOR_BLOCKER_PIECE] = new("icing_{color}")
+        {
+            Goal = "icon_goal_gum",
+            Hit = new("Crash_icing{Color}") { Shrinks = 0.3f, Lasts = 0.3f },
+        },
+        [MOVABLE_BLOCKER_PIECE] = new("spiralsnow")
+        {
+            Hit = new("Crash_blocker", "dounut_destroy"),
+            Types = new Dictionary<int, PieceLook>
+            {
+                [(int)MovableBlockerType.Egg] = new("jollyfish{stage}")
+                {
+                    Stages = 2,
+                    Goal = "jollyfish1",
+                    Hit = new("Crash_egg1", "dounut_destroy"),
+                    LastHit = new("Crash_egg2", "dounut_destroy"),
+                },
+            },
+        },
+        [LINE_RESISTANCE_PIECE] = new("swirl_balloon") { Destroyed = new("CrashSwirlBalloon", "balloon_crash") { Vanishes = true, Lasts = 0.3f } },
+        [MIXED_BLOCKER_PIECE] = new("mixed_blocker_{stage}") { Stages = 2, Hit = new() { Lasts = 0.3f }, LastHit = Shrinks },
+        [FIXED_SPECIAL_BLOCKER_PIECE] = new("fixed_special_blocker_{stage}")
+        {
+            Stages = 3,
+            Hit = new("Crash_leaf") { Lasts = 0.5f },
+            LastHit = new("Crash_leaf") { Shrinks = 0.3f, Lasts = 0.5f },
+        },
+        [PERMANENT_BLOCKER_PIECE] = new("permanent_blocker_entity") { Goal = "permanent_blocker_mission", GoalFlies = true },
+        [CHAIN_OBSTACLE_PIECE] = new("chain_obstacle_{stage}") { Stages = 6, LastHit = Pops },
+        [FLY_AWAY_BLOCKER_PIECE] = new("fly_away_blocker_{stage}") { Stages = 4, LastHit = Shrinks },
+        [PASS_THROUGH_BLOCKER] = new("pass_through_blocker_{stage}") { Stages = 3, LastHit = Shrinks },
+        [SQUARE_EXPLOSION_PIECE] = new("square_explosion_{stage}") { Stages = 4, LastHit = Pops },
+        [CROSS_EXPLOSION_PIECE] = new("cross_explosion_{stage}") { Stages = 4, LastHit = Pops },
+        [ADD_MOVE_PIECE] = new("add_move_{moves}")
+        {
+            LastHit = Shrinks,
+            Types = new Dictionary<int, PieceLook> { [1] = new("add_move_wrap{stage}") { Stages = 4, LastHit = Shrinks } },
+        },
+        [TURN_ON_PIECE] = new("turn_on_{lit}")
+        {
+            ShowsZero = true,
+            Goal = "turn_on_mission",
+            GoalFlies = true,
+            Hit = new("CrashLantern"),
+            Destroyed = new("CrashLantern"),
+        },
+        [GROUP_BLOCKER_PIECE] = Buttons("yellow", "y") with { Types = new Dictionary<int, PieceLook> { [(int)GroupBlockerType.Mint] = Buttons("green", "g") } },
+        [HIT_ALL_PIECE] = new(["hit_all_plate", .. Slices("hit_all_", first: 0)]) { Stages = 8, GoalScale = 0.5f },
+        [SPIN_HIT_PIECE] = Cake("cake") with { Types = new Dictionary<int, PieceLook> { [(int)SpinHitType.FruitPizza] = Cake("fruit_pizza") } },
+        [DIRECTION_CLEAR_BLOCKER_PIECE] = new PieceLook(
+        [
+            "tankcar_body_{c}",
+            .. Enumerable.Range(0, JuiceCarView.Gauges).Select(part => new LookPart($"tankcar_gauge_{{c}}_{JuiceCarView.Gauges - 1 - part}")),
+            "direction_clear_blocker_filleffect",
+            "tankcar_glass_{c}",
+        ])
+        {
+            GoalScale = 0.5f,
+        }.ShownBy<JuiceCarView>(),
+        [FOLLOWER_BLOCKER_PIECE] = new PieceLook("spinning_top")
+        {
+            Goal = "spinning_top_mission",
+            GoalFlies = true,
+            Destroyed = new("GoalFollower", "top_get"),
+            Flight = new() { Hops = 0.43f, EndScale = 0.56f },
+        }.ShownBy<SpinningTopView>(),
     };
+
+    // The front slices go first.
+    private static IEnumerable<LookPart> Slices(string name, int first) =>
+        Enumerable.Range(0, 8).Select(slice => new LookPart($"{name}{slice + first}") { From = slice + 1 });
+
+    private static PieceLook Cake(string name) => new(
+    [
+        .. Enumerable.Range(1, 8).Select(slice => new LookPart($"{name}_bg_0{slice}")), // the plate, and crumbs under the slices
+        .. Slices(name + "_0", first: 1),
+    ])
+    {
+        Stages = 8,
+        GoalScale = 0.5f,
+        Hit = new("Crash_watermelon01", "block_crash"),
+        LastHit = new("Crash_watermelon02", "block_crash"),
+    };
+
+    private static PieceLook Buttons(string color, string letter)
+    {
+        var (name, yarn) = ($"group_blocker_{color}_{{stage}}", $"button_string_{letter}_8");
+        var effect = char.ToUpperInvariant(color[0]) + color[1..];
+        return new PieceLook(name, new(yarn) { At = new(0, -42), On = Layer.COVER }, new(yarn) { At = new(-38, 0), Lies = _ => new(90), On = Layer.COVER })
+        {
+            Stages = 4,
+            ChangesNeighbours = true,
+            Hit = new($"ButtonHit{effect}", "button_knot"),
+            LastHit = Reaction.None,
+            Destroyed = new($"ButtonCrash{effect}", "button_crash") { Vanishes = true, Lasts = 0.1f },
+        }.ShownBy<ButtonsView>();
+    }
 }

@@ -1,11 +1,66 @@
+using static Dovudaz.EntityIndex;
+
 namespace Custom;
 
 /// <summary>What lies under the pieces.</summary>
 internal static class FloorLooks
 {
+    private static readonly Color[] PortalLights =
+    [
+        Light("#F35368"), Light("#FE87E6"), Light("#FC933E"), Light("#FFEC44"), Light("#46F79B"),
+        Light("#4077F5"), Light("#27F9FE"), Light("#B474FF"), Light("#8E4086"), Light("#AAAAAA"),
+    ];
+
+    private static readonly PieceLook Gate = new(
+        new("portal_light") { Lies = Places.OfPortal, Tint = portal => PortalLights[LookWords.PairOf((Portal)portal)] },
+        new("teleporter_{pair}") { Lies = Places.OfPortal, On = Layer.RIGHT_WALL + 1 })
+    {
+        Overhangs = true,
+        Types = new Dictionary<int, PieceLook> { [(int)PortalType.Invisible] = new() },
+    };
+
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
     {
-        [EntityIndex.NORMAL_SHADE] = new("img_layer{stage}") { Goal = "img_layer1", GoalFlies = true },
-        [EntityIndex.DEFAULT_CREATOR] = new(), // seen in the editor only
+        [NORMAL_SHADE] = new("img_layer{stage}")
+        {
+            Stages = 3,
+            Goal = "img_layer1",
+            GoalFlies = true,
+            Hit = new("Crash_cracker_{left}", "spiralsnow_destroy"),
+            LastHit = Reaction.None,
+            Destroyed = new("Crash_cracker_0", "spiralsnow_destroy"),
+        },
+        [SPREAD] = new("spread_main_sprite")
+        {
+            Goal = "spread_mission",
+            GoalFlies = true,
+            Made = new("MergeParticle", "carpet_lay"),
+            Flight = GoalFlight.None,
+        },
+        [PUZZLE] = new PieceLook("{toy}{size}") { Goal = "icon_layerpuzzle" }.ShownBy<PuzzleView>(),
+
+        // Panels
+        [MAKE_DURABLE_COVER_PANEL] = new PieceLook("make_durable_cover_panel", "make_durable_cover_panel_foam").ShownBy<SoapDishView>(),
+        [CREATE_SPECIAL_PIECE_PANEL] = new("create_special_piece_panel"),
+        [CHANGE_COLOR_PANEL] = new("change_color_panel_{color}"),
+        [EAT_COLOR_PIECE] = new("eat_color_panel_{color}") { Hit = new() { Shrinks = 0.3f, Lasts = 0.3f } },
+        [SWITCH_PANEL] = new("switch_panel_{group}"),
+
+        // Ways
+        [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Lies = Places.Along, Scale = new(1.35f) }),
+        [CLOCKWISE_CONVEYOR] = new("clockwise_conveyor_cw_0{quarter}") { Goal = "clockwise_conveyor_cw_tool" },
+        [COUNTER_CLOCKWISE_CONVEYOR] = new("counter_clockwise_conveyor_ccw_0{quarter}") { Goal = "counter_clockwise_conveyor_ccw_tool" },
+        [PERMANENT_ROAD] = new(new LookPart("permanent_road_{bend}") { Lies = Places.OfRoad }),
+        [REMOVABLE_ROAD] = new(new LookPart("spinning_top_line_{track}") { Lies = Places.OfTrack }) { ChangesAfter = 0.2f },
+        [ENTRANCE_PORTAL] = Gate,
+        [EXIT_PORTAL] = Gate,
+        [TOP_WALL] = new(new LookPart("top_wall") { At = new(0, 42) }) { Overhangs = true },
+        [RIGHT_WALL] = new(new LookPart("right_wall") { At = new(38, 0) }) { Overhangs = true },
+        [CLIMBER_CHANGER] = new(new LookPart("climber_changer_{way}") { Lies = Places.OfEntry }) { Overhangs = true },
+        [TREASURE_GOAL] = new(new LookPart("treasure_goal") { Lies = Places.OfExit }) { Overhangs = true },
+        [FOLLOWER_GOAL] = new("spinning_top_box") { Types = new Dictionary<int, PieceLook> { [1] = new("moveroad_goal") } },
+        [DEFAULT_CREATOR] = new(), // seen in the editor only
     };
+
+    private static Color Light(string color) => Color.Parse(color).WithAlpha(150 / 255f);
 }

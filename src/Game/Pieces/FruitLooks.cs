@@ -1,23 +1,33 @@
+using static Dovudaz.EntityIndex;
+
 namespace Custom;
 
 /// <summary>The pieces in the fruits' colours.</summary>
 internal static class FruitLooks
 {
     private static readonly Reaction Shrinks = new() { Shrinks = 0.3f };
+    private static readonly Reaction Bursts = new("Crash{Color}", "block_crash", Volume: 0.5f) { Vanishes = true, Lasts = 0.3f };
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
     {
-        [EntityIndex.NORMAL_PIECE] = new("block_{c}")
+        [NORMAL_PIECE] = new("block_{c}") { Gathers = true, Glow = "tint{Color}", Destroyed = Bursts, Flight = GoalFlight.Move },
+        [LINE_PIECE] = new("{line}_{c}") { Goal = "icon_goal_l", Hit = Shrinks },
+        [BOMB_PIECE] = new("block_bomb_{c}") { Goal = "icon_goal_dia", Hit = Shrinks, Destroyed = new(Sound: "bomb_crash") },
+        [CROSS_PIECE] = new("x_{color}") { Goal = "icon_goal_x", Hit = Shrinks },
+        [RAINBOW_PIECE] = new("block_special") { Made = new("MergeParticle", "make_rainbow") },
+        [FLY_AWAY_PIECE] = new("block_two_{load}{c}") { Goal = "icon_goal_rocket", Hit = new() { Vanishes = true, Lasts = 0.3f } },
+        [SHORT_CROSS_PIECE] = new("short_cross_{color}") { Hit = Shrinks },
+        [TIME_BOMB_PIECE] = new PieceLook("timebomb_{color}")
         {
             Gathers = true,
-            Glow = "tint{Color}",
-            Destroyed = new("Crash{Color}", "block_crash", Volume: 0.5f) { Vanishes = true, Lasts = 0.3f },
+            Goal = "icon_goal_tb",
+            Destroyed = new("CrashTimeBomb{Color}") { Vanishes = true, Lasts = 0.3f },
             Flight = GoalFlight.Move,
-        },
-        [EntityIndex.LINE_PIECE] = new("{line}_{c}") { Goal = "icon_goal_l", Hit = Shrinks },
-        [EntityIndex.BOMB_PIECE] = new("block_bomb_{c}") { Goal = "icon_goal_dia", Hit = Shrinks, Destroyed = new(Sound: "bomb_crash") },
-        [EntityIndex.CROSS_PIECE] = new("x_{color}") { Goal = "icon_goal_x", Hit = Shrinks },
-        [EntityIndex.RAINBOW_PIECE] = new("block_special") { Made = new("MergeParticle", "make_rainbow") },
-        [EntityIndex.FLY_AWAY_PIECE] = new("block_two_{c}") { Goal = "icon_goal_rocket", Hit = new() { Vanishes = true, Lasts = 0.3f } },
+        }.ShownBy<TimeBombView>(),
+        [MYSTERY_PIECE] = new("mystery_{color}") { Goal = "mystery_mission", Hit = new("Crash_Mystery{Color}", "block_crash") },
+        [CHAMELEON_PIECE] = new("chameleon_{color}") { Gathers = true, Goal = "chameleon_mission", Hit = Shrinks },
+        [ABSORBED_COLOR_PIECE] = new("absorbed_color_{color}") { Gathers = true, Goal = "absorbed_color_random", Hit = Shrinks },
+        [FOLLOWER_SENDER_PIECE] = new("follower_sender_{color}") { Gathers = true, Goal = "follower_sender_random", Hit = Shrinks },
+        [CLIMBER_PIECE] = new("climber_{color}") { Goal = "climber_mission", Hit = new(Sound: "penguin_destroy") },
     };
 }

@@ -2,36 +2,98 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>The words that the names of a <see cref="PieceLook"/> can hold.</summary>
+/// <summary>The words in braces that the names of a <see cref="PieceLook"/> can hold.</summary>
 public static class LookWords
 {
     private static readonly string[] Colors = ["red", "yellow", "green", "blue", "purple", "orange", "skyblue"];
 
-    /// <param name="name">
-    /// With {c}: the first letter of the colour; {color}: the colour; {Color}: the same with a capital letter;
-    /// {stage}: the hits that are left; {broken}: the same before the present hit; {type}: the display type;
-    /// {line}: horizontal or vertical.
-    /// </param>
+    private static readonly Dictionary<string, Func<Entity, string>> States = new()
+    {
+        // Hits
+        ["stage"] = entity => Text(StageOf(entity)), // the hits that are left
+        ["left"] = entity => Text(HitsLeft(entity)),
+        ["broken"] = entity => Text(BrokenStageOf(entity)), // the stage before the present hit
+        ["brokenth"] = entity => BrokenStageOf(entity) switch { 1 => "1st", 2 => "2nd", 3 => "3rd", var stage => $"{stage}th" },
+        ["padlock"] = entity => HitsLeft(entity) == 2 ? "01" : "",
+        ["lit"] = entity => HitsLeft(entity) > 0 ? "off" : "on",
+        ["filled"] = entity => entity is FillColorPiece jar ? Text(jar.DURABILITY_MAX - jar.Durability) : "",
+        ["mood"] = entity => entity is PermanentPieceSpreader { Durability: < 3 and var left } ? Text(left - 1) : "2",
+
+        // Kinds of a kind
+        ["type"] = entity => Text(entity.DisplayType),
+        ["line"] = entity => entity is LinePiece { LineDirection: LineDirection.VERTICAL } ? "vertical" : "horizontal",
+        ["load"] = entity => (entity as FlyAwayPiece)?.DepartureAbility switch
+        {
+            RemoveLineWithSpreadAbility => "line_",
+            RemoveRhombusBombWithSpreadAbility => "bomb_",
+            _ => "",
+        },
+        ["moves"] = entity => entity is AddMovePiece piece ? Text(piece.Move) : "",
+        ["group"] = entity => entity is IGroup group ? Text(group.Group) : "",
+        ["pair"] = entity => entity is Portal portal ? Text(PairOf(portal)) : "",
+        ["toy"] = entity => entity is IRect { Width: var width, Height: var height } && width != height ? "img_rabbittoy" : "img_teddy",
+        ["size"] = entity => entity is IRect rect ? $"{Text(rect.Width)}x{Text(rect.Height)}" : "",
+
+        ["mushroom0"] = stump => Mushroom(stump, 0),
+        ["mushroom1"] = stump => Mushroom(stump, 1),
+        ["mushroom2"] = stump => Mushroom(stump, 2),
+        ["mushroom3"] = stump => Mushroom(stump, 3),
+        ["mushroom4"] = stump => Mushroom(stump, 4),
+
+        // Ways
+        ["way"] = entity => entity is IDirection way ? way.Direction.ToString().ToLowerInvariant() : "",
+        ["bend"] = entity => IsBend(entity) ? "curve" : "line",
+        ["track"] = entity => entity is not IPath path ? "" : path.Type is PathType.BEGIN or PathType.END ? "1" : IsBend(entity) ? "3" : "2",
+        ["quarter"] = entity => entity is IPath path && path.Input.IsStraight() ? Text((4 - (int)path.Input / 2 + (entity is ClockwiseConveyor ? 1 : 0)) % 4) : "",
+        ["key"] = entity => entity is not IPath path ? "" : path.Type is PathType.SINGLE ? "0" : Text((int)path.Type + 1),
+        ["box"] = entity => entity is IPath { Type: PathType.BEGIN or PathType.SINGLE } ? "controller" : "",
+    };
+
+    /// <param name="name">With {c}: the first letter of the colour; {color}: the colour; {Color}: the same with a capital letter.</param>
     /// <param name="entity">Whose state is meant.</param>
     /// <param name="color">In place of its own colour.</param>
     public static string Fill(string name, Entity entity, ColorIndex? color = null)
     {
-        if (!name.Contains('{')) return name;
-        var colorName = NameOf(color ?? entity.GetColor());
-        var stage = (entity as IDurability)?.Durability ?? 0;
-        return name
-            .Replace("{c}", colorName[..1], StringComparison.Ordinal)
-            .Replace("{color}", colorName, StringComparison.Ordinal)
-            .Replace("{Color}", char.ToUpperInvariant(colorName[0]) + colorName[1..], StringComparison.Ordinal)
-            .Replace("{stage}", stage.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)
-            .Replace("{broken}", (stage + 1).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)
-            .Replace("{type}", entity.DisplayType.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal)
-            .Replace("{line}", entity is LinePiece { LineDirection: LineDirection.VERTICAL } ? "vertical" : "horizontal", StringComparison.Ordinal);
+        var start = name.IndexOf('{');
+        if (start < 0) return name;
+        var end = name.IndexOf('}', start);
+        var word = name[(start + 1)..end];
+        var colorName = NameOf(color ?? ColorOf(entity));
+        var meaning = word switch
+        {
+            "c" => colorName[..1],
+            "color" => colorName,
+            "Color" => char.ToUpperInvariant(colorName[0]) + colorName[1..],
+            _ => States[word](entity),
+        };
+        return Fill(name[..start] + meaning + name[(end + 1)..], entity, color);
     }
+
+    public static ColorIndex ColorOf(Entity entity) => entity is IColor colored ? colored.Color : entity.GetColor();
+
+    /// <summary>What a collector still wants; -1 stands for a colour that it has got.</summary>
+    public static IReadOnlyList<int> ColorsOf(Entity collector) => (collector.GetParameter() as ColorListAndRectParameter)?.ColorIndices ?? [];
+
+    public static bool IsBend(Entity entity) => entity is IPath { Input: var from, Output: var to }
+        && from.IsStraight() && to.IsStraight() && ((int)from - (int)to) % 4 != 0;
+
+    /// <summary>Ten pairs of portals look different.</summary>
+    public static int PairOf(Portal portal) => Math.Abs(portal.TargetIndex % 10);
+
+    // More hits than there are pictures look like the most that there are.
+    private static int StageOf(Entity entity) => Math.Clamp(HitsLeft(entity), 1, PieceLooks.Of(entity).Stages);
+
+    private static int BrokenStageOf(Entity entity) => Math.Clamp(HitsLeft(entity) + 1, 1, PieceLooks.Of(entity).Stages);
+
+    private static int HitsLeft(Entity entity) => (entity as IDurability)?.Durability ?? 0;
+
+    private static string Mushroom(Entity stump, int place) =>
+        ColorsOf(stump) is var colors && place < colors.Count && colors[place] >= 0 ? NameOf(new(colors[place]))[..1] : "";
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private static string NameOf(ColorIndex color) =>
         color == ColorIndex.RANDOM ? "random"
         : color == ColorIndex.ALL ? "all"
-        : color.Value >= 0 && color.Value < Colors.Length ? Colors[color.Value]
+        : color.IsReal && color.Value < Colors.Length ? Colors[color.Value]
         : "no_color";
 }

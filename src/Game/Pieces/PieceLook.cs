@@ -4,19 +4,34 @@ namespace Custom;
 /// How a kind of entity looks, and what is seen and heard when something happens to it. Names of pictures and effects may
 /// hold words in braces, which <see cref="LookWords"/> fills in from the entity: "block_{c}" is "block_r" for a red one.
 /// </summary>
-/// <param name="Pictures">Over each other, the lowest first. Where a state has no picture, nothing is drawn.</param>
-public sealed record PieceLook(params string[] Pictures)
+/// <param name="Parts">Over each other, the lowest first.</param>
+public sealed record PieceLook(params LookPart[] Parts)
 {
     private static readonly Template Plain = TemplateOf<CustomEntityView>();
 
     /// <summary>Kinds whose variants look different have a row for each, by display type.</summary>
     public IReadOnlyDictionary<int, PieceLook> Types { get; init; } = new Dictionary<int, PieceLook>();
 
+    /// <summary>Numbers of hits for which there are pictures.</summary>
+    public int Stages { get; init; } = 1;
+
+    /// <summary>It goes on to be seen without hits left.</summary>
+    public bool ShowsZero { get; init; }
+
+    /// <summary>Seconds that pass before a change is seen, while something rolls over it.</summary>
+    public float ChangesAfter { get; init; }
+
+    /// <summary>Parts of it lie outside its tile, and are seen beyond the edge of the board.</summary>
+    public bool Overhangs { get; init; }
+
     /// <summary>Its picture in the list of goals, if it has one of its own.</summary>
-    public string? Goal { get; init; }
+    public LookPart? Goal { get; init; }
 
     /// <summary>That picture also flies to the goal, not the one from the board.</summary>
     public bool GoalFlies { get; init; }
+
+    /// <summary>Of its picture from the board among the goals.</summary>
+    public float GoalScale { get; init; } = 1;
 
     public Reaction Hit { get; init; } = Reaction.None;
 
@@ -34,6 +49,9 @@ public sealed record PieceLook(params string[] Pictures)
     /// <summary>Lies over the piece while it gathers.</summary>
     public string? Glow { get; init; }
 
+    /// <summary>It lands on its foot and rocks, where others bounce.</summary>
+    public bool Rocks { get; init; }
+
     public GoalFlight Flight { get; init; } = GoalFlight.Grow;
 
     /// <summary>It joins up with neighbours of its kind, which are drawn anew with it.</summary>
@@ -50,35 +68,4 @@ public sealed record PieceLook(params string[] Pictures)
         var view = new T();
         return new(typeof(T).Name, view.Sorting, view);
     });
-}
-
-/// <summary>How the copy of a piece gets to its goal.</summary>
-public enum GoalFlight
-{
-    /// <summary>It grows out of nothing on the way.</summary>
-    Grow,
-
-    /// <summary>It has its full size from the start.</summary>
-    Move,
-
-    /// <summary>Nothing flies.</summary>
-    None,
-}
-
-/// <summary>What is seen and heard at a moment of a piece's life.</summary>
-/// <param name="Effect">Bursts where the piece is.</param>
-/// <param name="Sound">Never twice within a fiftieth of a second.</param>
-/// <param name="Volume">From 0 to 1.</param>
-public sealed record Reaction(string? Effect = null, string? Sound = null, float Volume = 1)
-{
-    public static readonly Reaction None = new();
-
-    /// <summary>Seconds in which the piece shrinks to nothing. It isn't taken away before.</summary>
-    public float Shrinks { get; init; }
-
-    /// <summary>The picture is gone at once.</summary>
-    public bool Vanishes { get; init; }
-
-    /// <summary>Seconds for which the board waits.</summary>
-    public float Lasts { get; init; }
 }

@@ -9,6 +9,8 @@ public static class PieceLooks
     [
         .. FruitLooks.Rows,
         .. BlockerLooks.Rows,
+        .. LockLooks.Rows,
+        .. ToyLooks.Rows,
         .. FloorLooks.Rows,
     ]);
 

@@ -1,27 +1,56 @@
+using Coppermere.Content;
+
 namespace Custom.Tests.Pieces;
 
 public sealed class PieceLooksTests
 {
-    private static readonly HashSet<string> Drawn =
-        [.. Directory.GetFiles(ArtFolder(), "*.svg", SearchOption.AllDirectories).Select(file => Path.GetFileNameWithoutExtension(file))];
+    private static readonly string Root = FindRoot();
 
-    [TestCaseSource(nameof(Known))]
-    public void Every_picture_is_drawn(LegendRow row)
+    private static readonly HashSet<string> Pictures = NamesIn("art", "*.svg");
+
+    private static readonly HashSet<string> Effects = [.. EffectBook.NamesIn(File.ReadAllText(Path.Combine(Root, "art", "effects.txt")))];
+
+    private static readonly HashSet<string> Sounds = [.. Directory.GetFiles(Path.Combine(Root, "sounds"), "*", SearchOption.AllDirectories)
+        .SelectMany(File.ReadLines).Select(line => line.Split(' ')[0].TrimEnd(':'))];
+
+    [TestCaseSource(nameof(Kinds))]
+    public void Every_state_has_its_pictures_effects_and_sounds(Entity template)
     {
-        var look = PieceLooks.Of(row.Template);
-        foreach (var name in look.Pictures.Append(look.Goal).OfType<string>())
+        foreach (var entity in Variants.Of(template))
         {
-            for (var color = 0; color < 6; color++) Assert.That(Drawn, Does.Contain(LookWords.Fill(name, row.Template, new(color))));
+            var look = PieceLooks.Of(entity);
+            var color = LookWords.ColorOf(entity) is { IsReal: true } own ? own : new(0); // bubbles borrow one
+            using (Assert.EnterMultipleScope())
+            {
+                var drawn = look.Parts.Select(part => LookWords.Fill(part.Name, entity, color)).Where(Pictures.Contains);
+                Assert.That(drawn.Any() || look.Parts.Length == 0, $"{entity} shows nothing");
+                if (look.Goal is { } goal) Assert.That(Pictures, Does.Contain(goal.Name));
+
+                if (entity.GetParameter() is IDurabilityParameter { Durability: > 0 } durable) durable.Durability--; // hit
+                var hit = entity is IDurability { Durability: > 0 } ? look.Hit : look.LastHit ?? look.Hit;
+                foreach (var reaction in new[] { hit, look.Destroyed, look.Made })
+                {
+                    if (reaction.Effect is { } effect) Assert.That(Effects, Does.Contain(LookWords.Fill(effect, entity, color)));
+                    if (reaction.Sound is { } sound) Assert.That(Sounds, Does.Contain(sound));
+                }
+            }
         }
     }
 
-    private static IEnumerable<TestCaseData> Known() =>
-        Legend.Rows.Where(row => PieceLooks.Kinds.Contains(row.Template.Index)).Select(row => new TestCaseData(row).SetArgDisplayNames(row.Template.Index.ToString()));
+    [Test]
+    public void Every_kind_of_the_game_has_a_look() =>
+        Assert.That(new CustomGameInitializer().EntityTemplates.Keys.Except(PieceLooks.Kinds), Is.Empty);
 
-    private static string ArtFolder()
+    private static IEnumerable<TestCaseData> Kinds() =>
+        new CustomGameInitializer().EntityTemplates.Values.Select(template => new TestCaseData(template).SetArgDisplayNames(template.Index.ToString()));
+
+    private static HashSet<string> NamesIn(string folder, string files) =>
+        [.. Directory.GetFiles(Path.Combine(Root, folder), files, SearchOption.AllDirectories).Select(file => Path.GetFileNameWithoutExtension(file))];
+
+    private static string FindRoot()
     {
         var folder = TestContext.CurrentContext.TestDirectory;
         while (!Directory.Exists(Path.Combine(folder, "art", "board"))) folder = Path.GetDirectoryName(folder)!;
-        return Path.Combine(folder, "art");
+        return folder;
     }
 }

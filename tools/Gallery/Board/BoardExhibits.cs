@@ -34,6 +34,7 @@ internal static class BoardExhibits
     public static readonly Exhibit[] All =
     [
         .. Legend.Rows.Where(row => PieceLooks.Kinds.Contains(row.Template.Index)).Select(ShowOf),
+        .. PieceSheet.All,
         new("board/plain", "a board of fruits plays itself", world => PlayedBoard.Show(world, Plain), Seconds: 0.3f),
         new("board/specials", "a board of fruits, special pieces and snow plays itself", world => PlayedBoard.Show(world, Specials), Seconds: 0.3f),
     ];

@@ -1,0 +1,14 @@
+namespace Custom;
+
+/// <summary>A button. Yarn ties it to the next ones of its group, below and to the left.</summary>
+public sealed class ButtonsView : CustomEntityView
+{
+    protected override bool Shows(int part) => part switch
+    {
+        1 => IsTiedTo(Tile?.Down),
+        2 => IsTiedTo(Tile?.Left),
+        _ => base.Shows(part),
+    };
+
+    private bool IsTiedTo(Tile? neighbour) => neighbour?.Piece is GroupBlockerPiece other && other.Group == (Entity as IGroup)?.Group;
+}

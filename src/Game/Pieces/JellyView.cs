@@ -1,0 +1,9 @@
+namespace Custom;
+
+/// <summary>Jelly over a fruit, or with something buried in it.</summary>
+public sealed class JellyView : CustomEntityView
+{
+    private static readonly Reaction Frees = new("CrashSlimeDuck", "slime_crash") { Vanishes = true, Lasts = 0.1f };
+
+    protected override Reaction LastHit => Tile?.HasEntity(EntityIndex.CAPTURE_PIECE) == true ? Frees : base.LastHit;
+}

@@ -1,0 +1,56 @@
+using static Dovudaz.EntityIndex;
+
+namespace Custom;
+
+/// <summary>What holds or covers a piece.</summary>
+internal static class LockLooks
+{
+    private const Layer BehindPieces = Layer.PIECE - 1;
+
+    private static readonly Reaction Shrinks = new() { Shrinks = 0.3f, Lasts = 0.3f };
+    private static readonly Reaction Holds = new() { Lasts = 0.3f };
+
+    private static readonly PieceLook Cage = new("wire_cage{stage}")
+    {
+        Stages = 3,
+        Hit = new("Crash_cage{padlock}"),
+        LastHit = new("Crash_cage") { Vanishes = true },
+        Flight = GoalFlight.None,
+    };
+
+    public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
+    {
+        [BLOCKER_LOCK] = new("blocker_lock_back", "blocker_lock_{stage}", "blocker_lock_iceflare")
+        {
+            Stages = 4,
+            Hit = new("CrashIce{brokenth}"),
+            LastHit = Reaction.None,
+            Destroyed = new("CrashIce1st", "ice_crash") { Vanishes = true, Lasts = 0.3f },
+        },
+        [CAPTURE_LOCK] = new PieceLook("slime_step{stage}")
+        {
+            Stages = 5,
+            Hit = new("CrashSlime0{broken}", "slime_crash") { Lasts = 0.1f },
+            LastHit = new("CrashSlimeBlock", "slime_crash") { Vanishes = true, Lasts = 0.1f },
+        }.ShownBy<JellyView>(),
+        [FIXED_CHANGEABLE_LOCK] = Cage,
+        [FIXED_MATCH_LOCK] = Cage,
+        [MOVABLE_CAPTURE_LOCK] = new(
+            new("movable_capture_lock_1") { On = BehindPieces },
+            "movable_capture_lock_1_over",
+            new("movable_capture_lock_2") { From = 2 },
+            new("movable_capture_lock_3") { From = 3 },
+            new("movable_capture_lock_4") { From = 4 })
+        {
+            Stages = 4,
+            LastHit = Shrinks,
+        },
+        [MOVABLE_MATCH_LOCK] = new("movable_match_lock_{stage}") { Stages = 2, Hit = Holds, LastHit = Shrinks },
+        [UNMOVABLE_MATCH_LOCK] = new("unmovable_match_lock_{stage}") { Hit = Holds, LastHit = Shrinks },
+        [PASS_THROUGH_MATCH_LOCK] = new(new("pass_through_match_lock_1") { On = BehindPieces }, "pass_through_match_lock_uponpiece")
+        {
+            LastHit = new("Crash_wire") { Shrinks = 0.3f, Lasts = 0.3f },
+        },
+        [DURABLE_COVER] = new PieceLook("durable_cover_{color}").ShownBy<BubbleView>(),
+    };
+}

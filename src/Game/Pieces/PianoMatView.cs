@@ -1,0 +1,18 @@
+namespace Custom;
+
+/// <summary>A tile of a piano mat. The roll at its free end moves on by a tile with every hit, and folds up at the fixed end.</summary>
+public sealed class PianoMatView : CustomEntityView
+{
+    private const float Seconds = 0.2f;
+
+    public override async Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType)
+    {
+        if (entity is not RollUp mat) return;
+        World.Sounds.Play("piano_crash");
+        PlayEffect("CrashRollUp");
+        if (mat.Type is PathType.BEGIN or PathType.SINGLE) await Body.ScaleTo(mat.Input is Direction.UP or Direction.DOWN ? new Vector2(1, 0) : new(0, 1), Seconds);
+        else await Body.SlideTo(StepTo(mat.Input, view.TileSize), Seconds);
+    }
+
+    private static Vector2 StepTo(Direction way, Vector2 tileSize) => new Vector2(way.Offset().X, way.Offset().Y) * tileSize;
+}

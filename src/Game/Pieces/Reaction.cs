@@ -1,0 +1,22 @@
+namespace Custom;
+
+/// <summary>What is seen and heard at a moment of a piece's life.</summary>
+/// <param name="Effect">Bursts where the piece is.</param>
+/// <param name="Sound">Never twice within a fiftieth of a second.</param>
+/// <param name="Volume">From 0 to 1.</param>
+public sealed record Reaction(string? Effect = null, string? Sound = null, float Volume = 1)
+{
+    public static readonly Reaction None = new();
+
+    /// <summary>From the middle of the piece.</summary>
+    public Vector2 At { get; init; }
+
+    /// <summary>Seconds in which the piece shrinks to nothing. It isn't taken away before.</summary>
+    public float Shrinks { get; init; }
+
+    /// <summary>The picture is gone at once.</summary>
+    public bool Vanishes { get; init; }
+
+    /// <summary>Seconds for which the board waits.</summary>
+    public float Lasts { get; init; }
+}

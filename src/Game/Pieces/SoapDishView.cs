@@ -1,0 +1,12 @@
+namespace Custom;
+
+/// <summary>Its foam swells when it blows a bubble.</summary>
+public sealed class SoapDishView : CustomEntityView
+{
+    private const int Foam = 1; // the part
+
+    public override void OnMakeOtherEntity(Tile tile, Entity entity)
+    {
+        if (entity.Index == EntityIndex.DURABLE_COVER) Part(Foam).Thing.PunchScale(new(20), 0.4f, swings: 1);
+    }
+}

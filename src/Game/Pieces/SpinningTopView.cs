@@ -1,0 +1,74 @@
+namespace Custom;
+
+/// <summary>A spinning top. Every hit winds it up further: it sways faster, until it has spent its steps.</summary>
+public sealed class SpinningTopView : CustomEntityView
+{
+    private const int MostHits = 5;
+    private const int DropMilliseconds = 100; // for which nothing falls into its tile after a hit
+
+    private Motion? _spin;
+    private EffectHandler? _whirl;
+
+    private int Hits => Math.Clamp((Entity as FollowerPiece)?.HitCount ?? 0, 0, MostHits);
+
+    public override void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
+    {
+        base.OnCreate(tile, entity, mode, visibleMaxLayer);
+        Spin();
+    }
+
+    public override Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType)
+    {
+        Spin();
+        DropWhirl();
+        _whirl = EffectHandler.CreateEffect("HitFollower", Thing);
+        HoldDrops(tile).Forget();
+        return Task.CompletedTask;
+    }
+
+    public override void OnMoveFollower(Tile tile, Tile nextTile)
+    {
+        World.Sounds.Play("top_move");
+        if (Board?.CanSee(nextTile) != true) DropWhirl();
+    }
+
+    public override void OnEndMoveEntity(Tile fromTile, Tile toTile) => Spin();
+
+    public override void DestroySelf()
+    {
+        _spin?.Stop();
+        _spin = null;
+        DropWhirl();
+        base.DestroySelf();
+    }
+
+    private void Spin()
+    {
+        _spin?.Stop();
+        _spin = null;
+        Rock(0, 0);
+        Body.Angle = 0;
+        if (Hits == 0 || DrawMode != DrawMode.GAME) return;
+        Body.Angle = -4 - 2 * Hits;
+        _spin = Body.TurnTo(-Body.Angle, 0.32f - 0.04f * Hits).With(Ease.InOutSine).Repeat(-1, back: true);
+    }
+
+    private void DropWhirl()
+    {
+        _whirl?.DestroyEffect();
+        _whirl = null;
+    }
+
+    private async Task HoldDrops(Tile tile)
+    {
+        tile.LockDrop();
+        try
+        {
+            await Wait.Delay(DropMilliseconds, WhileLive);
+        }
+        finally
+        {
+            tile.UnlockDrop();
+        }
+    }
+}

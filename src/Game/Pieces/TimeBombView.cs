@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Custom;
+
+/// <summary>Counts the player's moves down: it trembles when few are left, and rings when none is.</summary>
+public sealed class TimeBombView : CustomEntityView
+{
+    private const int Few = 3;
+
+    private static readonly TextStyle[] Digits = [.. FruitColor.All.Select(color => new TextStyle("timebomb", color.Deep))];
+
+    private readonly Label _digits = new("", 30, Digits[0]) { Order = 1 };
+    private int _shownCount;
+    private Motion? _ringing;
+
+    private int Count => (Entity as TimeBombPiece)?.TimeCount ?? 0;
+
+    public override void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
+    {
+        if (Body.Child("Count") is null) Body.Add(new Thing("Count", _digits) { Position = new(0, -7), Scale = new(Picture.PerWorldUnit) });
+        base.OnCreate(tile, entity, mode, visibleMaxLayer);
+        _shownCount = Count;
+    }
+
+    public override void OnUpdate(Tile? tile, Entity entity, Layer visibleMaxLayer)
+    {
+        base.OnUpdate(tile, entity, visibleMaxLayer);
+        if (_shownCount == Count) return;
+        _shownCount = Count;
+        if (DrawMode == DrawMode.GAME) Warn();
+    }
+
+    public override Task OnDestroyEntity(PlayGameView view, bool ignoreEffect)
+    {
+        StopRinging();
+        _digits.Text = "";
+        World.Sounds.Play("alarm_crash");
+        return base.OnDestroyEntity(view, ignoreEffect);
+    }
+
+    public override void DestroySelf()
+    {
+        StopRinging();
+        base.DestroySelf();
+    }
+
+    protected override void Redraw()
+    {
+        base.Redraw();
+        _digits.Cut = Cut;
+        _digits.Style = Digits[Math.Clamp(ShownColor.Value, 0, Digits.Length - 1)];
+        _digits.Text = DrawMode is DrawMode.MISSION or DrawMode.MISSION_FOR_PLACEMENT ? "" : Count.ToString(CultureInfo.CurrentCulture);
+    }
+
+    // Once the goals are reached, nobody minds it any more.
+    private void Warn()
+    {
+        StopRinging();
+        if (Count > Few || (Board?.Controller as PlayGameController)?.IsMissionCompleted() != false) return;
+        if (Count > 0)
+        {
+            Rock(12, 0.6f);
+            return;
+        }
+
+        World.Sounds.Play("alarm_ring");
+        Rock(0, 0);
+        Body.Angle = -7;
+        _ringing = Body.TurnTo(7, 0.05f).Repeat(-1, back: true);
+    }
+
+    private void StopRinging()
+    {
+        _ringing?.Stop();
+        _ringing = null;
+        Body.Angle = 0;
+    }
+}

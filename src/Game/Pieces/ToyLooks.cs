@@ -1,0 +1,84 @@
+using static Dovudaz.EntityIndex;
+
+namespace Custom;
+
+/// <summary>Toys and treats: what is brought down, freed, filled or fed, and what makes more of itself.</summary>
+internal static class ToyLooks
+{
+    private const string Lid = "jam_cover_{c}";
+
+    private static readonly Color[] Jams =
+        [Color.Parse("#FD2F52"), Color.Parse("#FFD800"), Color.Parse("#53F700"), Color.Parse("#308DFF"), Color.Parse("#DF00ED"), Color.Parse("#FF7E00")];
+
+    private static readonly Reaction Shrinks = new() { Shrinks = 0.3f, Lasts = 0.3f };
+
+    public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
+    {
+        [TREASURE_PIECE] = new("sinker{type}")
+        {
+            Rocks = true,
+            Destroyed = new(Sound: "sinker_get") { Vanishes = true, Lasts = 0.3f },
+            Flight = new() { Tail = "SinkerTail" },
+        },
+        [CAPTURE_PIECE] = Captive("slime_duck") with
+        {
+            Goal = "icon_goal_slime",
+            Types = new Dictionary<int, PieceLook> { [(int)CaptiveType.Emerald] = Captive("obj_land_goldbar") },
+        },
+        [FOLLOWER_RECEIVER_PIECE] = new("follower_receiver") { Hit = Shrinks },
+        [ABSORB_PIECE] = new("absorb") { Hit = new(Sound: "dounut_destroy") { Lasts = 0.05f } },
+        [COLLECT_COLOR_PIECE] = new(
+        [
+            "collect_color_on_game",
+            .. Enumerable.Range(0, Places.MostMushrooms).Select(place => new LookPart($"blocker_around_mushroom_{{mushroom{place}}}")
+            {
+                Lies = stump => Places.OfMushroom(stump, place),
+            }),
+        ])
+        {
+            Goal = "collect_color_mission",
+            GoalFlies = true,
+        },
+
+        // Jelly
+        [GROW_PIECE] = Jelly,
+        [PROPAGATE_PIECE] = Jelly,
+        [GENERATE_GROW_PIECE] = new("generate_grow"),
+        [MAKE_GROW_PIECE] = new("make_grow") { LastHit = Shrinks },
+
+        [PERMANENT_PIECE_SPREADER] = new("permanent_piece_spreader_well_{mood}") { GoalScale = 0.5f, Hit = new("CandyTreeHit") { At = new(0, 22) } },
+        [FILL_COLOR_PIECE] = new(
+            "fill_color_back",
+            new("fill_color_syrub_{filled}") { Tint = Jam },
+            new("fill_color_surface") { Tint = Jam, Lies = Places.OfJam },
+            "fill_color_front",
+            new(Lid) { Lies = Places.OfLid })
+        {
+            ShowsZero = true,
+            LastHit = new() { Lasts = 0.8f },
+        },
+        [ROLL_UP] = new PieceLook(new("keyboard_{key}") { Lies = Places.OfMat }, new("roll_up_keyboard_{box}") { Lies = Places.OfMat })
+        {
+            Goal = "icon_goal_keyboard",
+            GoalFlies = true,
+            ChangesAfter = 0.2f,
+        }.ShownBy<PianoMatView>(),
+    };
+
+    private static PieceLook Jelly => new("grow")
+    {
+        Made = new("Make_snowman"),
+        LastHit = new("Crash_snowman") { Shrinks = 0.2f, Lasts = 0.2f },
+        Flight = GoalFlight.None,
+    };
+
+    private static PieceLook Captive(string picture) => new(picture)
+    {
+        Rocks = true,
+        Destroyed = new(Sound: "rubberduck_get"),
+        Flight = new() { Hops = GameParametersManager.Instance.WaitCapturePieceAnimation, EndScale = 0.55f },
+    };
+
+    private static Color Jam(Entity jar) =>
+        LookWords.ColorOf(jar) is { IsReal: true } color && color.Value < Jams.Length ? Jams[color.Value] : new(0.5f, 0.5f, 0.5f);
+}
