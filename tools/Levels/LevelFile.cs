@@ -1,4 +1,5 @@
 using System.Globalization;
+using Custom;
 using Dovudaz;
 using Dovudaz.BaseSerializer;
 using Dovudaz.BinarySerializer;
@@ -12,7 +13,7 @@ internal static class LevelFile
     public const string Packed = ".bytes";
 
     /// <summary>Whose pieces, goals and settings levels are made of.</summary>
-    public static IGameInitializer Game { get; } = new PlainGame();
+    public static IGameInitializer Game { get; } = new CustomGameInitializer();
 
     /// <param name="level">A number or a file of either kind.</param>
     /// <exception cref="FormatException">The message tells the file and what is wrong with it.</exception>
@@ -38,7 +39,7 @@ internal static class LevelFile
     /// <param name="seed">Of everything that is drawn.</param>
     public static PlayGameController Open(string level, int seed)
     {
-        var session = new PlayGameController(new PlainGame(PlainGame.AllSteps()), null, seed);
+        var session = new CustomPlayGameController(new CustomGameInitializer(), null, seed);
         LevelConverter.Load(Read(level), session);
         return session;
     }

@@ -1,4 +1,7 @@
+using Coppermere.Content;
 using Coppermere.Tools.Levels;
+
+Resources.Current = Resources.InFolder(Path.Combine(AppContext.BaseDirectory, "content"));
 
 Command[] commands =
 [
