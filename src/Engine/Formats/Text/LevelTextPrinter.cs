@@ -57,7 +57,7 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer)
                 continue;
             }
 
-            if (!_notation.Print(setting.GetParameter(), template.GetParameter()).Any()) continue;
+            if (setting == template || !_notation.Print(setting.GetParameter(), template.GetParameter()).Any()) continue;
 
             yield return setting.GetParameter() is NormalPieceGlobalSettingParameter colors
                 ? $"colors: {Print(colors.ColorPriorities!)}"
