@@ -2,6 +2,8 @@ using Coppermere;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Coppermere.Storage;
+using Custom;
+using VelModule.Lynxwood;
 
 var player = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
 Preferences.Current = new(Path.Combine(player, "Coppermere"));
@@ -10,12 +12,15 @@ using var window = new StageWindow("Coppermere Match3", Preferences.Current, wor
     StartUp.Run(world);
     GameContent.Open(world);
     GameContent.OpenSounds(world).Forget();
-    var mascot = new Thing("Mascot", new Image("mascot"));
-    mascot.Add(new Button(() => mascot.JumpTo(default, height: 60, seconds: 1.5f, jumps: 3)));
-    world.Scenes.Active.Root.Add(new Thing("Start", new Canvas())
-    {
-        new Thing("Background", Box.Fill(), new Image("bg_play_village")),
-        mascot,
-    });
+    EffectBook.Register(world);
+    world.Templates.Add("ResultPopup", ResultPopup.Build);
+    world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
+    PageManager.ChangeImmediate("PlayPage", new PlayPageParam(LevelToOpen(args)));
 });
 return window.Play();
+
+// "--level N" opens that level; otherwise the game goes on where the player left it.
+static int LevelToOpen(string[] args) =>
+    Array.IndexOf(args, "--level") is >= 0 and var index && index + 1 < args.Length && int.TryParse(args[index + 1], out var level)
+        ? level
+        : PlayerInfo.HighestClearedLevel + 1;

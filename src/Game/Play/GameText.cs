@@ -1,0 +1,10 @@
+namespace Custom;
+
+/// <summary>The looks of the game's letters, named after what they lie on.</summary>
+public static class GameText
+{
+    public static readonly TextStyle OnGreen = new("on green", Color.White, Color.Parse("#1F7A2C"));
+    public static readonly TextStyle OnBlue = new("on blue", Color.White, Color.Parse("#1A4AA8"));
+    public static readonly TextStyle OnRed = new("on red", Color.White, Color.Parse("#A8122F"));
+    public static readonly TextStyle OnCream = new("on cream", Color.Parse("#5B3220"));
+}
