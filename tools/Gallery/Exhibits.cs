@@ -19,6 +19,7 @@ internal static class Exhibits
         .. ClipExhibits.All,
         .. ParticleExhibits.All,
         .. BoardExhibits.All,
+        .. LevelExhibits.All,
         .. EffectExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),

@@ -23,7 +23,8 @@ internal static class Places
     };
 
     public static Place Along(Entity entity) =>
-        entity is IPath path ? Bends.GetValueOrDefault((path.Input, path.Output), new(AngleTo(path.Output))) : new(0);
+        entity is not IPath path ? new(0)
+        : Bends.GetValueOrDefault((path.Input, path.Output), new(path.Output.IsStraight() ? AngleTo(path.Output) : AngleTo(path.Input) + 180));
 
     /// <summary>The bend of a road is drawn larger than the rest.</summary>
     public static Place OfRoad(Entity entity) =>

@@ -1,3 +1,4 @@
+using Dovudaz.BaseSerializer;
 using VovUzorudid.Diagnostics;
 
 namespace Custom.Tests.Board;
@@ -12,13 +13,29 @@ internal sealed class Level : IDebuggerWriter, IDisposable
     /// <param name="moves">That the player has.</param>
     /// <param name="disturb">Puts something between the session and its view.</param>
     public Level(string board, int seed = 1, int moves = 20, Func<PlayGameView, IPlayGameView>? disturb = null)
+        : this(Game(seed), seed, disturb, session => Load(session, board, moves))
+    {
+    }
+
+    private Level(IGameInitializer game, int seed, Func<PlayGameView, IPlayGameView>? disturb, Action<PlayGameController> load)
     {
         Debugger.DebuggerWriter = this;
         Background.Failed += Note;
         World.Scenes.Active.Root.Add(new Thing("Board", View) { Scale = new(0.01f) });
-        Session = new(Game(seed), disturb is null ? View : disturb(View), seed);
+        Session = new(game, disturb is null ? View : disturb(View), seed);
         View.Initialize(Session);
-        Load(Session, board, moves);
+        load(Session);
+    }
+
+    /// <summary>One of this game's, as its source tells it.</summary>
+    public static Level Of(string text, int seed)
+    {
+        var game = new CustomGameInitializer();
+        return new(game, seed, null, session =>
+        {
+            LevelConverter.Load(LevelText.Read(text, game), session);
+            session.StartGame();
+        });
     }
 
     public World World { get; } = new();

@@ -2,44 +2,51 @@ using System.Numerics;
 using Coppermere.Stage;
 using Custom;
 using Dovudaz;
+using Dovudaz.BaseSerializer;
+using Dovudaz.BinarySerializer;
 using Dovudaz.View;
 
 namespace Coppermere.Gallery.Board;
 
-/// <summary>A board of the plain game that plays itself: it makes the best move whenever it is its turn.</summary>
+/// <summary>A level that plays itself: it makes the best move whenever it is its turn.</summary>
 internal sealed class PlayedBoard : Trait, IDisposable
 {
     private const double Thinking = 0.4; // seconds
 
     private readonly PlayGameView _view;
     private readonly PlayGameController _session;
-    private readonly string _board;
+    private readonly Action<PlayGameController> _load;
     private double _readySince;
 
-    private PlayedBoard(string board, int seed)
+    private PlayedBoard(IGameInitializer game, int seed, Action<PlayGameController> load)
     {
-        _board = board;
+        _load = load;
         _view = new();
-        _session = new(new PlainGame(PlainGame.AllSteps()), _view, seed);
+        _session = new(game, _view, seed);
     }
 
+    /// <summary>Shows a board of the plain game.</summary>
     /// <param name="world">Gets a landscape and the board, as large as in the game.</param>
     /// <param name="board">In letters, as the text boards are written.</param>
     /// <param name="seed">Of the new pieces.</param>
-    public static void Show(World world, string board, int seed = 1)
+    public static void Show(World world, string board, int seed = 1) => Show(world, new PlayedBoard(new PlainGame(PlainGame.AllSteps()), seed, session =>
     {
-        EffectBook.Register(world);
-        var player = new PlayedBoard(board, seed);
-        world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(world.Pictures["bg_play_village"]) { SortingLayer = "Background" }));
-        world.Scenes.Active.Root.Add(new Thing("Board", player._view, player) { Scale = new(1 / Picture.PerWorldUnit) });
+        DestroyEntityMission goal = new(new NormalPiece(ColorIndex.ALL));
+        goal.SetGoal(1_000_000);
+        TextBoard.Load(session, board, moves: 1_000_000, goal);
+    }));
+
+    /// <summary>Shows a level of this game.</summary>
+    public static void Show(World world, byte[] level)
+    {
+        var game = new CustomGameInitializer();
+        Show(world, new PlayedBoard(game, seed: 1, session => LevelConverter.Load(BinarySerializationManager.Read(level, game), session)));
     }
 
     protected override void OnCreated()
     {
         _view.Initialize(_session);
-        DestroyEntityMission goal = new(new NormalPiece(ColorIndex.ALL));
-        goal.SetGoal(1_000_000);
-        TextBoard.Load(_session, _board, moves: 1_000_000, goal);
+        _load(_session);
         _session.StartGame();
     }
 
@@ -55,4 +62,11 @@ internal sealed class PlayedBoard : Trait, IDisposable
     protected override void OnDestroyed() => Dispose();
 
     public void Dispose() => _session.Dispose();
+
+    private static void Show(World world, PlayedBoard player)
+    {
+        EffectBook.Register(world);
+        world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(world.Pictures["bg_play_village"]) { SortingLayer = "Background" }));
+        world.Scenes.Active.Root.Add(new Thing("Board", player._view, player) { Scale = new(1 / Picture.PerWorldUnit) });
+    }
 }

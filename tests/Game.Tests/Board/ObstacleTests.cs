@@ -1,0 +1,29 @@
+namespace Custom.Tests.Board;
+
+/// <summary>Every obstacle in play, with its views, as somebody plays who takes the first move that the board offers.</summary>
+public sealed class ObstacleTests
+{
+    private const int Moves = 12;
+
+    [TestCaseSource(nameof(Sources))]
+    public void Plays_on_without_an_error(string file)
+    {
+        using var level = Level.Of(File.ReadAllText(file), seed: 7);
+        for (var move = 0; move < Moves; move++)
+        {
+            Assert.That(level.Settle(), $"the board never settles after move {move}");
+            if (level.Session.GetInteractionInfo() is not { } next) break;
+            level.Session.HandleUserInput(Array.ConvertAll(next.InputTiles, tile => level.Session.Tiles[tile.Index])); // found on a copy
+        }
+
+        Assert.That(level.Errors, Is.Empty);
+    }
+
+    private static IEnumerable<TestCaseData> Sources()
+    {
+        var folder = TestContext.CurrentContext.TestDirectory;
+        while (!Directory.Exists(Path.Combine(folder, "levels", "obstacles"))) folder = Path.GetDirectoryName(folder)!;
+        return Directory.GetFiles(Path.Combine(folder, "levels", "obstacles"), "*.txt").Order()
+            .Select(file => new TestCaseData(file).SetArgDisplayNames(Path.GetFileNameWithoutExtension(file)));
+    }
+}
