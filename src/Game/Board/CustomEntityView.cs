@@ -8,6 +8,8 @@ public class CustomEntityView : EntityView
 
     private readonly List<PartView> _parts = [];
     private EffectHandler? _glow;
+    private Motion? _rocking;
+    private Motion? _jolt;
     private Task _shrinking = Task.CompletedTask;
     private bool _isGathered;
 
@@ -25,7 +27,10 @@ public class CustomEntityView : EntityView
         Board is { } board && Entity is IRect rect ? new Vector2(rect.Width - 1, rect.Height - 1) * board.TileSize / 2 : Vector2.Zero;
 
     /// <summary>Goals are shown in the middle.</summary>
-    private Vector2 MiddleOfBody => DrawMode is DrawMode.MISSION or DrawMode.MISSION_FOR_PLACEMENT ? Vector2.Zero : MiddleOfRect;
+    private Vector2 MiddleOfBody => IsGoal ? Vector2.Zero : MiddleOfRect;
+
+    /// <summary>In the list of goals, or on the way there.</summary>
+    private bool IsGoal => DrawMode is DrawMode.MISSION or DrawMode.MISSION_FOR_PLACEMENT;
 
     /// <summary>The hit that breaks it.</summary>
     protected virtual Reaction LastHit => Look.LastHit ?? Look.Hit;
@@ -66,7 +71,7 @@ public class CustomEntityView : EntityView
         if (_isGathered) return Task.CompletedTask;
         var breaks = entity is IDurability { Durability: <= 0 };
         if (!breaks || Look.ShowsZero) Redraw();
-        if (!breaks && Look.Stages > 1) Body.PunchScale(new(0.08f, -0.08f), 0.25f);
+        if (!breaks && Look.Stages > 1) Jolt(new(0.08f, -0.08f));
         return React(breaks ? LastHit : Look.Hit);
     }
 
@@ -100,7 +105,7 @@ public class CustomEntityView : EntityView
     {
         var goal = GoalPicture();
         Body.Position = MiddleOfBody - Body.ContentOffset;
-        if (DrawMode == DrawMode.MISSION_FOR_PLACEMENT) Body.Scale = new(goal is null ? Look.GoalScale : 1);
+        if (IsGoal) Body.Scale = new(goal is null ? Look.GoalScale : 1);
         var count = goal is null ? Look.Parts.Length : 1;
         while (_parts.Count < count) AddPart();
         for (var i = 0; i < _parts.Count; i++)
@@ -126,9 +131,25 @@ public class CustomEntityView : EntityView
     /// <summary>Swings about its foot, and comes to rest.</summary>
     protected void Rock(float angle, float seconds)
     {
+        StandOnFoot();
+        _rocking = Body.PunchAngle(angle, seconds);
+    }
+
+    /// <summary>Upright. From now on the body turns about its foot.</summary>
+    protected void StandOnFoot()
+    {
+        _rocking?.Stop();
+        Body.Angle = 0;
         Body.ContentOffset = new(0, -Foot);
         Body.Position = MiddleOfBody - Body.ContentOffset;
-        Body.PunchAngle(angle, seconds);
+    }
+
+    /// <summary>Trembles under a hit.</summary>
+    protected void Jolt(Vector2 amount)
+    {
+        _jolt?.Stop();
+        Body.Scale = Vector2.One;
+        _jolt = Body.PunchScale(amount, 0.25f);
     }
 
     /// <summary>Shows and plays a moment of the piece's life, and ends when the board may go on.</summary>
@@ -159,7 +180,7 @@ public class CustomEntityView : EntityView
     // Among the goals, and on the way there if the piece has no picture of its own for what the goal asks.
     private LookPart? GoalPicture()
     {
-        if (Look.Goal is null || DrawMode is not (DrawMode.MISSION or DrawMode.MISSION_FOR_PLACEMENT)) return null;
+        if (Look.Goal is null || !IsGoal) return null;
         return DrawMode == DrawMode.MISSION_FOR_PLACEMENT || Look.GoalFlies
             || World.Pictures.Find(LookWords.Fill(Look.Parts[0].Name, Entity, ShownColor)) is null
             ? Look.Goal

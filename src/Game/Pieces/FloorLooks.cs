@@ -60,6 +60,10 @@ internal static class FloorLooks
         [TREASURE_GOAL] = new(new LookPart("treasure_goal") { Lies = Places.OfExit }) { Overhangs = true },
         [FOLLOWER_GOAL] = new("spinning_top_box") { Types = new Dictionary<int, PieceLook> { [1] = new("moveroad_goal") } },
         [DEFAULT_CREATOR] = new(), // seen in the editor only
+        [CREATOR_PIECE] = new PieceLook(["creator_lever", "creator_body", .. Enumerable.Repeat<LookPart>("", SweetMachineView.Slots), "creator_flap"])
+        {
+            Overhangs = true, // it stands in a hole of the board
+        }.ShownBy<SweetMachineView>(),
     };
 
     private static Color Light(string color) => Color.Parse(color).WithAlpha(150 / 255f);

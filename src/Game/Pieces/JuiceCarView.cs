@@ -20,7 +20,7 @@ public sealed class JuiceCarView : CustomEntityView
     {
         PlayEffect(LookWords.Fill("GetTankCar{Color}", Entity));
         Redraw();
-        Body.PunchScale(new(0.06f), 0.2f);
+        Jolt(new(0.06f));
         return Task.CompletedTask;
     }
 

@@ -46,8 +46,7 @@ public sealed class SpinningTopView : CustomEntityView
     {
         _spin?.Stop();
         _spin = null;
-        Rock(0, 0);
-        Body.Angle = 0;
+        StandOnFoot();
         if (Hits == 0 || DrawMode != DrawMode.GAME) return;
         Body.Angle = -4 - 2 * Hits;
         _spin = Body.TurnTo(-Body.Angle, 0.32f - 0.04f * Hits).With(Ease.InOutSine).Repeat(-1, back: true);

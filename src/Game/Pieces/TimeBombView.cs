@@ -64,7 +64,7 @@ public sealed class TimeBombView : CustomEntityView
         }
 
         World.Sounds.Play("alarm_ring");
-        Rock(0, 0);
+        StandOnFoot();
         Body.Angle = -7;
         _ringing = Body.TurnTo(7, 0.05f).Repeat(-1, back: true);
     }

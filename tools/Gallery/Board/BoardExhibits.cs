@@ -31,17 +31,20 @@ internal static class BoardExhibits
         f b e a d c b #6 d
         """;
 
+    private static readonly IReadOnlyDictionary<EntityIndex, Entity> Kinds = new CustomGameInitializer().EntityTemplates;
+
     public static readonly Exhibit[] All =
     [
-        .. Legend.Rows.Where(row => PieceLooks.Kinds.Contains(row.Template.Index)).Select(ShowOf),
-        .. PieceSheet.All,
+        .. Kinds.Values.Select(ShowOf),
+        .. PieceSpot.Pages(Kinds.Values).Select((page, number) => new Exhibit(
+            $"pieces/sheet/{number + 1}", $"{page[0].Entity.Index} to {page[^1].Entity.Index}", world => PieceShow.Show(world, page), Seconds: 0.5f)),
         new("board/plain", "a board of fruits plays itself", world => PlayedBoard.Show(world, Plain), Seconds: 0.3f),
         new("board/specials", "a board of fruits, special pieces and snow plays itself", world => PlayedBoard.Show(world, Specials), Seconds: 0.3f),
     ];
 
-    private static Exhibit ShowOf(LegendRow row)
-    {
-        var name = row.Template.Index.ToString().ToLowerInvariant().Replace('_', '-');
-        return new($"pieces/{name}{(row.Symbol == "|" ? "-upright" : "")}", "made, hit, gathered and destroyed; keys M, H, G, D", world => PieceShow.Show(world, row), Seconds: 4);
-    }
+    private static Exhibit ShowOf(Entity kind) => new(
+        $"pieces/{kind.Index.ToString().ToLowerInvariant().Replace('_', '-')}",
+        "made, hit, gathered, destroyed, flown to a goal; keys M, H, G, D, F",
+        world => PieceShow.Show(world, PieceSpot.Pages([kind])[0]),
+        Seconds: 4);
 }

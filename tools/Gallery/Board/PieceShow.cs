@@ -1,12 +1,13 @@
 using Coppermere.Stage;
+using Custom;
 using Dovudaz;
 using Dovudaz.View;
 
 namespace Coppermere.Gallery.Board;
 
 /// <summary>
-/// One kind of piece in all its colours and stages. By itself, or by a key, everything happens to them in turn: they are
-/// made (M), hit (H), gathered (G) and destroyed (D), and appear again.
+/// Pieces in all their states. By itself, or by a key, everything happens to them in turn: they are made (M), hit (H),
+/// gathered (G) and destroyed (D), fly to a goal (F), and appear again.
 /// </summary>
 internal sealed class PieceShow : Trait, IDisposable
 {
@@ -14,21 +15,22 @@ internal sealed class PieceShow : Trait, IDisposable
 
     private readonly PlayGameView _view = new();
     private readonly PlayGameController _session;
-    private readonly string _board;
+    private readonly List<PieceSpot> _spots;
     private readonly (Key Key, Action Show)[] _acts;
     private float _rest = Pause;
     private int _next;
 
-    private PieceShow(string board)
+    private PieceShow(List<PieceSpot> spots)
     {
-        _board = board;
-        _session = new(new PlainGame(), _view);
-        _acts = [(Key.M, () => Each(Make)), (Key.H, () => Each(Hit)), (Key.G, Gather), (Key.D, () => Each(Destroy))];
+        _spots = spots;
+        _session = new(new CustomGameInitializer(), _view);
+        _acts = [(Key.M, () => Each(Make)), (Key.H, () => Each(Hit)), (Key.G, Gather), (Key.D, () => Each(Destroy)), (Key.F, () => Each(Fly))];
     }
 
-    public static void Show(World world, LegendRow kind)
+    public static void Show(World world, List<PieceSpot> spots)
     {
-        var show = new PieceShow(BoardOf(kind));
+        EffectBook.Register(world);
+        var show = new PieceShow(spots);
         world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(world.Pictures["bg_play_village"]) { SortingLayer = "Background" }));
         world.Scenes.Active.Root.Add(new Thing("Board", show._view, show) { Scale = new(1 / Picture.PerWorldUnit) });
     }
@@ -50,19 +52,26 @@ internal sealed class PieceShow : Trait, IDisposable
 
     protected override void OnDestroyed() => Dispose();
 
-    // The colours side by side, the stages below each other.
-    private static string BoardOf(LegendRow kind)
-    {
-        var colors = kind.Template is IColor ? "abcdef".Select(color => color.ToString()) : [""];
-        var stages = kind.Template.GetParameter() is IDurabilityParameter ? Enumerable.Range(1, 6).Select(stage => $"{stage}") : [""];
-        return string.Join('\n', stages.Select(stage => string.Join(' ', colors.Select(color => kind.Symbol + color + stage).Append("_")))); // a blank, or it would be letters
-    }
-
+    // The pieces are laid on an empty board that isn't in play, where nothing makes them fall or go.
     private void Fill()
     {
         _next = 0;
         _view.Initialize(_session);
-        TextBoard.Load(_session, _board);
+        var height = _spots.Max(spot => spot.Row + spot.Height);
+        TextBoard.Load(_session, string.Join('\n', Enumerable.Repeat(new string(TextBoard.Empty, PieceSpot.Columns), height)));
+        foreach (var spot in _spots)
+        {
+            var tile = _session.GetTile(spot.Column, height - spot.Row - spot.Height)!;
+            if (spot.Entity.Layer is Layer.COVER or Layer.LOCK) Put(tile, new CustomNormalPiece(new(spot.Column % 6)));
+            Put(tile, spot.Entity.Clone());
+        }
+    }
+
+    private void Put(Tile tile, Entity entity)
+    {
+        if (entity is IRect rect) (rect.X, rect.Y) = (tile.X, tile.Y);
+        tile.AddOrUpdateEntity(entity);
+        _view.OnCreateEntity(tile, entity);
     }
 
     private void Each(Action<Tile, Entity> act)
@@ -73,9 +82,23 @@ internal sealed class PieceShow : Trait, IDisposable
 
     private void Make(Tile tile, Entity entity) => _view.OnMakeEntity(tile, entity, MakeEntityReason.MATCH).Forget();
 
-    private void Hit(Tile tile, Entity entity) => _view.OnHitEntity(tile, entity, HitType.MATCH).Forget();
+    private void Hit(Tile tile, Entity entity)
+    {
+        if (entity.GetParameter() is IDurabilityParameter { Durability: > 0 } durable) durable.Durability--;
+        _view.OnHitEntity(tile, entity, HitType.MATCH).Forget();
+    }
 
     private void Gather() => _view.OnMatch(_session.Tiles[0], _session.Tiles);
 
     private void Destroy(Tile tile, Entity entity) => _view.OnDestroyEntity(tile, entity, ignoreEffect: false).Forget();
+
+    private void Fly(Tile tile, Entity entity) => FlyToTop(tile, entity).Forget();
+
+    private async Task FlyToTop(Tile tile, Entity entity)
+    {
+        var copy = ViewFactory.CreateEntityView(_view.CameraOffset, null, entity, DrawMode.MISSION);
+        copy.Thing.Position = _view.GetTilePosition(tile);
+        await copy.OnAchieveMission(_view, new(0, 6), tile, entity);
+        copy.DestroySelf();
+    }
 }

@@ -1,0 +1,70 @@
+using VovUzorudid.Diagnostics;
+
+namespace Custom;
+
+/// <summary>A creator on the board. Its window shows what it makes; for each piece it pulls its lever and opens its flap.</summary>
+public sealed class SweetMachineView : CustomEntityView
+{
+    /// <summary>Pictures that fit into the window.</summary>
+    public const int Slots = 3;
+
+    private const int Lever = 0; // the parts, from the back
+    private const int FirstSlot = 2;
+    private const int Flap = FirstSlot + Slots;
+    private const float SlotWidth = 15;
+    private const float SlotScale = 0.34f;
+    private const float LeverRest = -16; // it leans to the right
+    private const float LeverSwing = 45;
+
+    private static readonly Vector2 LeverFoot = new(15, 5);
+    private static readonly Vector2 FlapHinge = new(0, -21);
+
+    public override void OnCreateEntityInCreator()
+    {
+        World.Sounds.Play("generator_lever");
+        World.Motions.Stop(Body);
+        Body.Run(0, 1, 0.35f, share => Work(MathF.Sin(share * MathF.PI)));
+    }
+
+    public override void OnStartMoveCamera() => Thing.ScaleTo(0, 0.2f);
+
+    public override void OnEndMoveCamera() => Thing.ScaleTo(1, 0.2f).With(Ease.OutBack);
+
+    protected override void Redraw()
+    {
+        base.Redraw();
+        if (Tile?.DropDirections is [var way]) Body.Angle = Places.AngleTo(way) + 90; // drawn for pieces that fall
+        Work(0);
+        string[] made = [.. NamesOfMade().Take(Slots)];
+        for (var i = 0; i < made.Length; i++)
+        {
+            LookPart picture = new(made[i]) { At = new((i - (made.Length - 1) / 2f) * SlotWidth, 0), Scale = new(SlotScale) };
+            Part(FirstSlot + i).Show(picture, Entity, ColorIndex.NONE);
+        }
+    }
+
+    /// <param name="effort">0: at rest; 1: the lever is pulled and the flap open.</param>
+    private void Work(float effort)
+    {
+        var lever = Part(Lever).Thing;
+        lever.Angle = LeverRest + LeverSwing * effort;
+        var (sin, cos) = MathF.SinCos(lever.Angle * (MathF.PI / 180));
+        lever.Position = LeverFoot + 11 * new Vector2(-sin, cos);
+
+        var flap = Part(Flap).Thing;
+        var open = 1 - 0.8f * effort;
+        flap.Scale = new Vector2(1, open) * Picture.PerWorldUnit;
+        flap.Position = FlapHinge - new Vector2(0, 10 * open);
+    }
+
+    private IEnumerable<string> NamesOfMade()
+    {
+        var offers = Board?.Controller.Initializer.CreatorEntities ?? [];
+        foreach (var selection in (Entity.GetParameter() as CreatorParameter)?.CreatorSelections ?? [])
+        {
+            if (!selection.Selected) continue;
+            if (offers.FirstOrDefault(offer => offer.Entity.CompareTo(selection.CreatedEntity) == 0) is { SpriteName: { } name }) yield return name;
+            else Debugger.Error($"{Entity} makes {selection.CreatedEntity}, of which there is no picture.");
+        }
+    }
+}

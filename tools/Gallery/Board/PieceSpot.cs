@@ -1,0 +1,38 @@
+using Custom;
+using Dovudaz;
+
+namespace Coppermere.Gallery.Board;
+
+/// <summary>A piece on a sheet, by its upper left cell.</summary>
+internal sealed record PieceSpot(Entity Entity, int Column, int Row)
+{
+    public const int Columns = 9;
+    public const int Rows = 14;
+
+    public int Width => Entity is IRect rect ? rect.Width : 1;
+
+    public int Height => Entity is IRect rect ? rect.Height : 1;
+
+    /// <summary>All states of some kinds, one after another like the words of a text.</summary>
+    public static List<List<PieceSpot>> Pages(IEnumerable<Entity> kinds)
+    {
+        List<List<PieceSpot>> pages = [[]];
+        var (column, row, height) = (0, 0, 1);
+        foreach (var entity in kinds.SelectMany(Variants.Of))
+        {
+            var spot = new PieceSpot(entity, column, row);
+            if (column + spot.Width > Columns) (column, row, height) = (0, row + height, 1);
+            if (row + spot.Height > Rows)
+            {
+                pages.Add([]);
+                (column, row, height) = (0, 0, 1);
+            }
+
+            pages[^1].Add(spot with { Column = column, Row = row });
+            column += spot.Width;
+            height = Math.Max(height, spot.Height);
+        }
+
+        return pages;
+    }
+}
