@@ -4,10 +4,12 @@ namespace Custom;
 public class CustomEntityView : EntityView
 {
     private const float MadeSeconds = 0.1f; // the board goes on while the piece still grows
+    private const float GlowSeconds = 0.1f;
+    private const int GlowOrder = 100; // above all parts
     private const float Foot = -36; // about which pieces rock
 
     private readonly List<PartView> _parts = [];
-    private EffectHandler? _glow;
+    private PartView? _glow;
     private Motion? _rocking;
     private Motion? _jolt;
     private Task _shrinking = Task.CompletedTask;
@@ -43,6 +45,7 @@ public class CustomEntityView : EntityView
         base.OnCreate(tile, entity, mode, visibleMaxLayer);
         if (Look.Overhangs && mode == DrawMode.GAME) ResetRenderers("Game", default);
         _isGathered = false;
+        _glow?.Hide();
         _shrinking = Task.CompletedTask;
         (Body.Angle, Body.Scale, Body.ContentOffset) = (0, Vector2.One, Vector2.Zero);
         Redraw();
@@ -62,8 +65,10 @@ public class CustomEntityView : EntityView
         Walk.State = MovingState.DESTROYED;
         Thing.SlideTo(view.GetTilePosition(end) - view.GetTilePosition(start), Tuning.MatchDelay / 1000f);
         if (Look.Glow is null) return;
-        _glow = EffectHandler.CreateEffect("MergeBlock", Thing);
-        if (_glow?.Thing.FindBelow<Sprite>() is { } light) light.Picture = World.Pictures[LookWords.Fill(Look.Glow, Entity)];
+        _glow ??= AddPart(GlowOrder);
+        _glow.Show(Look.Glow, Entity, ShownColor);
+        _glow.Sprite.Tint = Color.Clear;
+        _glow.Sprite.TintTo(Color.White, GlowSeconds);
     }
 
     public override Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType)
@@ -95,8 +100,6 @@ public class CustomEntityView : EntityView
     public override void DestroySelf()
     {
         World.Motions.Stop(Body);
-        _glow?.DestroyEffect();
-        _glow = null;
         base.DestroySelf();
     }
 
@@ -107,7 +110,7 @@ public class CustomEntityView : EntityView
         Body.Position = MiddleOfBody - Body.ContentOffset;
         if (IsGoal) Body.Scale = new(goal is null ? Look.GoalScale : 1);
         var count = goal is null ? Look.Parts.Length : 1;
-        while (_parts.Count < count) AddPart();
+        while (_parts.Count < count) _parts.Add(AddPart(_parts.Count));
         for (var i = 0; i < _parts.Count; i++)
         {
             if (i >= count || (goal is null && !Shows(i))) _parts[i].Hide();
@@ -170,6 +173,13 @@ public class CustomEntityView : EntityView
         return effect;
     }
 
+    /// <summary>Ends an effect that rides on this view. If it has ended by itself, it may ride on another one by now.</summary>
+    protected void EndEffect(ref EffectHandler? effect)
+    {
+        if (effect?.Thing.Parent == Thing) effect.DestroyEffect();
+        effect = null;
+    }
+
     private async Task RedrawLater()
     {
         var shown = Entity;
@@ -187,10 +197,10 @@ public class CustomEntityView : EntityView
             : null;
     }
 
-    private void AddPart()
+    private PartView AddPart(int order)
     {
-        var part = new PartView(_parts.Count) { Sprite = { Cut = Cut } };
-        _parts.Add(part);
+        var part = new PartView(order) { Sprite = { Cut = Cut } };
         Body.Add(part.Thing);
+        return part;
     }
 }

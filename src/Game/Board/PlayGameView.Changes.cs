@@ -1,3 +1,5 @@
+using Custom;
+
 namespace Dovudaz.View;
 
 // What happens to the entities of a tile: matches, hits and abilities, and how they come, change and go.
@@ -27,6 +29,9 @@ public partial class PlayGameView
     /// <summary>Lines and diagonals hit tile after tile, everything else hits at once.</summary>
     public virtual Task OnPrepareAbility(Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles, Action<Tile> onTileComplete)
     {
+        if (ability is DirectionClearAbility && targetTiles is [var from, ..] && GetTileView(from)?.GetEntityView(Layer.PIECE) is JuiceCarView car)
+            return car.ClearWay(this, from, affectedTiles, onTileComplete);
+
         var isRay = ability is RemoveLineAbility or RemoveDiagonalCrossAbility;
         if (isRay && targetTiles is [var first, ..]) return All(affectedTiles, HitLater);
 

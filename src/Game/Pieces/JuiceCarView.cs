@@ -10,6 +10,7 @@ public sealed class JuiceCarView : CustomEntityView
     private const float TankFoot = -26;
     private const float TankHeight = 40;
     private const float JumpSeconds = 0.45f;
+    private const float StartTiles = 1.7f; // it starts as late as if it came from so many tiles away
 
     private static readonly Color[] Foams =
         [Color.Parse("#FDA15D"), Color.Parse("#FFE670"), Color.Parse("#9AF541"), Color.Parse("#64DEFF"), Color.Parse("#F972FE"), Color.Parse("#FDB75D")];
@@ -24,21 +25,26 @@ public sealed class JuiceCarView : CustomEntityView
         return Task.CompletedTask;
     }
 
-    public async Task PlayJumpAnimation()
+    /// <summary>Jumps for joy and drives on to the last tile of its way. Each is reported when the car gets there.</summary>
+    public async Task ClearWay(PlayGameView view, Tile start, IReadOnlyList<Tile> way, Action<Tile> onTileComplete)
     {
         World.Sounds.Play("tankcar_drive");
         await Body.JumpTo(Body.Position, 24, JumpSeconds, jumps: 2);
-    }
+        if (way.Count == 0) return;
 
-    /// <summary>Drives to the last tile that it clears.</summary>
-    /// <param name="moveDurationPerTile">In seconds.</param>
-    /// <param name="targetTileView">Where it stops; without one it stays.</param>
-    /// <param name="maxDistance">Tiles to go.</param>
-    public async Task PlayMoveAnimation(float moveDurationPerTile, TileView? targetTileView, int maxDistance)
-    {
-        if (targetTileView is null) return;
+        var secondsPerTile = Tuning.LawnMowerMoveDurationPerTile;
+        var target = way.MaxBy(DistanceTo)!;
         ResetRenderers("GameFront", default);
-        await Thing.SlideToWorld(targetTileView.Thing.WorldPosition, moveDurationPerTile * maxDistance).With(Ease.Linear).After(1.7f * moveDurationPerTile);
+        var drive = Thing.SlideToWorld(view.GetTileView(target)!.Thing.WorldPosition, secondsPerTile * DistanceTo(target)).With(Ease.Linear).After(StartTiles * secondsPerTile);
+        await Task.WhenAll([.. way.Select(Report), drive.Ended]);
+
+        int DistanceTo(Tile tile) => Math.Abs(tile.X - start.X) + Math.Abs(tile.Y - start.Y);
+
+        async Task Report(Tile tile)
+        {
+            await Wait.Delay((int)(1000 * secondsPerTile * (1 + DistanceTo(tile))), WhileLive);
+            onTileComplete(tile);
+        }
     }
 
     protected override void Redraw()

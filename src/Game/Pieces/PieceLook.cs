@@ -47,7 +47,7 @@ public sealed record PieceLook(params LookPart[] Parts)
     public bool Gathers { get; init; }
 
     /// <summary>Lies over the piece while it gathers.</summary>
-    public string? Glow { get; init; }
+    public LookPart? Glow { get; init; }
 
     /// <summary>It lands on its foot and rocks, where others bounce.</summary>
     public bool Rocks { get; init; }

@@ -20,7 +20,7 @@ public sealed class SpinningTopView : CustomEntityView
     public override Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType)
     {
         Spin();
-        DropWhirl();
+        EndEffect(ref _whirl);
         _whirl = EffectHandler.CreateEffect("HitFollower", Thing);
         HoldDrops(tile).Forget();
         return Task.CompletedTask;
@@ -29,7 +29,7 @@ public sealed class SpinningTopView : CustomEntityView
     public override void OnMoveFollower(Tile tile, Tile nextTile)
     {
         World.Sounds.Play("top_move");
-        if (Board?.CanSee(nextTile) != true) DropWhirl();
+        if (Board?.CanSee(nextTile) != true) EndEffect(ref _whirl);
     }
 
     public override void OnEndMoveEntity(Tile fromTile, Tile toTile) => Spin();
@@ -38,7 +38,7 @@ public sealed class SpinningTopView : CustomEntityView
     {
         _spin?.Stop();
         _spin = null;
-        DropWhirl();
+        EndEffect(ref _whirl);
         base.DestroySelf();
     }
 
@@ -50,12 +50,6 @@ public sealed class SpinningTopView : CustomEntityView
         if (Hits == 0 || DrawMode != DrawMode.GAME) return;
         Body.Angle = -4 - 2 * Hits;
         _spin = Body.TurnTo(-Body.Angle, 0.32f - 0.04f * Hits).With(Ease.InOutSine).Repeat(-1, back: true);
-    }
-
-    private void DropWhirl()
-    {
-        _whirl?.DestroyEffect();
-        _whirl = null;
     }
 
     private async Task HoldDrops(Tile tile)

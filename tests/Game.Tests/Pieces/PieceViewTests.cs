@@ -1,0 +1,127 @@
+using Custom.Tests.Board;
+using VelModule.TWPool;
+
+namespace Custom.Tests.Pieces;
+
+/// <summary>What no table tells. The boards are in play, with the game's own pictures.</summary>
+public sealed class PieceViewTests
+{
+    private const string Head = "moves: 9\ngoal: destroy a 99\n";
+
+    [TestCase("=", ExpectedResult = "tankcar_body_r", TestName = "a colour that is still open")]
+    [TestCase("g", ExpectedResult = "tankcar_body_r", TestName = "a colour that the kind doesn't come in")]
+    [TestCase("b", ExpectedResult = "tankcar_body_y")]
+    public string? Every_colour_has_a_look(string color)
+    {
+        using var level = Open($"{Head}board:\nabc\nbca");
+        var car = new DirectionClearBlockerPiece(3, color == "=" ? ColorIndex.RANDOM : new(color[0] - 'a'), Direction.UP, 1, 2);
+        return PicturesOf(ViewFactory.CreateEntityView(level.View.CameraOffset, null, car, DrawMode.GAME)).FirstOrDefault();
+    }
+
+    [Test]
+    public void Yarn_ties_a_button_to_those_of_its_group_below_and_to_the_left()
+    {
+        using var level = Open($"{Head}symbol: M = #GROUP group=1\nboard:\n#GROUP #GROUP a\n#GROUP M M\nb c d");
+        int Yarn(int x, int y) => PicturesOf(ViewOn(level, x, y)).Count(name => name.StartsWith("button_string", StringComparison.Ordinal));
+        Assert.That((Yarn(0, 2), Yarn(1, 2), Yarn(0, 1), Yarn(1, 1), Yarn(2, 1)), Is.EqualTo((1, 1, 0, 0, 1)));
+    }
+
+    [Test]
+    public void A_top_ends_only_its_own_whirl()
+    {
+        using var level = Open($"{Head}board:\nWALKERa b WALKERc\nb c d");
+        level.World.Templates.Add("HitFollower", () => new("Whirl", new EffectHandler(0.1f)));
+        var (first, second) = (ViewOn(level, 0, 1, Layer.FOLLOWER), ViewOn(level, 2, 1, Layer.FOLLOWER));
+        Hit(first, level, 0);
+        Run(level, 0.2f); // its whirl ends, and is lent again
+        Hit(second, level, 2);
+        Hit(first, level, 0);
+        first.DestroySelf();
+
+        Assert.That(second.Thing.FindBelow<EffectHandler>(), Is.Not.Null);
+
+        static void Hit(EntityView top, Level level, int x) => top.OnHit(level.View, level.Session.GetTile(x, 1)!, top.Entity, HitType.MATCH);
+    }
+
+    [Test]
+    public void A_move_bomb_rings_at_zero_until_it_has_time_again()
+    {
+        using var level = Open($"{Head}board:\n!a b\nb c");
+        var view = ViewOn(level, 0, 1);
+        Assert.That(Shake(1), Is.Zero);
+        Assert.That(Shake(0), Is.Not.Zero);
+        Assert.That(Shake(5), Is.Zero);
+        Assert.That(view.Thing.FindBelow<Label>()!.Text, Is.EqualTo("5"));
+
+        float Shake(int count)
+        {
+            ((TimeBombPiece)view.Entity).TimeCount = count;
+            view.OnUpdate(level.Session.GetTile(0, 1), view.Entity, Layer.END);
+            Run(level, 2.02f);
+            return view.Thing.Child("Body")!.Angle;
+        }
+    }
+
+    [TestCase(0)]
+    [TestCase(2)]
+    public void A_juice_car_reports_its_way_and_arrives(int tiles)
+    {
+        using var level = Open($"{Head}board:\na b\nb c\n. d\nCANNONa b");
+        var reported = new List<Tile>();
+        List<Tile> way = [.. Enumerable.Range(2, tiles).Select(y => level.Session.GetTile(0, y)!)];
+        var drive = level.View.OnPrepareAbility(new DirectionClearAbility(Direction.UP), [level.Session.GetTile(0, 0)!], way, reported.Add);
+        Run(level, 2);
+
+        Assert.That(drive.IsCompletedSuccessfully);
+        Assert.That(reported, Is.EqualTo(way));
+    }
+
+    [Test]
+    public void What_a_machine_makes_without_a_picture_is_logged_and_leaves_out_nothing_else()
+    {
+        using var level = Open($"{Head}board:\n[+] b\nb c");
+        var machine = level.Session.GetTile(0, 1)!.Piece!;
+        ((CreatorParameter)machine.GetParameter()).CreatorSelections =
+        [
+            new() { Selected = true, CreatedEntity = new PermanentBlockerPiece() },
+            new() { Selected = true, CreatedEntity = new CustomRainbowPiece() },
+        ];
+        level.View.OnUpdateEntity(level.Session.GetTile(0, 1)!, machine);
+
+        Assert.That(PicturesOf(ViewOn(level, 0, 1)), Does.Contain("block_special"));
+        Assert.That(level.Errors, Has.Count.EqualTo(1));
+    }
+
+    [Test]
+    public void The_tail_of_a_flight_ends_with_the_level()
+    {
+        using var level = Open($"{Head}board:\na b\nb c");
+        level.World.Templates.Add("SinkerTail", () => new("Tail", new EffectHandler(0)));
+        var toy = ViewFactory.CreateEntityView(level.View.CameraOffset, null, new TreasurePiece(), DrawMode.MISSION);
+        toy.OnAchieveMission(level.View, Vector2.One, null, null).Forget();
+        Run(level, 0.2f);
+        toy.DestroySelf();
+        level.View.ClearAll();
+        Run(level, 2);
+        Assert.That(Pool.GetUsingItems(), Is.Empty);
+    }
+
+    private static Level Open(string text)
+    {
+        var level = Level.Of(text, seed: 1);
+        level.World.Pictures.AddFolder(Path.Combine(AppContext.BaseDirectory, "content", "pictures"));
+        foreach (var tile in level.Session.Tiles)
+            foreach (var entity in tile.Entities.ToArray()) level.View.OnUpdateEntity(tile, entity);
+        return level;
+    }
+
+    private static void Run(Level level, float seconds)
+    {
+        for (var frame = 0; frame < seconds * Clock.Rate; frame++) level.World.Step();
+    }
+
+    private static EntityView ViewOn(Level level, int x, int y, Layer layer = Layer.PIECE) =>
+        level.View.GetTileView(level.Session.GetTile(x, y)!)!.GetEntityView(layer)!;
+
+    private static IEnumerable<string> PicturesOf(EntityView view) => view.Thing.FindAllBelow<Sprite>().Select(sprite => sprite.Picture?.Name).OfType<string>();
+}
