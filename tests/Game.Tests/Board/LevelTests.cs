@@ -1,7 +1,7 @@
 namespace Custom.Tests.Board;
 
-/// <summary>Every obstacle in play, with its views, as somebody plays who takes the first move that the board offers.</summary>
-public sealed class ObstacleTests
+/// <summary>Every level, and with them every obstacle, in play with its views, as somebody plays who takes the first move that the board offers.</summary>
+public sealed class LevelTests
 {
     private const int Moves = 12;
 
@@ -23,7 +23,7 @@ public sealed class ObstacleTests
     {
         var folder = TestContext.CurrentContext.TestDirectory;
         while (!Directory.Exists(Path.Combine(folder, "levels", "obstacles"))) folder = Path.GetDirectoryName(folder)!;
-        return Directory.GetFiles(Path.Combine(folder, "levels", "obstacles"), "*.txt").Order()
+        return Directory.GetFiles(Path.Combine(folder, "levels"), "*.txt", SearchOption.AllDirectories).Order()
             .Select(file => new TestCaseData(file).SetArgDisplayNames(Path.GetFileNameWithoutExtension(file)));
     }
 }
