@@ -8,27 +8,48 @@ namespace Dovudaz.View;
 /// </summary>
 public class MissionView : Recycler
 {
+    private const float IconScale = 0.86f;
+
+    private static readonly Vector2 IconPlace = new(-18, 1);
     private static readonly TextStyle Style = new("goal", Color.White, Color.Parse("#5B3220"));
 
     private readonly List<Waiting> _counts = [];
-    private readonly Label _label = new("", 36, Style);
+    private readonly Label _label = new("", 46, Style) { Align = Align.Right };
+    private readonly Image _tick = new() { TakesTouches = false };
+    private readonly Thing _met;
+
+    protected MissionView() => _met = new("Met", new Box(50, 50, x: 32, y: -14), _tick) { Active = false };
 
     public static Template Template { get; } = new("Mission", () =>
     {
         var view = new MissionView();
-        return new("Mission", view) { new Thing("Count", new Box(80, 40, x: 26, y: -30), view._label) };
+        return new("Mission", new SortGroup(), view) { new Thing("Count", new Box(100, 46, x: 8, y: -21), view._label), view._met };
     });
 
     /// <summary>The picture.</summary>
     public EntityView? EntityView { get; private set; }
 
+    /// <summary>Where what counts for the goal flies to, in the world.</summary>
+    public Vector2 Goal => Thing.PointToWorld(IconPlace);
+
     public virtual void OnCreate(Mission mission, EntityView entityView)
     {
         EntityView = entityView;
+        (entityView.Thing.Position, entityView.Thing.Scale) = (IconPlace, new(IconScale));
+        _tick.Picture = World.Pictures["check"];
         _counts.Clear();
     }
 
-    public virtual void DrawGoal(int count) => _label.Text = count.ToString(CultureInfo.CurrentCulture);
+    /// <summary>A tick takes the place of the count when none are left.</summary>
+    public virtual void DrawGoal(int count)
+    {
+        _label.Text = count > 0 ? count.ToString(CultureInfo.CurrentCulture) : "";
+        if (_met.Active == count < 1) return;
+        _met.Active = count < 1;
+        World.Motions.Stop(_met);
+        _met.Scale = Vector2.One;
+        if (_met.Active) _met.PunchScale(new(0.5f), 0.5f, swings: 3);
+    }
 
     /// <summary>Shows a count as soon as all that came before it are shown.</summary>
     public void Count(int count)

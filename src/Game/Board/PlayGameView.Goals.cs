@@ -54,7 +54,7 @@ public partial class PlayGameView
         var view = CreateFlyingView(mission.CreateMissionEntity(Controller), GetTilePosition(tile), DrawMode.MISSION);
         try
         {
-            await view.OnAchieveMission(this, missionView.Thing.WorldPosition, tile, removedEntity);
+            await view.OnAchieveMission(this, missionView.Goal, tile, removedEntity);
         }
         finally
         {

@@ -63,11 +63,11 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
 
     public virtual void ClearAll()
     {
+        ClearMissions(); // first: what still flies there has no goal any more when it ends
         EndFlights();
         foreach (var tileView in _tileViews) tileView.DestroySelf();
         _tileViews.Clear();
         _frame.Abandon();
-        ClearMissions();
         _shownArea = null;
     }
 

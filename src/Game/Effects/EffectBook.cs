@@ -16,6 +16,8 @@ public static class EffectBook
     {
         if (Resources.Current.Text("effects") is { } text) Register(world, text);
         else Debugger.Error("The effects are missing.");
+        Markers.Register(world);
+        Writings.Register(world);
     }
 
     public static void Register(World world, string text)

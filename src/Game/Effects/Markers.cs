@@ -1,0 +1,58 @@
+namespace Custom;
+
+/// <summary>The effects that point at tiles of the board.</summary>
+public static class Markers
+{
+    private const float CellMark = 94; // just outside the cell
+
+    public static void Register(World world)
+    {
+        var pictures = world.Pictures;
+        Add("SelectBlock", 0, () => Moving.Part(pictures["effect_select"], CellMark, "#FFF2A8", (mark, _) =>
+        {
+            mark.Scale = new(0.88f);
+            mark.ScaleTo(1.04f, 0.12f).Then(() => Breathe(mark, 1.05f, 0.7f));
+        }));
+        Add("SwitchTarget", 0, () => Moving.Part(pictures["effect_select"], CellMark, "#7FF0FF", (mark, opacity) =>
+        {
+            opacity.Value = 0.5f;
+            Breathe(mark, 0.94f, 0.5f);
+        }));
+        Add("LayerAlarm", 3.5f, () => Moving.Part(pictures["effect_select"], CellMark, "#FFD23F", (_, opacity) =>
+        {
+            opacity.Value = 0;
+            opacity.FadeTo(0.9f, 0.55f).With(Ease.InOutSine).Repeat(6, back: true);
+        }));
+        Add("GravityArrow", 1.3f, () => Moving.Part(pictures["effect_gravity_arrow"], 84, "#FFFFFF", (arrow, opacity) =>
+        {
+            opacity.Value = 0;
+            arrow.SlideBy(new(0, 30), 1.3f);
+            new Sequence().Add(opacity.FadeTo(1, 0.2f)).Pause(0.7f).Add(opacity.FadeTo(0, 0.4f));
+        }));
+        Add("BlockSwipe", 0.24f, () => Moving.Part(pictures["effect_swipe"] with { Pivot = new(0.5f, 0.25f) }, 168, "#FFFFFF", (swipe, opacity) =>
+        {
+            opacity.Value = 0;
+            swipe.ScaleTo(new Vector2(1.08f, 1), 0.24f);
+            new Sequence().Add(opacity.FadeTo(1, 0.06f)).Add(opacity.FadeTo(0, 0.18f));
+        }));
+        if (world.Templates.Find("SpecialHint") is { } hint)
+            hint.Finish = effect => { effect.Add(HintArrow(pictures, above: true)); effect.Add(HintArrow(pictures, above: false)); };
+
+        void Add(string name, float seconds, Func<Thing> part) => world.Templates.Add(name, () =>
+            new(name, new SortGroup { SortingLayer = "GameEffect" }, new EffectHandler(seconds)) { part() });
+    }
+
+    private static Thing HintArrow(Pictures pictures, bool above) =>
+        Moving.Part(pictures["effect_hint_arrow"], 32, "#FFFFFF", (arrow, _) =>
+        {
+            arrow.Angle = above ? 180 : 0;
+            arrow.Position = new(0, above ? 32 : -32);
+            arrow.SlideTo(new(0, above ? 19 : -19), 0.4f).With(Ease.InOutSine).Repeat(-1, back: true);
+        });
+
+    private static void Breathe(Thing mark, float scale, float seconds)
+    {
+        mark.Scale = Vector2.One;
+        mark.ScaleTo(scale, seconds).With(Ease.InOutSine).Repeat(-1, back: true);
+    }
+}
