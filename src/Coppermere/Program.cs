@@ -13,7 +13,6 @@ using var window = new StageWindow("Coppermere Match3", Preferences.Current, wor
     GameContent.Open(world);
     GameContent.OpenSounds(world).Forget();
     EffectBook.Register(world);
-    world.Templates.Add("ResultPopup", ResultPopup.Build);
     world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
     PageManager.ChangeImmediate("PlayPage", new PlayPageParam(LevelToOpen(args)));
 });

@@ -1,26 +1,24 @@
 namespace Custom;
 
 /// <summary>The board of this game with all that is shown around it.</summary>
-public sealed class CustomPlayGameView(PlayHud hud) : PlayGameView
+public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILastMovesEvent
 {
-    private int _shownMoves = -1;
+    private Vector2 _home;
 
-    /// <summary>The level has ended: won or lost.</summary>
-    public event Action<bool>? Ended;
+    /// <summary>The level has ended: won or lost, and whether something other than the last move has ended it.</summary>
+    public event Action<bool, bool>? Ended;
 
     /// <summary>The scores that light the stars.</summary>
     public IReadOnlyList<int> Stars { get; private set; } = [0];
 
-    public override void OnCreateMission(Mission mission)
+    public override void Initialize(IPlayGameController controller)
     {
-        MissionParent = hud.AddGoal();
-        base.OnCreateMission(mission);
+        hud.Clear();
+        base.Initialize(controller);
+        controller.SubjectManager.SubscribeSubjectSpecific<ILastMovesEvent>(this);
     }
 
-    public override void OnChangeScore(int score, int addedScore, IReadOnlyList<Tile>? tiles, Entity? entity) => hud.ShowScore(score, Stars);
-
-    public override void OnGameEnd(bool isWin, int score, bool isForced) => Ended?.Invoke(isWin);
-
+    /// <summary>Fills the panel when the level has been loaded.</summary>
     public void OpenHud(int level)
     {
         var scores = Controller.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE);
@@ -28,12 +26,50 @@ public sealed class CustomPlayGameView(PlayHud hud) : PlayGameView
         hud.Open(level, Stars);
     }
 
+    public override void ClearAll()
+    {
+        base.ClearAll();
+        _addedScores.Clear();
+    }
+
     public override void AfterGameUpdate()
     {
         base.AfterGameUpdate();
-        var moves = Controller.GetAllowedMove();
-        if (moves == _shownMoves) return;
-        _shownMoves = moves;
-        hud.ShowMoves(moves);
+        hud.MovesLeft.Show(Controller.GetAllowedMove());
+        AnimateAddedScores();
+    }
+
+    public override void OnGameEnd(bool isWin, int score, bool isForced) => Ended?.Invoke(isWin, isForced);
+
+    public void OnLastMoves(int moves) => hud.Warning.ShowWarning();
+
+    /// <summary>What a blow on the board does.</summary>
+    public void ShakeBoard()
+    {
+        ResetUIPosition();
+        Thing.Shake(0.5f, 0.25f, vibrations: 15).With(Ease.OutCirc);
+    }
+
+    /// <summary>What the largest explosions do.</summary>
+    public void ShakeBoardAndUI()
+    {
+        ResetUIPosition();
+        Thing.Shake(0.6f, 0.5f, vibrations: 25).With(Ease.OutCirc);
+        hud.Top.Shake(20, 0.5f, vibrations: 25).With(Ease.OutCirc);
+        hud.Bottom.Shake(20, 0.5f, vibrations: 25).With(Ease.OutCirc);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _home = Thing.Position;
+    }
+
+    // A shake that is cut short leaves things anywhere.
+    private void ResetUIPosition()
+    {
+        foreach (var thing in (ReadOnlySpan<Thing>)[Thing, hud.Top, hud.Bottom]) World.Motions.Stop(thing);
+        Thing.Position = _home;
+        hud.Top.Position = hud.Bottom.Position = Vector2.Zero;
     }
 }

@@ -1,98 +1,145 @@
 using Dovudaz.BinarySerializer;
+using VelModule.Core;
 using VelModule.Lynxwood;
 
 namespace Custom;
 
-/// <summary>Runs one level, from its first move to its result.</summary>
+/// <summary>Runs one level after another, each from its first move to its result.</summary>
 public sealed class PlayPage : PageHandler
 {
-    private const int ThinkingBeforeFail = 1000; // milliseconds
-
     private readonly PlayHud _hud = new();
+    private readonly BoosterMaskHandler _boosterMask = BoosterMaskHandler.Make();
+    private readonly TapToSkip _tapToSkip = TapToSkip.Make();
     private readonly CustomPlayGameView _view;
-    private CustomPlayGameController? _controller;
+    private readonly LevelEnd _end;
+    private CustomPlayGameController? _session;
     private TouchHandler? _touches;
     private int _level;
 
-    public PlayPage()
+    private PlayPage()
     {
         _view = new(_hud);
-        _view.Ended += isWin => End(isWin).Forget();
+        _end = new(_view, _tapToSkip);
+        _view.Ended += (isWin, isForced) => End(isWin, isForced).Forget();
+        _hud.Boosters.IsOpen = () => CanTouch;
+        _hud.Boosters.Changed += OnBoosterChanged;
+        _hud.Settings.Quit += () => Quit().Forget();
     }
 
-    /// <summary>The page with all that is on it.</summary>
+    private bool CanTouch => _session?.GetCurrentStateIndex() == GameStateIndex.READY
+        && PopupManager.CurrentPopup is null && !_hud.Settings.IsSettingOn && !ScreenLock.IsLock;
+
+    /// <summary>Makes the page, with all that is on it, and the popups that it shows.</summary>
     public static Thing Build()
     {
-        var page = new PlayPage();
+        var (world, page) = (World.Current, new PlayPage());
+        world.Templates.Add(LevelCompletePopup.Name, LevelCompletePopup.Build);
+        world.Templates.Add(MessagePopup.Name, MessagePopup.Build);
+        world.Templates.Add(ResultPopup.Name, ResultPopup.Build);
         return new("PlayPage", page)
         {
-            new Thing("Background", new Sprite(World.Current.Pictures["bg_play_village"]) { SortingLayer = "Background" }),
+            new Thing("Background", new Sprite(world.Pictures["bg_play_village"]) { SortingLayer = "Background" }),
+            new Thing("Mascot", new Sprite(world.Pictures["mascot"]) { SortingLayer = "Background", Order = 1 }) { Position = new(2.82f, 4.79f), Scale = new(0.62f) },
             new Thing("Board", page._view) { Scale = new(1 / Picture.PerWorldUnit), Position = new(0, -0.04f) },
             page._hud.Thing,
+            page._hud.Warning.Thing,
+            page._boosterMask.Thing,
+            page._tapToSkip.Thing,
         };
     }
 
-    protected override void OnWillEnter(object? param) => OpenLevel(param as PlayPageParam ?? new(1));
+    public override void OnEscape() => _hud.Settings.OnClickSettingButton();
 
-    protected override void OnWillLeave() => CloseLevel();
+    protected override void OnWillEnter(object? param) => OpenLevel((param as PlayPageParam)?.LevelIndex ?? 1);
+
+    protected override void OnDidLeave() => CloseLevel();
+
+    protected override void OnDestroyed() => CloseLevel();
 
     protected override void OnUpdate()
     {
-        if (_controller is not { } controller || !controller.CanPlay()) return;
-        controller.Update();
-        if (controller.GetCurrentStateIndex() == GameStateIndex.READY && PopupManager.CurrentPopup is null) _touches?.Update();
+        if (_session is not { } session || !session.CanPlay()) return;
+        session.Update();
+        if (CanTouch) _touches?.Update();
+        else _touches?.Release();
     }
 
-    private void OpenLevel(PlayPageParam param)
+    /// <summary>Where the road ends, it begins anew.</summary>
+    private void OpenLevel(int level)
     {
         CloseLevel();
-        _level = param.LevelIndex;
-        if (LevelFiles.Read(_level) is not { } level)
+        _level = LevelFiles.Read(level) is null ? 1 : level;
+        try
         {
-            OpenLevel(new(1)); // the road ends here: it begins anew
+            _session = Load(LevelFiles.Read(_level) ?? []);
+        }
+        catch (InvalidDataException error)
+        {
+            Debugger.Error($"Level {_level} can't be opened: {error.Message}");
+            _view.ClearAll();
+            TellOfDamage().Forget();
             return;
         }
-        _controller = NewSession(_view);
-        _view.Initialize(_controller);
-        _hud.Clear();
-        BinarySerializationManager.Load(_controller, level);
+
         _view.OpenHud(_level);
-        _touches = new(_view, _controller);
-        _controller.StartGame();
+        _touches = new(_view, _session, _hud.Boosters);
+        _session.StartGame();
         World.Sounds.PlayMusic("bgm_play");
     }
 
-    private static CustomPlayGameController NewSession(CustomPlayGameView view) => new(new CustomGameInitializer(), view);
-
-    private void CloseLevel()
+    private CustomPlayGameController Load(byte[] level)
     {
-        _touches?.Dispose();
-        _touches = null;
-        _view.ClearAll();
-        _controller?.DestroySelf();
-        _controller = null;
+        var session = new CustomPlayGameController(new CustomGameInitializer(), _view);
+        _view.Initialize(session);
+        BinarySerializationManager.Load(session, level);
+        return session;
     }
 
-    private async Task End(bool isWin)
+    /// <summary>Ends all that still goes on in the level.</summary>
+    private void CloseLevel()
     {
-        if (_controller is not { } controller) return;
+        _touches?.Close();
+        _touches = null;
+        _session?.DestroySelf();
+        _session = null;
+        if (_view.IsLive) _view.ClearAll();
+    }
+
+    private async Task End(bool isWin, bool isForced)
+    {
+        if (_session is not { } session) return;
+        if (isWin) PlayerInfo.Clear(_level); // it is won, whatever happens from here on
+        _hud.Boosters.Select(null);
+
+        await Guarded.Call(_end, end => end.Celebrate(session, isWin && !isForced)); // the result comes in any case
+        if (session != _session) return;
+        if (!isWin && !isForced && await _end.OffersToContinue(session)) return;
+        if (session != _session) return;
+
+        PlayerInfo.Attempt(_level);
+        var result = new LevelResult(_level, isWin, session.Score, _view.Stars.Count(score => session.Score >= score));
+        var goesOn = await PopupManager.QueueAsync(ResultPopup.Name, result) is true;
+        if (session == _session) OpenLevel(goesOn ? _level + 1 : _level);
+    }
+
+    private async Task Quit()
+    {
+        var session = _session;
+        if (await PopupManager.QueueAsync(MessagePopup.Name, Message.Quit) is not true || session != _session) return;
+        if (session?.GetCurrentStateIndex() is GameStateIndex.SUCCESS or GameStateIndex.FAIL or GameStateIndex.BONUS) return;
+        session?.PushState(GameStateIndex.FAIL, true);
+    }
+
+    private async Task TellOfDamage()
+    {
+        await PopupManager.QueueAsync(MessagePopup.Name, Message.Damaged);
+        OpenLevel(_level);
+    }
+
+    private void OnBoosterChanged()
+    {
         _touches?.ClearSelectedTile();
-        if (isWin)
-        {
-            PlayerInfo.Clear(_level); // a won level is won, whatever happens from here on
-            World.Sounds.Play("level_complete");
-            await Wait.Delay(ThinkingBeforeFail);
-            if (controller != _controller) return;
-            controller.StartBonusTime();
-            await Wait.Until(() => controller != _controller || controller.GetCurrentStateIndex() != GameStateIndex.BONUS);
-        }
-        else
-        {
-            await Wait.Delay(ThinkingBeforeFail);
-        }
-        if (controller != _controller) return;
-        var stars = _view.Stars.Count(score => controller.Score >= score);
-        var goesOn = await PopupManager.ShowAsync("ResultPopup", new LevelResult(_level, isWin, controller.Score, Math.Max(isWin ? 1 : 0, stars))) is true;
-        OpenLevel(new(goesOn && isWin ? _level + 1 : _level));
+        if (_hud.Boosters.Selected is { } booster) _boosterMask.Setup(booster);
+        else _boosterMask.Hide();
     }
 }

@@ -5,15 +5,23 @@ namespace Custom;
 /// <summary>How far the player has come.</summary>
 public static class PlayerInfo
 {
-    private const string HighestClearedKey = "HIGHEST_CLEARED_LEVEL";
+    private const string HighestClearedLevelKey = "HIGHEST_CLEARED_LEVEL";
+    private const string HighestAttemptedLevelKey = "HIGHEST_TRIED_LEVEL";
 
     /// <summary>0 before the first win.</summary>
-    public static int HighestClearedLevel => Preferences.Current.GetInt(HighestClearedKey);
+    public static int HighestClearedLevel => Preferences.Current.GetInt(HighestClearedLevelKey);
 
-    public static void Clear(int level)
+    /// <summary>The highest level whose result was shown.</summary>
+    public static int HighestAttemptedLevel => Preferences.Current.GetInt(HighestAttemptedLevelKey);
+
+    public static void Clear(int level) => Raise(HighestClearedLevelKey, level);
+
+    public static void Attempt(int level) => Raise(HighestAttemptedLevelKey, level);
+
+    private static void Raise(string key, int level)
     {
-        if (level <= HighestClearedLevel) return;
-        Preferences.Current.SetInt(HighestClearedKey, level);
+        if (level <= Preferences.Current.GetInt(key)) return;
+        Preferences.Current.SetInt(key, level);
         Preferences.Current.Save();
     }
 }

@@ -1,0 +1,44 @@
+namespace Custom;
+
+/// <summary>Tells about the selected booster, and dims all but the board.</summary>
+public sealed class BoosterMaskHandler : Trait
+{
+    private readonly Image _boosterImage = new() { TakesTouches = false };
+    private readonly Label _boosterName = new("", 46, GameText.OnBoard);
+    private readonly Label _description = new("", 36, GameText.OnCream);
+    private readonly Thing _curtain;
+
+    private BoosterMaskHandler(Thing curtain) => _curtain = curtain;
+
+    public static BoosterMaskHandler Make()
+    {
+        var curtain = new Thing("Dim", new Canvas { SortingLayer = "Background", Order = 2, StandsAlone = true })
+        {
+            new Thing("Curtain", Box.Fill(), new Image(World.Current.Pictures.Plain) { Tint = Color.Black.WithAlpha(0.5f), TakesTouches = false }),
+        };
+        var mask = new BoosterMaskHandler(curtain);
+        _ = new Thing("BoosterMask", new Canvas { SortingLayer = "Canvas", Order = 1 }, mask)
+        {
+            curtain,
+            new Thing("Panel", new Box(696, 226, 0, 505), new Image("panel"))
+            {
+                new Thing("Picture", new Box(140, 140, -240, 4), mask._boosterImage),
+                new Thing("Name", new Box(440, 60, 82, 50), mask._boosterName),
+                new Thing("Description", new Box(440, 100, 82, -28), mask._description),
+            },
+        };
+        mask.Thing.Active = false;
+        return mask;
+    }
+
+    public void Setup(PlayBoosterInfo booster)
+    {
+        _boosterImage.Picture = World.Current.Pictures[booster.Picture];
+        _boosterImage.Thing.Angle = booster.Angle;
+        _boosterName.Text = booster.Name;
+        _description.Text = booster.Description;
+        _curtain.Active = Thing.Active = true;
+    }
+
+    public void Hide() => Thing.Active = false;
+}

@@ -1,0 +1,70 @@
+namespace Custom;
+
+// What is heard and seen of the events of the board, beside what the pieces themselves show.
+public sealed partial class CustomPlayGameView
+{
+    private const int TextMilliseconds = 1000; // the board goes on then, the text a little later
+    private const int MostComboSounds = 9;
+
+    private static readonly Vector2 TextPlace = new(0, 1.78f); // in the world: in the upper part of the board
+
+    private static readonly (int LeastCombo, string Word)[] Praise = [(11, "fantastic"), (9, "perfect"), (6, "great"), (0, "good")];
+
+    public override Task OnSwap(Tile from, Tile to, SwapReason reason)
+    {
+        if (reason == SwapReason.USER_INPUT || reason == SwapReason.MERGE) World.Sounds.Play("block_change");
+        else if (reason == SwapReason.ROLLBACK) World.Sounds.Play("block_miss");
+        if (PlayEffect("BlockSwipe", from) is { } swipe) swipe.Thing.Angle = AngleOf(from, to);
+        return base.OnSwap(from, to, reason);
+    }
+
+    public override Task OnCreateBooster(Tile tile, Entity entity, Entity? previousEntity, CreateBoosterReason reason)
+    {
+        if (reason == CreateBoosterReason.BONUS_TIME) World.Sounds.Play("bonus_move_change");
+        PlayEffect("ReadyBoosterAppear", tile);
+        return base.OnCreateBooster(tile, entity, previousEntity, reason);
+    }
+
+    public override void OnCombo(int combo)
+    {
+        if (combo > 1) World.Sounds.Play($"block_combo{Math.Min(combo - 1, MostComboSounds)}");
+    }
+
+    public override Task OnShowCombo(int combo)
+    {
+        var (_, word) = Array.Find(Praise, praise => combo >= praise.LeastCombo);
+        World.Sounds.Play($"combo_{word}");
+        return ShowTextAnimation($"text_{word}");
+    }
+
+    public override async Task OnShuffle(List<ShuffleHistory> shuffleHistories, ShuffleReason shuffleReason)
+    {
+        await ShowTextAnimation("text_shuffing");
+        World.Sounds.Play("sfx_shuffle");
+        await base.OnShuffle(shuffleHistories, shuffleReason);
+    }
+
+    /// <summary>Plays an effect on a tile.</summary>
+    public EffectHandler? PlayEffect(string name, Tile tile)
+    {
+        var effect = EffectHandler.CreateEffect(name, CameraOffset);
+        if (effect is not null) effect.Thing.Position = GetTilePosition(tile);
+        return effect;
+    }
+
+    private Task ShowTextAnimation(string word)
+    {
+        if (EffectHandler.CreateEffect("TextEffect", CameraOffset) is { } effect)
+        {
+            effect.Thing.WorldPosition = TextPlace;
+            effect.Thing.FindBelow<Writings.TextEffectHandler>()?.SetSpriteName(word);
+        }
+
+        return Wait.Delay(TextMilliseconds, WhileLive);
+    }
+
+    // The effect shows a swap upwards.
+    private static float AngleOf(Tile from, Tile to) =>
+        from.Y == to.Y ? from.X < to.X ? 270 : 90
+        : from.Y < to.Y ? 0 : 180;
+}

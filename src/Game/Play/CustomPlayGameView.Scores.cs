@@ -1,0 +1,51 @@
+namespace Custom;
+
+// Points fly up where they were won. Those of one update that share a tile are one number.
+public sealed partial class CustomPlayGameView
+{
+    private readonly List<ScoreGroup> _addedScores = [];
+
+    public override void OnChangeScore(int score, int addedScore, IReadOnlyList<Tile>? tiles, Entity? entity)
+    {
+        hud.ShowScore(score);
+        if (addedScore > 0 && tiles is { Count: > 0 }) FindScoreGroup(tiles).Add(addedScore, tiles, entity);
+    }
+
+    private ScoreGroup FindScoreGroup(IReadOnlyList<Tile> tiles)
+    {
+        if (_addedScores.Find(group => group.Tiles.Overlaps(tiles)) is { } found) return found;
+        _addedScores.Add(new());
+        return _addedScores[^1];
+    }
+
+    private void AnimateAddedScores()
+    {
+        if (_addedScores.Count == 0) return;
+        foreach (var group in _addedScores)
+        {
+            if (!group.Tiles.Any(CanSee) || EffectHandler.CreateEffect("ScoreEffect", CameraOffset) is not { } effect) continue;
+            effect.Thing.Position = group.Tiles.Aggregate(Vector2.Zero, (sum, tile) => sum + GetTilePosition(tile)) / group.Tiles.Count;
+            effect.Thing.FindBelow<Writings.ScoreText>()?.Show(group.Score, group.ColorEntity is { } entity ? ScoreColorMatcher.GetScoreColor(entity) : Color.White);
+        }
+
+        _addedScores.Clear();
+    }
+}
+
+/// <summary>Points that are shown as one number.</summary>
+internal sealed class ScoreGroup
+{
+    public HashSet<Tile> Tiles { get; } = [];
+
+    public int Score { get; private set; }
+
+    /// <summary>The topmost of those that scored: it gives the colour.</summary>
+    public Entity? ColorEntity { get; private set; }
+
+    public void Add(int score, IReadOnlyList<Tile> tiles, Entity? entity)
+    {
+        Tiles.UnionWith(tiles);
+        Score += score;
+        if (ColorEntity is null || ColorEntity.Layer < entity?.Layer) ColorEntity = entity;
+    }
+}

@@ -1,0 +1,45 @@
+using VelModule.Core;
+using VelModule.Lynxwood;
+
+namespace Custom;
+
+/// <summary>What the player sees between the last move and the result.</summary>
+internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip)
+{
+    private const int MovesToAdd = 5;
+    private const int ThinkingMilliseconds = 1000;
+    private const int FirstLevelToSkip = 2;
+
+    /// <summary>A won level is praised, and its last moves turn into points.</summary>
+    public async Task Celebrate(CustomPlayGameController session, bool isClear)
+    {
+        await view.WaitForMissionsToFinishMoving();
+        view.World.Sounds.StopMusic(0);
+        if (!isClear) return;
+        await PopupManager.QueueAsync(LevelCompletePopup.Name);
+        await WaitBonusTime(session);
+    }
+
+    /// <summary>True when the player goes on with a lost level. That can be done once.</summary>
+    public async Task<bool> OffersToContinue(CustomPlayGameController session)
+    {
+        await view.World.Waits.Delay(ThinkingMilliseconds);
+        if (session.CancellationToken.IsCancellationRequested || session.ContinueCount > 0) return false;
+        if (await PopupManager.QueueAsync(MessagePopup.Name, Message.OutOfMoves) is not true) return false;
+        session.ContinueGame(MovesToAdd);
+        view.World.Sounds.PlayMusic("bgm_play");
+        return true;
+    }
+
+    /// <summary>New players see it to its end.</summary>
+    private async Task WaitBonusTime(CustomPlayGameController session)
+    {
+        if (!session.CanPlay()) return; // the level was left
+        var canSkip = PlayerInfo.HighestAttemptedLevel >= FirstLevelToSkip;
+        session.StartBonusTime();
+        using var hands = canSkip ? null : new ScreenLock();
+        tapToSkip.Show(canSkip ? session : null);
+        await view.World.Waits.Until(() => session.GetCurrentStateIndex() != GameStateIndex.BONUS);
+        tapToSkip.Show(null);
+    }
+}

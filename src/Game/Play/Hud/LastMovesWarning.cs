@@ -1,0 +1,38 @@
+namespace Custom;
+
+/// <summary>Comes out from under the panel for a moment when the moves run short.</summary>
+public sealed class LastMovesWarning : Trait
+{
+    private const float Way = 100;
+    private const float Seconds = 0.25f;
+
+    private readonly Thing _banner;
+
+    private LastMovesWarning(Thing banner) => _banner = banner;
+
+    /// <summary>It lies over the board and under the panel.</summary>
+    public static LastMovesWarning Make()
+    {
+        var banner = new Thing("Banner", new Box(420, 74, 0, 420), new Image("label_dark") { TakesTouches = false })
+        {
+            new Thing("Text", Box.Fill(0, 4, 0, 0), new Label("Only 5 moves left!", 42, GameText.OnBoard)),
+        };
+        banner.Active = false;
+        var warning = new LastMovesWarning(banner);
+        _ = new Thing("Warning", new Canvas { SortingLayer = "Default" }, warning) { banner };
+        return warning;
+    }
+
+    public void ShowWarning()
+    {
+        World.Sounds.Play("last5move");
+        World.Motions.Stop(_banner);
+        _banner.Box!.Offset = new(0, 420);
+        _banner.Active = true;
+        new Sequence()
+            .Add(_banner.SlideBy(new(0, -Way), Seconds).With(Ease.OutBack))
+            .Pause(1)
+            .Add(_banner.SlideBy(new(0, Way), Seconds).With(Ease.InBack))
+            .Then(() => _banner.Active = false);
+    }
+}

@@ -1,0 +1,73 @@
+namespace Custom;
+
+/// <summary>What stands around the board while a level is played.</summary>
+public sealed class PlayHud
+{
+    private const float GoalGap = 4;
+
+    private readonly Label _level = new("", 50);
+    private readonly Image _panel = new() { TakesTouches = false };
+    private readonly Image _title = new() { TakesTouches = false };
+    private readonly Thing _goals = new("Goals", new Box(360, 90, -6, 500), new Row(GoalGap));
+    private readonly ScoreBar _score = ScoreBar.Make(-6, 438);
+
+    public PlayHud()
+    {
+        Top = new("Top", Box.Fill())
+        {
+            new Thing("Panel", new Box(392, 184, -6, 484), _panel),
+            _score.Thing,
+            _goals,
+            new Thing("Title", new Box(280, 101, -6, 585), _title) { new Thing("Text", Box.Fill(0, 10, 0, 0), _level) },
+            MovesLeft.Thing,
+        };
+        Bottom = new("Bottom", Box.Fill()) { Boosters.Thing, Settings.Thing };
+        Thing = new("Hud", new Canvas { SortingLayer = "Canvas" }) { Top, Bottom };
+    }
+
+    public Thing Thing { get; }
+
+    public Thing Top { get; }
+
+    public Thing Bottom { get; }
+
+    public MoveLeftHolder MovesLeft { get; } = MoveLeftHolder.Make(-270, 487);
+
+    public BoosterHolder Boosters { get; } = BoosterHolder.Make();
+
+    public SettingPlaySceneHandler Settings { get; } = SettingPlaySceneHandler.Make();
+
+    public LastMovesWarning Warning { get; } = LastMovesWarning.Make();
+
+    /// <summary>Makes room for the goals of the next level.</summary>
+    public void Clear()
+    {
+        while (_goals.Children is [.., var last]) last.DestroyNow();
+    }
+
+    /// <summary>A place for the view of one more goal.</summary>
+    public Thing AddGoal()
+    {
+        var view = new Thing("View");
+        _goals.Add(new Thing("Goal", new Box(112, 80), new Image("panel_inner") { TakesTouches = false }) { view });
+        return view;
+    }
+
+    /// <summary>Fills the panel for a level whose goals are there.</summary>
+    /// <param name="level">Its number.</param>
+    /// <param name="stars">The scores that light them.</param>
+    public void Open(int level, IReadOnlyList<int> stars)
+    {
+        var theme = ThemeHelper.GetTheme(level);
+        _panel.Picture = Thing.World.Pictures[theme.Panel];
+        _title.Picture = Thing.World.Pictures[theme.Title];
+        _level.Style = theme.OnTitle;
+        _level.Write($"Level {level}");
+        MovesLeft.SetupTheme(theme);
+        _goals.Scale = new(Math.Min(1, 3.1f / _goals.Children.Count)); // four are as wide as three
+        _score.Open(stars);
+        Boosters.UpdateBoosters(level, theme);
+    }
+
+    public void ShowScore(int score) => _score.Show(score);
+}

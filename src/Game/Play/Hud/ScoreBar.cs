@@ -1,0 +1,69 @@
+namespace Custom;
+
+/// <summary>The score on its way to the stars.</summary>
+public sealed class ScoreBar : Trait
+{
+    private const float Width = 348;
+    private const float Inside = Width - 14;
+    private const float LeastFill = 28; // narrower, its round ends would meet
+    private const float StarSize = 52;
+    private const float Seconds = 0.5f;
+
+    private readonly Thing _fill = new("Fill", Box.Left(LeastFill, 24, x: 7), new Image("gauge_fill") { TakesTouches = false });
+    private readonly List<Image> _stars = [];
+    private IReadOnlyList<int> _scores = [];
+    private int _lit;
+
+    public static ScoreBar Make(float x, float y)
+    {
+        var bar = new ScoreBar();
+        _ = new Thing("Gauge", new Box(Width, 38, x, y), new Image("gauge_back") { TakesTouches = false }, bar) { bar._fill };
+        return bar;
+    }
+
+    /// <param name="scores">That light the stars, in their order.</param>
+    public void Open(IReadOnlyList<int> scores)
+    {
+        (_scores, _lit) = (scores, 0);
+        while (_stars.Count < scores.Count) AddStar();
+        for (var i = 0; i < _stars.Count; i++)
+        {
+            _stars[i].Picture = World.Pictures["star_empty"];
+            _stars[i].Thing.Box!.Offset = new(StarSize / 2 + (Width - StarSize) * ShareOf(scores[i]), 2);
+        }
+
+        World.Motions.Stop(_fill);
+        Fill(0);
+    }
+
+    public void Show(int score)
+    {
+        if (score <= 0) return;
+        World.Motions.Stop(_fill);
+        _fill.Run(_fill.Box!.Size.X, WidthOf(ShareOf(score)), Seconds, width => _fill.Box.Size = new(width, 24));
+        for (; _lit < _scores.Count && score >= _scores[_lit]; _lit++) Light(_stars[_lit]);
+    }
+
+    /// <summary>Of the way to the last star.</summary>
+    private float ShareOf(int score) => _scores is [.., > 0 and var last] ? Math.Min(1, (float)score / last) : 1;
+
+    private static float WidthOf(float share) => LeastFill + (Inside - LeastFill) * share;
+
+    private void Fill(float share) => _fill.Box!.Size = new(WidthOf(share), 24);
+
+    private void AddStar()
+    {
+        var star = new Image("star_empty") { TakesTouches = false, Shape = ImageShape.Whole };
+        _stars.Add(star);
+        Thing.Add(new Thing("Star", Box.Left(StarSize, StarSize), star));
+    }
+
+    private void Light(Image star)
+    {
+        star.Picture = World.Pictures["star_full"];
+        World.Motions.Stop(star.Thing);
+        star.Thing.Scale = Vector2.One;
+        star.Thing.PunchScale(new(0.6f), 0.5f, swings: 3);
+        World.Sounds.Play("star_progress");
+    }
+}

@@ -1,0 +1,102 @@
+namespace Custom;
+
+/// <summary>
+/// Turns touches of the board into moves: a drag from one tile onto the next, or two clicks. With a booster selected it
+/// finds the booster's target. The selection answers in the frame of the press.
+/// </summary>
+public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController controller, BoosterHolder boosters)
+{
+    private readonly SelectBlockHandler _selectBlock = new(view);
+    private readonly IHintTimer[] _hintTimers = [new SwapHintTimer(view), new LayerHintTimer(view), new GravityHintTimer(view)];
+    private Tile? _selected;
+    private Tile? _selectedBefore; // the press in progress
+    private Tile? _pressed; // held down and not dragged yet
+    private bool _isUsingBooster;
+
+    /// <summary>Once a frame while the player has the word.</summary>
+    public void Update()
+    {
+        if (_isUsingBooster) return; // it is paid for: nothing may come between it and its target
+        foreach (var timer in _hintTimers) timer.UpdateTimer();
+
+        var input = view.World.Input;
+        if (input.PointerWentDown) Press(FindTile(input.Pointer));
+        else if (input.PointerIsDown && _pressed is { } from && FindTile(input.Pointer) is { } to && to != from) Drag(from, to);
+        if (input.PointerWentUp && _pressed is { } tapped) Tap(tapped);
+        if (!input.PointerIsDown) _pressed = null;
+    }
+
+    /// <summary>The player has lost the word: a touch that goes on means nothing.</summary>
+    public void Release() => _pressed = null;
+
+    public void ClearSelectedTile()
+    {
+        _selected = _selectedBefore = null;
+        _selectBlock.Clear();
+    }
+
+    public void Close()
+    {
+        ClearSelectedTile();
+        foreach (var timer in _hintTimers) timer.Reset();
+    }
+
+    private void Press(Tile? tile)
+    {
+        if (tile is null) return;
+        foreach (var timer in _hintTimers) timer.Reset();
+        (_pressed, _selectedBefore) = (tile, _selected);
+        if (boosters.Selected is null or { IsSwitch: true } && tile != _selected) SelectTile(tile);
+    }
+
+    private void Drag(Tile from, Tile to)
+    {
+        _pressed = null;
+        if (boosters.Selected is { IsSwitch: false }) return;
+        ClearSelectedTile();
+        HandleTwoTilesInput(from, to);
+    }
+
+    private void Tap(Tile tile)
+    {
+        if (boosters.Selected is { IsSwitch: false } booster)
+        {
+            if (tile is { Visible: true, Piece: not null } && !tile.HasCreator()) TryUseBooster(booster, [tile]);
+        }
+        else if (_selectedBefore is { } first && (first == tile || HandleTwoTilesInput(first, tile)))
+        {
+            ClearSelectedTile();
+        }
+    }
+
+    /// <summary>False when nobody takes the pair: then the second tile stays selected.</summary>
+    private bool HandleTwoTilesInput(Tile first, Tile second) => boosters.Selected is { } booster
+        ? Tile.IsAdjacent(first, second) && TryUseBooster(booster, [first, second])
+        : controller.HandleUserInput([first, second]);
+
+    private void SelectTile(Tile tile)
+    {
+        if (!tile.CanMatch() || !view.CanSee(tile)) return;
+        _selected = tile;
+        _selectBlock.Show(tile, withTargets: boosters.Selected is not null);
+        view.World.Sounds.Play("button_click", volume: 0.5f);
+    }
+
+    private bool TryUseBooster(PlayBoosterInfo booster, Tile[] tiles)
+    {
+        if (!controller.CanUseAbility(booster.Ability, tiles)) return false;
+        UseBooster(booster, tiles).Forget();
+        return true;
+    }
+
+    private async Task UseBooster(PlayBoosterInfo booster, Tile[] tiles)
+    {
+        _isUsingBooster = true;
+        boosters.Spend(booster);
+        await Guarded.Call(booster, booster => BoosterAnimation.Play(view, booster, tiles));
+        _isUsingBooster = false;
+        controller.UseAbility(booster.Ability.Clone(), tiles);
+    }
+
+    private Tile? FindTile(Vector2 point) => view.World.Touch.Find(TileView.TouchLayer, point)?.Find<TileView>()?.Tile;
+}
