@@ -12,6 +12,17 @@ internal sealed record Photo(int Width, byte[] Pixels)
         }
     }
 
+    /// <summary>In degrees on the circle of colours; null for what is nearly grey.</summary>
+    public int? HueAt(int x, int y)
+    {
+        var (r, g, b) = this[x, y];
+        var (most, least) = (Math.Max(r, Math.Max(g, b)), Math.Min(r, Math.Min(g, b)));
+        var range = most - least;
+        if (range * 5 < most * 2) return null;
+        var hue = most == r ? 60.0 * (g - b) / range : most == g ? 120 + 60.0 * (b - r) / range : 240 + 60.0 * (r - g) / range;
+        return ((int)hue + 360) % 360;
+    }
+
     /// <summary>How many clearly different colours there are.</summary>
     public int CountColors()
     {

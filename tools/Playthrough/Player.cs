@@ -3,7 +3,7 @@ namespace Coppermere.Playthrough;
 /// <summary>Does one thing after another, waits for what should come of it, and keeps a picture of each moment.</summary>
 internal sealed class Player(string game, string pictures) : IDisposable
 {
-    private const double ClearlyDifferent = 0.005; // share of the picture
+    private const double ClearlyDifferent = 0.001; // share of the picture
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     private readonly Desk _desk = new(game);

@@ -10,6 +10,9 @@ if (args is not [var game, var pictures])
 using var player = new Player(game, pictures);
 player.Check("the window opens", _ => true);
 player.Check("it shows a colourful picture", desk => desk.Look().CountColors() > 200);
-player.CheckClick("the mascot jumps when clicked", 360, 640);
-player.Check("the game goes on", _ => true);
+player.CheckClick("a clicked fruit is selected", 360, 560);
+player.CheckClick("a second click leaves it alone", 360, 560);
+player.Check("level 1 is won by clicks alone", desk => new Level(desk, columns: 7, rows: 8, wanted: [355, 46]).Play());
+player.CheckClick("the next level starts", 360, 790);
+player.Check("it can be played", desk => !Level.HasResult(desk.Look()));
 return player.Report();

@@ -1,0 +1,85 @@
+namespace Coppermere.Playthrough;
+
+/// <summary>The fruits that are to be seen on the board, told apart by their colours.</summary>
+/// <param name="photo">Of the board at rest.</param>
+/// <param name="columns">That are seen.</param>
+/// <param name="rows">That are seen.</param>
+internal sealed class Board(Photo photo, int columns, int rows)
+{
+    private const int CellWidth = 76;
+    private const int CellHeight = 84;
+    private const int MiddleX = 360;
+    private const int MiddleY = 644;
+    private const int Core = 18; // half the square that is looked at
+    private const int Nothing = -1;
+
+    // Degrees on the circle of colours: strawberry, orange, lemon, pear, blueberry, grapes.
+    private static readonly int[] Hues = [355, 24, 46, 97, 208, 272];
+
+    private readonly int[] _fruits = [.. Enumerable.Range(0, columns * rows).Select(cell => FruitAt(photo, PlaceOf(cell % columns, cell / columns, columns, rows)))];
+
+    /// <summary>The best exchange of neighbours, as two points of the canvas; null when there is none.</summary>
+    /// <param name="wanted">The hues of the fruits that the level asks for.</param>
+    public ((int X, int Y) From, (int X, int Y) To)? FindMove(params int[] wanted)
+    {
+        var best = (Worth: 0, From: 0, To: 0);
+        for (var cell = 0; cell < _fruits.Length; cell++)
+        {
+            if (cell % columns < columns - 1) Try(cell, cell + 1);
+            if (cell / columns < rows - 1) Try(cell, cell + columns);
+        }
+
+        return best.Worth == 0 ? null : (PlaceOf(best.From), PlaceOf(best.To));
+
+        void Try(int from, int to)
+        {
+            if (_fruits[from] == _fruits[to] || _fruits[from] == Nothing || _fruits[to] == Nothing) return;
+            (_fruits[from], _fruits[to]) = (_fruits[to], _fruits[from]);
+            var worth = Worth(from) + Worth(to);
+            (_fruits[from], _fruits[to]) = (_fruits[to], _fruits[from]);
+            if (worth > best.Worth) best = (worth, from, to);
+        }
+
+        int Worth(int cell)
+        {
+            var matched = Math.Max(Run(cell, 1, 0), Run(cell, 0, 1));
+            return matched < 3 ? 0 : matched * (wanted.Contains(Hues[_fruits[cell]]) ? 3 : 1);
+        }
+    }
+
+    private int Run(int cell, int right, int down) => 1 + Count(cell, right, down) + Count(cell, -right, -down);
+
+    private int Count(int cell, int right, int down)
+    {
+        var count = 0;
+        for (var (x, y) = (cell % columns + right, cell / columns + down);
+            x >= 0 && x < columns && y >= 0 && y < rows && _fruits[y * columns + x] == _fruits[cell];
+            x += right, y += down) count++;
+        return count;
+    }
+
+    private (int X, int Y) PlaceOf(int cell) => PlaceOf(cell % columns, cell / columns, columns, rows);
+
+    private static (int X, int Y) PlaceOf(int column, int row, int columns, int rows) =>
+        (MiddleX + (2 * column + 1 - columns) * CellWidth / 2, MiddleY + (2 * row + 1 - rows) * CellHeight / 2);
+
+    // Most of a fruit has its colour; lights, seeds and leaves do not count much.
+    private static int FruitAt(Photo photo, (int X, int Y) middle)
+    {
+        var votes = new int[Hues.Length];
+        for (var y = middle.Y - Core; y <= middle.Y + Core; y += 2)
+        {
+            for (var x = middle.X - Core; x <= middle.X + Core; x += 2)
+                if (photo.HueAt(x, y) is { } hue) votes[Nearest(hue)]++;
+        }
+
+        var most = Array.IndexOf(votes, votes.Max());
+        return votes[most] * 2 > votes.Sum() && votes.Sum() > 100 ? most : Nothing;
+    }
+
+    private static int Nearest(int hue)
+    {
+        var distances = Array.ConvertAll(Hues, other => Math.Min(Math.Abs(hue - other), 360 - Math.Abs(hue - other)));
+        return Array.IndexOf(distances, distances.Min());
+    }
+}

@@ -1,0 +1,54 @@
+namespace Coppermere.Playthrough;
+
+/// <summary>A level that is played by what is to be seen of it.</summary>
+/// <param name="desk">With the game in its window.</param>
+/// <param name="columns">Of the board.</param>
+/// <param name="rows">Of the board.</param>
+/// <param name="wanted">The hues of the fruits that it asks for.</param>
+internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
+{
+    private const double Still = 0.0005; // share of the picture: a selected fruit may breathe
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
+
+    /// <summary>Makes moves with two clicks each until the result is there; false if it does not come.</summary>
+    public bool Play()
+    {
+        var moves = 0;
+        for (var end = DateTime.UtcNow + Patience; DateTime.UtcNow < end && desk.IsGameRunning;)
+        {
+            var photo = LookAtRest();
+            if (HasResult(photo)) return true;
+            if (IsCovered(photo) || new Board(photo, columns, rows).FindMove(wanted) is not var (from, to)) continue;
+            desk.PointAt(from.X, from.Y);
+            desk.Click();
+            desk.PointAt(to.X, to.Y);
+            desk.Click();
+            Console.WriteLine($"       move {++moves}: {from} with {to}");
+        }
+
+        return false;
+    }
+
+    /// <summary>The panel with the green button "Next", where the board would have several fruits.</summary>
+    public static bool HasResult(Photo photo) =>
+        IsGreen(photo, 230, 790) && IsGreen(photo, 490, 790) && IsGreen(photo, 260, 815) && IsGreen(photo, 460, 815);
+
+    private static bool IsGreen(Photo photo, int x, int y) => photo.HueAt(x, y) is > 85 and < 150;
+
+    // Popups darken the sky.
+    private static bool IsCovered(Photo photo) => photo[200, 8].R < 150;
+
+    private Photo LookAtRest()
+    {
+        var before = desk.Look();
+        for (var i = 0; i < 60; i++)
+        {
+            Thread.Sleep(100);
+            var now = desk.Look();
+            if (now.DifferenceTo(before) < Still) return now;
+            before = now;
+        }
+
+        return before;
+    }
+}
