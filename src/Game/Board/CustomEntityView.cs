@@ -106,16 +106,16 @@ public class CustomEntityView : EntityView
     /// <summary>Shows the entity as it is now.</summary>
     protected virtual void Redraw()
     {
-        var goal = GoalPicture();
+        var whole = PictureOfAll();
         Body.Position = MiddleOfBody - Body.ContentOffset;
-        if (IsGoal) Body.Scale = new(goal is null ? Look.GoalScale : 1);
-        var count = goal is null ? Look.Parts.Length : 1;
+        if (IsGoal) Body.Scale = new(whole is null ? Look.GoalScale : 1);
+        var count = whole is null ? Look.Parts.Length : 1;
         while (_parts.Count < count) _parts.Add(AddPart(_parts.Count));
         for (var i = 0; i < _parts.Count; i++)
         {
-            if (i >= count || (goal is null && !Shows(i))) _parts[i].Hide();
-            else _parts[i].Show(goal ?? Look.Parts[i], Entity, ShownColor);
-            _parts[i].LieOn(i < count && goal is null && DrawMode == DrawMode.GAME ? Look.Parts[i].On : null);
+            if (i >= count || (whole is null && !Shows(i))) _parts[i].Hide();
+            else _parts[i].Show(whole ?? Look.Parts[i], Entity, ShownColor);
+            _parts[i].LieOn(i < count && whole is null && DrawMode == DrawMode.GAME ? Look.Parts[i].On : null);
         }
     }
 
@@ -187,13 +187,13 @@ public class CustomEntityView : EntityView
         if (IsLive && Entity == shown) Redraw();
     }
 
-    // Among the goals, and on the way there if the piece has no picture of its own for what the goal asks.
-    private LookPart? GoalPicture()
+    // One picture that stands for the whole look: among the goals, or where the colour that is meant has no picture.
+    private LookPart? PictureOfAll()
     {
-        if (Look.Goal is null || !IsGoal) return null;
-        return DrawMode == DrawMode.MISSION_FOR_PLACEMENT || Look.GoalFlies
-            || World.Pictures.Find(LookWords.Fill(Look.Parts[0].Name, Entity, ShownColor)) is null
-            ? Look.Goal
+        if (Look.Goal is not null && (DrawMode == DrawMode.MISSION_FOR_PLACEMENT || (IsGoal && Look.GoalFlies))) return Look.Goal;
+        var instead = Look.AnyColor ?? (IsGoal ? Look.Goal : null);
+        return instead is not null && ShownColor != ColorIndex.RANDOM && World.Pictures.Find(LookWords.Fill(Look.Parts[0].Name, Entity, ShownColor)) is null
+            ? instead
             : null;
     }
 

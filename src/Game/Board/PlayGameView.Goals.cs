@@ -51,7 +51,7 @@ public partial class PlayGameView
     /// <summary>A copy of the goal's picture flies there from the tile.</summary>
     protected virtual async Task AnimateAchievedMission(Mission mission, MissionView missionView, Tile tile, Entity removedEntity)
     {
-        var view = CreateFlyingView(mission.CreateMissionEntity(Controller), GetTilePosition(tile), DrawMode.MISSION);
+        var view = CreateFlyingView(Specify(mission.CreateMissionEntity(Controller), removedEntity), GetTilePosition(tile), DrawMode.MISSION);
         try
         {
             await view.OnAchieveMission(this, missionView.Goal, tile, removedEntity);
@@ -60,6 +60,15 @@ public partial class PlayGameView
         {
             EndFlight(view);
         }
+    }
+
+    // A goal may stand for all colours or types of a kind: what flies is one of them.
+    private static Entity Specify(Entity goal, Entity removed)
+    {
+        if (goal.Index != removed.Index) return goal;
+        goal.DisplayType = removed.DisplayType;
+        if (goal is IColor { Color.IsReal: false } open) open.Color = removed.GetColor();
+        return goal;
     }
 
     /// <summary>A view that belongs to no tile, above the board. It ends with the level at the latest.</summary>

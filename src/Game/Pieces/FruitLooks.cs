@@ -10,7 +10,14 @@ internal static class FruitLooks
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
     {
-        [NORMAL_PIECE] = new("block_{c}") { Gathers = true, Glow = "tint{Color}", Destroyed = Bursts, Flight = GoalFlight.Move },
+        [NORMAL_PIECE] = new("block_{c}")
+        {
+            AnyColor = "icon_goal_any",
+            Gathers = true,
+            Glow = "tint{Color}",
+            Destroyed = Bursts,
+            Flight = GoalFlight.Move,
+        },
         [LINE_PIECE] = new("{line}_{c}") { Goal = "icon_goal_l", Hit = Shrinks },
         [BOMB_PIECE] = new("block_bomb_{c}") { Goal = "icon_goal_dia", Hit = Shrinks, Destroyed = new(Sound: "bomb_crash") },
         [CROSS_PIECE] = new("x_{color}") { Goal = "icon_goal_x", Hit = Shrinks },
@@ -20,14 +27,14 @@ internal static class FruitLooks
         [TIME_BOMB_PIECE] = new PieceLook("timebomb_{color}")
         {
             Gathers = true,
-            Goal = "icon_goal_tb",
+            AnyColor = "icon_goal_tb",
             Destroyed = new("CrashTimeBomb{Color}") { Vanishes = true, Lasts = 0.3f },
             Flight = GoalFlight.Move,
         }.ShownBy<TimeBombView>(),
-        [MYSTERY_PIECE] = new("mystery_{color}") { Goal = "mystery_mission", Hit = new("Crash_Mystery{Color}", "block_crash") },
-        [CHAMELEON_PIECE] = new("chameleon_{color}") { Gathers = true, Goal = "chameleon_mission", Hit = Shrinks },
-        [ABSORBED_COLOR_PIECE] = new("absorbed_color_{color}") { Gathers = true, Goal = "absorbed_color_random", Hit = Shrinks },
-        [FOLLOWER_SENDER_PIECE] = new("follower_sender_{color}") { Gathers = true, Goal = "follower_sender_random", Hit = Shrinks },
-        [CLIMBER_PIECE] = new("climber_{color}") { Goal = "climber_mission", Hit = new(Sound: "penguin_destroy") },
+        [MYSTERY_PIECE] = new("mystery_{color}") { AnyColor = "mystery_mission", Hit = new("Crash_Mystery{Color}", "block_crash") },
+        [CHAMELEON_PIECE] = new("chameleon_{color}") { Gathers = true, AnyColor = "chameleon_mission", Hit = Shrinks },
+        [ABSORBED_COLOR_PIECE] = new("absorbed_color_{color}") { Gathers = true, AnyColor = "absorbed_color_random", Hit = Shrinks },
+        [FOLLOWER_SENDER_PIECE] = new("follower_sender_{color}") { Gathers = true, AnyColor = "follower_sender_random", Hit = Shrinks },
+        [CLIMBER_PIECE] = new("climber_{color}") { AnyColor = "climber_mission", Hit = new(Sound: "penguin_destroy") },
     };
 }

@@ -24,6 +24,9 @@ public sealed record PieceLook(params LookPart[] Parts)
     /// <summary>Parts of it lie outside its tile, and are seen beyond the edge of the board.</summary>
     public bool Overhangs { get; init; }
 
+    /// <summary>Its picture where no single colour is meant.</summary>
+    public LookPart? AnyColor { get; init; }
+
     /// <summary>Its picture in the list of goals, if it has one of its own.</summary>
     public LookPart? Goal { get; init; }
 

@@ -24,7 +24,7 @@ public sealed class PieceLooksTests
             {
                 var drawn = look.Parts.Select(part => LookWords.Fill(part.Name, entity, color)).Where(Pictures.Contains);
                 Assert.That(drawn.Any() || look.Parts.Length == 0, $"{entity} shows nothing");
-                if (look.Goal is { } goal) Assert.That(Pictures, Does.Contain(goal.Name));
+                foreach (var whole in new[] { look.Goal, look.AnyColor }.OfType<LookPart>()) Assert.That(Pictures, Does.Contain(whole.Name));
 
                 if (entity.GetParameter() is IDurabilityParameter { Durability: > 0 } durable) durable.Durability--; // hit
                 var hit = entity is IDurability { Durability: > 0 } ? look.Hit : look.LastHit ?? look.Hit;

@@ -1,5 +1,7 @@
+using Coppermere.Stage;
 using Custom;
 using Dovudaz;
+using Dovudaz.View;
 
 namespace Coppermere.Gallery.Board;
 
@@ -38,6 +40,7 @@ internal static class BoardExhibits
         .. Kinds.Values.Select(ShowOf),
         .. PieceSpot.Pages(Kinds.Values).Select((page, number) => new Exhibit(
             $"pieces/sheet/{number + 1}", $"{page[0].Entity.Index} to {page[^1].Entity.Index}", world => PieceShow.Show(world, page), Seconds: 0.5f)),
+        Exhibit.OnWall("pieces/goals", "all as they look in the list of goals, of one colour and of any", ShowGoals, 0.2f),
         new("board/plain", "a board of fruits plays itself", world => PlayedBoard.Show(world, Plain), Seconds: 0.3f),
         new("board/specials", "a board of fruits, special pieces and snow plays itself", world => PlayedBoard.Show(world, Specials), Seconds: 0.3f),
     ];
@@ -47,4 +50,22 @@ internal static class BoardExhibits
         "made, hit, gathered, destroyed, flown to a goal; keys M, H, G, D, F",
         world => PieceShow.Show(world, PieceSpot.Pages([kind])[0]),
         Seconds: 4);
+
+    private static void ShowGoals(Thing wall)
+    {
+        var goals = Kinds.Values.SelectMany(kind => kind is IColor ? [kind, Painted(kind, ColorIndex.ALL)] : new[] { kind }).ToArray();
+        for (var i = 0; i < goals.Length; i++)
+        {
+            var cell = new Thing("Goal") { Position = new(i % 10 * 70 - 315, 580 - i / 10 * 90) };
+            wall.Add(cell);
+            ViewFactory.CreateEntityView(cell, null, goals[i] is IColor { Color.IsReal: false } open && open.Color == ColorIndex.RANDOM ? Painted(goals[i], new(1)) : goals[i], DrawMode.MISSION_FOR_PLACEMENT);
+        }
+    }
+
+    private static Entity Painted(Entity kind, ColorIndex color)
+    {
+        var painted = kind.Clone();
+        ((IColor)painted).Color = color;
+        return painted;
+    }
 }
