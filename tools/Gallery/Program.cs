@@ -5,7 +5,7 @@ using Coppermere.Stage.Desktop;
 
 const string Usage = """
     Shows whatever needs eyes.
-      list                names all there is
+      list                names all there is; "list pieces" only what begins so
       NAME                opens it in a window; PageDown and PageUp lead to the next and back
       NAME FILE.png       draws it into a file, without a window
         --at SECONDS      as it looks after that time
@@ -16,8 +16,10 @@ const string Usage = """
 var all = ReadList();
 switch (args)
 {
-    case ["list"]:
-        foreach (var exhibit in all) Console.WriteLine($"{exhibit.Name,-34} {exhibit.What}");
+    case ["list", .. var beginnings]:
+        var start = string.Concat(beginnings);
+        foreach (var exhibit in all.Where(exhibit => exhibit.Name.StartsWith(start, StringComparison.Ordinal)))
+            Console.WriteLine($"{exhibit.Name,-34} {exhibit.What}");
         return 0;
 
     case [var name, ..] when !name.StartsWith('-'):

@@ -37,7 +37,7 @@ internal static class BoardExhibits
 
     public static readonly Exhibit[] All =
     [
-        .. Kinds.Values.Select(ShowOf),
+        .. Kinds.Values.DistinctBy(kind => kind.Index).Select(ShowOf),
         .. PieceSpot.Pages(Kinds.Values).Select((page, number) => new Exhibit(
             $"pieces/sheet/{number + 1}", $"{page[0].Entity.Index} to {page[^1].Entity.Index}", world => PieceShow.Show(world, page), Seconds: 0.5f)),
         Exhibit.OnWall("pieces/goals", "all as they look in the list of goals, of one colour and of any", ShowGoals, 0.2f),
