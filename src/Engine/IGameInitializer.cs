@@ -64,6 +64,9 @@ public interface IGameInitializer
 
     IReadOnlyList<GameState> States { get; }
 
+    /// <summary>What is checked before a level is accepted.</summary>
+    IReadOnlyList<ILevelVerify> Verifiers { get; }
+
     Tile CreateTile(IGameController controller, int x, int y);
 
     /// <summary>A copy of a tile for another board.</summary>

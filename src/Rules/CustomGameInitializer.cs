@@ -84,6 +84,13 @@ public sealed class CustomGameInitializer : IGameInitializer
 
     public IReadOnlyList<GameState> States { get; }
 
+    public IReadOnlyList<ILevelVerify> Verifiers { get; } =
+    [
+        LevelRules.DestroyEntityMissionVerify, LevelRules.HitEntityMissionVerify, LevelRules.FillEntityMissionVerify,
+        LevelRules.PortalVerify, LevelRules.PermanentPieceSpreaderVerify, LevelRules.PuzzleVerify, LevelRules.CreatorVerify,
+        LevelRules.InvisibleTileVerify, LevelRules.TimeBombPieceCreationVerify, LevelRules.TimeBombCountVerify,
+    ];
+
     /// <summary>Has the pieces of a booster placed at the end of the turn, which for a new level is before the first move.</summary>
     public void AddStartBooster(BoosterIndex booster) => SetWinStreakReward(StartBoosters.PiecesOf(booster));
 

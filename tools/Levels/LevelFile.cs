@@ -15,6 +15,16 @@ internal static class LevelFile
     /// <summary>Whose pieces, goals and settings levels are made of.</summary>
     public static IGameInitializer Game { get; } = new CustomGameInitializer();
 
+    /// <summary>All sources in a folder and below.</summary>
+    public static IEnumerable<string> All(string folder) =>
+        Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+
+    /// <param name="range">One level, or the first and the last of several: 1-20.</param>
+    public static IEnumerable<string> InRange(string range) =>
+        range.Split('-') is [var first, var last] && int.TryParse(first, out var from) && int.TryParse(last, out var to)
+            ? Enumerable.Range(from, to - from + 1).Select(number => number.ToString(CultureInfo.InvariantCulture))
+            : [range];
+
     /// <param name="level">A number or a file of either kind.</param>
     /// <exception cref="FormatException">The message tells the file and what is wrong with it.</exception>
     public static LevelData Read(string level)
@@ -37,7 +47,7 @@ internal static class LevelFile
     /// <summary>The level as it is played.</summary>
     /// <param name="level">As in <see cref="Read"/>.</param>
     /// <param name="seed">Of everything that is drawn.</param>
-    public static PlayGameController Open(string level, int seed)
+    public static CustomPlayGameController Open(string level, int seed)
     {
         var session = new CustomPlayGameController(new CustomGameInitializer(), null, seed);
         LevelConverter.Load(Read(level), session);

@@ -19,15 +19,22 @@ internal static class Packing
         var root = Path.Combine(content, Root);
         var stale = Directory.Exists(root) ? Directory.EnumerateFiles(root, "*" + LevelFile.Packed, SearchOption.AllDirectories).ToHashSet() : [];
         var hasErrors = false;
-        foreach (var source in Directory.EnumerateFiles(sources, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        foreach (var source in LevelFile.All(sources))
         {
             try
             {
                 var target = Path.Combine(root, PlaceOf(Path.GetRelativePath(sources, source)));
                 stale.Remove(target);
-                Write(target, BinarySerializationManager.Write(LevelFile.Read(source), LevelFile.Game));
+                var level = LevelFile.Read(source);
+                foreach (var (message, isError) in Checking.Verify(source, level))
+                {
+                    if (isError) throw new FormatException(message);
+                    Console.WriteLine($"warning: {message}");
+                }
+
+                Write(target, BinarySerializationManager.Write(level, LevelFile.Game));
             }
-            catch (FormatException error)
+            catch (Exception error) when (error is FormatException or InvalidDataException)
             {
                 hasErrors = true;
                 Console.Error.WriteLine($"error: {error.Message}");

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using Custom;
 using Dovudaz;
 
 namespace Coppermere.Tools.Levels;
@@ -8,53 +9,60 @@ namespace Coppermere.Tools.Levels;
 internal static class Playing
 {
     private const int UsualGames = 100;
+    private const int LongestBonusTime = 10_000; // frames
 
     public static int Run(string[] arguments)
     {
         if (arguments is not [var range, .. var options]) return 2;
         var games = int.Parse(Option(options, "--games") ?? $"{UsualGames}", CultureInfo.InvariantCulture);
         var rows = new List<Row>();
-        Console.WriteLine("level    won  moves left  cascades  shuffles  seconds");
-        foreach (var level in LevelsOf(range))
+        Console.WriteLine("level    won  moves left  stars  cascades  shuffles  seconds");
+        foreach (var level in LevelFile.InRange(range))
         {
             var row = Play(level, games);
             rows.Add(row);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"\r{row.Level,-6}{row.WonShare,5:P0}{row.MovesLeft,12:0.0}{row.Cascades,10:0.0}{row.Shuffles,10:0.00}{row.Seconds,9:0.0}"));
+                $"\r{row.Level,-6}{row.WonShare,5:P0}{row.MovesLeft,12:0.0}{row.Stars,7:0.0}{row.Cascades,10:0.0}{row.Shuffles,10:0.00}{row.Seconds,9:0.0}"));
         }
         if (Option(options, "--csv") is { } file) File.WriteAllLines(file, [Row.Heading, .. rows.Select(row => row.ToCsv())]);
         return 0;
     }
 
-    private static IEnumerable<string> LevelsOf(string range) =>
-        range.Split('-') is [var first, var last] && int.TryParse(first, out var from) && int.TryParse(last, out var to)
-            ? Enumerable.Range(from, to - from + 1).Select(number => number.ToString(CultureInfo.InvariantCulture))
-            : [range];
-
     private static Row Play(string level, int games)
     {
         var watch = Stopwatch.StartNew();
         var played = 0;
-        var results = new SolverResult[games];
+        var results = new (SolverResult Result, int Stars)[games];
         Parallel.For(0, games, seed =>
         {
             results[seed] = PlayOnce(level, seed);
             ShowProgress(level, Interlocked.Increment(ref played), games);
         });
-        var won = results.Where(result => result.IsCleared).ToList();
+        var won = results.Where(game => game.Result.IsCleared).ToList();
         return new(
             level, games, won.Count,
-            won.Count == 0 ? 0 : won.Average(result => result.InitialMoveCount - result.UsedMoveCount),
-            results.Average(result => result.CascadeCount),
-            results.Average(result => result.ShuffleCount),
+            won.Count == 0 ? 0 : won.Average(game => game.Result.InitialMoveCount - game.Result.UsedMoveCount),
+            won.Count == 0 ? 0 : won.Average(game => game.Stars),
+            results.Average(game => game.Result.CascadeCount),
+            results.Average(game => game.Result.ShuffleCount),
             watch.Elapsed.TotalSeconds);
     }
 
-    private static SolverResult PlayOnce(string level, int seed)
+    private static (SolverResult Result, int Stars) PlayOnce(string level, int seed)
     {
         using var session = LevelFile.Open(level, seed);
         session.StartGame();
-        return SolverUtility.Start(session, BasicSolver.Thoughtful).GetAwaiter().GetResult(); // without a view nothing waits
+        var result = SolverUtility.Start(session, BasicSolver.Thoughtful).GetAwaiter().GetResult(); // without a view nothing waits
+        return (result, result.IsCleared ? CountStars(session) : 0);
+    }
+
+    // The moves that are left are worth more than a star.
+    private static int CountStars(CustomPlayGameController session)
+    {
+        session.Settle();
+        session.StartBonusTime();
+        for (var frame = 0; frame < LongestBonusTime && session.GetCurrentStateIndex() == GameStateIndex.BONUS; frame++) session.Update();
+        return session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)!.Parameter.Scores!.Count(score => session.Score >= score);
     }
 
     private static void ShowProgress(string level, int played, int games)
@@ -67,13 +75,13 @@ internal static class Playing
     private static string? Option(string[] options, string name) =>
         Array.IndexOf(options, name) is >= 0 and var index && index + 1 < options.Length ? options[index + 1] : null;
 
-    private sealed record Row(string Level, int Games, int Won, double MovesLeft, double Cascades, double Shuffles, double Seconds)
+    private sealed record Row(string Level, int Games, int Won, double MovesLeft, double Stars, double Cascades, double Shuffles, double Seconds)
     {
-        public const string Heading = "level,games,won,moves left,cascades,shuffles,seconds";
+        public const string Heading = "level,games,won,moves left,stars,cascades,shuffles,seconds";
 
         public double WonShare => (double)Won / Games;
 
         public string ToCsv() => string.Create(CultureInfo.InvariantCulture,
-            $"{Level},{Games},{Won},{MovesLeft:0.00},{Cascades:0.00},{Shuffles:0.00},{Seconds:0.00}");
+            $"{Level},{Games},{Won},{MovesLeft:0.00},{Stars:0.00},{Cascades:0.00},{Shuffles:0.00},{Seconds:0.00}");
     }
 }

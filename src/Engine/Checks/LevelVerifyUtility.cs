@@ -1,0 +1,61 @@
+using VovUzorudid.Diagnostics;
+
+namespace Dovudaz;
+
+/// <summary>Tells what a level brings onto its board while it is played.</summary>
+public static class LevelVerifyUtility
+{
+    public static bool IsSpawnable(IGameController controller, Entity entity) => entity switch
+    {
+        ClimberPiece => controller.GetEntityCount(EntityIndex.CLIMBER_CHANGER) > 0,
+        DurableCover => controller.GetEntityCount(EntityIndex.MAKE_DURABLE_COVER_PANEL) > 0,
+        _ => IsSpread(controller, other => other.CompareTo(entity) == 0) || IsMadeByPanel(controller, entity)
+            || IsMadeByBoss(controller, entity) || IsMadeByCreator(controller, entity),
+    };
+
+    public static bool IsValidSpawnSetting(SpawnPieceGlobalSetting spawnSetting) =>
+        spawnSetting.Parameter is { MinCount: > 0 } or { SpawnCountPerTurn: > 0, MaxCount: > 0 };
+
+    /// <summary>Whether the level's spreaders throw something like that.</summary>
+    internal static bool IsSpread(IGameController controller, Predicate<Entity> wanted) =>
+        controller.GetEntityCount(EntityIndex.PERMANENT_PIECE_SPREADER) > 0
+        && controller.GetGlobalSetting<SpreaderGlobalSetting>(GlobalSettingIndex.PIECE_SPREADER)?.Parameter.Entity is { } thrown && wanted(thrown);
+
+    private static bool IsMadeByPanel(IGameController controller, Entity entity) =>
+        controller.Tiles.Exists(tile => tile.GetEntity<CreateSpecialPiecePanel>()?.Parameter.GeneratableEntities?
+            .Exists(entry => entry.Probability > 0 && entry.Entity?.CompareTo(entity) == 0) == true);
+
+    private static bool IsMadeByBoss(IGameController controller, Entity entity)
+    {
+        var game = controller.Initializer;
+        if (game.BossAttackEntities is not { } attacks) return false;
+        if (game.CreatorEntities.FirstOrDefault(detail => IsBoss(detail.Entity)) is not { } boss) return false;
+        if (controller.GetSpawnPieceGlobalSetting(boss.Entity) is not { } spawning) return false;
+
+        var comes = IsValidSpawnSetting(spawning);
+        if (comes && IsBoss(entity)) return true;
+        if (controller.GetGlobalSetting<BossGlobalSetting>(GlobalSettingIndex.BOSS)?.Parameter is not { AbilityTargetTileCount: > 0 } setting) return false;
+
+        var isWanted = setting.SpawnEvenIfNotInMission || controller.Missions.Exists(mission => mission is not null && IsBoss(mission.MissionEntity));
+        return (controller.GetEntityCount(EntityIndex.BOSS_PIECE) > 0 || (comes && isWanted))
+            && attacks.ElementAtOrDefault(setting.AttackEntityIndex)?.Entity.CompareTo(entity) == 0;
+
+        static bool IsBoss(Entity other) => other.Index == EntityIndex.BOSS_PIECE;
+    }
+
+    private static bool IsMadeByCreator(IGameController controller, Entity entity)
+    {
+        foreach (var tile in controller.Tiles)
+        {
+            var selections = tile.GetEntity<Creator>()?.Parameter.CreatorSelections ?? [];
+            if (selections.Find(selection => Makes(selection.CreatedEntity, entity)) is not { Selected: true, CreatedEntity: { } made }) continue;
+            if (controller.GetSpawnPieceGlobalSetting(made) is not { } setting) Debugger.Error($"Target spawn setting is null: {made}");
+            else if (IsValidSpawnSetting(setting)) return true;
+        }
+
+        return false;
+    }
+
+    private static bool Makes(Entity? created, Entity wanted) =>
+        wanted is TreasurePiece ? created?.Index == wanted.Index : created?.CompareTo(wanted) == 0;
+}

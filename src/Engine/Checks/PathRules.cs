@@ -1,0 +1,61 @@
+namespace Dovudaz;
+
+/// <summary>Whether ways across the board lead somewhere.</summary>
+internal static class PathRules
+{
+    private const int LongestFall = 1002;
+
+    public static void CheckPortals(IGameController level, LevelVerifyResult result)
+    {
+        var portals = level.Tiles.Select(tile => tile.GetEntity<Portal>()).OfType<Portal>()
+            .Where(portal => portal is EntrancePortal or ExitPortal).ToList();
+        if (level.Tiles.Exists(tile => tile.GetEntity<EntrancePortal>() is not null && FallsForEver(tile))) result.AddError("Portal infinite loop!!");
+
+        foreach (var pair in portals.GroupBy(portal => portal.TargetIndex))
+        {
+            if (pair.Count(portal => portal is EntrancePortal) > 1) result.AddWarning($"Several portals lead into {pair.Key}.");
+            if (pair.Count(portal => portal is ExitPortal) > 1) result.AddWarning($"Several portals lead out of {pair.Key}.");
+        }
+
+        if (portals.GroupBy(portal => portal.TargetIndex).Any(pair => pair.Count() != 2)) result.AddWarning("Not all portals are pairs.");
+        foreach (var tile in level.Tiles)
+        {
+            if (tile.HasLayer(Layer.PORTAL) && tile.DropDirections.Count > 1)
+                result.AddError($"The portal on tile {tile.Index} drops into several directions.");
+        }
+    }
+
+    public static void CheckPaths(IGameController level, LevelVerifyResult result)
+    {
+        HashSet<Tile> seen = [];
+        foreach (var tile in level.Tiles)
+        {
+            if (tile.GetEntity<IPath>() is null || seen.Contains(tile)) continue;
+            if (!Reaches(level, tile, PathType.BEGIN, path => path.Input, seen) || !Reaches(level, tile, PathType.END, path => path.Output, seen))
+                result.AddError($"[Tile({tile.X},{tile.Y})] The path is broken.");
+        }
+    }
+
+    private static bool FallsForEver(Tile tile)
+    {
+        for (var step = 0; step < LongestFall; step++)
+        {
+            if (tile.DropDirectionTiles.FirstOrDefault() is not { } below) return false;
+            tile = below;
+        }
+
+        return true;
+    }
+
+    private static bool Reaches(IGameController level, Tile start, PathType end, Func<IPath, Direction> next, HashSet<Tile> seen)
+    {
+        HashSet<Tile> way = [];
+        for (var tile = start; tile?.GetEntity<IPath>() is { } path && way.Add(tile); tile = level.GetTile(tile, next(path)))
+        {
+            seen.Add(tile);
+            if (path.Type == end || path.Type == PathType.SINGLE) return true;
+        }
+
+        return false;
+    }
+}

@@ -1,0 +1,76 @@
+namespace Dovudaz;
+
+/// <summary>Whether a level's settings fit to what lies on its board.</summary>
+internal static class SettingRules
+{
+    public static void CheckSpreader(IGameController level, LevelVerifyResult result)
+    {
+        if (level.GetEntityCount(EntityIndex.PERMANENT_PIECE_SPREADER) == 0) return;
+
+        if (level.GetGlobalSetting<SpreaderGlobalSetting>(GlobalSettingIndex.PIECE_SPREADER)?.Parameter.Entity is not { } thrown)
+            result.AddWarning("There is a spreader, but no setting tells what it throws.");
+        else if (!level.Initializer.SpreaderEntities.Any(detail => detail.Entity.Index == thrown.Index))
+            result.AddWarning($"The game's spreaders don't throw what the setting asks for: {thrown.Index}");
+    }
+
+    public static void CheckNewTimeBombs(IGameController level, LevelVerifyResult result)
+    {
+        if (!MakesTimeBombs(level)) return;
+
+        if (CountOfNewTimeBombs(level) is not { } count) result.AddError("Level HasTimeBomb. But TimeBombGlobalSetting is not EXIST!!!");
+        else if (count < 1) result.AddError("timeBombGlobalSetting.Parameter.creationTimeCount IS ZERO!!!");
+    }
+
+    public static void CheckTimeBombCounts(IGameController level, LevelVerifyResult result)
+    {
+        var bombs = level.Tiles.Select(tile => tile.GetEntity<TimeBombPiece>()).OfType<TimeBombPiece>().ToList();
+        if (bombs.Count == 0) return;
+
+        var moves = level.InitialAllowedMove;
+        if (bombs.Find(bomb => bomb.TimeCount >= moves) is { } slow)
+            result.AddWarning($"A time bomb counts down from {slow.TimeCount}, but there are only {moves} moves.");
+        if (CountOfNewTimeBombs(level) is { } count && count >= moves && LevelVerifyUtility.IsSpawnable(level, bombs[0]))
+            result.AddWarning($"New time bombs count down from {count}, but there are only {moves} moves.");
+    }
+
+    public static void CheckMysteries(IGameController level, LevelVerifyResult result)
+    {
+        if (level.GetEntityCount(EntityIndex.MYSTERY_PIECE) > 0 && Mysteries(level) is [])
+            result.AddError("There are mystery pieces, but no setting tells what comes out of them.");
+    }
+
+    public static void CheckScores(IGameController level, LevelVerifyResult result)
+    {
+        if (level.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.Parameter.Scores is not { } scores) return;
+
+        if (scores.TrueForAll(score => score == 0))
+        {
+            if (level.Missions.Find(mission => mission is not null) is { } first) result.AddError($"All scores are 0. (Goal: {first.MissionEntity.Index})");
+        }
+        else if (scores.Zip(scores.Skip(1)).Any(pair => pair.First >= pair.Second))
+        {
+            result.AddError("The scores of the stars don't rise.");
+        }
+    }
+
+    private static int? CountOfNewTimeBombs(IGameController level) =>
+        level.GetGlobalSetting<TimeBombGlobalSetting>(GlobalSettingIndex.TIME_BOMB)?.Parameter.CreationTimeCount;
+
+    private static List<MysteryProbability> Mysteries(IGameController level) =>
+        level.GetGlobalSetting<MysteryGlobalSetting>(GlobalSettingIndex.MYSTERY)?.Parameter.GeneratableEntities ?? [];
+
+    private static bool MakesTimeBombs(IGameController level)
+    {
+        var inMysteries = Mysteries(level).Exists(entry => entry.Probability > 0 && HoldsTimeBomb(entry.Entity));
+        return level.Tiles.Exists(tile => tile.GetEntity<Creator>() is { } creator
+            ? creator.Parameter.CreatorSelections?.Exists(selection => selection.Selected && IsSource(selection.CreatedEntity)) == true
+            : IsMystery(tile.Piece));
+
+        bool IsSource(Entity? entity) => entity?.Index == EntityIndex.TIME_BOMB_PIECE || IsMystery(entity);
+
+        bool IsMystery(Entity? entity) => inMysteries && entity?.Index == EntityIndex.MYSTERY_PIECE;
+    }
+
+    private static bool HoldsTimeBomb(Entity? entity) =>
+        entity?.Index == EntityIndex.TIME_BOMB_PIECE || (entity as MultiEntity)?.Parameter.Entities?.Exists(HoldsTimeBomb) == true;
+}

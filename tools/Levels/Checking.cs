@@ -1,0 +1,53 @@
+using Custom;
+using Dovudaz;
+using Dovudaz.BaseSerializer;
+
+namespace Coppermere.Tools.Levels;
+
+/// <summary>Holds levels against the game's rules.</summary>
+internal static class Checking
+{
+    public static int Run(string[] arguments)
+    {
+        var levels = arguments is [] ? LevelFile.All(LevelFile.Sources) : arguments.SelectMany(LevelFile.InRange);
+        var (count, errors, warnings) = (0, 0, 0);
+        foreach (var level in levels)
+        {
+            count++;
+            foreach (var (message, isError) in Check(level))
+            {
+                Console.WriteLine($"{(isError ? "error" : "warning")}: {message}");
+                if (isError) errors++;
+                else warnings++;
+            }
+        }
+
+        Console.WriteLine($"{count} levels, {errors} errors, {warnings} warnings");
+        return errors == 0 ? 0 : 1;
+    }
+
+    /// <exception cref="FormatException">The level can't be played at all.</exception>
+    public static IEnumerable<(string Message, bool IsError)> Verify(string level, LevelData data)
+    {
+        CustomPlayGameController session = new(new CustomGameInitializer());
+        LevelConverter.Load(data, session);
+        foreach (var rule in session.Initializer.Verifiers)
+        {
+            var result = rule.CheckLevel(session);
+            foreach (var message in result.ErrorMessages) yield return ($"{level}: {rule.Name}: {message}", true);
+            foreach (var message in result.WarningMessages) yield return ($"{level}: {rule.Name}: {message}", false);
+        }
+    }
+
+    private static IEnumerable<(string Message, bool IsError)> Check(string level)
+    {
+        try
+        {
+            return [.. Verify(level, LevelFile.Read(level))];
+        }
+        catch (Exception error) when (error is FormatException or InvalidDataException)
+        {
+            return [(error.Message, true)];
+        }
+    }
+}
