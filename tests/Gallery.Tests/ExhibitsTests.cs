@@ -1,0 +1,43 @@
+using Coppermere.Stage;
+using Coppermere.Stage.Desktop;
+using Dovudaz.Tests;
+
+namespace Coppermere.Gallery.Tests;
+
+public sealed class ExhibitsTests
+{
+    private const int Steps = 180;
+
+    [Test]
+    public void Everything_can_be_shown_for_some_seconds()
+    {
+        using var log = new ErrorLog();
+        var faults = new Dictionary<string, string>();
+        foreach (var exhibit in All().Where(exhibit => !exhibit.Name.StartsWith("picture/", StringComparison.Ordinal)))
+        {
+            Show(exhibit);
+            if (log.Errors.TryDequeue(out var first)) faults.Add(exhibit.Name, first);
+            log.Errors.Clear();
+        }
+        Assert.That(faults, Is.Empty);
+    }
+
+    [Test]
+    public void Names_are_never_given_twice() => Assert.That(All().Select(exhibit => exhibit.Name), Is.Unique);
+
+    private static Exhibit[] All()
+    {
+        using var world = new World();
+        GameContent.Open(world);
+        return [.. Exhibits.All(world.Pictures)];
+    }
+
+    private static void Show(Exhibit exhibit)
+    {
+        using var world = new World();
+        GameContent.Open(world);
+        exhibit.Show(world);
+        for (var i = 0; i < Steps; i++) world.Step();
+        world.Drawing.Paint(new());
+    }
+}
