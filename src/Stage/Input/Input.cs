@@ -54,11 +54,13 @@ public sealed class Input
         while (_reports.TryPeek(out var report) && !MustWait(report)) Take(_reports.Dequeue());
     }
 
-    // A press and its release may be reported within one frame: each gets a frame of its own, so that no click is lost.
+    // A press, a drag and the release may be reported within one frame: each gets a frame of its own, so that no click is
+    // lost and none happens where the pointer was later.
     private bool MustWait(in Report report) => report.Kind switch
     {
         Kind.Up => PointerWentDown,
-        Kind.Down or Kind.Move => PointerWentUp,
+        Kind.Down => PointerWentUp,
+        Kind.Move => PointerWentDown || PointerWentUp,
         Kind.KeyUp => _pressed.Contains(report.Key),
         Kind.KeyDown => _released.Contains(report.Key),
         _ => false,

@@ -17,4 +17,21 @@ public sealed class InputTests
         world.Step();
         Assert.That((world.Input.PointerIsDown, world.Input.PointerWentUp, world.Input.IsHeld(Key.Escape)), Is.EqualTo((false, false, true)));
     }
+
+    [Test]
+    public void A_flick_within_one_frame_is_pressed_where_it_began()
+    {
+        using var world = new World();
+        world.Input.ReportDown(new(1, 0));
+        world.Input.ReportMove(new(2, 0));
+        world.Input.ReportUp(new(2, 0));
+        var seen = new List<(float X, bool Down, bool Up)>();
+        for (var frame = 0; frame < 3; frame++)
+        {
+            world.Step();
+            seen.Add((world.Input.Pointer.X, world.Input.PointerWentDown, world.Input.PointerWentUp));
+        }
+
+        Assert.That(seen, Is.EqualTo([(1f, true, false), (2f, false, true), (2f, false, false)]));
+    }
 }
