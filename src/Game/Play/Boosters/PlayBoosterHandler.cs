@@ -8,6 +8,7 @@ public sealed class PlayBoosterHandler : Trait
     private readonly Image _slot = new();
     private readonly Button _button;
     private readonly Label _count = new("", 36, GameText.OnRed);
+    private readonly Box _badge = new(52, 54, 44, -46);
     private string _panel = "";
 
     private PlayBoosterHandler(PlayBoosterInfo info, Action clicked) => (Info, _button) = (info, new(clicked));
@@ -23,7 +24,7 @@ public sealed class PlayBoosterHandler : Trait
         _ = new Thing(info.Name, new Box(128, 139, x), handler._slot, handler._button, handler)
         {
             new Thing("Icon", new Box(96, 96, 0, 5), new Image(info.Picture) { TakesTouches = false }) { Angle = info.Angle },
-            new Thing("Badge", new Box(52, 54, 44, -46), new Image("badge_red") { TakesTouches = false }) { new Thing("Count", Box.Fill(0, 4, 0, 0), handler._count) },
+            new Thing("Badge", handler._badge, new Image("badge_red") { TakesTouches = false }) { new Thing("Count", Box.Fill(0, 4, 0, 0), handler._count) },
         };
         return handler;
     }
@@ -38,7 +39,8 @@ public sealed class PlayBoosterHandler : Trait
     public void UpdateBooster(bool isSelected)
     {
         var count = Wallet.GetItemCount(Info.InventoryItemId);
-        _count.Text = IsFree ? "+" : count.ToString(CultureInfo.CurrentCulture);
+        _count.Text = IsFree ? "Free" : count.ToString(CultureInfo.CurrentCulture);
+        _badge.Size = new(IsFree ? 92 : 52, 54);
         _button.IsUsable = IsFree || count > 0;
         _slot.Picture = World.Current.Pictures[isSelected ? "slot_on" : _panel];
     }

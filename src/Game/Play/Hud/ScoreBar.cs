@@ -33,23 +33,21 @@ public sealed class ScoreBar : Trait
         }
 
         World.Motions.Stop(_fill);
-        Fill(0);
+        _fill.Active = false;
     }
 
     public void Show(int score)
     {
         if (score <= 0) return;
         World.Motions.Stop(_fill);
-        _fill.Run(_fill.Box!.Size.X, WidthOf(ShareOf(score)), Seconds, width => _fill.Box.Size = new(width, 24));
+        var from = _fill.Active ? _fill.Box!.Size.X : LeastFill;
+        _fill.Active = true;
+        _fill.Run(from, LeastFill + (Inside - LeastFill) * ShareOf(score), Seconds, width => _fill.Box!.Size = new(width, 24));
         for (; _lit < _scores.Count && score >= _scores[_lit]; _lit++) Light(_stars[_lit]);
     }
 
     /// <summary>Of the way to the last star.</summary>
     private float ShareOf(int score) => _scores is [.., > 0 and var last] ? Math.Min(1, (float)score / last) : 1;
-
-    private static float WidthOf(float share) => LeastFill + (Inside - LeastFill) * share;
-
-    private void Fill(float share) => _fill.Box!.Size = new(WidthOf(share), 24);
 
     private void AddStar()
     {

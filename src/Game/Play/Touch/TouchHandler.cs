@@ -21,7 +21,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
 
         var input = view.World.Input;
         if (input.PointerWentDown) Press(FindTile(input.Pointer));
-        else if (input.PointerIsDown && _pressed is { } from && FindTile(input.Pointer) is { } to && to != from) Drag(from, to);
+        else if (_pressed is { } from && FindTile(input.Pointer) is { } under && under != from) Drag(from, input.Pointer);
         if (input.PointerWentUp && _pressed is { } tapped) Tap(tapped);
         if (!input.PointerIsDown) _pressed = null;
     }
@@ -49,12 +49,15 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         if (boosters.Selected is null or { IsSwitch: true } && tile != _selected) SelectTile(tile);
     }
 
-    private void Drag(Tile from, Tile to)
+    // A quick hand may be far beyond the neighbour already.
+    private void Drag(Tile from, Vector2 pointer)
     {
         _pressed = null;
-        if (boosters.Selected is { IsSwitch: false }) return;
+        if (boosters.Selected is { IsSwitch: false } || view.GetTileView(from) is not { Thing: var tile }) return;
         ClearSelectedTile();
-        HandleTwoTilesInput(from, to);
+        var way = tile.FromWorld(pointer) / view.TileSize;
+        var to = Math.Abs(way.X) > Math.Abs(way.Y) ? way.X > 0 ? from.Right : from.Left : way.Y > 0 ? from.Up : from.Down;
+        if (to is not null) HandleTwoTilesInput(from, to);
     }
 
     private void Tap(Tile tile)
