@@ -1,4 +1,3 @@
-using Custom;
 using Dovudaz;
 using Dovudaz.BaseSerializer;
 
@@ -29,11 +28,11 @@ internal static class Checking
     /// <exception cref="FormatException">The level can't be played at all.</exception>
     public static IEnumerable<(string Message, bool IsError)> Verify(string level, LevelData data)
     {
-        CustomPlayGameController session = new(new CustomGameInitializer());
-        LevelConverter.Load(data, session);
-        foreach (var rule in session.Initializer.Verifiers)
+        EditGameController board = new(LevelFile.Game);
+        LevelConverter.Load(data, board);
+        foreach (var rule in board.Initializer.Verifiers)
         {
-            var result = rule.CheckLevel(session);
+            var result = rule.CheckLevel(board);
             foreach (var message in result.ErrorMessages) yield return ($"{level}: {rule.Name}: {message}", true);
             foreach (var message in result.WarningMessages) yield return ($"{level}: {rule.Name}: {message}", false);
         }

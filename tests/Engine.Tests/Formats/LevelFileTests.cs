@@ -124,8 +124,8 @@ public sealed class LevelFileTests
     [Test]
     public void The_editor_keeps_its_notes()
     {
-        Editor editor = new(Game);
-        JsonSerializationManager.Load(editor, JsonSerializationManager.Save(new Editor(Game) { Width = 1, Height = 1, Description = "\"Easy\"" }));
+        EditGameController editor = new(Game);
+        JsonSerializationManager.Load(editor, JsonSerializationManager.Save(new EditGameController(Game) { Width = 1, Height = 1, Description = "\"Easy\"" }));
         Assert.That(editor.Description, Is.EqualTo("\"Easy\""));
     }
 
@@ -133,9 +133,4 @@ public sealed class LevelFileTests
 
     private static string Print(IGameController controller) =>
         LevelText.Print(BinarySerializationManager.Read(BinarySerializationManager.Save(controller), Game), Game);
-
-    private sealed class Editor(IGameInitializer initializer) : PlayGameController(initializer), IEditGameController
-    {
-        public string? Description { get; set; }
-    }
 }

@@ -1,0 +1,64 @@
+using Dovudaz.BaseSerializer;
+
+namespace Custom.Tests;
+
+/// <summary>Each rule finds the levels that can't be won or played, and leaves the others alone.</summary>
+public sealed class LevelRulesTests
+{
+    private const string Dropping = "symbol: DROP = + creatorSelections=[{\"selected\":true,\"createdEntity\":\"OLINE\"}]/";
+    private const string Bombing = "symbol: DROP = + creatorSelections=[{\"selected\":true,\"createdEntity\":\"!\"}]/";
+
+    [TestCase("DestroyEntityMissionVerify", "goal: destroy # 2/board:/##", 0)]
+    [TestCase("DestroyEntityMissionVerify", "goal: destroy # 3/board:/##", 1)]
+    [TestCase("DestroyEntityMissionVerify", "goal: destroy a 99/board:/ab", 0, TestName = "Fruits never run out")]
+    [TestCase("DestroyEntityMissionVerify", "goal: destroy ABSORBED? 2/board:/ABSORB ABSORB", 0, TestName = "What breaks into it counts")]
+    [TestCase("DestroyEntityMissionVerify", Dropping + "setting: SPAWN_PIECE creatorEntity=OLINE minCount=1/goal: destroy OLINE 5/board:/DROP +/a b", 0)]
+    [TestCase("DestroyEntityMissionVerify",
+        Dropping + "setting: SPAWN_PIECE creatorEntity=OLINE minCount=0 maxCount=5 spawnCountPerTurn=0/goal: destroy OLINE 5/board:/DROP +/a b", 1,
+        TestName = "A creator that is switched on and never drops any")]
+    [TestCase("HitEntityMissionVerify", "goal: hit # 6/board:/#2 #3 #", 0)]
+    [TestCase("HitEntityMissionVerify", "goal: hit # 7/board:/#2 #3 #", 1)]
+    [TestCase("HitEntityMissionVerify", "goal: hit #PERMANENT 99/board:/a #PERMANENT", 0)]
+    [TestCase("FillEntityMissionVerify", "goal: cover SPREAD 3/board:/ab", 1)]
+    [TestCase("PuzzleVerify", "goal: destroy a 3/board:/. ./PUZZLE .", 1)]
+    [TestCase("PortalVerify", "board:/a )3/(3 b", 0)]
+    [TestCase("PortalVerify", "board:/a b )3/(3 (3 c", 2, TestName = "Two ways in: a warning for them, another for the pair")]
+    [TestCase("PortalVerify", "board:/)3 a/b c/(3 d", 1, TestName = "Fruits would fall for ever")]
+    [TestCase("CreatorVerify", "board:/+/a", 0)]
+    [TestCase("CreatorVerify", "board:/+: +/a b", 1)]
+    [TestCase("TimeBombPieceCreationVerify", "setting: TIME_BOMB creationTimeCount=0/board:/+/a", 0)]
+    [TestCase("TimeBombPieceCreationVerify", Bombing + "setting: TIME_BOMB creationTimeCount=0/board:/DROP +/a b", 1)]
+    [TestCase("TimeBombPieceCreationVerify", Bombing + "setting: TIME_BOMB creationTimeCount=5/board:/DROP +/a b", 0)]
+    [TestCase("TimeBombCountVerify", "moves: 20/symbol: SLOW = !a timeCount=19/board:/SLOW b", 0)]
+    [TestCase("TimeBombCountVerify", "moves: 20/symbol: SLOW = !a timeCount=20/board:/SLOW b SLOW", 1)]
+    [TestCase("ScoreVerify", "stars: 100 200 300/goal: destroy a 3/board:/ab", 0)]
+    [TestCase("ScoreVerify", "stars: 100 200 200/goal: destroy a 3/board:/ab", 1)]
+    [TestCase("ScoreVerify", "stars: 0 0 0/goal: destroy a 3/board:/ab", 1)]
+    [TestCase("PathEntityVerify", "board:/(> > >)", 0)]
+    [TestCase("PathEntityVerify", "board:/(> . >)", 2)]
+    [TestCase("ShadePlacementVerify", "board:/a: #PERMANENT", 0)]
+    [TestCase("ShadePlacementVerify", "board:/a: #PERMANENT:", 1)]
+    [TestCase("DurableCoverVerify", "board:/@a @#", 1)]
+    public void Finds_faults(string rule, string level, int count)
+    {
+        var result = Find(rule).CheckLevel(Open(level));
+        Assert.That(result.ErrorMessages.Concat(result.WarningMessages).ToList(), Has.Count.EqualTo(count));
+    }
+
+    [Test]
+    public void Nothing_but_walls_and_creators_lies_beside_the_field()
+    {
+        var level = Open("board:/+ '/a b");
+        foreach (var tile in level.Tiles) tile.Visible = false;
+        Assert.That(LevelRules.InvisibleTileVerify.CheckLevel(level).ErrorMessages, Has.Count.EqualTo(2));
+    }
+
+    private static ILevelVerify Find(string rule) => (ILevelVerify)typeof(LevelRules).GetField(rule)!.GetValue(null)!;
+
+    private static EditGameController Open(string level)
+    {
+        EditGameController board = new(new CustomGameInitializer());
+        LevelConverter.Load(LevelText.Read(level.Replace('/', '\n'), board.Initializer), board);
+        return board;
+    }
+}
