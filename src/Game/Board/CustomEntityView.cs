@@ -6,12 +6,8 @@ public class CustomEntityView : EntityView
     private const float MadeSeconds = 0.1f; // the board goes on while the piece still grows
     private const float GlowSeconds = 0.1f;
     private const int GlowOrder = 100; // above all parts
-    private const float Foot = -36; // about which pieces rock
 
-    private readonly List<PartView> _parts = [];
     private PartView? _glow;
-    private Motion? _rocking;
-    private Motion? _jolt;
     private Task _shrinking = Task.CompletedTask;
     private bool _isGathered;
 
@@ -21,15 +17,11 @@ public class CustomEntityView : EntityView
 
     protected static GameParametersManager Tuning => GameParametersManager.Instance;
 
-    /// <summary>Holds all pictures. It moves within the view, which itself moves over the board.</summary>
-    protected Thing Body { get; } = new("Body");
+    protected PieceBody Body { get; } = new();
 
     /// <summary>The view stands on the lower left of its tiles.</summary>
     protected Vector2 MiddleOfRect =>
         Board is { } board && Entity is IRect rect ? new Vector2(rect.Width - 1, rect.Height - 1) * board.TileSize / 2 : Vector2.Zero;
-
-    /// <summary>Goals are shown in the middle.</summary>
-    private Vector2 MiddleOfBody => IsGoal ? Vector2.Zero : MiddleOfRect;
 
     /// <summary>In the list of goals, or on the way there.</summary>
     private bool IsGoal => DrawMode is DrawMode.MISSION or DrawMode.MISSION_FOR_PLACEMENT;
@@ -41,13 +33,13 @@ public class CustomEntityView : EntityView
 
     public override void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
     {
-        if (Body.Parent is null) Thing.Add(Body);
+        if (Body.Thing.Parent is null) Thing.Add(Body.Thing);
         base.OnCreate(tile, entity, mode, visibleMaxLayer);
         if (Look.Overhangs && mode == DrawMode.GAME) ResetRenderers("Game", default);
         _isGathered = false;
         _glow?.Hide();
         _shrinking = Task.CompletedTask;
-        (Body.Angle, Body.Scale, Body.ContentOffset) = (0, Vector2.One, Vector2.Zero);
+        Body.Reset();
         Redraw();
     }
 
@@ -65,7 +57,7 @@ public class CustomEntityView : EntityView
         Walk.State = MovingState.DESTROYED;
         Thing.SlideTo(view.GetTilePosition(end) - view.GetTilePosition(start), Tuning.MatchDelay / 1000f);
         if (Look.Glow is null) return;
-        _glow ??= AddPart(GlowOrder);
+        if (_glow is null) Thing.Add((_glow = new(GlowOrder)).Thing);
         _glow.Show(Look.Glow, Entity, ShownColor);
         _glow.Sprite.Tint = Color.Clear;
         _glow.Sprite.TintTo(Color.White, GlowSeconds);
@@ -76,7 +68,7 @@ public class CustomEntityView : EntityView
         if (_isGathered) return Task.CompletedTask;
         var breaks = entity is IDurability { Durability: <= 0 };
         if (!breaks || Look.ShowsZero) Redraw();
-        if (!breaks && Look.Stages > 1) Jolt(new(0.08f, -0.08f));
+        if (!breaks && Look.Stages > 1) Body.Jolt(0.08f, -0.08f);
         return React(breaks ? LastHit : Look.Hit);
     }
 
@@ -99,7 +91,7 @@ public class CustomEntityView : EntityView
 
     public override void DestroySelf()
     {
-        World.Motions.Stop(Body);
+        Body.Stop();
         base.DestroySelf();
     }
 
@@ -107,52 +99,25 @@ public class CustomEntityView : EntityView
     protected virtual void Redraw()
     {
         var whole = PictureOfAll();
-        Body.Position = MiddleOfBody - Body.ContentOffset;
-        if (IsGoal) Body.Scale = new(whole is null ? Look.GoalScale : 1);
+        Body.Middle = IsGoal ? Vector2.Zero : MiddleOfRect;
+        if (IsGoal) Body.Thing.Scale = new(whole is null ? Look.GoalScale : 1);
         var count = whole is null ? Look.Parts.Length : 1;
-        while (_parts.Count < count) _parts.Add(AddPart(_parts.Count));
-        for (var i = 0; i < _parts.Count; i++)
+        while (Body.Count < count) Body.Add(Cut);
+        for (var i = 0; i < Body.Count; i++)
         {
-            if (i >= count || (whole is null && !Shows(i))) _parts[i].Hide();
-            else _parts[i].Show(whole ?? Look.Parts[i], Entity, ShownColor);
-            _parts[i].LieOn(i < count && whole is null && DrawMode == DrawMode.GAME ? Look.Parts[i].On : null);
+            if (i >= count || (whole is null && !Shows(i))) Body[i].Hide();
+            else Body[i].Show(whole ?? Look.Parts[i], Entity, ShownColor);
+            Body[i].LieOn(i < count && whole is null && DrawMode == DrawMode.GAME ? Look.Parts[i].On : null);
         }
     }
 
     /// <summary>Whether that picture of the look can be seen now.</summary>
     protected virtual bool Shows(int part) => Look.Parts[part].From == 0 || Entity is IDurability durable && durable.Durability >= Look.Parts[part].From;
 
-    protected PartView Part(int index) => _parts[index];
-
-    /// <summary>It stands on its foot.</summary>
     protected override void Bounce(Vector2 fallDirection)
     {
-        if (Look.Rocks) Rock(fallDirection.X == 0 ? 9 : 14 * -fallDirection.X, 0.5f);
+        if (Look.Rocks) Body.Rock(fallDirection.X == 0 ? 9 : 14 * -fallDirection.X, 0.5f);
         else base.Bounce(fallDirection);
-    }
-
-    /// <summary>Swings about its foot, and comes to rest.</summary>
-    protected void Rock(float angle, float seconds)
-    {
-        StandOnFoot();
-        _rocking = Body.PunchAngle(angle, seconds);
-    }
-
-    /// <summary>Upright. From now on the body turns about its foot.</summary>
-    protected void StandOnFoot()
-    {
-        _rocking?.Stop();
-        Body.Angle = 0;
-        Body.ContentOffset = new(0, -Foot);
-        Body.Position = MiddleOfBody - Body.ContentOffset;
-    }
-
-    /// <summary>Trembles under a hit.</summary>
-    protected void Jolt(Vector2 amount)
-    {
-        _jolt?.Stop();
-        Body.Scale = Vector2.One;
-        _jolt = Body.PunchScale(amount, 0.25f);
     }
 
     /// <summary>Shows and plays a moment of the piece's life, and ends when the board may go on.</summary>
@@ -160,7 +125,7 @@ public class CustomEntityView : EntityView
     {
         if (reaction.Sound is { } sound) World.Sounds.Play(sound, volume: reaction.Volume);
         if (reaction.Effect is { } effect && !ignoreEffect) PlayEffect(LookWords.Fill(effect, Entity, ShownColor), reaction.At);
-        if (reaction.Vanishes) _parts.ForEach(part => part.Hide());
+        if (reaction.Vanishes) Body.Hide();
         if (reaction.Shrinks > 0) _shrinking = Shrink(reaction.Shrinks);
         if (reaction.Lasts > 0) await Wait.Delay((int)(1000 * reaction.Lasts), WhileLive);
     }
@@ -195,12 +160,5 @@ public class CustomEntityView : EntityView
         return instead is not null && ShownColor != ColorIndex.RANDOM && World.Pictures.Find(LookWords.Fill(Look.Parts[0].Name, Entity, ShownColor)) is null
             ? instead
             : null;
-    }
-
-    private PartView AddPart(int order)
-    {
-        var part = new PartView(order) { Sprite = { Cut = Cut } };
-        Body.Add(part.Thing);
-        return part;
     }
 }

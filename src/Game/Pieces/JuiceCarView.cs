@@ -21,7 +21,7 @@ public sealed class JuiceCarView : CustomEntityView
     {
         PlayEffect(LookWords.Fill("GetTankCar{Color}", Entity));
         Redraw();
-        Jolt(new(0.06f));
+        Body.Jolt(0.06f, 0.06f);
         return Task.CompletedTask;
     }
 
@@ -29,7 +29,7 @@ public sealed class JuiceCarView : CustomEntityView
     public async Task ClearWay(PlayGameView view, Tile start, IReadOnlyList<Tile> way, Action<Tile> onTileComplete)
     {
         World.Sounds.Play("tankcar_drive");
-        await Body.JumpTo(Body.Position, 24, JumpSeconds, jumps: 2);
+        await Body.Thing.JumpTo(Body.Thing.Position, 24, JumpSeconds, jumps: 2);
         if (way.Count == 0) return;
 
         var secondsPerTile = Tuning.LawnMowerMoveDurationPerTile;
@@ -50,17 +50,17 @@ public sealed class JuiceCarView : CustomEntityView
     protected override void Redraw()
     {
         base.Redraw();
-        Body.Angle = Entity is IDirection way && way.Direction.IsStraight() ? Places.AngleTo(way.Direction) - 90 : 0;
+        Body.Thing.Angle = Entity is IDirection way && way.Direction.IsStraight() ? Places.AngleTo(way.Direction) - 90 : 0;
         var filled = Filled;
         for (var i = 0; i < Gauges; i++)
         {
             var share = Math.Clamp(filled - (float)i / Gauges, 0, 1f / Gauges);
-            var gauge = Part(i + 1).Thing;
+            var gauge = Body[i + 1].Thing;
             gauge.Scale = new Vector2(1, share) * Picture.PerWorldUnit;
             gauge.Position = new(0, TankFoot + TankHeight * ((float)i / Gauges + share / 2));
         }
 
-        var foam = Part(Foam);
+        var foam = Body[Foam];
         if (filled is 0 or 1) foam.Hide();
         foam.Thing.Position = new(0, TankFoot + TankHeight * filled);
         foam.Sprite.Tint = ShownColor.IsReal && ShownColor.Value < Foams.Length ? Foams[ShownColor.Value] : Foams[0];

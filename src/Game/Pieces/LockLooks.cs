@@ -23,7 +23,7 @@ internal static class LockLooks
         [BLOCKER_LOCK] = new("blocker_lock_back", "blocker_lock_{stage}", "blocker_lock_iceflare")
         {
             Stages = 4,
-            Hit = new("CrashIce{brokenth}"),
+            Hit = new("CrashIce{nth}"),
             LastHit = Reaction.None,
             Destroyed = new("CrashIce1st", "ice_crash") { Vanishes = true, Lasts = 0.3f },
         },

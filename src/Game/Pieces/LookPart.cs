@@ -12,6 +12,9 @@ public sealed record LookPart(string Name)
     /// <summary>Turns, mirrors and shifts it by the entity's state.</summary>
     public Func<Entity, Place>? Lies { get; init; }
 
+    /// <summary>The colour that its name tells, if that isn't the entity's.</summary>
+    public Func<Entity, ColorIndex>? ColorFrom { get; init; }
+
     /// <summary>White pictures get their colour from here.</summary>
     public Func<Entity, Color>? Tint { get; init; }
 

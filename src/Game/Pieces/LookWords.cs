@@ -13,7 +13,7 @@ public static class LookWords
         ["stage"] = entity => Text(StageOf(entity)), // the hits that are left
         ["left"] = entity => Text(HitsLeft(entity)),
         ["broken"] = entity => Text(BrokenStageOf(entity)), // the stage before the present hit
-        ["brokenth"] = entity => BrokenStageOf(entity) switch { 1 => "1st", 2 => "2nd", 3 => "3rd", var stage => $"{stage}th" },
+        ["nth"] = entity => BrokenStageOf(entity) switch { 1 => "1st", 2 => "2nd", 3 => "3rd", var stage => $"{stage}th" },
         ["padlock"] = entity => HitsLeft(entity) == 2 ? "01" : "",
         ["lit"] = entity => HitsLeft(entity) > 0 ? "off" : "on",
         ["filled"] = entity => entity is FillColorPiece jar ? Text(jar.DURABILITY_MAX - jar.Durability) : "",
@@ -33,12 +33,6 @@ public static class LookWords
         ["pair"] = entity => entity is Portal portal ? Text(PairOf(portal)) : "",
         ["toy"] = entity => entity is IRect { Width: var width, Height: var height } && width != height ? "img_rabbittoy" : "img_teddy",
         ["size"] = entity => entity is IRect rect ? $"{Text(rect.Width)}x{Text(rect.Height)}" : "",
-
-        ["mushroom0"] = stump => Mushroom(stump, 0),
-        ["mushroom1"] = stump => Mushroom(stump, 1),
-        ["mushroom2"] = stump => Mushroom(stump, 2),
-        ["mushroom3"] = stump => Mushroom(stump, 3),
-        ["mushroom4"] = stump => Mushroom(stump, 4),
 
         // Ways
         ["way"] = entity => entity is IDirection way ? way.Direction.ToString().ToLowerInvariant() : "",
@@ -87,8 +81,6 @@ public static class LookWords
 
     private static int HitsLeft(Entity entity) => (entity as IDurability)?.Durability ?? 0;
 
-    private static string Mushroom(Entity stump, int place) =>
-        ColorsOf(stump) is var colors && place < colors.Count && colors[place] >= 0 ? NameOf(new(colors[place]))[..1] : "";
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private static string NameOf(ColorIndex color) =>

@@ -7,6 +7,6 @@ public sealed class SoapDishView : CustomEntityView
 
     public override void OnMakeOtherEntity(Tile tile, Entity entity)
     {
-        if (entity.Index == EntityIndex.DURABLE_COVER) Part(Foam).Thing.PunchScale(new(20), 0.4f, swings: 1);
+        if (entity.Index == EntityIndex.DURABLE_COVER) Body[Foam].Thing.PunchScale(new(20), 0.4f, swings: 1);
     }
 }

@@ -46,10 +46,10 @@ public sealed class SpinningTopView : CustomEntityView
     {
         _spin?.Stop();
         _spin = null;
-        StandOnFoot();
+        Body.StandUp();
         if (Hits == 0 || DrawMode != DrawMode.GAME) return;
-        Body.Angle = -4 - 2 * Hits;
-        _spin = Body.TurnTo(-Body.Angle, 0.32f - 0.04f * Hits).With(Ease.InOutSine).Repeat(-1, back: true);
+        Body.Thing.Angle = -4 - 2 * Hits;
+        _spin = Body.Thing.TurnTo(-Body.Thing.Angle, 0.32f - 0.04f * Hits).With(Ease.InOutSine).Repeat(-1, back: true);
     }
 
     private async Task HoldDrops(Tile tile)

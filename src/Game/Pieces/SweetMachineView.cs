@@ -22,8 +22,8 @@ public sealed class SweetMachineView : CustomEntityView
     public override void OnCreateEntityInCreator()
     {
         World.Sounds.Play("generator_lever");
-        World.Motions.Stop(Body);
-        Body.Run(0, 1, 0.35f, share => Work(MathF.Sin(share * MathF.PI)));
+        Body.Stop();
+        Body.Thing.Run(0, 1, 0.35f, share => Work(MathF.Sin(share * MathF.PI)));
     }
 
     public override void OnStartMoveCamera() => Thing.ScaleTo(0, 0.2f);
@@ -33,25 +33,25 @@ public sealed class SweetMachineView : CustomEntityView
     protected override void Redraw()
     {
         base.Redraw();
-        if (Tile?.DropDirections is [var way]) Body.Angle = Places.AngleTo(way) + 90; // drawn for pieces that fall
+        if (Tile?.DropDirections is [var way]) Body.Thing.Angle = Places.AngleTo(way) + 90; // drawn for pieces that fall
         Work(0);
         string[] made = [.. NamesOfMade().Take(Slots)];
         for (var i = 0; i < made.Length; i++)
         {
             LookPart picture = new(made[i]) { At = new((i - (made.Length - 1) / 2f) * SlotWidth, 0), Scale = new(SlotScale) };
-            Part(FirstSlot + i).Show(picture, Entity, ColorIndex.NONE);
+            Body[FirstSlot + i].Show(picture, Entity, ColorIndex.NONE);
         }
     }
 
     /// <param name="effort">0: at rest; 1: the lever is pulled and the flap open.</param>
     private void Work(float effort)
     {
-        var lever = Part(Lever).Thing;
+        var lever = Body[Lever].Thing;
         lever.Angle = LeverRest + LeverSwing * effort;
         var (sin, cos) = MathF.SinCos(lever.Angle * (MathF.PI / 180));
         lever.Position = LeverFoot + 11 * new Vector2(-sin, cos);
 
-        var flap = Part(Flap).Thing;
+        var flap = Body[Flap].Thing;
         var open = 1 - 0.8f * effort;
         flap.Scale = new Vector2(1, open) * Picture.PerWorldUnit;
         flap.Position = FlapHinge - new Vector2(0, 10 * open);

@@ -17,7 +17,7 @@ public sealed class TimeBombView : CustomEntityView
 
     public override void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
     {
-        if (Body.Child("Count") is null) Body.Add(new Thing("Count", _digits) { Position = new(0, -7), Scale = new(Picture.PerWorldUnit) });
+        if (Body.Thing.Child("Count") is null) Body.Thing.Add(new Thing("Count", _digits) { Position = new(0, -7), Scale = new(Picture.PerWorldUnit) });
         base.OnCreate(tile, entity, mode, visibleMaxLayer);
         _shownCount = Count;
     }
@@ -59,20 +59,20 @@ public sealed class TimeBombView : CustomEntityView
         if (Count > Few || (Board?.Controller as PlayGameController)?.IsMissionCompleted() != false) return;
         if (Count > 0)
         {
-            Rock(12, 0.6f);
+            Body.Rock(12, 0.6f);
             return;
         }
 
         World.Sounds.Play("alarm_ring");
-        StandOnFoot();
-        Body.Angle = -7;
-        _ringing = Body.TurnTo(7, 0.05f).Repeat(-1, back: true);
+        Body.StandUp();
+        Body.Thing.Angle = -7;
+        _ringing = Body.Thing.TurnTo(7, 0.05f).Repeat(-1, back: true);
     }
 
     private void StopRinging()
     {
         _ringing?.Stop();
         _ringing = null;
-        Body.Angle = 0;
+        Body.Thing.Angle = 0;
     }
 }

@@ -30,8 +30,9 @@ internal static class ToyLooks
         [COLLECT_COLOR_PIECE] = new(
         [
             "collect_color_on_game",
-            .. Enumerable.Range(0, Places.MostMushrooms).Select(place => new LookPart($"blocker_around_mushroom_{{mushroom{place}}}")
+            .. Enumerable.Range(0, Places.MostMushrooms).Select(place => new LookPart("blocker_around_mushroom_{c}")
             {
+                ColorFrom = stump => LookWords.ColorsOf(stump) is var colors && place < colors.Count && colors[place] >= 0 ? new(colors[place]) : ColorIndex.NONE,
                 Lies = stump => Places.OfMushroom(stump, place),
             }),
         ])
