@@ -25,6 +25,9 @@ public abstract partial class EntityView
 
     public virtual void OnMakeOtherEntity(Tile tile, Entity entity) { }
 
+    /// <summary>Something on the same tile has got another colour.</summary>
+    public virtual void OnChangeColor(Tile tile, Entity changedEntity) { }
+
     public virtual void OnDestroyOtherEntity(Tile tile, Entity entity) { }
 
     public virtual void OnCreateEntityInCreator() { }

@@ -99,6 +99,7 @@ public partial class PlayGameView
     public virtual Task OnChangeColor(Tile tile, Entity changedEntity)
     {
         OnUpdateEntity(tile, changedEntity);
+        foreach (var view in ViewsOn(tile)) view.OnChangeColor(tile, changedEntity);
         return Wait.Delay((int)(1000 * SlideSeconds), WhileLive);
     }
 
