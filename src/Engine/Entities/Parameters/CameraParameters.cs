@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Dovudaz;
 
 public enum CameraType
@@ -19,7 +17,6 @@ public enum SearchDirection
 /// <summary>The sections that a tall level shows one after another.</summary>
 public sealed class CameraParameter : Parameter
 {
-    [JsonPropertyName("cameraDetails")]
     public List<CameraDetailParameter>? CameraDetails { get; set; }
 
     public override Parameter Clone()
@@ -33,28 +30,20 @@ public sealed class CameraParameter : Parameter
 /// <summary>One section of a tall level, with the goals that end it.</summary>
 public sealed class CameraDetailParameter : Parameter
 {
-    [JsonPropertyName("initialX")]
     public MinMax InitialX { get; set; }
 
-    [JsonPropertyName("initialY")]
     public MinMax InitialY { get; set; }
 
-    [JsonPropertyName("x")]
     public MinMax X { get; set; }
 
-    [JsonPropertyName("y")]
     public MinMax Y { get; set; }
 
-    [JsonPropertyName("cameraType")]
     public CameraType CameraType { get; set; }
 
-    [JsonPropertyName("searchDirection")]
     public SearchDirection SearchDirection { get; set; }
 
-    [JsonPropertyName("offset")]
     public int Offset { get; set; }
 
-    [JsonPropertyName("missions")]
     public List<Mission?> Missions { get; set; } = [];
 
     public bool IsInsideCamera(Tile tile) => X.Holds(tile.X) && Y.Holds(tile.Y);
@@ -63,9 +52,7 @@ public sealed class CameraDetailParameter : Parameter
 }
 
 /// <summary>A range that includes both its ends.</summary>
-public readonly record struct MinMax(
-    [property: JsonPropertyName("min")] int Min,
-    [property: JsonPropertyName("max")] int Max)
+public readonly record struct MinMax(int Min, int Max)
 {
     public bool Holds(int value) => value >= Min && value <= Max;
 }

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Dovudaz;
 
 public class ColorParameter : Parameter, IColor
@@ -9,7 +7,6 @@ public class ColorParameter : Parameter, IColor
 
 public sealed class TimeBombParameter : ColorParameter
 {
-    [JsonPropertyName("timeCount")]
     public int TimeCount { get; set; }
 }
 

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Dovudaz;
 
 /// <summary>A record of something that takes several hits.</summary>
@@ -20,13 +18,11 @@ public sealed class DurabilityParameter : AbstractDurabilityParameter;
 
 public sealed class CountAndDurabilityParameter : AbstractDurabilityParameter
 {
-    [JsonPropertyName("count")]
     public int Count { get; set; }
 }
 
 public sealed class CoverParameter : AbstractDurabilityParameter
 {
-    [JsonPropertyName("isFixed")]
     public bool IsFixed { get; set; }
 }
 

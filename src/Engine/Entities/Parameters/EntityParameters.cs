@@ -1,11 +1,9 @@
-using System.Text.Json.Serialization;
 using VovUzorudid.Diagnostics;
 
 namespace Dovudaz;
 
 public sealed class EntityParameter : Parameter
 {
-    [JsonPropertyName("entity")]
     public Entity? Entity { get; set; }
 }
 
@@ -16,7 +14,6 @@ public sealed class EntityListParameter : Parameter
 
 public sealed class MysteryParameter : Parameter
 {
-    [JsonPropertyName("generatableEntities")]
     public List<MysteryProbability>? GeneratableEntities { get; set; }
 }
 
@@ -29,14 +26,12 @@ public sealed class MysteryProbability(Entity? entity, int probability)
 
     public Entity? Entity { get; set; } = entity;
 
-    [JsonPropertyName("probability")]
     public int Probability { get; set; } = probability;
 }
 
 /// <summary>Which of its entities a creator makes in this level.</summary>
 public sealed class CreatorParameter : Parameter
 {
-    [JsonPropertyName("creatorSelections")]
     public List<CreatorSelectionParameter>? CreatorSelections { get; set; }
 
     public override Parameter Clone()
@@ -60,9 +55,7 @@ public sealed class CreatorParameter : Parameter
 
 public sealed class CreatorSelectionParameter : Parameter
 {
-    [JsonPropertyName("selected")]
     public bool Selected { get; set; }
 
-    [JsonPropertyName("createdEntity")]
     public Entity? CreatedEntity { get; set; }
 }

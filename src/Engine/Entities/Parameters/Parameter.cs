@@ -1,9 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>
-/// What a level stores of one entity, mission or setting. Level files write the public members under their names, or
-/// under the name given beside them, in the order in which they stand.
-/// </summary>
+/// <summary>What a level stores of one entity, mission or setting. The record forms tell how files name it.</summary>
 public abstract class Parameter
 {
     /// <summary>Lists and entities inside are shared with the source unless a record says otherwise.</summary>

@@ -1,20 +1,14 @@
-using System.Text.Json.Serialization;
-
 namespace Dovudaz;
 
 /// <summary>A rectangle of tiles; x and y are its lower left one.</summary>
 public abstract class AbstractRectParameter : Parameter
 {
-    [JsonPropertyName("x")]
     public int X { get; set; }
 
-    [JsonPropertyName("y")]
     public int Y { get; set; }
 
-    [JsonPropertyName("width")]
     public int Width { get; set; }
 
-    [JsonPropertyName("height")]
     public int Height { get; set; }
 }
 
@@ -22,7 +16,6 @@ public sealed class RectParameter : AbstractRectParameter;
 
 public sealed class DurabilityAndRectParameter : AbstractRectParameter, IDurabilityParameter
 {
-    [JsonPropertyName("durability")]
     public int Durability { get; set; }
 
     public override string ToString() =>
@@ -31,22 +24,18 @@ public sealed class DurabilityAndRectParameter : AbstractRectParameter, IDurabil
 
 public sealed class RechargeableDurabilityAndRectParameter : AbstractRectParameter, IDurabilityParameter
 {
-    [JsonPropertyName("durability")]
     public int Durability { get; set; }
 
-    [JsonPropertyName("rechargeCount")]
     public int RechargeCount { get; set; }
 }
 
 public sealed class ColorAndRectParameter : AbstractRectParameter, IColor
 {
-    [JsonPropertyName("color")]
     public ColorIndex Color { get; set; }
 }
 
 public sealed class ColorAndRectAndDurabilityParameter : AbstractRectParameter, IColor, IDurabilityParameter
 {
-    [JsonPropertyName("color")]
     public ColorIndex Color { get; set; }
 
     public int Durability { get; set; }
@@ -55,10 +44,8 @@ public sealed class ColorAndRectAndDurabilityParameter : AbstractRectParameter, 
 public sealed class ColorListAndRectParameter : AbstractRectParameter
 {
     /// <summary>The older form: a flag for each colour.</summary>
-    [JsonPropertyName("colors")]
     public List<bool>? Colors { get; set; }
 
-    [JsonPropertyName("colorIndices")]
     public List<int>? ColorIndices { get; set; }
 
     public override Parameter Clone()
@@ -102,12 +89,9 @@ public sealed class DirectionClearParameter : AbstractRectParameter, IColor, IDu
 
 public sealed class BossParameter : AbstractRectParameter, IColor, IDurabilityParameter
 {
-    [JsonPropertyName("color")]
     public ColorIndex Color { get; set; }
 
-    [JsonPropertyName("durability")]
     public int Durability { get; set; }
 
-    [JsonPropertyName("direction")]
     public Direction Direction { get; set; }
 }
