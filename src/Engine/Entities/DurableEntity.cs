@@ -18,15 +18,8 @@ public abstract class DurableEntity<T>(
     /// <summary>Keeps hits from what lies beneath.</summary>
     protected virtual bool Shields => true;
 
-    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        CheckHit(controller, parentTile, hitType, hitAbility);
-
-    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
-        Tile parentTile, Ability? hitAbility) =>
-        CanSplashHitByHitType(hitType) ? CheckHit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
-
     /// <summary>One hit a frame counts. A further one changes nothing, but a shield still stops it.</summary>
-    protected virtual HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         MatchState == MatchState.READY ? WearDown() : HitResult.NONE with { PreventHit = Shields };
 
     protected HitResult WearDown()

@@ -33,9 +33,10 @@ public abstract partial class Entity
     public virtual HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         HitResult.NONE;
 
-    /// <summary>A hit on the neighbour <paramref name="caller"/> splashes over.</summary>
+    /// <summary>A hit on the neighbour <paramref name="caller"/> splashes over. One that harms the kind is like a direct hit.</summary>
     public virtual HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
-        Tile parentTile, Ability? hitAbility) => HitResult.NONE;
+        Tile parentTile, Ability? hitAbility) =>
+        CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
 
     /// <summary>Before the entity's ability is asked and run: the place to give it one.</summary>
     public virtual void OnBeforeDestroy(IPlayGameController controller)

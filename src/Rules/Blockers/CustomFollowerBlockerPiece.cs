@@ -5,7 +5,7 @@ public sealed class CustomFollowerBlockerPiece : FollowerBlockerPiece
 {
     public const int MAX_HIT_COUNT = 5;
 
-    protected override HitResult CheckHit(Tile parentTile, HitType hitType, Ability? hitAbility, bool isSplash)
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
         HitCount = Math.Min(MAX_HIT_COUNT, HitCount + CalculateHitCount(hitType, hitAbility));
         return new(Changed: true, Destroyed: false, PreventHit: true);

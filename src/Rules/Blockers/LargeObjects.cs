@@ -18,7 +18,7 @@ public sealed class CustomSpinHitPiece : SpinHitPiece
     public CustomSpinHitPiece(int durability, SpinHitType type) : base(durability, Pieces, width: 2, height: 2) =>
         DisplayType = (int)type;
 
-    protected override HitResult CheckHit(IPlayGameController controller, Ability? hitAbility) =>
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         MatchState == MatchState.READY ? WearDown() : HitResult.NONE;
 }
 

@@ -16,10 +16,6 @@ public class PermanentBlockerPiece() : Piece<ZeroParameter>(EntityIndex.PERMANEN
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         MatchState == MatchState.READY ? new(Changed: true, Destroyed: false, PreventHit: true) : HitResult.PREVENT;
-
-    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
-        Tile parentTile, Ability? hitAbility) =>
-        CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
 }
 
 /// <summary>Direct hits wear it down; when it is nearly broken, any hit beside it will do.</summary>
@@ -42,9 +38,9 @@ public class FlyAwayBlockerPiece(int durability, int flyCount)
     : DurableEntity<CountAndDurabilityParameter>(EntityIndex.FLY_AWAY_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability, Count = flyCount }, Rules.FixedBlocker | Rules.PreventSwap, HitTypes.Match)
 {
-    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
-        var result = base.CheckHit(controller, parentTile, hitType, hitAbility);
+        var result = base.Hit(controller, parentTile, hitType, hitAbility);
         if (result.Destroyed) Ability = new FlyAwayAbility(Parameter.Count);
         return result;
     }

@@ -15,10 +15,6 @@ public class HitMissionBlockerPiece() : Piece<ZeroParameter>(EntityIndex.HIT_MIS
         return new(Changed: true, Destroyed: remaining == 1, PreventHit: true);
     }
 
-    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
-        Tile parentTile, Ability? hitAbility) =>
-        CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
-
     private void DestroyOthers(IPlayGameController controller)
     {
         foreach (var tile in controller.Tiles)

@@ -39,8 +39,8 @@ public class MovableTurnInvincibleBlockerPiece(bool isInvincibleOnSpawn, int dur
 
     protected override HitTypes SplashedBy => IsInvincible ? HitTypes.None : HitTypes.MatchOrRainbow;
 
-    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        IsInvincible ? HitResult.PREVENT : base.CheckHit(controller, parentTile, hitType, hitAbility);
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        IsInvincible ? HitResult.PREVENT : base.Hit(controller, parentTile, hitType, hitAbility);
 }
 
 /// <summary>Stands still and falls by turns: every hit changes it.</summary>
@@ -53,9 +53,9 @@ public class HitReactionMobilityChangeableBlockerPiece(bool isMovableWhenSpawn, 
 
     protected override Rules RulesNow(Rules rules) => IsMovable ? rules | Rules.CanMove : rules;
 
-    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
-        var result = base.CheckHit(controller, parentTile, hitType, hitAbility);
+        var result = base.Hit(controller, parentTile, hitType, hitAbility);
         if (result.Changed) Parameter.IsActive = !IsMovable;
         return result;
     }
@@ -66,9 +66,9 @@ public class LineResistancePiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.LINE_RESISTANCE_PIECE, Layer.PIECE, new() { Durability = durability },
         Rules.MovableBlocker, HitTypes.Match)
 {
-    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
-        var result = base.CheckHit(controller, parentTile, hitType, hitAbility);
+        var result = base.Hit(controller, parentTile, hitType, hitAbility);
         if (result.Destroyed && hitType == HitType.LINE && hitAbility is not null)
             Ability = new AddResistanceOnTileAbility(hitAbility, parentTile);
         return result;

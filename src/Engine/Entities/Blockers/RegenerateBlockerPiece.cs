@@ -35,9 +35,9 @@ public class RegenerateBlockerPiece(RegenerateType regenerateType, int durabilit
         return Durability != previous;
     }
 
-    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
-        var result = base.CheckHit(controller, parentTile, hitType, hitAbility);
+        var result = base.Hit(controller, parentTile, hitType, hitAbility);
         IsDamaged |= result.Changed;
         return result;
     }

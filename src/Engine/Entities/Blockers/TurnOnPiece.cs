@@ -13,7 +13,7 @@ public class TurnOnPiece(int durability)
         if (Durability < 1 && !FindGroup(controller).Exists(IsUnlit)) parentTile.DestroyEntity(this);
     }
 
-    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
         if (MatchState != MatchState.READY || Durability < 1) return HitResult.PREVENT;
 

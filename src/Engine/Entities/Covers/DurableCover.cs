@@ -14,6 +14,6 @@ public class DurableCover(int durability)
 
     protected virtual bool CanCreateOn(Tile tile) => tile.HasEntity(EntityIndex.NORMAL_PIECE);
 
-    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         WearDown();
 }

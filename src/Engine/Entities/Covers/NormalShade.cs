@@ -11,7 +11,7 @@ public class NormalShade : DurableEntity<DurabilityParameter>
 
     protected override bool Shields => false;
 
-    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
         if (MatchState != MatchState.READY || _hitFrame == controller.FrameCount) return HitResult.NONE;
 

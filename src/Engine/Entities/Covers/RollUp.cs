@@ -49,10 +49,6 @@ public class RollUp(PathType type, Direction input, Direction output) : EntityWi
         return new(Changed: true, Destroyed: true, PreventHit: true);
     }
 
-    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
-        Tile parentTile, Ability? hitAbility) =>
-        CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
-
     private static (Tile? End, int Distance) FindEnd(Tile start)
     {
         var tile = start;

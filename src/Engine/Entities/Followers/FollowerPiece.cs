@@ -21,14 +21,7 @@ public class FollowerBlockerPiece : FollowerPiece
     public FollowerBlockerPiece() : base(EntityIndex.FOLLOWER_BLOCKER_PIECE, Rules.None, HitTypes.MatchOrRainbow) =>
         Layer = Layer.FOLLOWER;
 
-    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        CheckHit(parentTile, hitType, hitAbility, isSplash: false);
-
-    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
-        Tile parentTile, Ability? hitAbility) =>
-        CanSplashHitByHitType(hitType) ? CheckHit(parentTile, hitType, hitAbility, isSplash: true) : HitResult.NONE;
-
-    protected virtual HitResult CheckHit(Tile parentTile, HitType hitType, Ability? hitAbility, bool isSplash)
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
         if (MatchState != MatchState.READY) return HitResult.PREVENT;
         if (hitAbility is DirectionClearAbility) return HitResult.NONE;

@@ -21,7 +21,7 @@ public class GrowPiece(int durability, int maxDurability) : DurableEntity<Durabi
     }
 
     // What made the piece does not hit it as well.
-    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         MatchState == MatchState.READY && _createdFrame != controller.FrameCount ? WearDown() : HitResult.NONE;
 }
 

@@ -22,8 +22,8 @@ public class PassableBlockerLock(int durability) : Lock(EntityIndex.PASSABLE_BLO
 public class CaptureLock(int durability) : Lock(EntityIndex.CAPTURE_LOCK, durability,
     FixedRules | Rules.PreventMove | Rules.PreventMatch | Rules.RefusePiece, HitTypes.All)
 {
-    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        hitType == HitType.INFINITE ? WearDown() : base.CheckHit(controller, parentTile, hitType, hitAbility);
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        hitType == HitType.INFINITE ? WearDown() : base.Hit(controller, parentTile, hitType, hitAbility);
 }
 
 /// <summary>The same, falling with its captive.</summary>

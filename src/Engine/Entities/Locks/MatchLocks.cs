@@ -14,7 +14,7 @@ public class MovableMatchLock(int durability) : Lock(EntityIndex.MOVABLE_MATCH_L
 public class PassThroughMatchLock(int durability) : Lock(EntityIndex.PASS_THROUGH_MATCH_LOCK, durability,
     (FixedRules & ~Rules.PreventShuffle) | Rules.PreventSwap | Rules.PreventSplashHit)
 {
-    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         WearDown();
 }
 

@@ -11,6 +11,6 @@ public class AddMovePiece : DurableEntity<DurabilityAndMoveParameter>
 
     public override void OnBeforeDestroy(IPlayGameController controller) => Ability = new AddMoveAbility(Move);
 
-    protected override HitResult CheckHit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         MatchState == MatchState.READY ? WearDown() : HitResult.NONE;
 }

@@ -16,14 +16,7 @@ public abstract class EntityWithRectBlockerPiece<T>(
         set => Parameter.Durability = Math.Clamp(value, 0, durabilityMax);
     }
 
-    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        CheckHit(controller, hitAbility);
-
-    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
-        Tile parentTile, Ability? hitAbility) =>
-        CanSplashHitByHitType(hitType) ? CheckHit(controller, hitAbility) : HitResult.NONE;
-
-    private HitResult CheckHit(IPlayGameController controller, Ability? hitAbility)
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
         if (MatchState != MatchState.READY || Durability == 0) return HitResult.NONE;
 

@@ -31,10 +31,6 @@ public class PermanentRechargeableBlockerPiece(int width, int height, int durabi
         return new(Changed: true, Destroyed: false, PreventHit: true);
     }
 
-    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
-        Tile parentTile, Ability? hitAbility) =>
-        CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
-
     private void RunOut()
     {
         DurabilityOverCount++;

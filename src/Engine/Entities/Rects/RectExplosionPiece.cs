@@ -14,15 +14,6 @@ public abstract class RectExplosionPiece(EntityIndex index, int durability, int 
         set => Parameter.Durability = value;
     }
 
-    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        CheckHit(controller, hitAbility);
-
-    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
-        Tile parentTile, Ability? hitAbility) =>
-        CanSplashHitByHitType(hitType) ? CheckHit(controller, hitAbility) : HitResult.NONE;
-
-    protected abstract HitResult CheckHit(IPlayGameController controller, Ability? hitAbility);
-
     protected HitResult WearDown()
     {
         if (Durability < 1) return HitResult.NONE;
@@ -38,7 +29,7 @@ public class HitAllPiece : RectExplosionPiece
     public HitAllPiece(int durability, int durabilityMax, int width, int height)
         : base(EntityIndex.HIT_ALL_PIECE, durability, durabilityMax, width, height) => Ability = new HitAllAbility();
 
-    protected override HitResult CheckHit(IPlayGameController controller, Ability? hitAbility)
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
         if (MatchState != MatchState.READY) return HitResult.PREVENT;
 
@@ -53,7 +44,7 @@ public class SpinHitPiece(int durability, int durabilityMax, int width, int heig
 {
     private const int ExplosionRange = 2;
 
-    protected override HitResult CheckHit(IPlayGameController controller, Ability? hitAbility)
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
         var isMatch = hitAbility is MatchAbility;
         if (MatchState != MatchState.READY && !(isMatch && MatchState == MatchState.HIT)) return HitResult.NONE;

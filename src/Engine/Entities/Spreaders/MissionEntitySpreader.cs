@@ -12,10 +12,6 @@ public class MissionEntitySpreader(Entity entity) : Piece<EntityParameter>(Entit
         return new(Changed: true, Destroyed: false, PreventHit: true);
     }
 
-    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
-        Tile parentTile, Ability? hitAbility) =>
-        CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
-
     private static bool CanSpread(IPlayGameController controller, Entity thrown) =>
         controller.Missions.Find(mission => mission?.MissionEntity.CompareTo(thrown) == 0)?.CountMissing(controller) > 0;
 

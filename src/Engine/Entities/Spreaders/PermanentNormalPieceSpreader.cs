@@ -39,10 +39,6 @@ public class PermanentNormalPieceSpreader : Piece<ColorParameter>, IColor
         return new(Changed: true, Destroyed: false, PreventHit: true);
     }
 
-    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
-        Tile parentTile, Ability? hitAbility) =>
-        CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
-
     private void Spread(IPlayGameController controller, Tile tile, Ability? hitAbility)
     {
         var count = Math.Min(MostThrown, CountMissing(controller));

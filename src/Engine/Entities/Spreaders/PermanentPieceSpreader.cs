@@ -23,10 +23,6 @@ public class PermanentPieceSpreader(int width, int height) : EntityWithRect<Rect
         return new(Changed: true, Destroyed: false, PreventHit: true);
     }
 
-    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
-        Tile parentTile, Ability? hitAbility) =>
-        CanSplashHitByHitType(hitType) ? Hit(controller, parentTile, hitType, hitAbility) : HitResult.NONE;
-
     private void Spread(IPlayGameController controller, Ability? hitAbility)
     {
         if (controller.GetGlobalSetting<GlobalSetting>(GlobalSettingIndex.PIECE_SPREADER)?.GetParameter()
