@@ -18,7 +18,8 @@ public abstract class Ability
     public Task Hits { get; private set; } = Task.CompletedTask;
 
     /// <summary>Answers without changing or drawing anything; <see cref="Run"/> is called only after a yes.</summary>
-    public abstract bool CanUseAbility(IPlayGameController controller, Tile[] targets);
+    public virtual bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
+        targets is [var first, ..] && controller.IsInsideCurrentCamera(first);
 
     public abstract Task Run(IPlayGameController controller, Tile[] targets);
 
@@ -80,7 +81,4 @@ public abstract class Ability
         Hits = hits.Watched();
         return Task.CompletedTask;
     }
-
-    protected static bool IsFirstInsideCamera(IPlayGameController controller, Tile[] targets) =>
-        targets is [var first, ..] && controller.IsInsideCurrentCamera(first);
 }

@@ -3,8 +3,6 @@ namespace Dovudaz;
 /// <summary>Gives the player moves.</summary>
 public class AddMoveAbility(int move) : Ability
 {
-    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => IsFirstInsideCamera(controller, targets);
-
     public override Task Run(IPlayGameController controller, Tile[] targets)
     {
         controller.AddAllowedMove(move);

@@ -5,8 +5,6 @@ public sealed class DirectionClearAbility(Direction clearDirection) : Ability
 {
     public Direction ClearDirection => clearDirection;
 
-    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => IsFirstInsideCamera(controller, targets);
-
     public override async Task Run(IPlayGameController controller, Tile[] targets)
     {
         if (targets is not [var start, ..] || start.Piece?.GetParameter() is not DirectionClearParameter) return;

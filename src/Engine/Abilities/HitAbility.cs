@@ -11,8 +11,6 @@ public abstract class HitAbility : Ability, ICalculableRangeAbility
 {
     public virtual HitType HitType => HitType.ABILITY;
 
-    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => IsFirstInsideCamera(controller, targets);
-
     public override Task Run(IPlayGameController controller, Tile[] targets)
     {
         if (targets is not [var target, ..]) return Task.CompletedTask;

@@ -4,7 +4,7 @@ namespace Dovudaz;
 public class HitOneTileAbility(bool hasSpread, HitType hitType) : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
-        IsFirstInsideCamera(controller, targets) && targets[0].Piece is not null && !targets[0].HasCreator();
+        base.CanUseAbility(controller, targets) && targets[0].Piece is not null && !targets[0].HasCreator();
 
     public override Task Run(IPlayGameController controller, Tile[] targets)
     {

@@ -9,8 +9,6 @@ public abstract class AbstractFlyAwayAbility(Ability? departureAbility) : Abilit
 {
     private static readonly DefaultFlyAwayPieceAttackStrategy DefaultStrategy = new();
 
-    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => IsFirstInsideCamera(controller, targets);
-
     protected List<Tile> SearchFlyReceiver(IPlayGameController controller, int searchCount, Tile[] ignoreTiles) =>
         (controller.Initializer.FlyAwayPieceAttackStrategy ?? DefaultStrategy)
         .GetTargetTilesOrderByPriority(controller, searchCount, ignoreTiles, this);

@@ -3,8 +3,6 @@ namespace Dovudaz;
 /// <summary>Makes the region in which pieces rise grow at its border, and from there to the sides.</summary>
 public class FillReverseGravityAbility : Ability
 {
-    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => IsFirstInsideCamera(controller, targets);
-
     public override Task Run(IPlayGameController controller, Tile[] targets)
     {
         var setting = controller.GetGlobalSetting<ReverseGravityGlobalSetting>(GlobalSettingIndex.REVERSE_GRAVITY);

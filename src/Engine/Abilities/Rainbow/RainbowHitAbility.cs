@@ -4,7 +4,7 @@ namespace Dovudaz;
 public sealed class RainbowHitAbility : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
-        IsFirstInsideCamera(controller, targets) && FindTiles(controller, targets[0]).Count > 0;
+        base.CanUseAbility(controller, targets) && FindTiles(controller, targets[0]).Count > 0;
 
     public override async Task Run(IPlayGameController controller, Tile[] targets)
     {

@@ -7,7 +7,7 @@ public class RainbowRandomAbility(bool splashOnActivatedTile) : Ability
     public bool SplashOnActivatedTile => splashOnActivatedTile;
 
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
-        IsFirstInsideCamera(controller, targets) && controller.PlayingTiles.Exists(HasMatchableColor);
+        base.CanUseAbility(controller, targets) && controller.PlayingTiles.Exists(HasMatchableColor);
 
     public override async Task Run(IPlayGameController controller, Tile[] targets)
     {

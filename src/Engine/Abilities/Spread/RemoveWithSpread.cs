@@ -11,8 +11,6 @@ public abstract class RemoveWithSpread(HitType hitType) : Ability
     /// <summary>The ability that entities see behind the hits.</summary>
     protected virtual Ability HitBy => this;
 
-    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => IsFirstInsideCamera(controller, targets);
-
     public override Task Run(IPlayGameController controller, Tile[] targets)
     {
         if (targets is not [var target, ..]) return Task.CompletedTask;

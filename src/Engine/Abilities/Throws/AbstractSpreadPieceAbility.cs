@@ -17,8 +17,6 @@ public abstract class AbstractSpreadPieceAbility(int pieceCount, Entity createEn
     /// <summary>Still to be thrown.</summary>
     protected int PieceCount { get; private set; } = pieceCount;
 
-    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => IsFirstInsideCamera(controller, targets);
-
     public override async Task Run(IPlayGameController controller, Tile[] targets)
     {
         if (targets is not [var start, ..]) return;
