@@ -12,7 +12,7 @@ public sealed class BoosterMaskHandler : Trait
 
     public static BoosterMaskHandler Make()
     {
-        var curtain = new Thing("Dim", new Canvas { SortingLayer = "Background", Order = 2, StandsAlone = true })
+        var curtain = new Thing("Dim", Box.Fill(), new Canvas { SortingLayer = "Background", Order = 2, StandsAlone = true })
         {
             new Thing("Curtain", Box.Fill(), new Image(World.Current.Pictures.Plain) { Tint = Color.Black.WithAlpha(0.5f), TakesTouches = false }),
         };

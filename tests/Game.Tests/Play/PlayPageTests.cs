@@ -1,0 +1,135 @@
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Play;
+
+public sealed class PlayPageTests
+{
+    // Lifting the lower left strawberry wins; new fruits are blue and green in turns and may match as they like.
+    private const string OneMove = "moves: 3\ngoal: destroy a 3\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
+
+    [Test]
+    public void A_level_is_won_by_one_drag_and_the_next_one_follows()
+    {
+        using var game = new PlayedGame(OneMove, OneMove);
+        Win(game);
+        Assert.That(PlayerInfo.HighestClearedLevel, Is.EqualTo(1), "won is won, even if the window closes now");
+
+        Assert.That(game.Until(() => PlayedGame.Popup == ResultPopup.Name), "the result comes");
+        Assert.That(game.Session.GetAllowedMove(), Is.Zero, "the moves that were left have become points");
+        game.Until(() => !PopupManager.IsChanging);
+        game.Click("Button");
+        Assert.That(game.Until(() => PlayedGame.Popup is null));
+        game.UntilReady();
+        Assert.That((game.Session.GetAllowedMove(), game.Session.Missions[0]!.GetRemainCount(game.Session)), Is.EqualTo((3, 3)));
+        Assert.That(game.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void Skipping_again_and_again_brings_one_result()
+    {
+        using var game = new PlayedGame(OneMove);
+        PlayerInfo.Attempt(5); // new players can't skip
+        Win(game);
+        game.Until(() => game.Session.GetCurrentStateIndex() == GameStateIndex.BONUS);
+        var results = 0;
+        for (var frame = 0; frame < 400; frame++)
+        {
+            var before = PlayedGame.Popup;
+            game.World.Input.ReportDown(new(3, 6));
+            game.World.Input.ReportUp(new(3, 6));
+            game.World.Step();
+            if (PlayedGame.Popup == ResultPopup.Name && before != ResultPopup.Name) results++;
+        }
+
+        Assert.That((results, PlayedGame.Popup, PopupManager.GetPopupStackCount()), Is.EqualTo((1, ResultPopup.Name, 1)));
+        Assert.That(game.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void The_result_comes_even_if_the_praise_fails()
+    {
+        using var game = new PlayedGame(OneMove);
+        game.World.Templates.Add(LevelCompletePopup.Name, () => throw new InvalidOperationException("no mascot"));
+        Win(game);
+        Assert.That(game.Until(() => PlayedGame.Popup == ResultPopup.Name));
+        Assert.That(game.Errors, Has.Some.Contains("no mascot"));
+    }
+
+    [Test]
+    public void A_damaged_level_is_told_and_tried_again()
+    {
+        using var game = new PlayedGame(PlayedGame.Damaged);
+        game.Open(1);
+        Assert.That(game.Until(() => PlayedGame.Popup == MessagePopup.Name && !PopupManager.IsChanging));
+        game.Click("Button");
+        game.Until(() => PlayedGame.Popup is null);
+        Assert.That(game.Until(() => PlayedGame.Popup == MessagePopup.Name));
+        Assert.That(game.Errors, Has.All.Contains("can't be opened"));
+    }
+
+    [Test]
+    public void A_lost_level_goes_on_once_with_more_moves()
+    {
+        using var game = new PlayedGame(OneMove);
+        game.Open(1);
+        game.UntilReady();
+        Lose();
+        Assert.That(game.Until(() => PlayedGame.Popup == MessagePopup.Name && !PopupManager.IsChanging));
+        game.Click("Button");
+        Assert.That(game.UntilReady() && game.Session.GetAllowedMove() == 5);
+
+        Lose();
+        Assert.That(game.Until(() => PlayedGame.Popup == ResultPopup.Name));
+        Assert.That(PlayerInfo.HighestClearedLevel, Is.Zero);
+
+        void Lose()
+        {
+            game.Session.SetAllowedMove(0);
+            game.Session.PushState(GameStateIndex.FAIL);
+        }
+    }
+
+    /// <summary>A child at the mouse and the back key: whatever it does, the levels go on and nothing fails.</summary>
+    [Test]
+    public void Nothing_breaks_whatever_is_touched()
+    {
+        using var game = new PlayedGame();
+        Dictionary<string, int> popups = [];
+        Random hand = new(7);
+        PlayerInfo.Attempt(5);
+        foreach (var level in (int[])[1, 9, 16, 20])
+        {
+            game.Open(level);
+            for (var frame = 0; frame < 3000; frame++)
+            {
+                var point = new Vector2(hand.NextSingle() * 7.2f - 3.6f, hand.NextSingle() * 12.8f - 6.4f);
+                switch (hand.Next(40))
+                {
+                    case < 3: game.World.Input.ReportDown(point); break;
+                    case < 6: game.World.Input.ReportMove(point); break;
+                    case < 10: game.World.Input.ReportUp(point); break;
+                    case 10: game.World.Input.ReportKeyDown(Key.Escape); break;
+                    case 11: game.World.Input.ReportKeyUp(Key.Escape); break;
+                    case 12 when hand.Next(20) == 0: game.World.App.Pause(); break;
+                    case 13: game.World.App.Resume(); break;
+                    case 14 when hand.Next(30) == 0: game.Session.SetAllowedMove(1); break;
+                    case 15 when hand.Next(30) == 0 && game.Session.GetInteractionInfo() is { InputTiles: [var from, var to] }: game.Drag(from, to); break;
+                }
+
+                game.World.Step();
+                if (PlayedGame.Popup is { } popup) popups[popup] = popups.GetValueOrDefault(popup) + 1;
+            }
+        }
+
+        Assert.That(game.Errors, Is.Empty);
+        Assert.That(popups.Keys, Does.Contain(ResultPopup.Name).And.Contain(MessagePopup.Name), "it got that far");
+    }
+
+    private static void Win(PlayedGame game)
+    {
+        game.Open(1);
+        Assert.That(game.UntilReady());
+        game.Drag(game.Session.GetTile(1, 0)!, game.Session.GetTile(1, 1)!);
+        Assert.That(game.Until(() => game.Session.GetCurrentStateIndex() == GameStateIndex.SUCCESS), "three strawberries in a row");
+    }
+}

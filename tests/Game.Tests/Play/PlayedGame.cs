@@ -1,0 +1,112 @@
+using Coppermere.Content;
+using Coppermere.Storage;
+using Dovudaz.BinarySerializer;
+using VelModule.Lynxwood;
+using VovUzorudid.Diagnostics;
+
+namespace Custom.Tests.Play;
+
+/// <summary>The game on a stage of its own, without a screen, and a hand on its mouse. It runs as fast as it can.</summary>
+internal sealed class PlayedGame : IDebuggerWriter, IDisposable
+{
+    /// <summary>A level that can't be read.</summary>
+    public const string Damaged = "damaged";
+
+    private static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
+
+    private readonly IDebuggerWriter _writer = Debugger.DebuggerWriter;
+    private readonly Resources _resources = Resources.Current;
+    private readonly Preferences _preferences = Preferences.Current;
+
+    /// <param name="levels">Texts, as designers write them, from the first number on; the game's own levels without them.</param>
+    public PlayedGame(params string[] levels)
+    {
+        Debugger.DebuggerWriter = this;
+        Background.Failed += Note;
+        Preferences.Current = new();
+        Resources.Current = levels.Length == 0 ? Resources.InFolder(Content) : Resources.InMemory(Files(levels));
+        World.Pictures.AddFolder(Path.Combine(Content, "pictures"));
+        EffectBook.Register(World);
+        World.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
+    }
+
+    public World World { get; } = new();
+
+    public List<string> Errors { get; } = [];
+
+    public CustomPlayGameView View => World.Scenes.Active.Root.FindBelow<CustomPlayGameView>()!;
+
+    public CustomPlayGameController Session => (CustomPlayGameController)View.Controller;
+
+    public static string? Popup => PopupManager.CurrentPopup?.GetName();
+
+    public void Open(int level) => PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level));
+
+    /// <summary>False if it takes too long.</summary>
+    public bool Until(Func<bool> condition, int frameLimit = 3000)
+    {
+        for (var frame = 0; frame < frameLimit; frame++)
+        {
+            if (condition()) return true;
+            World.Step();
+        }
+
+        return false;
+    }
+
+    public bool UntilReady() => Until(() => Session.GetCurrentStateIndex() == GameStateIndex.READY);
+
+    public void Click(Tile tile) => Click(View.GetTileView(tile)!.Thing);
+
+    /// <summary>Something that is seen, by the name of its thing.</summary>
+    public void Click(string name) => Click(Find(World.Scenes.Active.Root, name) ?? throw new ArgumentException($"{name} is not to be seen."));
+
+    public void Click(Thing thing)
+    {
+        World.Input.ReportDown(thing.WorldPosition);
+        World.Input.ReportUp(thing.WorldPosition);
+        World.Step();
+        World.Step();
+    }
+
+    public void Drag(Tile from, Tile to)
+    {
+        World.Input.ReportDown(View.GetTileView(from)!.Thing.WorldPosition);
+        World.Input.ReportMove(View.GetTileView(to)!.Thing.WorldPosition);
+        World.Input.ReportUp(View.GetTileView(to)!.Thing.WorldPosition);
+        World.Step();
+        World.Step();
+    }
+
+    public void Dispose()
+    {
+        World.Dispose();
+        Background.Failed -= Note;
+        (Debugger.DebuggerWriter, Resources.Current, Preferences.Current) = (_writer, _resources, _preferences);
+    }
+
+    void IDebuggerWriter.Log(LogLevel level, string message)
+    {
+        if (level >= LogLevel.Error) Errors.Add(message);
+    }
+
+    private void Note(Exception error, string where) => Errors.Add($"{where}: {error}");
+
+    private static byte[] Pack(string level)
+    {
+        if (level == Damaged) return [1, 2, 3];
+        var game = new CustomGameInitializer();
+        return BinarySerializationManager.Write(LevelText.Read(level, game), game);
+    }
+
+    private static Dictionary<string, byte[]> Files(string[] levels)
+    {
+        var files = new Dictionary<string, byte[]> { ["effects"] = File.ReadAllBytes(Path.Combine(Content, "effects.txt")) };
+        for (var i = 0; i < levels.Length; i++) files.Add($"dataset/master/Assets/Data/binary/MASTER/000_NORMAL/000_NORMAL/{i + 1}", Pack(levels[i]));
+        return files;
+    }
+
+    private static Thing? Find(Thing thing, string name) => !thing.IsLive ? null
+        : thing.Name == name ? thing
+        : thing.Children.Select(child => Find(child, name)).FirstOrDefault(found => found is not null);
+}

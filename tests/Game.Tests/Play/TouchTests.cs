@@ -1,0 +1,95 @@
+namespace Custom.Tests.Play;
+
+public sealed class TouchTests
+{
+    private const string Board = "moves: 9\ngoal: destroy a 99\ncolors: c d e f\n\nboard:\n++++\ncdcd\naeaf\neacf\n";
+
+    private PlayedGame _game = null!;
+
+    private Tile this[int x, int y] => _game.Session.GetTile(x, y)!;
+
+    private bool IsPlaying => _game.Session.GetCurrentStateIndex() != GameStateIndex.READY || _game.Session.GetAllowedMove() < 9;
+
+    [SetUp]
+    public void Open()
+    {
+        _game = new(Board);
+        PlayerInfo.Clear(20); // all boosters are there
+        _game.Open(1);
+        _game.UntilReady();
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        var errors = _game.Errors;
+        _game.Dispose();
+        Assert.That(errors, Is.Empty);
+    }
+
+    [Test]
+    public void Two_clicks_are_a_move()
+    {
+        _game.Click(this[1, 0]);
+        Assert.That(Count("SelectBlock"), Is.EqualTo(1));
+        _game.Click(this[1, 1]);
+        Assert.That((Count("SelectBlock"), IsPlaying || _game.Until(() => IsPlaying, 60)), Is.EqualTo((0, true)));
+    }
+
+    [Test]
+    public void The_press_is_answered_in_its_frame_and_a_second_click_takes_it_back()
+    {
+        _game.World.Input.ReportDown(_game.View.GetTileView(this[0, 0])!.Thing.WorldPosition);
+        _game.World.Step();
+        Assert.That(Count("SelectBlock"), Is.EqualTo(1));
+        _game.World.Input.ReportUp(_game.World.Input.Pointer);
+        _game.World.Step();
+        Assert.That(Count("SelectBlock"), Is.EqualTo(1), "it stays selected");
+        _game.Click(this[0, 0]);
+        Assert.That((Count("SelectBlock"), IsPlaying), Is.EqualTo((0, false)));
+    }
+
+    [Test]
+    public void A_paid_booster_hits_its_target_whatever_is_touched_meanwhile()
+    {
+        var (target, piece) = (this[0, 0], this[0, 0].Piece);
+        _game.Click("Fork");
+        _game.Click(target);
+        Assert.That(Wallet.GetItemCount("hammer"), Is.EqualTo(2));
+        for (var i = 0; i < 5; i++)
+        {
+            _game.Click("Fork");
+            _game.Click(this[2, 1]);
+            _game.Drag(this[1, 0], this[1, 1]);
+        }
+
+        Assert.That(_game.Until(() => target.Piece != piece, 120), "it has gone off");
+        Assert.That((Wallet.GetItemCount("hammer"), _game.Session.GetAllowedMove()), Is.EqualTo((2, 9)));
+    }
+
+    [Test]
+    public void A_switcher_takes_two_neighbours_that_match_nothing()
+    {
+        var (first, second) = (this[0, 0].Piece, this[0, 1].Piece);
+        _game.Click("Switcher");
+        _game.Click(this[0, 0]);
+        Assert.That(Count("SwitchTarget"), Is.EqualTo(2), "above and to the right");
+        _game.Click(this[0, 1]);
+        Assert.That(_game.Until(() => this[0, 1].Piece == first && this[0, 0].Piece == second, 120));
+        Assert.That((Wallet.GetItemCount("swap"), _game.Session.GetAllowedMove()), Is.EqualTo((1, 9)));
+    }
+
+    [Test]
+    public void A_hint_leaves_pieces_exactly_where_they_were()
+    {
+        var pieces = _game.Session.PlayingTiles.FindAll(tile => tile.Piece is not null).ConvertAll(tile => _game.View.GetTileView(tile)!.EntityViews[^1].Thing);
+        var before = pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle));
+        _game.Until(() => false, 400); // more than five seconds
+        Assert.That(pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle)), Is.Not.EqualTo(before), "it moves");
+        _game.World.Input.ReportDown(_game.View.GetTileView(this[3, 0])!.Thing.WorldPosition);
+        _game.World.Step();
+        Assert.That(pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle)), Is.EqualTo(before));
+    }
+
+    private static int Count(string effect) => VelModule.TWPool.Pool.GetUsingItems(effect).Count;
+}
