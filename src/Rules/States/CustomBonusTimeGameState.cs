@@ -91,7 +91,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
     {
         foreach (var tile in controller.PlayingTiles)
         {
-            if (tile.Piece is not { } piece || !IsSpecial(piece) || _leftOut.Contains(piece)) continue;
+            if (tile.Piece is not { } piece || !piece.Index.IsSpecialPiece() || _leftOut.Contains(piece)) continue;
             if (!tile.CanHit(null, HitType.NONE)) continue;
 
             DefaultHitValidator hit = new();
@@ -103,7 +103,4 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
 
         return false;
     }
-
-    private static bool IsSpecial(Entity piece) => piece.Index is EntityIndex.CROSS_PIECE or EntityIndex.BOMB_PIECE
-        or EntityIndex.LINE_PIECE or EntityIndex.FLY_AWAY_PIECE or EntityIndex.RAINBOW_PIECE;
 }

@@ -17,11 +17,8 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
 
     public void OnCreateEntity(IPlayGameController controller, EntityIndex index)
     {
-        if (IsSpecial(index)) Score += (int)weightStrategy.ExtraWeight;
+        if (index.IsSpecialPiece()) Score += (int)weightStrategy.ExtraWeight;
     }
-
-    private static bool IsSpecial(EntityIndex index) => index is EntityIndex.LINE_PIECE or EntityIndex.BOMB_PIECE
-        or EntityIndex.RAINBOW_PIECE or EntityIndex.CROSS_PIECE or EntityIndex.FLY_AWAY_PIECE;
 
     private int GetScore(Tile tile, Entity entity)
     {
