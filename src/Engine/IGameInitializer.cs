@@ -67,12 +67,14 @@ public interface IGameInitializer
     /// <summary>What is checked before a level is accepted.</summary>
     IReadOnlyList<ILevelVerify> Verifiers { get; }
 
-    Tile CreateTile(IGameController controller, int x, int y);
+    Tile CreateTile(IGameController controller, int x, int y) => new(controller, x, y);
 
     /// <summary>A copy of a tile for another board.</summary>
-    Tile CreateTile(IGameController controller, Tile tile);
+    Tile CreateTile(IGameController controller, Tile tile) => new(controller, tile);
 
-    void DestroyTile(Tile tile);
+    void DestroyTile(Tile tile)
+    {
+    }
 }
 
 /// <summary>Something that a creator, a panel or a spreader can make.</summary>

@@ -140,12 +140,4 @@ public class PlainGame : IGameInitializer
     public IReadOnlyList<GameState> States { get; init; }
 
     public IReadOnlyList<ILevelVerify> Verifiers => [];
-
-    public Tile CreateTile(IGameController controller, int x, int y) => new(controller, x, y);
-
-    public Tile CreateTile(IGameController controller, Tile tile) => new(controller, tile);
-
-    public void DestroyTile(Tile tile)
-    {
-    }
 }

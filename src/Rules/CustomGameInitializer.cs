@@ -100,14 +100,6 @@ public sealed class CustomGameInitializer : IGameInitializer
         foreach (var piece in pieces) _boosters.AddBooster(StartBoosters.Ready(piece));
     }
 
-    public Tile CreateTile(IGameController controller, int x, int y) => new(controller, x, y);
-
-    public Tile CreateTile(IGameController controller, Tile tile) => new(controller, tile);
-
-    public void DestroyTile(Tile tile)
-    {
-    }
-
     private AfterMatchStep[] MakeSteps() =>
     [
         new CheckClimberStep(new ClimberTopRandomNormalStrategy(), new ClimberRisePassThroughStrategy()),
