@@ -111,8 +111,7 @@ public static class LevelConverter
     {
         tile.Visible = data.Visible;
         tile.CanPassThroughPiece = data.CanPassThroughPiece;
-        var directions = data.DropDirections is null or [] ? [data.DropDirection] : data.DropDirections;
-        tile.SetDropDirections([.. directions.Where(direction => direction != Direction.NONE)]);
+        tile.SetDropDirections(data.GetDropDirections());
         tile.AddOrUpdateEntities([.. data.Entities!.OfType<Entity>().Select(entity => entity.Clone())]);
     }
 }

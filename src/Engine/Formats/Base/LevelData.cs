@@ -40,4 +40,8 @@ public sealed class TileData
     public Direction DropDirection { get; set; }
 
     public List<Entity?>? Entities { get; set; }
+
+    /// <summary>Where pieces leave the tile, whichever way the file tells it.</summary>
+    public List<Direction> GetDropDirections() =>
+        (DropDirections is null or [] ? [DropDirection] : DropDirections).FindAll(direction => direction != Direction.NONE);
 }

@@ -74,17 +74,10 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer)
 
     private static string PrintDrops(TileData tile)
     {
-        var directions = tile.DropDirections is null or [] ? [tile.DropDirection] : tile.DropDirections;
-        var signs = string.Concat(directions.Where(direction => direction != Direction.NONE).Select(direction => LevelText.Directions[(int)direction]));
+        var signs = string.Concat(tile.GetDropDirections().Select(direction => LevelText.Directions[(int)direction]));
         return signs.Length > 0 ? signs : TextBoard.Empty.ToString();
     }
 
-    private static string PrintGrid(LevelData level, Func<TileData, string> print)
-    {
-        var cells = level.Tiles!.ConvertAll(tile => print(tile!));
-        var width = cells.Max(cell => cell.Length);
-        var rows = from row in cells.Chunk(level.Width).Reverse()
-                   select width == 1 ? string.Concat(row) : string.Join(' ', row.Select(cell => cell.PadRight(width))).TrimEnd();
-        return string.Join('\n', rows);
-    }
+    private static string PrintGrid(LevelData level, Func<TileData, string> print) =>
+        TextBoard.PrintCells(level.Tiles!.ConvertAll(tile => print(tile!)), level.Width);
 }

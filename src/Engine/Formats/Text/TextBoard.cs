@@ -50,11 +50,13 @@ public static class TextBoard
         controller.InitializeAfterLoad();
     }
 
-    public static string Print(IGameController controller)
+    public static string Print(IGameController controller) =>
+        PrintCells(controller.Tiles.ConvertAll(Print), controller.Width);
+
+    internal static string PrintCells(List<string> cells, int columns)
     {
-        var cells = controller.Tiles.ConvertAll(Print);
         var width = cells.Max(cell => cell.Length);
-        var rows = from row in cells.Chunk(controller.Width).Reverse()
+        var rows = from row in cells.Chunk(columns).Reverse()
                    select width == 1 ? string.Concat(row) : string.Join(' ', row.Select(cell => cell.PadRight(width))).TrimEnd();
         return string.Join('\n', rows);
     }
