@@ -23,28 +23,6 @@ public class PlainGame : IGameInitializer
         ];
     }
 
-    /// <summary>Every step of the engine, in the order in which a turn ends.</summary>
-    public static AfterMatchStep[] AllSteps() =>
-    [
-        new CheckClimberStep(new ClimberTopRandomNormalStrategy(), new ClimberRisePassThroughStrategy()),
-        new ConveyorStep(),
-        new CheckTimeCountStep(),
-        new CheckInvincibleChangeStep(),
-        new CheckRegenerateStep(),
-        new CheckMovingMoleStep(),
-        new CheckGrowStep(displayType: 0),
-        new CheckSpecialPieceCreatorStep(),
-        new CheckSwitchStep(),
-        new CheckChangeColorStep(),
-        new CheckChameleonStep(),
-        new CheckCoverPanelStep(),
-        new CheckFollowerStep(),
-        new DestroyPreventEntityBeforeCameraMoveStep(TimeSpan.Zero),
-        new CameraMoveStep(),
-        new CheckShuffleStep(),
-        new CheckBoosterStep(),
-    ];
-
     public float TileWidth => 76;
 
     public float TileHeight => 84;
@@ -140,4 +118,26 @@ public class PlainGame : IGameInitializer
     public IReadOnlyList<GameState> States { get; init; }
 
     public IReadOnlyList<ILevelVerify> Verifiers => [];
+
+    /// <summary>Every step of the engine, in the order in which a turn ends.</summary>
+    public static AfterMatchStep[] AllSteps() =>
+    [
+        new CheckClimberStep(new ClimberTopRandomNormalStrategy(), new ClimberRisePassThroughStrategy()),
+        new ConveyorStep(),
+        new CheckTimeCountStep(),
+        new CheckInvincibleChangeStep(),
+        new CheckRegenerateStep(),
+        new CheckMovingMoleStep(),
+        new CheckGrowStep(displayType: 0),
+        new CheckSpecialPieceCreatorStep(),
+        new CheckSwitchStep(),
+        new CheckChangeColorStep(),
+        new CheckChameleonStep(),
+        new CheckCoverPanelStep(),
+        new CheckFollowerStep(),
+        new DestroyPreventEntityBeforeCameraMoveStep(TimeSpan.Zero),
+        new CameraMoveStep(),
+        new CheckShuffleStep(),
+        new CheckBoosterStep(),
+    ];
 }

@@ -11,7 +11,4 @@ public static class CustomColorIndex
     public static readonly ColorIndex ORANGE = new(5);
     public static readonly ColorIndex SKYBLUE = new(6);
     public static readonly ColorIndex RAINBOW = new(999);
-
-    /// <summary>Still open, then each that comes by itself.</summary>
-    public static readonly ColorIndex[] RandomAndAll = [ColorIndex.RANDOM, RED, YELLOW, GREEN, BLUE, PURPLE, ORANGE];
 }

@@ -7,17 +7,15 @@ namespace Coppermere.Stage.Desktop;
 public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
 {
     /// <summary>In canvas units, a hundred of which are one of the world.</summary>
-    public const int Width = 720;
+    public const int Width = (int)Canvas.Width;
 
     /// <inheritdoc cref="Width"/>
-    public const int Height = 1280;
-
-    private const float PerWorldUnit = 100;
+    public const int Height = (int)Canvas.Height;
 
     /// <summary>Pixels for each canvas unit.</summary>
     public float Zoom => MathF.Min((float)ScreenWidth / Width, (float)ScreenHeight / Height);
 
-    public float PixelsPerWorldUnit => Zoom * PerWorldUnit;
+    public float PixelsPerWorldUnit => Zoom * Picture.PerWorldUnit;
 
     public Viewport Viewport
     {

@@ -10,6 +10,8 @@ public partial class PlayGameController
 
     public int Score { get; private set; }
 
+    private List<Mission?> SectionMissions => CurrentCameraDetailParameter?.Missions ?? NoMissions;
+
     public void AddScore(int addedScore, Tile? tile = null, Entity? entity = null) =>
         AddScore(addedScore, tile is null || _view is null ? null : [tile], entity);
 
@@ -153,8 +155,6 @@ public partial class PlayGameController
     /// count with and without a view.
     /// </summary>
     internal void HoldHit(Entity entity) => _hits.Add(entity);
-
-    private List<Mission?> SectionMissions => CurrentCameraDetailParameter?.Missions ?? NoMissions;
 
     private void EndHits()
     {

@@ -7,7 +7,5 @@ public readonly record struct DynamicDifficulty(int Value)
     public static readonly DynamicDifficulty NORMAL = new(2);
     public static readonly DynamicDifficulty HARD = new(3);
 
-    public static DynamicDifficulty FromInt32(int value) => new(Math.Clamp(value, EASY.Value, HARD.Value));
-
     public override string ToString() => $"[DynamicDifficulty: {Value}]";
 }

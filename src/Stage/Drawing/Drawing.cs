@@ -16,6 +16,19 @@ public sealed class Drawing(World world)
     private bool _isOrdered;
     private int _groups;
 
+    /// <summary>Back to front.</summary>
+    internal IReadOnlyList<Drawable> Ordered
+    {
+        get
+        {
+            if (!_isOrdered) Sort();
+            return _ordered;
+        }
+    }
+
+    /// <summary>Rises when something comes, goes or changes its place in the order.</summary>
+    internal int Version { get; private set; }
+
     /// <summary>Hands over the quads of the whole picture.</summary>
     public void Paint(Painter painter)
     {
@@ -31,19 +44,6 @@ public sealed class Drawing(World world)
         }
         painter.End();
     }
-
-    /// <summary>Back to front.</summary>
-    internal IReadOnlyList<Drawable> Ordered
-    {
-        get
-        {
-            if (!_isOrdered) Sort();
-            return _ordered;
-        }
-    }
-
-    /// <summary>Rises when something comes, goes or changes its place in the order.</summary>
-    internal int Version { get; private set; }
 
     internal void OrderChanged()
     {

@@ -10,6 +10,11 @@ namespace Coppermere.Stage;
 /// </summary>
 public sealed class AtlasFile
 {
+    public const string Extension = ".atlas";
+
+    /// <summary>Raise it when the files get another form: then all are baked anew.</summary>
+    public const string Form = "1";
+
     private readonly string _path;
 
     private AtlasFile(string path, IReadOnlyList<(int Width, int Height)> pages, IReadOnlyList<AtlasPicture> pictures)
@@ -18,11 +23,6 @@ public sealed class AtlasFile
         Pages = pages;
         Pictures = pictures;
     }
-
-    public const string Extension = ".atlas";
-
-    /// <summary>Raise it when the files get another form: then all are baked anew.</summary>
-    public const string Form = "1";
 
     /// <summary>Sizes in pixels.</summary>
     public IReadOnlyList<(int Width, int Height)> Pages { get; }

@@ -18,6 +18,9 @@ internal sealed class RecordForm
 
     public Type Type { get; }
 
+    /// <summary>The names under which values are stored.</summary>
+    public IEnumerable<string> Names => _items.Where(item => item.IsIn(encodingWithNames: true)).Select(item => item.Name);
+
     public void Write(IRecordWriter writer, object value, LevelSerializer serializer) => writer.Record(() =>
     {
         foreach (var item in _items)
@@ -25,9 +28,6 @@ internal sealed class RecordForm
             if (item.IsIn(writer.HasNames)) item.Form.Write(writer.Item(item.Name), item.Get(value), serializer);
         }
     });
-
-    /// <summary>The names under which values are stored.</summary>
-    public IEnumerable<string> Names => _items.Where(item => item.IsIn(encodingWithNames: true)).Select(item => item.Name);
 
     public object? Read(IRecordReader reader, LevelSerializer serializer) =>
         reader.Record(items => ReadInto(Activator.CreateInstance(Type)!, items, serializer));
