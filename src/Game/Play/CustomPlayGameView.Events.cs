@@ -57,7 +57,7 @@ public sealed partial class CustomPlayGameView
         if (EffectHandler.CreateEffect("TextEffect", CameraOffset) is { } effect)
         {
             effect.Thing.WorldPosition = TextPlace;
-            effect.Thing.FindBelow<Writings.TextEffectHandler>()?.SetSpriteName(word);
+            effect.Thing.FindBelow<TextEffectHandler>()?.SetSpriteName(word);
         }
 
         return Wait.Delay(TextMilliseconds, WhileLive);

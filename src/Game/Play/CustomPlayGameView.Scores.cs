@@ -25,7 +25,7 @@ public sealed partial class CustomPlayGameView
         {
             if (!group.Tiles.Any(CanSee) || EffectHandler.CreateEffect("ScoreEffect", CameraOffset) is not { } effect) continue;
             effect.Thing.Position = group.Tiles.Aggregate(Vector2.Zero, (sum, tile) => sum + GetTilePosition(tile)) / group.Tiles.Count;
-            effect.Thing.FindBelow<Writings.ScoreText>()?.Show(group.Score, group.ColorEntity is { } entity ? ScoreColorMatcher.GetScoreColor(entity) : Color.White);
+            effect.Thing.FindBelow<ScoreText>()?.Show(group.Score, group.ColorEntity is { } entity ? ScoreColorMatcher.GetScoreColor(entity) : Color.White);
         }
 
         _addedScores.Clear();

@@ -30,6 +30,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     {
         base.ClearAll();
         _addedScores.Clear();
+        foreach (var effect in CameraOffset.FindAllBelow<EffectHandler>()) effect.DestroyEffect();
     }
 
     public override void AfterGameUpdate()

@@ -56,6 +56,18 @@ public sealed class PlayPageTests
     }
 
     [Test]
+    public void What_flies_to_a_goal_ends_with_its_level()
+    {
+        using var game = new PlayedGame(OneMove, OneMove);
+        Win(game);
+        Assert.That(VelModule.TWPool.Pool.GetUsingItems("MissionGet"), Is.Empty, "still on the way");
+        game.Open(2);
+        Assert.That(game.View.CameraOffset.FindAllBelow<EffectHandler>(), Is.Empty);
+        Assert.That(game.UntilReady() && game.Session.Missions[0]!.GetRemainCount(game.Session) == 3);
+        Assert.That(game.Errors, Is.Empty);
+    }
+
+    [Test]
     public void A_damaged_level_is_told_and_tried_again()
     {
         using var game = new PlayedGame(PlayedGame.Damaged);

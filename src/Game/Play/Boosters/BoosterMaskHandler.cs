@@ -20,7 +20,7 @@ public sealed class BoosterMaskHandler : Trait
         _ = new Thing("BoosterMask", new Canvas { SortingLayer = "Canvas", Order = 1 }, mask)
         {
             curtain,
-            new Thing("Panel", new Box(696, 226, 0, 505), new Image("panel"))
+            new Thing("Panel", new Box(700, 258, 0, 512), new Image("panel"))
             {
                 new Thing("Picture", new Box(140, 140, -240, 4), mask._boosterImage),
                 new Thing("Name", new Box(440, 60, 82, 50), mask._boosterName),

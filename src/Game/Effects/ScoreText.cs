@@ -1,0 +1,36 @@
+using System.Globalization;
+
+namespace Custom;
+
+/// <summary>The number of a score effect, in the colour of what has scored.</summary>
+public sealed class ScoreText : Trait
+{
+    private const float Darker = 0.55f;
+
+    private static readonly Dictionary<Color, TextStyle> Styles = [];
+
+    private readonly Label _label = new("", 40);
+
+    public void Show(int score, Color color)
+    {
+        _label.Text = score.ToString(CultureInfo.CurrentCulture);
+        if (!Styles.TryGetValue(color, out var style))
+            Styles.Add(color, style = new("score", Color.White, new(color.R * Darker, color.G * Darker, color.B * Darker)));
+        _label.Style = style;
+    }
+
+    public static Thing Make()
+    {
+        var text = new ScoreText();
+        return new("Rising", text, new Moving((number, opacity) =>
+        {
+            number.Scale = new(0.6f);
+            number.ScaleTo(1, 0.12f).With(Ease.OutBack);
+            number.SlideBy(new(0, 46), 0.85f);
+            opacity.FadeTo(0, 0.25f).After(0.6f);
+        }))
+        {
+            new Thing("Number", text._label) { Scale = new(Picture.PerWorldUnit) },
+        };
+    }
+}
