@@ -37,7 +37,12 @@ internal static class BlockerLooks
             },
         },
         [LINE_RESISTANCE_PIECE] = new("swirl_balloon") { Destroyed = new("CrashSwirlBalloon", "balloon_crash") { Vanishes = true, Lasts = 0.3f } },
-        [MIXED_BLOCKER_PIECE] = new("mixed_blocker_{stage}") { Stages = 2, Hit = new() { Lasts = 0.3f }, LastHit = Shrinks },
+        [MIXED_BLOCKER_PIECE] = new("mixed_blocker_{stage}")
+        {
+            Stages = 2,
+            Hit = new("CrashBox") { Lasts = 0.3f },
+            LastHit = Shrinks with { Effect = "CrashBox" },
+        },
         [FIXED_SPECIAL_BLOCKER_PIECE] = new("fixed_special_blocker_{stage}")
         {
             Stages = 3,
@@ -45,9 +50,9 @@ internal static class BlockerLooks
             LastHit = new("Crash_leaf") { Shrinks = 0.3f, Lasts = 0.5f },
         },
         [PERMANENT_BLOCKER_PIECE] = new("permanent_blocker_entity") { Goal = "permanent_blocker_mission", GoalFlies = true },
-        [CHAIN_OBSTACLE_PIECE] = new("chain_obstacle_{stage}") { Stages = 6, LastHit = Pops },
-        [FLY_AWAY_BLOCKER_PIECE] = new("fly_away_blocker_{stage}") { Stages = 4, LastHit = Shrinks },
-        [PASS_THROUGH_BLOCKER] = new("pass_through_blocker_{stage}") { Stages = 3, LastHit = Shrinks },
+        [CHAIN_OBSTACLE_PIECE] = new("chain_obstacle_{stage}") { Stages = 6, LastHit = Pops with { Effect = "CrashDie" } },
+        [FLY_AWAY_BLOCKER_PIECE] = new("fly_away_blocker_{stage}") { Stages = 4, LastHit = Shrinks with { Effect = "CrashRings" } },
+        [PASS_THROUGH_BLOCKER] = new("pass_through_blocker_{stage}") { Stages = 3, LastHit = Shrinks with { Effect = "CrashCurtain" } },
         [SQUARE_EXPLOSION_PIECE] = new("square_explosion_{stage}") { Stages = 4, LastHit = Pops },
         [CROSS_EXPLOSION_PIECE] = new("cross_explosion_{stage}") { Stages = 4, LastHit = Pops },
         [ADD_MOVE_PIECE] = new("add_move_{moves}")

@@ -43,10 +43,10 @@ internal static class LockLooks
             new("movable_capture_lock_4") { From = 4 })
         {
             Stages = 4,
-            LastHit = Shrinks,
+            LastHit = Shrinks with { Effect = "CrashCapsule" },
         },
-        [MOVABLE_MATCH_LOCK] = new("movable_match_lock_{stage}") { Stages = 2, Hit = Holds, LastHit = Shrinks },
-        [UNMOVABLE_MATCH_LOCK] = new("unmovable_match_lock_{stage}") { Hit = Holds, LastHit = Shrinks },
+        [MOVABLE_MATCH_LOCK] = new("movable_match_lock_{stage}") { Stages = 2, Hit = Holds with { Effect = "CrashIce2nd" }, LastHit = Shrinks with { Effect = "CrashIce1st" } },
+        [UNMOVABLE_MATCH_LOCK] = new("unmovable_match_lock_{stage}") { Hit = Holds, LastHit = Shrinks with { Effect = "CrashRope" } },
         [PASS_THROUGH_MATCH_LOCK] = new(new("pass_through_match_lock_1") { On = BehindPieces }, "pass_through_match_lock_uponpiece")
         {
             LastHit = new("Crash_wire") { Shrinks = 0.3f, Lasts = 0.3f },

@@ -92,6 +92,22 @@ public sealed class PieceViewTests
         Assert.That(level.Errors, Has.Count.EqualTo(1));
     }
 
+    [TestCase("symbol: ANY = TREASURE display=7\ngoal: destroy ANY 3", "TREASURE", ExpectedResult = "sinker0")]
+    [TestCase("goal: destroy !? 3", "!b", ExpectedResult = "timebomb_yellow")]
+    public string? What_has_gone_flies_to_a_goal_for_any_of_its_kind(string goal, string piece)
+    {
+        using var level = Open($"moves: 9\n{goal}\nboard:\n{piece} b\nb c");
+        var hud = new Thing("Hud");
+        level.World.Scenes.Active.Root.Add(hud);
+        level.View.MissionParent = hud;
+        var mission = level.Session.Missions[0]!;
+        level.View.OnCreateMission(mission);
+        var tile = level.Session.GetTile(0, 1)!;
+        level.View.OnAchieveMission(mission, tile, tile.Piece);
+
+        return PicturesOf(level.View.CameraOffset.Children.Select(thing => thing.Find<CustomEntityView>()).OfType<CustomEntityView>().Single()).First();
+    }
+
     [Test]
     public void The_tail_of_a_flight_ends_with_the_level()
     {
