@@ -1,5 +1,6 @@
 using Coppermere.Gallery.Board;
 using Coppermere.Gallery.Interface;
+using Coppermere.Gallery.Play;
 using Coppermere.Gallery.Screens;
 using Coppermere.Gallery.Stage;
 using Coppermere.Stage;
@@ -21,6 +22,7 @@ internal static class Exhibits
         .. BoardExhibits.All,
         .. LevelExhibits.All,
         .. EffectExhibits.All,
+        .. PlayExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),
         new("screens/lock", "the player waits", ScreenLockDemo.Show),

@@ -22,7 +22,7 @@ public sealed class LevelCompletePopup : PopupHandler
             popup._mascot,
             new Thing("Title", new Box(640, 200, 0, -170), new Image("ribbon_title_normal") { Shape = ImageShape.Whole })
             {
-                new Thing("Text", Box.Fill(0, 20, 0, 0), new Label("Level complete!", 58, GameText.OnBlue)),
+                new Thing("Text", Box.Fill(0, 20, 0, 0), new Label("Level complete!", 52, GameText.OnBlue)),
             },
         };
         return new(Name, new Canvas { SortingLayer = "Front" }, popup, new DefaultAnimation(picture, curtain) { InCurtainAlpha = 0.45f })
