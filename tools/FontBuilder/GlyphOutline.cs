@@ -3,10 +3,8 @@ using SkiaSharp;
 namespace FontBuilder;
 
 /// <summary>A glyph as the glyf table stores it: closed contours of points on and off the curve, in whole file units.</summary>
-sealed class GlyphOutline
+internal sealed class GlyphOutline
 {
-    record struct Knot(int X, int Y, bool OnCurve);
-
     public int Advance { get; }
     public int Left { get; }
     public int Bottom { get; }
@@ -27,17 +25,17 @@ sealed class GlyphOutline
         (Bottom, Top) = (knots.Min(k => k.Y), knots.Max(k => k.Y));
 
         Data.Add(Contours, Left, Bottom, Right, Top);
-        int last = -1;
+        var last = -1;
         foreach (var contour in contours) Data.Add(last += contour.Count);
         Data.Add(0).AddBytes(knots.Select(k => (byte)(k.OnCurve ? 1 : 0)));
         Data.Add([.. knots.Select((k, i) => k.X - (i == 0 ? 0 : knots[i - 1].X))]);
         Data.Add([.. knots.Select((k, i) => k.Y - (i == 0 ? 0 : knots[i - 1].Y))]);
     }
 
-    static IEnumerable<List<Knot>> ContoursOf(SKPath outline)
+    private static IEnumerable<List<Knot>> ContoursOf(SKPath outline)
     {
         var contour = new List<Knot>();
-        bool inkOnTheRight = true;
+        var inkOnTheRight = true;
         var p = new SKPoint[4];
         using var steps = outline.CreateIterator(forceClose: true);
         for (var verb = steps.Next(p); verb != SKPathVerb.Done; verb = steps.Next(p))
@@ -56,7 +54,7 @@ sealed class GlyphOutline
             {
                 // An arc of a circle, as round corners have it: two quadratic curves come close enough.
                 var curves = SKPath.ConvertConicToQuads(p[0], p[1], p[2], steps.ConicWeight(), 1);
-                foreach (int i in (int[])[1, 2, 3]) Add(curves[i], i == 2);
+                foreach (var i in (int[])[1, 2, 3]) Add(curves[i], i == 2);
             }
             if (verb == SKPathVerb.Quad) Add(p[1], false);
             Add(end, true);
@@ -70,12 +68,14 @@ sealed class GlyphOutline
     }
 
     /// <summary>TrueType wants outlines drawn so that the ink lies to the right of the line.</summary>
-    static bool HasInkOnTheRight(SKPath outline, SKPoint from, SKPoint control, SKPoint to)
+    private static bool HasInkOnTheRight(SKPath outline, SKPoint from, SKPoint control, SKPoint to)
     {
         var way = to - from;
-        float beside = 0.5f / way.Length;
+        var beside = 0.5f / way.Length;
         return outline.Contains(
             (from.X + 2 * control.X + to.X) / 4 + way.Y * beside,
             (from.Y + 2 * control.Y + to.Y) / 4 - way.X * beside);
     }
+
+    private record struct Knot(int X, int Y, bool OnCurve);
 }

@@ -9,14 +9,14 @@ namespace FontBuilder;
 /// while drawing, all is stretched upwards until the nib is a circle.
 /// The nib also grows towards the baseline, which gives the letters their weight.
 /// </summary>
-sealed class Pen(float width, float height, float growth)
+internal sealed class Pen(float width, float height, float growth)
 {
-    const int PiecesPerCurve = 4;
-    const float PieceOfTurn = MathF.PI / 6;
-    const float CapitalHeight = 550;
+    private const int PiecesPerCurve = 4;
+    private const float PieceOfTurn = MathF.PI / 6;
+    private const float CapitalHeight = 550;
 
-    readonly float _radius = width / 2;
-    readonly float _stretch = width / height;
+    private readonly float _radius = width / 2;
+    private readonly float _stretch = width / height;
 
     /// <summary>The united outline, moved up so that a skeleton standing on y = 0 touches the baseline.</summary>
     public SKPath Outline(IEnumerable<Stroke> strokes)
@@ -36,21 +36,21 @@ sealed class Pen(float width, float height, float growth)
     }
 
     /// <summary>Draws along the left edge of the stroke, and around its end.</summary>
-    void DrawSide(SKPathBuilder path, Stroke stroke)
+    private void DrawSide(SKPathBuilder path, Stroke stroke)
     {
         var curves = stroke.Curves;
-        for (int i = 0; i < curves.Count; i++)
+        for (var i = 0; i < curves.Count; i++)
         {
             DrawEdge(path, curves[i]);
-            bool turnBack = i == curves.Count - 1 && stroke.Ending == Ending.Open;
+            var turnBack = i == curves.Count - 1 && stroke.Ending == Ending.Open;
             Turn(path, curves[i], turnBack ? curves[i].Reversed() : curves[(i + 1) % curves.Count]);
         }
     }
 
-    void DrawEdge(SKPathBuilder path, Curve curve)
+    private void DrawEdge(SKPathBuilder path, Curve curve)
     {
-        int pieces = curve.IsStraight ? 1 : PiecesPerCurve;
-        for (int i = 0; i < pieces; i++)
+        var pieces = curve.IsStraight ? 1 : PiecesPerCurve;
+        for (var i = 0; i < pieces; i++)
         {
             float from = (float)i / pieces, to = (float)(i + 1) / pieces;
             DrawPiece(path, Edge(curve, from), EdgeDirection(curve, from), Edge(curve, to), EdgeDirection(curve, to));
@@ -58,12 +58,12 @@ sealed class Pen(float width, float height, float growth)
     }
 
     /// <summary>Goes around the point where one curve ends and the next begins: round outside, sharp inside.</summary>
-    void Turn(SKPathBuilder path, Curve before, Curve after)
+    private void Turn(SKPathBuilder path, Curve before, Curve after)
     {
         var centre = before.D;
         var from = Edge(before, 1) - centre;
         var to = Edge(after, 0) - centre;
-        float angle = MathF.Atan2(Cross(from, to), Vector2.Dot(from, to));
+        var angle = MathF.Atan2(Cross(from, to), Vector2.Dot(from, to));
         if (MathF.Abs(angle) < 0.01f) return;
         if (angle is > 0 and < 3.1f)
         {
@@ -71,9 +71,9 @@ sealed class Pen(float width, float height, float growth)
             path.LineTo(Place(centre + to));
             return;
         }
-        int pieces = (int)MathF.Ceiling(MathF.Abs(angle) / PieceOfTurn);
+        var pieces = (int)MathF.Ceiling(MathF.Abs(angle) / PieceOfTurn);
         var turn = Matrix3x2.CreateRotation(-MathF.Abs(angle) / pieces);
-        for (int i = 0; i < pieces; i++)
+        for (var i = 0; i < pieces; i++)
         {
             var next = Vector2.Transform(from, turn);
             DrawPiece(path, centre + from, -Left(from), centre + next, -Left(next));
@@ -82,32 +82,32 @@ sealed class Pen(float width, float height, float growth)
     }
 
     /// <summary>One quadratic curve with the given ends and directions.</summary>
-    void DrawPiece(SKPathBuilder path, Vector2 from, Vector2 leaving, Vector2 to, Vector2 arriving)
+    private void DrawPiece(SKPathBuilder path, Vector2 from, Vector2 leaving, Vector2 to, Vector2 arriving)
     {
         var corner = from + leaving * Cross(to - from, arriving) / Cross(leaving, arriving);
-        bool bent = Vector2.Dot(corner - from, leaving) > 0 && Vector2.Dot(to - corner, arriving) > 0
+        var bent = Vector2.Dot(corner - from, leaving) > 0 && Vector2.Dot(to - corner, arriving) > 0
             && Vector2.Distance(from, corner) < Vector2.Distance(from, to);
         if (bent) path.QuadTo(Place(corner), Place(to));
         else path.LineTo(Place(to));
     }
 
-    Vector2 Edge(Curve curve, float t)
+    private Vector2 Edge(Curve curve, float t)
     {
         var middle = curve.At(t);
         return middle + Left(curve.Direction(t)) * curve.Pressure(t) * RadiusAt(middle.Y / _stretch);
     }
 
-    float RadiusAt(float y) => _radius * (1 + growth * (0.5f - y / CapitalHeight));
+    private float RadiusAt(float y) => _radius * (1 + growth * (0.5f - y / CapitalHeight));
 
-    Vector2 EdgeDirection(Curve curve, float t)
+    private Vector2 EdgeDirection(Curve curve, float t)
     {
         const float step = 0.002f;
         return Edge(curve, MathF.Min(1, t + step)) - Edge(curve, MathF.Max(0, t - step));
     }
 
-    static Vector2 Left(Vector2 v) => new(-v.Y, v.X);
+    private static Vector2 Left(Vector2 v) => new(-v.Y, v.X);
 
-    static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+    private static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    SKPoint Place(Vector2 p) => new(p.X, (p.Y + RadiusAt(0)) / _stretch);
+    private SKPoint Place(Vector2 p) => new(p.X, (p.Y + RadiusAt(0)) / _stretch);
 }

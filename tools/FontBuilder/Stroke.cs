@@ -5,17 +5,17 @@ using System.Text.RegularExpressions;
 namespace FontBuilder;
 
 /// <summary>One curve of a stroke: a cubic, and how hard the pen presses at its two ends (1 = full width).</summary>
-sealed record Curve(Vector2 A, Vector2 B, Vector2 C, Vector2 D, float StartPressure, float EndPressure)
+internal sealed record Curve(Vector2 A, Vector2 B, Vector2 C, Vector2 D, float StartPressure, float EndPressure)
 {
     public Vector2 At(float t)
     {
-        float s = 1 - t;
+        var s = 1 - t;
         return s * s * s * A + 3 * s * s * t * B + 3 * s * t * t * C + t * t * t * D;
     }
 
     public Vector2 Direction(float t)
     {
-        float s = 1 - t;
+        var s = 1 - t;
         var d = s * s * (B - A) + 2 * s * t * (C - B) + t * t * (D - C);
         return d == Vector2.Zero ? Vector2.UnitX : Vector2.Normalize(d);
     }
@@ -30,10 +30,10 @@ sealed record Curve(Vector2 A, Vector2 B, Vector2 C, Vector2 D, float StartPress
     public Curve Scaled(Vector2 by) => new(A * by, B * by, C * by, D * by, StartPressure, EndPressure);
 }
 
-enum Ending { Open, Closed, Filled }
+internal enum Ending { Open, Closed, Filled }
 
 /// <summary>The middle line of one pen stroke.</summary>
-sealed record Stroke(List<Curve> Curves, Ending Ending)
+internal sealed record Stroke(List<Curve> Curves, Ending Ending)
 {
     public Stroke Reversed() => new(Curves.AsEnumerable().Reverse().Select(c => c.Reversed()).ToList(), Ending);
 

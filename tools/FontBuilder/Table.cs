@@ -3,22 +3,22 @@ using System.Text;
 namespace FontBuilder;
 
 /// <summary>Collects the bytes of one part of a font file. All numbers are big-endian.</summary>
-sealed class Table
+internal sealed class Table
 {
-    readonly List<byte> _bytes = [];
+    private readonly List<byte> _bytes = [];
 
     public int Length => _bytes.Count;
 
     /// <summary>Adds 16-bit numbers, signed or not.</summary>
     public Table Add(params int[] numbers)
     {
-        foreach (int n in numbers) _bytes.AddRange((byte)(n >> 8), (byte)n);
+        foreach (var n in numbers) _bytes.AddRange((byte)(n >> 8), (byte)n);
         return this;
     }
 
     public Table Add32(params uint[] numbers)
     {
-        foreach (uint n in numbers) Add((int)(n >> 16), (int)n);
+        foreach (var n in numbers) Add((int)(n >> 16), (int)n);
         return this;
     }
 
@@ -47,13 +47,13 @@ sealed class Table
 
     public void Set32(int position, uint number)
     {
-        for (int i = 0; i < 4; i++) _bytes[position + i] = (byte)(number >> (24 - 8 * i));
+        for (var i = 0; i < 4; i++) _bytes[position + i] = (byte)(number >> (24 - 8 * i));
     }
 
     public uint Checksum()
     {
         uint sum = 0;
-        for (int i = 0; i < _bytes.Count; i++) sum += (uint)_bytes[i] << (24 - i % 4 * 8);
+        for (var i = 0; i < _bytes.Count; i++) sum += (uint)_bytes[i] << (24 - i % 4 * 8);
         return sum;
     }
 

@@ -8,30 +8,30 @@ namespace FontBuilder;
 /// <param name="Like">A character whose skeleton belongs to it too.</param>
 /// <param name="Sides">Free space left and right of the outline.</param>
 /// <param name="Width">Instead of Sides: the advance width in which the outline is centred.</param>
-sealed record GlyphSource(string? Draw, char? Like, float[]? Sides, float? Width);
+internal sealed record GlyphSource(string? Draw, char? Like, float[]? Sides, float? Width);
 
 /// <summary>An accent in glyphs.json, drawn for small letters, with x = 0 as its middle.</summary>
 /// <param name="Letters">Pairs such as "eé": the plain letter, and the one to make.</param>
 /// <param name="Below">Whether it hangs below the letter and so need not rise above capitals.</param>
-sealed record AccentSource(string Draw, string Letters, bool Below)
+internal sealed record AccentSource(string Draw, string Letters, bool Below)
 {
     public IEnumerable<(char Plain, char Accented)> Pairs => Letters.Split(' ').Select(pair => (pair[0], pair[1]));
 }
 
 /// <summary>Every character in Left stands that much further (or closer) from every one in Right.</summary>
-sealed record KerningSource(string Left, string Right, int Space);
+internal sealed record KerningSource(string Left, string Right, int Space);
 
-sealed record TypefaceSource(
+internal sealed record TypefaceSource(
     string Family, int Ascent, int Descent, float[] Pen, float Growth, float Roundness,
     Dictionary<char, GlyphSource> Glyphs, Dictionary<string, AccentSource> Accents, List<KerningSource> Kerning);
 
 /// <summary>A finished character. The outline stands on y = 0, and y runs up.</summary>
-sealed record Glyph(SKPath Outline, float Advance);
+internal sealed record Glyph(SKPath Outline, float Advance);
 
 /// <summary>All finished characters, and how much closer or wider certain pairs stand.</summary>
-sealed class Typeface
+internal sealed class Typeface
 {
-    readonly Pen _pen;
+    private readonly Pen _pen;
 
     public TypefaceSource Source { get; }
     public SortedDictionary<char, Glyph> Glyphs { get; } = [];
@@ -53,8 +53,8 @@ sealed class Typeface
         var variants = Source.Accents.Values.SelectMany(a => a.Pairs).ToLookup(p => p.Plain, p => p.Accented);
         IEnumerable<char> Family(string letters) => letters.SelectMany(letter => variants[letter].Append(letter));
         foreach (var rule in Source.Kerning)
-            foreach (char left in Family(rule.Left))
-                foreach (char right in Family(rule.Right))
+            foreach (var left in Family(rule.Left))
+                foreach (var right in Family(rule.Right))
                     Kerning[(left, right)] = rule.Space;
 
         if (border > 0)
@@ -62,34 +62,34 @@ sealed class Typeface
                 Glyphs[character] = glyph with { Outline = Widened(glyph.Outline, border) };
     }
 
-    static SKPath Widened(SKPath outline, float border)
+    private static SKPath Widened(SKPath outline, float border)
     {
         using var brush = new SKPaint { Style = SKPaintStyle.StrokeAndFill, StrokeWidth = 2 * border, StrokeJoin = SKStrokeJoin.Round };
         return brush.GetFillPath(outline)!.Simplify();
     }
 
-    Glyph Make(GlyphSource source)
+    private Glyph Make(GlyphSource source)
     {
         var outline = Outline(Skeleton(source));
         var bounds = outline.TightBounds;
-        float left = source.Sides?[0] ?? (source.Width!.Value - bounds.Width) / 2;
-        float right = source.Sides?[1] ?? left;
+        var left = source.Sides?[0] ?? (source.Width!.Value - bounds.Width) / 2;
+        var right = source.Sides?[1] ?? left;
         outline.Transform(SKMatrix.CreateTranslation(left - bounds.Left, 0));
         return new Glyph(outline, left + bounds.Width + right);
     }
 
-    string Skeleton(GlyphSource source) =>
+    private string Skeleton(GlyphSource source) =>
         source.Draw + (source.Like is { } like ? " P1 " + Skeleton(Source.Glyphs[like]) : "");
 
-    SKPath Outline(string skeleton) => _pen.Outline(Stroke.Read(skeleton, Source.Roundness));
+    private SKPath Outline(string skeleton) => _pen.Outline(Stroke.Read(skeleton, Source.Roundness));
 
-    Glyph Accented(Glyph letter, AccentSource accent, bool capital)
+    private Glyph Accented(Glyph letter, AccentSource accent, bool capital)
     {
         var mark = Outline(accent.Draw);
-        float rise = capital && !accent.Below ? CapHeight - XHeight : 0;
+        var rise = capital && !accent.Below ? CapHeight - XHeight : 0;
         mark.Transform(SKMatrix.CreateTranslation(letter.Outline.TightBounds.MidX, rise));
         var outline = letter.Outline.Op(mark, SKPathOp.Union);
-        float overhang = Math.Max(0, -outline.TightBounds.Left);
+        var overhang = Math.Max(0, -outline.TightBounds.Left);
         outline.Transform(SKMatrix.CreateTranslation(overhang, 0));
         return new Glyph(outline, letter.Advance + 2 * overhang);
     }
