@@ -87,10 +87,8 @@ public static class BoardFigures
     private static PlayGameController Start(int seed)
     {
         PlayGameController session = new(new PlainGame(new CheckShuffleStep()), seed: seed);
-        DestroyEntityMission endless = new(new NormalPiece(ColorIndex.ALL));
-        endless.SetGoal(int.MaxValue);
         var rows = Enumerable.Repeat(new string('?', Yardstick.Size), Yardstick.Size).Prepend(new string('+', Yardstick.Size));
-        TextBoard.Load(session, string.Join('\n', rows), moves: int.MaxValue, endless);
+        TextBoard.Load(session, string.Join('\n', rows), moves: int.MaxValue, PlainGame.EndlessGoal());
         session.StartGame();
         session.Settle();
         return session;

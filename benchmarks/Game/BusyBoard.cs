@@ -30,9 +30,7 @@ public static class BusyBoard
         using PlayGameController session = new(new PlainGame(PlainGame.AllSteps()), view, seed);
         world.Scenes.Active.Root.Add(new Thing("Board", view));
         view.Initialize(session);
-        DestroyEntityMission goal = new(new NormalPiece(ColorIndex.ALL));
-        goal.SetGoal(1_000_000);
-        TextBoard.Load(session, Board, missions: goal);
+        TextBoard.Load(session, Board, missions: PlainGame.EndlessGoal());
         session.StartGame();
         var painter = new Painter();
         Run(30);

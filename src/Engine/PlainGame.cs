@@ -119,6 +119,14 @@ public class PlainGame : IGameInitializer
 
     public IReadOnlyList<ILevelVerify> Verifiers => [];
 
+    /// <summary>One that no play meets: a level without a goal is won before it begins.</summary>
+    public static Mission EndlessGoal()
+    {
+        DestroyEntityMission goal = new(new NormalPiece(ColorIndex.ALL));
+        goal.SetGoal(1_000_000);
+        return goal;
+    }
+
     /// <summary>Every step of the engine, in the order in which a turn ends.</summary>
     public static AfterMatchStep[] AllSteps() =>
     [

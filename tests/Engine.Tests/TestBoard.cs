@@ -30,18 +30,10 @@ internal sealed partial class TestBoard(string board, int seed = 1, IPlayGameVie
     [GeneratedRegex(" +")]
     private static partial Regex Blanks();
 
-    /// <summary>A level without a goal is won before it begins.</summary>
-    public static Mission EndlessGoal()
-    {
-        DestroyEntityMission mission = new(new NormalPiece(ColorIndex.ALL));
-        mission.SetGoal(1_000_000);
-        return mission;
-    }
-
     private static PlayGameController Start(string board, int seed, IPlayGameView? view, PlainGame game, int moves, Mission[] missions)
     {
         PlayGameController session = new(game, view, seed);
-        TextBoard.Load(session, board.Replace('/', '\n'), moves, missions is [] ? [EndlessGoal()] : missions);
+        TextBoard.Load(session, board.Replace('/', '\n'), moves, missions is [] ? [PlainGame.EndlessGoal()] : missions);
         session.StartGame();
         Assert.That(session.Settle(), "the board settles at the start");
         return session;

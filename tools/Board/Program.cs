@@ -20,10 +20,8 @@ if (args is [] or ["--help"])
 }
 
 var (seed, moves) = args[1..] is ["--seed", var number, .. var rest] ? (int.Parse(number, CultureInfo.InvariantCulture), rest) : (1, args[1..]);
-DestroyEntityMission endless = new(new NormalPiece(ColorIndex.ALL));
-endless.SetGoal(int.MaxValue);
 PlayGameController session = new(new PlainGame(PlainGame.AllSteps()), seed: seed);
-TextBoard.Load(session, args[0] == "-" ? Console.In.ReadToEnd() : File.ReadAllText(args[0]), moves.Length + 1, endless);
+TextBoard.Load(session, args[0] == "-" ? Console.In.ReadToEnd() : File.ReadAllText(args[0]), moves.Length + 1, PlainGame.EndlessGoal());
 session.StartGame();
 session.Settle();
 Show("start");

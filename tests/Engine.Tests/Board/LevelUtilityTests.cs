@@ -38,7 +38,7 @@ public sealed class LevelUtilityTests
     private static EditGameController Draw(string rows)
     {
         EditGameController board = new(new PlainGame());
-        TextBoard.Load(board, rows.Replace('/', '\n'), missions: TestBoard.EndlessGoal());
+        TextBoard.Load(board, rows.Replace('/', '\n'), missions: PlainGame.EndlessGoal());
         return board;
     }
 

@@ -21,7 +21,7 @@ public sealed class BlockerTests
     {
         HitEntityMission goal = new(new HitMissionBlockerPiece());
         goal.SetGoal(3);
-        TestBoard board = new("#GOAL #GOAL #GOAL", missions: [goal, TestBoard.EndlessGoal()]);
+        TestBoard board = new("#GOAL #GOAL #GOAL", missions: [goal, PlainGame.EndlessGoal()]);
         Hit(board, 0);
         Hit(board, 1);
         Assert.That(board.ToString(), Is.EqualTo("#GOAL #GOAL #GOAL"));
@@ -54,7 +54,7 @@ public sealed class BlockerTests
     {
         var rows = Enumerable.Range(0, 4).Select(row => string.Join(' ', Enumerable.Range(0, 4).Select(column => (column, 3 - row) == (x, y) ? symbol : ".")));
         PlayGameController session = new(new PlainGame(), seed: 1);
-        TextBoard.Load(session, string.Join('\n', rows), missions: TestBoard.EndlessGoal());
+        TextBoard.Load(session, string.Join('\n', rows), missions: PlainGame.EndlessGoal());
         var tile = session.GetTile(x, y)!;
         tile.DestroyEntityWithAbility(session, tile.Piece, HitType.NONE);
         Assert.That(string.Join('/', session.Tiles.Chunk(4).Reverse().Select(row => string.Concat(row.Select(
@@ -100,7 +100,7 @@ public sealed class BlockerTests
     {
         DestroyEntityMission goal = new(new MovingMolePiece());
         goal.SetGoal(2);
-        TestBoard board = new("MOLE a a b/b b c a", missions: [goal, TestBoard.EndlessGoal()]);
+        TestBoard board = new("MOLE a a b/b b c a", missions: [goal, PlainGame.EndlessGoal()]);
         if (isHit) Hit(board, 0, 1);
         else board.Swap(3, 0, Direction.UP);
         Assert.That(board[0, 1].Piece, Is.Null);

@@ -36,7 +36,7 @@ public sealed class CreatorTests
     public void Colours_follow_the_cascading_rate(string rows, int rate, string colors)
     {
         using Session session = new(rate);
-        TextBoard.Load(session, rows.Replace('/', '\n'), missions: TestBoard.EndlessGoal());
+        TextBoard.Load(session, rows.Replace('/', '\n'), missions: PlainGame.EndlessGoal());
         var creator = session.GetTile(0, session.Height - 1)!;
         CascadingCreatorColorStrategy strategy = new();
         var drawn = Enumerable.Range(0, 200).Select(_ => strategy.CalculateRandomColor(session, creator, creator.Down!)).Distinct();
@@ -48,7 +48,7 @@ public sealed class CreatorTests
     public void A_creator_repeats_its_colour_a_limited_number_of_times()
     {
         using Session session = new(rate: -1);
-        TextBoard.Load(session, "+ .\n. .", missions: TestBoard.EndlessGoal());
+        TextBoard.Load(session, "+ .\n. .", missions: PlainGame.EndlessGoal());
         SameCreatorColorStrategy strategy = new(session, maxRepeatCount: 3, multiplier: 1e6f, decreaseRate: 1);
         strategy.OnStartNewTurn(session);
         var creator = session.GetTile(0, 1)!;
@@ -64,7 +64,7 @@ public sealed class CreatorTests
     public void New_pieces_can_save_a_shuffle(string rows, string expected)
     {
         using Session session = new(rate: -1);
-        TextBoard.Load(session, rows.Replace('/', '\n'), missions: TestBoard.EndlessGoal());
+        TextBoard.Load(session, rows.Replace('/', '\n'), missions: PlainGame.EndlessGoal());
         var creator = session.GetTile(0, session.Height - 1)!;
         var colors = Enumerable.Range(0, 50).Select(_ => new MinimizeShuffleCreatorColorStrategy()
             .CalculateRandomColor(session, creator, creator.Down!)).Distinct().ToList();
@@ -75,7 +75,7 @@ public sealed class CreatorTests
     private static PlayGameController Load(string board, PlainGame game)
     {
         PlayGameController session = new(game, seed: 1);
-        TextBoard.Load(session, board, missions: TestBoard.EndlessGoal());
+        TextBoard.Load(session, board, missions: PlainGame.EndlessGoal());
         return session;
     }
 

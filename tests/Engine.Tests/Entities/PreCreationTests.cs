@@ -9,7 +9,7 @@ public sealed class PreCreationTests
         PlayGameController session = new(game, seed: 1);
         Waiting waiting = new();
         session.SubjectManager.SubscribeSubjects(waiting);
-        TextBoard.Load(session, "++ _\n. _\n. _\n. _\n. _", missions: TestBoard.EndlessGoal());
+        TextBoard.Load(session, "++ _\n. _\n. _\n. _\n. _", missions: PlainGame.EndlessGoal());
         session.StartGame();
         session.UseAbility(new AddMoveAbility(1), [session.Tiles[0]]);
         Assert.That(session.Settle());

@@ -20,7 +20,7 @@ public sealed class TextBoardTests
     private static PlayGameController Load(string board)
     {
         PlayGameController session = new(new PlainGame(), seed: 1);
-        TextBoard.Load(session, board, missions: TestBoard.EndlessGoal());
+        TextBoard.Load(session, board, missions: PlainGame.EndlessGoal());
         return session;
     }
 }

@@ -18,7 +18,7 @@ public sealed class ShuffleTests
     {
         PlainGame game = new() { ColorNames = colors.Split(',') };
         PlayGameController session = new(game, seed: 1);
-        TextBoard.Load(session, "???\n???\n???", missions: TestBoard.EndlessGoal());
+        TextBoard.Load(session, "???\n???\n???", missions: PlainGame.EndlessGoal());
         Assert.That(session.Tiles.TrueForAll(tile => tile.GetColor().IsReal));
     }
 

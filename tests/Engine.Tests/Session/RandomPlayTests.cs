@@ -92,7 +92,7 @@ public sealed class RandomPlayTests
     private static PlayGameController Start(int seed, string board, IPlayGameView? view)
     {
         PlayGameController session = new(new PlainGame(PlainGame.AllSteps()), view, seed);
-        TextBoard.Load(session, board, Moves, TestBoard.EndlessGoal());
+        TextBoard.Load(session, board, Moves, PlainGame.EndlessGoal());
         if (session.Tiles[seed % session.Tiles.Count] is { UpRight: not null } corner) Belts.LayRing(corner);
         session.StartGame();
         return session;

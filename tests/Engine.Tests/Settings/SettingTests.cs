@@ -96,7 +96,7 @@ public sealed class SettingTests
     private static PlayGameController Load(PlainGame game, string board, Mission? goal = null)
     {
         PlayGameController session = new(game, seed: 1);
-        TextBoard.Load(session, board, missions: goal ?? TestBoard.EndlessGoal());
+        TextBoard.Load(session, board, missions: goal ?? PlainGame.EndlessGoal());
         return session;
     }
 }

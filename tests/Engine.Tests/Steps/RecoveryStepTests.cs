@@ -31,7 +31,7 @@ public sealed class RecoveryStepTests
     {
         DestroyEntityMission goal = new(new MovingMolePiece());
         goal.SetGoal(9);
-        TestBoard board = new($"MOLE a a b/MOLE b c a/b c b {place}", game: new(new CheckMovingMoleStep()), missions: [goal, TestBoard.EndlessGoal()]);
+        TestBoard board = new($"MOLE a a b/MOLE b c a/b c b {place}", game: new(new CheckMovingMoleStep()), missions: [goal, PlainGame.EndlessGoal()]);
         board[0, 1].SplashHitAsync(board.Session, board[1, 1], HitType.MATCH, hitEntity: null, hitAbility: null);
         board.Swap(3, 1, Direction.UP);
         Assert.That(board.Session.GetEntityCount(EntityIndex.MOVING_MOLE_PIECE), Is.EqualTo(moles));

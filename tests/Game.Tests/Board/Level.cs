@@ -55,9 +55,7 @@ internal sealed class Level : IDebuggerWriter, IDisposable
 
     public static void Load(PlayGameController session, string board, int moves)
     {
-        DestroyEntityMission goal = new(new NormalPiece(ColorIndex.ALL));
-        goal.SetGoal(1_000_000);
-        TextBoard.Load(session, board.Replace('/', '\n'), moves, goal);
+        TextBoard.Load(session, board.Replace('/', '\n'), moves, PlainGame.EndlessGoal());
         session.StartGame();
     }
 

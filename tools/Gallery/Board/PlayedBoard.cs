@@ -31,9 +31,7 @@ internal sealed class PlayedBoard : Trait, IDisposable
     /// <param name="seed">Of the new pieces.</param>
     public static void Show(World world, string board, int seed = 1) => Show(world, new PlayedBoard(new PlainGame(PlainGame.AllSteps()), seed, session =>
     {
-        DestroyEntityMission goal = new(new NormalPiece(ColorIndex.ALL));
-        goal.SetGoal(1_000_000);
-        TextBoard.Load(session, board, moves: 1_000_000, goal);
+        TextBoard.Load(session, board, moves: 1_000_000, PlainGame.EndlessGoal());
     }));
 
     /// <summary>Shows a level of this game.</summary>
