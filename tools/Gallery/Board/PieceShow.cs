@@ -29,10 +29,8 @@ internal sealed class PieceShow : Trait, IDisposable
 
     public static void Show(World world, List<PieceSpot> spots)
     {
-        EffectBook.Register(world);
         var show = new PieceShow(spots);
-        world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(world.Pictures["bg_play_village"]) { SortingLayer = "Background" }));
-        world.Scenes.Active.Root.Add(new Thing("Board", show._view, show) { Scale = new(1 / Picture.PerWorldUnit) });
+        Landscape.Show(world, show._view, show);
     }
 
     public void Dispose() => _session.Dispose();

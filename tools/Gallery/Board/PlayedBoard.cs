@@ -29,10 +29,8 @@ internal sealed class PlayedBoard : Trait, IDisposable
     /// <param name="world">Gets a landscape and the board, as large as in the game.</param>
     /// <param name="board">In letters, as the text boards are written.</param>
     /// <param name="seed">Of the new pieces.</param>
-    public static void Show(World world, string board, int seed = 1) => Show(world, new PlayedBoard(new PlainGame(PlainGame.AllSteps()), seed, session =>
-    {
-        TextBoard.Load(session, board, moves: 1_000_000, PlainGame.EndlessGoal());
-    }));
+    public static void Show(World world, string board, int seed = 1) => Show(world, new PlayedBoard(new PlainGame(PlainGame.AllSteps()), seed,
+        session => TextBoard.Load(session, board, moves: 1_000_000, PlainGame.EndlessGoal())));
 
     /// <summary>Shows a level of this game.</summary>
     public static void Show(World world, byte[] level)
@@ -61,10 +59,5 @@ internal sealed class PlayedBoard : Trait, IDisposable
 
     public void Dispose() => _session.Dispose();
 
-    private static void Show(World world, PlayedBoard player)
-    {
-        EffectBook.Register(world);
-        world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(world.Pictures["bg_play_village"]) { SortingLayer = "Background" }));
-        world.Scenes.Active.Root.Add(new Thing("Board", player._view, player) { Scale = new(1 / Picture.PerWorldUnit) });
-    }
+    private static void Show(World world, PlayedBoard player) => Landscape.Show(world, player._view, player);
 }
