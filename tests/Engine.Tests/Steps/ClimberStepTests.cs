@@ -24,4 +24,17 @@ public sealed class ClimberStepTests
         else Assert.That(actual, Is.EqualTo(expected));
         Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(1), "who leaves is not collected");
     }
+
+    [TestCase(2, 2)]
+    [TestCase(9, 3)]
+    public async Task Pieces_on_ladders_turn_into_climbers(int most, int expected)
+    {
+        PlainGame game = new();
+        SpawnPieceGlobalSetting spawn = new(game, new ClimberPiece(ColorIndex.RANDOM));
+        (spawn.Parameter.MaxCount, spawn.Parameter.SpawnCountPerTurn) = (most, 9);
+        game.GlobalSettings.Add(spawn);
+        TestBoard board = new("LADDERa LADDERb LADDERc d LADDER#", game: game);
+        await new CheckClimberStep().Activate(board.Session, timePaused: false);
+        Assert.That(board.Session.GetEntityCount(EntityIndex.CLIMBER_PIECE), Is.EqualTo(expected));
+    }
 }

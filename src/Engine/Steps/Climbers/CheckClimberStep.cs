@@ -23,6 +23,7 @@ public class CheckClimberStep(IClimberHandleTopStrategy? climberHandleTopStrateg
     IClimberRiseStrategy? climberRiseStrategy = null, IClimberChangeStrategy? climberChangeStrategy = null) : AfterMatchStep
 {
     private readonly IClimberRiseStrategy _riseStrategy = climberRiseStrategy ?? new ClimberRiseImpassableWallStrategy();
+    private readonly IClimberChangeStrategy _changeStrategy = climberChangeStrategy ?? new ClimberChangePieceStrategy();
 
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {
@@ -31,7 +32,7 @@ public class CheckClimberStep(IClimberHandleTopStrategy? climberHandleTopStrateg
 
         climberHandleTopStrategy?.HandleTopClimbers(controller);
         var rises = _riseStrategy.RiseClimbers(controller, starts);
-        var changes = climberChangeStrategy?.ChangeClimbers(controller) ?? []; // sees the climbers where they have risen to
+        var changes = _changeStrategy.ChangeClimbers(controller); // sees the climbers where they have risen to
         await Task.WhenAll([.. rises, .. changes]);
         return StepResult.FINISHED;
     }
