@@ -95,6 +95,13 @@ public class CustomEntityView : EntityView
         base.DestroySelf();
     }
 
+    /// <summary>Among the goals: another picture than that of the kind.</summary>
+    public void ShowGoal(string picture)
+    {
+        Look = Look with { Goal = picture };
+        Redraw();
+    }
+
     /// <summary>Shows the entity as it is now.</summary>
     protected virtual void Redraw()
     {

@@ -23,7 +23,9 @@ public static class ViewFactory
     {
         var view = Lend<MissionView>(MissionView.Template, parent);
         (view.Thing.Position, view.Thing.Scale) = (Vector2.Zero, Vector2.One);
-        view.OnCreate(mission, CreateEntityView(view.Thing, null, mission.CreateMissionEntity(controller), DrawMode.MISSION_FOR_PLACEMENT));
+        var icon = CreateEntityView(view.Thing, null, mission.CreateMissionEntity(controller), DrawMode.MISSION_FOR_PLACEMENT);
+        if (MergeGoals.PictureOf(mission) is { } pair) ((CustomEntityView)icon).ShowGoal(pair);
+        view.OnCreate(mission, icon);
         return view;
     }
 

@@ -67,6 +67,17 @@ public sealed class PlayPageTests
         Assert.That(game.Errors, Is.Empty);
     }
 
+    [TestCase("- *", "icon_goal_dia_l")]
+    [TestCase("* -", "icon_goal_dia_l")]
+    [TestCase("% %", "icon_goal_rb_rb")]
+    public void A_goal_of_two_pieces_shows_both(string pair, string picture)
+    {
+        using var game = new PlayedGame(OneMove.Replace("destroy a 3", $"merge {pair} 2", StringComparison.Ordinal));
+        game.Open(1);
+        var goal = game.World.Scenes.Active.Root.FindBelow<MissionView>()!;
+        Assert.That(goal.EntityView!.Thing.FindAllBelow<Sprite>().Select(sprite => sprite.Picture?.Name), Is.EqualTo([picture]));
+    }
+
     [Test]
     public void A_damaged_level_is_told_and_tried_again()
     {

@@ -1,0 +1,28 @@
+using static Dovudaz.EntityIndex;
+
+namespace Custom;
+
+/// <summary>The pictures of goals that ask for two special pieces to be brought together, in whatever order they are told.</summary>
+internal static class MergeGoals
+{
+    private static readonly (EntityIndex First, EntityIndex Second, string Picture)[] Pairs =
+    [
+        (LINE_PIECE, LINE_PIECE, "icon_goal_l2"),
+        (LINE_PIECE, BOMB_PIECE, "icon_goal_dia_l"),
+        (LINE_PIECE, RAINBOW_PIECE, "icon_goal_l_rb"),
+        (BOMB_PIECE, BOMB_PIECE, "icon_goal_dia2"),
+        (BOMB_PIECE, RAINBOW_PIECE, "icon_goal_dia_rb"),
+        (RAINBOW_PIECE, RAINBOW_PIECE, "icon_goal_rb_rb"),
+        (LINE_PIECE, CROSS_PIECE, "icon_goal_l_x"),
+        (BOMB_PIECE, CROSS_PIECE, "icon_goal_dia_x"),
+        (RAINBOW_PIECE, CROSS_PIECE, "icon_goal_x_rb"),
+        (CROSS_PIECE, CROSS_PIECE, "icon_goal_x2"),
+    ];
+
+    /// <summary>Null for other goals.</summary>
+    public static string? PictureOf(Mission mission)
+    {
+        if (mission is not MergeSpecialPieceMission { MissionEntity.Index: var one, Parameter.Entity.Index: var other }) return null;
+        return Array.Find(Pairs, pair => (pair.First == one && pair.Second == other) || (pair.First == other && pair.Second == one)).Picture;
+    }
+}
