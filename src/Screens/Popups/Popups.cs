@@ -121,7 +121,8 @@ internal sealed class Popups
     private PopupHandler? Load(string name)
     {
         if (_registry.Find(name) is { } known) return known;
-        var made = _policy.LoadPopup(name);
+        PopupHandler? made = null;
+        Guarded.Call(_policy, policy => made = policy.LoadPopup(name));
         if (made is not null) _registry.Add(made);
         return made;
     }

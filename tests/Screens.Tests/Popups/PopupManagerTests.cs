@@ -71,11 +71,14 @@ public sealed class PopupManagerTests : StageFixture
         var dropped = PopupManager.QueueAsync("B");
         Assert.That(await PopupManager.ShowAsync("A"), Is.Null, "open already");
         Assert.That(await PopupManager.ShowAsync("Moon"), Is.Null, "unknown");
+        World.Templates.Add("Broken", () => throw new InvalidOperationException("no picture"));
+        Assert.That(PopupManager.ShowAsync("Broken").IsCompleted, "it can't be made");
+        Assert.That(TakeErrors(), Is.EqualTo(new[] { "no picture" }));
         PopupManager.CloseImmediate();
         Assert.That(await dropped, Is.Null, "dropped");
         PopupManager.Show("Slow");
         Assert.That(await PopupManager.ShowAsync("C"), Is.Null, "another one is changing");
-        Assert.That(Complaints, Has.Count.EqualTo(3));
+        Assert.That(Complaints, Has.Count.EqualTo(4));
     }
 
     [Test]
