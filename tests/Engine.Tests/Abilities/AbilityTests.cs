@@ -87,6 +87,28 @@ public sealed class AbilityTests
     }
 
     [Test]
+    public void Repeated_hits_end_where_nothing_wears_down()
+    {
+        TestBoard board = new("ab");
+        Endless endless = new();
+        board[0, 0].SetEntity(endless);
+        board[0, 0].HitInfinite(board.Session, HitType.ABILITY, hitAbility: null, hasSpread: false);
+        Assert.That(endless.Hits, Is.GreaterThan(100));
+    }
+
+    [TestCase("* * # #", TestName = "Two bombs without a colour")]
+    [TestCase("- * # #", TestName = "A line piece and a bomb without a colour")]
+    [TestCase("- - # #", TestName = "Two line pieces without a colour")]
+    public void Merges_without_any_colour(string rows)
+    {
+        using ErrorLog log = new();
+        TestBoard board = new(rows);
+        board.Swap(0, 0, Direction.RIGHT);
+        Assert.That(board.ToString(), Is.EqualTo("...."));
+        Assert.That(log.Errors, Is.Empty);
+    }
+
+    [Test]
     public void A_converted_bomb_hits_in_the_name_of_its_rainbow()
     {
         TestBoard board = new("a #3 b", game: new PlainGame { SuppressMultiHit = true });
@@ -99,6 +121,16 @@ public sealed class AbilityTests
 
     private static TestCaseData Use(string name, Ability ability, string rows, string settled, params (int X, int Y)[] targets) =>
         new TestCaseData(ability, rows, settled, targets is [] ? [(0, 0)] : targets).SetName(name);
+
+    private sealed class Endless() : Piece<ZeroParameter>(EntityIndex.DUMMY, new())
+    {
+        private const int TooMany = 1_000_000;
+
+        public int Hits { get; private set; }
+
+        public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+            ++Hits < TooMany ? new(Changed: true, Destroyed: false, PreventHit: true) : throw new InvalidOperationException("Hit for ever.");
+    }
 
     private sealed class Mystery(IGameInitializer game, MysteryProbability[] entries)
         : GlobalSettingWithParameter<MysteryParameter>(GlobalSettingIndex.MYSTERY, game, new() { GeneratableEntities = [.. entries] });

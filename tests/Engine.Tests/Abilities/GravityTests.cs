@@ -21,6 +21,19 @@ public sealed class GravityTests
         Assert.That(board.ToString(), Is.EqualTo("_ _ ./_ _ ))3UP/_ _ _/((3UP _ _"));
     }
 
+    [Test]
+    public void Only_the_session_in_which_gravity_changes_works_out_its_falls_again()
+    {
+        PlainGame game = new();
+        game = new() { States = [.. game.States, new Listening()] };
+        var session = new TestBoard(". ./UP .", game: game).Session;
+        using var copy = session.Clone();
+        new FillReverseGravityAbility().Run(copy, [copy.Tiles[0]]);
+        Assert.That((TimesHeard(session), TimesHeard(copy)), Is.EqualTo((1, 2)));
+
+        static int TimesHeard(PlayGameController controller) => ((Listening)controller.GetState(GameStateIndex.DROP)!).Times;
+    }
+
     [TestCase("a", "a", true)]
     [TestCase("b", "a", false)]
     [TestCase("b", "?", true)]
@@ -28,5 +41,12 @@ public sealed class GravityTests
     {
         var mission = new ReverseGravityFillPiece(goal == "?" ? ColorIndex.ALL : new(0));
         Assert.That(new TestBoard($"U{piece} .")[0, 0].Piece!.IsValidMission(null, mission), Is.EqualTo(counts));
+    }
+
+    private sealed class Listening() : GameState(GameStateIndex.DROP)
+    {
+        public int Times { get; private set; }
+
+        public override void InitializeAfterLoad(IPlayGameController controller) => Times++;
     }
 }

@@ -11,6 +11,7 @@ public sealed class FlowTests
     [TestCase("a _/' _/. _", "a _/' _/. _", TestName = "It does not fall through walls")]
     [TestCase("UP _/UP _/aUP _", "aUP _/UP _/UP _", TestName = "It rises over gravity panels")]
     [TestCase(". _/aUP _/. _/. _", ". _/aUP _/. _/. _", TestName = "It goes neither up nor down where the ways part")]
+    [TestCase(")1 _/a _/(1 _", ")1 _/a _/(1 _", TestName = "It comes to rest where a portal leads back up")]
     public void One_piece(string rows, string settled)
     {
         TestBoard board = new(rows);
@@ -22,6 +23,7 @@ public sealed class FlowTests
     [TestCase(". ./. ./. ~", new[] { 0, 3 }, TestName = "A gap is no end")]
     [TestCase("~ ./~ ./~ .", new[] { 1 }, TestName = "Nothing but gaps has none")]
     [TestCase("(1 ./. ./)1 .", new[] { 0, 1, 2 }, TestName = "Beyond the portal, and above it where it takes nothing in")]
+    [TestCase(")1 ./. ./(1 .", new[] { 2, 1 }, TestName = "A portal back to its own top is an end")]
     public void Falls_end(string rows, int[] ends) => Assert.That(new TestBoard(rows).Session.DropEndTiles, Is.EqualTo(ends));
 
     [Test]

@@ -1,3 +1,5 @@
+using Dovudaz.BinarySerializer;
+
 namespace Dovudaz.Tests.Session;
 
 public sealed class CopyTests
@@ -18,6 +20,22 @@ public sealed class CopyTests
 
             Play(board.Session, hint);
             Assert.That(Describe(board.Session), Is.EqualTo(Describe(copy)));
+        }
+    }
+
+    [Test]
+    public void Whatever_lies_on_a_tile_is_copied_as_it_is()
+    {
+        foreach (var symbol in Legend.Rows.Select(row => row.Symbol).Where(symbol => symbol.Length > 0))
+        {
+            PlayGameController session = new(new PlainGame(), seed: 1);
+            TextBoard.Load(session, $". . . a\n. . . .\n. . . .\n:2{symbol} . . .", missions: PlainGame.EndlessGoal());
+            session.GetTile(0)!.Hit(session, HitType.ABILITY, hitAbility: null, hasSpread: false); // no longer as it was loaded
+            session.GetTile(2, 1)!.SetDropDirections([Direction.LEFT, Direction.UP]);
+            session.GetTile(0)!.Hide();
+            using var copy = session.Clone();
+            foreach (var board in new[] { session, copy }) board.GetTile(0)!.Restore(board);
+            Assert.That(BinarySerializationManager.Save(copy), Is.EqualTo(BinarySerializationManager.Save(session)), symbol);
         }
     }
 

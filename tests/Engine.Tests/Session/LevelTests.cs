@@ -29,6 +29,31 @@ public sealed class LevelTests
         Assert.That((board.Session.GetCurrentStateIndex(), board.Session.AllowedMove), Is.EqualTo((GameStateIndex.READY, 5)));
     }
 
+    [Test]
+    public void An_input_that_fails_does_not_keep_out_the_next_one()
+    {
+        using ErrorLog log = new();
+        TestBoard board = new("aab/bca", game: new PlainGame { InteractionStrategy = new FailsOnce() });
+        board.Swap(2, 0, Direction.UP);
+        Assert.That((board.ToString(), log.Errors.Count), Is.EqualTo(("aab/bca", 1)));
+        board.Swap(2, 0, Direction.UP);
+        Assert.That(board.ToString(), Is.EqualTo(".../bcb"));
+    }
+
+    [Test]
+    public void A_score_goal_is_the_first_star_which_the_other_goals_set()
+    {
+        DestroyEntityMission fruits = new(new NormalPiece(ColorIndex.ALL));
+        fruits.SetGoal(10);
+        ReachScoreMission score = new();
+        PlainGame game = new();
+        game.GlobalSettings.OfType<ScoreGlobalSetting>().Single().Parameter.IsAuto = true;
+        var session = new TestBoard("ab", game: game, missions: [score, fruits]).Session;
+        var stars = session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)!;
+        Assert.That(score.GetRemainCount(session), Is.EqualTo(stars.GetScore(star: 1)).And.AtLeast(fruits.GetTotalScore()));
+        Assert.That(stars.Parameter.Scores, Is.Ordered.And.Unique);
+    }
+
     [TestCase(StepResult.FINISHED, null, GameStateIndex.READY)]
     [TestCase(StepResult.WAIT_UPDATE, null, GameStateIndex.READY)]
     [TestCase(StepResult.GAME_OVER, null, GameStateIndex.FAIL)]
@@ -42,6 +67,20 @@ public sealed class LevelTests
         Assert.That(board.Session.GetCurrentStateIndex(), Is.EqualTo(expected));
         Assert.That(run, Is.EqualTo(expected == GameStateIndex.FAIL ? new[] { "first" } : ["first", "second"]));
         Assert.That(log.Errors, failure is null ? Is.Empty : Has.Exactly(1).Contains(nameof(Step)));
+    }
+
+    private sealed class FailsOnce : Match3InteractionStrategy
+    {
+        private bool _hasFailed;
+
+        public override async Task<List<IInteraction>?> Interact(IPlayGameController controller, Tile[] tiles)
+        {
+            if (_hasFailed) return await base.Interact(controller, tiles);
+
+            _hasFailed = true;
+            await controller.Clock.Wait(0.1f);
+            throw new InvalidOperationException("Broken.");
+        }
     }
 
     private sealed class Step(string name, List<string> run, StepResult result = StepResult.FINISHED, string? failure = null) : AfterMatchStep
