@@ -31,7 +31,7 @@ public static class BoardFigures
     private static (double Ticks, double Bytes) MeasureEngine(int seed)
     {
         var session = Start(seed);
-        Random random = new(seed);
+        var random = new Random(seed);
         var colors = new int[Yardstick.Size * Yardstick.Size];
         return Measure(() =>
         {
@@ -50,8 +50,8 @@ public static class BoardFigures
 
     private static (double Ticks, double Bytes) MeasureYardstick(int seed)
     {
-        Yardstick board = new(seed);
-        Random random = new(seed);
+        var board = new Yardstick(seed);
+        var random = new Random(seed);
         return Measure(() =>
         {
             while (true)
@@ -86,7 +86,7 @@ public static class BoardFigures
 
     private static PlayGameController Start(int seed)
     {
-        PlayGameController session = new(new PlainGame(new CheckShuffleStep()), seed: seed);
+        var session = new PlayGameController(new PlainGame(new CheckShuffleStep()), seed: seed);
         var rows = Enumerable.Repeat(new string('?', Yardstick.Size), Yardstick.Size).Prepend(new string('+', Yardstick.Size));
         TextBoard.Load(session, string.Join('\n', rows), moves: int.MaxValue, PlainGame.EndlessGoal());
         session.StartGame();

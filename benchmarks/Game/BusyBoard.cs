@@ -23,11 +23,11 @@ public static class BusyBoard
 
     private static double Play(int seed)
     {
-        using World world = new();
+        using var world = new World();
         GameContent.Open(world);
         EffectBook.Register(world);
         var view = new PlayGameView();
-        using PlayGameController session = new(new PlainGame(PlainGame.AllSteps()), view, seed);
+        using var session = new PlayGameController(new PlainGame(PlainGame.AllSteps()), view, seed);
         world.Scenes.Active.Root.Add(new Thing("Board", view));
         view.Initialize(session);
         TextBoard.Load(session, Board, missions: PlainGame.EndlessGoal());

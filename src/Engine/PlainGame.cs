@@ -122,7 +122,7 @@ public class PlainGame : IGameInitializer
     /// <summary>One that no play meets: a level without a goal is won before it begins.</summary>
     public static Mission EndlessGoal()
     {
-        DestroyEntityMission goal = new(new NormalPiece(ColorIndex.ALL));
+        var goal = new DestroyEntityMission(new NormalPiece(ColorIndex.ALL));
         goal.SetGoal(1_000_000);
         return goal;
     }

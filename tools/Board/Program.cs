@@ -20,7 +20,7 @@ if (args is [] or ["--help"])
 }
 
 var (seed, moves) = args[1..] is ["--seed", var number, .. var rest] ? (int.Parse(number, CultureInfo.InvariantCulture), rest) : (1, args[1..]);
-PlayGameController session = new(new PlainGame(PlainGame.AllSteps()), seed: seed);
+var session = new PlayGameController(new PlainGame(PlainGame.AllSteps()), seed: seed);
 TextBoard.Load(session, args[0] == "-" ? Console.In.ReadToEnd() : File.ReadAllText(args[0]), moves.Length + 1, PlainGame.EndlessGoal());
 session.StartGame();
 session.Settle();

@@ -28,7 +28,7 @@ internal static class Checking
     /// <exception cref="FormatException">The level can't be played at all.</exception>
     public static IEnumerable<(string Message, bool IsError)> Verify(string level, LevelData data)
     {
-        EditGameController board = new(LevelFile.Game);
+        var board = new EditGameController(LevelFile.Game);
         LevelConverter.Load(data, board);
         foreach (var rule in board.Initializer.Verifiers)
         {

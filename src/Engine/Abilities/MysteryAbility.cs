@@ -8,7 +8,7 @@ public class MysteryAbility : Ability
     public override Task Run(IPlayGameController controller, Tile[] targets)
     {
         TileOnActivated = targets[0];
-        ProbabilityCounter<Entity> entities = new(controller.Random);
+        var entities = new ProbabilityCounter<Entity>(controller.Random);
         foreach (var entry in GetMystery(controller)?.GeneratableEntities ?? [])
         {
             if (entry.Entity is { } entity) entities.Add(entry.Probability, entity);

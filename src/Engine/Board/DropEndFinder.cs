@@ -22,7 +22,7 @@ internal sealed class DropEndFinder
     /// <summary>Each end once, in the order of the first tiles from which pieces fall there.</summary>
     public static IReadOnlyList<int> Find(List<Tile> tiles, int[][] drops)
     {
-        DropEndFinder finder = new(tiles, drops);
+        var finder = new DropEndFinder(tiles, drops);
         foreach (var tile in tiles)
         {
             if (tile.CanDropped()) finder.FindEnd(tile.Index);

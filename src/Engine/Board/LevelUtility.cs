@@ -58,7 +58,7 @@ public static class LevelUtility
         }
 
         (level.Width, level.Height) = (width, height);
-        EditGameController copy = new(board.Initializer);
+        var copy = new EditGameController(board.Initializer);
         LevelConverter.Load(level, copy);
         return copy;
     }

@@ -8,7 +8,7 @@ public static class RectExtension
     /// <summary>The tiles that the rectangle would cover elsewhere; those off the board are left out.</summary>
     public static List<Tile> GetTilesAt(this IRect rect, IGameController controller, int x, int y)
     {
-        List<Tile> tiles = new(rect.Width * rect.Height);
+        var tiles = new List<Tile>(rect.Width * rect.Height);
         for (var column = x; column < x + rect.Width; column++)
         {
             for (var row = y; row < y + rect.Height; row++)

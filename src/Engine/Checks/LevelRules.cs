@@ -26,7 +26,7 @@ public static class LevelRules
     {
         public LevelVerifyResult CheckLevel(IGameController controller)
         {
-            LevelVerifyResult result = new();
+            var result = new LevelVerifyResult();
             Check(controller, result);
             return result;
         }

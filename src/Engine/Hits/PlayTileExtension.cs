@@ -52,7 +52,7 @@ public static class PlayTileExtension
                 neighbour.SplashHitAsync(controller, tile, hitType, tile.Piece, hitAbility).Forget();
         }
 
-        PendingTasks reports = new();
+        var reports = new PendingTasks();
         foreach (var (result, entity) in validator.HitResults)
         {
             if (result.Changed) reports.Add(tile.SendHitEntity(controller, result, entity, hitType));
@@ -79,7 +79,7 @@ public static class PlayTileExtension
     {
         if (!tile.CanReceiveSplash() || !controller.IsInsideCurrentCamera(tile) || !tile.CanHit(hitAbility, hitType)) return;
 
-        PendingTasks reports = new();
+        var reports = new PendingTasks();
         foreach (var entity in tile.Entities.Sorted)
         {
             var result = entity.SplashHit(controller, caller, hitType, hitEntity, tile, hitAbility);

@@ -87,7 +87,7 @@ public sealed class MergeCondition(
     {
         var isTurned = entityIndex1 != entityIndex2 && !a.HasEntity(entityIndex1);
         var (first, second) = isTurned ? (b, a) : (a, b);
-        MergeCondition merge = new(entityIndex1, entityIndex2, mergeAbility.Clone(), removePiece, swapOnMerge, hintPriority)
+        var merge = new MergeCondition(entityIndex1, entityIndex2, mergeAbility.Clone(), removePiece, swapOnMerge, hintPriority)
         {
             MergeParameter = [center, first, second],
             MergeTiles = [a, b],

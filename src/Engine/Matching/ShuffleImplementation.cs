@@ -64,7 +64,7 @@ internal sealed class ShuffleOrder
     public static ShuffleOrder Draw(IPlayGameController controller, bool changeColor)
     {
         var ring = controller.PlayingTiles.FindAll(tile => tile.CanShuffle()).Shuffle(controller.Random);
-        ShuffleOrder order = new([.. ring.Select(tile => tile.Index)], changeColor ? [] : null);
+        var order = new ShuffleOrder([.. ring.Select(tile => tile.Index)], changeColor ? [] : null);
         order.Apply(controller, recolor: _ =>
         {
             var color = controller.CalculateRandomColor();

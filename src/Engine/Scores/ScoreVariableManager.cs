@@ -26,7 +26,7 @@ public static class ScoreVariableManager
 
     private static readonly Lazy<Dictionary<ScoreVariableKey, float>> Values = new(() =>
     {
-        Dictionary<ScoreVariableKey, float> values = new(Defaults);
+        var values = new Dictionary<ScoreVariableKey, float>(Defaults);
         foreach (var row in ScoreTable.Load<ScoreVariables_Match3>(ResourcePath, [])) values[row.Key] = row.Value;
         return values;
     });

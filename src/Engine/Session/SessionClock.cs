@@ -19,7 +19,7 @@ internal sealed class SessionClock : ISessionClock
     {
         if (_stopped) return Task.FromCanceled(new CancellationToken(canceled: true));
 
-        TaskCompletionSource waiter = new();
+        var waiter = new TaskCompletionSource();
         _waiters.Add((_frame + Math.Max(1, (long)MathF.Ceiling(seconds * FramesPerSecond)), waiter));
         return waiter.Task;
     }

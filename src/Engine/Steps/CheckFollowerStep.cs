@@ -5,7 +5,7 @@ public class CheckFollowerStep : AfterMatchStep
 {
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {
-        PendingTasks walks = new();
+        var walks = new PendingTasks();
         foreach (var tile in controller.PlayingTiles.FindAll(HasFollower)) walks.Add(CheckFollowerTile(controller, tile));
         if (walks.All.IsCompletedSuccessfully) return StepResult.FINISHED;
 

@@ -15,7 +15,7 @@ public class CheckMovingMoleStep : AfterMatchStep
         List<Task> shown = [];
         foreach (var tile in places)
         {
-            MovingMolePiece mole = new();
+            var mole = new MovingMolePiece();
             tile.SetEntity(mole, ignoreDestroyMission: true, ignoreEffect: true);
             if (controller.View is { } view) shown.Add(view.OnMakeEntity(tile, mole, MakeEntityReason.NONE));
         }

@@ -94,7 +94,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
             if (tile.Piece is not { } piece || !piece.Index.IsSpecialPiece() || _leftOut.Contains(piece)) continue;
             if (!tile.CanHit(null, HitType.NONE)) continue;
 
-            DefaultHitValidator hit = new();
+            var hit = new DefaultHitValidator();
             tile.HitWithValidator(controller, HitType.NONE, hitAbility: null, hasSpread: false, hit);
             if (hit.HitResults.Exists(one => one.Result.Destroyed || (one.Result.Changed && one.Entity is IDurability))) return true;
 

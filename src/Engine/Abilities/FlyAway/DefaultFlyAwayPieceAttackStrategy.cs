@@ -81,7 +81,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
 
     private static TilePriority Rank(IPlayGameController controller, Tile tile, List<Mission?> goals, Ability ability)
     {
-        TilePriority rank = new(tile, controller.Random.Next(0, 1000));
+        var rank = new TilePriority(tile, controller.Random.Next(0, 1000));
         foreach (var entity in tile.Entities.Sorted)
         {
             if (!Ignored.Contains(entity.Index)) RankEntity(controller, ref rank, entity, FindGoal(controller, tile, entity, goals));
@@ -156,7 +156,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
     // A few of many: picking them one by one is cheaper than sorting all. Of equals the first on the board is taken.
     private static List<Tile> TakeBest(Span<TilePriority> candidates, int count)
     {
-        List<Tile> best = new(Math.Min(count, candidates.Length));
+        var best = new List<Tile>(Math.Min(count, candidates.Length));
         while (best.Count < best.Capacity)
         {
             var first = 0;

@@ -11,7 +11,7 @@ public sealed class FlyAwayAbility(int flyCount, Ability? departureAbility = nul
         var color = GetFlyColor(controller, start);
         Depart(controller, targets);
 
-        HitOneTileAbility landing = new(HasSpread, HitType.FLY_AWAY);
+        var landing = new HitOneTileAbility(HasSpread, HitType.FLY_AWAY);
         var receivers = SearchFlyReceiver(controller, flyCount, targets);
         return Release(Task.WhenAll(receivers.Select((tile, order) => FlyAwayAsync(controller, start, tile, color, landing, order))));
     }

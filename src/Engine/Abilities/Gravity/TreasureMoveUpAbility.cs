@@ -19,7 +19,7 @@ public class TreasureMoveUpAbility : Ability
                 report => own.OnPrepareAbility(view, this, targets, treasures, report));
         }
 
-        PendingTasks swaps = new();
+        var swaps = new PendingTasks();
         foreach (var tile in treasures)
         {
             if (!tile.HasEntity(EntityIndex.TREASURE_PIECE)) continue;

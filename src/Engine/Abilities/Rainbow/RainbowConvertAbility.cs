@@ -73,7 +73,7 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
     private async Task ConvertAndHit(IPlayGameController controller, Tile[] targets, List<Tile> affected, bool ignoreMission)
     {
         List<Tile> converted = [.. _newPieces.Keys];
-        PendingTasks conversions = new();
+        var conversions = new PendingTasks();
         await HandOver(controller, targets, affected, tile =>
         {
             if (!_newPieces.Remove(tile, out var piece))

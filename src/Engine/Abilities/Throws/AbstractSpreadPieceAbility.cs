@@ -23,7 +23,7 @@ public abstract class AbstractSpreadPieceAbility(int pieceCount, Entity createEn
 
         ActivateOn(start);
         var startFrame = controller.FrameCount;
-        PendingTasks throws = new();
+        var throws = new PendingTasks();
         while (PieceCount > 0)
         {
             throws.Add(CreateSpreadEntities(controller, targets));

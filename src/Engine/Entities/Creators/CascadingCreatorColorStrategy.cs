@@ -17,7 +17,7 @@ public class CascadingCreatorColorStrategy : ICreatorColorStrategy
         Span<int> weights = stackalloc int[levelWeights.Length];
         for (var i = 0; i < weights.Length; i++)
         {
-            ColorIndex color = new(i);
+            var color = new ColorIndex(i);
             var parts = landing is null ? 1 : landing.Completes(color) ? rate : AllParts - rate;
             if (levelWeights[i] > 0) weights[i] = ModifyCalculatedProbability(levelWeights[i] * parts, color, parentTile);
         }

@@ -17,7 +17,7 @@ public static class BinarySerializationManager
 
     public static byte[] Write(LevelData level, IGameInitializer initializer)
     {
-        BinaryRecordWriter writer = new();
+        var writer = new BinaryRecordWriter();
         RecordForms.Of(typeof(LevelData)).Write(writer, level, new LevelSerializer(initializer));
         return writer.ToArray();
     }

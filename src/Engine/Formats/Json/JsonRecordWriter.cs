@@ -16,8 +16,8 @@ public sealed class JsonRecordWriter(Utf8JsonWriter json) : IRecordWriter
 
     public static string Write(Action<IRecordWriter> writeRecord)
     {
-        ArrayBufferWriter<byte> buffer = new();
-        using Utf8JsonWriter json = new(buffer, Options);
+        var buffer = new ArrayBufferWriter<byte>();
+        using var json = new Utf8JsonWriter(buffer, Options);
         writeRecord(new JsonRecordWriter(json));
         json.Flush();
         return Encoding.UTF8.GetString(buffer.WrittenSpan);

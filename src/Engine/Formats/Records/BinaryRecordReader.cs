@@ -30,7 +30,7 @@ public sealed class BinaryRecordReader(ReadOnlyMemory<byte> data, int depth = 0)
     {
         if (Array(sizeof(int)) is not { } bytes) return null;
 
-        List<int> values = new(bytes.Length / sizeof(int));
+        var values = new List<int>(bytes.Length / sizeof(int));
         for (var i = 0; i < bytes.Length; i += sizeof(int)) values.Add(BinaryPrimitives.ReadInt32LittleEndian(bytes.Span[i..]));
         return values;
     }

@@ -146,7 +146,7 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
 
     private string Encode(Entity entity)
     {
-        BinaryRecordWriter writer = new();
+        var writer = new BinaryRecordWriter();
         _exact.WriteEntity(writer, entity);
         return Convert.ToHexString(writer.ToArray());
     }

@@ -14,7 +14,7 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer)
         var board = PrintGrid(level, tile => TextBoard.Print(tile.Visible, tile.CanPassThroughPiece, tile.Entities!.OfType<Entity>(), _notation.Print));
         var drops = PrintGrid(level, PrintDrops);
 
-        StringBuilder text = new();
+        var text = new StringBuilder();
         text.Append($"moves: {level.AllowedMove}\n");
         if (!string.IsNullOrEmpty(level.Author)) text.Append($"author: {level.Author}\n");
         foreach (var definition in _notation.Definitions) text.Append($"symbol: {definition}\n");

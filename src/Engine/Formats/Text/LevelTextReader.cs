@@ -72,7 +72,7 @@ internal sealed class LevelTextReader
         if (!_initializer.MissionTemplates.TryGetValue(kind, out var template))
             throw new FormatException($"A goal begins with {string.Join(", ", LevelText.Goals.Select(goal => goal.Word))}.");
 
-        Queue<string> rest = new(words[1..]);
+        var rest = new Queue<string>(words[1..]);
         var mission = template.Clone();
         if (kind != MissionIndex.REACH_TO_SCORE) mission.MissionEntity = ReadTarget(rest);
         var parameter = mission.GetParameter();

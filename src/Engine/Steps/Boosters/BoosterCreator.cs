@@ -21,7 +21,7 @@ public static class BoosterCreator
     public static async Task Create(IPlayGameController controller, IBoosterCreatorListener listener, CreateBoosterReason reason)
     {
         var candidates = controller.PlayingTiles.FindAll(CanCreateBooster);
-        PendingTasks boosters = new();
+        var boosters = new PendingTasks();
         while (candidates.Count > 0 && listener.CanCreate(controller))
         {
             var place = controller.Random.Next(0, candidates.Count);

@@ -55,7 +55,7 @@ public class CameraMoveStep : AfterMatchStep
             ? (lines.Count > 0 ? lines.Min() : range.Max) - section.Offset
             : (lines.Count > 0 ? lines.Max() : range.Min) + section.Offset - size + 1;
         low = Math.Min(Math.Max(low, range.Min), range.Max - size + 1);
-        MinMax window = new(low, low + size - 1);
+        var window = new MinMax(low, low + size - 1);
         return isRow ? (section.X, window) : (window, section.Y);
     }
 

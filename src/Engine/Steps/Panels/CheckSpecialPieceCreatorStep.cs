@@ -19,7 +19,7 @@ public class CheckSpecialPieceCreatorStep : AfterMatchStep
         controller.Initializer.RandomColorCalculator.Calculate(controller);
         if (controller.View is not { } view) return StepResult.FINISHED;
 
-        PendingTasks animations = new();
+        var animations = new PendingTasks();
         foreach (var tile in tiles)
         {
             if (tile.Piece is { } piece) view.OnUpdateEntity(tile, piece);

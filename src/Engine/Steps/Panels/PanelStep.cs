@@ -7,7 +7,7 @@ public abstract class PanelStep : AfterMatchStep
     {
         if (timePaused) return Finished;
 
-        PendingTasks animations = new();
+        var animations = new PendingTasks();
         foreach (var tile in GetTiles(controller))
         {
             if (Change(controller, tile) is not { } animation) continue;
