@@ -25,7 +25,8 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip)
     {
         await view.World.Waits.Delay(ThinkingMilliseconds);
         if (session.CancellationToken.IsCancellationRequested || session.ContinueCount > 0) return false;
-        if (await PopupManager.QueueAsync(MessagePopup.Name, Message.OutOfMoves) is not true) return false;
+        var offer = session.GetAllowedMove() > 0 ? Message.TimeBomb : Message.OutOfMoves;
+        if (await PopupManager.QueueAsync(MessagePopup.Name, offer) is not true) return false;
         session.ContinueGame(MovesToAdd);
         view.World.Sounds.PlayMusic("bgm_play");
         return true;
