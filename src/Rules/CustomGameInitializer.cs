@@ -3,9 +3,13 @@ namespace Custom;
 /// <summary>This game, as the engine asks for it. Each level in play needs one of its own: its states remember the level.</summary>
 public sealed class CustomGameInitializer : IGameInitializer
 {
+    /// <summary>What the editor begins with: the place of a fruit in <see cref="ForPlacementEntities"/>.</summary>
+    public const int FirstSelectedEntityForPlacement = 7;
+
     private static readonly CustomNormalPiece AnyFruit = new(ColorIndex.ALL);
 
     private readonly CheckBoosterStep _boosters = new();
+    private List<Entity>? _palette;
 
     /// <param name="readyBoosters">What the player takes into the level.</param>
     public CustomGameInitializer(IReadOnlyCollection<BoosterIndex>? readyBoosters = null)
@@ -37,6 +41,9 @@ public sealed class CustomGameInitializer : IGameInitializer
 
     /// <summary>The goals that designers choose from, with their names.</summary>
     public IReadOnlyList<GoalRow> Missions { get; }
+
+    /// <summary>What designers put on a board, as the editor shows it.</summary>
+    public IReadOnlyList<Entity> ForPlacementEntities => _palette ??= Palette.Make(this);
 
     public List<GlobalSetting> GlobalSettings { get; }
 

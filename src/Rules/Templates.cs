@@ -25,6 +25,8 @@ internal static class Templates
         [TIME_BOMB_PIECE] = new CustomTimeBombPiece(Open, timeCount: 0),
         [NORMAL_SHADE] = new NormalShade(1),
         [DEFAULT_CREATOR] = new DefaultCreator(),
+        [TILE_MODIFIER] = new TileModifier(visible: false, canPassPiece: false),
+        [DROP_DIRECTION_MODIFIER] = new DropDirectionModifier(Direction.DOWN),
         [FIXED_CHANGEABLE_LOCK] = new FixedChangeableLock(1),
         [FIXED_MATCH_LOCK] = new FixedChangeableLock(1), // levels may store the older kind
         [ENTRANCE_PORTAL] = new EntrancePortal(Nowhere, targetIndex: 0),

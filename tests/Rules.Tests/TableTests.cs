@@ -38,4 +38,20 @@ public sealed class TableTests
         CustomDestroyEntityMission goal = new(new CustomNormalPiece(CustomColorIndex.BLUE));
         Assert.That(Game.Missions.First(row => row.Mission?.CompareTo(goal) == 0).Label, Does.EndWith("BLUE"));
     }
+
+    [Test]
+    public void The_palette_keeps_its_order()
+    {
+        (int Position, EntityIndex Kind)[] landmarks =
+        [
+            (1, EntityIndex.TILE_MODIFIER), (8, EntityIndex.NORMAL_PIECE), (50, EntityIndex.RAINBOW_PIECE), (64, EntityIndex.TREASURE_GOAL),
+            (78, EntityIndex.FIXED_BLOCKER_PIECE), (99, EntityIndex.PERMANENT_PIECE_SPREADER), (113, EntityIndex.REMOVABLE_ROAD),
+            (134, EntityIndex.ENTRANCE_PORTAL), (169, EntityIndex.TIME_BOMB_PIECE), (190, EntityIndex.NORMAL_CONVEYOR),
+            (211, EntityIndex.HIT_ALL_PIECE), (232, EntityIndex.MOVABLE_MATCH_LOCK), (245, EntityIndex.COLLECT_COLOR_PIECE),
+            (259, EntityIndex.PERMANENT_ROAD), (280, EntityIndex.EAT_COLOR_PIECE), (301, EntityIndex.FLY_AWAY_BLOCKER_PIECE),
+            (329, EntityIndex.SPIN_HIT_PIECE), (345, EntityIndex.CROSS_EXPLOSION_PIECE), (358, EntityIndex.FIXED_SPECIAL_BLOCKER_PIECE),
+        ];
+        Assert.That(Game.ForPlacementEntities, Has.Count.EqualTo(358));
+        Assert.That(landmarks.Select(mark => (mark.Position, Game.ForPlacementEntities[mark.Position - 1].Index)), Is.EqualTo(landmarks));
+    }
 }

@@ -39,10 +39,10 @@ public sealed class PieceLooksTests
 
     [Test]
     public void Every_kind_of_the_game_has_a_look() =>
-        Assert.That(new CustomGameInitializer().EntityTemplates.Keys.Except(PieceLooks.Kinds), Is.Empty);
+        Assert.That(Templates().Select(template => template.Index).Except(PieceLooks.Kinds), Is.Empty);
 
     private static IEnumerable<TestCaseData> Kinds() =>
-        new CustomGameInitializer().EntityTemplates.Values.Select(template => new TestCaseData(template).SetArgDisplayNames(template.Index.ToString()));
+        Templates().Select(template => new TestCaseData(template).SetArgDisplayNames(template.Index.ToString()));
 
     private static HashSet<string> NamesIn(string folder, string files) =>
         [.. Directory.GetFiles(Path.Combine(Root, folder), files, SearchOption.AllDirectories).Select(file => Path.GetFileNameWithoutExtension(file))];
@@ -53,4 +53,7 @@ public sealed class PieceLooksTests
         while (!Directory.Exists(Path.Combine(folder, "art", "board"))) folder = Path.GetDirectoryName(folder)!;
         return folder;
     }
+
+    // The editor's brushes never lie on a board.
+    private static IEnumerable<Entity> Templates() => new CustomGameInitializer().EntityTemplates.Values.Where(template => template is not BaseModifier);
 }

@@ -33,7 +33,8 @@ internal static class BoardExhibits
         f b e a d c b #6 d
         """;
 
-    private static readonly IReadOnlyDictionary<EntityIndex, Entity> Kinds = new CustomGameInitializer().EntityTemplates;
+    private static readonly Dictionary<EntityIndex, Entity> Kinds =
+        new CustomGameInitializer().EntityTemplates.Where(kind => kind.Value is not BaseModifier).ToDictionary();
 
     public static readonly Exhibit[] All =
     [
