@@ -23,6 +23,7 @@ internal static class Exhibits
         .. LevelExhibits.All,
         .. EffectExhibits.All,
         .. PlayExhibits.All,
+        .. AbilityExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),
         new("screens/lock", "the player waits", ScreenLockDemo.Show),

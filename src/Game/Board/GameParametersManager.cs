@@ -54,6 +54,9 @@ public sealed class GameParametersManager
     public float FlyAwayDelay { get; set; } = 0.2f;
     public float FlyAwayDepartureDelay { get; set; } = 0.35f;
 
+    /// <summary>For which a rocket's tail is still seen.</summary>
+    public float WaitTrailSecond { get; set; } = 0.5f;
+
     // Flights to a goal
 
     public MinMaxParameter MissionScaleRandomDuration { get; set; } = new(0.15f, 0.25f);

@@ -5,8 +5,6 @@ namespace Dovudaz.View;
 // What happens to the entities of a tile: matches, hits and abilities, and how they come, change and go.
 public partial class PlayGameView
 {
-    private const float HitDelay = 0.06f; // for each tile along a line
-
     /// <summary>The pieces of a larger match gather where it was made.</summary>
     public virtual void OnMatch(Tile selectedTile, IReadOnlyList<Tile> matchedTiles)
     {
@@ -26,25 +24,8 @@ public partial class PlayGameView
         return view.OnHit(this, tile, entity, hitType);
     }
 
-    /// <summary>Lines and diagonals hit tile after tile, everything else hits at once.</summary>
-    public virtual Task OnPrepareAbility(Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles, Action<Tile> onTileComplete)
-    {
-        if (ability is DirectionClearAbility && targetTiles is [var from, ..] && GetTileView(from)?.GetEntityView(Layer.PIECE) is JuiceCarView car)
-            return car.ClearWay(this, from, affectedTiles, onTileComplete);
-
-        var isRay = ability is RemoveLineAbility or RemoveDiagonalCrossAbility;
-        if (isRay && targetTiles is [var first, ..]) return All(affectedTiles, HitLater);
-
-        foreach (var tile in affectedTiles.ToArray()) onTileComplete(tile);
-        return ability is RainbowBombAbility or RainbowLineAbility ? Wait.Delay(300, WhileLive) : Task.CompletedTask;
-
-        async Task HitLater(Tile tile)
-        {
-            var distance = Math.Abs(first.X - tile.X) + Math.Abs(first.Y - tile.Y);
-            await Wait.Delay((int)(1000 * HitDelay * (distance + 1)), WhileLive);
-            onTileComplete(tile);
-        }
-    }
+    public virtual Task OnPrepareAbility(Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles, Action<Tile> onTileComplete) =>
+        AbilityHandlers.Show(new(this, ability, targetTiles ?? [], [.. affectedTiles], onTileComplete));
 
     // Entities that come, change and go
 

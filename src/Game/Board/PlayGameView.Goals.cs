@@ -72,7 +72,7 @@ public partial class PlayGameView
     }
 
     /// <summary>A view that belongs to no tile, above the board. It ends with the level at the latest.</summary>
-    protected EntityView CreateFlyingView(Entity entity, Vector2 place, DrawMode mode = DrawMode.GAME)
+    protected internal EntityView CreateFlyingView(Entity entity, Vector2 place, DrawMode mode = DrawMode.GAME)
     {
         var view = ViewFactory.CreateEntityView(CameraOffset, null, entity, mode);
         view.ResetRenderers("MissionEffect", default);
@@ -81,14 +81,17 @@ public partial class PlayGameView
         return view;
     }
 
-    protected void EndFlight(EntityView view)
+    protected internal void EndFlight(EntityView view)
     {
         if (_flying.Remove(view)) view.DestroySelf();
     }
 
+    // Effects over the board go with the level too.
     private void EndFlights()
     {
         while (_flying is [.., var last]) EndFlight(last);
+        foreach (var effect in CameraOffset.Children.ToArray())
+            if (effect.Find<Recycler>() is { State: RECYCLE_STATE.OCCUPIED }) Pool.AbandonImmediate(effect);
     }
 
     private void ClearMissions()

@@ -1,3 +1,5 @@
+using Custom;
+
 namespace Dovudaz.View;
 
 // Pieces on their way. Views go to their new tiles at once; the tasks end when they have arrived there on the screen.
@@ -75,6 +77,7 @@ public partial class PlayGameView
         await All(
             origins.SelectMany(origin => GetTileView(origin)!.GetCanMoveEntityViews(), (origin, view) => (origin, view)),
             moved => moved.view.Thing.SlideTo(GetTilePosition(dest) - GetTilePosition(moved.origin), SlideSeconds).Ended);
+        await Combinations.Show(this, origins, dest, mergeCondition.MergeAbility);
     }
 
     public virtual Task OnShuffle(List<ShuffleHistory> shuffleHistories, ShuffleReason shuffleReason)
@@ -94,14 +97,8 @@ public partial class PlayGameView
         return All(all, view => view.Thing.SlideTo(Vector2.Zero, SlideSeconds).With(Ease.InOutQuad).Ended);
     }
 
-    public virtual async Task OnFlyAway(Tile start, Tile end, ColorIndex color, Ability ability, int order)
-    {
-        if (Controller.CreateEntity(EntityIndex.FLY_AWAY_PIECE) is not { } rocket) return;
-        if (rocket is IColor colored) colored.Color = color;
-        var view = CreateFlyingView(rocket, GetTilePosition(start));
-        await view.Thing.SlideTo(GetTilePosition(end), 2 * SlideSeconds);
-        EndFlight(view);
-    }
+    public virtual Task OnFlyAway(Tile start, Tile end, ColorIndex color, Ability ability, int order) =>
+        new FlyAwayAnimator(this, start, end, color).Animate(ability, order);
 
     public virtual Task OnSpreadPiece(Tile start, Tile[] end, Entity createdEntity, Action<Tile> onTileComplete)
     {

@@ -18,6 +18,7 @@ public static class EffectBook
         else Debugger.Error("The effects are missing.");
         Markers.Register(world);
         Writings.Register(world);
+        SpecialEffects.Register(world);
     }
 
     public static void Register(World world, string text)

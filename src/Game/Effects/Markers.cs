@@ -35,6 +35,12 @@ public static class Markers
             swipe.ScaleTo(new Vector2(1.08f, 1), 0.24f);
             new Sequence().Add(opacity.FadeTo(1, 0.06f)).Add(opacity.FadeTo(0, 0.18f));
         }));
+        Add("TwoTwoTarget", 0, () => Moving.Part(pictures["effect_target"], 96, "#FFFFFF", (target, _) =>
+        {
+            target.Scale = new(1.5f);
+            target.ScaleTo(1, 0.18f).Then(() => Breathe(target, 0.92f, 0.3f));
+            target.TurnBy(90, 1).With(Ease.Linear).Repeat(20); // longer than any rocket flies
+        }));
         if (world.Templates.Find("SpecialHint") is { } hint)
             hint.Finish = effect => { effect.Add(HintArrow(pictures, above: true)); effect.Add(HintArrow(pictures, above: false)); };
 

@@ -11,9 +11,10 @@ internal sealed class Moving(Action<Thing, Opacity> start) : Trait
     /// <param name="size">Its height in board units.</param>
     /// <param name="tint">Multiplied with the picture.</param>
     /// <param name="start">Sets off its motions.</param>
-    public static Thing Part(Picture picture, float size, string tint, Action<Thing, Opacity> start) => new(picture.Name, new Moving(start))
+    /// <param name="glows">It adds light.</param>
+    public static Thing Part(Picture picture, float size, string tint, Action<Thing, Opacity> start, bool glows = false) => new(picture.Name, new Moving(start))
     {
-        new Thing("Picture", new Sprite(picture) { Tint = Color.Parse(tint) }) { Scale = new(Picture.PerWorldUnit * size / picture.Size.Y) },
+        new Thing("Picture", new Sprite(picture) { Tint = Color.Parse(tint), Glows = glows }) { Scale = new(Picture.PerWorldUnit * size / picture.Size.Y) },
     };
 
     protected override void OnCreated() => Thing.Add(_opacity);

@@ -12,6 +12,8 @@ public class RemoveDiagonalCrossWithColorAbility(ColorIndex color) : RemoveDiago
 /// <summary>The four diagonals, and the row or the column or both.</summary>
 public class RemoveLineAndDiagonalCrossAbility(ColorIndex color, FlagLineDirection line) : RemoveDiagonalCrossAbility(color)
 {
+    public FlagLineDirection Line => line;
+
     public override List<Tile> CalculateAffectedTiles(IPlayGameController controller, Tile startTile)
     {
         var tiles = base.CalculateAffectedTiles(controller, startTile);

@@ -1,0 +1,85 @@
+namespace Custom;
+
+/// <summary>An ability that goes off on the screen.</summary>
+/// <param name="View">Shows the board.</param>
+/// <param name="Ability">What goes off.</param>
+/// <param name="Targets">Where it does; after a merge, followed by the tiles of the two pieces.</param>
+/// <param name="Tiles">All that it reaches, in the order of the board.</param>
+/// <param name="Report">Lets the board act on a tile.</param>
+public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, Tile[] Tiles, Action<Tile> Report)
+{
+    private const int MergedMilliseconds = 350;
+
+    public Tile Origin => Targets[0];
+
+    /// <summary>Ends with the level.</summary>
+    public CancellationToken WhilePlayed => View.Controller.CancellationToken;
+
+    public Task Delay(float seconds) => View.World.Waits.Delay((int)(1000 * seconds), WhilePlayed);
+
+    public void PlaySound(string name) => View.World.Sounds.Play(name);
+
+    public int DistanceTo(Tile tile) => Math.Abs(tile.X - Origin.X) + Math.Abs(tile.Y - Origin.Y);
+
+    /// <summary>Runs outwards from the origin and reports each tile when it gets there.</summary>
+    /// <param name="pushes">Called for each tile just before: neighbours that it shoves aside.</param>
+    /// <param name="delayOf">Seconds by which a tile is late.</param>
+    public Task RunOutwards(Action<Tile>? pushes = null, Func<Tile, float>? delayOf = null)
+    {
+        return Task.WhenAll(Array.ConvertAll(Tiles, Reach));
+
+        async Task Reach(Tile tile)
+        {
+            if (delayOf is not null) await Delay(delayOf(tile));
+            await tile.DelayFromDistance(Origin, WhilePlayed);
+            pushes?.Invoke(tile);
+            Report(tile);
+        }
+    }
+
+    public void ReportAll()
+    {
+        foreach (var tile in Tiles) Report(tile);
+    }
+
+    /// <summary>Shoves neighbours of a tile away from it.</summary>
+    public void Push(Tile from, params ReadOnlySpan<Tile?> neighbours)
+    {
+        foreach (var neighbour in neighbours) neighbour?.DoShockWaveMove(View, from);
+    }
+
+    /// <summary>Shoves the neighbours on both sides of a line away.</summary>
+    public void PushAside(Tile tile, LineDirection line)
+    {
+        if (line == LineDirection.HORIZONTAL) Push(tile, tile.Up, tile.Down);
+        else if (line == LineDirection.VERTICAL) Push(tile, tile.Right, tile.Left);
+    }
+
+    /// <summary>Plays an effect in the middle of a tile.</summary>
+    public EffectHandler? Draw(string name, Tile tile, Vector2 offset = default, float angle = 0)
+    {
+        var effect = EffectHandler.CreateEffect(name, View.CameraOffset);
+        if (effect is not null) (effect.Thing.Position, effect.Thing.Angle) = (View.GetTilePosition(tile) + offset, angle);
+        return effect;
+    }
+
+    /// <summary>Nothing falls at once into the tile that a merge has left empty.</summary>
+    public async Task HoldMergedTile()
+    {
+        if (Targets is not [var center, var first, var second, ..]) return;
+        var left = first == center ? second : first;
+        left.LockDrop(); // a full lock would ward off the blast too
+        try
+        {
+            await Delay(MergedMilliseconds / 1000f);
+        }
+        finally
+        {
+            left.UnlockDrop();
+        }
+    }
+
+    public void ShakeBoard() => (View as CustomPlayGameView)?.ShakeBoard();
+
+    public void ShakeBoardAndUI() => (View as CustomPlayGameView)?.ShakeBoardAndUI();
+}

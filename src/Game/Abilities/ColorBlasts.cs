@@ -1,0 +1,38 @@
+namespace Custom;
+
+/// <summary>What hits all pieces of a colour at once.</summary>
+internal static class ColorBlasts
+{
+    private const float FlightSeconds = 1;
+    private const float Scatter = 50; // board units to each side
+    private const float Rise = 250;
+
+    /// <summary>From a full jar, jam flies to every piece. A wand needs no time at all.</summary>
+    public static async Task ShowJam(Blast blast)
+    {
+        var ability = (CustomHitSameColorAbility)blast.Ability;
+        if (ability.CustomType == CustomHitSameColorAbility.Type.JAMJAR)
+        {
+            var color = (FruitColor.Of(ability.Color) ?? FruitColor.All[0]).Name.ToLowerInvariant();
+            var start = blast.View.GetTilePosition(blast.Origin);
+            var drops = Array.ConvertAll(blast.Tiles, tile => Throw(start, blast.View.GetTilePosition(tile)));
+            try
+            {
+                await blast.Delay(FlightSeconds);
+            }
+            finally
+            {
+                foreach (var drop in drops) drop.End();
+            }
+
+            JamDrop Throw(Vector2 from, Vector2 to)
+            {
+                var drop = ViewFactory.Lend<JamDrop>(JamDrop.Template, blast.View.CameraOffset);
+                drop.Fly(color, from + new Vector2(Scatter * (2 * Random.Shared.NextSingle() - 1), 0), Rise, to);
+                return drop;
+            }
+        }
+
+        blast.ReportAll();
+    }
+}

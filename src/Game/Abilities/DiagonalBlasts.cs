@@ -1,0 +1,71 @@
+namespace Custom;
+
+/// <summary>What clears diagonals.</summary>
+internal static class DiagonalBlasts
+{
+    private const float SecondBand = 0.5f; // seconds by which the falling diagonal of a wide cross follows the rising one
+    private const float Side = 70; // board units from the middle of a wide diagonal to its outer lines, along each axis
+
+    public static Task ShowCross(Blast blast)
+    {
+        DrawDiagonals(blast);
+        blast.HoldMergedTile().Forget();
+        return blast.RunOutwards(tile => PushOutwards(blast, tile));
+    }
+
+    public static Task ShowCrossAndLines(Blast blast)
+    {
+        var ability = (RemoveLineAndDiagonalCrossAbility)blast.Ability;
+        DrawDiagonals(blast);
+        if (ability.Line.HasFlag(FlagLineDirection.HORIZONTAL)) LineBlasts.Draw(blast, ability.Color, 90);
+        if (ability.Line.HasFlag(FlagLineDirection.VERTICAL)) LineBlasts.Draw(blast, ability.Color, 0);
+        blast.HoldMergedTile().Forget();
+        return blast.RunOutwards(tile =>
+        {
+            PushOutwards(blast, tile);
+            if (tile.Y == blast.Origin.Y) blast.PushAside(tile, LineDirection.HORIZONTAL);
+            if (tile.X == blast.Origin.X) blast.PushAside(tile, LineDirection.VERTICAL);
+        });
+    }
+
+    /// <summary>Three lines wide: first one diagonal, then the other.</summary>
+    public static Task ShowWideCross(Blast blast)
+    {
+        DrawWide().Forget();
+        blast.HoldMergedTile().Forget();
+        return blast.RunOutwards(tile => PushOutwards(blast, tile), tile => IsFalling(tile) ? SecondBand : 0);
+
+        bool IsFalling(Tile tile) => (tile.X - blast.Origin.X) * (tile.Y - blast.Origin.Y) < 0;
+
+        async Task DrawWide()
+        {
+            DrawBand(AngleOfRising(blast), new(Side, -Side));
+            await blast.Delay(SecondBand);
+            DrawBand(-AngleOfRising(blast), new(Side, Side));
+        }
+
+        void DrawBand(float angle, Vector2 side)
+        {
+            blast.ShakeBoard();
+            foreach (var offset in (ReadOnlySpan<Vector2>)[Vector2.Zero, side, -side]) LineBlasts.Draw(blast, ColorOf(blast), angle, offset);
+        }
+    }
+
+    private static void DrawDiagonals(Blast blast)
+    {
+        LineBlasts.Draw(blast, ColorOf(blast), AngleOfRising(blast));
+        LineBlasts.Draw(blast, ColorOf(blast), -AngleOfRising(blast));
+    }
+
+    // The neighbours that lie farther out. On the origin's row and column there are none.
+    private static void PushOutwards(Blast blast, Tile tile)
+    {
+        if (tile.X == blast.Origin.X || tile.Y == blast.Origin.Y) return;
+        blast.Push(tile, tile.Y > blast.Origin.Y ? tile.Up : tile.Down, tile.X > blast.Origin.X ? tile.Right : tile.Left);
+    }
+
+    private static ColorIndex ColorOf(Blast blast) => ((RemoveDiagonalCrossAbility)blast.Ability).Color;
+
+    // Tiles are higher than wide.
+    private static float AngleOfRising(Blast blast) => float.RadiansToDegrees(MathF.Atan2(blast.View.TileSize.Y, blast.View.TileSize.X)) - 90;
+}

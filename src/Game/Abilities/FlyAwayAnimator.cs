@@ -1,0 +1,137 @@
+namespace Custom;
+
+/// <summary>The flight of one rocket: it hops up, turns until it sees its target, and dashes into it.</summary>
+public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, ColorIndex color)
+{
+    private const float PictureAngle = -90; // its head is above
+    private const float InSight = 15; // degrees
+    private const float LongestTurn = 540;
+
+    private readonly CancellationToken _whilePlayed = view.Controller.CancellationToken;
+    private readonly Vector2 _target = view.GetTilePosition(end);
+    private float _angle = 45; // 0 is to the right; it goes on counting after a full turn
+
+    private static GameParametersManager Tuning => GameParametersManager.Instance;
+
+    /// <summary>Ends when it hits.</summary>
+    /// <param name="ability">What it carries to the target.</param>
+    /// <param name="order">Its number among those that leave together.</param>
+    public async Task Animate(Ability? ability, int order)
+    {
+        await WithoutDrops(() => Delay(Tuning.FlyAwayDelay * order));
+        var mark = Play("TwoTwoTarget", _target);
+        var rocket = view.CreateFlyingView(new FlyAwayPiece(color, ability), view.GetTilePosition(start));
+        try
+        {
+            await WithoutDrops(() => Depart(rocket.Thing));
+            view.World.Sounds.Play("rocket_fire");
+            var tail = EffectHandler.CreateEffect("RocketTail", rocket.Thing);
+            try
+            {
+                await Turn(rocket.Thing);
+                await Dash(rocket.Thing);
+            }
+            finally
+            {
+                LeaveBehind(tail).Forget();
+            }
+
+            view.World.Sounds.Play("rocket_crash");
+            Play("CrashTwoTwo" + (FruitColor.Of(color) ?? FruitColor.Golden).Name, _target);
+        }
+        finally
+        {
+            mark?.DestroyEffect();
+            view.EndFlight(rocket);
+        }
+    }
+
+    private Task Depart(Thing rocket)
+    {
+        Play("TwoTwoDeparture", view.GetTilePosition(start));
+        new Sequence()
+            .Add(rocket.ScaleTo(new Vector2(1.2f, 0.75f), Tuning.FlyAwayDepartureDelay / 2))
+            .Add(rocket.ScaleTo(1.2f, Tuning.FlyAwayDepartureDelay / 2).With(Ease.OutBack));
+        return Delay(Tuning.FlyAwayDepartureDelay);
+    }
+
+    // First away from the target, whichever side that is on, then on until it lies ahead.
+    private async Task Turn(Thing rocket)
+    {
+        var isClockwise = end.Y - start.Y - (end.X - start.X) >= 1;
+        var speed = isClockwise ? -Tuning.FlyAwayAngleSpeed : Tuning.FlyAwayAngleSpeed;
+        while (isClockwise ? _angle > -90 : _angle < 180) await Fly();
+        do await Fly();
+        while (Math.Abs(_angle) <= LongestTurn && Math.Abs(MathF.IEEERemainder(_angle - AngleToTarget(rocket), 360)) >= InSight);
+
+        Task Fly()
+        {
+            var seconds = view.World.Clock.Delta;
+            _angle += seconds * speed;
+            rocket.Angle = _angle + PictureAngle;
+            rocket.Position += Heading(_angle) * (seconds * Tuning.FlyAwaySpeed);
+            return view.World.Waits.NextFrame(_whilePlayed);
+        }
+    }
+
+    private async Task Dash(Thing rocket)
+    {
+        var angle = AngleToTarget(rocket);
+        rocket.Angle = angle + PictureAngle;
+        for (var speed = Tuning.FlyAwaySpeed; ; await view.World.Waits.NextFrame(_whilePlayed))
+        {
+            var seconds = view.World.Clock.Delta;
+            speed = Math.Min(speed + seconds * Tuning.FlyAwayLastAcceleration, Tuning.FlyAwayLastMaxSpeed);
+            var way = _target - rocket.Position;
+            if (way.Length() <= seconds * speed) break;
+            rocket.Position += Vector2.Normalize(way) * (seconds * speed);
+        }
+
+        rocket.Position = _target;
+    }
+
+    private async Task LeaveBehind(EffectHandler? tail)
+    {
+        if (tail is null) return;
+        tail.Thing.MoveTo(view.CameraOffset, keepPlace: true);
+        foreach (var bits in tail.Thing.FindAllBelow<Burst>()) bits.IsDrying = true;
+        try
+        {
+            await Delay(Tuning.WaitTrailSecond);
+        }
+        finally
+        {
+            tail.DestroyEffect();
+        }
+    }
+
+    private async Task WithoutDrops(Func<Task> act)
+    {
+        start.LockDrop();
+        try
+        {
+            await act();
+        }
+        finally
+        {
+            start.UnlockDrop();
+        }
+    }
+
+    private EffectHandler? Play(string name, Vector2 place)
+    {
+        var effect = EffectHandler.CreateEffect(name, view.CameraOffset);
+        if (effect is not null) effect.Thing.Position = place;
+        return effect;
+    }
+
+    private Task Delay(float seconds) => view.World.Waits.Delay((int)(1000 * seconds), _whilePlayed);
+
+    private float AngleToTarget(Thing rocket) => float.RadiansToDegrees(MathF.Atan2(_target.Y - rocket.Position.Y, _target.X - rocket.Position.X));
+
+    private static Vector2 Heading(float angle)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
+        return new(cos, sin);
+    }
+}

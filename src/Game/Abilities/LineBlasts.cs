@@ -1,0 +1,52 @@
+namespace Custom;
+
+/// <summary>What clears whole rows and columns.</summary>
+internal static class LineBlasts
+{
+    private const float SecondBand = 0.5f; // seconds by which the columns of a wide cross follow its rows
+
+    /// <param name="blast">Its origin is in the middle of the line.</param>
+    /// <param name="color">Anything but a fruit's colour looks golden.</param>
+    /// <param name="angle">Upright unless turned.</param>
+    /// <param name="offset">From the middle of the origin.</param>
+    public static void Draw(Blast blast, ColorIndex color, float angle, Vector2 offset = default)
+    {
+        blast.PlaySound("line_crash");
+        blast.Draw("LinePieceEffect" + (FruitColor.Of(color) ?? FruitColor.Golden).Name, blast.Origin, offset, angle);
+    }
+
+    public static Task ShowLine(Blast blast)
+    {
+        var ability = (RemoveLineWithSpreadAbility)blast.Ability;
+        Draw(blast, ability.Color, AngleOf(ability.LineDirection));
+        return blast.RunOutwards(tile => blast.PushAside(tile, ability.LineDirection));
+    }
+
+    public static Task ShowCross(Blast blast)
+    {
+        var ability = (RemoveCrossWithSpreadAbility)blast.Ability;
+        if (ability.DisplayType == RemoveCrossWithSpreadAbility.DISPLAY_COMBINATION)
+        {
+            Draw(blast, ability.Colors.FirstOrDefault(ColorIndex.NO_COLOR), AngleOf(LineDirection.HORIZONTAL));
+            Draw(blast, ability.Colors.LastOrDefault(ColorIndex.NO_COLOR), AngleOf(LineDirection.VERTICAL));
+        }
+
+        blast.HoldMergedTile().Forget();
+        return blast.RunOutwards(tile => blast.PushAside(tile, tile.X == blast.Origin.X ? LineDirection.VERTICAL : LineDirection.HORIZONTAL));
+    }
+
+    /// <summary>Three rows, and then what is left of three columns.</summary>
+    public static Task ShowWideCross(Blast blast)
+    {
+        var ability = (RemoveWideCrossWithSpreadAbility)blast.Ability;
+        blast.PlaySound("line_crash");
+        blast.Draw("LineBomb" + (FruitColor.Of(ability.Color) ?? FruitColor.Golden).Name, blast.Origin);
+        return blast.RunOutwards(
+            tile => blast.PushAside(tile, IsInColumns(tile) ? LineDirection.VERTICAL : LineDirection.HORIZONTAL),
+            tile => IsInColumns(tile) ? SecondBand : 0);
+
+        bool IsInColumns(Tile tile) => Math.Abs(tile.Y - blast.Origin.Y) >= 2;
+    }
+
+    private static float AngleOf(LineDirection line) => line == LineDirection.HORIZONTAL ? 90 : 0;
+}

@@ -1,0 +1,135 @@
+namespace Custom;
+
+/// <summary>A rainbow fruit over the board that sends a beam to every tile it reaches.</summary>
+internal sealed class RainbowBeams(Blast blast, Tile start)
+{
+    private EntityView? _rainbow;
+
+    private static GameParametersManager Tuning => GameParametersManager.Instance;
+
+    /// <summary>Row after row from the top. Each tile is hit when its beam has shone on it for a moment.</summary>
+    public async Task Hit()
+    {
+        blast.PlaySound("rainbow_hit");
+        Appear();
+        try
+        {
+            List<Task> hits = [];
+            foreach (var row in blast.Tiles.GroupBy(tile => tile.Y).OrderByDescending(row => row.Key))
+            {
+                if (hits.Count > 0) await blast.Delay(Tuning.BeamChargeInterval.Draw());
+                hits.AddRange(row.OrderByDescending(tile => tile.X).Select(HitWithBeam));
+            }
+
+            await blast.Delay(0.5f);
+            Disappear();
+            await Task.WhenAll([blast.Delay(0.6f), .. hits]);
+        }
+        finally
+        {
+            End();
+        }
+    }
+
+    /// <summary>Pieces are converted as the beams arrive. When this ends, they all go off.</summary>
+    public async Task Convert()
+    {
+        Appear();
+        blast.PlaySound("rainbow_hit");
+        try
+        {
+            var lit = new TaskCompletionSource();
+            foreach (var tile in blast.Tiles) ConvertWithBeam(tile, lit.Task).Forget();
+            try
+            {
+                await blast.Delay(Tuning.BeamStartRandomDelay.Max + Tuning.BeamExpandRandomDuration.Max);
+                Disappear();
+            }
+            finally
+            {
+                lit.SetResult();
+            }
+
+            await blast.Delay(Tuning.AfterBeamDelay);
+            foreach (var tile in blast.Tiles)
+                foreach (var neighbour in (ReadOnlySpan<Tile?>)[tile.Right, tile.Left, tile.Up, tile.Down])
+                    neighbour?.DoShockWaveMove(blast.View, tile, strengthMultiplier: 0.5f);
+            if (blast.Tiles[0].Piece is LinePiece or BombPiece or CrossPiece) blast.ShakeBoardAndUI();
+            blast.ReportAll();
+        }
+        finally
+        {
+            End();
+        }
+    }
+
+    private async Task HitWithBeam(Tile tile)
+    {
+        var beam = Send(tile, out var arrival);
+        try
+        {
+            await blast.Delay(arrival + Tuning.AfterBeamDelay);
+            blast.Report(tile);
+        }
+        finally
+        {
+            Retract(beam).Forget();
+        }
+    }
+
+    private async Task ConvertWithBeam(Tile tile, Task lit)
+    {
+        await blast.Delay(Tuning.BeamStartRandomDelay.Draw());
+        var beam = Send(tile, out var arrival);
+        try
+        {
+            await blast.Delay(arrival);
+            if (blast.Ability is RainbowConvertAbility ability && ability.IsConvertTile(tile)) blast.Report(tile);
+            await lit;
+        }
+        finally
+        {
+            Retract(beam).Forget();
+        }
+    }
+
+    private EffectHandler? Send(Tile tile, out float arrival)
+    {
+        arrival = Tuning.BeamExpandRandomDuration.Draw();
+        var way = blast.View.GetTilePosition(tile) - blast.View.GetTilePosition(start);
+        var effect = blast.Draw("RainbowBeam", start, angle: float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
+        effect?.Thing.Find<Beam>()?.GrowTo(way.Length(), arrival);
+        return effect;
+    }
+
+    private async Task Retract(EffectHandler? effect)
+    {
+        if (effect is null) return;
+        try
+        {
+            await blast.Delay(Tuning.BeamDisappearRandomDelay.Draw());
+            effect.Thing.Find<Beam>()?.GrowTo(0, Tuning.BeamFadeDuration);
+            await blast.Delay(Tuning.BeamFadeDuration);
+        }
+        finally
+        {
+            effect.DestroyEffect();
+        }
+    }
+
+    private void Appear()
+    {
+        if (blast.View.Controller.CreateEntity(EntityIndex.RAINBOW_PIECE) is not { } rainbow) return;
+        _rainbow = blast.View.CreateFlyingView(rainbow, blast.View.GetTilePosition(start));
+        _rainbow.ResetRenderers("GameEffect", default);
+        _rainbow.Thing.ScaleTo(1.35f, 0.2f).With(Ease.OutBack);
+        _rainbow.Thing.TurnBy(1080, 2).With(Ease.InQuad);
+    }
+
+    private void Disappear() => _rainbow?.Thing.ScaleTo(0, 0.3f).With(Ease.InBack);
+
+    private void End()
+    {
+        if (_rainbow is not null) blast.View.EndFlight(_rainbow);
+    }
+}

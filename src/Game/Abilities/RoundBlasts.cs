@@ -1,0 +1,42 @@
+namespace Custom;
+
+/// <summary>What clears the board in rings.</summary>
+internal static class RoundBlasts
+{
+    private const int BigRange = 3;
+    private const float MeetingSeconds = 0.2f;
+    private const float RainbowsSeconds = 1.6f; // that two rainbows take to charge
+
+    public static Task ShowBomb(Blast blast)
+    {
+        var ability = (RemoveRhombusBombWithSpreadAbility)blast.Ability;
+        if (FruitColor.Of(ability.Color) is { } color)
+            blast.Draw($"CrashBomb{color.Name}{(ability.ExplosionRange == BigRange ? "Big" : "")}", blast.Origin);
+        if (ability.ExplosionRange >= BigRange) blast.ShakeBoardAndUI();
+        return blast.RunOutwards(PushRim);
+
+        // Only those outside, and away from the middle.
+        void PushRim(Tile tile)
+        {
+            foreach (var neighbour in (ReadOnlySpan<Tile?>)[tile.Right, tile.Left, tile.Up, tile.Down])
+                if (neighbour is not null && !blast.Tiles.Contains(neighbour))
+                    neighbour.DoShockWaveMove(blast.View, blast.Origin, blast.DistanceTo(tile) + 1);
+        }
+    }
+
+    public static async Task ShowHitAll(Blast blast)
+    {
+        if (blast.Ability is CustomHitAllAbility { CustomType: CustomHitAllAbility.Type.RAINBOW_DOUBLE }) await ChargeRainbows(blast);
+        await blast.RunOutwards();
+    }
+
+    private static async Task ChargeRainbows(Blast blast)
+    {
+        var other = blast.Targets.FirstOrDefault(tile => tile != blast.Origin, blast.Origin);
+        blast.Draw("RainbowRainbow", blast.Origin)?.Thing.SlideTo(
+            (blast.View.GetTilePosition(blast.Origin) + blast.View.GetTilePosition(other)) / 2, MeetingSeconds);
+        blast.PlaySound("combine_rainbow_rainbow");
+        await blast.Delay(RainbowsSeconds);
+        blast.ShakeBoardAndUI();
+    }
+}

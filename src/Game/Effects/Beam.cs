@@ -1,0 +1,53 @@
+namespace Custom;
+
+/// <summary>A beam of light that an effect sends out to its right, with a glow at the far end.</summary>
+public sealed class Beam : Trait
+{
+    private const float Width = 52;
+
+    private readonly Thing _ray = new("Ray");
+    private readonly Thing _end;
+    private float _length;
+
+    private Beam(Picture ray, Picture glow, Thing bits)
+    {
+        var size = new Vector2(1, Width) / ray.Size * Picture.PerWorldUnit;
+        _ray.Add(Moving.Part(ray with { Pivot = new(0, 0.5f) }, Width, "#FFFFFF", (beam, _) =>
+        {
+            beam.Scale = new(1, 0.85f);
+            beam.ScaleTo(Vector2.One, 0.08f).Repeat(-1, back: true);
+        }));
+        _ray.Children[0].Children[0].Scale = size;
+        _end = new("End") { Glow(glow, 78), bits };
+        Start = Glow(glow, 120);
+    }
+
+    private Thing Start { get; }
+
+    /// <summary>In board units.</summary>
+    public float Length
+    {
+        get => _length;
+        set
+        {
+            _length = value;
+            _ray.Scale = new(value, 1);
+            _end.Position = new(value, 0);
+        }
+    }
+
+    public static void Complete(Thing effect, Pictures pictures)
+    {
+        var beam = new Beam(pictures["effect_rainbow_beam"], pictures["effect_glow"], effect.Children[0]);
+        effect.Add(beam);
+        foreach (var part in (ReadOnlySpan<Thing>)[beam._ray, beam.Start, beam._end]) effect.Add(part);
+    }
+
+    public Motion GrowTo(float length, float seconds) => Thing.Run(Length, length, seconds, now => Length = now);
+
+    protected override void OnEnabled() => Length = 0;
+
+    protected override void OnDisabled() => World.Motions.Stop(Thing);
+
+    private static Thing Glow(Picture picture, float size) => Moving.Part(picture, size, "#FFFFFF", (_, _) => { }, glows: true);
+}
