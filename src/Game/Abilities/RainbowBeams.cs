@@ -3,6 +3,8 @@ namespace Custom;
 /// <summary>A rainbow fruit over the board that sends a beam to every tile it reaches.</summary>
 internal sealed class RainbowBeams(Blast blast, Tile start)
 {
+    private const float BurstSeconds = 0.3f; // for which a tile that is hit stays closed
+
     private EntityView? _rainbow;
 
     private static GameParametersManager Tuning => GameParametersManager.Instance;
@@ -12,6 +14,7 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
     {
         blast.PlaySound("rainbow_hit");
         Appear();
+        foreach (var tile in blast.Tiles) tile.LockDrop(); // chance moves the beams: if pieces fell between them, it would move the board
         try
         {
             List<Task> hits = [];
@@ -23,10 +26,12 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
 
             await blast.Delay(0.5f);
             Disappear();
-            await Task.WhenAll([blast.Delay(0.6f), .. hits]);
+            await Task.WhenAll(hits);
+            await blast.Delay(BurstSeconds);
         }
         finally
         {
+            foreach (var tile in blast.Tiles) tile.UnlockDrop();
             End();
         }
     }

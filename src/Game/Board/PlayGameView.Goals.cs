@@ -86,12 +86,9 @@ public partial class PlayGameView
         if (_flying.Remove(view)) view.DestroySelf();
     }
 
-    // Effects over the board go with the level too.
     private void EndFlights()
     {
         while (_flying is [.., var last]) EndFlight(last);
-        foreach (var effect in CameraOffset.Children.ToArray())
-            if (effect.Find<Recycler>() is { State: RECYCLE_STATE.OCCUPIED }) Pool.AbandonImmediate(effect);
     }
 
     private void ClearMissions()

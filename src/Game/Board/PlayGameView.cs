@@ -68,6 +68,7 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
         foreach (var tileView in _tileViews) tileView.DestroySelf();
         _tileViews.Clear();
         _frame.Abandon();
+        foreach (var effect in CameraOffset.FindAllBelow<Recycler>()) Pool.AbandonImmediate(effect.Thing);
         _shownArea = null;
     }
 

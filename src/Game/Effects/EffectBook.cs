@@ -16,9 +16,6 @@ public static class EffectBook
     {
         if (Resources.Current.Text("effects") is { } text) Register(world, text);
         else Debugger.Error("The effects are missing.");
-        Markers.Register(world);
-        Writings.Register(world);
-        SpecialEffects.Register(world);
     }
 
     public static void Register(World world, string text)
@@ -31,6 +28,10 @@ public static class EffectBook
                 world.Templates.Add(variant.Name, () => Build(variant.Name, bits.Value));
             }
         }
+
+        Markers.Register(world);
+        Writings.Register(world);
+        SpecialEffects.Register(world);
     }
 
     /// <summary>The names of all effects of a text.</summary>

@@ -30,7 +30,6 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     {
         base.ClearAll();
         _addedScores.Clear();
-        foreach (var effect in CameraOffset.FindAllBelow<EffectHandler>()) effect.DestroyEffect();
     }
 
     public override void AfterGameUpdate()

@@ -6,6 +6,8 @@ namespace Custom.Tests.Board;
 /// <summary>A level in play on a stage of its own, with the real views and without a screen. It runs as fast as it can.</summary>
 internal sealed class Level : IDebuggerWriter, IDisposable
 {
+    private static readonly string Effects = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "effects.txt"));
+
     private readonly IDebuggerWriter _writer = Debugger.DebuggerWriter;
 
     /// <param name="board">In letters; a slash ends a row.</param>
@@ -21,6 +23,7 @@ internal sealed class Level : IDebuggerWriter, IDisposable
     {
         Debugger.DebuggerWriter = this;
         Background.Failed += Note;
+        EffectBook.Register(World, Effects);
         World.Scenes.Active.Root.Add(new Thing("Board", View) { Scale = new(0.01f) });
         Session = new(game, disturb is null ? View : disturb(View), seed);
         View.Initialize(Session);

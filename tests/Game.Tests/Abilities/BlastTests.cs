@@ -1,0 +1,108 @@
+using Custom.Tests.Board;
+
+namespace Custom.Tests.Abilities;
+
+[NonParallelizable]
+public sealed class BlastTests
+{
+    private const int Side = 9;
+    private const string Board = "abcdeabcd/cdeabcdea/eabcdeabc/bcdeabcde/deabcdeab/abcdeabcd/cdeabcdea/eabcdeabc/bcdeabcde";
+
+    private static readonly Dictionary<string, Ability> Abilities = new()
+    {
+        ["line"] = new RemoveLineWithSpreadAbility(LineDirection.VERTICAL, new(0), includeCenter: true),
+        ["cross"] = new RemoveCrossWithSpreadAbility(hitCenter: true, RemoveCrossWithSpreadAbility.DISPLAY_COMBINATION), // even without colours
+        ["wide cross"] = new RemoveWideCrossWithSpreadAbility(),
+        ["diagonals"] = new RemoveDiagonalCrossAbility(new(0)),
+        ["diagonals of a kind without a look"] = new RemoveDiagonalCrossWithColorAbility(new(0)),
+        ["wide diagonals"] = new RemoveWideDiagonalCrossAbility(ColorIndex.RANDOM),
+        ["bomb"] = new RemoveRhombusBombWithSpreadAbility(new(0), 2, isRhombus: true, includeCenter: true),
+        ["whole board"] = new CustomHitAllAbility(CustomHitAllAbility.Type.HIT_ALL),
+        ["two rainbows"] = new CustomHitAllAbility(CustomHitAllAbility.Type.RAINBOW_DOUBLE),
+        ["jam"] = new CustomHitSameColorAbility(new(0), CustomHitSameColorAbility.Type.JAMJAR),
+        ["wand"] = new CustomHitSameColorAbility(new(0), CustomHitSameColorAbility.Type.MAGIC_WAND),
+    };
+
+    [TestCase("line", 0, 0, 0f)]
+    [TestCase("line", 0, 4, 0.2f)]
+    [TestCase("cross", -3, 0, 0.15f)]
+    [TestCase("wide cross", 3, 1, 0.2f, TestName = "rows go first")]
+    [TestCase("wide cross", 0, 2, 0.6f, TestName = "columns half a second later")]
+    [TestCase("diagonals", 2, 2, 0.2f)]
+    [TestCase("diagonals of a kind without a look", 0, 0, 0.06f)]
+    [TestCase("diagonals of a kind without a look", 1, 2, 0.24f)]
+    [TestCase("wide diagonals", 1, 1, 0.1f)]
+    [TestCase("wide diagonals", 1, -1, 0.6f)]
+    [TestCase("bomb", 2, 0, 0.1f)]
+    [TestCase("whole board", 4, 1, 0.25f)]
+    [TestCase("two rainbows", 4, 1, 1.85f)]
+    [TestCase("jam", 1, 0, 1f)]
+    [TestCase("wand", 4, 4, 0f)]
+    public void A_blast_reaches_a_tile_in_its_time(string ability, int x, int y, float seconds)
+    {
+        using var level = new Level(Board);
+        level.Settle();
+        var (origin, tile) = (level.Session.GetTile(4, 4)!, level.Session.GetTile(4 + x, 4 + y)!);
+        var start = level.World.Clock.Now;
+        List<double> hits = [];
+        var shown = level.View.OnPrepareAbility(Abilities[ability], [origin], [tile], _ => hits.Add(level.World.Clock.Now - start));
+        for (var frame = 0; frame < 2 * Clock.Rate; frame++) level.Step();
+
+        Assert.That(shown.IsCompletedSuccessfully);
+        Assert.That(hits, Is.EqualTo([seconds]).Within(1.5 / Clock.Rate));
+    }
+
+    [Test]
+    public void A_rainbow_reaches_every_tile_from_the_top_down_and_only_once()
+    {
+        using var level = new Level(Board);
+        level.Settle();
+        List<Tile> hits = [];
+        var targets = new[] { level.Session.GetTile(4, 4)!, level.Session.GetTile(4, 4)!, level.Session.GetTile(5, 4)! };
+        var tiles = level.Session.Tiles.FindAll(tile => tile.GetColor() == new ColorIndex(0));
+        var shown = level.View.OnPrepareAbility(new RainbowByMergeAbility(), targets, tiles, hits.Add);
+        for (var frame = 0; frame < 4 * Clock.Rate; frame++) level.Step();
+
+        Assert.That(shown.IsCompletedSuccessfully);
+        Assert.That(hits, Is.EquivalentTo(tiles));
+        Assert.That(hits[0].Y, Is.GreaterThan(hits[^1].Y));
+        Assert.That(VelModule.TWPool.Pool.GetUsingItems("RainbowBeam"), Is.Empty);
+    }
+
+    [Test]
+    public void A_rocket_finds_every_tile_from_everywhere()
+    {
+        using var level = new Level(Board);
+        level.Settle();
+        foreach (var start in new[] { (0, 0), (8, 8), (4, 4), (8, 0) })
+        {
+            var from = level.Session.GetTile(start.Item1, start.Item2)!;
+            var flights = level.Session.Tiles.FindAll(tile => tile != from && tile.Y < Side)
+                .ConvertAll(tile => level.View.OnFlyAway(from, tile, new(0), new HitOneTileAbility(false, HitType.FLY_AWAY), order: 0));
+            for (var frame = 0; frame < 5 * Clock.Rate; frame++) level.Step();
+            Assert.That(flights, Has.All.Matches<Task>(flight => flight.IsCompletedSuccessfully), $"from {from}");
+            Assert.That(from.IsLockedDrop(), Is.False);
+        }
+    }
+
+    /// <summary>Whoever leaves in the middle finds nothing of it in the next level.</summary>
+    [TestCaseSource(nameof(Combinations))]
+    public void A_level_can_be_left_at_any_moment_of_a_blast(string pieces)
+    {
+        for (var seconds = 0.1f; seconds < 4; seconds += 0.45f)
+        {
+            using var level = new Level($"a b c d e/c d e a b/{pieces} c d e/b c d e a/d e a b c");
+            level.Settle();
+            level.Swap(0, 2, Direction.RIGHT);
+            for (var time = 0f; time < seconds; time += Clock.Step) level.Step();
+            level.Session.DestroySelf();
+            level.View.ClearAll();
+            for (var frame = 0; frame < 10; frame++) level.World.Step();
+
+            Assert.That(VelModule.TWPool.Pool.GetUsingItems(), Is.Empty, $"after {seconds} seconds");
+            Assert.That(level.Errors, Is.Empty, $"after {seconds} seconds");
+        }
+    }
+
+    private static readonly string[] Combinations = ["-a |b", "-a *b", "*a *b", "Xa *b", "% b", "% *b", "% %", "^a *b", "^a ^b"];
+}
