@@ -1,6 +1,13 @@
 namespace Dovudaz;
 
-public enum FailReason { OutOfMoves, TimeBombExploded, ShuffleFailed }
+public enum FailReason
+{
+    OutOfMoves = 0,
+    TimeBombExploded = 1,
+
+    /// <summary>There were moves left, but none to make.</summary>
+    ShuffleFailed = 2,
+}
 
 /// <summary>How a level went.</summary>
 public sealed class SolverResult(PlayGameController controller) : IPlayGameShuffleEvent, IPlayGameCascadeEvent
@@ -56,8 +63,13 @@ public sealed class SolverResult(PlayGameController controller) : IPlayGameShuff
                select (mission.MissionEntity.Index, mission.GetRemainCount(controller)),
         ];
         LeftEntities = CountEntities(controller);
-        if (!IsCleared) FailReason = controller.DidTimeBombExploded() ? Dovudaz.FailReason.TimeBombExploded : Dovudaz.FailReason.OutOfMoves;
+        if (!IsCleared) FailReason = WhyFailed(controller);
     }
+
+    private static FailReason WhyFailed(PlayGameController controller) =>
+        controller.DidTimeBombExploded() ? Dovudaz.FailReason.TimeBombExploded
+        : controller.GetAllowedMove() > 0 ? Dovudaz.FailReason.ShuffleFailed
+        : Dovudaz.FailReason.OutOfMoves;
 
     private static List<(EntityIndex Kind, int Count)> CountEntities(PlayGameController controller)
     {

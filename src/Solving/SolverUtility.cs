@@ -49,6 +49,7 @@ public static class SolverUtility
             Debugger.Error($"The board has not come to rest for {MostIdleFrames} frames.");
             break;
         }
+        if (nextFrame is not null) await Rest(controller, nextFrame, cancellation);
         result.Finish(controller);
         controller.SubjectManager.UnsubscribeSubjects(result);
         return result;
@@ -80,6 +81,17 @@ public static class SolverUtility
     }
 
     public static Tile[] ConvertIndexesToTiles(PlayGameController controller, int[] indexes) => Array.ConvertAll(indexes, index => controller.Tiles[index]);
+
+    /// <summary>Lets the last move be seen to its end.</summary>
+    private static async Task Rest(PlayGameController controller, Func<Task> nextFrame, CancellationToken cancellation)
+    {
+        for (var frame = 0; frame < MostIdleFrames; frame++)
+        {
+            cancellation.ThrowIfCancellationRequested();
+            if (controller.GetCurrentStateIndex() is GameStateIndex.NONE or GameStateIndex.READY or GameStateIndex.FAIL or GameStateIndex.SUCCESS) return;
+            await nextFrame();
+        }
+    }
 
     private static List<SolverChoice> GetChoices(PlayGameController controller, ISolver solver)
     {

@@ -16,13 +16,13 @@ internal static class Playing
         if (arguments is not [var range, .. var options]) return 2;
         var games = int.Parse(Option(options, "--games") ?? $"{UsualGames}", CultureInfo.InvariantCulture);
         var rows = new List<Row>();
-        Console.WriteLine("level    won  moves left  stars  cascades  shuffles  seconds");
+        Console.WriteLine("level    won  moves left  stars  cascades  shuffles  stuck  seconds");
         foreach (var level in LevelFile.InRange(range))
         {
             var row = Play(level, games);
             rows.Add(row);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"\r{row.Level,-6}{row.WonShare,5:P0}{row.MovesLeft,12:0.0}{row.Stars,7:0.0}{row.Cascades,10:0.0}{row.Shuffles,10:0.00}{row.Seconds,9:0.0}"));
+                $"\r{row.Level,-6}{row.WonShare,5:P0}{row.MovesLeft,12:0.0}{row.Stars,7:0.0}{row.Cascades,10:0.0}{row.Shuffles,10:0.00}{row.Stuck,7}{row.Seconds,9:0.0}"));
         }
         if (Option(options, "--csv") is { } file) File.WriteAllLines(file, [Row.Heading, .. rows.Select(row => row.ToCsv())]);
         return 0;
@@ -45,6 +45,7 @@ internal static class Playing
             won.Count == 0 ? 0 : won.Average(game => game.Stars),
             results.Average(game => game.Result.CascadeCount),
             results.Average(game => game.Result.ShuffleCount),
+            results.Count(game => game.Result.FailReason == FailReason.ShuffleFailed),
             watch.Elapsed.TotalSeconds);
     }
 
@@ -75,13 +76,13 @@ internal static class Playing
     private static string? Option(string[] options, string name) =>
         Array.IndexOf(options, name) is >= 0 and var index && index + 1 < options.Length ? options[index + 1] : null;
 
-    private sealed record Row(string Level, int Games, int Won, double MovesLeft, double Stars, double Cascades, double Shuffles, double Seconds)
+    private sealed record Row(string Level, int Games, int Won, double MovesLeft, double Stars, double Cascades, double Shuffles, int Stuck, double Seconds)
     {
-        public const string Heading = "level,games,won,moves left,stars,cascades,shuffles,seconds";
+        public const string Heading = "level,games,won,moves left,stars,cascades,shuffles,stuck,seconds";
 
         public double WonShare => (double)Won / Games;
 
         public string ToCsv() => string.Create(CultureInfo.InvariantCulture,
-            $"{Level},{Games},{Won},{MovesLeft:0.00},{Stars:0.00},{Cascades:0.00},{Shuffles:0.00},{Seconds:0.00}");
+            $"{Level},{Games},{Won},{MovesLeft:0.00},{Stars:0.00},{Cascades:0.00},{Shuffles:0.00},{Stuck},{Seconds:0.00}");
     }
 }

@@ -10,6 +10,8 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
 
     public bool IsCleared => copy.IsMissionCompleted();
 
+    private IEnumerable<Mission> OpenMissions => copy.Missions.OfType<Mission>().Where(mission => mission.GetRemainCount(copy) > 0);
+
     public void OnHit(IPlayGameController controller, Tile tile, Entity entity, HitType hitType, Ability? hitAbility) => Score += GetScore(tile, entity);
 
     public void OnSplashHit(IPlayGameController controller, Tile tile, Tile caller, HitType hitType, Entity? hitEntity, Entity entity, Ability? hitAbility) =>
@@ -23,23 +25,27 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
     private int GetScore(Tile tile, Entity entity)
     {
         if (IsWanted(tile, entity)) return (int)(weightStrategy.MissionWeight * weightStrategy.GetMissionEntityWeight(entity));
-        if (IsUnderTreasure(tile)) return (int)weightStrategy.ExtraWeight;
+        if (MakesWay(tile)) return (int)weightStrategy.ExtraWeight;
         return (int)(entity is TimeBombPiece bomb ? weightStrategy.GetTimeBombScore(bomb.TimeCount) : weightStrategy.GetEntityWeight(entity));
     }
 
-    private bool IsWanted(Tile tile, Entity entity)
+    private bool IsWanted(Tile tile, Entity entity) => OpenMissions.Any(mission => entity.IsValidMission(tile, mission.MissionEntity));
+
+    // Whatever goes away below a treasure helps it down. Below a creator that drops nothing of use, there is more to win than above.
+    private bool MakesWay(Tile tile)
     {
-        foreach (var mission in copy.Missions)
-            if (mission is not null && mission.GetRemainCount(copy) > 0 && entity.IsValidMission(tile, mission.MissionEntity)) return true;
-        return false;
+        var hasTreasure = false;
+        CreatorPiece? creator = null;
+        for (var above = tile.Index + copy.Width; above < copy.Tiles.Count; above += copy.Width)
+        {
+            hasTreasure |= copy.Tiles[above].HasEntity(EntityIndex.TREASURE_PIECE);
+            creator ??= copy.Tiles[above].Piece as CreatorPiece;
+        }
+
+        return (hasTreasure && !tile.HasLayer(Layer.CONVEYOR)) || (creator is not null && !DropsUseful(creator));
     }
 
-    // Whatever goes away below a treasure helps it down.
-    private bool IsUnderTreasure(Tile tile)
-    {
-        if (tile.HasLayer(Layer.CONVEYOR)) return false;
-        for (var above = tile.Index + copy.Width; above < copy.Tiles.Count; above += copy.Width)
-            if (copy.Tiles[above].HasEntity(EntityIndex.TREASURE_PIECE)) return true;
-        return false;
-    }
+    private bool DropsUseful(CreatorPiece creator) => creator.Parameter.CreatorSelections?.Exists(selection =>
+        selection is { Selected: true, CreatedEntity: { Index: var kind } }
+        && ((IsSpecial(kind) && kind != EntityIndex.FLY_AWAY_PIECE) || OpenMissions.Any(mission => mission.MissionEntity.Index == kind))) == true;
 }

@@ -1,0 +1,53 @@
+namespace Dovudaz.Tests;
+
+/// <summary>How the player without a player gets through a level, and how it tells about it.</summary>
+public sealed class SolverTests
+{
+    [TestCase("aab/__a", 3, 5, null, 1, TestName = "Won with the only move")]
+    [TestCase("aabcc/__a_b", 99, 0, FailReason.OutOfMoves, 0, TestName = "No moves to begin with")]
+    [TestCase("+++/abc/bca/cab", 999, 3, FailReason.OutOfMoves, 3, TestName = "Too few moves")]
+    [TestCase("aab/__a", 99, 5, FailReason.ShuffleFailed, 1, TestName = "Nothing left to move")]
+    [TestCase("a a b _ !d/_ _ a _ c", 99, 5, FailReason.TimeBombExploded, 1, TestName = "A bomb with one turn left")]
+    public async Task Plays_to_the_end(string rows, int goal, int moves, FailReason? reason, int used)
+    {
+        var session = new GameBoard(rows, moves, missions: GameBoard.Collect(goal)).Session;
+        foreach (var tile in session.Tiles)
+            if (tile.Piece is TimeBombPiece bomb) bomb.TimeCount = 1;
+
+        var result = await SolverUtility.Start(session, BasicSolver.Thoughtful);
+        Assert.That((result.IsCleared, result.FailReason, result.UsedMoveCount), Is.EqualTo((reason is null, reason, used)));
+        Assert.That(result.MoveInfos, Has.Count.EqualTo(2 * used));
+        Assert.That(result.ToString().Split('\n'), Has.Length.EqualTo(3));
+    }
+
+    [Test]
+    public void Adds_up_cascades()
+    {
+        SolverResult result = new(new GameBoard("ab").Session);
+        foreach (var count in new[] { 2, 5, 1 }) result.OnCascade(count);
+        Assert.That((result.CascadeCount, result.MaxCascadeCount), Is.EqualTo((8, 5)));
+    }
+
+    [TestCase(1, new[] { 30_000, 30 })]
+    [TestCase(2, new[] { 30_000 + 30 / 2, 30 + 30_000 / 2 })]
+    public async Task Looks_ahead(int dimension, int[] expected)
+    {
+        CustomDestroyEntityMission mission = new(new CustomNormalPiece(CustomColorIndex.RED));
+        mission.SetGoal(9);
+        Reader reader = new();
+        var solver = BasicSolver.Thoughtful with { ScoreStrategy = new GetScoreBySimulationStrategy(dimension), PickStrategy = reader };
+        await SolverUtility.Start(new GameBoard("aab_ccd/__a___c", missions: mission).Session, solver);
+        Assert.That(reader.FirstScores, Is.EqualTo(expected));
+    }
+
+    private sealed class Reader : IPickStrategy
+    {
+        public int[]? FirstScores { get; private set; }
+
+        public int[] Pick(IReadOnlyList<SolverChoice> choices)
+        {
+            FirstScores ??= [.. choices.Select(choice => choice.Score)];
+            return choices[0].Inputs;
+        }
+    }
+}

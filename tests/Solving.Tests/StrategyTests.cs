@@ -1,0 +1,38 @@
+using System.Text;
+using Coppermere.Content;
+
+namespace Dovudaz.Tests;
+
+public sealed class StrategyTests
+{
+    private static readonly SolverChoice[] Choices = [.. new[] { 5, 9, 9 }.Select((score, place) => new SolverChoice([place], score, null!))];
+
+    [Test]
+    public void The_best_move_is_the_first_of_the_highest() => Assert.That(new PickOnlyBestStrategy().Pick(Choices), Is.EqualTo(new[] { 1 }));
+
+    [TestCase(0, 0)]
+    [TestCase(0.5f, 1)]
+    [TestCase(1, 2)]
+    [TestCase(3, 2)]
+    public void A_player_can_be_as_good_as_wanted(float mean, int expected) =>
+        Assert.That(new PickStandardTableStrategy(mean, stdDeviation: 0).Pick(Choices), Is.EqualTo(new[] { expected }));
+
+    [TestCase(0, 120_000)]
+    [TestCase(2, 80_000)]
+    [TestCase(6, 10_000)]
+    public void A_bomb_is_worth_more_the_sooner_it_explodes(int turns, float expected) =>
+        Assert.That(new DefaultWeightStrategy().GetTimeBombScore(turns), Is.EqualTo(expected));
+
+    [TestCase("""{"missionWeight":7,"entityWeight":{"BOMB_PIECE":3}}""", 7, 3)]
+    [TestCase("""{"entityWeight":{"System.IO.File":3}}""", 20, 1, TestName = "Only kinds of pieces can be named")]
+    [TestCase("{", 20, 1)]
+    [TestCase("null", 20, 1)]
+    public void Weights_can_come_from_a_file(string json, float mission, float bomb)
+    {
+        var shipped = Resources.Current;
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [FileWeightStrategy.Path] = Encoding.UTF8.GetBytes(json) });
+        FileWeightStrategy weights = new();
+        Resources.Current = shipped;
+        Assert.That((weights.MissionWeight, weights.GetEntityWeight(new BombPiece(ColorIndex.ALL))), Is.EqualTo((mission, bomb)));
+    }
+}
