@@ -31,7 +31,7 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
 
     private bool IsWanted(Tile tile, Entity entity) => OpenMissions.Any(mission => entity.IsValidMission(tile, mission.MissionEntity));
 
-    // Whatever goes away below a treasure helps it down. Below a creator that drops nothing of use, there is more to win than above.
+    // Whatever goes away below a treasure helps it down. Columns fed with plain fruits alone are worth the same.
     private bool MakesWay(Tile tile)
     {
         var hasTreasure = false;
@@ -47,5 +47,5 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
 
     private bool DropsUseful(CreatorPiece creator) => creator.Parameter.CreatorSelections?.Exists(selection =>
         selection is { Selected: true, CreatedEntity: { Index: var kind } }
-        && ((IsSpecial(kind) && kind != EntityIndex.FLY_AWAY_PIECE) || OpenMissions.Any(mission => mission.MissionEntity.Index == kind))) == true;
+        && (kind.IsSpecialPiece() || OpenMissions.Any(mission => mission.MissionEntity.Index == kind))) == true;
 }
