@@ -58,9 +58,13 @@ public sealed class PlayPageTests
     [Test]
     public void What_flies_to_a_goal_ends_with_its_level()
     {
+        var tuning = GameParametersManager.Instance;
+        var usual = tuning.MissionMoveRandomDuration;
+        tuning.MissionMoveRandomDuration = new(3, 3); // longer than the level lasts
         using var game = new PlayedGame(OneMove, OneMove);
         Win(game);
         Assert.That(VelModule.TWPool.Pool.GetUsingItems("MissionGet"), Is.Empty, "still on the way");
+        tuning.MissionMoveRandomDuration = usual;
         game.Open(2);
         Assert.That(game.View.CameraOffset.FindAllBelow<EffectHandler>(), Is.Empty);
         Assert.That(game.UntilReady() && game.Session.Missions[0]!.GetRemainCount(game.Session) == 3);
