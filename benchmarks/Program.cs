@@ -10,7 +10,8 @@ Figure[] figures =
 [
     .. BoardFigures.All,
     .. FrameFigures.All,
-    new("milliseconds of the game's own in a busy frame", 2, BusyBoard.Measure),
+    new("milliseconds of the game's own in a busy frame", 2, BusyBoard.MeasureOwn),
+    new("milliseconds of a busy frame with its picture", 16.6, BusyBoard.MeasureDrawn),
     new("seconds to first frame", 1.5, FirstFrame.MeasureSeconds),
 ];
 

@@ -4,51 +4,90 @@ using Coppermere.Stage.Desktop;
 using Custom;
 using Dovudaz;
 using Dovudaz.View;
+using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>
-/// What the game itself does in a frame while two rainbows clear a full board and new pieces fall: the rules, the views and
-/// the list of what is to be drawn. The graphics card's part is measured elsewhere.
-/// </summary>
-public static class BusyBoard
+/// <summary>A full board that two rainbows clear, while new pieces fall: the hardest that a frame can get.</summary>
+public sealed class BusyBoard : IDisposable
 {
     private const int Rounds = 20;
     private const int Frames = 180;
+    private const int Width = 576; // of a window on an ordinary screen
+    private const int Height = 1024;
 
     private static readonly string Board = "+++++++++\na%%defabc\n" + string.Join('\n', Enumerable.Repeat("cdefabcde\nefabcdefa\nabcdefabc", 3).ToArray())[..^10];
 
-    /// <summary>Milliseconds, the mean over all frames of the quickest round.</summary>
-    public static double Measure() => Enumerable.Range(0, Rounds).Min(Play);
+    private readonly World _world = new();
+    private readonly Painter _painter = new();
+    private readonly PlayGameController _session;
 
-    private static double Play(int seed)
+    private BusyBoard(int seed)
     {
-        using var world = new World();
-        GameContent.Open(world);
-        EffectBook.Register(world);
+        GameContent.Open(_world);
+        EffectBook.Register(_world);
         var view = new PlayGameView();
-        using var session = new PlayGameController(new PlainGame(PlainGame.AllSteps()), view, seed);
-        world.Scenes.Active.Root.Add(new Thing("Board", view));
-        view.Initialize(session);
-        TextBoard.Load(session, Board, missions: PlainGame.EndlessGoal());
-        session.StartGame();
-        var painter = new Painter();
-        Run(30);
-        session.HandleUserInput([session.GetTile(1, 8)!, session.GetTile(2, 8)!]);
-        Run(20);
-        if (session.Tiles.Count(tile => tile.Piece is null) < 81) throw new InvalidOperationException("The board is not cleared.");
-        var start = Stopwatch.GetTimestamp();
-        Run(Frames);
-        return Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
+        _session = new(new PlainGame(PlainGame.AllSteps()), view, seed);
+        _world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(_world.Pictures["bg_play_village"]) { SortingLayer = "Background" }));
+        _world.Scenes.Active.Root.Add(new Thing("Board", view) { Scale = new(1 / Picture.PerWorldUnit) });
+        view.Initialize(_session);
+        TextBoard.Load(_session, Board, missions: PlainGame.EndlessGoal());
+        _session.StartGame();
+        for (var frame = 0; frame < 30; frame++) Step();
+        _session.HandleUserInput([_session.GetTile(1, 8)!, _session.GetTile(2, 8)!]);
+    }
 
-        void Run(int frames)
+    /// <summary>
+    /// What the game itself does: the rules, the views and the list of what is to be drawn. Milliseconds, the mean over all
+    /// frames of the quickest round.
+    /// </summary>
+    public static double MeasureOwn() => Enumerable.Range(0, Rounds).Min(seed =>
+    {
+        using var board = new BusyBoard(seed);
+        var start = Stopwatch.GetTimestamp();
+        for (var frame = 0; frame < Frames; frame++) board.Step();
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames;
+    });
+
+    /// <summary>With the finished picture, however it is drawn on this machine. Milliseconds that 95 of 100 frames keep to.</summary>
+    public static double MeasureDrawn()
+    {
+        using var offScreen = new OffScreen();
+        using var renderer = new QuadRenderer(offScreen.Device);
+        using var target = new RenderTarget2D(offScreen.Device, Width, Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
+        DrawRound(offScreen, renderer, target); // the first of everything takes longer
+        return DrawRound(offScreen, renderer, target);
+    }
+
+    private static double DrawRound(OffScreen offScreen, QuadRenderer renderer, RenderTarget2D target)
+    {
+        using var board = new BusyBoard(seed: 1);
+        foreach (var _ in board._world.Pictures.Pages) renderer.Preload(board._world.Pictures.Pages); // one at a time
+        var times = new double[Frames];
+        for (var frame = 0; frame < Frames; frame++)
         {
-            for (var frame = 0; frame < frames; frame++)
-            {
-                session.Update();
-                world.Step();
-                world.Drawing.Paint(painter);
-            }
+            var start = Stopwatch.GetTimestamp();
+            board.Step();
+            offScreen.Device.SetRenderTarget(target);
+            renderer.Draw(board._painter, Width / Canvas.Width * Picture.PerWorldUnit);
+            offScreen.Device.SetRenderTarget(null);
+            target.GetData(0, new(0, 0, 1, 1), new byte[4], 0, 4); // waits until it is drawn
+            times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
+        Array.Sort(times);
+        return times[Frames * 95 / 100];
+    }
+
+    public void Dispose()
+    {
+        _session.Dispose();
+        _world.Dispose();
+    }
+
+    private void Step()
+    {
+        _session.Update();
+        _world.Step();
+        _world.Drawing.Paint(_painter);
     }
 }

@@ -25,6 +25,7 @@ public sealed class QuadRenderer : IDisposable
     // Pictures are baked large and mostly drawn smaller. Half a step towards the larger copy keeps their lines sharp.
     private static readonly SamplerState Crisp = new()
     {
+        Filter = TextureFilter.LinearMipPoint, // two steps at once would cost half as much again
         AddressU = TextureAddressMode.Clamp,
         AddressV = TextureAddressMode.Clamp,
         MipMapLevelOfDetailBias = -0.5f,

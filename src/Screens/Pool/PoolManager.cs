@@ -12,6 +12,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     private const int WarmUpMilliseconds = 34; // of a frame
 
     private readonly Dictionary<string, ItemPool> _pools = new(StringComparer.OrdinalIgnoreCase);
+    private readonly HashSet<string> _missing = []; // names that have been reported
     private readonly Queue<(Recycler Item, int Frame)> _abandoned = new();
     private readonly Thing _shelf = new("Shelf") { Active = false };
 
@@ -127,7 +128,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         if (_pools.TryGetValue(itemName, out var pool)) return pool;
         if (World.Templates.Find(itemName) is not { } template)
         {
-            Debugger.Assert(false, $"Can't find item - {itemName}");
+            if (_missing.Add(itemName)) Debugger.Assert(false, $"Can't find item - {itemName}");
             return null;
         }
         return _pools[itemName] = new(template);
