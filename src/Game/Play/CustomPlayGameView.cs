@@ -43,6 +43,9 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
 
     public void OnLastMoves(int moves) => hud.Warning.ShowWarning();
 
+    /// <summary>Shows what a winning streak has put on the board.</summary>
+    public Task OnCreateWinStreakReward(WinStreakBoosterInfo info) => new WinStreakAnimator(this, info).Animate(hud.MovesLeft.Thing.WorldPosition);
+
     /// <summary>What a blow on the board does.</summary>
     public void ShakeBoard()
     {

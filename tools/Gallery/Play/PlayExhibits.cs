@@ -1,6 +1,7 @@
 using Coppermere.Gallery.Screens;
 using Coppermere.Stage;
 using Custom;
+using Dovudaz;
 using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Play;
@@ -13,6 +14,7 @@ internal static class PlayExhibits
         Level("level", "a level of the game, to be played", 9),
         Level("hard", "the theme of hard levels", 10),
         Level("very-hard", "the theme of very hard levels", 20),
+        new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 0.9f),
         Popup("complete", "the player is praised", LevelCompletePopup.Name, LevelCompletePopup.Build, null),
         Popup("won", "the score counts up, and star after star lights", ResultPopup.Name, ResultPopup.Build, new LevelResult(24, IsWon: true, 21_130, Stars: 3)),
         Popup("lost", "only another try is left", ResultPopup.Name, ResultPopup.Build, new LevelResult(24, IsWon: false, 8_400, Stars: 1)),
@@ -20,12 +22,26 @@ internal static class PlayExhibits
         Popup("quit", "the player is asked", MessagePopup.Name, MessagePopup.Build, Message.Quit),
     ];
 
-    private static Exhibit Level(string name, string what, int level) => new($"play/{name}", what, world =>
+    private static Exhibit Level(string name, string what, int level) => new($"play/{name}", what, world => Open(world, level));
+
+    private static CustomPlayGameView Open(World world, int level)
     {
         EffectBook.Register(world);
         world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
         PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level));
-    });
+        return world.Scenes.Active.Root.FindBelow<CustomPlayGameView>()!;
+    }
+
+    private static void ShowWinStreak(World world)
+    {
+        var view = Open(world, 9);
+        Entity[] gifts = [new LinePiece(CustomColorIndex.RED, LineDirection.VERTICAL), new BombPiece(CustomColorIndex.BLUE), new BombPiece(CustomColorIndex.GREEN)];
+        view.OnCreateWinStreakReward(new(3, [.. gifts.Select((gift, i) =>
+        {
+            var tile = view.Controller.GetTile(1 + 2 * i, 2 + i)!;
+            return new CreateBoosterInfo(tile, gift, tile.Piece);
+        })], MoveCount: 3)).Forget();
+    }
 
     private static Exhibit Popup(string name, string what, string popup, Func<Thing> build, object? param) => new($"play/{name}", what, world =>
     {
