@@ -7,7 +7,7 @@ namespace Coppermere.Playthrough;
 /// <param name="wanted">The hues of the fruits that it asks for.</param>
 internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
 {
-    private const double Still = 0.0005; // share of the picture: a selected fruit may breathe
+    private const double Still = 0.0015; // share of the picture: a selected fruit may breathe, a rainbow turn
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
 
     /// <summary>Makes moves with two clicks each until the result is there; false if it does not come.</summary>

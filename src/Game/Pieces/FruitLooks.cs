@@ -21,8 +21,12 @@ internal static class FruitLooks
         [LINE_PIECE] = new("{line}_{c}") { Goal = "icon_goal_l", Hit = Shrinks },
         [BOMB_PIECE] = new("block_bomb_{c}") { Goal = "icon_goal_dia", Hit = Shrinks, Destroyed = new(Sound: "bomb_crash") },
         [CROSS_PIECE] = new("x_{color}") { Goal = "icon_goal_x", Hit = Shrinks },
-        [RAINBOW_PIECE] = new("block_special") { Made = new("MergeParticle", "make_rainbow") },
-        [FLY_AWAY_PIECE] = new("block_two_{load}{c}") { Goal = "icon_goal_rocket", Hit = new() { Vanishes = true, Lasts = 0.3f } },
+        [RAINBOW_PIECE] = new PieceLook("block_special") { Made = new("MergeParticle", "make_rainbow") }.ShownBy<CustomRainbowPieceView>(),
+        [FLY_AWAY_PIECE] = new PieceLook("block_two_{load}{c}")
+        {
+            Goal = "icon_goal_rocket",
+            Hit = new() { Vanishes = true, Lasts = 0.3f },
+        }.ShownBy<CustomFlyAwayPieceView>(),
         [SHORT_CROSS_PIECE] = new("short_cross_{color}") { Hit = Shrinks },
         [TIME_BOMB_PIECE] = new PieceLook("timebomb_{color}")
         {

@@ -8,7 +8,7 @@ public sealed class EffectBookTests
     [Test]
     public void Every_effect_can_be_played_and_ends_unless_it_is_meant_to_stay()
     {
-        string[] staying = ["SpecialHint", "SinkerTail", "RainbowBeam", "RocketTail"];
+        string[] staying = ["SpecialHint", "SinkerTail", "RainbowBeam", "RocketIdle", "RocketTail"];
         var content = Path.Combine(AppContext.BaseDirectory, "content");
         var text = Resources.InFolder(content).Text("effects")!;
         var complaints = new List<string>();

@@ -62,6 +62,22 @@ public sealed class PieceViewTests
         }
     }
 
+    [TestCase("=BLOCK")]
+    [TestCase("=CAGE")]
+    public void A_rocket_runs_its_engine_while_nothing_holds_it(string held)
+    {
+        using var level = Open($"{Head}board:\n{held}^b b\nb c");
+        var rocket = ViewOn(level, 0, 1);
+        Assert.That(rocket.Thing.FindBelow<EffectHandler>(), Is.Null);
+
+        var tile = level.Session.GetTile(0, 1)!;
+        tile.DestroyEntity(tile.GetEntity(Layer.LOCK)!, ignoreDestroyMission: true, ignoreEffect: true);
+        Assert.That(rocket.Thing.FindBelow<EffectHandler>(), Is.Not.Null);
+
+        rocket.DestroySelf();
+        Assert.That(Pool.GetUsingItems("RocketIdle"), Is.Empty);
+    }
+
     [TestCase(0)]
     [TestCase(2)]
     public void A_juice_car_reports_its_way_and_arrives(int tiles)

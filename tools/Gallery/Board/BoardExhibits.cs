@@ -42,6 +42,7 @@ internal static class BoardExhibits
         .. PieceSpot.Pages(Kinds.Values).Select((page, number) => new Exhibit(
             $"pieces/sheet/{number + 1}", $"{page[0].Entity.Index} to {page[^1].Entity.Index}", world => PieceShow.Show(world, page), Seconds: 0.5f)),
         Exhibit.OnWall("pieces/goals", "all as they look in the list of goals, of one colour and of any", ShowGoals, 0.2f),
+        Exhibit.OnWall("pieces/waiting", "what lives a little while the player thinks", ShowWaiting, 3),
         new("board/plain", "a board of fruits plays itself", world => PlayedBoard.Show(world, Plain), Seconds: 0.3f),
         new("board/specials", "a board of fruits, special pieces and snow plays itself", world => PlayedBoard.Show(world, Specials), Seconds: 0.3f),
     ];
@@ -60,6 +61,18 @@ internal static class BoardExhibits
             var cell = new Thing("Goal") { Position = new(i % 10 * 70 - 315, 580 - i / 10 * 90) };
             wall.Add(cell);
             ViewFactory.CreateEntityView(cell, null, goals[i] is IColor { Color.IsReal: false } open && open.Color == ColorIndex.RANDOM ? Painted(goals[i], new(1)) : goals[i], DrawMode.MISSION_FOR_PLACEMENT);
+        }
+    }
+
+    private static void ShowWaiting(Thing wall)
+    {
+        EffectBook.Register(wall.World);
+        Entity[] pieces = [new CustomRainbowPiece(), .. FruitColor.All.Select((_, color) => new FlyAwayPiece(new(color)))];
+        for (var i = 0; i < pieces.Length; i++)
+        {
+            var cell = new Thing("Cell") { Position = new(i % 3 * 76 - 76, 84 - i / 3 * 84) };
+            wall.Add(cell);
+            ViewFactory.CreateEntityView(cell, null, pieces[i], DrawMode.GAME);
         }
     }
 

@@ -1,0 +1,54 @@
+namespace Custom;
+
+/// <summary>A rocket. As long as nothing holds it, it hovers over its tile with its engine running.</summary>
+public sealed class CustomFlyAwayPieceView : CustomEntityView
+{
+    private const float HoverSeconds = 1.1f; // each way
+
+    private static readonly Vector2 Tail = new(-22, -28);
+    private static readonly Vector2 Hover = new(1.6f, 2); // the way its nose points
+
+    private EffectHandler? _idle;
+    private Motion? _hovering;
+
+    public override void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
+    {
+        base.OnCreate(tile, entity, mode, visibleMaxLayer);
+        if (CanDisplayIdleEffect(tile)) StartEngine();
+    }
+
+    public override Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType)
+    {
+        StopEngine();
+        return base.OnHit(view, tile, entity, hitType);
+    }
+
+    public override void OnDestroyOtherEntity(Tile tile, Entity entity)
+    {
+        if (_hovering is null && CanDisplayIdleEffect(tile)) StartEngine();
+    }
+
+    public override void DestroySelf()
+    {
+        StopEngine();
+        base.DestroySelf();
+    }
+
+    private bool CanDisplayIdleEffect(Tile? tile) =>
+        DrawMode == DrawMode.GAME && tile?.GetEntity(Layer.LOCK) is not { Index: EntityIndex.BLOCKER_LOCK or EntityIndex.CAPTURE_LOCK };
+
+    private void StartEngine()
+    {
+        _hovering = Body.Thing.SlideBy(Hover, HoverSeconds).With(Ease.InOutSine).Repeat(-1, back: true);
+        _idle = EffectHandler.CreateEffect("RocketIdle", Body.Thing);
+        if (_idle is not null) _idle.Thing.Position = Tail;
+    }
+
+    private void StopEngine()
+    {
+        _hovering?.Stop();
+        _hovering = null;
+        _idle?.DestroyEffect();
+        _idle = null;
+    }
+}
