@@ -15,6 +15,7 @@ internal static class PlayExhibits
         Level("hard", "the theme of hard levels", 10),
         Level("very-hard", "the theme of very hard levels", 20),
         new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 0.9f),
+        new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
         Popup("complete", "the player is praised", LevelCompletePopup.Name, LevelCompletePopup.Build, null),
         Popup("won", "the score counts up, and star after star lights", ResultPopup.Name, ResultPopup.Build, new LevelResult(24, IsWon: true, 21_130, Stars: 3)),
         Popup("lost", "only another try is left", ResultPopup.Name, ResultPopup.Build, new LevelResult(24, IsWon: false, 8_400, Stars: 1)),
@@ -41,6 +42,16 @@ internal static class PlayExhibits
             var tile = view.Controller.GetTile(1 + 2 * i, 2 + i)!;
             return new CreateBoosterInfo(tile, gift, tile.Piece);
         })], MoveCount: 3)).Forget();
+    }
+
+    private static void ShowWin(World world)
+    {
+        var session = (PlayGameController)Open(world, 9).Controller;
+        new Sequence().Pause(0.5f).Call(() =>
+        {
+            session.SetAllowedMove(8);
+            session.PushState(GameStateIndex.SUCCESS, false);
+        });
     }
 
     private static Exhibit Popup(string name, string what, string popup, Func<Thing> build, object? param) => new($"play/{name}", what, world =>
