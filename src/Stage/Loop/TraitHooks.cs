@@ -72,14 +72,9 @@ internal sealed class TraitHooks
         public void Call()
         {
             var count = _traits.Count;
-            var kept = 0;
             for (var i = 0; i < count; i++)
-            {
-                var trait = _traits[i];
-                if (trait.IsLive) Guarded.Call(trait, hook);
-                if (trait.IsLive) _traits[kept++] = trait;
-            }
-            _traits.RemoveRange(kept, count - kept);
+                if (_traits[i].IsLive) Guarded.Call(_traits[i], hook);
+            _traits.RemoveAll(static trait => !trait.IsLive); // only now: who was put aside may be back
         }
     }
 }

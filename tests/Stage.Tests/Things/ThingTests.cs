@@ -46,11 +46,11 @@ public sealed class ThingTests
         var errors = new List<string>();
         Action<Exception, string> listen = (error, where) => errors.Add($"{where}: {error.Message}");
         Background.Failed += listen;
-        Put(new("bad", new Faulty()));
+        Put(new("bad", new Busy(() => throw new InvalidOperationException("oh"))));
         Put(new("good", new Diary(log, "good")));
         _world.Step();
         Background.Failed -= listen;
-        Assert.That(errors, Is.EqualTo(new[] { "Faulty of Lasting/bad: oh" }));
+        Assert.That(errors, Is.EqualTo(new[] { "Busy of Lasting/bad: oh" }));
         Assert.That(log, Does.Contain("good update"));
     }
 
@@ -64,6 +64,21 @@ public sealed class ThingTests
             new Thing("second", new Diary(log, "child")),
         });
         Assert.That(Take(log), Is.EqualTo("trait created, child created, trait enabled, child enabled"));
+    }
+
+    [Test]
+    public void Who_is_put_aside_and_brought_back_within_a_frame_goes_on()
+    {
+        var log = new List<string>();
+        var guest = new Thing("guest", new Diary(log, "guest"));
+        Put(new("first", new Busy(() => guest.Active = false)));
+        Put(guest);
+        Put(new("last", new Busy(() => guest.Active = true)));
+        _world.Step();
+        log.Clear();
+        guest.Parent!.Child("first")!.DestroyNow();
+        _world.Step();
+        Assert.That(Take(log), Is.EqualTo("guest update, guest late"));
     }
 
     [Test]
@@ -94,7 +109,7 @@ public sealed class ThingTests
         Assert.That(root.FindBelow<Diary>(), Is.Null);
         Assert.That(root.FindBelow<IDisposable>(hiddenToo: true), Is.SameAs(hidden.Find<Diary>()));
         Assert.That(root.Child("mid/hidden"), Is.SameAs(hidden));
-        Assert.That(hidden.FindAbove<Faulty>(), Is.Null);
+        Assert.That(hidden.FindAbove<Busy>(), Is.Null);
     }
 
     private Thing Put(Thing thing)
@@ -127,8 +142,8 @@ public sealed class ThingTests
         protected override void OnCreated() => leave(this);
     }
 
-    private sealed class Faulty : Trait
+    private sealed class Busy(Action update) : Trait
     {
-        protected override void OnUpdate() => throw new InvalidOperationException("oh");
+        protected override void OnUpdate() => update();
     }
 }
