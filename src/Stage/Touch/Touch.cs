@@ -62,7 +62,7 @@ public sealed class Touch
 
     private void Hover(Touchable? under)
     {
-        if (under == _hovered) return;
+        if (under == _hovered && under is not { IsUnderPointer: false }) return; // one that was hidden meanwhile feels it anew
         var left = _hovered;
         _hovered = under;
         if (left is { IsUnderPointer: true })

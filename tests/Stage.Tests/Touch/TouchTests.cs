@@ -159,6 +159,8 @@ public sealed class TouchTests
         button.Thing.Active = false;
         button.Thing.Active = true;
         Assert.That((button.Look, text.Find<Label>()!.IsGrey), Is.EqualTo((ButtonLook.Normal, false)));
+        _world.Step();
+        Assert.That(button.Look, Is.EqualTo(ButtonLook.Highlighted), "the pointer is still on it");
     }
 
     [Test]
