@@ -3,15 +3,18 @@ using Coppermere.Benchmarks;
 using Coppermere.Benchmarks.Engine;
 using Coppermere.Benchmarks.Game;
 using Coppermere.Benchmarks.Stage;
+using Coppermere.Stage.Desktop;
 
 // Prints a line a figure and fails when one is above its limit. A name as argument measures that figure alone.
 
+using var offScreen = new OffScreen();
 Figure[] figures =
 [
     .. BoardFigures.All,
-    .. FrameFigures.All,
+    new("frame against bare sprite batch", 1.5, () => FrameFigures.MeasureTime(offScreen)),
+    new("bytes a frame at rest", 0, () => FrameFigures.MeasureBytes(offScreen)),
     new("milliseconds of the game's own in a busy frame", 2, BusyBoard.MeasureOwn),
-    new("milliseconds of a busy frame with its picture", 16.6, BusyBoard.MeasureDrawn),
+    new("milliseconds of a busy frame with its picture", 16.6, () => BusyBoard.MeasureDrawn(offScreen)),
     new("seconds to first frame", 1.5, FirstFrame.MeasureSeconds),
 ];
 

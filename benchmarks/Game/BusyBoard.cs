@@ -50,9 +50,8 @@ public sealed class BusyBoard : IDisposable
     });
 
     /// <summary>With the finished picture, however it is drawn on this machine. Milliseconds that 95 of 100 frames keep to.</summary>
-    public static double MeasureDrawn()
+    public static double MeasureDrawn(OffScreen offScreen)
     {
-        using var offScreen = new OffScreen();
         using var renderer = new QuadRenderer(offScreen.Device);
         using var target = new RenderTarget2D(offScreen.Device, Width, Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
         DrawRound(offScreen, renderer, target); // the first of everything takes longer

@@ -15,15 +15,8 @@ public static class FrameFigures
     private const int WarmUp = 1000;
     private const int MovingFruits = 20;
 
-    public static readonly Figure[] All =
-    [
-        new("frame against bare sprite batch", 1.5, MeasureTime),
-        new("bytes a frame at rest", 0, MeasureBytes),
-    ];
-
-    private static double MeasureTime()
+    public static double MeasureTime(OffScreen offScreen)
     {
-        using var offScreen = new OffScreen();
         using var board = new FullBoard();
         board.Move(MovingFruits);
         using var stamp = new Stamp(offScreen.Device, board.World);
@@ -39,9 +32,8 @@ public static class FrameFigures
         return (double)frameTicks[Frames / 2] / bareTicks[Frames / 2];
     }
 
-    private static double MeasureBytes()
+    public static double MeasureBytes(OffScreen offScreen)
     {
-        using var offScreen = new OffScreen();
         using var board = new FullBoard();
         using var stamp = new Stamp(offScreen.Device, board.World);
         for (var i = 0; i < WarmUp; i++) stamp.DrawFrame();

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text;
+using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Stage.Desktop.Tests;
 
@@ -28,7 +29,7 @@ public sealed class DrawnPicturesTests
         {
             _screen = new();
         }
-        catch (Exception error)
+        catch (NoSuitableGraphicsDeviceException error)
         {
             Assert.Ignore($"This machine can't draw: {error.Message}");
         }
