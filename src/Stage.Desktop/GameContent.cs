@@ -5,7 +5,7 @@ namespace Coppermere.Stage.Desktop;
 /// <summary>What was baked for the game and lies beside the program.</summary>
 public static class GameContent
 {
-    private const int AfterFirstPicture = 100; // milliseconds: the window opens sooner when nothing else is read meanwhile
+    private const float AfterFirstPicture = 0.1f; // seconds: the window opens sooner when nothing else is read meanwhile
 
     public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
 
@@ -22,7 +22,7 @@ public static class GameContent
     /// <summary>Lets a world be heard, where the machine has sound.</summary>
     public static async Task OpenSounds(World world)
     {
-        await world.Waits.RealDelay(AfterFirstPicture);
+        await world.Waits.RealSeconds(AfterFirstPicture);
         if (await Task.Run(() => Loudspeaker.TryOpen(SoundFolder)) is not { } loudspeaker) return;
         world.Sounds.Device = loudspeaker;
         world.App.Paused += loudspeaker.Pause;

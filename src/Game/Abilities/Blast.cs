@@ -8,14 +8,14 @@ namespace Custom;
 /// <param name="Report">Lets the board act on a tile.</param>
 public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, Tile[] Tiles, Action<Tile> Report)
 {
-    private const int MergedMilliseconds = 350;
+    private const float MergedSeconds = 0.35f;
 
     public Tile Origin => Targets[0];
 
     /// <summary>Ends with the level.</summary>
     public CancellationToken WhilePlayed => View.Controller.CancellationToken;
 
-    public Task Delay(float seconds) => View.World.Waits.Delay((int)(1000 * seconds), WhilePlayed);
+    public Task Delay(float seconds) => View.World.Waits.Seconds(seconds, WhilePlayed);
 
     public void PlaySound(string name) => View.World.Sounds.Play(name);
 
@@ -71,7 +71,7 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
         left.LockDrop(); // a full lock would ward off the blast too
         try
         {
-            await Delay(MergedMilliseconds / 1000f);
+            await Delay(MergedSeconds);
         }
         finally
         {

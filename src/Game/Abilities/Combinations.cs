@@ -24,7 +24,7 @@ internal static class Combinations
         {
             Play("BombBombCombine" + (FruitColor.Of(first.GetColor()) ?? FruitColor.Golden).Name);
             foreach (var tile in pieces) PieceOn(tile)?.Shrink(0.1f).Forget();
-            await view.World.Waits.Delay((int)(1000 * BombsSeconds), view.Controller.CancellationToken);
+            await view.World.Waits.Seconds(BombsSeconds, view.Controller.CancellationToken);
             view.World.Sounds.Play("bombbomb");
             return;
         }

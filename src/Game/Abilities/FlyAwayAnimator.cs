@@ -125,7 +125,7 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
         return effect;
     }
 
-    private Task Delay(float seconds) => view.World.Waits.Delay((int)(1000 * seconds), _whilePlayed);
+    private Task Delay(float seconds) => view.World.Waits.Seconds(seconds, _whilePlayed);
 
     private float AngleToTarget(Thing rocket) => float.RadiansToDegrees(MathF.Atan2(_target.Y - rocket.Position.Y, _target.X - rocket.Position.X));
 

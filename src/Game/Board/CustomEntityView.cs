@@ -74,7 +74,7 @@ public class CustomEntityView : EntityView
 
     public override async Task OnDestroyEntity(PlayGameView view, bool ignoreEffect)
     {
-        if (_isGathered) await Wait.Delay(Tuning.MatchDelay, WhileLive);
+        if (_isGathered) await Wait.Seconds(Tuning.MatchDelay / 1000f, WhileLive);
         else await React(Look.Destroyed, ignoreEffect || Entity is ICollected { MissionAchieved: true });
         await _shrinking;
     }
@@ -83,7 +83,7 @@ public class CustomEntityView : EntityView
     {
         React(Look.Made).Forget();
         Enlarge().Forget();
-        await Wait.Delay((int)(1000 * MadeSeconds), WhileLive);
+        await Wait.Seconds(MadeSeconds, WhileLive);
     }
 
     public override Task OnAchieveMission(PlayGameView view, Vector2 goalPosition, Tile? tile, Entity? removedEntity) =>
@@ -134,7 +134,7 @@ public class CustomEntityView : EntityView
         if (reaction.Effect is { } effect && !ignoreEffect) PlayEffect(LookWords.Fill(effect, Entity, ShownColor), reaction.At);
         if (reaction.Vanishes) Body.Hide();
         if (reaction.Shrinks > 0) _shrinking = Shrink(reaction.Shrinks);
-        if (reaction.Lasts > 0) await Wait.Delay((int)(1000 * reaction.Lasts), WhileLive);
+        if (reaction.Lasts > 0) await Wait.Seconds(reaction.Lasts, WhileLive);
     }
 
     /// <summary>Over the board, where the piece is. It outlives the piece.</summary>
@@ -155,7 +155,7 @@ public class CustomEntityView : EntityView
     private async Task RedrawLater()
     {
         var shown = Entity;
-        await Wait.Delay((int)(1000 * Look.ChangesAfter), WhileLive);
+        await Wait.Seconds(Look.ChangesAfter, WhileLive);
         if (IsLive && Entity == shown) Redraw();
     }
 

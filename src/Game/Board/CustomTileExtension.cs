@@ -3,11 +3,11 @@ namespace Custom;
 /// <summary>Explosions travel over the board from tile to tile.</summary>
 public static class CustomTileExtension
 {
-    private const int MillisecondsPerTile = 50;
+    private const float SecondsPerTile = 0.05f;
 
     /// <summary>Until an explosion at <paramref name="originTile"/> has got here.</summary>
     public static Task DelayFromDistance(this Tile tile, Tile originTile, CancellationToken stop = default) =>
-        World.Current.Waits.Delay(DistanceTo(tile, originTile) * MillisecondsPerTile, stop);
+        World.Current.Waits.Seconds(DistanceTo(tile, originTile) * SecondsPerTile, stop);
 
     /// <summary>Pushes the tile's pieces away from an explosion when its wave arrives; meanwhile nothing falls here.</summary>
     /// <param name="tile">Its pieces wobble.</param>
@@ -25,7 +25,7 @@ public static class CustomTileExtension
         var tuning = GameParametersManager.Instance;
         var secondsPerTile = tuning.ShockWaveDuration * tuning.ShockWaveTransmissionTiming;
         var distance = Math.Max(0, DistanceTo(tile, originTile) - distanceOffset);
-        await view.World.Waits.Delay((int)(1000 * secondsPerTile * distance), view.WhileLive);
+        await view.World.Waits.Seconds(secondsPerTile * distance, view.WhileLive);
         if (view.GetTileView(tile) is not { } wobbling || view.GetTileView(originTile) is not { } origin) return;
 
         tile.LockDrop();

@@ -81,7 +81,7 @@ public partial class PlayGameView
     {
         OnUpdateEntity(tile, changedEntity);
         foreach (var view in ViewsOn(tile)) view.OnChangeColor(tile, changedEntity);
-        return Wait.Delay((int)(1000 * SlideSeconds), WhileLive);
+        return Wait.Seconds(SlideSeconds, WhileLive);
     }
 
     public Task OnHideEntities(Tile tile, HideReason reason) => GetTileView(tile)?.HideEntityViews(reason) ?? Task.CompletedTask;

@@ -30,7 +30,7 @@ public sealed class EffectHandler(float effectSecond = 1) : Recycler
 
     private async Task EndLater()
     {
-        await Wait.Delay((int)(1000 * effectSecond), WhileLive);
+        await Wait.Seconds(effectSecond, WhileLive);
         DestroyEffect();
     }
 }

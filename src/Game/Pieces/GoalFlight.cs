@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>How the copy of a piece gets to its goal.</summary>
 public sealed class GoalFlight
 {
-    private const int TailMilliseconds = 1000; // it stays where the flight has ended
+    private const float TailSeconds = 1; // it stays where the flight has ended
 
     /// <summary>It grows out of nothing on the way.</summary>
     public static readonly GoalFlight Grow = new() { Grows = true };
@@ -48,7 +48,7 @@ public sealed class GoalFlight
     private static async Task Fade(EffectHandler tail, Thing? parent)
     {
         tail.Thing.MoveTo(parent, keepPlace: true);
-        await tail.World.Waits.Delay(TailMilliseconds, tail.WhileLive);
+        await tail.World.Waits.Seconds(TailSeconds, tail.WhileLive);
         tail.DestroyEffect();
     }
 }

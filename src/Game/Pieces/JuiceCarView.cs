@@ -42,7 +42,7 @@ public sealed class JuiceCarView : CustomEntityView
 
         async Task Report(Tile tile)
         {
-            await Wait.Delay((int)(1000 * secondsPerTile * (1 + DistanceTo(tile))), WhileLive);
+            await Wait.Seconds(secondsPerTile * (1 + DistanceTo(tile)), WhileLive);
             onTileComplete(tile);
         }
     }

@@ -15,7 +15,7 @@ public sealed class PuzzleView : CustomEntityView
 
         Thing.Scale = new(small == large ? small / 3f : small / 2f); // the toys are drawn for the largest pictures
         _ = Thing.PunchScale(new(0.15f), Tuning.PuzzleModeDelay);
-        await Wait.Delay((int)(1000 * Tuning.PuzzleModeDelay), WhileLive);
+        await Wait.Seconds(Tuning.PuzzleModeDelay, WhileLive);
         _ = Thing.ScaleTo(EndScale, Tuning.PuzzleMoveSecond).With(Tuning.PuzzleScaleEasing);
         await Thing.SlideToWorld(goalPosition, Tuning.PuzzleMoveSecond).With(Tuning.PuzzleMoveEasing);
     }

@@ -4,7 +4,7 @@ namespace Custom;
 public sealed class SpinningTopView : CustomEntityView
 {
     private const int MostHits = 5;
-    private const int DropMilliseconds = 100; // for which nothing falls into its tile after a hit
+    private const float DropSeconds = 0.1f; // for which nothing falls into its tile after a hit
 
     private Motion? _spin;
     private EffectHandler? _whirl;
@@ -57,7 +57,7 @@ public sealed class SpinningTopView : CustomEntityView
         tile.LockDrop();
         try
         {
-            await Wait.Delay(DropMilliseconds, WhileLive);
+            await Wait.Seconds(DropSeconds, WhileLive);
         }
         finally
         {

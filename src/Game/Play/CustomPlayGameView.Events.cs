@@ -3,7 +3,7 @@ namespace Custom;
 // What is heard and seen of the events of the board, beside what the pieces themselves show.
 public sealed partial class CustomPlayGameView
 {
-    private const int TextMilliseconds = 1000; // the board goes on then, the text a little later
+    private const float TextSeconds = 1; // the board goes on then, the text a little later
     private const int MostComboSounds = 9;
 
     private static readonly Vector2 TextPlace = new(0, 1.78f); // in the world: in the upper part of the board
@@ -60,7 +60,7 @@ public sealed partial class CustomPlayGameView
             effect.Thing.FindBelow<TextEffectHandler>()?.SetSpriteName(word);
         }
 
-        return Wait.Delay(TextMilliseconds, WhileLive);
+        return Wait.Seconds(TextSeconds, WhileLive);
     }
 
     // The effect shows a swap upwards.

@@ -20,7 +20,7 @@ public static class TaskManager
     {
         StartCoroutine(async () =>
         {
-            await World.Current.Waits.Delay((int)(seconds * 1000));
+            await World.Current.Waits.Seconds(seconds);
             action();
         });
     }

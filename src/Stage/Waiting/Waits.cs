@@ -13,13 +13,13 @@ public sealed class Waits(Clock clock)
     /// <summary>After everything else of this frame, its picture included.</summary>
     public Task EndOfFrame(CancellationToken stop = default) => Add(_endOfFrame, new(Ending.NextFrame, clock.Frame - 1), stop);
 
-    /// <param name="milliseconds">In game time, which may stand still. Nothing to wait for is no wait at all.</param>
+    /// <param name="seconds">In game time, which may stand still. Nothing to wait for is no wait at all.</param>
     /// <param name="stop">Ends the wait early, as cancelled.</param>
-    public Task Delay(int milliseconds, CancellationToken stop = default) =>
-        milliseconds <= 0 ? Task.CompletedTask : Add(_waits, new(Ending.Time, clock.Now + milliseconds / 1000.0), stop);
+    public Task Seconds(float seconds, CancellationToken stop = default) =>
+        seconds <= 0 ? Task.CompletedTask : Add(_waits, new(Ending.Time, clock.Now + seconds), stop);
 
-    public Task RealDelay(int milliseconds, CancellationToken stop = default) =>
-        milliseconds <= 0 ? Task.CompletedTask : Add(_waits, new(Ending.RealTime, clock.RealNow + milliseconds / 1000.0), stop);
+    public Task RealSeconds(float seconds, CancellationToken stop = default) =>
+        seconds <= 0 ? Task.CompletedTask : Add(_waits, new(Ending.RealTime, clock.RealNow + seconds), stop);
 
     /// <summary>Tests the condition once a frame, from the next frame on.</summary>
     public Task Until(Func<bool> condition, CancellationToken stop = default) =>

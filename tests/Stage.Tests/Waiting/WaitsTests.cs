@@ -15,7 +15,7 @@ public sealed class WaitsTests
     {
         var waits = _world.Waits;
         var ready = false;
-        var (next, second, real, until) = (waits.NextFrame(), waits.Delay(1000), waits.RealDelay(50), waits.Until(() => ready));
+        var (next, second, real, until) = (waits.NextFrame(), waits.Seconds(1), waits.RealSeconds(0.05f), waits.Until(() => ready));
         _world.Clock.Speed = 0.5f;
         _world.Step();
         Assert.That((next.IsCompleted, until.IsCompleted), Is.EqualTo((true, false)));
@@ -68,7 +68,7 @@ public sealed class WaitsTests
         Action<Exception, string> listen = (error, _) => errors.Add(error.Message);
         Background.Failed += listen;
         using var stop = new CancellationTokenSource();
-        _world.Waits.Delay(100, stop.Token).Forget();
+        _world.Waits.Seconds(0.1f, stop.Token).Forget();
         _world.Waits.Until(() => throw new InvalidOperationException("condition"), stop.Token).Forget();
         _world.Step();
         stop.Cancel();

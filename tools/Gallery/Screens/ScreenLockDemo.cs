@@ -19,7 +19,7 @@ internal static class ScreenLockDemo
     private static async Task Wait(World world)
     {
         ScreenLock.Lock("Looking for gifts");
-        await world.Waits.Delay(3000);
+        await world.Waits.Seconds(3);
         ScreenLock.Unlock();
     }
 }

@@ -7,7 +7,7 @@ public sealed class LevelCompletePopup : PopupHandler
 {
     public const string Name = nameof(LevelCompletePopup);
 
-    private const int Milliseconds = 3000;
+    private const float ShownSeconds = 3;
 
     private readonly Thing _rays = new("Rays", new Box(900, 900, 0, 60), new Image("rays"));
     private readonly Thing _mascot = new("Mascot", new Box(330, 396, 0, 70), new Image("mascot"));
@@ -35,7 +35,7 @@ public sealed class LevelCompletePopup : PopupHandler
     protected override void OnWillEnter(object? param)
     {
         World.Sounds.Play("level_complete");
-        _rays.TurnBy(60, Milliseconds / 1000f).With(Ease.Linear);
+        _rays.TurnBy(60, ShownSeconds).With(Ease.Linear);
         _mascot.JumpTo(_mascot.Position, 60, 2.4f, jumps: 4).After(0.3f);
         if (EffectHandler.CreateEffect("TextEffect", Thing) is { } confetti) confetti.Thing.Position = new(0, 200);
     }
@@ -44,7 +44,7 @@ public sealed class LevelCompletePopup : PopupHandler
 
     private async Task CloseLater()
     {
-        await Wait.Delay(Milliseconds, WhileLive);
+        await Wait.Seconds(ShownSeconds, WhileLive);
         while (IsLive)
         {
             PopupManager.CloseByName(Name); // ignored while another one comes or goes

@@ -7,7 +7,7 @@ namespace Custom;
 internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip)
 {
     private const int MovesToAdd = 5;
-    private const int ThinkingMilliseconds = 1000;
+    private const float ThinkingSeconds = 1;
     private const int FirstLevelToSkip = 2;
 
     /// <summary>A won level is praised, and its last moves turn into points.</summary>
@@ -23,7 +23,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip)
     /// <summary>True when the player goes on with a lost level. That can be done once.</summary>
     public async Task<bool> OffersToContinue(CustomPlayGameController session)
     {
-        await view.World.Waits.Delay(ThinkingMilliseconds);
+        await view.World.Waits.Seconds(ThinkingSeconds);
         if (session.CancellationToken.IsCancellationRequested || session.ContinueCount > 0) return false;
         var offer = session.GetAllowedMove() > 0 ? Message.TimeBomb : Message.OutOfMoves;
         if (await PopupManager.QueueAsync(MessagePopup.Name, offer) is not true) return false;

@@ -56,7 +56,7 @@ public sealed class ResultPopup : PopupHandler
 
     private async Task Light(int place)
     {
-        await Wait.Delay((int)(1000 * StarSeconds * (place + 1)), WhileLive);
+        await Wait.Seconds(StarSeconds * (place + 1), WhileLive);
         _stars[place].Picture = World.Pictures["star_full"];
         _ = _stars[place].Thing.PunchScale(new(0.5f), 0.5f, swings: 3);
         World.Sounds.Play($"star_get{place + 1}");

@@ -5,7 +5,7 @@ internal sealed class GravityHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 10;
     private const float CREATE_EFFECT_DELAY = 0.05f; // from arrow to arrow of a line
-    private const int WaitGravityArrow = 300; // milliseconds from an arrow to the nudge of its tile
+    private const float WaitGravityArrow = 0.3f; // from an arrow to the nudge of its tile
 
     private readonly bool _isNeeded = !view.Controller.Tiles.TrueForAll(tile => tile.DropDirections is [Direction.DOWN]);
     private float _elapsedTime = HINT_DELAY_SECOND;
@@ -43,11 +43,11 @@ internal sealed class GravityHintTimer(CustomPlayGameView view) : IHintTimer
 
     private async Task ShowArrow(Tile tile, Tile before, float delay)
     {
-        await view.World.Waits.Delay((int)(1000 * delay), view.WhileLive);
+        await view.World.Waits.Seconds(delay, view.WhileLive);
         if (view.GetTileView(tile)?.Tile != tile) return; // another level has begun
         if (view.PlayEffect("GravityArrow", tile) is { } arrow)
             arrow.Thing.Angle = tile.DropDirections is [var direction, ..] ? AngleOf(direction) : 0;
-        await view.World.Waits.Delay(WaitGravityArrow, view.WhileLive);
+        await view.World.Waits.Seconds(WaitGravityArrow, view.WhileLive);
         if (view.GetTileView(tile)?.Tile == tile) tile.DoShockWaveMove(view, before, distanceOffset: 1, strengthMultiplier: 0.5f);
     }
 

@@ -35,13 +35,13 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
             EffectHandler.CreateEffect("WinStreakEffect", cloud.Thing);
             world.Sounds.Play("winstreak_appear");
             cloud.AnimateAppear();
-            await world.Waits.Delay(700, stop);
+            await world.Waits.Seconds(0.7f, stop);
 
             SendOff(moveLeftPosition);
             world.Sounds.Play("winstreak_move");
-            await world.Waits.Delay(100, stop);
+            await world.Waits.Seconds(0.1f, stop);
             cloud.AnimateDisappear();
-            await world.Waits.Delay(200, stop);
+            await world.Waits.Seconds(0.2f, stop);
 
             world.Sounds.Play("winstreak_arrive");
             await Task.WhenAll(Arrive(moveLeftPosition));
