@@ -10,6 +10,10 @@ public interface ISolver
     IPickStrategy PickStrategy { get; }
 
     IWeightStrategy WeightStrategy { get; }
+
+    /// <summary>Plays a started level to its end.</summary>
+    /// <inheritdoc cref="SolverUtility.Start"/>
+    Task<SolverResult> StartSolver(PlayGameController controller, Func<Task>? nextFrame = null, CancellationToken cancellation = default);
 }
 
 public sealed record BasicSolver(
@@ -18,4 +22,7 @@ public sealed record BasicSolver(
     /// <summary>Looks one move ahead and takes the best, as a player does who thinks before touching the board.</summary>
     public static BasicSolver Thoughtful { get; } =
         new(new GetScoreBySimulationStrategy(1), new MoveReadyStateStrategy(), new PickOnlyBestStrategy(), new DefaultWeightStrategy());
+
+    public Task<SolverResult> StartSolver(PlayGameController controller, Func<Task>? nextFrame = null, CancellationToken cancellation = default) =>
+        SolverUtility.Start(controller, this, nextFrame, cancellation);
 }

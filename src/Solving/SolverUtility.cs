@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using VelModule.Postwing;
 using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace Dovudaz;
@@ -13,6 +14,9 @@ public static class SolverUtility
     private const int MostTouchesPerMove = 10;
 
     private static readonly TimeSpan MoveLimit = TimeSpan.FromSeconds(3); // for looking further ahead
+
+    /// <summary>Hears of the moves in all levels.</summary>
+    public static SubjectManager SubjectManager { get; } = new();
 
     /// <summary>Plays a started level to its end.</summary>
     /// <param name="controller">The level.</param>
@@ -35,6 +39,7 @@ public static class SolverUtility
                 {
                     idle = 0;
                     result.MoveInfos.AddRange(inputs);
+                    foreach (var observer in SubjectManager.GetSubject<ISolverMoveEvent>()) observer.Move(inputs, controller);
                 }
                 choices.ForEach(choice => Release(choice, controller));
                 if (result.MoveInfos.Count > MostTouchesPerMove * controller.InitialAllowedMove)
@@ -43,8 +48,7 @@ public static class SolverUtility
                     break;
                 }
             }
-            if (nextFrame is null) controller.Update();
-            else await nextFrame();
+            await Step(controller, nextFrame);
             if (idle <= MostIdleFrames) continue;
             Debugger.Error($"The board has not come to rest for {MostIdleFrames} frames.");
             break;
@@ -55,18 +59,30 @@ public static class SolverUtility
         return result;
     }
 
-    /// <summary>Every move that the board offers, the best first. It stops looking when one of them wins the level.</summary>
-    public static List<SolverChoice> GetAvailableChoices(PlayGameController controller, IScoreStrategy scoreStrategy, IWeightStrategy weightStrategy)
+    /// <summary>Chooses a single move in a started level.</summary>
+    /// <param name="controller">The level.</param>
+    /// <param name="solver">Who chooses.</param>
+    /// <param name="withMove">Makes the move and waits for the board to settle.</param>
+    /// <param name="nextFrame">As in <see cref="Start"/>.</param>
+    /// <returns>Its touches; none where nothing can be moved.</returns>
+    public static async Task<int[]> MoveOne(PlayGameController controller, ISolver solver, bool withMove, Func<Task>? nextFrame = null)
     {
-        var choices = new List<SolverChoice>();
-        foreach (var interaction in controller.Initializer.InteractionStrategy.CreateInteractionInfos(controller, null))
-        {
-            var (score, board) = scoreStrategy.GetScore(interaction, controller, weightStrategy);
-            choices.Add(new(Array.ConvertAll(interaction.InputTiles, tile => tile.Index), score, board));
-            if (score >= scoreStrategy.ClearScore) break;
-        }
-        return [.. choices.OrderByDescending(choice => choice.Score)];
+        var choices = solver.ScoreStrategy is GetScoreBySimulationStrategy simulation
+            ? Rate(controller, simulation.GetScoreByTwoDepth, simulation.ClearScore, solver.WeightStrategy)
+            : GetAvailableChoices(controller, solver.ScoreStrategy, solver.WeightStrategy);
+        if (choices.Count == 0) return [];
+        var inputs = solver.PickStrategy.Pick(choices);
+        choices.ForEach(choice => Release(choice, controller));
+        if (!withMove) return inputs;
+        controller.HandleUserInput(ConvertIndexesToTiles(controller, inputs));
+        for (var frame = 0; frame < MostIdleFrames && !solver.MoveStrategy.MoveWhen(controller) && !IsGameEnd(controller); frame++)
+            await Step(controller, nextFrame);
+        return inputs;
     }
+
+    /// <summary>Every move that the board offers, the best first. It stops looking when one of them wins the level.</summary>
+    public static List<SolverChoice> GetAvailableChoices(PlayGameController controller, IScoreStrategy scoreStrategy, IWeightStrategy weightStrategy) =>
+        Rate(controller, scoreStrategy.GetScore, scoreStrategy.ClearScore, weightStrategy);
 
     public static bool IsGameEnd(PlayGameController controller) =>
         controller.GetCurrentStateIndex() == GameStateIndex.FAIL || controller.GetAllowedMove() <= 0
@@ -81,6 +97,27 @@ public static class SolverUtility
     }
 
     public static Tile[] ConvertIndexesToTiles(PlayGameController controller, int[] indexes) => Array.ConvertAll(indexes, index => controller.Tiles[index]);
+
+    private static List<SolverChoice> Rate(
+        PlayGameController controller, Func<IInteraction, PlayGameController, IWeightStrategy, (int Score, PlayGameController Board)> getScore,
+        int clearScore, IWeightStrategy weightStrategy)
+    {
+        var choices = new List<SolverChoice>();
+        foreach (var interaction in controller.Initializer.InteractionStrategy.CreateInteractionInfos(controller, null))
+        {
+            var (score, board) = getScore(interaction, controller, weightStrategy);
+            choices.Add(new(Array.ConvertAll(interaction.InputTiles, tile => tile.Index), score, board));
+            if (score >= clearScore) break;
+        }
+        return [.. choices.OrderByDescending(choice => choice.Score)];
+    }
+
+    private static Task Step(PlayGameController controller, Func<Task>? nextFrame)
+    {
+        if (nextFrame is not null) return nextFrame();
+        controller.Update();
+        return Task.CompletedTask;
+    }
 
     /// <summary>Lets the last move be seen to its end.</summary>
     private static async Task Rest(PlayGameController controller, Func<Task> nextFrame, CancellationToken cancellation)

@@ -40,6 +40,45 @@ public sealed class SolverTests
         Assert.That(reader.FirstScores, Is.EqualTo(expected));
     }
 
+    [TestCase(true, 1)]
+    [TestCase(false, 0)]
+    public async Task Makes_a_single_move(bool withMove, int used)
+    {
+        var session = new GameBoard("aab_ccd/__a___c", missions: GameBoard.Collect(99)).Session;
+        Reader reader = new();
+        var inputs = await SolverUtility.MoveOne(session, BasicSolver.Thoughtful with { PickStrategy = reader }, withMove);
+        Assert.That((session.InitialAllowedMove - session.GetAllowedMove(), session.GetCurrentStateIndex()), Is.EqualTo((used, GameStateIndex.READY)));
+        Assert.That(SolverUtility.ConvertIndexesToTiles(session, inputs).Select(tile => tile.X), Has.All.EqualTo(2), "the swap that brings the three of a together");
+        Assert.That(reader.FirstScores, Is.EqualTo(new[] { 45_000, 45_000 }), "each counts the other by half");
+    }
+
+    [Test]
+    public async Task Nothing_to_move_is_no_move() =>
+        Assert.That(await SolverUtility.MoveOne(new GameBoard("ab").Session, BasicSolver.Thoughtful, withMove: true), Is.Empty);
+
+    [Test]
+    public async Task Learns_from_game_to_game()
+    {
+        var session = new GameBoard("aab/__a", missions: GameBoard.Collect(3)).Session;
+        Teacher teacher = new();
+        BasicSolverWithWeight solver = new(new GetScoreBySimulationStrategy(1), new MoveReadyStateStrategy(), teacher, RepeatCount: 3, new PickOnlyBestStrategy());
+        SolverUtility.SubjectManager.SubscribeSubjects(teacher);
+        var result = await solver.StartSolver(session);
+        SolverUtility.SubjectManager.UnsubscribeSubjects(teacher);
+        Assert.That((result.IsCleared, teacher.Moves, solver.WeightStrategy.MissionWeight), Is.EqualTo((true, 3, 160)));
+        Assert.That(session.GetAllowedMove(), Is.EqualTo(session.InitialAllowedMove), "the level itself is not played");
+    }
+
+    private sealed class Teacher : IScoreWeightRegulator, ISolverMoveEvent
+    {
+        public int Moves { get; private set; }
+
+        public void Move(int[] inputs, PlayGameController controller) => Moves++;
+
+        public void Regulate(SolverResult result, FileWeightStrategy weights) =>
+            weights.Weights = weights.Weights with { MissionWeight = 2 * weights.MissionWeight };
+    }
+
     private sealed class Reader : IPickStrategy
     {
         public int[]? FirstScores { get; private set; }

@@ -33,4 +33,20 @@ public sealed class GetScoreBySimulationStrategy(int dimension) : IScoreStrategy
         var result = SimulationUtility.Simulate(controller, interaction, weightStrategy);
         return (result.IsCleared ? ClearScore : result.Score, result.Controller);
     }
+
+    /// <summary>Adds what the best of the other moves would bring afterwards. Moves that only this one makes possible are not seen.</summary>
+    public (int Score, PlayGameController Board) GetScoreByTwoDepth(
+        IInteraction interaction, PlayGameController controller, IWeightStrategy weightStrategy)
+    {
+        var (score, board) = GetScore(interaction, controller, weightStrategy);
+        var best = 0;
+        foreach (var next in controller.Initializer.InteractionStrategy.CreateInteractionInfos(controller, null))
+        {
+            var (nextScore, nextBoard) = GetScore(next, board, weightStrategy);
+            nextBoard.DestroySelf();
+            best = Math.Max(best, nextScore);
+            if (best == ClearScore) break;
+        }
+        return (score + (int)(SolverUtility.SimulationMultiple * best), board);
+    }
 }

@@ -9,15 +9,15 @@ public sealed class FileWeightStrategy : IWeightStrategy
 {
     public const string Path = "Assets/Resources/ScoreWeight";
 
-    private readonly ScoreWeight _weights = Read(Resources.Current.Text(Path));
+    public ScoreWeight Weights { get; set; } = Read(Resources.Current.Text(Path));
 
-    public float MissionWeight => _weights.MissionWeight;
+    public float MissionWeight => Weights.MissionWeight;
 
-    public float ExtraWeight => _weights.ExtraWeight;
+    public float ExtraWeight => Weights.ExtraWeight;
 
-    public float GetEntityWeight(Entity entity) => _weights.EntityWeight.GetValueOrDefault(entity.Index, 1);
+    public float GetEntityWeight(Entity entity) => Weights.EntityWeight.GetValueOrDefault(entity.Index, 1);
 
-    public float GetMissionEntityWeight(Entity entity) => _weights.MissionEntityWeight.GetValueOrDefault(entity.Index, 1);
+    public float GetMissionEntityWeight(Entity entity) => Weights.MissionEntityWeight.GetValueOrDefault(entity.Index, 1);
 
     public float GetTimeBombScore(int leftCount) => ExtraWeight;
 
@@ -34,7 +34,7 @@ public sealed class FileWeightStrategy : IWeightStrategy
         }
     }
 
-    private sealed record ScoreWeight
+    public sealed record ScoreWeight
     {
         public float MissionWeight { get; init; } = 20;
 

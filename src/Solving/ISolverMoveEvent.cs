@@ -1,0 +1,11 @@
+using VelModule.Postwing;
+
+namespace Dovudaz;
+
+/// <summary>For tools that watch solvers; they subscribe with <see cref="SolverUtility.SubjectManager"/>.</summary>
+public interface ISolverMoveEvent : ISubjectEvent
+{
+    /// <param name="inputs">The indexes of the touched tiles.</param>
+    /// <param name="controller">The level in which the move was made.</param>
+    void Move(int[] inputs, PlayGameController controller);
+}
