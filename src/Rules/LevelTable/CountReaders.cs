@@ -1,0 +1,29 @@
+namespace Custom;
+
+// Columns of the table in which designers compare all levels. A thing on several tiles counts on each.
+
+/// <summary>The tiles that hold something of a class.</summary>
+public static class CustomCountReader<T> where T : Entity
+{
+    public static void Read(List<string> row, IGameController level) => CustomCountReader<T, T>.Read(row, level);
+}
+
+/// <summary>The tiles that hold something of either class.</summary>
+public static class CustomCountReader<T1, T2> where T1 : Entity where T2 : Entity
+{
+    public static void Read(List<string> row, IGameController level) =>
+        row.Add($"{level.Tiles.Count(tile => tile.GetEntity<T1>() is not null || tile.GetEntity<T2>() is not null)}");
+}
+
+/// <summary>A column for each durability: the tiles that hold something of the class with so much of it.</summary>
+public static class CustomDurabilityReader<T> where T : Entity, IDurability
+{
+    /// <param name="displayType">Counts only those that look so; all below 1.</param>
+    public static void Read(List<string> row, IGameController level, int maxDurability, int displayType)
+    {
+        var found = level.Tiles.Select(tile => tile.GetEntity<T>()).OfType<T>()
+            .Where(entity => displayType < 1 || entity.DisplayType == displayType)
+            .ToLookup(entity => entity.Durability);
+        for (var durability = 1; durability <= maxDurability; durability++) row.Add($"{found[durability].Count()}");
+    }
+}
