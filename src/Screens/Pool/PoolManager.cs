@@ -140,7 +140,6 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
 
     private void PutOnShelf(Recycler item)
     {
-        item.State = RECYCLE_STATE.PREPARED;
         item.Pool?.PutOnShelf(item);
         item.Thing.MoveTo(_shelf, keepPlace: true);
     }

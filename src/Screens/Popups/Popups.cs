@@ -19,19 +19,6 @@ internal sealed class Popups
 
     public async Task Show(PopupItem item)
     {
-        try
-        {
-            await ShowNow(item);
-        }
-        catch
-        {
-            item.Drop(); // nobody waits for a popup that can't be made
-            throw;
-        }
-    }
-
-    private async Task ShowNow(PopupItem item)
-    {
         if (IsChanging) Debugger.Warning("Popup IsChanging");
         else if (Load(item.Name) is not { } popup) Debugger.Error($"POPUP NOT EXIST: {item.Name}");
         else if (popup.IsLive) Debugger.Warning("Target Popup is Active Already.");
