@@ -3,44 +3,15 @@ using System.Numerics;
 namespace Coppermere.Stage;
 
 /// <summary>A trait that can be seen.</summary>
-public abstract class Drawable : Trait
+public abstract class Drawable : Sorted
 {
-    private string _sortingLayer = SortingLayers.Default;
-    private int _order;
-
     public Color Tint { get; set; } = Color.White;
 
     /// <summary>Without colours, as what can't be used.</summary>
     public bool IsGrey { get; set; }
 
-    /// <summary>See <see cref="SortingLayers"/>.</summary>
-    public string SortingLayer
-    {
-        get => _sortingLayer;
-        set
-        {
-            if (_sortingLayer == value) return;
-            LayerIndex = SortingLayers.IndexOf(value);
-            _sortingLayer = value;
-            OrderChanged();
-        }
-    }
-
-    public int Order
-    {
-        get => _order;
-        set
-        {
-            if (_order == value) return;
-            _order = value;
-            OrderChanged();
-        }
-    }
-
     /// <summary>Cuts off what lies outside, or inside, of a shape.</summary>
     public Cut Cut { get; set; }
-
-    internal int LayerIndex { get; private set; } = SortingLayers.IndexOf(SortingLayers.Default);
 
     /// <summary>The nearest trait above that fades this one.</summary>
     internal Opacity? FadedBy { get; set; }
@@ -52,9 +23,4 @@ public abstract class Drawable : Trait
     internal virtual bool Covers(Vector2 point) => false;
 
     internal void Paint(Painter painter) => Draw(painter);
-
-    private void OrderChanged()
-    {
-        if (IsLive) World.Drawing.OrderChanged();
-    }
 }

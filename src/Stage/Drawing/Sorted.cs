@@ -1,0 +1,40 @@
+namespace Coppermere.Stage;
+
+/// <summary>A trait with a place in the order in which things are drawn.</summary>
+public abstract class Sorted : Trait
+{
+    private string _sortingLayer = SortingLayers.Default;
+    private int _order;
+
+    /// <summary>See <see cref="SortingLayers"/>.</summary>
+    public string SortingLayer
+    {
+        get => _sortingLayer;
+        set
+        {
+            if (_sortingLayer == value) return;
+            LayerIndex = SortingLayers.IndexOf(value);
+            _sortingLayer = value;
+            OrderChanged();
+        }
+    }
+
+    /// <summary>Within the layer; higher ones cover lower ones.</summary>
+    public int Order
+    {
+        get => _order;
+        set
+        {
+            if (_order == value) return;
+            _order = value;
+            OrderChanged();
+        }
+    }
+
+    internal int LayerIndex { get; private set; } = SortingLayers.IndexOf(SortingLayers.Default);
+
+    private protected void OrderChanged()
+    {
+        if (IsLive) World.Drawing.OrderChanged();
+    }
+}
