@@ -49,7 +49,7 @@ public sealed class Painter(int quads = 1024)
         corners[3] = new(origin + right + down, packedColor, new(source.Right, source.Top));
     }
 
-    /// <summary>Draws what another painter has gathered, as it is, but cut by this one's clip.</summary>
+    /// <summary>Draws what another painter has gathered, as it is, but cut as this one cuts.</summary>
     internal void Repeat(Painter other)
     {
         foreach (ref readonly var batch in other.Batches)
@@ -82,7 +82,7 @@ public sealed class Painter(int quads = 1024)
     // The card remembers one shape at a time: it is drawn anew when the next quads ask for another.
     private void CutBy(Mask mask)
     {
-        var clip = Cut;
+        var cut = Cut;
         (_mask, Cut) = (mask, default);
         for (var part = mask; part is not null; part = part.Next)
         {
@@ -93,7 +93,7 @@ public sealed class Painter(int quads = 1024)
         }
         CloseBatch();
         _batch = new() { Start = _count };
-        Cut = clip;
+        Cut = cut;
     }
 
     private void CloseBatch()

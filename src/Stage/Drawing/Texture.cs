@@ -22,10 +22,8 @@ public sealed class Texture(int width, int height, Func<byte[]>? load = null)
     /// <summary>Where the backend keeps its own copy.</summary>
     public object? OnCard { get; set; }
 
-    /// <summary>To be written to, followed by <see cref="Changed()"/>. The first row is the top one.</summary>
+    /// <summary>To be written to, followed by <see cref="Changed"/>. The first row is the top one.</summary>
     public Span<byte> Pixels => _pixels ??= Read();
-
-    public void Changed() => Changed(0, height);
 
     /// <param name="row">The first one that has other pixels, from the top.</param>
     /// <param name="count">Of rows.</param>

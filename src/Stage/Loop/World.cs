@@ -29,8 +29,6 @@ public sealed class World : IDisposable
     /// <summary>The world of this thread, for the doors that have no thing at hand.</summary>
     public static World Current => _current ?? throw new InvalidOperationException("No world lives on this thread.");
 
-    public static bool Exists => _current is not null;
-
     /// <summary>The world that the player sees: the oldest one that lives. Other threads post their work to its queue.</summary>
     public static World Main => _main ?? throw new InvalidOperationException("No world lives.");
 
@@ -88,7 +86,6 @@ public sealed class World : IDisposable
         Sounds.Step();
         Hooks.LateUpdate();
         Layout.Settle();
-        Waits.EndFrame();
         DestroyLeaving();
     }
 

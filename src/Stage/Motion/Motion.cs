@@ -19,13 +19,11 @@ public abstract class Motion
 
     private TaskCompletionSource? _ended;
     private Action? _then;
-    private Action? _onStep;
     private double _time; // since it was made
     private float _delay;
     private int _pass;
     private int _passes = 1;
     private bool _goesBack;
-    private bool _isInRealTime;
     private State _state;
 
     protected Motion() => World.Current.Motions.Add(this);
@@ -71,13 +69,6 @@ public abstract class Motion
         return this;
     }
 
-    /// <summary>Goes on when the game's time stands still.</summary>
-    public Motion InRealTime()
-    {
-        _isInRealTime = true;
-        return this;
-    }
-
     /// <summary>So that it can be stopped together with others.</summary>
     public Motion Tagged(object tag)
     {
@@ -89,13 +80,6 @@ public abstract class Motion
     public Motion Then(Action action)
     {
         _then += action;
-        return this;
-    }
-
-    /// <summary>Called after each step. There is one such call: a later one takes its place.</summary>
-    public Motion OnStep(Action action)
-    {
-        _onStep = action;
         return this;
     }
 
@@ -120,10 +104,9 @@ public abstract class Motion
     internal void Step()
     {
         StopWhere(static (motion, _) => motion.Moved is { IsGone: true }, null);
-        var clock = World.Current.Clock;
         try
         {
-            GoTo(_time + (_isInRealTime ? clock.RealDelta : clock.Delta));
+            GoTo(_time + World.Current.Clock.Delta);
         }
         catch
         {
@@ -152,7 +135,6 @@ public abstract class Motion
         if (!IsRunning) return;
         var shown = Math.Clamp((float)(time - _delay - _pass * (double)Length), 0, Length);
         Seek(IsBackwards ? Length - shown : shown);
-        if (IsRunning) _onStep?.Invoke();
     }
 
     /// <summary>Shows how things stand at a time between 0 and <see cref="Length"/>, later or earlier than before.</summary>
@@ -165,15 +147,8 @@ public abstract class Motion
         Seek(IsBackwards ? 0 : Length);
         if (!IsRunning) return;
         _pass++;
-        if (_pass == _passes)
-        {
-            _onStep?.Invoke();
-            End(State.Ended);
-        }
-        else if (!_goesBack)
-        {
-            Seek(0);
-        }
+        if (_pass == _passes) End(State.Ended);
+        else if (!_goesBack) Seek(0);
     }
 
     private void End(State state)

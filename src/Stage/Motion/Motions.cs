@@ -17,7 +17,6 @@ public sealed class Motions
     internal void Step()
     {
         var count = _running.Count;
-        if (count == 0) return;
         var kept = 0;
         for (var i = 0; i < count; i++)
         {

@@ -26,8 +26,6 @@ public sealed class Scenes
     /// <summary>Tells how the scene of that name is built.</summary>
     public void Plan(string name, Action<Scene> build) => _plans[name] = build;
 
-    public bool IsPlanned(string name) => _plans.ContainsKey(name);
-
     /// <summary>Starts to build a scene beside the open ones. Its things come to life when the loading is let through.</summary>
     public SceneLoading Load(string name)
     {

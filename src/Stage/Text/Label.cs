@@ -16,7 +16,6 @@ public sealed class Label : Drawable
     private float _size;
     private TextStyle _style;
     private Align _align = Align.Center;
-    private bool _wraps = true;
     private IReadOnlyList<Picture> _pictures = [];
     private Vector2 _extent;
     private Rect _box;
@@ -58,13 +57,6 @@ public sealed class Label : Drawable
     {
         get => _align;
         set { _align = value; _isSettled = false; }
-    }
-
-    /// <summary>Whether lines end at the edge of the box.</summary>
-    public bool Wraps
-    {
-        get => _wraps;
-        set { _wraps = value; _isSettled = false; }
     }
 
     /// <summary>What the text's sprite tags stand for, by number.</summary>
@@ -125,7 +117,7 @@ public sealed class Label : Drawable
         var box = HasThing && Thing.Box is { } own ? own.Rect : default;
         if (_isSettled && box == _box) return;
         (_box, _isSettled, _drawnFor) = (box, true, default);
-        var width = _wraps && _box.Width > 0 ? _box.Width : float.PositiveInfinity;
+        var width = _box.Width > 0 ? _box.Width : float.PositiveInfinity;
         _extent = _layout.Break(Lettering, _text.AsSpan(0, _length), _size, _pictures, width);
         _layout.Place(_box, _align, _extent.Y);
     }

@@ -8,8 +8,6 @@ namespace Coppermere.Stage;
 /// </summary>
 public sealed partial class Thing : IEnumerable<Thing>
 {
-    private static int _lastId;
-
     private readonly List<Thing> _children = [];
     private readonly List<Trait> _traits = [];
     private Scene? _scene; // only a scene's root knows it
@@ -23,8 +21,6 @@ public sealed partial class Thing : IEnumerable<Thing>
 
     /// <summary>Names are data: registries and look-ups use them.</summary>
     public string Name { get; set; }
-
-    public int Id { get; } = Interlocked.Increment(ref _lastId);
 
     /// <summary>The named group that point queries and touch filters ask for; none unless set.</summary>
     public string Layer { get; set; } = "";

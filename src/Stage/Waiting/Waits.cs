@@ -6,77 +6,63 @@ public sealed class Waits(Clock clock)
     private const double Rounding = 1e-6; // seconds: sixty steps of a sixtieth are a whole second
 
     private readonly List<Wait> _waits = [];
-    private readonly List<Wait> _endOfFrame = [];
 
-    public Task NextFrame(CancellationToken stop = default) => Add(_waits, new(Ending.NextFrame, clock.Frame), stop);
-
-    /// <summary>After everything else of this frame, its picture included.</summary>
-    public Task EndOfFrame(CancellationToken stop = default) => Add(_endOfFrame, new(Ending.NextFrame, clock.Frame - 1), stop);
+    public Task NextFrame(CancellationToken stop = default) => Add(new(Ending.Frame, clock.Frame), stop);
 
     /// <param name="seconds">In game time, which may stand still. Nothing to wait for is no wait at all.</param>
     /// <param name="stop">Ends the wait early, as cancelled.</param>
     public Task Seconds(float seconds, CancellationToken stop = default) =>
-        seconds <= 0 ? Task.CompletedTask : Add(_waits, new(Ending.Time, clock.Now + seconds), stop);
+        seconds <= 0 ? Task.CompletedTask : Add(new(Ending.Time, clock.Now + seconds), stop);
 
     public Task RealSeconds(float seconds, CancellationToken stop = default) =>
-        seconds <= 0 ? Task.CompletedTask : Add(_waits, new(Ending.RealTime, clock.RealNow + seconds), stop);
+        seconds <= 0 ? Task.CompletedTask : Add(new(Ending.RealTime, clock.RealNow + seconds), stop);
 
     /// <summary>Tests the condition once a frame, from the next frame on.</summary>
     public Task Until(Func<bool> condition, CancellationToken stop = default) =>
-        Add(_waits, new(Ending.Condition, clock.Frame, condition), stop);
+        Add(new(Ending.Frame, clock.Frame, condition), stop);
 
-    internal void Run() => EndReady(_waits);
+    // Who is resumed may wait again at once: those new waits stand behind the old ones and have their turn next frame.
+    internal void Run()
+    {
+        var count = _waits.Count;
+        var kept = 0;
+        for (var i = 0; i < count; i++)
+        {
+            var wait = _waits[i];
+            if (wait.Task.IsCompleted) continue;
+            if (IsOver(wait)) wait.End();
+            else _waits[kept++] = wait;
+        }
+        _waits.RemoveRange(kept, count - kept);
+    }
 
-    internal void EndFrame() => EndReady(_endOfFrame);
-
-    private static Task Add(List<Wait> waits, Wait wait, CancellationToken stop)
+    private Task Add(Wait wait, CancellationToken stop)
     {
         if (stop.IsCancellationRequested) return Task.FromCanceled(stop);
         if (stop.CanBeCanceled)
             wait.Registration = stop.UnsafeRegister(static (state, token) => ((Wait)state!).TrySetCanceled(token), wait);
-        waits.Add(wait);
+        _waits.Add(wait);
         return wait.Task;
     }
 
-    // Who is resumed may wait again at once: those new waits stand behind the old ones and have their turn next frame.
-    private void EndReady(List<Wait> waits)
+    private bool IsOver(Wait wait)
     {
-        var count = waits.Count;
-        if (count == 0) return;
-        var kept = 0;
-        for (var i = 0; i < count; i++)
-        {
-            var wait = waits[i];
-            if (wait.Task.IsCompleted) continue;
-            if (!TryIsReady(wait, out var isReady)) continue;
-            if (isReady) wait.End();
-            else waits[kept++] = wait;
-        }
-        waits.RemoveRange(kept, count - kept);
-    }
-
-    private bool TryIsReady(Wait wait, out bool isReady)
-    {
-        isReady = false;
         try
         {
-            isReady = wait.Ending switch
+            return wait.Ending switch
             {
-                Ending.NextFrame => clock.Frame > wait.Due,
                 Ending.Time => clock.Now >= wait.Due - Rounding,
                 Ending.RealTime => clock.RealNow >= wait.Due - Rounding,
-                _ => clock.Frame > wait.Due && wait.Condition!(),
+                _ => clock.Frame > wait.Due && wait.Condition?.Invoke() != false,
             };
-            return true;
         }
         catch (Exception error) // the condition's own: it belongs to whoever waits
         {
-            wait.TrySetException(error);
-            return false;
+            return wait.TrySetException(error);
         }
     }
 
-    private enum Ending { NextFrame, Time, RealTime, Condition }
+    private enum Ending { Frame, Time, RealTime }
 
     private sealed class Wait(Ending ending, double due, Func<bool>? condition = null) : TaskCompletionSource
     {

@@ -41,7 +41,7 @@ public sealed class DrawingTests
         Assert.That(painter.Batches.ToArray().Select(batch => (batch.Texture, batch.IsMask, batch.Cut.Mask, batch.Start)), Is.EqualTo(
             new[] { (fruit.Texture, false, null, 0), (shape.Texture, true, null, 4), (fruit.Texture, false, mask, 8), (fruit.Texture, false, mask, 12) }));
 
-        void Add(string name, Cut clip) => world.Scenes.Lasting.Root.Add(new Thing(name, new Sprite(fruit) { Cut = clip }));
+        void Add(string name, Cut cut) => world.Scenes.Lasting.Root.Add(new Thing(name, new Sprite(fruit) { Cut = cut }));
     }
 
     private static string Names(World world) => string.Join(", ", world.Drawing.Ordered.Select(drawable => drawable.Thing.Name));
