@@ -33,17 +33,19 @@ public sealed class CameraMoveStepTests
         var isRow = search is SearchDirection.DOWN_TO_TOP or SearchDirection.TOP_TO_DOWN;
         var places = goals.Split(' ');
         var line = Enumerable.Range(0, 20).Select(place => places.Contains(place.ToString()) ? "#" : "_");
-        MinMax all = new(0, 19), one = new(0, 0);
+        MinMax all = new(0, 19), one = new(0, 0), begin = new(0, 8);
         DestroyEntityMission boxes = new(new FixedBlockerPiece(1));
         boxes.SetGoal(5);
         CameraDetailParameter section = new()
         {
-            X = isRow ? one : all, InitialX = isRow ? one : all, Y = isRow ? all : one, InitialY = isRow ? all : one,
+            X = isRow ? one : begin, InitialX = isRow ? one : all, Y = isRow ? begin : one, InitialY = isRow ? all : one,
             CameraType = CameraType.CHASE_MISSION, SearchDirection = search, Offset = 2, Missions = [boxes],
         };
-        TestBoard board = new(isRow ? string.Join('/', line.Reverse()) : string.Join(' ', line), game: Game([new CameraMoveStep()], section));
+        var (view, shown) = FakeView.Create();
+        TestBoard board = new(isRow ? string.Join('/', line.Reverse()) : string.Join(' ', line), view: view, game: Game([new CameraMoveStep()], section));
         var window = board.Session.CurrentCameraDetailParameter!;
         Assert.That(isRow ? window.Y : window.X, Is.EqualTo(new MinMax(expected, expected + 8)));
+        Assert.That(shown.Calls, Does.Contain(nameof(IPlayGameView.ChangeCameraAsync)), "also where it need not move");
     }
 
     private static PlainGame Game(AfterMatchStep[] steps, params CameraDetailParameter[] sections)

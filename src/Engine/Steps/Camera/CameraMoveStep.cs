@@ -33,10 +33,7 @@ public class CameraMoveStep : AfterMatchStep
     {
         if (section.CameraType == CameraType.CHASE_MISSION)
         {
-            var (x, y) = FindWindow(controller, section);
-            if (x == section.X && y == section.Y) return Task.CompletedTask;
-
-            (section.X, section.Y) = (x, y);
+            (section.X, section.Y) = FindWindow(controller, section);
             controller.ChangeCamera(section);
         }
 
