@@ -53,6 +53,17 @@ public sealed class LevelRulesTests
         Assert.That(LevelRules.InvisibleTileVerify.CheckLevel(level).ErrorMessages, Has.Count.EqualTo(2));
     }
 
+    [TestCase(3, 3, "+++\n???\n???")]
+    [TestCase(1, 1, "+")]
+    public void A_new_level_is_without_fault(int width, int height, string expected)
+    {
+        EditGameController board = new(new CustomGameInitializer());
+        CustomLevelInitializer.LoadDefaultLevel(board, width, height);
+        Assert.That(TextBoard.Print(board), Is.EqualTo(expected));
+        Assert.That((board.GetAllowedMove(), board.Missions[0]!.InitialGoalCount, board.Missions[0]!.MissionEntity.GetColor()), Is.EqualTo((30, 100, CustomColorIndex.RED)));
+        Assert.That(board.Initializer.Verifiers.SelectMany(rule => rule.CheckLevel(board).ErrorMessages), Is.Empty);
+    }
+
     private static ILevelVerify Find(string rule) => (ILevelVerify)typeof(LevelRules).GetField(rule)!.GetValue(null)!;
 
     private static EditGameController Open(string level)
