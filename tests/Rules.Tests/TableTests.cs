@@ -40,6 +40,17 @@ public sealed class TableTests
     }
 
     [Test]
+    public void Mysteries_that_hold_the_same_keep_their_own_weights()
+    {
+        EditGameController board = new(Game);
+        var level = LevelText.Read("setting: MYSTERY generatableEntities=[{\"probability\":1},{},{},{\"probability\":4}]\nboard:\nab", Game);
+        Dovudaz.BaseSerializer.LevelConverter.Load(level, board);
+        var larger = LevelUtility.Resize(LevelUtility.ResizeOption.AddLeft, board);
+        var weights = larger.GetGlobalSetting<MysteryGlobalSetting>(GlobalSettingIndex.MYSTERY)!.Parameter.GeneratableEntities!.Select(entry => entry.Probability);
+        Assert.That(weights.Take(5), Is.EqualTo(new[] { 1, 0, 0, 4, 0 }));
+    }
+
+    [Test]
     public void The_palette_keeps_its_order()
     {
         (int Position, EntityIndex Kind)[] landmarks =

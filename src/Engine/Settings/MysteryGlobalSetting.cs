@@ -12,10 +12,11 @@ public class MysteryGlobalSetting(IGameInitializer initializer) : GlobalSettingW
     public override void InitializeAfterLoad(IGameController controller)
     {
         var stored = Parameter.GeneratableEntities ?? [];
-        Parameter.GeneratableEntities =
-        [
-            .. Initializer.MysteryEntities.Select((detail, place) => stored.Find(entry => entry.Entity?.CompareTo(detail.Entity) == 0)
-                ?? new MysteryProbability(detail.Entity, stored.ElementAtOrDefault(place)?.Probability ?? 0)),
-        ];
+        Parameter.GeneratableEntities = [.. Initializer.MysteryEntities.Select((detail, place) =>
+        {
+            var fromPlace = stored.Skip(place).Concat(stored); // an entity may have several entries
+            return fromPlace.FirstOrDefault(entry => entry.Entity?.CompareTo(detail.Entity) == 0)
+                ?? new MysteryProbability(detail.Entity, stored.ElementAtOrDefault(place)?.Probability ?? 0);
+        })];
     }
 }
