@@ -91,6 +91,7 @@ public sealed class PlayPage : PageHandler
     {
         var session = new CustomPlayGameController(new CustomGameInitializer(), _view);
         _view.Initialize(session);
+        session.CalculateDynamicDifficulty(FailCount.Get(_level));
         BinarySerializationManager.Load(session, level);
         return session;
     }
@@ -108,7 +109,12 @@ public sealed class PlayPage : PageHandler
     private async Task End(bool isWin, bool isForced)
     {
         if (_session is not { } session) return;
-        if (isWin) PlayerInfo.Clear(_level); // it is won, whatever happens from here on
+        if (isWin) // it is won, whatever happens from here on
+        {
+            PlayerInfo.Clear(_level);
+            FailCount.Reset(_level);
+        }
+
         _hud.Boosters.Select(null);
 
         await Guarded.Call(_end, end => end.Celebrate(session, isWin && !isForced)); // the result comes in any case
@@ -117,6 +123,7 @@ public sealed class PlayPage : PageHandler
         if (session != _session) return;
 
         PlayerInfo.Attempt(_level);
+        if (!isWin) FailCount.Add(_level);
         var result = new LevelResult(_level, isWin, session.Score, _view.Stars.Count(score => session.Score >= score));
         var goesOn = await PopupManager.QueueAsync(ResultPopup.Name, result) is true;
         if (session == _session) OpenLevel(goesOn ? _level + 1 : _level);

@@ -100,20 +100,37 @@ public sealed class PlayPageTests
         using var game = new PlayedGame(OneMove);
         game.Open(1);
         game.UntilReady();
-        Lose();
+        Lose(game);
         Assert.That(game.Until(() => PlayedGame.Popup == MessagePopup.Name && !PopupManager.IsChanging));
         game.Click("Button");
         Assert.That(game.UntilReady() && game.Session.GetAllowedMove() == 5);
 
-        Lose();
+        Lose(game);
         Assert.That(game.Until(() => PlayedGame.Popup == ResultPopup.Name));
         Assert.That(PlayerInfo.HighestClearedLevel, Is.Zero);
+    }
 
-        void Lose()
+    [Test]
+    public void A_level_gets_easy_after_many_tries_until_it_is_won()
+    {
+        var enough = ConfigurationUtility.Current.MaximumFailCount;
+        using var game = new PlayedGame(OneMove);
+        game.Open(1);
+        for (var fails = 0; fails < 8; fails++)
         {
-            game.Session.SetAllowedMove(0);
-            game.Session.PushState(GameStateIndex.FAIL);
+            Assert.That(Difficulty(), Is.EqualTo(fails < enough ? DynamicDifficulty.NORMAL : DynamicDifficulty.EASY), $"after {fails} fails");
+            game.Session.PushState(GameStateIndex.FAIL, true);
+            Assert.That(game.Until(() => PlayedGame.Popup == ResultPopup.Name && !PopupManager.IsChanging));
+            game.Click("Button");
+            Assert.That(game.Until(() => PlayedGame.Popup is null));
         }
+
+        Assert.That(Difficulty(), Is.EqualTo(DynamicDifficulty.EASY), "the ninth try");
+        Win(game);
+        game.Open(1);
+        Assert.That(Difficulty(), Is.EqualTo(DynamicDifficulty.NORMAL), "won");
+
+        DynamicDifficulty Difficulty() => game.Session.CurrentDynamicDifficulty;
     }
 
     /// <summary>A child at the mouse and the back key: whatever it does, the levels go on and nothing fails.</summary>
@@ -150,6 +167,12 @@ public sealed class PlayPageTests
 
         Assert.That(game.Errors, Is.Empty);
         Assert.That(popups.Keys, Does.Contain(ResultPopup.Name).And.Contain(MessagePopup.Name), "it got that far");
+    }
+
+    private static void Lose(PlayedGame game)
+    {
+        game.Session.SetAllowedMove(0);
+        game.Session.PushState(GameStateIndex.FAIL);
     }
 
     private static void Win(PlayedGame game)
