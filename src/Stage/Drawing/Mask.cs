@@ -13,13 +13,21 @@ public sealed class Mask(Picture shape) : Trait
     /// <summary>Another mask that counts as part of this one while it lives, as in a dark screen with several holes.</summary>
     public Mask? Next { get; set; }
 
-    internal Rect Area => Place ?? Thing.Box?.Rect ?? Shape.AreaInWorld;
+    private Rect? Frame => Place ?? Thing.Box?.Rect;
+
+    /// <summary>Lies as an image of the same picture would.</summary>
+    internal void Draw(Painter painter)
+    {
+        var color = Color.White.Pack();
+        if (Frame is { } frame) painter.DrawSliced(Shape, Thing.ToWorld, frame, frame, color);
+        else painter.Quad(Shape.Texture, Thing.ToWorld, Shape.AreaInWorld, Shape.Source, color);
+    }
 
     /// <summary>As far as touches are concerned, a shape is a rectangle.</summary>
     internal bool Covers(Vector2 point)
     {
         for (var part = this; part is not null; part = part.Next)
-            if ((part == this || part.IsLive) && part.Area.Contains(part.Thing.FromWorld(point))) return true;
+            if ((part == this || part.IsLive) && (part.Frame ?? part.Shape.AreaInWorld).Contains(part.Thing.FromWorld(point))) return true;
         return false;
     }
 }

@@ -89,7 +89,7 @@ public sealed class Painter(int quads = 1024)
             if (part != mask && !part.IsLive) continue;
             CloseBatch();
             _batch = new(part.Shape.Texture, default, true, _count, 0);
-            Quad(part.Shape.Texture, part.Thing.ToWorld, part.Area, part.Shape.Source, Color.White.Pack());
+            part.Draw(this);
         }
         CloseBatch();
         _batch = new() { Start = _count };

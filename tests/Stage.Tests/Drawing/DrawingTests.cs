@@ -44,5 +44,22 @@ public sealed class DrawingTests
         void Add(string name, Cut cut) => world.Scenes.Lasting.Root.Add(new Thing(name, new Sprite(fruit) { Cut = cut }));
     }
 
+    [TestCase(0)]
+    [TestCase(2)]
+    public void A_mask_lies_as_an_image_of_its_picture_does(int border)
+    {
+        using var world = new World();
+        var picture = new Picture("star", new(8, 8), new(0, 0, 1, 1), new(10, 10), new(1, 0, 8, 8)) { Border = new(border, border, border, border) };
+        var mask = new Mask(picture);
+        world.Scenes.Lasting.Root.Add(new Thing("star", new Box(40, 20), mask, new Image(picture) { Cut = new(mask) }));
+        var painter = new Painter();
+        world.Drawing.Paint(painter);
+
+        var (ofMask, ofImage) = (CornersOf(painter.Batches[0]), CornersOf(painter.Batches[1]));
+        Assert.That(ofMask, Is.Not.Empty.And.EqualTo(ofImage));
+
+        Corner[] CornersOf(Batch batch) => painter.Corners.Slice(batch.Start, batch.Count).ToArray();
+    }
+
     private static string Names(World world) => string.Join(", ", world.Drawing.Ordered.Select(drawable => drawable.Thing.Name));
 }
