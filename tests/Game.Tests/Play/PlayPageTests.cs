@@ -25,6 +25,17 @@ public sealed class PlayPageTests
     }
 
     [Test]
+    public void A_win_is_celebrated_from_the_fanfare_to_the_last_star()
+    {
+        string[] moments = ["level_complete", "level_complete_firework1", "level_complete_firework2", "bonus_move_change", "sfx_clearpopup", "star_get1", "star_get2", "star_get3"];
+        using var game = new PlayedGame(OneMove);
+        Win(game);
+        game.Until(() => game.Heard.Contains(moments[^1]));
+        Assert.That(game.Heard.Where(moments.Contains).Distinct(), Is.EqualTo(moments));
+        Assert.That(game.Errors, Is.Empty);
+    }
+
+    [Test]
     public void Skipping_again_and_again_brings_one_result()
     {
         using var game = new PlayedGame(OneMove);

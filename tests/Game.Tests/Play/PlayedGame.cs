@@ -7,7 +7,7 @@ using VovUzorudid.Diagnostics;
 namespace Custom.Tests.Play;
 
 /// <summary>The game on a stage of its own, without a screen, and a hand on its mouse. It runs as fast as it can.</summary>
-internal sealed class PlayedGame : IDebuggerWriter, IDisposable
+internal sealed class PlayedGame : IDebuggerWriter, ISoundDevice, IDisposable
 {
     /// <summary>A level that can't be read.</summary>
     public const string Damaged = "damaged";
@@ -26,6 +26,7 @@ internal sealed class PlayedGame : IDebuggerWriter, IDisposable
         Preferences.Current = new();
         Resources.Current = levels.Length == 0 ? Resources.InFolder(Content) : Resources.InMemory(Files(levels));
         World.Pictures.AddFolder(Path.Combine(Content, "pictures"));
+        World.Sounds.Device = this;
         EffectBook.Register(World);
         World.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
     }
@@ -33,6 +34,9 @@ internal sealed class PlayedGame : IDebuggerWriter, IDisposable
     public World World { get; } = new();
 
     public List<string> Errors { get; } = [];
+
+    /// <summary>The names of all sounds, in their order.</summary>
+    public List<string> Heard { get; } = [];
 
     public CustomPlayGameView View => World.Scenes.Active.Root.FindBelow<CustomPlayGameView>()!;
 
@@ -88,6 +92,12 @@ internal sealed class PlayedGame : IDebuggerWriter, IDisposable
     void IDebuggerWriter.Log(LogLevel level, string message)
     {
         if (level >= LogLevel.Error) Errors.Add(message);
+    }
+
+    IPlayingSound? ISoundDevice.Play(string name, float volume, bool loops)
+    {
+        Heard.Add(name);
+        return null;
     }
 
     private void Note(Exception error, string where) => Errors.Add($"{where}: {error}");

@@ -9,38 +9,41 @@ public sealed class LevelCompletePopup : PopupHandler
 
     private const float ShownSeconds = 3;
 
-    private readonly Thing _rays = new("Rays", new Box(900, 900, 0, 60), new Image("rays"));
-    private readonly Thing _mascot = new("Mascot", new Box(330, 396, 0, 70), new Image("mascot"));
+    private readonly Thing _mascot = new("Mascot", new Box(330, 396, 0, 75), new Image("mascot"));
 
     public static Thing Build()
     {
         var popup = new LevelCompletePopup();
-        var curtain = new Image(World.Current.Pictures.Plain);
-        var picture = new Thing("Picture", new Box(600, 700))
+        var (sky, air) = (new Thing("Sky", new SortGroup()), new Thing("Air", new Box(0, 0, 0, 660), new SortGroup()));
+        var ribbon = new ClearRibbon(sky);
+        return new(Name, new Canvas { SortingLayer = "Front" }, popup, new ClipPlayer(Show(ribbon, air)))
         {
-            popup._rays,
+            new Thing("Curtain", Box.Fill(), new Image(World.Current.Pictures.Plain) { Tint = Color.Black }),
+            new Thing("Rays", new Box(1000, 1000, 0, 70), new Image("rays"), new ShineRotate(20)),
+            sky,
             popup._mascot,
-            new Thing("Title", new Box(640, 200, 0, -170), new Image("ribbon_title_normal") { Shape = ImageShape.Whole })
+            new Thing("Ribbon", new Box(618, 224, 0, -160), new Image("ribbon_title_normal"), ribbon, new TrophyShineHandler { Speed = 0.8f, DelayTime = 0.4f })
             {
-                new Thing("Text", Box.Fill(0, 20, 0, 0), new Label("Level complete!", 52, GameText.OnBlue)),
+                new Thing("Text", Box.Fill(0, 22, 0, 0), new Label("Level complete!", 58, GameText.OnBlue)),
             },
-        };
-        return new(Name, new Canvas { SortingLayer = "Front" }, popup, new DefaultAnimation(picture, curtain) { InCurtainAlpha = 0.45f })
-        {
-            new Thing("Curtain", Box.Fill(), curtain),
-            picture,
+            air,
         };
     }
 
-    protected override void OnWillEnter(object? param)
-    {
-        World.Sounds.Play("level_complete");
-        _rays.TurnBy(60, ShownSeconds).With(Ease.Linear);
-        _mascot.JumpTo(_mascot.Position, 60, 2.4f, jumps: 4).After(0.3f);
-        if (EffectHandler.CreateEffect("TextEffect", Thing) is { } confetti) confetti.Thing.Position = new(0, 200);
-    }
+    protected override void OnWillEnter(object? param) => _mascot.JumpTo(_mascot.Position, 50, 1.8f, jumps: 3).After(0.72f);
 
     protected override void OnDidEnter(object? param) => CloseLater().Forget();
+
+    // In time with the fanfare, whose last chord comes after 0.72 seconds.
+    private static Clip Show(ClearRibbon ribbon, Thing air) => new Clip("show", ShownSeconds)
+        .Move("Curtain", Moved.Alpha, (0, 0), (0.2f, 0.5f), (2.8f, 0.5f), (3, 0))
+        .Move("Rays", Moved.Scale, (0.1f, 0), (0.5f, 1), (2.75f, 1), (2.95f, 0))
+        .Move("Mascot", Moved.Scale, (0.15f, 0), (0.4f, 1.08f), (0.55f, 1), (2.75f, 1), (2.95f, 0))
+        .Move("Ribbon", Moved.ScaleX, (0, 0), (0.25f, 1.06f), (0.4f, 1), (2.75f, 1), (2.95f, 0))
+        .Call(0, ribbon.Enter)
+        .Call(0.6f, () => EffectHandler.CreateEffect("ClearConfetti", air))
+        .Call(0.95f, ribbon.Firework1)
+        .Call(1.55f, ribbon.Firework2);
 
     private async Task CloseLater()
     {

@@ -31,7 +31,7 @@ public sealed class MessagePopup : PopupHandler
     public static Thing Build()
     {
         var popup = new MessagePopup();
-        return PopupParts.Popup(Name, popup, popup._title, height: 540,
+        return PopupParts.Popup(Name, popup, popup._title, new(600, 540),
             new Thing("Text", new Box(500, 150, 0, 100), popup._text),
             PopupParts.Button(popup._yes, "button_green", -65, () => PopupManager.Close(true)),
             popup._noButton);

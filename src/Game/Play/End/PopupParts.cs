@@ -6,10 +6,10 @@ namespace Custom;
 internal static class PopupParts
 {
     /// <summary>A panel with a ribbon over a darkened screen.</summary>
-    public static Thing Popup(string name, PopupHandler popup, Label title, float height, params ReadOnlySpan<Thing> parts)
+    public static Thing Popup(string name, PopupHandler popup, Label title, Box place, params ReadOnlySpan<Thing> parts)
     {
         var curtain = new Image(World.Current.Pictures.Plain);
-        var panel = new Thing("Panel", new Box(600, height), new Image("panel"));
+        var panel = new Thing("Panel", place, new Image("panel"));
         panel.Add(new Thing("Ribbon", Box.Top(520, 188, y: -86), new Image("ribbon_title_normal") { Shape = ImageShape.Whole })
         {
             new Thing("Text", Box.Fill(0, 20, 0, 0), title),

@@ -13,28 +13,37 @@ public sealed class ResultPopup : PopupHandler
 {
     public const string Name = nameof(ResultPopup);
 
-    private const int MostStars = 3;
     private const float CountSeconds = 0.9f;
     private const float StarSeconds = 0.35f; // from star to star
 
     private readonly Label _title = new("", 54, GameText.OnBlue);
     private readonly Label _word = new("", 42, GameText.OnCream);
     private readonly Label _score = new("", 72, GameText.OnCream);
-    private readonly Image[] _stars = [.. Enumerable.Range(0, MostStars).Select(_ => new Image("star_empty") { Shape = ImageShape.Whole })];
-    private readonly Thing _next = PopupParts.Button(new("Next", 50, GameText.OnGreen), "button_green", -150, () => PopupManager.Close(true));
+    private readonly Thing _rays = new("Rays", new Box(1000, 1000, 0, 320), new Image("rays"), new ShineRotate(20));
+    private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
+    private readonly ResultStar[] _stars = [new(170, -190, 310, 12), new(230, 0, 370, 0), new(170, 190, 310, -12)];
+    private readonly Thing _next = PopupParts.Button(new("Next", 50, GameText.OnGreen), "button_green", -60, () => PopupManager.Close(true));
+    private readonly Thing _again = PopupParts.Button(new("Again", 50, GameText.OnBlue), "button_blue", -180, () => PopupManager.Close(false));
 
     public static Thing Build()
     {
         var popup = new ResultPopup();
-        var stars = popup._stars.Select((star, place) => new Thing("Star", new Box(150, 150, 165 * (place - 1), place == 1 ? 180 : 150), star) { Angle = 10 * (1 - place) });
-        return PopupParts.Popup(Name, popup, popup._title, height: 740,
-        [
-            .. stars,
-            new Thing("Word", new Box(480, 50, 0, 45), popup._word),
-            new Thing("Score", new Box(480, 80, 0, -20), popup._score),
+        var screen = PopupParts.Popup(Name, popup, popup._title, new(600, 540, 0, -90),
+            new Thing("Field", new Box(480, 140, 0, 80), new Image("panel_inner"), new UVStreamController("rays", 5) { RotationSpeed = 0.3f, DelayTime = 0 })
+            {
+                new Thing("Word", new Box(480, 50, 0, 36), popup._word),
+                new Thing("Score", new Box(480, 80, 0, -20), popup._score),
+            },
             popup._next,
-            PopupParts.Button(new("Again", 50, GameText.OnBlue), "button_blue", -270, () => PopupManager.Close(false)),
-        ]);
+            popup._again);
+        popup._next.Add(new UVStreamController("shine", 2) { RotationSet = -20 });
+        screen.Add(popup._rays);
+        popup._rays.Index = 1; // between the curtain and the panel
+        var stars = new Thing("Stars", new Box(0, 0), new SortGroup());
+        foreach (var star in popup._stars) stars.Add(star.Thing);
+        screen.Add(stars);
+        screen.Add(popup._air);
+        return screen;
     }
 
     protected override void OnWillEnter(object? param)
@@ -43,7 +52,8 @@ public sealed class ResultPopup : PopupHandler
         _title.Write($"Level {result.Level}");
         _word.Text = result.IsWon ? "Score" : "Level failed";
         _score.Write($"{0:N0}");
-        _next.Active = result.IsWon;
+        _next.Active = _rays.Active = result.IsWon;
+        if (!result.IsWon) _again.Position = new(0, -120);
         World.Sounds.Play(result.IsWon ? "sfx_clearpopup" : "fail");
     }
 
@@ -51,14 +61,17 @@ public sealed class ResultPopup : PopupHandler
     {
         if (param is not LevelResult result) return;
         Thing.Run(0, result.Score, CountSeconds, score => _score.Write($"{(int)score:N0}"));
-        for (var i = 0; result.IsWon && i < result.Stars; i++) Light(i).Forget();
+        if (result.IsWon) Light(result.Stars).Forget();
     }
 
-    private async Task Light(int place)
+    private async Task Light(int stars)
     {
-        await Wait.Seconds(StarSeconds * (place + 1), WhileLive);
-        _stars[place].Picture = World.Pictures["star_full"];
-        _ = _stars[place].Thing.PunchScale(new(0.5f), 0.5f, swings: 3);
-        World.Sounds.Play($"star_get{place + 1}");
+        for (var i = 0; i < stars; i++)
+        {
+            await Wait.Seconds(StarSeconds, WhileLive);
+            _stars[i].Light($"star_get{i + 1}");
+        }
+
+        if (stars == _stars.Length) EffectHandler.CreateEffect("ClearConfetti", _air);
     }
 }

@@ -1,0 +1,22 @@
+namespace Custom;
+
+/// <summary>The ribbon of a won level. Its clip tells when it plays the fanfare and when a firework rises from it.</summary>
+/// <param name="sky">Where the fireworks burst.</param>
+public sealed class ClearRibbon(Thing sky) : Trait
+{
+    private const float RiseSeconds = 0.3f; // as long as the whistles climb
+
+    public void Enter() => World.Sounds.Play("level_complete");
+
+    public void Firework1() => Fire(1, new(-190, 330));
+
+    public void Firework2() => Fire(2, new(180, 400));
+
+    private void Fire(int number, Vector2 place)
+    {
+        World.Sounds.Play($"level_complete_firework{number}");
+        if (EffectHandler.CreateEffect($"Firework{number}", sky) is not { } firework) return;
+        firework.Thing.WorldPosition = Thing.WorldPosition;
+        firework.Thing.SlideTo(place, RiseSeconds);
+    }
+}

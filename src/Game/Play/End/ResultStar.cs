@@ -1,0 +1,32 @@
+namespace Custom;
+
+/// <summary>The place of a star, and the star that falls into it when the level has earned it.</summary>
+internal sealed class ResultStar
+{
+    private const float FallSeconds = 0.18f;
+
+    private readonly Thing _star;
+
+    public ResultStar(float size, float x, float y, float angle)
+    {
+        _star = new("Star", new Box(size, size), new Image("star_full"), new TrophyShineHandler { DelayTime = 2 }) { Active = false };
+        Thing = new("Place", new Box(size, size, x, y), new Image("star_empty")) { _star };
+        Thing.Angle = angle;
+    }
+
+    public Thing Thing { get; }
+
+    /// <param name="sound">Of its landing.</param>
+    public void Light(string sound)
+    {
+        (_star.Active, _star.Scale) = (true, new(2.6f));
+        _star.ScaleTo(1, FallSeconds).With(Ease.InQuad).Then(() => Land(sound));
+    }
+
+    private void Land(string sound)
+    {
+        Thing.World.Sounds.Play(sound);
+        EffectHandler.CreateEffect("StarLands", Thing);
+        Thing.PunchScale(new(0.25f), 0.5f, swings: 3);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Custom.Tests;
+
+public sealed class InlayTests
+{
+    [TestCase(0.5f, ExpectedResult = 0, TestName = "in the middle of its sweep")]
+    [TestCase(1.5f, ExpectedResult = 1, TestName = "out of sight until the next")]
+    [TestCase(2.5f, ExpectedResult = 0, TestName = "in the middle of the next")]
+    public int A_light_sweeps_over_its_image_and_rests(float seconds)
+    {
+        using var world = new World();
+        var trophy = new Thing("Trophy", new Box(40, 20), new Image(world.Pictures.Plain), new TrophyShineHandler());
+        world.Scenes.Active.Root.Add(trophy);
+        for (var frame = 0; frame < seconds * Clock.Rate; frame++) world.Step();
+
+        var light = trophy.FindBelow<Sprite>()!;
+        Assert.That(light.Cut.Mask?.Thing, Is.EqualTo(trophy));
+        return (int)MathF.Round(light.Thing.Position.X / 40);
+    }
+}
