@@ -20,7 +20,7 @@ public sealed partial class CustomPlayGameView
 
     public override Task OnCreateBooster(Tile tile, Entity entity, Entity? previousEntity, CreateBoosterReason reason)
     {
-        if (reason == CreateBoosterReason.BONUS_TIME) World.Sounds.Play("bonus_move_change");
+        if (reason == CreateBoosterReason.BONUS_TIME) SendMove(tile);
         PlayEffect("ReadyBoosterAppear", tile);
         return base.OnCreateBooster(tile, entity, previousEntity, reason);
     }
@@ -50,6 +50,15 @@ public sealed partial class CustomPlayGameView
         var effect = EffectHandler.CreateEffect(name, CameraOffset);
         if (effect is not null) effect.Thing.Position = GetTilePosition(tile);
         return effect;
+    }
+
+    // A move that is left shoots out of the counter and turns the fruit that it meets.
+    private void SendMove(Tile tile)
+    {
+        World.Sounds.Play("bonus_move_change");
+        if (EffectHandler.CreateEffect("BonusMove", CameraOffset) is not { } move) return;
+        move.Thing.WorldPosition = hud.MovesLeft.Thing.WorldPosition;
+        move.Thing.SlideTo(GetTilePosition(tile), 0.15f).With(Ease.Linear);
     }
 
     private Task ShowTextAnimation(string word)
