@@ -20,7 +20,7 @@ public sealed record BasicSolverWithWeight(
             copy.StartGame();
             result = await SolverUtility.Start(copy, this, cancellation: cancellation);
             WeightRegulator.Regulate(result, _weights);
-        } while (++count < RepeatCount);
+        } while (++count < RepeatCount && !cancellation.IsCancellationRequested);
         return result;
     }
 }
