@@ -10,7 +10,7 @@ internal static class GoalRules
             var wanted = mission.MissionEntity;
             if (IsMadeByPlayers(wanted) || LevelVerifyUtility.IsSpread(level, thrown => thrown.Index == wanted.Index) || IsMystery(level, wanted)) continue;
             if (CountAvailable(level, wanted) < mission.InitialGoalCount && !LevelVerifyUtility.IsSpawnable(level, wanted))
-                result.AddError($"초기 보드에 존재하는 장치 수보다 미션 목표가 더 많은데, 생성장치에서 생성되지 않음: {wanted.Index}");
+                result.AddError($"The goal asks for more than lies on the board, and no creator makes any: {wanted.Index}");
         }
     }
 
@@ -19,7 +19,7 @@ internal static class GoalRules
         foreach (var mission in level.Missions.OfType<HitEntityMission>())
         {
             if (CountHits(level, mission.MissionEntity) < mission.InitialGoalCount && !LevelVerifyUtility.IsSpawnable(level, mission.MissionEntity))
-                result.AddError($"미션 클리어 가능 여부 확인 필요: {mission.MissionEntity.Index}");
+                result.AddError($"The goal asks for more hits than the board can take: {mission.MissionEntity.Index}");
         }
     }
 
@@ -37,8 +37,8 @@ internal static class GoalRules
     {
         var isOnBoard = level.GetEntityCount(EntityIndex.PUZZLE) > 0;
         var isWanted = level.Missions.Exists(mission => mission?.MissionEntity is Puzzle);
-        if (isWanted && !isOnBoard) result.AddError("미션에 퍼즐이 있는데 보드에 없음");
-        if (isOnBoard && !isWanted) result.AddWarning("보드에 퍼즐이 있는데 미션에 없음");
+        if (isWanted && !isOnBoard) result.AddError("There is a goal for puzzles, but none on the board.");
+        if (isOnBoard && !isWanted) result.AddWarning("There are puzzles on the board, but no goal for them.");
     }
 
     private static bool IsMadeByPlayers(Entity entity) =>

@@ -9,7 +9,7 @@ public interface ILevelVerify
     LevelVerifyResult CheckLevel(IGameController controller);
 }
 
-/// <summary>What is wrong with a level, in the order in which it was found. The messages are in the designers' language.</summary>
+/// <summary>What is wrong with a level, in the order in which it was found.</summary>
 public sealed class LevelVerifyResult
 {
     private readonly List<string> _warnings = [];

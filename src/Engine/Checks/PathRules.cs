@@ -13,15 +13,15 @@ internal static class PathRules
 
         foreach (var pair in portals.GroupBy(portal => portal.TargetIndex))
         {
-            if (pair.Count(portal => portal is EntrancePortal) > 1) result.AddWarning("같은 인덱스인 EntrancePortal이 두개 이상 있음");
-            if (pair.Count(portal => portal is ExitPortal) > 1) result.AddWarning("같은 인덱스인 ExitPortal이 두개 이상 있음");
+            if (pair.Count(portal => portal is EntrancePortal) > 1) result.AddWarning($"Several portals lead into {pair.Key}.");
+            if (pair.Count(portal => portal is ExitPortal) > 1) result.AddWarning($"Several portals lead out of {pair.Key}.");
         }
 
-        if (portals.GroupBy(portal => portal.TargetIndex).Any(pair => pair.Count() != 2)) result.AddWarning("포탈 짝이 맞지 않음!!");
+        if (portals.GroupBy(portal => portal.TargetIndex).Any(pair => pair.Count() != 2)) result.AddWarning("Not all portals are pairs.");
         foreach (var tile in level.Tiles)
         {
             if (tile.HasLayer(Layer.PORTAL) && tile.DropDirections.Count > 1)
-                result.AddError($"인덱스 {tile.Index} 타일이 포탈인데 드랍 방향이 두 개 이상임");
+                result.AddError($"The portal on tile {tile.Index} drops into several directions.");
         }
     }
 
@@ -32,7 +32,7 @@ internal static class PathRules
         {
             if (tile.GetEntity<IPath>() is null || seen.Contains(tile)) continue;
             if (!Reaches(level, tile, PathType.BEGIN, path => path.Input, seen) || !Reaches(level, tile, PathType.END, path => path.Output, seen))
-                result.AddError($"[Tile({tile.X},{tile.Y})] 연결이 끊어진 장치가 있습니다.");
+                result.AddError($"[Tile({tile.X},{tile.Y})] The path is broken.");
         }
     }
 

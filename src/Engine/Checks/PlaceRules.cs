@@ -13,7 +13,7 @@ internal static class PlaceRules
     {
         foreach (var tile in level.Tiles)
         {
-            if (tile.HasCreator() && tile.Entities.Count != 1) result.AddError($"Creator가 있는 타일에 다른 장치가 있습니다.({tile})");
+            if (tile.HasCreator() && tile.Entities.Count != 1) result.AddError($"Something else lies on the tile of a creator. ({tile})");
         }
     }
 
@@ -24,7 +24,7 @@ internal static class PlaceRules
             foreach (var entity in tile.Entities)
             {
                 if (!entity.IsCreator() && entity.Index is not (EntityIndex.TOP_WALL or EntityIndex.RIGHT_WALL))
-                    result.AddError($"Insivible 타일에 다른 장치가 있습니다.({tile}, {entity})");
+                    result.AddError($"Something lies on an invisible tile. ({tile}, {entity})");
             }
         }
     }
@@ -36,7 +36,7 @@ internal static class PlaceRules
             foreach (var entity in tile.Entities)
             {
                 if (entity.Index != EntityIndex.BOSS_PIECE && entity.PreventBossMove())
-                    result.AddError($"[Tile({tile.X},{tile.Y})] 보스장치와 {entity.Index} 장치는 같은 타일에 배치될 수 없습니다.");
+                    result.AddError($"[Tile({tile.X},{tile.Y})] A boss can't share its tile with {entity.Index}.");
             }
         }
     }
@@ -47,7 +47,7 @@ internal static class PlaceRules
         foreach (var tile in level.Tiles)
         {
             if (tile.GetEntity<CollectColorLock>() is { } own && tile.IsRootInRect(own) && !orders.Add(own.Order))
-                result.AddError($"CollectColorLock: 중복되는 Order가 있습니다. ({tile})");
+                result.AddError($"CollectColorLock: another one has the same order. ({tile})");
         }
     }
 
@@ -56,7 +56,7 @@ internal static class PlaceRules
         foreach (var tile in level.Tiles)
         {
             if (tile.HasEntity(EntityIndex.DURABLE_COVER) && !tile.HasEntity(EntityIndex.NORMAL_PIECE))
-                result.AddError($"DURABLE_COVER가 겹칠 수 없는 장치와 같은 타일에 배치되어 있습니다. ({tile})");
+                result.AddError($"DURABLE_COVER lies over something that it can't cover. ({tile})");
         }
     }
 
@@ -65,7 +65,7 @@ internal static class PlaceRules
         foreach (var tile in level.Tiles)
         {
             if (tile.HasLayer(Layer.SHADE) && Array.Exists(NeverShaded, tile.HasEntity))
-                result.AddError($"Tile({tile.X},{tile.Y})가 shade가 설치될 수 없는 곳에 shade가 있습니다. 확인해주세요.");
+                result.AddError($"Tile({tile.X},{tile.Y}) can't have a shade.");
         }
     }
 }

@@ -8,9 +8,9 @@ internal static class SettingRules
         if (level.GetEntityCount(EntityIndex.PERMANENT_PIECE_SPREADER) == 0) return;
 
         if (level.GetGlobalSetting<SpreaderGlobalSetting>(GlobalSettingIndex.PIECE_SPREADER)?.Parameter.Entity is not { } thrown)
-            result.AddWarning("캔디트리 장치가 있는데, 글로벌세팅이 null임");
+            result.AddWarning("There is a spreader, but no setting tells what it throws.");
         else if (!level.Initializer.SpreaderEntities.Any(detail => detail.Entity.Index == thrown.Index))
-            result.AddWarning($"CustomGameInitializer.SpreaderEntities에 없는 장치가 SpreaderGlobalSetting으로 설정되있음: {thrown.Index}");
+            result.AddWarning($"The game's spreaders don't throw what the setting asks for: {thrown.Index}");
     }
 
     public static void CheckNewTimeBombs(IGameController level, LevelVerifyResult result)
@@ -28,15 +28,15 @@ internal static class SettingRules
 
         var moves = level.InitialAllowedMove;
         if (bombs.Find(bomb => bomb.TimeCount >= moves) is { } slow)
-            result.AddWarning($"무브수({moves})보다 높은 카운트({slow.TimeCount})를 가진 타임밤이 있습니다.");
+            result.AddWarning($"A time bomb counts down from {slow.TimeCount}, but there are only {moves} moves.");
         if (CountOfNewTimeBombs(level) is { } count && count >= moves && LevelVerifyUtility.IsSpawnable(level, bombs[0]))
-            result.AddWarning($"타임밤 생성장치가 있으며, 생성되는 타임밤의 세팅값({count})이 무브수({moves})보다 높거나 같습니다.");
+            result.AddWarning($"New time bombs count down from {count}, but there are only {moves} moves.");
     }
 
     public static void CheckMysteries(IGameController level, LevelVerifyResult result)
     {
         if (level.GetEntityCount(EntityIndex.MYSTERY_PIECE) > 0 && Mysteries(level) is [])
-            result.AddError("MysteryPiece는 있으나 MysteryGlobalSetting이 없습니다. Mystery에서 어떤장치도 생성되지 않습니다.");
+            result.AddError("There are mystery pieces, but no setting tells what comes out of them.");
     }
 
     public static void CheckScores(IGameController level, LevelVerifyResult result)
@@ -45,11 +45,11 @@ internal static class SettingRules
 
         if (scores.TrueForAll(score => score == 0))
         {
-            if (level.Missions.Find(mission => mission is not null) is { } first) result.AddError($"스코어가 모두 0임 (미션: {first.MissionEntity.Index})");
+            if (level.Missions.Find(mission => mission is not null) is { } first) result.AddError($"All scores are 0. (Goal: {first.MissionEntity.Index})");
         }
         else if (scores.Zip(scores.Skip(1)).Any(pair => pair.First >= pair.Second))
         {
-            result.AddError("스코어세팅이 증가하지 않음");
+            result.AddError("The scores of the stars don't rise.");
         }
     }
 
