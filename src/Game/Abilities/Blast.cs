@@ -21,6 +21,27 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
 
     public int DistanceTo(Tile tile) => Math.Abs(tile.X - Origin.X) + Math.Abs(tile.Y - Origin.Y);
 
+    /// <summary>Board units from a point to where a ray leaves the last tile that is hit and seen; 0 if it meets none.</summary>
+    /// <param name="from">From the middle of the origin.</param>
+    /// <param name="way">Of length 1.</param>
+    public float ReachOf(Vector2 from, Vector2 way)
+    {
+        way += new Vector2(1e-5f); // never quite along an axis: that would divide by 0
+        var half = View.TileSize / 2 / Vector2.Abs(way);
+        var reach = 0f;
+        foreach (var tile in Tiles.Where(View.CanSee))
+        {
+            var middle = (View.GetTilePosition(tile) - View.GetTilePosition(Origin) - from) / way;
+            var (enters, leaves) = (middle - half, middle + half); // each side's pair of edges
+            if (Math.Max(enters.X, enters.Y) < Math.Min(leaves.X, leaves.Y)) reach = Math.Max(reach, Math.Min(leaves.X, leaves.Y));
+        }
+
+        return reach;
+    }
+
+    /// <summary>Board units a second at which tiles are hit that way.</summary>
+    public float SpeedTowards(Vector2 way) => 1 / CustomTileExtension.SecondsPerTile / Vector2.Dot(Vector2.Abs(way), Vector2.One / View.TileSize);
+
     /// <summary>Runs outwards from the origin and reports each tile when it gets there.</summary>
     /// <param name="pushes">Called for each tile just before: neighbours that it shoves aside.</param>
     /// <param name="delayOf">Seconds by which a tile is late.</param>

@@ -3,7 +3,8 @@ namespace Custom;
 /// <summary>Explosions travel over the board from tile to tile.</summary>
 public static class CustomTileExtension
 {
-    private const float SecondsPerTile = 0.05f;
+    /// <summary>Explosions spread evenly.</summary>
+    public const float SecondsPerTile = 0.05f;
 
     /// <summary>Until an explosion at <paramref name="originTile"/> has got here.</summary>
     public static Task DelayFromDistance(this Tile tile, Tile originTile, CancellationToken stop = default) =>

@@ -7,13 +7,17 @@ public sealed class ScoreText : Trait
 {
     private const float Darker = 0.55f;
 
+    // A blast has many small numbers, which must not hide it.
+    private static readonly (int LeastScore, float Size)[] Sizes = [(1000, 54), (100, 40), (0, 27)];
+
     private static readonly Dictionary<Color, TextStyle> Styles = [];
 
-    private readonly Label _label = new("", 40);
+    private readonly Label _label = new();
 
     public void Show(int score, Color color)
     {
         _label.Text = score.ToString(CultureInfo.CurrentCulture);
+        _label.Size = Array.Find(Sizes, row => score >= row.LeastScore).Size;
         if (!Styles.TryGetValue(color, out var style))
             Styles.Add(color, style = new("score", Color.White, new(color.R * Darker, color.G * Darker, color.B * Darker)));
         _label.Style = style;

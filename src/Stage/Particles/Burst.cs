@@ -20,6 +20,9 @@ public sealed class Burst(params Bits[] kinds) : Drawable
     /// <summary>No new bits; those in the air end as they would.</summary>
     public bool IsDrying { get; set; }
 
+    /// <summary>Another one that throws the same.</summary>
+    public Burst Again() => new(kinds);
+
     protected override void OnEnabled()
     {
         _bits.Clear();

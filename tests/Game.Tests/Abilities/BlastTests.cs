@@ -52,6 +52,35 @@ public sealed class BlastTests
         Assert.That(hits, Is.EqualTo([seconds]).Within(1.5 / Clock.Rate));
     }
 
+    [TestCase("line", 0, 4)]
+    [TestCase("line", 4, 0)]
+    [TestCase("cross", 8, 2)]
+    [TestCase("diagonals", 0, 0)]
+    [TestCase("diagonals", 6, 3)]
+    public void Streaks_are_where_tiles_burst_and_end_with_the_board(string ability, int x, int y)
+    {
+        using var level = new Level(Board);
+        level.Settle();
+        var (origin, board) = (level.Session.GetTile(x, y)!, level.Session.Tiles);
+        var tiles = board.FindAll(tile => ability == "diagonals" ? Math.Abs(tile.X - x) == Math.Abs(tile.Y - y) : tile.X == x || (ability == "cross" && tile.Y == y));
+        var (left, right) = (PlaceOf(board[0]) - new Vector2(0.39f, 0.43f), PlaceOf(board[^1]) + new Vector2(0.39f, 0.43f));
+        level.View.OnPrepareAbility(Abilities[ability], [origin], tiles, tile =>
+            Assert.That(Heads().Min(head => Vector2.Distance(head, PlaceOf(tile))), Is.LessThan(0.35f), $"the head is at {tile}"));
+        for (var frame = 0; frame < Clock.Rate; frame++)
+        {
+            level.Step();
+            Assert.That(Heads(), Has.All.Matches<Vector2>(head => Vector2.Clamp(head, left, right) == head));
+        }
+
+        Vector2 PlaceOf(Tile tile) => level.View.GetTileView(tile)!.Thing.WorldPosition;
+
+        static IEnumerable<Vector2> Heads() =>
+            from effect in VelModule.TWPool.Pool.GetUsingItems()
+            where effect.Name.StartsWith("LinePiece", StringComparison.Ordinal)
+            from bits in effect.FindAllBelow<Burst>()
+            select bits.Thing.WorldPosition;
+    }
+
     [Test]
     public void A_rainbow_reaches_every_tile_from_the_top_down_and_only_once()
     {

@@ -1,0 +1,76 @@
+namespace Custom;
+
+/// <summary>
+/// A line that goes off, upright unless turned: light flashes along it, and two streaks of juice shoot apart. They end
+/// where it ends.
+/// </summary>
+public sealed class Streaks : Trait
+{
+    private const float Length = 304;
+    private const float Thickness = 76; // of the light
+    private const float FlashSeconds = 0.3f;
+    private const float Usual = 378; // when nobody tells how far it goes: over half a large board
+
+    private readonly Thing _light;
+    private readonly End[] _ends;
+
+    private Streaks(Thing light, End[] ends) => (_light, _ends) = (light, ends);
+
+    public static void Complete(Thing effect, Pictures pictures, FruitColor color)
+    {
+        var light = Moving.Part(pictures["effect_beam"], Thickness, "#FFFFFF", (beam, _) => beam.Angle = 90, glows: true);
+        var bits = effect.Children[0];
+        var sameBits = new Thing(bits.Name, bits.Find<Burst>()!.Again()) { Scale = bits.Scale };
+        End[] ends = [new(pictures, color, bits, 0), new(pictures, color, sameBits, 180)];
+        effect.Add(light);
+        foreach (var end in ends) effect.Add(end.Thing);
+        effect.Add(new Streaks(light, ends));
+    }
+
+    /// <param name="up">Board units to the end of the line.</param>
+    /// <param name="down">The same to its other end.</param>
+    /// <param name="speed">Of the streaks, in board units a second.</param>
+    public void Shoot(float up, float down, float speed)
+    {
+        World.Motions.Stop(Thing);
+        _light.Position = new(0, (up - down) / 2);
+        var length = (up + down) / Length;
+        Thing.Run(1, 0, FlashSeconds, thickness => _light.Scale = new(length, thickness)).From(1);
+        Fly(_ends[0], up, speed);
+        Fly(_ends[1], down, speed);
+    }
+
+    protected override void OnEnabled() => Shoot(Usual, Usual, 4 * Usual);
+
+    protected override void OnDisabled() => World.Motions.Stop(Thing);
+
+    private void Fly(End end, float reach, float speed) =>
+        Thing.Run(0, reach + Length, (reach + Length) / speed, way => end.Show(way, reach)).With(Ease.Linear).From(0);
+
+    /// <summary>One streak, with the bits that it leaves behind.</summary>
+    private sealed class End
+    {
+        private readonly Thing _streak;
+        private readonly Thing _bits;
+
+        public End(Pictures pictures, FruitColor color, Thing bits, float angle)
+        {
+            _streak = Moving.Part(pictures["line" + color.Name] with { Pivot = new(0.5f, 0) }, Length, "#FFFFFF", (_, _) => { });
+            _bits = bits;
+            Thing = new("End") { _streak, bits };
+            Thing.Angle = angle;
+        }
+
+        public Thing Thing { get; }
+
+        /// <param name="way">Of the head, if nothing stopped it.</param>
+        /// <param name="reach">Where it is stopped; its tail catches up with it there.</param>
+        public void Show(float way, float reach)
+        {
+            var (head, tail) = (Math.Min(way, reach), Math.Clamp(way - Length, 0, reach));
+            (_streak.Position, _streak.Scale) = (new(0, tail), new(1, (head - tail) / Length));
+            _bits.Position = new(0, head);
+            _bits.Find<Burst>()!.IsDrying = way >= reach;
+        }
+    }
+}
