@@ -119,6 +119,7 @@ public sealed class LevelFileTests
     [TestCase("null", TestName = "Null")]
     [TestCase("{} {}", TestName = "Two values")]
     [TestCase("""{"width":"1"}""", TestName = "A text for a number")]
+    [TestCase("""{"author":"\ud800"}""", TestName = "Half a letter")]
     public void Damaged_json_is_refused(string json) => Assert.That(() => JsonSerializationManager.Read(json, Game), Throws.TypeOf<InvalidDataException>());
 
     [Test]

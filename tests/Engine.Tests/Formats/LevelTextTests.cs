@@ -40,9 +40,12 @@ public sealed class LevelTextTests
     [TestCase("moves: 9\ngoals: 3\nboard:\nabc", "Line 2: 'goals' is none of moves, author,")]
     [TestCase("goal: destroy\nboard:\nabc", "Line 1: The goal does not tell of what.")]
     [TestCase("colors: a g\nboard:\nabc", "Line 1: 'g' is no colour")]
-    [TestCase("setting: SCORE isBig=true\nboard:\nabc", "Line 1: There is no 'isBig' here, only scores, isAuto.")]
+    [TestCase("setting: SCORE isBig=true\nboard:\nabc", "Line 1: 'isBig=true' is none of scores=, isAuto=.")]
+    [TestCase("setting: SCORE isAuto\nboard:\nabc", "Line 1: 'isAuto' is none of")]
+    [TestCase("symbol: DROP = + creatorSelections=[{\"createdEntity\":\"\"}]\nboard:\nabc", "Line 1: The legend has no ''.")]
     [TestCase("moves: 9\nboard:\nabc\nab", "Row 0 from below has 2 tiles, the top row has 3.")]
     [TestCase("moves: 9\nboard:\nabc\na§c", "Tile (1,0): The legend has no '§'.")]
+    [TestCase("moves: 9\nboard:\n#9999999999 b", "Tile (0,0): '9999999999' is no number.")]
     public void Tells_where_a_mistake_is(string text, string message) =>
         Assert.That(() => LevelText.Read(text, Game), Throws.TypeOf<FormatException>().With.Message.StartsWith(message));
 

@@ -25,7 +25,7 @@ public sealed class JsonRecordReader : IRecordReader
             using var document = JsonDocument.Parse(json);
             return read(new JsonRecordReader(document.RootElement));
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or InvalidOperationException) // the latter: half a surrogate pair
         {
             throw new InvalidDataException(error.Message, error);
         }

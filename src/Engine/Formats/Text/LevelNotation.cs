@@ -90,11 +90,9 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
         var form = RecordForms.Of(parameter.GetType());
         var values = members.Select(member =>
         {
-            var name = member.Split('=')[0];
-            if (!form.Names.Contains(name, StringComparer.OrdinalIgnoreCase))
-                throw new FormatException($"There is no '{name}' here, only {string.Join(", ", form.Names)}.");
+            if (member.Split('=', 2) is not [var name, var value] || !form.Names.Contains(name, StringComparer.OrdinalIgnoreCase))
+                throw new FormatException($"'{member}' is none of {string.Join(", ", form.Names.Select(own => own + "="))}.");
 
-            var value = member[(name.Length + 1)..];
             return $"\"{name}\":{(IsJson(value) ? value : $"\"{value}\"")}";
         });
         return JsonRecordReader.Read($"{{{string.Join(',', values)}}}", reader =>

@@ -128,13 +128,13 @@ public static class TextBoard
         }
         else if (row.Symbol.Length == 0)
         {
-            throw new FormatException($"The legend has no '{rest[0]}'.");
+            throw new FormatException($"The legend has no '{rest}'.");
         }
 
         var digits = rest.IndexOfAnyExceptInRange('0', '9') is var end and >= 0 ? end : rest.Length;
         if (digits > 0 && GetNumber(entity) is not null)
         {
-            SetNumber(entity, int.Parse(rest[..digits], CultureInfo.InvariantCulture));
+            SetNumber(entity, LevelNotation.ReadInt(rest[..digits].ToString()));
             rest = rest[digits..];
         }
 
