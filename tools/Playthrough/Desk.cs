@@ -11,6 +11,9 @@ internal sealed class Desk : IDisposable
     private const int CanvasWidth = 720;
     private const int CanvasHeight = 1280;
     private const int AMoment = 50; // milliseconds
+    private const double Still = 0.0015; // share of the picture: a selected fruit may breathe, a rainbow turn
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private readonly string _display = "";
     private readonly string _playersFolder = Directory.CreateTempSubdirectory("player").FullName; // a new player each time
@@ -49,6 +52,19 @@ internal sealed class Desk : IDisposable
         var pixels = new byte[CanvasWidth * CanvasHeight * 3];
         import.StandardOutput.BaseStream.ReadExactly(pixels);
         return new(CanvasWidth, pixels);
+    }
+
+    /// <summary>What stands on the canvas once nothing has moved for a while, or in the end whatever there is.</summary>
+    public Photo LookAtRest(int milliseconds)
+    {
+        var (start, rest) = (Stopwatch.StartNew(), Stopwatch.StartNew());
+        for (var before = Look(); ;)
+        {
+            Thread.Sleep(2 * AMoment);
+            var now = Look();
+            if (now.DifferenceTo(before) >= Still) (before, rest) = (now, Stopwatch.StartNew());
+            if (rest.ElapsedMilliseconds >= milliseconds || start.Elapsed > Patience) return now;
+        }
     }
 
     /// <summary>Keeps the whole screen as a file, for people.</summary>

@@ -7,7 +7,8 @@ namespace Coppermere.Playthrough;
 /// <param name="wanted">The hues of the fruits that it asks for.</param>
 internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
 {
-    private const double Still = 0.0015; // share of the picture: a selected fruit may breathe, a rainbow turn
+    private const int BetweenMoves = 100; // milliseconds that the board stands still
+
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
 
     /// <summary>Makes moves with two clicks each until the result is there; false if it does not come.</summary>
@@ -16,7 +17,7 @@ internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
         var moves = 0;
         for (var end = DateTime.UtcNow + Patience; DateTime.UtcNow < end && desk.IsGameRunning;)
         {
-            var photo = LookAtRest();
+            var photo = desk.LookAtRest(BetweenMoves);
             if (HasResult(photo)) return true;
             if (IsCovered(photo) || new Board(photo, columns, rows).FindMove(wanted) is not var (from, to)) continue;
             desk.PointAt(from.X, from.Y);
@@ -37,18 +38,4 @@ internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
 
     // Popups darken the sky.
     private static bool IsCovered(Photo photo) => photo[200, 8].R < 150;
-
-    private Photo LookAtRest()
-    {
-        var before = desk.Look();
-        for (var i = 0; i < 60; i++)
-        {
-            Thread.Sleep(100);
-            var now = desk.Look();
-            if (now.DifferenceTo(before) < Still) return now;
-            before = now;
-        }
-
-        return before;
-    }
 }

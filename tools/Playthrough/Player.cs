@@ -4,6 +4,8 @@ namespace Coppermere.Playthrough;
 internal sealed class Player(string game, string pictures) : IDisposable
 {
     private const double ClearlyDifferent = 0.001; // share of the picture
+    private const int Rest = 1200; // milliseconds: the goals stand still for a shorter time when a level starts
+
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     private readonly Desk _desk = new(game);
@@ -28,7 +30,7 @@ internal sealed class Player(string game, string pictures) : IDisposable
         if (_desk.Window is not null)
         {
             _desk.PointAt(x, y);
-            before = _desk.Look();
+            before = _desk.LookAtRest(Rest);
             _desk.Click();
         }
         Check(what, desk => before is not null && desk.Look().DifferenceTo(before) > ClearlyDifferent);

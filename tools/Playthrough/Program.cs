@@ -14,5 +14,5 @@ player.CheckClick("a clicked fruit is selected", 360, 560);
 player.CheckClick("a second click leaves it alone", 360, 560);
 player.Check("level 1 is won by clicks alone", desk => new Level(desk, columns: 7, rows: 8, wanted: [355, 46]).Play());
 player.CheckClick("the next level starts", 360, 790);
-player.Check("it can be played", desk => !Level.HasResult(desk.Look()));
+player.CheckClick("it can be played", 360, 560);
 return player.Report();

@@ -10,7 +10,7 @@ public sealed partial class CustomPlayGameView
 
     public override void OnCreateMission(Mission mission)
     {
-        MissionParent = hud.AddGoal();
+        MissionParent = hud.Goals.Add();
         base.OnCreateMission(mission);
     }
 

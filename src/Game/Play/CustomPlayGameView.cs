@@ -13,7 +13,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
 
     public override void Initialize(IPlayGameController controller)
     {
-        hud.Clear();
+        hud.Goals.Clear();
         base.Initialize(controller);
         controller.SubjectManager.SubscribeSubjectSpecific<ILastMovesEvent>(this);
     }
@@ -24,6 +24,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         var scores = Controller.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE);
         Stars = [.. Enumerable.Range(1, Controller.Initializer.ScoreCount).Select(star => scores?.GetScore(star) ?? 0)];
         hud.Open(level, Stars);
+        hud.MovesLeft.Show(Controller.GetAllowedMove());
     }
 
     public override void ClearAll()

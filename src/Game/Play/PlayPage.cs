@@ -27,7 +27,7 @@ public sealed class PlayPage : PageHandler
     }
 
     private bool CanTouch => _session?.GetCurrentStateIndex() == GameStateIndex.READY
-        && PopupManager.CurrentPopup is null && !_hud.Settings.IsSettingOn && !ScreenLock.IsLock;
+        && PopupManager.CurrentPopup is null or StartMissionHolderPopup { LetsPlay: true } && !_hud.Settings.IsSettingOn && !ScreenLock.IsLock;
 
     /// <summary>Makes the page, with all that is on it, and the popups that it shows.</summary>
     public static Thing Build()
@@ -36,6 +36,7 @@ public sealed class PlayPage : PageHandler
         world.Templates.Add(LevelCompletePopup.Name, LevelCompletePopup.Build);
         world.Templates.Add(MessagePopup.Name, MessagePopup.Build);
         world.Templates.Add(ResultPopup.Name, ResultPopup.Build);
+        world.Templates.Add(StartMissionHolderPopup.Name, StartMissionHolderPopup.Build);
         return new("PlayPage", page)
         {
             new Thing("Background", new Sprite(world.Pictures["bg_play_village"]) { SortingLayer = "Background" }),
@@ -48,9 +49,14 @@ public sealed class PlayPage : PageHandler
         };
     }
 
-    public override void OnEscape() => _hud.Settings.OnClickSettingButton();
+    public override void OnEscape()
+    {
+        if (!ScreenLock.IsLock) _hud.Settings.OnClickSettingButton();
+    }
 
-    protected override void OnWillEnter(object? param) => OpenLevel((param as PlayPageParam)?.LevelIndex ?? 1);
+    protected override void OnWillEnter(object? param) => LoadLevel((param as PlayPageParam)?.LevelIndex ?? 1);
+
+    protected override void OnDidEnter(object? param) => StartLevel();
 
     protected override void OnDidLeave() => CloseLevel();
 
@@ -65,13 +71,13 @@ public sealed class PlayPage : PageHandler
     }
 
     /// <summary>Where the road ends, it begins anew.</summary>
-    private void OpenLevel(int level)
+    private void LoadLevel(int level)
     {
         CloseLevel();
         _level = LevelFiles.Read(level) is null ? 1 : level;
         try
         {
-            _session = Load(LevelFiles.Read(_level) ?? []);
+            _session = OpenSession(LevelFiles.Read(_level) ?? []);
         }
         catch (InvalidDataException error)
         {
@@ -83,17 +89,23 @@ public sealed class PlayPage : PageHandler
 
         _view.OpenHud(_level);
         _touches = new(_view, _session, _hud.Boosters);
-        _session.StartGame();
-        World.Sounds.PlayMusic("bgm_play");
     }
 
-    private CustomPlayGameController Load(byte[] level)
+    private CustomPlayGameController OpenSession(byte[] level)
     {
         var session = new CustomPlayGameController(new CustomGameInitializer(), _view);
         _view.Initialize(session);
         session.CalculateDynamicDifficulty(FailCount.Get(_level));
         BinarySerializationManager.Load(session, level);
         return session;
+    }
+
+    private void StartLevel()
+    {
+        if (_session is null) return; // it can't be opened
+        _session.StartGame();
+        World.Sounds.PlayMusic("bgm_play");
+        PopupManager.Queue(StartMissionHolderPopup.Name, new StartedLevel(_level, _session));
     }
 
     /// <summary>Ends all that still goes on in the level.</summary>
@@ -126,7 +138,13 @@ public sealed class PlayPage : PageHandler
         if (!isWin) FailCount.Add(_level);
         var result = new LevelResult(_level, isWin, session.Score, _view.Stars.Count(score => session.Score >= score));
         var goesOn = await PopupManager.QueueAsync(ResultPopup.Name, result) is true;
-        if (session == _session) OpenLevel(goesOn ? _level + 1 : _level);
+        if (session == _session) PlayLevel(goesOn ? _level + 1 : _level);
+    }
+
+    private void PlayLevel(int level)
+    {
+        LoadLevel(level);
+        StartLevel();
     }
 
     private async Task Quit()
@@ -140,7 +158,7 @@ public sealed class PlayPage : PageHandler
     private async Task TellOfDamage()
     {
         await PopupManager.QueueAsync(MessagePopup.Name, Message.Damaged);
-        OpenLevel(_level);
+        PlayLevel(_level);
     }
 
     private void OnBoosterChanged()

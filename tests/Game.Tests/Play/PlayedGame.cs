@@ -58,7 +58,8 @@ internal sealed class PlayedGame : IDebuggerWriter, ISoundDevice, IDisposable
         return false;
     }
 
-    public bool UntilReady() => Until(() => Session.GetCurrentStateIndex() == GameStateIndex.READY);
+    /// <summary>The player has the word, and nothing lies over the board.</summary>
+    public bool UntilReady() => Until(() => Session.GetCurrentStateIndex() == GameStateIndex.READY && Popup is null);
 
     public void Click(Tile tile) => Click(View.GetTileView(tile)!.Thing);
 

@@ -16,6 +16,7 @@ internal static class PlayExhibits
         Level("very-hard", "the theme of very hard levels", 20),
         new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 0.9f),
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
+        new("play/start", "what the level asks for is shown large, and joins the panel", world => OpenPage(world, 20), Seconds: 0.8f),
         Popup("complete", "the player is praised", LevelCompletePopup.Name, LevelCompletePopup.Build, null),
         Popup("won", "the score counts up, and star after star lights", ResultPopup.Name, ResultPopup.Build, new LevelResult(24, IsWon: true, 21_130, Stars: 3)),
         Popup("lost", "only another try is left", ResultPopup.Name, ResultPopup.Build, new LevelResult(24, IsWon: false, 8_400, Stars: 1)),
@@ -25,11 +26,17 @@ internal static class PlayExhibits
 
     private static Exhibit Level(string name, string what, int level) => new($"play/{name}", what, world => Open(world, level));
 
-    private static CustomPlayGameView Open(World world, int level)
+    private static void OpenPage(World world, int level)
     {
         EffectBook.Register(world);
         world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
         PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level));
+    }
+
+    private static CustomPlayGameView Open(World world, int level)
+    {
+        OpenPage(world, level);
+        PopupManager.CloseImmediate(destroy: true); // the goals, which hide the board
         return world.Scenes.Active.Root.FindBelow<CustomPlayGameView>()!;
     }
 

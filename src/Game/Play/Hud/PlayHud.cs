@@ -3,12 +3,9 @@ namespace Custom;
 /// <summary>What stands around the board while a level is played.</summary>
 public sealed class PlayHud
 {
-    private const float GoalGap = 4;
-
     private readonly Label _level = new("", 50);
     private readonly Image _panel = new() { TakesTouches = false };
     private readonly Image _title = new() { TakesTouches = false };
-    private readonly Thing _goals = new("Goals", new Box(360, 90, -6, 500), new Row(GoalGap));
     private readonly ScoreBar _score = ScoreBar.Make(-6, 438);
 
     public PlayHud()
@@ -17,7 +14,7 @@ public sealed class PlayHud
         {
             new Thing("Panel", new Box(392, 184, -6, 484), _panel),
             _score.Thing,
-            _goals,
+            Goals.Thing,
             new Thing("Title", new Box(280, 101, -6, 585), _title) { new Thing("Text", Box.Fill(0, 10, 0, 0), _level) },
             MovesLeft.Thing,
         };
@@ -31,6 +28,8 @@ public sealed class PlayHud
 
     public Thing Bottom { get; }
 
+    public MissionsHolder Goals { get; } = new(-6, 500);
+
     public MoveLeftHolder MovesLeft { get; } = MoveLeftHolder.Make(-270, 487);
 
     public BoosterHolder Boosters { get; } = BoosterHolder.Make();
@@ -38,20 +37,6 @@ public sealed class PlayHud
     public SettingPlaySceneHandler Settings { get; } = SettingPlaySceneHandler.Make();
 
     public LastMovesWarning Warning { get; } = LastMovesWarning.Make();
-
-    /// <summary>Makes room for the goals of the next level.</summary>
-    public void Clear()
-    {
-        while (_goals.Children is [.., var last]) last.DestroyNow();
-    }
-
-    /// <summary>A place for the view of one more goal.</summary>
-    public Thing AddGoal()
-    {
-        var view = new Thing("View");
-        _goals.Add(new Thing("Goal", new Box(112, 80), new Image("panel_inner") { TakesTouches = false }) { view });
-        return view;
-    }
 
     /// <summary>Fills the panel for a level whose goals are there.</summary>
     /// <param name="level">Its number.</param>
@@ -64,7 +49,6 @@ public sealed class PlayHud
         _level.Style = theme.OnTitle;
         _level.Write($"Level {level}");
         MovesLeft.SetupTheme(theme);
-        _goals.Scale = new(Math.Min(1, 3.1f / _goals.Children.Count)); // four are as wide as three
         _score.Open(stars);
         Boosters.UpdateBoosters(level, theme);
     }

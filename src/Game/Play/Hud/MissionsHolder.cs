@@ -1,0 +1,44 @@
+namespace Custom;
+
+/// <summary>The goals of a level, side by side. Four are as wide as three.</summary>
+public sealed class MissionsHolder
+{
+    private const float Gap = 4;
+    private const float MostFullSized = 3.1f;
+
+    private readonly float _size;
+
+    /// <param name="x">From the middle of whatever it hangs on.</param>
+    /// <param name="y">Likewise.</param>
+    /// <param name="size">Beside that on the panel above the board.</param>
+    public MissionsHolder(float x, float y, float size = 1)
+    {
+        _size = size;
+        Thing = new("Goals", new Box(360, 90, x, y), new Row(Gap));
+    }
+
+    public Thing Thing { get; }
+
+    /// <summary>Shows the goals of a level as they stand.</summary>
+    public void UpdateMissions(IPlayGameController session)
+    {
+        Clear();
+        foreach (var mission in session.Missions)
+            if (mission is not null) ViewFactory.CreateMissionView(session, mission, Add()).DrawGoal(mission.GetRemainCount(session));
+    }
+
+    /// <summary>A place for the view of one more goal.</summary>
+    public Thing Add()
+    {
+        var place = new Thing("View");
+        Thing.Add(new Thing("Goal", new Box(112, 80), new Image("panel_inner") { TakesTouches = false }) { place });
+        Thing.Scale = new(_size * Math.Min(1, MostFullSized / Thing.Children.Count));
+        return place;
+    }
+
+    public void Clear()
+    {
+        foreach (var view in Thing.FindAllBelow<MissionView>()) view.DestroySelf();
+        while (Thing.Children is [.., var last]) last.DestroyNow();
+    }
+}
