@@ -53,10 +53,12 @@ internal static class PlayExhibits
 
     private static void ShowWin(World world)
     {
-        var session = (PlayGameController)Open(world, 9).Controller;
+        var view = Open(world, 9);
+        var session = (PlayGameController)view.Controller;
         new Sequence().Pause(0.5f).Call(() =>
         {
             session.SetAllowedMove(8);
+            session.AddScore(view.Stars[1]);
             session.PushState(GameStateIndex.SUCCESS, false);
         });
     }
