@@ -10,9 +10,6 @@ Preferences.Current = new(Path.Combine(player, "Coppermere"));
 using var window = new StageWindow("Coppermere Match3", Preferences.Current, world =>
 {
     StartUp.Run(world);
-    GameContent.Open(world);
-    GameContent.OpenSounds(world).Forget();
-    EffectBook.Register(world);
     world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
     PageManager.ChangeImmediate("PlayPage", new PlayPageParam(LevelToOpen(args)));
 });

@@ -1,10 +1,12 @@
 using Coppermere.Stage;
+using Coppermere.Stage.Desktop;
+using Custom;
 using VovUzorudid.Diagnostics;
 
 namespace Coppermere;
 
 /// <summary>
-/// Plugs the parts of the game into each other before the first scene. It is one list, and its order counts: what stands
+/// Plugs the parts of the game into each other before the first page. It is one list, and its order counts: what stands
 /// first is there for all that follows.
 /// </summary>
 internal static class StartUp
@@ -12,5 +14,8 @@ internal static class StartUp
     public static void Run(World world)
     {
         Debugger.OnRuntimeMethodLoad(() => world.Clock.Frame);
+        GameContent.Open(world);
+        GameContent.OpenSounds(world).Forget();
+        EffectBook.Register(world);
     }
 }
