@@ -16,7 +16,8 @@ internal sealed class Board(Photo photo, int columns, int rows)
     // Degrees on the circle of colours: strawberry, orange, lemon, pear, blueberry, grapes.
     private static readonly int[] Hues = [355, 24, 46, 97, 208, 272];
 
-    private readonly int[] _fruits = [.. Enumerable.Range(0, columns * rows).Select(cell => FruitAt(photo, PlaceOf(cell % columns, cell / columns, columns, rows)))];
+    private readonly int[] _fruits =
+        [.. Enumerable.Range(0, columns * rows).Select(cell => FruitAt(photo, PlaceOf(cell % columns, cell / columns, columns, rows)))];
 
     /// <summary>The best exchange of neighbours, as two points of the canvas; null when there is none.</summary>
     /// <param name="wanted">The hues of the fruits that the level asks for.</param>

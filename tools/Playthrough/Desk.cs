@@ -26,7 +26,15 @@ internal sealed class Desk : IDisposable
     {
         _screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp");
         _display = $":{_screen.StandardOutput.ReadLine()}"; // it tells its number when it is ready
-        _game = Start(game, arguments);
+        try
+        {
+            _game = Start(game, arguments);
+        }
+        catch
+        {
+            Stop(_screen); // it would go on by itself
+            throw;
+        }
     }
 
     public bool IsGameRunning => !_game.HasExited;
@@ -38,9 +46,9 @@ internal sealed class Desk : IDisposable
         {
             var id = Ask("xdotool", "search", "--onlyvisible", "--name", "^Coppermere Match3$").Split('\n')[0];
             if (id.Length == 0) return null;
-            var lines = Ask("xdotool", "getwindowgeometry", "--shell", id).Split('\n');
-            int Number(string name) => int.Parse(lines.First(line => line.StartsWith(name + "=", StringComparison.Ordinal))[(name.Length + 1)..], CultureInfo.InvariantCulture);
-            return (Number("X"), Number("Y"), Number("WIDTH"), Number("HEIGHT"));
+            var numbers = Ask("xdotool", "getwindowgeometry", "--shell", id).Split('\n')
+                .Select(line => line.Split('=')).ToDictionary(pair => pair[0], pair => int.Parse(pair[1], CultureInfo.InvariantCulture));
+            return (numbers["X"], numbers["Y"], numbers["WIDTH"], numbers["HEIGHT"]);
         }
     }
 
@@ -48,7 +56,8 @@ internal sealed class Desk : IDisposable
     public Photo Look()
     {
         var (x, y, width, height) = Canvas;
-        using var import = Start("import", "-window", "root", "-crop", $"{width}x{height}+{x}+{y}", "-resize", $"{CanvasWidth}x{CanvasHeight}!", "-depth", "8", "rgb:-");
+        using var import = Start(
+            "import", "-window", "root", "-crop", $"{width}x{height}+{x}+{y}", "-resize", $"{CanvasWidth}x{CanvasHeight}!", "-depth", "8", "rgb:-");
         var pixels = new byte[CanvasWidth * CanvasHeight * 3];
         import.StandardOutput.BaseStream.ReadExactly(pixels);
         return new(CanvasWidth, pixels);
@@ -93,13 +102,16 @@ internal sealed class Desk : IDisposable
 
     public void Dispose()
     {
-        foreach (var process in new[] { _game, _screen })
-        {
-            if (!process.HasExited) process.Kill();
-            process.WaitForExit();
-            process.Dispose();
-        }
+        Stop(_game);
+        Stop(_screen);
         Directory.Delete(_playersFolder, recursive: true);
+    }
+
+    private static void Stop(Process process)
+    {
+        if (!process.HasExited) process.Kill();
+        process.WaitForExit();
+        process.Dispose();
     }
 
     // The canvas lies in the middle of the window, as large as it can be.

@@ -36,7 +36,9 @@ internal sealed record Photo(int Width, byte[] Pixels)
     {
         var different = 0;
         for (var i = 0; i < Pixels.Length; i += 3)
-            if (Math.Abs(Pixels[i] - other.Pixels[i]) + Math.Abs(Pixels[i + 1] - other.Pixels[i + 1]) + Math.Abs(Pixels[i + 2] - other.Pixels[i + 2]) > 60) different++;
+            if (Distance(i) + Distance(i + 1) + Distance(i + 2) > 60) different++;
         return different * 3.0 / Pixels.Length;
+
+        int Distance(int i) => Math.Abs(Pixels[i] - other.Pixels[i]);
     }
 }
