@@ -16,7 +16,18 @@ public sealed class BusyBoard : IDisposable
     private const int Width = 576; // of a window on an ordinary screen
     private const int Height = 1024;
 
-    private static readonly string Board = "+++++++++\na%%defabc\n" + string.Join('\n', Enumerable.Repeat("cdefabcde\nefabcdefa\nabcdefabc", 3).ToArray())[..^10];
+    private const string Board = """
+        +++++++++
+        a%%defabc
+        cdefabcde
+        efabcdefa
+        abcdefabc
+        cdefabcde
+        efabcdefa
+        abcdefabc
+        cdefabcde
+        efabcdefa
+        """;
 
     private readonly World _world = new();
     private readonly Painter _painter = new();

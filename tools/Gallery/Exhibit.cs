@@ -16,7 +16,10 @@ internal sealed record Exhibit(string Name, string What, Action<World> Show, flo
 
     private static void Hang(World world, Action<Thing> show)
     {
-        var canvas = new Thing("Wall", new Canvas()) { new Thing("Paint", Box.Fill(), new Image(world.Pictures.Plain) { Tint = Wall, SortingLayer = "Background" }) };
+        var canvas = new Thing("Wall", new Canvas())
+        {
+            new Thing("Paint", Box.Fill(), new Image(world.Pictures.Plain) { Tint = Wall, SortingLayer = "Background" }),
+        };
         world.Scenes.Active.Root.Add(canvas);
         show(canvas);
     }

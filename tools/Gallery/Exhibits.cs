@@ -18,7 +18,6 @@ internal static class Exhibits
         .. MaskExhibits.All,
         .. MotionExhibits.All,
         .. ClipExhibits.All,
-        .. ParticleExhibits.All,
         .. BoardExhibits.All,
         .. LevelExhibits.All,
         .. EffectExhibits.All,

@@ -3,7 +3,6 @@ using System.Numerics;
 using Coppermere.Stage;
 using Custom;
 using Dovudaz;
-using Dovudaz.BaseSerializer;
 using Dovudaz.View;
 
 namespace Coppermere.Gallery.Board;
@@ -41,14 +40,9 @@ internal static class AbilityExhibits
 
     private static void Show(World world, string first, string? second)
     {
-        EffectBook.Register(world);
         world.Clock.Speed = SlowMotion;
-        world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(world.Pictures["bg_play_village"]) { SortingLayer = "Background" }));
         var view = new MarkingView();
-        world.Scenes.Active.Root.Add(new Thing("Board", view, new Trigger(view, Board.Replace("1", first).Replace("2", second ?? "f"), second is null))
-        {
-            Scale = new(1 / Picture.PerWorldUnit),
-        });
+        Landscape.Show(world, view, new Trigger(view, Board.Replace("1", first).Replace("2", second ?? "f"), second is null));
     }
 
     /// <summary>Sets off what lies in the middle.</summary>
@@ -60,9 +54,7 @@ internal static class AbilityExhibits
         protected override void OnCreated()
         {
             view.Initialize(_session);
-            DestroyEntityMission goal = new(new NormalPiece(ColorIndex.ALL));
-            goal.SetGoal(1_000_000);
-            TextBoard.Load(_session, board, moves: 100, goal);
+            TextBoard.Load(_session, board, moves: 100, PlainGame.EndlessGoal());
             _session.StartGame();
         }
 

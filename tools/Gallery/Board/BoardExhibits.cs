@@ -60,7 +60,8 @@ internal static class BoardExhibits
         {
             var cell = new Thing("Goal") { Position = new(i % 10 * 70 - 315, 580 - i / 10 * 90) };
             wall.Add(cell);
-            ViewFactory.CreateEntityView(cell, null, goals[i] is IColor { Color.IsReal: false } open && open.Color == ColorIndex.RANDOM ? Painted(goals[i], new(1)) : goals[i], DrawMode.MISSION_FOR_PLACEMENT);
+            var goal = goals[i] is IColor colored && colored.Color == ColorIndex.RANDOM ? Painted(goals[i], new(1)) : goals[i];
+            ViewFactory.CreateEntityView(cell, null, goal, DrawMode.MISSION_FOR_PLACEMENT);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Coppermere.Stage;
 using Custom;
 using Dovudaz;

@@ -7,7 +7,6 @@ internal static class InterfaceExhibits
 {
     public static readonly Exhibit[] All =
     [
-        Exhibit.OnWall("interface/ready", "the panel before a level; its boosters can be chosen", ReadyPanel.Show),
         Exhibit.OnWall("interface/buttons", "they shine, sink, and are grey where they can't be used", ShowButtons),
         Exhibit.OnWall("interface/shapes", "borders keep their width and pills their shape", ShowShapes),
     ];

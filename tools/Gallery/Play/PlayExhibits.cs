@@ -18,7 +18,7 @@ internal static class PlayExhibits
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
         new("play/start", "what the level asks for is shown large, and joins the panel", world => OpenPage(world, 20), Seconds: 0.8f),
         Popup("complete", "the player is praised", LevelCompletePopup.Name, LevelCompletePopup.Build, null),
-        Popup("won", "the score counts up, and star after star lights", ResultPopup.Name, ResultPopup.Build, new LevelResult(24, IsWon: true, 21_130, Stars: 3)),
+        Popup("won", "the score counts up, star after star", ResultPopup.Name, ResultPopup.Build, new LevelResult(24, IsWon: true, 21_130, Stars: 3)),
         Popup("lost", "only another try is left", ResultPopup.Name, ResultPopup.Build, new LevelResult(24, IsWon: false, 8_400, Stars: 1)),
         Popup("out-of-moves", "the level may go on", MessagePopup.Name, MessagePopup.Build, Message.OutOfMoves),
         Popup("quit", "the player is asked", MessagePopup.Name, MessagePopup.Build, Message.Quit),
@@ -43,7 +43,10 @@ internal static class PlayExhibits
     private static void ShowWinStreak(World world)
     {
         var view = Open(world, 9);
-        Entity[] gifts = [new LinePiece(CustomColorIndex.RED, LineDirection.VERTICAL), new BombPiece(CustomColorIndex.BLUE), new BombPiece(CustomColorIndex.GREEN)];
+        Entity[] gifts =
+        [
+            new LinePiece(CustomColorIndex.RED, LineDirection.VERTICAL), new BombPiece(CustomColorIndex.BLUE), new BombPiece(CustomColorIndex.GREEN),
+        ];
         view.OnCreateWinStreakReward(new(3, [.. gifts.Select((gift, i) =>
         {
             var tile = view.Controller.GetTile(1 + 2 * i, 2 + i)!;
