@@ -1,5 +1,3 @@
-using static Dovudaz.Direction;
-
 namespace Dovudaz.Tests;
 
 /// <summary>What a move is worth: 10,000 for a wanted thing, 1,000 for what helps, 10 for a fruit.</summary>

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Dovudaz;
 using Dovudaz.BinarySerializer;
 
 namespace Coppermere.Tools.Levels;

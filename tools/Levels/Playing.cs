@@ -22,7 +22,8 @@ internal static class Playing
             var row = Play(level, games);
             rows.Add(row);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"\r{row.Level,-6}{row.WonShare,5:P0}{row.MovesLeft,12:0.0}{row.Stars,7:0.0}{row.Cascades,10:0.0}{row.Shuffles,10:0.00}{row.Stuck,7}{row.Seconds,9:0.0}"));
+                $"\r{row.Level,-6}{row.WonShare,5:P0}{row.MovesLeft,12:0.0}{row.Stars,7:0.0}{row.Cascades,10:0.0}"
+                + $"{row.Shuffles,10:0.00}{row.Stuck,7}{row.Seconds,9:0.0}"));
         }
         if (Option(options, "--csv") is { } file) File.WriteAllLines(file, [Row.Heading, .. rows.Select(row => row.ToCsv())]);
         return 0;

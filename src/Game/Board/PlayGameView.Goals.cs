@@ -1,5 +1,3 @@
-using Custom;
-
 namespace Dovudaz.View;
 
 // The level around the board: goals and what flies to them. The rest is for derived views to show.

@@ -1,5 +1,3 @@
-using VovUzorudid.Diagnostics;
-
 namespace Custom;
 
 /// <summary>A creator on the board. Its window shows what it makes; for each piece it pulls its lever and opens its flap.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Coppermere.Storage;
 using VelModule.Core;
 

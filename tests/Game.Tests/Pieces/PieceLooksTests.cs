@@ -1,5 +1,3 @@
-using Coppermere.Content;
-
 namespace Custom.Tests.Pieces;
 
 public sealed class PieceLooksTests
