@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>The flight of one rocket: it hops up, turns until it sees its target, and dashes into it.</summary>
 public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, ColorIndex color)
 {
-    private const float PictureAngle = -90; // its head is above
+    private const float PictureAngle = -50; // its nose points to the upper right
     private const float InSight = 15; // degrees
     private const float LongestTurn = 540;
 
@@ -26,6 +26,7 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
             await WithoutDrops(() => Depart(rocket.Thing));
             view.World.Sounds.Play("rocket_fire");
             var tail = EffectHandler.CreateEffect("RocketTail", rocket.Thing);
+            if (tail is not null) tail.Thing.Position = CustomFlyAwayPieceView.Tail;
             try
             {
                 await Turn(rocket.Thing);

@@ -25,7 +25,7 @@ internal static class FruitLooks
         [FLY_AWAY_PIECE] = new PieceLook("block_two_{load}{c}")
         {
             Goal = "icon_goal_rocket",
-            Hit = new() { Vanishes = true, Lasts = 0.3f },
+            Hit = Shrinks, // under the one that flies off
         }.ShownBy<CustomFlyAwayPieceView>(),
         [SHORT_CROSS_PIECE] = new("short_cross_{color}") { Hit = Shrinks },
         [TIME_BOMB_PIECE] = new PieceLook("timebomb_{color}")
