@@ -4,6 +4,7 @@ namespace Custom;
 internal sealed class RainbowBeams(Blast blast, Tile start)
 {
     private const float BurstSeconds = 0.3f; // for which a tile that is hit stays closed
+    private const float FadingSeconds = 0.8f; // as long as the last beams shine
 
     private EntityView? _rainbow;
 
@@ -25,7 +26,7 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
             }
 
             await blast.Delay(0.5f);
-            Disappear();
+            Disappear(FadingSeconds);
             await Task.WhenAll(hits);
             await blast.Delay(BurstSeconds);
         }
@@ -48,7 +49,7 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
             try
             {
                 await blast.Delay(Tuning.BeamStartRandomDelay.Max + Tuning.BeamExpandRandomDuration.Max);
-                Disappear();
+                Disappear(Tuning.AfterBeamDelay);
             }
             finally
             {
@@ -131,7 +132,7 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
         _rainbow.Thing.TurnBy(1080, 2).With(Ease.InQuad);
     }
 
-    private void Disappear() => _rainbow?.Thing.ScaleTo(0, 0.3f).With(Ease.InBack);
+    private void Disappear(float seconds) => _rainbow?.Thing.ScaleTo(0, seconds).With(Ease.InBack);
 
     private void End()
     {
