@@ -18,6 +18,7 @@ public abstract partial class EntityView : Recycler
     private EntityView? _leaving; // the same entity on its way out at the other end of a belt
     private Vector2 _leavingTowards;
     private int _moveDistance; // tiles since it last landed
+    private (int Frame, int Height) _stack; // how high it was in a stack that landed, and when
 
     public Entity Entity => _entity ?? throw new InvalidOperationException($"{this} shows nothing yet.");
 
@@ -118,7 +119,13 @@ public abstract partial class EntityView : Recycler
     }
 
     /// <summary>A stack lands as one: whoever lies on a piece that has fallen farther bounces as far.</summary>
-    public void SendMoveDistance(int distance) => _moveDistance = Math.Max(_moveDistance, distance);
+    /// <param name="distance">That the other piece has fallen.</param>
+    /// <param name="height">Tiles above it.</param>
+    public void SendMoveDistance(int distance, int height)
+    {
+        _moveDistance = Math.Max(_moveDistance, distance);
+        _stack = (Clock.Frame, _stack.Frame == Clock.Frame ? Math.Max(_stack.Height, height) : height);
+    }
 
     // On its way
 
@@ -195,7 +202,8 @@ public abstract partial class EntityView : Recycler
         if (Board is not { TileSize: var tile }) return;
         var height = Math.Clamp(_moveDistance - 1, 0, 8) / 8f;
         _moveDistance = 0;
-        _bounce = new();
+        var below = _stack.Frame == Clock.Frame ? _stack.Height : 0;
+        _bounce = new Sequence().Pause(Clock.Step * (1 + below)); // it is seen to land, and the shock runs up the stack
         foreach (var (modifier, second) in Tuning.Bounces)
         {
             var top = -fallDirection * tile * (0.3f * modifier.At(height));

@@ -23,7 +23,7 @@ public sealed class FallingColumns(PlayGameView view)
     public void SendMoveDistance(TileView from, int distance)
     {
         _visit++;
-        SendUp(from.Tile, distance);
+        SendUp(from.Tile, distance, 0);
     }
 
     /// <summary>
@@ -62,11 +62,11 @@ public sealed class FallingColumns(PlayGameView view)
         foreach (var above in tile.RiseDirectionTiles) LevelFrom(above, speed);
     }
 
-    private void SendUp(Tile tile, int distance)
+    private void SendUp(Tile tile, int distance, int height)
     {
         if (!Enter(tile) || view.GetTileView(tile) is not { } tileView) return;
-        for (var i = 0; i < tileView.EntityViews.Count; i++) tileView.EntityViews[i].SendMoveDistance(distance);
-        foreach (var above in tile.RiseDirectionTiles) SendUp(above, distance);
+        for (var i = 0; i < tileView.EntityViews.Count; i++) tileView.EntityViews[i].SendMoveDistance(distance, height);
+        foreach (var above in tile.RiseDirectionTiles) SendUp(above, distance, height + 1);
     }
 
     private bool Enter(Tile tile)

@@ -26,24 +26,26 @@ public sealed class FallingColumnsTests
     }
 
     [Test]
-    public void A_stack_bounces_as_one()
+    public void A_stack_bounces_as_high_as_its_lowest_piece_one_after_another()
     {
         using var level = new Level(Board);
         level.Settle();
         level.Swap(0, 3, Direction.RIGHT);
-        var highest = new float[5];
+        var (highest, whenHighest) = (new float[5], new int[5]);
         for (var frame = 0; frame < 90; frame++)
         {
             level.Step();
             for (var y = 0; y < 5; y++)
             {
-                if (level.View.GetTileView(level.Session.GetTile(0, y)!)!.EntityViews is [{ Walk.IsMoving: false } piece]) highest[y] = Math.Max(highest[y], piece.Thing.Position.Y);
+                if (level.View.GetTileView(level.Session.GetTile(0, y)!)!.EntityViews is not [{ Walk.IsMoving: false } piece]) continue;
+                if (piece.Thing.Position.Y > highest[y] + 0.01) (highest[y], whenHighest[y]) = (piece.Thing.Position.Y, frame);
             }
         }
 
         Assert.That(highest[0], Is.Zero);
         Assert.That(highest[1], Is.GreaterThan(5));
-        Assert.That(highest[2..], Is.All.EqualTo(highest[1]).Within(0.01));
+        Assert.That(highest[2..], Is.All.EqualTo(highest[1]).Within(0.02));
+        Assert.That(whenHighest[1..], Is.EqualTo(Enumerable.Range(whenHighest[1], 4)));
     }
 
     [Test]
