@@ -55,7 +55,7 @@ public class CustomEntityView : EntityView
         if (!Look.Gathers || _isGathered || !start.CanMove() || !start.CanMerge()) return;
         _isGathered = true;
         Walk.State = MovingState.DESTROYED;
-        Thing.SlideTo(view.GetTilePosition(end) - view.GetTilePosition(start), Tuning.MatchDelay / 1000f);
+        Thing.SlideTo(view.GetTilePosition(end) - view.GetTilePosition(start), Tuning.MatchDelay / 1000f).With(Ease.InQuad);
         if (Look.Glow is null) return;
         if (_glow is null) Thing.Add((_glow = new(GlowOrder)).Thing);
         _glow.Show(Look.Glow, Entity, ShownColor);
@@ -131,7 +131,12 @@ public class CustomEntityView : EntityView
     protected async Task React(Reaction reaction, bool ignoreEffect = false)
     {
         if (reaction.Sound is { } sound) World.Sounds.Play(sound, volume: reaction.Volume);
-        if (reaction.Effect is { } effect && !ignoreEffect) PlayEffect(LookWords.Fill(effect, Entity, ShownColor), reaction.At);
+        if (reaction.Effect is { } effect && !ignoreEffect)
+        {
+            var (played, shown) = (PlayEffect(LookWords.Fill(effect, Entity, ShownColor), reaction.At), Entity);
+            if (reaction.Follows) played?.Follow(() => IsLive && Entity == shown ? Thing.PointToWorld(MiddleOfRect + reaction.At) : null);
+        }
+
         if (reaction.Vanishes) Body.Hide();
         if (reaction.Shrinks > 0) _shrinking = Shrink(reaction.Shrinks);
         if (reaction.Lasts > 0) await Wait.Seconds(reaction.Lasts, WhileLive);

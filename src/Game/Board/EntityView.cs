@@ -191,7 +191,7 @@ public abstract partial class EntityView : Recycler
     public Task Enlarge()
     {
         (Thing.Position, Thing.Scale) = (Vector2.Zero, Vector2.Zero);
-        return Thing.ScaleTo(1, GrowSeconds).Ended;
+        return Thing.ScaleTo(1, GrowSeconds).With(Ease.OutBack).Ended;
     }
 
     public Task Shrink(float seconds = GrowSeconds) => Thing.ScaleTo(0, seconds).Ended;

@@ -6,6 +6,8 @@ public sealed class EffectHandler(float effectSecond = 1) : Recycler
 {
     private static readonly HashSet<string> Missing = [];
 
+    private Func<Vector2?>? _place;
+
     /// <summary>Plays the template of that name in the middle of its parent, in board units. Null when there is none.</summary>
     public static EffectHandler? CreateEffect(string name, Thing? parent = null)
     {
@@ -23,9 +25,20 @@ public sealed class EffectHandler(float effectSecond = 1) : Recycler
     /// <summary>Ends it early. Once it has gone back, nothing happens.</summary>
     public void DestroyEffect() => Pool.AbandonImmediate(Thing);
 
+    /// <summary>Keeps up with what moves.</summary>
+    /// <param name="place">Of that in the world; null when it is gone.</param>
+    public void Follow(Func<Vector2?> place) => _place = place;
+
     protected override void OnEnabled()
     {
+        _place = null;
         if (effectSecond > 0) EndLater().Forget();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (_place?.Invoke() is { } place) Thing.WorldPosition = place;
+        else _place = null;
     }
 
     private async Task EndLater()

@@ -21,7 +21,7 @@ internal static class FruitLooks
         [LINE_PIECE] = new("{line}_{c}") { Goal = "icon_goal_l", Hit = Shrinks },
         [BOMB_PIECE] = new("block_bomb_{c}") { Goal = "icon_goal_dia", Hit = Shrinks, Destroyed = new(Sound: "bomb_crash") },
         [CROSS_PIECE] = new("x_{color}") { Goal = "icon_goal_x", Hit = Shrinks },
-        [RAINBOW_PIECE] = new PieceLook("block_special") { Made = new("MergeParticle", "make_rainbow") }.ShownBy<CustomRainbowPieceView>(),
+        [RAINBOW_PIECE] = new PieceLook("block_special") { Made = new("MergeParticle", "make_rainbow") { Follows = true } }.ShownBy<CustomRainbowPieceView>(),
         [FLY_AWAY_PIECE] = new PieceLook("block_two_{load}{c}")
         {
             Goal = "icon_goal_rocket",

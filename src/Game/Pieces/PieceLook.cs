@@ -44,7 +44,7 @@ public sealed record PieceLook(params LookPart[] Parts)
     public Reaction Destroyed { get; init; } = Reaction.None;
 
     /// <summary>A special piece appears out of a match.</summary>
-    public Reaction Made { get; init; } = new("MergeParticle", "make_special");
+    public Reaction Made { get; init; } = new("MergeParticle", "make_special") { Follows = true };
 
     /// <summary>It slides to where a larger match gathers, and doesn't burst then.</summary>
     public bool Gathers { get; init; }

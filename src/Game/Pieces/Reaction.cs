@@ -11,6 +11,9 @@ public sealed record Reaction(string? Effect = null, string? Sound = null, float
     /// <summary>From the middle of the piece.</summary>
     public Vector2 At { get; init; }
 
+    /// <summary>The effect stays with the piece when that falls on.</summary>
+    public bool Follows { get; init; }
+
     /// <summary>Seconds in which the piece shrinks to nothing. It isn't taken away before.</summary>
     public float Shrinks { get; init; }
 

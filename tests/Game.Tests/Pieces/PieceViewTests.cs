@@ -62,6 +62,24 @@ public sealed class PieceViewTests
         }
     }
 
+    [Test]
+    public void Light_round_a_new_piece_goes_where_it_goes_and_not_after_the_next_that_its_view_shows()
+    {
+        using var level = Open($"{Head}board:\na b\n-a c");
+        var (view, parent) = (ViewOn(level, 0, 0), level.View.CameraOffset);
+        view.OnMakeEntity(level.Session.GetTile(0, 0)!, view.Entity, MakeEntityReason.MATCH);
+        var light = Pool.GetUsingItems("MergeParticle")[0];
+        view.Thing.Position = new(0, -50);
+        Run(level, 0.1f);
+        Assert.That(Vector2.Distance(light.WorldPosition, view.Thing.WorldPosition), Is.Zero.Within(1e-5));
+
+        var place = light.WorldPosition;
+        view.DestroySelf();
+        Assert.That(ViewFactory.CreateEntityView(parent, null, new LinePiece(new(1), LineDirection.VERTICAL), DrawMode.GAME), Is.SameAs(view));
+        Run(level, 0.1f);
+        Assert.That((light.Active, light.WorldPosition), Is.EqualTo((true, place)));
+    }
+
     [TestCase("=BLOCK")]
     [TestCase("=CAGE")]
     public void A_rocket_runs_its_engine_while_nothing_holds_it(string held)
