@@ -8,7 +8,7 @@ public abstract class StageFixture : IDebuggerWriter
     private readonly List<string> _errors = [];
     private readonly IDebuggerWriter _console = Debugger.DebuggerWriter;
 
-    protected World World { get; private set; } = null!;
+    protected World World { get; private set; }
 
     /// <summary>Warnings, errors and failed assertions that were logged.</summary>
     protected List<string> Complaints { get; } = [];

@@ -3,7 +3,7 @@ using VelModule.ConfigurationSystem;
 
 namespace Coppermere.Foundation.Tests;
 
-public class ConfigurationTests
+public sealed class ConfigurationTests
 {
     private readonly Configuration _settings = new(
         """{"whole":2,"half":2.5,"yes":true,"text":"1.5","list":[1],"none":null,"huge":3000000000}""");

@@ -2,7 +2,7 @@ using Coppermere.Content;
 
 namespace Coppermere.Foundation.Tests;
 
-public class ResourcesTests
+public sealed class ResourcesTests
 {
     [Test]
     public void Finds_content_by_its_path_without_extension()

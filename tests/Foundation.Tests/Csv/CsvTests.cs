@@ -3,7 +3,7 @@ using VelModule.Core;
 
 namespace Coppermere.Foundation.Tests;
 
-public class CsvTests
+public sealed class CsvTests
 {
     [Test]
     public void A_written_table_reads_back_equal()

@@ -5,7 +5,7 @@ using VelModule.DataSetManager;
 
 namespace Coppermere.Foundation.Tests;
 
-public class DataSetManagerTests
+public sealed class DataSetManagerTests
 {
     private readonly Preferences _preferences = new();
 

@@ -2,7 +2,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Foundation.Tests;
 
-public class DebuggerTests
+public sealed class DebuggerTests
 {
     private readonly List<string> _console = [];
     private readonly List<string> _remote = [];

@@ -2,7 +2,7 @@ using VelModule.Postwing;
 
 namespace Coppermere.Foundation.Tests;
 
-public class SubjectManagerTests
+public sealed class SubjectManagerTests
 {
     private readonly SubjectManager _subjects = new();
 

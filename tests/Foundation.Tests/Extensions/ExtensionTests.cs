@@ -2,7 +2,7 @@ using VelModule.Utility;
 
 namespace Coppermere.Foundation.Tests;
 
-public class ExtensionTests
+public sealed class ExtensionTests
 {
     private enum Season
     {

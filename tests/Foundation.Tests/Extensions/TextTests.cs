@@ -2,7 +2,7 @@ using VelModule.Utility;
 
 namespace Coppermere.Foundation.Tests;
 
-public class TextTests
+public sealed class TextTests
 {
     [TestCase("1,3-5,,8-", 1, 3, 4, 5, 8, 9, 10)]
     [TestCase("-", 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10)]

@@ -4,7 +4,7 @@ using VelModule.SimpleJsonBase;
 
 namespace Coppermere.Foundation.Tests;
 
-public class SimpleJsonConverterTests
+public sealed class SimpleJsonConverterTests
 {
     [Flags]
     private enum Sides

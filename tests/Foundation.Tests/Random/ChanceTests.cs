@@ -2,7 +2,7 @@ using VelModule.Utility;
 
 namespace Coppermere.Foundation.Tests;
 
-public class ChanceTests
+public sealed class ChanceTests
 {
     [Test]
     public void A_bucket_is_never_negative()

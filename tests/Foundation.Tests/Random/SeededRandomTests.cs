@@ -2,7 +2,7 @@ using VelModule.Utility;
 
 namespace Coppermere.Foundation.Tests;
 
-public class SeededRandomTests
+public sealed class SeededRandomTests
 {
     [TestCase(0)]
     [TestCase(1)]

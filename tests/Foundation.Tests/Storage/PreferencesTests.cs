@@ -3,7 +3,7 @@ using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Foundation.Tests;
 
-public class PreferencesTests
+public sealed class PreferencesTests
 {
     private string _folder = "";
 

@@ -3,7 +3,7 @@ using VelModule.Core;
 
 namespace Coppermere.Foundation.Tests;
 
-public class TypedPreferencesTests
+public sealed class TypedPreferencesTests
 {
     [SetUp]
     public void StartEmpty() => Preferences.Current = new();

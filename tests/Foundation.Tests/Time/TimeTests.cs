@@ -4,7 +4,7 @@ using Timer = VelModule.Utility.Timer;
 
 namespace Coppermere.Foundation.Tests;
 
-public class TimeTests
+public sealed class TimeTests
 {
     private readonly HandClock _clock = new();
 

@@ -2,7 +2,7 @@ using VelModule.Utility;
 
 namespace Coppermere.Foundation.Tests;
 
-public class VersionTests
+public sealed class VersionTests
 {
     [TestCase("1.2.3.4", 1, 2, 3)]
     [TestCase("v2.10.0-beta", 2, 10, 0)]

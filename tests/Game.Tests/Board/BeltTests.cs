@@ -3,8 +3,8 @@ namespace Custom.Tests.Board;
 /// <summary>A belt of two tiles to the right; what leaves at its end comes in at its beginning.</summary>
 public sealed class BeltTests
 {
-    private Level _level = null!;
-    private Task _ride = null!;
+    private Level _level;
+    private Task _ride;
 
     [SetUp]
     public void Ride()

@@ -6,8 +6,8 @@ public sealed class WalkTests
 
     private static readonly Vector2 Tile = new(76, 84);
 
-    private Thing _thing = null!;
-    private Walk _walk = null!;
+    private Thing _thing;
+    private Walk _walk;
 
     [SetUp]
     public void StandStill()

@@ -6,7 +6,7 @@ public sealed class StartTests
     // At the very bottom three strawberries wait for a move.
     private const string Tall = "moves: 9\ngoal: destroy a 9\ncolors: c d e f\n\nboard:\n++++\ncdcd\nefef\ncdcd\nefef\ncdcd\naead\neacf\n";
 
-    private PlayedGame _game = null!;
+    private PlayedGame _game;
 
     private static bool AreGoalsShown => PlayedGame.Popup == StartMissionHolderPopup.Name;
 

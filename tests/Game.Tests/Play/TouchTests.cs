@@ -4,7 +4,7 @@ public sealed class TouchTests
 {
     private const string Board = "moves: 9\ngoal: destroy a 99\ncolors: c d e f\n\nboard:\n++++\ncdcd\naeaf\neacf\n";
 
-    private PlayedGame _game = null!;
+    private PlayedGame _game;
 
     private Tile this[int x, int y] => _game.Session.GetTile(x, y)!;
 

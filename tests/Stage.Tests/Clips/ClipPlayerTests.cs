@@ -3,9 +3,9 @@ namespace Coppermere.Stage.Tests;
 public sealed class ClipPlayerTests
 {
     private readonly List<string> _calls = [];
-    private World _world = null!;
-    private Thing _thing = null!;
-    private ClipPlayer _player = null!;
+    private World _world;
+    private Thing _thing;
+    private ClipPlayer _player;
 
     [SetUp]
     public void SetUp()

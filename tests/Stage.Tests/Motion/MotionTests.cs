@@ -5,8 +5,8 @@ namespace Coppermere.Stage.Tests;
 
 public sealed class MotionTests
 {
-    private World _world = null!;
-    private Thing _thing = null!;
+    private World _world;
+    private Thing _thing;
 
     [SetUp]
     public void SetUp()

@@ -5,7 +5,7 @@ namespace Coppermere.Stage.Tests;
 
 public sealed class LabelTests
 {
-    private World _world = null!;
+    private World _world;
 
     [SetUp]
     public void Open() => _world = new();

@@ -4,7 +4,7 @@ namespace Coppermere.Stage.Tests;
 
 public sealed class ThingTests
 {
-    private World _world = null!;
+    private World _world;
 
     [SetUp]
     public void SetUp() => _world = new();

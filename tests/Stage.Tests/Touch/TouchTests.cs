@@ -5,8 +5,8 @@ namespace Coppermere.Stage.Tests;
 public sealed class TouchTests
 {
     private readonly List<string> _felt = [];
-    private World _world = null!;
-    private Thing _canvas = null!;
+    private World _world;
+    private Thing _canvas;
 
     private string Felt
     {
@@ -23,7 +23,8 @@ public sealed class TouchTests
     {
         _felt.Clear();
         _world = new();
-        _world.Scenes.Lasting.Root.Add(_canvas = new Thing("canvas", new Canvas()));
+        _canvas = new("canvas", new Canvas());
+        _world.Scenes.Lasting.Root.Add(_canvas);
     }
 
     [TearDown]

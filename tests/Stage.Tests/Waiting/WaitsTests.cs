@@ -2,7 +2,7 @@ namespace Coppermere.Stage.Tests;
 
 public sealed class WaitsTests
 {
-    private World _world = null!;
+    private World _world;
 
     [SetUp]
     public void SetUp() => _world = new();
