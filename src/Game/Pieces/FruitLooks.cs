@@ -27,7 +27,7 @@ internal static class FruitLooks
             Goal = "icon_goal_rocket",
             Hit = Shrinks, // under the one that flies off
         }.ShownBy<CustomFlyAwayPieceView>(),
-        [SHORT_CROSS_PIECE] = new("short_cross_{color}") { Hit = Shrinks },
+        [SHORT_CROSS_PIECE] = new("short_cross_{color}") { AnyColor = "short_cross_random", Hit = Shrinks },
         [TIME_BOMB_PIECE] = new PieceLook("timebomb_{color}")
         {
             Gathers = true,

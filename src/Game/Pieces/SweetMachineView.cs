@@ -14,7 +14,7 @@ public sealed class SweetMachineView : CustomEntityView
     private const float LeverRest = -16; // it leans to the right
     private const float LeverSwing = 45;
 
-    private static readonly Vector2 LeverFoot = new(15, 5);
+    private static readonly Vector2 LeverFoot = new(15, 16);
     private static readonly Vector2 FlapHinge = new(0, -21);
 
     public override void OnCreateEntityInCreator()
