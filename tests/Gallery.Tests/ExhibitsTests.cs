@@ -1,6 +1,5 @@
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
-using Dovudaz.Tests;
 
 namespace Coppermere.Gallery.Tests;
 

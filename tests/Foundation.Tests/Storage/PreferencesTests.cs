@@ -1,5 +1,4 @@
 using Coppermere.Storage;
-using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Foundation.Tests;
 
@@ -55,14 +54,10 @@ public sealed class PreferencesTests
         Store(preferences);
         File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{\"Integers\":{\"coi");
 
-        var lines = new List<string>();
-        void Hear(string text, LogKind kind) => lines.Add(text);
-        LogConsole.Written += Hear;
+        using var log = new ErrorLog();
         var read = new Preferences(_folder);
-        LogConsole.Written -= Hear;
-
         Assert.That(read.GetInt("coins"), Is.EqualTo(1));
-        Assert.That(lines.Single(), Does.Contain("preferences.json are damaged"));
+        Assert.That(log.Errors.Single(), Does.Contain("preferences.json are damaged"));
         Assert.That(File.Exists(Path.Combine(_folder, "preferences.json.damaged")));
 
         read.SetInt("coins", 5);

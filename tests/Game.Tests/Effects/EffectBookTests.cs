@@ -1,5 +1,4 @@
 using Coppermere.Content;
-using VovUzorudid.Diagnostics;
 
 namespace Custom.Tests;
 
@@ -11,20 +10,16 @@ public sealed class EffectBookTests
         string[] staying = ["SpecialHint", "SinkerTail", "RainbowBeam", "RocketIdle", "RocketTail"];
         var content = Path.Combine(AppContext.BaseDirectory, "content");
         var text = Resources.InFolder(content).Text("effects")!;
-        var complaints = new List<string>();
-        void Listen(string line, LogKind kind) => complaints.Add(line);
-
+        using var log = new ErrorLog();
         using var world = new World();
         world.Pictures.AddFolder(Path.Combine(content, "pictures"));
         EffectBook.Register(world, text);
         var root = new Thing("root");
         world.Scenes.Lasting.Root.Add(root);
-        LogConsole.Written += Listen;
         var effects = EffectBook.NamesIn(text).Select(name => EffectHandler.CreateEffect(name, root)!).ToList();
         for (var i = 0; i < 4 * Clock.Rate; i++) world.Step();
-        LogConsole.Written -= Listen;
 
-        Assert.That(complaints, Is.Empty, "pictures that are missing");
+        Assert.That(log.Errors, Is.Empty, "pictures that are missing");
         Assert.That(effects.Where(effect => effect.IsLive).Select(effect => effect.Thing.Name), Is.EquivalentTo(staying));
     }
 }

@@ -1,5 +1,3 @@
-using VovUzorudid.Diagnostics;
-
 namespace Coppermere.Stage.Tests;
 
 public sealed class SoundsTests
@@ -55,16 +53,12 @@ public sealed class SoundsTests
     public void A_sound_that_is_not_there_is_logged_once()
     {
         using var world = new World();
-        var lines = new List<string>();
+        using var log = new ErrorLog();
         world.Sounds.AddNames(["pop"]);
-        LogConsole.Written += Note;
         for (var i = 0; i < 3; i++) world.Sounds.Play("pup");
         world.Sounds.PlayMusic("pup");
         world.Sounds.Play("pop");
-        LogConsole.Written -= Note;
-        Assert.That((lines.Count, world.Sounds.MusicName), Is.EqualTo((1, default(string))));
-
-        void Note(string line, LogKind kind) => lines.Add(line);
+        Assert.That((log.Errors.Count, world.Sounds.MusicName), Is.EqualTo((1, default(string))));
     }
 
     private sealed class Recorder : ISoundDevice

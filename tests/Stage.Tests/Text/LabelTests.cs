@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Coppermere.Stage.Tests;
@@ -81,27 +80,19 @@ public sealed class LabelTests
     }
 
     [Test]
+    [SetCulture("de-DE")]
     public void Numbers_are_written_as_the_player_does_and_cost_no_memory()
     {
-        var before = CultureInfo.CurrentCulture;
-        CultureInfo.CurrentCulture = new("de-DE");
-        try
-        {
-            var label = new Label();
-            Quads(label, new Box(300, 60));
-            label.Write($"{1234567:N0}");
-            Assert.That(label.Text, Is.EqualTo("1.234.567"));
+        var label = new Label();
+        Quads(label, new Box(300, 60));
+        label.Write($"{1234567:N0}");
+        Assert.That(label.Text, Is.EqualTo("1.234.567"));
 
-            var painter = new Painter();
-            CountTo(label, 2000, painter);
-            var allocated = GC.GetAllocatedBytesForCurrentThread();
-            CountTo(label, 2000, painter);
-            Assert.That(GC.GetAllocatedBytesForCurrentThread() - allocated, Is.Zero);
-        }
-        finally
-        {
-            CultureInfo.CurrentCulture = before;
-        }
+        var painter = new Painter();
+        CountTo(label, 2000, painter);
+        var allocated = GC.GetAllocatedBytesForCurrentThread();
+        CountTo(label, 2000, painter);
+        Assert.That(GC.GetAllocatedBytesForCurrentThread() - allocated, Is.Zero);
     }
 
     private float DigitWidth => new Label("1", 20).Extent.X;
