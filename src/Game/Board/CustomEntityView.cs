@@ -75,7 +75,7 @@ public class CustomEntityView : EntityView
     public override async Task OnDestroyEntity(PlayGameView view, bool ignoreEffect)
     {
         if (_isGathered) await Wait.Seconds(Tuning.MatchDelay / 1000f, WhileLive);
-        else await React(Look.Destroyed, ignoreEffect || Entity is ICollected { MissionAchieved: true });
+        else await React((Entity is ICollected { MissionAchieved: true } ? Look.Collected : null) ?? Look.Destroyed, ignoreEffect);
         await _shrinking;
     }
 

@@ -43,6 +43,9 @@ public sealed record PieceLook(params LookPart[] Parts)
 
     public Reaction Destroyed { get; init; } = Reaction.None;
 
+    /// <summary>Instead of that when it flies to the goal for which it counts.</summary>
+    public Reaction? Collected { get; init; }
+
     /// <summary>A special piece appears out of a match.</summary>
     public Reaction Made { get; init; } = new("MergeParticle", "make_special") { Follows = true };
 

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>A piece that flies to the goal for which it counts, and so doesn't burst.</summary>
+/// <summary>A piece that flies to the goal for which it counts.</summary>
 public interface ICollected
 {
     bool MissionAchieved { get; }
