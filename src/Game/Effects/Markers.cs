@@ -12,7 +12,7 @@ public static class Markers
         {
             mark.Scale = new(0.88f);
             mark.ScaleTo(1.04f, 0.12f).Then(() => Breathe(mark, 1.05f, 0.7f));
-        }));
+        }), isBehindPieces: true);
         Add("SwitchTarget", 0, () => Moving.Part(pictures["effect_select"], CellMark, "#7FF0FF", (mark, opacity) =>
         {
             opacity.Value = 0.5f;
@@ -44,8 +44,10 @@ public static class Markers
         if (world.Templates.Find("SpecialHint") is { } hint)
             hint.Finish = effect => { effect.Add(HintArrow(pictures, above: true)); effect.Add(HintArrow(pictures, above: false)); };
 
-        void Add(string name, float seconds, Func<Thing> part) => world.Templates.Add(name, () =>
-            new(name, new SortGroup { SortingLayer = "GameEffect" }, new EffectHandler(seconds)) { part() });
+        void Add(string name, float seconds, Func<Thing> part, bool isBehindPieces = false) => world.Templates.Add(name, () =>
+            new(name, isBehindPieces ? BehindPieces() : new() { SortingLayer = "GameEffect" }, new EffectHandler(seconds)) { part() });
+
+        static SortGroup BehindPieces() => new() { SortingLayer = "Game", Order = (int)Layer.PIECE - 1 };
     }
 
     private static Thing HintArrow(Pictures pictures, bool above) =>

@@ -91,5 +91,13 @@ public sealed class TouchTests
         Assert.That(pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle)), Is.EqualTo(before));
     }
 
+    [Test]
+    public void A_hint_goes_where_the_piece_belongs()
+    {
+        var piece = _game.View.GetTileView(this[1, 0])!.EntityViews[^1].Thing; // makes a row with those above, to its left and right
+        _game.Until(() => piece.Position != Vector2.Zero, 400);
+        Assert.That(piece.Position.Y, Is.Positive);
+    }
+
     private static int Count(string effect) => VelModule.TWPool.Pool.GetUsingItems(effect).Count;
 }

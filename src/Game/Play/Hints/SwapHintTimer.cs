@@ -51,13 +51,13 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
 
     /// <param name="piece">Of the move.</param>
     /// <param name="moves">It is the one that moves, or its partner; null for a piece that only needs a tap.</param>
-    /// <param name="direction">In which the player would swap.</param>
+    /// <param name="direction">From its partner to the one that moves, which therefore goes the other way.</param>
     private void Animate(Thing piece, bool? moves, Direction direction)
     {
         var seconds = Tuning.HintAnimDuration;
         _tweens.Add(piece.ScaleTo(Tuning.HintScaleMax, seconds / 2).Repeat(-1, back: true));
         if (moves == true && direction.Offset() is var (x, y))
-            _tweens.Add(piece.SlideBy(new Vector2(x, y) * (100 * Tuning.HintMoveDistance), seconds).With(CurveOf(moves: true)).Repeat(-1, back: true));
+            _tweens.Add(piece.SlideBy(new Vector2(x, y) * (-100 * Tuning.HintMoveDistance), seconds).With(CurveOf(moves: true)).Repeat(-1, back: true));
         if (moves == false) _tweens.Add(piece.TurnBy(Tuning.HintRotationMax, seconds).With(CurveOf(moves: false)).Repeat(-1, back: true));
     }
 
