@@ -1,5 +1,5 @@
-using SoundBuilder;
-using SoundBuilder.Checks;
+using Coppermere.SoundBuilder;
+using Coppermere.SoundBuilder.Checks;
 
 namespace Coppermere.Bake.Tests;
 

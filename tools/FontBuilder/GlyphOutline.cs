@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace FontBuilder;
+namespace Coppermere.FontBuilder;
 
 /// <summary>A glyph as the glyf table stores it: closed contours of points on and off the curve, in whole file units.</summary>
 internal sealed class GlyphOutline

@@ -1,7 +1,7 @@
 using System.Numerics;
 using SkiaSharp;
 
-namespace FontBuilder;
+namespace Coppermere.FontBuilder;
 
 /// <summary>
 /// Turns strokes into outlines made of lines and quadratic curves, as TrueType wants them.

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
 
-namespace FontBuilder;
+namespace Coppermere.FontBuilder;
 
 /// <summary>One curve of a stroke: a cubic, and how hard the pen presses at its two ends (1 = full width).</summary>
 internal sealed record Curve(Vector2 A, Vector2 B, Vector2 C, Vector2 D, float StartPressure, float EndPressure)

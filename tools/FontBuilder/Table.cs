@@ -1,6 +1,6 @@
 using System.Text;
 
-namespace FontBuilder;
+namespace Coppermere.FontBuilder;
 
 /// <summary>Collects the bytes of one part of a font file. All numbers are big-endian.</summary>
 internal sealed class Table

@@ -1,7 +1,7 @@
 using System.Text.Json;
 using SkiaSharp;
 
-namespace FontBuilder;
+namespace Coppermere.FontBuilder;
 
 /// <summary>One character in glyphs.json.</summary>
 /// <param name="Draw">Its skeleton.</param>

@@ -1,7 +1,7 @@
 using Dovudaz;
 using Dovudaz.BaseSerializer;
 
-namespace Coppermere.Tools.Levels;
+namespace Coppermere.Levels;
 
 /// <summary>Holds levels against the game's rules.</summary>
 internal static class Checking

@@ -4,7 +4,7 @@ using Dovudaz;
 using Dovudaz.BaseSerializer;
 using Dovudaz.BinarySerializer;
 
-namespace Coppermere.Tools.Levels;
+namespace Coppermere.Levels;
 
 /// <summary>Levels on disk: sources for people, packed files for the game.</summary>
 internal static class LevelFile

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Dovudaz.BinarySerializer;
 
-namespace Coppermere.Tools.Levels;
+namespace Coppermere.Levels;
 
 /// <summary>
 /// Numbered sources become the levels of the data set MASTER, those in folders stay outside of the numbers. A folder of

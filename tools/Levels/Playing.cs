@@ -3,7 +3,7 @@ using System.Globalization;
 using Custom;
 using Dovudaz;
 
-namespace Coppermere.Tools.Levels;
+namespace Coppermere.Levels;
 
 /// <summary>Plays levels many times, on all cores, and tells how hard they are.</summary>
 internal static class Playing

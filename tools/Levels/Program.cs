@@ -1,5 +1,5 @@
 using Coppermere.Content;
-using Coppermere.Tools.Levels;
+using Coppermere.Levels;
 
 Resources.Current = Resources.InFolder(Path.Combine(AppContext.BaseDirectory, "content"));
 

@@ -1,6 +1,6 @@
 using Dovudaz;
 
-namespace Coppermere.Tools.Levels;
+namespace Coppermere.Levels;
 
 internal static class Showing
 {

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
-using SoundBuilder;
-using SoundBuilder.Checks;
-using SoundBuilder.Recipes;
+using Coppermere.SoundBuilder;
+using Coppermere.SoundBuilder.Checks;
+using Coppermere.SoundBuilder.Recipes;
 
 switch (args)
 {

@@ -1,8 +1,8 @@
-using SoundBuilder.Music;
-using SoundBuilder.Recipes;
-using SoundBuilder.Texts;
+using Coppermere.SoundBuilder.Music;
+using Coppermere.SoundBuilder.Recipes;
+using Coppermere.SoundBuilder.Texts;
 
-namespace SoundBuilder;
+namespace Coppermere.SoundBuilder;
 
 /// <summary>All recipes of a folder: effects/ has many in a file, music/ has a file for each piece.</summary>
 public static class RecipeBook
