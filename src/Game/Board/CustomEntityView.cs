@@ -164,13 +164,10 @@ public class CustomEntityView : EntityView
         if (IsLive && Entity == shown) Redraw();
     }
 
-    // One picture that stands for the whole look: among the goals, or where the colour that is meant has no picture.
+    // One picture that stands for the whole look: where any colour is meant, or among the goals.
     private LookPart? PictureOfAll()
     {
         if (Look.Goal is not null && (DrawMode == DrawMode.MISSION_FOR_PLACEMENT || (IsGoal && Look.GoalFlies))) return Look.Goal;
-        var instead = Look.AnyColor ?? (IsGoal ? Look.Goal : null);
-        return instead is not null && ShownColor != ColorIndex.RANDOM && World.Pictures.Find(LookWords.Fill(Look.Parts[0].Name, Entity, ShownColor)) is null
-            ? instead
-            : null;
+        return ShownColor == ColorIndex.ALL ? Look.AnyColor ?? (IsGoal ? Look.Goal : null) : null;
     }
 }

@@ -79,6 +79,7 @@ internal static class BlockerLooks
             "tankcar_glass_{c}",
         ])
         {
+            AnyColor = "icon_goal_car",
             GoalScale = 0.5f,
         }.ShownBy<JuiceCarView>(),
         [FOLLOWER_BLOCKER_PIECE] = new PieceLook("spinning_top")

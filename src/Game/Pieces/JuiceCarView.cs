@@ -51,6 +51,8 @@ public sealed class JuiceCarView : CustomEntityView
     {
         base.Redraw();
         Body.Thing.Angle = Entity is IDirection way && way.Direction.IsStraight() ? Places.AngleTo(way.Direction) - 90 : 0;
+        if (Body.Count <= Foam) return; // a single picture stands for cars of any colour
+
         var filled = Filled;
         for (var i = 0; i < Gauges; i++)
         {

@@ -55,6 +55,7 @@ internal static class ToyLooks
             "fill_color_front",
             new(Lid) { Lies = Places.OfLid })
         {
+            AnyColor = "icon_goal_jar",
             ShowsZero = true,
             LastHit = new() { Lasts = 0.8f },
         },
