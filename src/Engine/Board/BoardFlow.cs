@@ -1,13 +1,12 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Where pieces fall from every tile and where they come from, worked out once for a board. It changes only with
-/// creators, portals, gravity panels and drop directions, so copies of the board share it.
+/// Where pieces fall from every tile and where they come from, worked out once for a board. It changes only with the shape
+/// of the field, creators, portals, gravity panels and drop directions, so copies of the board share it.
 /// </summary>
 internal sealed class BoardFlow
 {
     private readonly GameController _board;
-    private IReadOnlyList<int>? _dropEnds;
 
     public BoardFlow(GameController board)
     {
@@ -22,6 +21,7 @@ internal sealed class BoardFlow
         FeedsExceptPortal = WithoutExchanges(Link(FeedTilesExceptPortal));
         Sides = Link(SideTiles);
         ChainEnds = [.. from tile in board.Tiles where IsChainEnd(tile) select tile.Index];
+        DropEnds = DropEndFinder.Find(board.Tiles, Drops);
     }
 
     public Direction[][] RiseDirections { get; }
@@ -38,7 +38,7 @@ internal sealed class BoardFlow
     public int[] ChainEnds { get; }
 
     /// <summary>Where falls end, by drop directions and portals alone.</summary>
-    public IReadOnlyList<int> DropEnds => _dropEnds ??= DropEndFinder.Find(_board.Tiles, Drops);
+    public IReadOnlyList<int> DropEnds { get; }
 
     private int[][] Link(Func<Tile, IEnumerable<Tile>> tilesOf) =>
         [.. _board.Tiles.Select(tile => tilesOf(tile).Select(other => other.Index).ToArray())];

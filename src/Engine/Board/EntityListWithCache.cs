@@ -91,7 +91,7 @@ public sealed class EntityListWithCache
     /// <summary>A walk from the top layer down over the entities that lay there when it began.</summary>
     public struct TopDown
     {
-        private const int Room = 17; // as many as there are layers
+        private const int Room = 20; // as many as there are layers
 
         private Stack _stack;
         private readonly int _count;

@@ -54,10 +54,26 @@ public partial class Tile
     public int Index { get; }
 
     /// <summary>Part of the playing field.</summary>
-    public bool Visible { get; set; } = true;
+    public bool Visible
+    {
+        get;
+        set
+        {
+            field = value;
+            _board.ForgetFlow();
+        }
+    } = true;
 
     /// <summary>Pieces fall through the tile although it is not part of the field.</summary>
-    public bool CanPassThroughPiece { get; set; } = true;
+    public bool CanPassThroughPiece
+    {
+        get;
+        set
+        {
+            field = value;
+            _board.ForgetFlow();
+        }
+    } = true;
 
     public EntityListWithCache Entities { get; } = new();
 

@@ -159,7 +159,7 @@ public sealed class MatchInteraction : IInteraction
         _swappedWith = null;
         Temporary = false;
         MatchCondition = null;
-        _pool!.Push(this);
+        (_pool ??= new()).Push(this);
     }
 
     public override string ToString() => $"(MatchConditionData: {MatchCondition}, tile: {SelectedTile})";

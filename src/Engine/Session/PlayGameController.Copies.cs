@@ -9,8 +9,6 @@ public partial class PlayGameController
         copy._view = null;
         copy._clock = new();
         copy._cancellation = new();
-        copy._registries = null;
-        copy._section = null;
         copy._hits = [];
         copy.SubjectManager = new();
         copy.Random = Random.DeepClone();
@@ -27,6 +25,7 @@ public partial class PlayGameController
     {
         CopyBoard((GameController)from);
         _section = null;
+        _registries = null;
     }
 
     /// <summary>The colours of a copy's entities, layer by layer.</summary>

@@ -27,6 +27,20 @@ public sealed class FlowTests
     public void Falls_end(string rows, int[] ends) => Assert.That(new TestBoard(rows).Session.DropEndTiles, Is.EqualTo(ends));
 
     [Test]
+    public void Falls_follow_a_board_that_is_edited_and_never_that_of_its_copy()
+    {
+        var board = new TestBoard(". ./. .");
+        Assert.That(board[0, 1].DropDirectionTiles.FirstOrDefault(), Is.SameAs(board[0, 0]));
+
+        using var copy = board.Session.Clone();
+        board[0, 0].Visible = false;
+        Assert.That(copy.DropEndTiles, Is.EqualTo(new[] { 0, 1 }));
+
+        board[0, 0].CanPassThroughPiece = false;
+        Assert.That(board[0, 1].DropDirectionTiles.FirstOrDefault(), Is.Null);
+    }
+
+    [Test]
     public void Two_tiles_that_drop_into_each_other_are_their_own_ends()
     {
         var board = new TestBoard(". ./. .");

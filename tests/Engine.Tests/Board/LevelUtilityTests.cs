@@ -1,6 +1,6 @@
 using static Dovudaz.LevelUtility;
 
-namespace Dovudaz.Tests;
+namespace Dovudaz.Tests.Board;
 
 public sealed class LevelUtilityTests
 {

@@ -16,6 +16,19 @@ public sealed class CollectorTests
     }
 
     [Test]
+    public void A_board_that_is_put_back_collects_anew()
+    {
+        TestBoard board = new("a a b VAULTa4c/b c a d");
+        using var copy = board.Session.Clone();
+        for (var time = 0; time < 2; time++)
+        {
+            copy.CloneTilesFrom(board.Session);
+            copy.Play(copy.GetTile(2, 0)!, copy.GetTile(2, 1)!);
+            Assert.That(TextBoard.Print(copy), Does.Contain("VAULTa1c"));
+        }
+    }
+
+    [Test]
     public void A_collector_goes_when_the_last_piece_has_arrived()
     {
         List<TaskCompletionSource> flights = [];

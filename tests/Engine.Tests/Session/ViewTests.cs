@@ -42,6 +42,22 @@ public sealed class ViewTests
     }
 
     [Test]
+    public void A_match_may_end_on_another_thread_than_it_began()
+    {
+        using ErrorLog log = new();
+        TestBoard? board = null;
+        var (view, fake) = FakeView.Create(() => board?.Session.Clock.Wait(0.1f) ?? Task.CompletedTask);
+        board = new("aab/bca", view: view);
+        board.Session.HandleUserInput([board[2, 0], board[2, 1]]);
+        while (!fake.Calls.Contains(nameof(IPlayGameView.OnMatch))) board.Session.Update();
+
+        Thread other = new(() => board.Session.Settle());
+        other.Start();
+        other.Join();
+        Assert.That((board.ToString(), log.Errors.Count), Is.EqualTo((".../bcb", 0)));
+    }
+
+    [Test]
     public void A_second_input_is_ignored_and_a_booster_waits_while_a_swap_is_shown()
     {
         TaskCompletionSource swap = new();

@@ -1,0 +1,18 @@
+namespace Dovudaz.Tests.Board;
+
+public sealed class TileTests
+{
+    [Test]
+    public void Something_can_lie_on_every_layer_at_once()
+    {
+        var tile = new TestBoard(". .")[0, 0];
+        var layers = Enum.GetValues<Layer>()[..^1]; // the last is only a bound
+        foreach (var layer in layers) tile.AddOrUpdateEntity(new Thing(layer));
+
+        List<Layer> fromTop = [];
+        foreach (var entity in tile.Entities.Sorted) fromTop.Add(entity.Layer);
+        Assert.That(fromTop, Is.EqualTo(layers.Reverse()));
+    }
+
+    private sealed class Thing(Layer layer) : EntityWithParameter<ZeroParameter>(EntityIndex.DUMMY, layer, new(), Rules.None);
+}
