@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Dovudaz;
 
 /// <summary>The only way in which entities are hit, splashed, destroyed with their ability and converted in play.</summary>
@@ -21,6 +23,13 @@ public static class PlayTileExtension
     public static async Task HitAsyncWithValidator(this Tile tile, IPlayGameController controller, HitType hitType,
         Ability? hitAbility, bool hasSpread, IHitValidator? validator)
     {
+        if (!RuntimeHelpers.TryEnsureSufficientExecutionStack())
+        {
+            tile.LockDrop();
+            await controller.Clock.Wait(0); // a chain of hundreds goes on in the next frame
+            tile.UnlockDrop();
+        }
+
         if (!tile.CanHit(hitAbility, hitType)) return;
 
         var hit = tile.Strike(controller, hitType, hitAbility, hasSpread, validator);

@@ -18,6 +18,23 @@ public sealed class SpecialPieceTests
         Assert.That(board.ToString(), Is.EqualTo(settled));
     }
 
+    [Test]
+    public void A_chain_is_never_too_long()
+    {
+        var left = -1;
+        Thread thread = new(Play, maxStackSize: 256 * 1024);
+        thread.Start();
+        thread.Join();
+        Assert.That(left, Is.Zero);
+
+        void Play()
+        {
+            TestBoard board = new(string.Join('/', Enumerable.Repeat(new string('*', 30), 30)));
+            board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, 0]);
+            left = board.Session.GetEntityCount(EntityIndex.BOMB_PIECE);
+        }
+    }
+
     [TestCase("[*]3", "[*]2", "[*]2")]
     [TestCase("[@]3", "[@]2", "[@]")]
     public void An_ability_counts_once_and_a_match_as_the_piece_takes_it(string piece, string afterLine, string afterMatch)
