@@ -8,13 +8,8 @@ public abstract class PopupHandler : ScreenHandler, IEscapeListener
 {
     private (SortGroup Group, int Order)[]? _authored;
 
-    // A group within another one is sorted there and comes along with it.
     private (SortGroup Group, int Order)[] Authored => _authored ??=
-    [
-        .. from @group in Thing.FindAllBelow<SortGroup>(hiddenToo: true)
-           where @group.StandsAlone || @group.Thing == Thing || @group.Thing.Parent?.FindAbove<SortGroup>() is null
-           select (@group, @group.Order),
-    ];
+        [.. Thing.FindAllBelow<SortGroup>(hiddenToo: true).Where(IsOutermost).Select(group => (group, group.Order))];
 
     public virtual void OnEscape() { }
 
@@ -27,6 +22,10 @@ public abstract class PopupHandler : ScreenHandler, IEscapeListener
     }
 
     internal void ResetSortingOrder() => AddSortingOrder(0);
+
+    // A group within another one is sorted there and comes along with it.
+    private bool IsOutermost(SortGroup group) =>
+        group.StandsAlone || group.Thing == Thing || group.Thing.Parent?.FindAbove<SortGroup>() is null;
 
     internal override void WillEnter(object? param)
     {
