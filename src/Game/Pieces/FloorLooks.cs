@@ -13,7 +13,8 @@ internal static class FloorLooks
 
     private static readonly PieceLook Gate = new(
         new("portal_light") { Lies = Places.OfPortal, Tint = portal => PortalLights[LookWords.PairOf((Portal)portal)] },
-        new("teleporter_{pair}") { Lies = Places.OfPortal, On = Layer.RIGHT_WALL + 1 })
+        new("teleporter_{pair}") { Lies = Places.OfPortal, On = Layer.RIGHT_WALL + 1 },
+        new("teleporter_mark_{pair}") { Lies = gate => Places.OfPortal(gate) with { Angle = 0 }, On = Layer.RIGHT_WALL + 2 })
     {
         Overhangs = true,
         Types = new Dictionary<int, PieceLook> { [(int)PortalType.Invisible] = new() },
