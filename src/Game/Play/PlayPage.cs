@@ -67,7 +67,7 @@ public sealed class PlayPage : PageHandler
         if (_session is not { } session || !session.CanPlay()) return;
         session.Update();
         if (CanTouch) _touches?.Update();
-        else _touches?.Release();
+        else _touches?.Wait();
     }
 
     /// <summary>Where the road ends, it begins anew.</summary>

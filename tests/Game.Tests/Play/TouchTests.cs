@@ -91,6 +91,19 @@ public sealed class TouchTests
         Assert.That(pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle)), Is.EqualTo(before));
     }
 
+    [TestCase(0, TestName = "a swipe while the turn ends")]
+    [TestCase(30, TestName = "a hand that holds the piece until then")]
+    public void A_hand_may_be_a_little_ahead_of_the_board(int framesHeld)
+    {
+        _game.Session.PushState(GameStateIndex.AFTER_PLAY);
+        var (from, to) = (_game.View.GetTileView(this[1, 0])!.Thing.WorldPosition, _game.View.GetTileView(this[1, 1])!.Thing.WorldPosition);
+        _game.World.Input.ReportDown(from);
+        for (var frame = 0; frame < framesHeld; frame++) _game.World.Step();
+        _game.World.Input.ReportMove(to);
+        _game.World.Input.ReportUp(to);
+        Assert.That(_game.Until(() => _game.Session.GetAllowedMove() == 8, 60));
+    }
+
     [Test]
     public void A_hint_goes_where_the_piece_belongs()
     {

@@ -6,11 +6,14 @@ namespace Custom;
 /// </summary>
 public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController controller, BoosterHolder boosters)
 {
+    private const double Patience = 0.3; // seconds by which a hand may be ahead of the board
+
     private readonly SelectBlockHandler _selectBlock = new(view);
     private readonly IHintTimer[] _hintTimers = [new SwapHintTimer(view), new LayerHintTimer(view), new GravityHintTimer(view)];
     private Tile? _selected;
     private Tile? _selectedBefore; // the press in progress
     private Tile? _pressed; // held down and not dragged yet
+    private EarlyTouch? _early;
     private bool _isUsingBooster;
 
     /// <summary>Once a frame while the player has the word.</summary>
@@ -20,14 +23,25 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         foreach (var timer in _hintTimers) timer.UpdateTimer();
 
         var input = view.World.Input;
+        if (_early is { } early) CatchUp(early);
         if (input.PointerWentDown) Press(FindTile(input.Pointer));
         else if (_pressed is { } from && FindTile(input.Pointer) is { } under && under != from) Drag(from, input.Pointer);
         if (input.PointerWentUp && _pressed is { } tapped) Tap(tapped);
         if (!input.PointerIsDown) _pressed = null;
     }
 
-    /// <summary>The player has lost the word: a touch that goes on means nothing.</summary>
-    public void Release() => _pressed = null;
+    /// <summary>
+    /// Once a frame while the player hasn't got the word: a touch that goes on means nothing. But when the board lies still
+    /// and only the turn has to end, the next one is remembered.
+    /// </summary>
+    public void Wait()
+    {
+        _pressed = null;
+        var input = view.World.Input;
+        if (controller.GetCurrentStateIndex() is not (GameStateIndex.AFTER_PLAY or GameStateIndex.SHOW_COMBO)) _early = null;
+        else if (input.PointerWentDown) _early = FindTile(input.Pointer) is { } tile ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
+        else if (input.PointerIsDown || input.PointerWentUp) _early = _early is { } early ? early with { Point = input.Pointer, Time = view.World.Clock.Now } : null;
+    }
 
     public void ClearSelectedTile()
     {
@@ -39,6 +53,15 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     {
         ClearSelectedTile();
         foreach (var timer in _hintTimers) timer.Reset();
+    }
+
+    private void CatchUp(EarlyTouch early)
+    {
+        _early = null;
+        if (early.Tile.Piece != early.Piece || view.World.Clock.Now - early.Time > Patience) return;
+        Press(early.Tile);
+        if (FindTile(early.Point) is { } under && under != early.Tile) Drag(early.Tile, early.Point);
+        else if (!view.World.Input.PointerIsDown) Tap(early.Tile);
     }
 
     private void Press(Tile? tile)
@@ -102,4 +125,11 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     }
 
     private Tile? FindTile(Vector2 point) => view.World.Touch.Find(TileView.TouchLayer, point)?.Find<TileView>()?.Tile;
+
+    /// <summary>A touch from before the player had the word.</summary>
+    /// <param name="Tile">Where it began.</param>
+    /// <param name="Piece">That lay there.</param>
+    /// <param name="Point">Where it is, or was in the end.</param>
+    /// <param name="Time">When it was there.</param>
+    private readonly record struct EarlyTouch(Tile Tile, Entity? Piece, Vector2 Point, double Time);
 }
