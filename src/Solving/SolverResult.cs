@@ -62,7 +62,13 @@ public sealed class SolverResult(PlayGameController controller) : IPlayGameShuff
                where mission is not null && mission.GetRemainCount(controller) > 0
                select (mission.MissionEntity.Index, mission.GetRemainCount(controller)),
         ];
-        LeftEntities = CountEntities(controller);
+        LeftEntities =
+        [
+            .. from tile in controller.PlayingTiles
+               from entity in tile.Entities.ToArray()
+               group entity by entity.Index into kind
+               select (kind.Key, kind.Count()),
+        ];
         if (!IsCleared) FailReason = WhyFailed(controller);
     }
 
@@ -70,12 +76,4 @@ public sealed class SolverResult(PlayGameController controller) : IPlayGameShuff
         controller.DidTimeBombExploded() ? Dovudaz.FailReason.TimeBombExploded
         : controller.GetAllowedMove() > 0 ? Dovudaz.FailReason.ShuffleFailed
         : Dovudaz.FailReason.OutOfMoves;
-
-    private static List<(EntityIndex Kind, int Count)> CountEntities(PlayGameController controller)
-    {
-        var counts = new OrderedDictionary<EntityIndex, int>();
-        foreach (var tile in controller.PlayingTiles)
-            foreach (var entity in tile.Entities) counts[entity.Index] = counts.GetValueOrDefault(entity.Index) + 1;
-        return [.. counts.Select(kind => (kind.Key, kind.Value))];
-    }
 }

@@ -34,25 +34,29 @@ public static class SolverUtility
             {
                 var choices = GetChoices(controller, solver);
                 if (choices.Count == 0) break;
-                var inputs = solver.PickStrategy.Pick(choices);
+
+                var inputs = Pick(choices, solver, controller);
                 if (controller.HandleUserInput(ConvertIndexesToTiles(controller, inputs)))
                 {
                     idle = 0;
                     result.MoveInfos.AddRange(inputs);
                     foreach (var observer in SubjectManager.GetSubject<ISolverMoveEvent>()) observer.Move(inputs, controller);
                 }
-                choices.ForEach(choice => Release(choice, controller));
+
                 if (result.MoveInfos.Count > MostTouchesPerMove * controller.InitialAllowedMove)
                 {
                     Debugger.Error($"Moves have no effect in state {controller.GetCurrentStateIndex()}, {controller.PlayingTiles.Count(tile => tile.IsLocked())} tiles are locked.");
                     break;
                 }
             }
+
             await Step(controller, nextFrame);
             if (idle <= MostIdleFrames) continue;
+
             Debugger.Error($"The board has not come to rest for {MostIdleFrames} frames.");
             break;
         }
+
         if (nextFrame is not null) await Rest(controller, nextFrame, cancellation);
         result.Finish(controller);
         controller.SubjectManager.UnsubscribeSubjects(result);
@@ -71,9 +75,10 @@ public static class SolverUtility
             ? Rate(controller, simulation.GetScoreByTwoDepth, simulation.ClearScore, solver.WeightStrategy)
             : GetAvailableChoices(controller, solver.ScoreStrategy, solver.WeightStrategy);
         if (choices.Count == 0) return [];
-        var inputs = solver.PickStrategy.Pick(choices);
-        choices.ForEach(choice => Release(choice, controller));
+
+        var inputs = Pick(choices, solver, controller);
         if (!withMove) return inputs;
+
         controller.HandleUserInput(ConvertIndexesToTiles(controller, inputs));
         for (var frame = 0; frame < MostIdleFrames && !solver.MoveStrategy.MoveWhen(controller) && !IsGameEnd(controller); frame++)
             await Step(controller, nextFrame);
@@ -88,13 +93,8 @@ public static class SolverUtility
         controller.GetCurrentStateIndex() == GameStateIndex.FAIL || controller.GetAllowedMove() <= 0
         || controller.IsMissionCompleted() || controller.DidTimeBombExploded();
 
-    public static bool DidTimeBombExploded(this PlayGameController controller)
-    {
-        foreach (var tile in controller.Tiles)
-            foreach (var entity in tile.Entities)
-                if (entity is TimeBombPiece { TimeCount: <= 0 }) return true;
-        return false;
-    }
+    public static bool DidTimeBombExploded(this PlayGameController controller) =>
+        controller.Tiles.Exists(tile => tile.Piece is TimeBombPiece { TimeCount: <= 0 });
 
     public static Tile[] ConvertIndexesToTiles(PlayGameController controller, int[] indexes) => Array.ConvertAll(indexes, index => controller.Tiles[index]);
 
@@ -109,12 +109,14 @@ public static class SolverUtility
             choices.Add(new(Array.ConvertAll(interaction.InputTiles, tile => tile.Index), score, board));
             if (score >= clearScore) break;
         }
+
         return [.. choices.OrderByDescending(choice => choice.Score)];
     }
 
     private static Task Step(PlayGameController controller, Func<Task>? nextFrame)
     {
         if (nextFrame is not null) return nextFrame();
+
         controller.Update();
         return Task.CompletedTask;
     }
@@ -122,9 +124,8 @@ public static class SolverUtility
     /// <summary>Lets the last move be seen to its end.</summary>
     private static async Task Rest(PlayGameController controller, Func<Task> nextFrame, CancellationToken cancellation)
     {
-        for (var frame = 0; frame < MostIdleFrames; frame++)
+        for (var frame = 0; frame < MostIdleFrames && !cancellation.IsCancellationRequested; frame++)
         {
-            cancellation.ThrowIfCancellationRequested();
             if (controller.GetCurrentStateIndex() is GameStateIndex.NONE or GameStateIndex.READY or GameStateIndex.FAIL or GameStateIndex.SUCCESS) return;
             await nextFrame();
         }
@@ -136,6 +137,7 @@ public static class SolverUtility
         var choices = GetAvailableChoices(controller, solver.ScoreStrategy, solver.WeightStrategy);
         if (solver.ScoreStrategy is not GetScoreBySimulationStrategy { Dimension: > 1 } strategy) return choices;
         if (choices.Exists(choice => choice.Score >= strategy.ClearScore)) return choices;
+
         for (var depth = 2; depth <= strategy.Dimension; depth++)
         {
             foreach (var choice in choices)
@@ -144,6 +146,7 @@ public static class SolverUtility
                 Deepen(choice, solver, controller);
             }
         }
+
         return choices;
     }
 
@@ -151,10 +154,18 @@ public static class SolverUtility
     {
         var next = GetAvailableChoices(choice.Controller, solver.ScoreStrategy, solver.WeightStrategy);
         if (next.Count == 0) return;
+
         choice.Score += (int)(SimulationMultiple * next[0].Score);
         Release(choice, played);
         choice.Controller = next[0].Controller;
         foreach (var other in next.Skip(1)) Release(other, played);
+    }
+
+    private static int[] Pick(List<SolverChoice> choices, ISolver solver, PlayGameController played)
+    {
+        var inputs = solver.PickStrategy.Pick(choices);
+        foreach (var choice in choices) Release(choice, played);
+        return inputs;
     }
 
     // With some score strategies a choice holds the very board that is being played.

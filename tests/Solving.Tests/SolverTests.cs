@@ -20,6 +20,24 @@ public sealed class SolverTests
         Assert.That(result.ToString().Split('\n'), Has.Length.EqualTo(3));
     }
 
+    [TestCase(false)]
+    [TestCase(true)]
+    public async Task A_play_that_is_cancelled_has_a_result(bool isShown)
+    {
+        using CancellationTokenSource cancellation = new();
+        var session = new GameBoard("+++/abc/bca/cab", missions: GameBoard.Collect(999)).Session;
+        Canceller canceller = new(cancellation);
+        session.SubjectManager.SubscribeSubjects(canceller);
+        var result = await SolverUtility.Start(session, BasicSolver.Thoughtful, isShown ? NextFrame : null, cancellation.Token);
+        Assert.That((result.IsCleared, result.UsedMoveCount), Is.EqualTo((false, 1)));
+
+        Task NextFrame()
+        {
+            session.Update();
+            return Task.CompletedTask;
+        }
+    }
+
     [Test]
     public void Adds_up_cascades()
     {
@@ -77,6 +95,12 @@ public sealed class SolverTests
 
         public void Regulate(SolverResult result, FileWeightStrategy weights) =>
             weights.Weights = weights.Weights with { MissionWeight = 2 * weights.MissionWeight };
+    }
+
+    /// <summary>Cancels with the first move.</summary>
+    private sealed class Canceller(CancellationTokenSource cancellation) : IAllowedMoveEvent
+    {
+        public void OnDecreaseAllowedMove(int newCount) => cancellation.Cancel();
     }
 
     private sealed class Reader : IPickStrategy

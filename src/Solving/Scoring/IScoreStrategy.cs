@@ -47,6 +47,7 @@ public sealed class GetScoreBySimulationStrategy(int dimension) : IScoreStrategy
             best = Math.Max(best, nextScore);
             if (best == ClearScore) break;
         }
+
         return (score + (int)(SolverUtility.SimulationMultiple * best), board);
     }
 }

@@ -9,10 +9,12 @@ public static class SimulationUtility
     public static SimulationResult Simulate(PlayGameController controller, IInteraction interaction, IWeightStrategy weightStrategy)
     {
         var copy = controller.Clone();
-        if (copy.GetState(GameStateIndex.AFTER_PLAY) is AfterPlayGameState afterPlay) afterPlay.Steps.RemoveAll(step => step is CheckShuffleStep or CheckSpecialPieceCreatorStep);
+        if (copy.GetState(GameStateIndex.AFTER_PLAY) is AfterPlayGameState afterPlay)
+            afterPlay.Steps.RemoveAll(step => step is CheckShuffleStep or CheckSpecialPieceCreatorStep);
         foreach (var tile in copy.Tiles)
-            foreach (var entity in tile.Entities)
-                if (entity is Creator creator) creator.ForceSpawnDummyPiece = true;
+        {
+            if (tile.GetEntity<Creator>() is { } creator) creator.ForceSpawnDummyPiece = true;
+        }
 
         var result = new SimulationResult(copy, weightStrategy);
         copy.SubjectManager.SubscribeSubjects(result);
@@ -22,6 +24,7 @@ public static class SimulationUtility
             copy.Update();
             if (copy.GetCurrentStateIndex() == GameStateIndex.READY || SolverUtility.IsGameEnd(copy)) break;
         }
+
         copy.SubjectManager.UnsubscribeSubjects(result);
         return result;
     }
