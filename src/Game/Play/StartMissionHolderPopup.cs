@@ -19,9 +19,9 @@ public sealed class StartMissionHolderPopup : PopupHandler
 
     private static readonly Vector2 Panel = new(-6, 484);
 
+    private readonly Box _area = new(640, 250);
     private readonly Image _plate = new();
-    private readonly Image _title = new() { TakesTouches = false };
-    private readonly Label _level = new("", 50);
+    private readonly LevelRibbon _level = new(0, 130, size: 1.35f);
     private readonly Opacity _opacity = new();
     private readonly MissionsHolder _goals = new(0, -16, size: 1.6f);
     private readonly Thing _banner;
@@ -30,20 +30,16 @@ public sealed class StartMissionHolderPopup : PopupHandler
     private bool _hasLeft;
 
     private StartMissionHolderPopup() =>
-        _banner = new("Banner", new Box(640, 250), _plate, _opacity)
-        {
-            new Thing("Title", Box.Top(360, 130, y: -70), _title) { new Thing("Text", Box.Fill(0, 12, 0, 0), _level) },
-            _goals.Thing,
-        };
+        _banner = new("Banner", _area, _plate, _opacity) { _level.Thing, _goals.Thing };
+
+    /// <summary>The board may be touched already: beside the banner, and everywhere as soon as it leaves.</summary>
+    public bool LetsPlay => _isLeaving || World.Input.PointerWentDown && !_area.Covers(World.Input.Pointer);
 
     public static Thing Build()
     {
         var popup = new StartMissionHolderPopup();
         return new(Name, new Canvas { SortingLayer = "Front" }, popup) { popup._banner };
     }
-
-    /// <summary>The board may be touched already: beside the banner, and everywhere as soon as it leaves.</summary>
-    public bool LetsPlay => _isLeaving || World.Input.PointerWentDown && !_banner.Box!.Covers(World.Input.Pointer);
 
     public override void OnEscape() => Leave();
 
@@ -53,9 +49,7 @@ public sealed class StartMissionHolderPopup : PopupHandler
         _session = level.Session;
         var theme = ThemeHelper.GetTheme(level.Level);
         _plate.Picture = World.Pictures[theme.Panel];
-        _title.Picture = World.Pictures[theme.Title];
-        _level.Style = theme.OnTitle;
-        _level.Write($"Level {level.Level}");
+        _level.Show(level.Level, theme);
         _goals.UpdateMissions(_session);
         new Sequence()
             .Add(_banner.SlideTo(Vector2.Zero, SweepSeconds).From(new(-Canvas.Width, 0)).With(Ease.OutBack))

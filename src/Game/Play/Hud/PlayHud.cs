@@ -3,9 +3,8 @@ namespace Custom;
 /// <summary>What stands around the board while a level is played.</summary>
 public sealed class PlayHud
 {
-    private readonly Label _level = new("", 50);
     private readonly Image _panel = new() { TakesTouches = false };
-    private readonly Image _title = new() { TakesTouches = false };
+    private readonly LevelRibbon _level = new(-6, 585);
     private readonly ScoreBar _score = ScoreBar.Make(-6, 438);
 
     public PlayHud()
@@ -15,7 +14,7 @@ public sealed class PlayHud
             new Thing("Panel", new Box(392, 184, -6, 484), _panel),
             _score.Thing,
             Goals.Thing,
-            new Thing("Title", new Box(280, 101, -6, 585), _title) { new Thing("Text", Box.Fill(0, 10, 0, 0), _level) },
+            _level.Thing,
             MovesLeft.Thing,
         };
         Bottom = new("Bottom", Box.Fill()) { Boosters.Thing, Settings.Thing };
@@ -45,9 +44,7 @@ public sealed class PlayHud
     {
         var theme = ThemeHelper.GetTheme(level);
         _panel.Picture = Thing.World.Pictures[theme.Panel];
-        _title.Picture = Thing.World.Pictures[theme.Title];
-        _level.Style = theme.OnTitle;
-        _level.Write($"Level {level}");
+        _level.Show(level, theme);
         MovesLeft.SetupTheme(theme);
         _score.Open(stars);
         Boosters.UpdateBoosters(level, theme);

@@ -10,14 +10,21 @@ public sealed class ScoreBar : Trait
     private const float Seconds = 0.5f;
 
     private readonly Thing _fill = new("Fill", Box.Left(LeastFill, 24, x: 7), new Image("gauge_fill") { TakesTouches = false });
+    private readonly Label _score = new("", 26, GameText.OnBoard) { Align = Align.Left, Order = 1 };
     private readonly List<Image> _stars = [];
     private IReadOnlyList<int> _scores = [];
     private int _lit;
 
+    private ScoreBar() => _fill.Box!.Pivot = new(0, 0.5f); // it grows to the right
+
     public static ScoreBar Make(float x, float y)
     {
         var bar = new ScoreBar();
-        _ = new Thing("Gauge", new Box(Width, 38, x, y), new Image("gauge_back") { TakesTouches = false }, bar) { bar._fill };
+        _ = new Thing("Gauge", new Box(Width, 38, x, y), new Image("gauge_back") { TakesTouches = false }, bar)
+        {
+            bar._fill,
+            new Thing("Score", Box.Left(160, 34, x: 16, y: 1), bar._score), // over the stars
+        };
         return bar;
     }
 
@@ -34,11 +41,13 @@ public sealed class ScoreBar : Trait
 
         World.Motions.Stop(_fill);
         _fill.Active = false;
+        _score.Text = "0";
     }
 
     public void Show(int score)
     {
         if (score <= 0) return;
+        _score.Write($"{score:N0}");
         World.Motions.Stop(_fill);
         var from = _fill.Active ? _fill.Box!.Size.X : LeastFill;
         _fill.Active = true;
