@@ -18,4 +18,18 @@ public sealed class HudTests
             Assert.That((gauge.Box!.Covers(start), stars[i].Box!.Covers(end)), Is.EqualTo((true, true)), $"star {i + 1}");
         }
     }
+
+    [Test]
+    public void A_click_beside_the_open_settings_only_closes_them()
+    {
+        using var game = new PlayedGame();
+        game.Open(9);
+        game.UntilReady();
+        game.Click("Cogwheel");
+        Assert.That(IsOpen(), Is.True);
+        game.Click("Fork");
+        Assert.That((IsOpen(), game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected), Is.EqualTo((false, (PlayBoosterInfo?)null)));
+
+        bool IsOpen() => game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!.IsSettingOn;
+    }
 }

@@ -2,12 +2,16 @@ using Coppermere.Storage;
 
 namespace Custom;
 
-/// <summary>The button with the cogwheel, and the panel that folds out of it.</summary>
+/// <summary>The button with the cogwheel, and the panel that folds out of it. A click anywhere else closes that.</summary>
 public sealed class SettingPlaySceneHandler : Trait
 {
     private const float Seconds = 0.25f;
 
-    private readonly Thing _panel = new("Panel", Box.Bottom(118, 388, y: 112), new Image("panel"), new Column(gap: 8)) { Active = false };
+    private readonly Thing _panel = new("Panel", Box.Bottom(118, 388, y: 112), new Image("panel"), new Column(gap: 8));
+    private readonly Thing _blocker;
+
+    private SettingPlaySceneHandler() =>
+        _blocker = new("Blocker", new Box(4 * Canvas.Width, 4 * Canvas.Height), new Image { Tint = Color.Clear }, new Button(() => UpdateSettingsButtons(false)));
 
     /// <summary>The player wants to leave the level.</summary>
     public event Action? Quit;
@@ -21,9 +25,13 @@ public sealed class SettingPlaySceneHandler : Trait
         handler._panel.Add(Toggle("SFX_OFF", "sound", volume => World.Current.Sounds.EffectVolume = volume));
         handler._panel.Add(Toggle("BGM_OFF", "music", volume => World.Current.Sounds.MusicVolume = volume));
         handler._panel.Add(new Thing("Quit", new Box(92, 97), new Image("button_red_round"), new Button(() => handler.OnClickQuit())));
-        _ = new Thing("Settings", new Box(108, 114, 282, -505), new Image("button_blue_round"), new Button(() => handler.OnClickSettingButton()), handler)
+        _ = new Thing("Settings", new Box(108, 114, 282, -505), handler)
         {
-            new Thing("Sign", new Box(68, 68, 0, 4), new Image("settings") { TakesTouches = false }),
+            handler._blocker,
+            new Thing("Cogwheel", Box.Fill(), new Image("button_blue_round"), new Button(() => handler.OnClickSettingButton()))
+            {
+                new Thing("Sign", new Box(68, 68, 0, 4), new Image("settings") { TakesTouches = false }),
+            },
             handler._panel,
         };
         return handler;
@@ -40,7 +48,7 @@ public sealed class SettingPlaySceneHandler : Trait
     {
         IsSettingOn = open;
         World.Motions.Stop(_panel);
-        _panel.Active = open;
+        _panel.Active = _blocker.Active = open;
         _panel.Scale = new(1, 0);
         if (open) _panel.ScaleTo(1, Seconds).With(Ease.OutBack);
     }
