@@ -49,12 +49,13 @@ public sealed class TouchTests
         Assert.That((Count("SelectBlock"), IsPlaying), Is.EqualTo((0, false)));
     }
 
-    [Test]
-    public void A_paid_booster_hits_its_target_whatever_is_touched_meanwhile()
+    [TestCase(0)]
+    [TestCase(1, TestName = "A booster hits where the press was, even if the hand slips")]
+    public void A_paid_booster_hits_its_target_whatever_is_touched_meanwhile(int slip)
     {
         var (target, piece) = (this[0, 0], this[0, 0].Piece);
         _game.Click("Fork");
-        _game.Click(target);
+        _game.Drag(target, this[0, slip]);
         Assert.That(Wallet.GetItemCount("hammer"), Is.EqualTo(2));
         for (var i = 0; i < 5; i++)
         {

@@ -72,11 +72,11 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         if (boosters.Selected is null or { IsSwitch: true } && tile != _selected) SelectTile(tile);
     }
 
-    // A quick hand may be far beyond the neighbour already.
+    // A quick hand may be far beyond the neighbour already. A booster for one tile takes that of the press in any case.
     private void Drag(Tile from, Vector2 pointer)
     {
-        _pressed = null;
         if (boosters.Selected is { IsSwitch: false } || view.GetTileView(from) is not { Thing: var tile }) return;
+        _pressed = null;
         ClearSelectedTile();
         var way = tile.FromWorld(pointer) / view.TileSize;
         var to = Math.Abs(way.X) > Math.Abs(way.Y) ? way.X > 0 ? from.Right : from.Left : way.Y > 0 ? from.Up : from.Down;
