@@ -4,8 +4,10 @@ namespace Custom;
 internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 5;
+    private const int GlowOrder = 100; // above all parts of a piece
 
     private readonly List<(Thing Piece, Vector2 Place, Vector2 Scale, float Angle)> _pieces = [];
+    private readonly List<Thing> _glows = [];
     private readonly List<Motion> _tweens = [];
     private EffectHandler? _specialHintEffect;
     private float _elapsedTime;
@@ -29,6 +31,8 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
         _showHint = false;
         foreach (var tween in _tweens) tween.Stop();
         foreach (var (piece, place, scale, angle) in _pieces) (piece.Position, piece.Scale, piece.Angle) = (place, scale, angle);
+        foreach (var glow in _glows) glow.Destroy();
+        _glows.Clear();
         _tweens.Clear();
         _pieces.Clear();
         _specialHintEffect?.DestroyEffect();
@@ -43,22 +47,26 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
         {
             if (view.GetTileView(tile)?.GetEntityView(Layer.PIECE) is not { Thing: var piece }) continue;
             _pieces.Add((piece, piece.Position, piece.Scale, piece.Angle));
-            Animate(piece, tiles.Length < 2 ? null : tile == tiles[^1], InteractionHelper.GetInputDirection(move));
+            var (moves, seconds) = (tile == tiles[^1], Tuning.HintAnimDuration);
+            var curve = CurveOf(moves);
+            Repeat(piece.ScaleTo(Tuning.HintScaleMax, seconds / 2));
+            Repeat(AddGlow(piece).FadeTo(Tuning.HintShineMax, seconds).With(curve));
+            if (tiles.Length < 2) continue; // it only needs a tap
+            if (moves) Repeat(piece.SlideBy(WayOf(move) * (100 * Tuning.HintMoveDistance), seconds).With(curve));
+            else Repeat(piece.TurnBy(Tuning.HintRotationMax, seconds).With(curve));
         }
 
         if (move is MergeCondition && tiles is [var first, var second, ..]) ShowSpecialHint(first, second);
     }
 
-    /// <param name="piece">Of the move.</param>
-    /// <param name="moves">It is the one that moves, or its partner; null for a piece that only needs a tap.</param>
-    /// <param name="direction">From its partner to the one that moves, which therefore goes the other way.</param>
-    private void Animate(Thing piece, bool? moves, Direction direction)
+    private void Repeat(Motion tween) => _tweens.Add(tween.Repeat(-1, back: true));
+
+    private Sprite AddGlow(Thing piece)
     {
-        var seconds = Tuning.HintAnimDuration;
-        _tweens.Add(piece.ScaleTo(Tuning.HintScaleMax, seconds / 2).Repeat(-1, back: true));
-        if (moves == true && direction.Offset() is var (x, y))
-            _tweens.Add(piece.SlideBy(new Vector2(x, y) * (-100 * Tuning.HintMoveDistance), seconds).With(CurveOf(moves: true)).Repeat(-1, back: true));
-        if (moves == false) _tweens.Add(piece.TurnBy(Tuning.HintRotationMax, seconds).With(CurveOf(moves: false)).Repeat(-1, back: true));
+        var glow = new Sprite(view.World.Pictures["effect_glow"]) { Tint = Color.White.WithAlpha(0), Order = GlowOrder };
+        _glows.Add(new("Glow", glow) { Scale = new(Picture.PerWorldUnit) });
+        piece.Add(_glows[^1]);
+        return glow;
     }
 
     private void ShowSpecialHint(Tile first, Tile second)
@@ -68,6 +76,10 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
         hint.Position = (view.GetTilePosition(first) + view.GetTilePosition(second)) / 2;
         hint.Angle = first.X != second.X ? 90 : 0;
     }
+
+    // The last piece goes to where the first lies.
+    private static Vector2 WayOf(IInteraction move) =>
+        InteractionHelper.GetInputDirection(move).Offset() is var (x, y) ? new(-x, -y) : Vector2.Zero;
 
     // There, a short bounce back, there again, and home.
     private static Ease CurveOf(bool moves)
