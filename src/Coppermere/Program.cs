@@ -19,4 +19,4 @@ return window.Play();
 static int LevelToOpen(string[] args) =>
     Array.IndexOf(args, "--level") is >= 0 and var index && index + 1 < args.Length && int.TryParse(args[index + 1], out var level)
         ? level
-        : PlayerInfo.HighestClearedLevel + 1;
+        : PlayerInfo.HighestClearedLevelIndex + 1;

@@ -29,5 +29,5 @@ public static class FailCount
 
 /// <summary>What is remembered of a level.</summary>
 internal sealed record UserLevelData(
-    [property: JsonPropertyName("levelOneBasedIndex")] int Level,
+    [property: JsonPropertyName("levelOneBasedIndex")] int LevelOneBasedIndex,
     int StraightFailCount);

@@ -27,7 +27,8 @@ public sealed class PlayPage : PageHandler
     }
 
     private bool CanTouch => _session?.GetCurrentStateIndex() == GameStateIndex.READY
-        && PopupManager.CurrentPopup is null or StartMissionHolderPopup { LetsPlay: true } && !_hud.Settings.IsSettingOn && !ScreenLock.IsLock;
+        && PopupManager.CurrentPopup is null or StartMissionHolderPopup { LetsPlay: true }
+        && !_hud.Settings.IsSettingOn && !ScreenLock.IsLock;
 
     /// <summary>Makes the page, with all that is on it, and the popups that it shows.</summary>
     public static Thing Build()
@@ -54,7 +55,7 @@ public sealed class PlayPage : PageHandler
         if (!ScreenLock.IsLock) _hud.Settings.OnClickSettingButton();
     }
 
-    protected override void OnWillEnter(object? param) => LoadLevel((param as PlayPageParam)?.LevelIndex ?? 1);
+    protected override void OnWillEnter(object? param) => LoadLevel((param as PlayPageParam)?.OneBasedLevelIndex ?? 1);
 
     protected override void OnDidEnter(object? param) => StartLevel();
 

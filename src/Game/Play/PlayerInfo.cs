@@ -9,10 +9,10 @@ public static class PlayerInfo
     private const string HighestAttemptedLevelKey = "HIGHEST_TRIED_LEVEL";
 
     /// <summary>0 before the first win.</summary>
-    public static int HighestClearedLevel => Preferences.Current.GetInt(HighestClearedLevelKey);
+    public static int HighestClearedLevelIndex => Preferences.Current.GetInt(HighestClearedLevelKey);
 
     /// <summary>The highest level whose result was shown.</summary>
-    public static int HighestAttemptedLevel => Preferences.Current.GetInt(HighestAttemptedLevelKey);
+    public static int HighestAttemptedLevelIndex => Preferences.Current.GetInt(HighestAttemptedLevelKey);
 
     public static void Clear(int level) => Raise(HighestClearedLevelKey, level);
 

@@ -12,7 +12,7 @@ public sealed class PlayPageTests
     {
         using var game = new PlayedGame(OneMove, OneMove);
         Win(game);
-        Assert.That(PlayerInfo.HighestClearedLevel, Is.EqualTo(1), "won is won, even if the window closes now");
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(1), "won is won, even if the window closes now");
 
         Assert.That(game.Until(() => PlayedGame.Popup == ResultPopup.Name), "the result comes");
         Assert.That(game.Session.GetAllowedMove(), Is.Zero, "the moves that were left have become points");
@@ -118,7 +118,7 @@ public sealed class PlayPageTests
 
         Lose(game);
         Assert.That(game.Until(() => PlayedGame.Popup == ResultPopup.Name));
-        Assert.That(PlayerInfo.HighestClearedLevel, Is.Zero);
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.Zero);
     }
 
     [Test]

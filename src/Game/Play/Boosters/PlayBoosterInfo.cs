@@ -40,8 +40,8 @@ public sealed record PlayBoosterInfo(string Name, string Description, string Inv
     /// <summary>It takes two tiles, and they change places.</summary>
     public bool IsSwitch => Ability is SwitchAbility;
 
-    public bool IsUnlocked(int level) => Math.Max(PlayerInfo.HighestClearedLevel + 1, level) >= MinLevelIndex;
+    public bool IsUnlocked(int level) => Math.Max(PlayerInfo.HighestClearedLevelIndex + 1, level) >= MinLevelIndex;
 
     /// <summary>In the level that brings it, until that is cleared.</summary>
-    public bool IsFree(int level) => level == MinLevelIndex && PlayerInfo.HighestClearedLevel < level;
+    public bool IsFree(int level) => level == MinLevelIndex && PlayerInfo.HighestClearedLevelIndex < level;
 }

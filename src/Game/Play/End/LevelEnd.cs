@@ -36,7 +36,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip)
     private async Task WaitBonusTime(CustomPlayGameController session)
     {
         if (!session.CanPlay()) return; // the level was left
-        var canSkip = PlayerInfo.HighestAttemptedLevel >= FirstLevelToSkip;
+        var canSkip = PlayerInfo.HighestAttemptedLevelIndex >= FirstLevelToSkip;
         session.StartBonusTime();
         using var hands = canSkip ? null : new ScreenLock();
         tapToSkip.Show(canSkip ? session : null);
