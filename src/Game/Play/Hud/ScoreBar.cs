@@ -7,10 +7,11 @@ public sealed class ScoreBar : Trait
     private const float Inside = Width - 14;
     private const float LeastFill = 28; // narrower, its round ends would meet
     private const float StarSize = 52;
+    private const float ScoreWidth = 90;
     private const float Seconds = 0.5f;
 
     private readonly Thing _fill = new("Fill", Box.Left(LeastFill, 24, x: 7), new Image("gauge_fill") { TakesTouches = false });
-    private readonly Label _score = new("", 26, GameText.OnBoard) { Align = Align.Left, Order = 1 };
+    private readonly Label _score = new("", 26, GameText.OnBoard) { Align = Align.Left };
     private readonly List<Image> _stars = [];
     private IReadOnlyList<int> _scores = [];
     private int _lit;
@@ -23,7 +24,7 @@ public sealed class ScoreBar : Trait
         _ = new Thing("Gauge", new Box(Width, 38, x, y), new Image("gauge_back") { TakesTouches = false }, bar)
         {
             bar._fill,
-            new Thing("Score", Box.Left(160, 34, x: 16, y: 1), bar._score), // over the stars
+            new Thing("Score", Box.Left(ScoreWidth, 34), bar._score),
         };
         return bar;
     }
@@ -36,12 +37,15 @@ public sealed class ScoreBar : Trait
         for (var i = 0; i < _stars.Count; i++)
         {
             _stars[i].Picture = World.Pictures["star_empty"];
-            _stars[i].Thing.Box!.Offset = new(StarSize / 2 + (Width - StarSize) * ShareOf(scores[i]), 2);
+            _stars[i].Thing.Box!.Offset = new(PlaceOf(scores[i]), 2);
         }
 
         World.Motions.Stop(_fill);
         _fill.Active = false;
         _score.Text = "0";
+        var firstStar = PlaceOf(scores[0]);
+        var left = firstStar > ScoreWidth + StarSize / 2 ? 16 : firstStar + StarSize / 2; // beside the first star
+        _score.Thing.Box!.Offset = new(left + ScoreWidth / 2, 1);
     }
 
     public void Show(int score)
@@ -54,6 +58,9 @@ public sealed class ScoreBar : Trait
         _fill.Run(from, LeastFill + (Inside - LeastFill) * ShareOf(score), Seconds, width => _fill.Box!.Size = new(width, 24));
         for (; _lit < _scores.Count && score >= _scores[_lit]; _lit++) Light(_stars[_lit]);
     }
+
+    /// <summary>Of a star, from the left end.</summary>
+    private float PlaceOf(int score) => StarSize / 2 + (Width - StarSize) * ShareOf(score);
 
     /// <summary>Of the way to the last star.</summary>
     private float ShareOf(int score) => _scores is [.., > 0 and var last] ? Math.Min(1, (float)score / last) : 1;
