@@ -5,7 +5,7 @@ namespace Custom.Tests.Play;
 public sealed class PlayPageTests
 {
     // Lifting the lower left strawberry wins; new fruits are blue and green in turns and may match as they like.
-    private const string OneMove = "moves: 3\ngoal: destroy a 3\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
+    private const string OneMove = "moves: 3\ngoal: destroy a 3\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
 
     [Test]
     public void A_level_is_won_by_one_drag_and_the_next_one_follows()
