@@ -21,14 +21,13 @@ internal sealed class Desk : IDisposable
     private readonly Process _game;
 
     /// <param name="game">The built executable.</param>
-    /// <param name="arguments">For the game.</param>
-    public Desk(string game, params string[] arguments)
+    public Desk(string game)
     {
         _screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp");
         _display = $":{_screen.StandardOutput.ReadLine()}"; // it tells its number when it is ready
         try
         {
-            _game = Start(game, arguments);
+            _game = Start(game);
         }
         catch
         {

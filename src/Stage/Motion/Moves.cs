@@ -85,15 +85,13 @@ public static class Moves
     /// <param name="strength">The farthest it gets.</param>
     /// <param name="seconds">How long it takes.</param>
     /// <param name="vibrations">A second.</param>
-    /// <param name="randomness">In degrees: how far each swing may stray from the opposite of the last.</param>
-    public static Change<Thing, Vector2> Shake(
-        this Thing thing, float strength, float seconds, int vibrations = 10, float randomness = 90)
+    public static Change<Thing, Vector2> Shake(this Thing thing, float strength, float seconds, int vibrations = 10)
     {
         var swings = new Vector2[Math.Max(2, (int)(vibrations * seconds)) + 1]; // the first and the last are at rest
         var angle = Random.Shared.NextSingle() * 360;
         for (var i = 1; i < swings.Length - 1; i++)
         {
-            angle += 180 + randomness * (2 * Random.Shared.NextSingle() - 1);
+            angle += 180 + 90 * (2 * Random.Shared.NextSingle() - 1); // back, but never the same way
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
             swings[i] = new Vector2(cos, sin) * (strength * (1 - (i - 1f) / (swings.Length - 2)));
         }

@@ -14,8 +14,7 @@ public sealed class Waits(Clock clock)
     public Task Seconds(float seconds, CancellationToken stop = default) =>
         seconds <= 0 ? Task.CompletedTask : Add(new(Ending.Time, clock.Now + seconds), stop);
 
-    public Task RealSeconds(float seconds, CancellationToken stop = default) =>
-        seconds <= 0 ? Task.CompletedTask : Add(new(Ending.RealTime, clock.RealNow + seconds), stop);
+    public Task RealSeconds(float seconds) => Add(new(Ending.RealTime, clock.RealNow + seconds), default);
 
     /// <summary>Tests the condition once a frame, from the next frame on.</summary>
     public Task Until(Func<bool> condition, CancellationToken stop = default) =>

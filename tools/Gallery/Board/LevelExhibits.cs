@@ -1,9 +1,11 @@
+using Coppermere.Stage.Desktop;
+
 namespace Coppermere.Gallery.Board;
 
 /// <summary>Levels that play themselves: the numbered ones, and one for each obstacle.</summary>
 internal static class LevelExhibits
 {
-    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "dataset", "master", "Assets", "Data", "binary", "MASTER");
+    private static readonly string Folder = Path.Combine(GameContent.Folder, "dataset/master/Assets/Data/binary/MASTER");
 
     public static IEnumerable<Exhibit> All =>
         from file in Directory.EnumerateFiles(Folder, "*.bytes", SearchOption.AllDirectories)

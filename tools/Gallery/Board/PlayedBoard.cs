@@ -17,25 +17,24 @@ internal sealed class PlayedBoard : Trait, IDisposable
     private readonly Action<PlayGameController> _load;
     private double _readySince;
 
-    private PlayedBoard(IGameInitializer game, int seed, Action<PlayGameController> load)
+    private PlayedBoard(IGameInitializer game, Action<PlayGameController> load)
     {
         _load = load;
         _view = new();
-        _session = new(game, _view, seed);
+        _session = new(game, _view, seed: 1);
     }
 
     /// <summary>Shows a board of the plain game.</summary>
     /// <param name="world">Gets a landscape and the board, as large as in the game.</param>
     /// <param name="board">In letters, as the text boards are written.</param>
-    /// <param name="seed">Of the new pieces.</param>
-    public static void Show(World world, string board, int seed = 1) => Show(world, new PlayedBoard(new PlainGame(PlainGame.AllSteps()), seed,
+    public static void Show(World world, string board) => Show(world, new PlayedBoard(new PlainGame(PlainGame.AllSteps()),
         session => TextBoard.Load(session, board, moves: 1_000_000, PlainGame.EndlessGoal())));
 
     /// <summary>Shows a level of this game.</summary>
     public static void Show(World world, byte[] level)
     {
         var game = new CustomGameInitializer();
-        Show(world, new PlayedBoard(game, seed: 1, session => LevelConverter.Load(BinarySerializationManager.Read(level, game), session)));
+        Show(world, new PlayedBoard(game, session => LevelConverter.Load(BinarySerializationManager.Read(level, game), session)));
     }
 
     protected override void OnCreated()
