@@ -1,5 +1,5 @@
-using Coppermere.Gallery.Screens;
 using Coppermere.Stage;
+using Custom;
 
 namespace Coppermere.Gallery.Interface;
 
@@ -17,9 +17,9 @@ internal static class InterfaceExhibits
         {
             canvas.Add(new Thing("column", new Box(340, 1000, x), new Column(gap: 40))
             {
-                Button("button_green", 300, 110, "Play", Parts.OnGreen),
-                Button("button_blue", 300, 110, "Play", Parts.OnBlue),
-                Button("button_blue", 220, 70, "Play", Parts.OnBlue),
+                Button("button_green", 300, 110, "Play", GameText.OnGreen),
+                Button("button_blue", 300, 110, "Play", GameText.OnBlue),
+                Button("button_blue", 220, 70, "Play", GameText.OnBlue),
                 Button("slot", 128, 132),
                 Button("button_blue_round", 76, 80),
                 Button("button_red_round", 76, 80),

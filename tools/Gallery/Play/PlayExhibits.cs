@@ -1,4 +1,3 @@
-using Coppermere.Gallery.Screens;
 using Coppermere.Stage;
 using Custom;
 using Dovudaz;

@@ -1,4 +1,5 @@
 using Coppermere.Stage;
+using Custom;
 using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Screens;
@@ -13,7 +14,7 @@ internal sealed class DemoPopup : PopupHandler
         var panel = new Thing("Panel", new Box(560, 620, 0, 60 - 70 * depth), new Image("panel"))
         {
             Parts.Title(name, 290),
-            new Thing("Question", new Box(460, 90, 0, 170), new Label("Shall we bake a cake?", 40, Parts.OnCream)),
+            new Thing("Question", new Box(460, 90, 0, 170), new Label("Shall we bake a cake?", 40, GameText.OnCream)),
             Parts.Button("Yes", () => PopupManager.Close("yes"), y: 50),
             Parts.Button("No", () => PopupManager.Close("no"), isGreen: false, y: -70),
         };

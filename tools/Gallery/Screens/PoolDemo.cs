@@ -1,5 +1,6 @@
 using System.Numerics;
 using Coppermere.Stage;
+using Custom;
 using VelModule.TWPool;
 
 namespace Coppermere.Gallery.Screens;
@@ -12,7 +13,7 @@ internal sealed class PoolDemo : Trait
 
     private static readonly string[] Names = ["block_r", "block_y", "block_g", "block_b", "block_p", "block_o"];
 
-    private readonly Label _count = new("", 40, Parts.OnBlue);
+    private readonly Label _count = new("", 40, GameText.OnBlue);
     private int _falling;
     private float _wait;
 

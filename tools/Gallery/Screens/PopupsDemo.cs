@@ -1,4 +1,5 @@
 using Coppermere.Stage;
+using Custom;
 using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Screens;
@@ -10,7 +11,7 @@ internal static class PopupsDemo
     {
         string[] names = ["First", "Second", "Third", "Fourth"];
         foreach (var name in names) world.Templates.Add(name, () => DemoPopup.Build(name, names));
-        var answer = new Label("Nobody has answered yet", 40, Parts.OnBlue);
+        var answer = new Label("Nobody has answered yet", 40, GameText.OnBlue);
         world.Scenes.Active.Root.Add(new Thing("Screen", new Canvas())
         {
             new Thing("Background", Box.Fill(), new Image("bg_village")),
