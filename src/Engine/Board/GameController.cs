@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <inheritdoc/>
-public abstract partial class GameController(IGameInitializer initializer) : IGameController
+public abstract class GameController(IGameInitializer initializer) : IGameController
 {
     private BoardFlow? _flow;
     private Dictionary<Entity, Entity>? _copies;
@@ -66,6 +66,20 @@ public abstract partial class GameController(IGameInitializer initializer) : IGa
     public virtual Entity? CreateEntity(EntityIndex index) => Initializer.EntityTemplates.GetValueOrDefault(index)?.Clone();
 
     public T? CreateEntity<T>(EntityIndex index) where T : Entity => (T?)CreateEntity(index);
+
+    public Tile? GetTile(int index) => (uint)index < (uint)Tiles.Count ? Tiles[index] : null;
+
+    public Tile? GetTile(int x, int y) => (uint)x < (uint)Width && (uint)y < (uint)Height ? GetTile(x + y * Width) : null;
+
+    public Tile? GetTile(Tile? tile, Direction direction, int distance = 1)
+    {
+        var (x, y) = direction.Offset();
+        return tile is null || (x, y) == (0, 0) ? null : GetTile(tile.X + x * distance, tile.Y + y * distance);
+    }
+
+    public Tile? GetConveyorTile(Tile tile, bool isPrev) => tile.GetEntity(Layer.CONVEYOR) is IConveyor conveyor
+        ? GetTile(tile, isPrev ? conveyor.Input : conveyor.Output)
+        : null;
 
     public T? GetGlobalSetting<T>(GlobalSettingIndex index) where T : GlobalSetting =>
         (T?)GlobalSettings.Find(setting => setting.Index == index);

@@ -9,7 +9,7 @@ public partial class Tile
     private int _visit;
 
     /// <summary>Where pieces leave the tile; a tile without one holds them.</summary>
-    public IReadOnlyList<Direction> DropDirections { get; private set; } = Down1;
+    public IReadOnlyList<Direction> DropDirections { get; private set; } = OnlyDown;
 
     /// <summary>Seen from this tile, the neighbours that drop into it.</summary>
     public IReadOnlyList<Direction> RiseDirections => Flow.RiseDirections[Index];

@@ -8,7 +8,7 @@ namespace Dovudaz;
 /// </summary>
 public partial class Tile
 {
-    private static readonly Direction[] Down1 = [Direction.DOWN];
+    private static readonly Direction[] OnlyDown = [Direction.DOWN];
 
     private readonly GameController _board;
     private readonly BoardTally _tally;

@@ -94,9 +94,9 @@ public static class InteractionHelper
     public static MatchInteraction CreateMatchData(IPlayGameController controller, Tile tile, bool byInput) =>
         controller.Initializer.InteractionStrategy.CreateMatchData(controller, tile, byInput);
 
-    public static bool HasMatch(IPlayGameController controller, Tile tile)
+    public static bool HasMatch(IPlayGameController controller, Tile tile, bool byInput = false)
     {
-        var match = CreateMatchData(controller, tile, byInput: false);
+        var match = CreateMatchData(controller, tile, byInput);
         var hasMatch = match.MatchCondition is not null;
         match.Abandon();
         return hasMatch;

@@ -29,28 +29,21 @@ public class Match3InteractionStrategy : IInteractionStrategy
 
     public IEnumerable<IInteraction> CreateInteractionInfos(IPlayGameController controller, BoardArea? boardArea)
     {
-        var copy = controller.Clone();
-        try
+        using var copy = controller.Clone();
+        foreach (var touch in GenerateSingleTouchInteractions(copy, boardArea)) yield return touch;
+        foreach (var (tile, neighbour) in SwappablePairs(copy, boardArea))
         {
-            foreach (var touch in GenerateSingleTouchInteractions(copy, boardArea)) yield return touch;
-            foreach (var (tile, neighbour) in SwappablePairs(copy, boardArea))
-            {
-                if (MergeCondition.Generate(copy, tile, neighbour) is { } merge) yield return merge;
-            }
-
-            List<IInteraction> matches = [];
-            foreach (var (tile, neighbour) in SwappablePairs(copy, boardArea))
-            {
-                InteractionHelper.SwapMovableEntity(tile, neighbour);
-                MatchInteraction.Generate(copy, tile, neighbour, matches);
-                InteractionHelper.SwapMovableEntity(tile, neighbour);
-                foreach (var match in matches) yield return match;
-                matches.Clear();
-            }
+            if (MergeCondition.Generate(copy, tile, neighbour) is { } merge) yield return merge;
         }
-        finally
+
+        List<IInteraction> matches = [];
+        foreach (var (tile, neighbour) in SwappablePairs(copy, boardArea))
         {
-            copy.DestroySelf();
+            InteractionHelper.SwapMovableEntity(tile, neighbour);
+            MatchInteraction.Generate(copy, tile, neighbour, matches);
+            InteractionHelper.SwapMovableEntity(tile, neighbour);
+            foreach (var match in matches) yield return match;
+            matches.Clear();
         }
     }
 
@@ -132,16 +125,8 @@ public class Match3InteractionStrategy : IInteractionStrategy
         }
 
         InteractionHelper.SwapMovableEntity(tile, neighbour!);
-        var isMove = HasMatchByInput(controller, tile) || HasMatchByInput(controller, neighbour!);
+        var isMove = InteractionHelper.HasMatch(controller, tile, byInput: true) || InteractionHelper.HasMatch(controller, neighbour!, byInput: true);
         InteractionHelper.SwapMovableEntity(tile, neighbour!);
         return isMove;
-    }
-
-    private static bool HasMatchByInput(IPlayGameController controller, Tile tile)
-    {
-        var match = InteractionHelper.CreateMatchData(controller, tile, byInput: true);
-        var hasMatch = match.MatchCondition is not null;
-        match.Abandon();
-        return hasMatch;
     }
 }

@@ -23,7 +23,7 @@ public class Match3RandomColorCalculator : IRandomColorCalculator
     {
         if (!controller.Tiles.Exists(HasOpenColor)) return;
 
-        var copy = controller.Clone();
+        using var copy = controller.Clone();
         for (var attempt = 1; attempt <= Attempts; attempt++)
         {
             foreach (var tile in copy.Tiles) DrawColors(copy, tile);
@@ -33,7 +33,6 @@ public class Match3RandomColorCalculator : IRandomColorCalculator
         }
 
         controller.CopyColorFrom(copy);
-        copy.DestroySelf();
     }
 
     private static bool HasOpenColor(Tile tile)

@@ -29,6 +29,12 @@ public abstract class MatchCondition(bool hasColor)
 
     protected static int Horizontal(MatchInteraction match) => match[Direction.LEFT].Length + match[Direction.RIGHT].Length;
 
+    protected static void AddLine(MatchInteraction match, List<Tile> tiles, bool isVertical)
+    {
+        tiles.AddRange(match[isVertical ? Direction.UP : Direction.LEFT]);
+        tiles.AddRange(match[isVertical ? Direction.DOWN : Direction.RIGHT]);
+    }
+
     protected T? Make<T>(IPlayGameController controller, MatchInteraction match, EntityIndex index) where T : Entity
     {
         var entity = controller.CreateEntity<T>(index);

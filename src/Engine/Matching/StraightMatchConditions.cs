@@ -5,7 +5,7 @@ public class ThreeStraightMatchCondition(bool hasColor) : MatchCondition(hasColo
 {
     public override bool CanMatch(MatchInteraction match) => Vertical(match) >= 2 || Horizontal(match) >= 2;
 
-    public override void AddMatchedTiles(MatchInteraction match, List<Tile> tiles) => tiles.AddLine(match, Vertical(match) >= 2);
+    public override void AddMatchedTiles(MatchInteraction match, List<Tile> tiles) => AddLine(match, tiles, Vertical(match) >= 2);
 
     public override int GetHintPriority() => 0;
 }
@@ -15,7 +15,7 @@ public class FourStraightMatchCondition(bool hasColor) : MatchCondition(hasColor
 {
     public override bool CanMatch(MatchInteraction match) => Vertical(match) >= 3 || Horizontal(match) >= 3;
 
-    public override void AddMatchedTiles(MatchInteraction match, List<Tile> tiles) => tiles.AddLine(match, Vertical(match) >= 3);
+    public override void AddMatchedTiles(MatchInteraction match, List<Tile> tiles) => AddLine(match, tiles, Vertical(match) >= 3);
 
     public override Entity? MakeEntity(IPlayGameController controller, MatchInteraction match)
     {
@@ -36,13 +36,4 @@ public class FiveStraightMatchCondition(bool hasColor) : MatchCondition(hasColor
         controller.CreateEntity(EntityIndex.RAINBOW_PIECE);
 
     public override int GetHintPriority() => 50;
-}
-
-internal static class MatchedTiles
-{
-    public static void AddLine(this List<Tile> tiles, MatchInteraction match, bool isVertical)
-    {
-        tiles.AddRange(match[isVertical ? Direction.UP : Direction.LEFT]);
-        tiles.AddRange(match[isVertical ? Direction.DOWN : Direction.RIGHT]);
-    }
 }

@@ -23,10 +23,10 @@ public partial class PlayGameController
     /// <summary>A copy has sections of its own, with goals that count its own board.</summary>
     private void CopySectionsFrom(PlayGameController source)
     {
-        if (this.GetSections() is not { Count: > 0 } sections) return;
+        if (CameraGlobalSetting.SectionsOf(this) is not { Count: > 0 } sections) return;
 
         foreach (var section in sections) section.Missions = section.Missions.ConvertAll(mission => mission?.CloneFor(this));
-        if (source.CurrentCameraDetailParameter is { } current && source.GetSections()!.IndexOf(current) is var index and >= 0)
+        if (source.CurrentCameraDetailParameter is { } current && CameraGlobalSetting.SectionsOf(source)!.IndexOf(current) is var index and >= 0)
             ChangeCamera(sections[index]);
     }
 

@@ -59,8 +59,13 @@ public partial class PlayGameController : GameController, IPlayGameController, I
     /// <summary>Starts play on a loaded board, or starts it again: the turn-end steps run once before the first move.</summary>
     public virtual void StartGame()
     {
-        ClearAllState();
         foreach (var setting in GlobalSettings) setting.OnStartGame(this);
+        Begin();
+    }
+
+    private void Begin()
+    {
+        ClearAllState();
         PushState(GameStateIndex.READY);
         PushState(GameStateIndex.AFTER_PLAY, AfterPlayParam.TimePaused);
     }
@@ -90,9 +95,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
         ContinueCount++;
         if (AllowedMove <= 0) AddAllowedMove(moveToAddCount);
         DelayTimeBombs(moveToAddCount);
-        ClearAllState();
-        PushState(GameStateIndex.READY);
-        PushState(GameStateIndex.AFTER_PLAY, AfterPlayParam.TimePaused);
+        Begin();
     }
 
     /// <summary>When one of them has ended the level, all get the moves.</summary>
@@ -174,7 +177,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
                 ? DynamicDifficulty.EASY
                 : DynamicDifficulty.NORMAL;
         GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.ResetProbabilities(CurrentDynamicDifficulty);
-        ChangeCamera(GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA)?.Parameter.CameraDetails?.FirstOrDefault());
+        ChangeCamera(CameraGlobalSetting.SectionsOf(this)?.FirstOrDefault());
         _registries = null;
         _view?.OnLoadStarted();
     }

@@ -4,6 +4,9 @@ namespace Dovudaz;
 public class CameraGlobalSetting(IGameInitializer initializer)
     : GlobalSettingWithParameter<CameraParameter>(GlobalSettingIndex.CAMERA, initializer, new() { CameraDetails = [] })
 {
+    public static List<CameraDetailParameter>? SectionsOf(IGameController controller) =>
+        controller.GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA)?.Parameter.CameraDetails;
+
     public override void InitializeAfterLoad(IGameController controller)
     {
         foreach (var camera in Parameter.CameraDetails ??= [])

@@ -50,7 +50,7 @@ public class FollowerSenderPiece(ColorIndex color)
 public class FollowerGoal : EntityWithParameter<ZeroParameter>
 {
     public FollowerGoal(int displayType = 0) : base(EntityIndex.FOLLOWER_GOAL, Layer.PANEL, new(),
-        (Rules.FixedBlocker | Rules.PreventSplashHit | Rules.IsExcludePiece)) => DisplayType = displayType;
+        Rules.FixedBlocker | Rules.PreventSplashHit | Rules.IsExcludePiece) => DisplayType = displayType;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         parentTile.IsLocked() || !parentTile.HasLayer(Layer.TREASURE_GOAL) ? HitResult.NONE : this.BreakAtOnce();

@@ -16,9 +16,6 @@ public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectP
             : this.BreakAtOnce();
 
     protected virtual bool IsTreasureArrived(Tile tile) => tile.CanMove() && tile.HasEntity(EntityIndex.TREASURE_GOAL);
-
-    protected override Rules RulesNow(Rules rules) =>
-        Width * Height > 1 ? base.RulesNow(rules) & ~Rules.CanMoveOnConveyor : base.RulesNow(rules);
 }
 
 /// <summary>Marks a tile where treasures are collected.</summary>

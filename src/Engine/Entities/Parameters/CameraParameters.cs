@@ -48,6 +48,9 @@ public sealed class CameraDetailParameter : Parameter
 
     public bool IsInsideCamera(Tile tile) => X.Holds(tile.X) && Y.Holds(tile.Y);
 
+    public bool IsDone(IGameController controller) =>
+        Missions.TrueForAll(mission => mission is null || mission.GetRemainCount(controller) <= 0);
+
     public BoardArea CreateBoardArea() => new(X.Min, X.Max, Y.Min, Y.Max);
 }
 

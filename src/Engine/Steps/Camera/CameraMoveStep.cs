@@ -12,7 +12,7 @@ public class CameraMoveStep : AfterMatchStep
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {
         if (controller.IsMissionCompleted() || controller.GetAllowedMove() < 1) return StepResult.FINISHED;
-        if (controller.GetSections() is not { Count: > 0 } sections) return StepResult.FINISHED;
+        if (CameraGlobalSetting.SectionsOf(controller) is not { Count: > 0 } sections) return StepResult.FINISHED;
 
         if (controller.CurrentCameraDetailParameter is not { } current) controller.ChangeCamera(sections[0]);
         else if (current.IsDone(controller)) controller.ChangeCamera(sections.ElementAtOrDefault(sections.IndexOf(current) + 1) ?? current);
@@ -65,13 +65,4 @@ public class CameraMoveStep : AfterMatchStep
 
         return false;
     }
-}
-
-internal static class Sections
-{
-    public static List<CameraDetailParameter>? GetSections(this IPlayGameController controller) =>
-        controller.GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA)?.Parameter.CameraDetails;
-
-    public static bool IsDone(this CameraDetailParameter section, IPlayGameController controller) =>
-        section.Missions.TrueForAll(mission => mission is null || mission.GetRemainCount(controller) <= 0);
 }

@@ -7,7 +7,7 @@ public class DestroyPreventEntityBeforeCameraMoveStep(TimeSpan delay) : AfterMat
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {
         if (controller.CurrentCameraDetailParameter is not { } section || !section.IsDone(controller)
-            || controller.GetSections() is not { Count: > 0 } sections || sections[^1] == section) return StepResult.FINISHED;
+            || CameraGlobalSetting.SectionsOf(controller) is not { Count: > 0 } sections || sections[^1] == section) return StepResult.FINISHED;
 
         foreach (var tile in controller.PlayingTiles)
         {
