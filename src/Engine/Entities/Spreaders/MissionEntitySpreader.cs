@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>Throws something that a goal asks for with every hit, as long as too few lie on the board.</summary>
 public class MissionEntitySpreader(Entity entity) : Piece<EntityParameter>(EntityIndex.MISSION_ENTITY_SPREADER,
-    new() { Entity = entity }, SpreaderPiece.Rules, HitTypes.MatchOrRainbow)
+    new() { Entity = entity }, Spreaders.Rules, HitTypes.MatchOrRainbow)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
@@ -17,8 +17,8 @@ public class MissionEntitySpreader(Entity entity) : Piece<EntityParameter>(Entit
 
     private static void Spread(IPlayGameController controller, Tile tile, Ability? hitAbility, Entity thrown)
     {
-        var ignored = SpreaderPiece.GetMatchTiles(hitAbility);
+        var ignored = Spreaders.GetMatchTiles(hitAbility);
         ignored.AddRange(controller.PlayingTiles.FindAll(other => other.Piece?.Index == thrown.Index));
-        tile.Throw(controller, new SpreadPieceNearbyAbility(1, thrown, ignored, SpreaderPiece.TimeOut)).Forget();
+        tile.Throw(controller, new SpreadPieceNearbyAbility(1, thrown, ignored, Spreaders.TimeOut)).Forget();
     }
 }

@@ -7,7 +7,7 @@ public class PermanentNormalPieceSpreader : Piece<ColorParameter>, IColor
     private const int MostThrown = 3;
 
     public PermanentNormalPieceSpreader(ColorIndex color) : base(EntityIndex.PERMANENT_NORMAL_PIECE_SPREADER, new() { Color = color },
-        SpreaderPiece.Rules, HitTypes.MatchOrRainbow)
+        Spreaders.Rules, HitTypes.MatchOrRainbow)
     {
     }
 
@@ -45,7 +45,7 @@ public class PermanentNormalPieceSpreader : Piece<ColorParameter>, IColor
         if (count <= 0 || controller.CreateEntity<NormalPiece>(EntityIndex.NORMAL_PIECE) is not { } piece) return;
 
         piece.Color = Color;
-        tile.Throw(controller, new SpreadPieceRandomAbility(count, piece, SpreaderPiece.GetMatchTiles(hitAbility), SpreaderPiece.TimeOut))
+        tile.Throw(controller, new SpreadPieceRandomAbility(count, piece, Spreaders.GetMatchTiles(hitAbility), Spreaders.TimeOut))
             .Forget();
     }
 

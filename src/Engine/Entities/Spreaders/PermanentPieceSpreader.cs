@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>A large one that throws what the level says with every fourth hit.</summary>
 public class PermanentPieceSpreader(int width, int height) : EntityWithRect<RectParameter>(EntityIndex.PERMANENT_PIECE_SPREADER,
-    Layer.PIECE, new() { Width = width, Height = height }, SpreaderPiece.Rules, HitTypes.MatchOrRainbow)
+    Layer.PIECE, new() { Width = width, Height = height }, Spreaders.Rules, HitTypes.MatchOrRainbow)
 {
     private const int HitsToThrow = 4;
 
@@ -29,6 +29,6 @@ public class PermanentPieceSpreader(int width, int height) : EntityWithRect<Rect
             is not EntityParameter { Entity: { } thrown }) return;
 
         controller.GetTile(X, Y)!.Throw(controller,
-            new SpreadPieceNearbyAbility(HitsToThrow, thrown, SpreaderPiece.GetMatchTiles(hitAbility), SpreaderPiece.TimeOut)).Forget();
+            new SpreadPieceNearbyAbility(HitsToThrow, thrown, Spreaders.GetMatchTiles(hitAbility), Spreaders.TimeOut)).Forget();
     }
 }

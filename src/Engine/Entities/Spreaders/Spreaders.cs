@@ -1,6 +1,7 @@
 namespace Dovudaz;
 
-internal static class SpreaderPiece
+/// <summary>What all spreaders have in common.</summary>
+internal static class Spreaders
 {
     /// <summary>Seconds for which a throw waits for room.</summary>
     public const float TimeOut = 3;
