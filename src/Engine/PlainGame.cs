@@ -120,12 +120,7 @@ public class PlainGame : IGameInitializer
     public IReadOnlyList<ILevelVerify> Verifiers => [];
 
     /// <summary>One that no play meets: a level without a goal is won before it begins.</summary>
-    public static Mission EndlessGoal()
-    {
-        var goal = new DestroyEntityMission(new NormalPiece(ColorIndex.ALL));
-        goal.SetGoal(1_000_000);
-        return goal;
-    }
+    public static Mission EndlessGoal() => new DestroyEntityMission(new NormalPiece(ColorIndex.ALL)) { Parameter = { Goal = 1_000_000 } };
 
     /// <summary>Every step of the engine, in the order in which a turn ends.</summary>
     public static AfterMatchStep[] AllSteps() =>

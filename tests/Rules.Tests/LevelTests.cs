@@ -48,18 +48,12 @@ public sealed class LevelTests
     [Test]
     public void A_collected_fruit_flies_and_the_others_burst()
     {
-        GameBoard board = new("aab/__a", missions: [Destroy(2), GameBoard.Collect(9)]);
+        CustomDestroyEntityMission goal = new(new CustomNormalPiece(CustomColorIndex.RED)) { Parameter = { Goal = 2 } };
+        GameBoard board = new("aab/__a", missions: [goal, GameBoard.Collect(9)]);
         var fruits = board.Session.Tiles.Select(tile => tile.Piece).OfType<CustomNormalPiece>().Where(fruit => fruit.Color.Value == 0).ToList();
         board.Swap(2, 0, Direction.UP);
         Assert.That(fruits.Select(fruit => fruit.MissionAchieved), Is.All.True);
         Assert.That(new CustomNormalPiece(CustomColorIndex.RED).MissionAchieved, Is.False);
-
-        static Mission Destroy(int count)
-        {
-            CustomDestroyEntityMission mission = new(new CustomNormalPiece(CustomColorIndex.RED));
-            mission.SetGoal(count);
-            return mission;
-        }
     }
 
     private sealed class Listener : ICollectEvent, IDoubleRainbowEvent, IContinueEvent, ILastMovesEvent

@@ -29,8 +29,7 @@ public sealed class ScoringTests
 
     private static GameBoard Board(string rows, int wanted)
     {
-        CustomDestroyEntityMission mission = new(new CustomNormalPiece(CustomColorIndex.RED));
-        mission.SetGoal(wanted);
+        CustomDestroyEntityMission mission = new(new CustomNormalPiece(CustomColorIndex.RED)) { Parameter = { Goal = wanted } };
         return new(rows, missions: mission);
     }
 }

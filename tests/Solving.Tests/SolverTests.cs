@@ -50,8 +50,7 @@ public sealed class SolverTests
     [TestCase(2, new[] { 30_000 + 30 / 2, 30 + 30_000 / 2 })]
     public async Task Looks_ahead(int dimension, int[] expected)
     {
-        CustomDestroyEntityMission mission = new(new CustomNormalPiece(CustomColorIndex.RED));
-        mission.SetGoal(9);
+        CustomDestroyEntityMission mission = new(new CustomNormalPiece(CustomColorIndex.RED)) { Parameter = { Goal = 9 } };
         Reader reader = new();
         var solver = BasicSolver.Thoughtful with { ScoreStrategy = new GetScoreBySimulationStrategy(dimension), PickStrategy = reader };
         await SolverUtility.Start(new GameBoard("aab_ccd/__a___c", missions: mission).Session, solver);

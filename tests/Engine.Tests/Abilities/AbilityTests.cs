@@ -26,8 +26,7 @@ public sealed class AbilityTests
     [Test]
     public void A_converted_piece_counts_for_no_goal()
     {
-        DestroyEntityMission mission = new(new NormalPiece(ColorIndex.ALL));
-        mission.SetGoal(5);
+        DestroyEntityMission mission = new(new NormalPiece(ColorIndex.ALL)) { Parameter = { Goal = 5 } };
         TestBoard board = new("*a b", missions: mission);
         board.Use(new ConvertSpecialToNormalAbility(null, 1), board[0, 0]);
         Assert.That((board.ToString(), mission.GetRemainCount(board.Session)), Is.EqualTo(("ab", 5)));

@@ -84,12 +84,8 @@ public sealed class FlyAwayTests
         .GetTargetTilesOrderByPriority(board.Session, count, [board[0, 0]], new FlyAwayAbility(count))
         .Select(tile => $"{tile.X},{tile.Y}"));
 
-    private static DestroyEntityMission GoalFor(string thing)
-    {
-        DestroyEntityMission mission = new(new TestBoard(thing)[0, 0].Piece!);
-        mission.SetGoal(100);
-        return mission;
-    }
+    private static DestroyEntityMission GoalFor(string thing) =>
+        new(new TestBoard(thing)[0, 0].Piece!) { Parameter = { Goal = 100 } };
 
     private sealed class Treasure() : Piece<ZeroParameter>(EntityIndex.TREASURE_PIECE, new());
 }

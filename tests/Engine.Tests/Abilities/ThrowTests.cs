@@ -38,14 +38,15 @@ public sealed class ThrowTests
     {
         TaskCompletionSource flight = new();
         var (view, _) = FakeView.Create(() => flight.Task);
-        TestBoard board = new("ab/cd", view: view, missions: BoxGoal(2));
+        DestroyEntityMission goal = new(new FixedBlockerPiece(1)) { Parameter = { Goal = 2 } };
+        TestBoard board = new("ab/cd", view: view, missions: goal);
         board.Session.UseAbility(new SpreadPieceRandomAbility(3, new FixedBlockerPiece(2), ignoreTiles: null, timeOut: 1), [board[0, 0]]);
         Assert.That(board.Session.Tiles.Count(tile => tile.IsLocked()), Is.EqualTo(3));
 
         flight.SetResult();
         Assert.That(board.Session.Settle());
         Assert.That(board.ToString(), Is.EqualTo("#2 #2/c #2"));
-        Assert.That(board.Session.Missions[0]!.GetRemainCount(board.Session), Is.EqualTo(2), "nothing was destroyed");
+        Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(2), "nothing was destroyed");
     }
 
     private sealed class Goal() : EntityWithParameter<ZeroParameter>(EntityIndex.TREASURE_GOAL, Layer.TREASURE_GOAL, new(), Rules.None);
@@ -53,12 +54,5 @@ public sealed class ThrowTests
     private sealed class Thrower : FixedBlockerPiece
     {
         public Thrower(Ability ability) : base(1) => Ability = ability;
-    }
-
-    private static DestroyEntityMission BoxGoal(int count)
-    {
-        DestroyEntityMission mission = new(new FixedBlockerPiece(1));
-        mission.SetGoal(count);
-        return mission;
     }
 }

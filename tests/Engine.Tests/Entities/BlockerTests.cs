@@ -19,8 +19,7 @@ public sealed class BlockerTests
     [Test]
     public void Blockers_of_a_hit_goal_leave_with_its_last_hit()
     {
-        HitEntityMission goal = new(new HitMissionBlockerPiece());
-        goal.SetGoal(3);
+        HitEntityMission goal = new(new HitMissionBlockerPiece()) { Parameter = { Goal = 3 } };
         TestBoard board = new("#GOAL #GOAL #GOAL", missions: [goal, PlainGame.EndlessGoal()]);
         Hit(board, 0);
         Hit(board, 1);
@@ -98,8 +97,7 @@ public sealed class BlockerTests
     [TestCase(false, 2)]
     public void Only_a_caught_mole_counts(bool isHit, int left)
     {
-        DestroyEntityMission goal = new(new MovingMolePiece());
-        goal.SetGoal(2);
+        DestroyEntityMission goal = new(new MovingMolePiece()) { Parameter = { Goal = 2 } };
         TestBoard board = new("MOLE a a b/b b c a", missions: [goal, PlainGame.EndlessGoal()]);
         if (isHit) Hit(board, 0, 1);
         else board.Swap(3, 0, Direction.UP);

@@ -14,8 +14,7 @@ public sealed class EaterTests
     [TestCase("*a", "FILLERa", false)]
     public void Eats_free_pieces_of_its_colour(string piece, string eater, bool isEaten)
     {
-        DestroyEntityMission goal = new(new NormalPiece(new(0)));
-        goal.SetGoal(9);
+        DestroyEntityMission goal = new(new NormalPiece(new(0))) { Parameter = { Goal = 9 } };
         var board = Settle($"{piece} b/{eater} b", goal);
         Assert.That(board[0, 1].Piece is null, Is.EqualTo(isEaten));
         Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(9), "what is eaten does not count");

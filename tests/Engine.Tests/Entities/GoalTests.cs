@@ -7,8 +7,7 @@ public sealed class GoalTests
     [TestCase(". . ./CHEST . ./a GOALa b/c c a", true, TestName = "A large treasure needs one goal only")]
     public void Treasures_fall_to_their_goals(string rows, bool isCollected)
     {
-        DestroyEntityMission goal = new(new TreasurePiece());
-        goal.SetGoal(1);
+        DestroyEntityMission goal = new(new TreasurePiece()) { Parameter = { Goal = 1 } };
         TestBoard board = new(rows, missions: goal);
         board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, board.Session.Height - 1]);
         Assert.That(board.Session.GetEntityCount(EntityIndex.TREASURE_PIECE), Is.EqualTo(1), "a hit does not collect it");
@@ -21,8 +20,7 @@ public sealed class GoalTests
     [Test]
     public void A_counter_counts_every_match_and_every_ability_once()
     {
-        HitEntityMission goal = new(new FixedBlockerPiece(1));
-        goal.SetGoal(10);
+        HitEntityMission goal = new(new FixedBlockerPiece(1)) { Parameter = { Goal = 10 } };
         TestBoard board = new(". . a/a a b/. . c/COUNTER . d", missions: goal);
         board.Swap(2, 2, Direction.UP);
         Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(9));

@@ -8,8 +8,7 @@ public sealed class SpreaderTests
     public void Throws_what_a_goal_still_needs(string rows, string thrown, string counts)
     {
         Entity picture = thrown == "#" ? new FixedBlockerPiece(1) : new NormalPiece(new(1));
-        DestroyEntityMission goal = new(picture);
-        goal.SetGoal(2);
+        DestroyEntityMission goal = new(picture) { Parameter = { Goal = 2 } };
         TestBoard board = new(rows, missions: goal);
         List<int> found = [];
         while (found.Count < 4)

@@ -9,8 +9,7 @@ public sealed class LevelTests
     [TestCase(4, 2, GameStateIndex.READY, TestName = "A new turn begins")]
     public void A_move_decides_the_level(int goal, int moves, GameStateIndex expected)
     {
-        DestroyEntityMission mission = new(new NormalPiece(new(0)));
-        mission.SetGoal(goal);
+        DestroyEntityMission mission = new(new NormalPiece(new(0))) { Parameter = { Goal = goal } };
         TestBoard board = new("aab/bca", moves: moves, missions: mission);
         board.Swap(2, 0, Direction.UP);
         Assert.That(board.Session.GetCurrentStateIndex(), Is.EqualTo(expected));
@@ -43,8 +42,7 @@ public sealed class LevelTests
     [Test]
     public void A_score_goal_is_the_first_star_which_the_other_goals_set()
     {
-        DestroyEntityMission fruits = new(new NormalPiece(ColorIndex.ALL));
-        fruits.SetGoal(10);
+        DestroyEntityMission fruits = new(new NormalPiece(ColorIndex.ALL)) { Parameter = { Goal = 10 } };
         ReachScoreMission score = new();
         PlainGame game = new();
         game.GlobalSettings.OfType<ScoreGlobalSetting>().Single().Parameter.IsAuto = true;

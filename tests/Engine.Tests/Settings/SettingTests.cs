@@ -44,8 +44,7 @@ public sealed class SettingTests
     [Test]
     public void No_more_come_than_a_goal_needs()
     {
-        DestroyEntityMission goal = new(Bomb);
-        goal.SetGoal(2);
+        DestroyEntityMission goal = new(Bomb) { Parameter = { Goal = 2 } };
         using var session = Load(new PlainGame(), "* * a b", goal);
         SpawnPieceGlobalSetting setting = new(session.Initializer, Bomb);
         setting.OnStartGame(session);
@@ -82,8 +81,7 @@ public sealed class SettingTests
     [Test]
     public void Goals_are_as_hard_as_their_points_for_each_move()
     {
-        DestroyEntityMission goal = new(Bomb);
-        goal.SetGoal(30);
+        DestroyEntityMission goal = new(Bomb) { Parameter = { Goal = 30 } };
         using var session = Load(new PlainGame(), "a b", goal);
         MissionScores_Match3[] rows =
         [

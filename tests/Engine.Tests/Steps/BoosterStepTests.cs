@@ -8,8 +8,7 @@ public sealed class BoosterStepTests
         CheckBoosterStep step = new();
         step.AddBooster(new LinePiece(ColorIndex.RANDOM, LineDirection.HORIZONTAL));
         step.AddBooster(new RainbowPiece());
-        DestroyEntityMission goal = new(new NormalPiece(ColorIndex.ALL));
-        goal.SetGoal(9);
+        DestroyEntityMission goal = new(new NormalPiece(ColorIndex.ALL)) { Parameter = { Goal = 9 } };
         TestBoard board = new("a #/b #", game: new PlainGame(step), missions: goal);
         Assert.That(board.ToString(), Is.EqualTo("-a #/% #").Or.EqualTo("% #/-b #"));
     }

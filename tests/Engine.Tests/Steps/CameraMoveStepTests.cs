@@ -34,8 +34,7 @@ public sealed class CameraMoveStepTests
         var places = goals.Split(' ');
         var line = Enumerable.Range(0, 20).Select(place => places.Contains(place.ToString()) ? "#" : "_");
         MinMax all = new(0, 19), one = new(0, 0), begin = new(0, 8);
-        DestroyEntityMission boxes = new(new FixedBlockerPiece(1));
-        boxes.SetGoal(5);
+        DestroyEntityMission boxes = new(new FixedBlockerPiece(1)) { Parameter = { Goal = 5 } };
         CameraDetailParameter section = new()
         {
             X = isRow ? one : begin, InitialX = isRow ? one : all, Y = isRow ? begin : one, InitialY = isRow ? all : one,
@@ -57,8 +56,7 @@ public sealed class CameraMoveStepTests
 
     private static CameraDetailParameter Section(int from, int to, int goal)
     {
-        DestroyEntityMission mission = new(new NormalPiece(ColorIndex.ALL));
-        mission.SetGoal(goal);
+        DestroyEntityMission mission = new(new NormalPiece(ColorIndex.ALL)) { Parameter = { Goal = goal } };
         return new() { X = new(0, 3), InitialX = new(0, 3), Y = new(from, to), InitialY = new(from, to), Missions = [mission] };
     }
 }

@@ -12,8 +12,7 @@ public sealed class ClimberStepTests
     [TestCase("CLIMBERb/a/CLIMBERd", true, "?/CLIMBERd/a", TestName = "Leaves a piece to those behind it")]
     public async Task Climbers_rise(string column, bool passesGaps, string expected)
     {
-        DestroyEntityMission goal = new(new ClimberPiece(ColorIndex.ALL));
-        goal.SetGoal(1);
+        DestroyEntityMission goal = new(new ClimberPiece(ColorIndex.ALL)) { Parameter = { Goal = 1 } };
         TestBoard board = new(column.Replace("/", " _/") + " _", missions: goal);
         IClimberRiseStrategy rise = passesGaps ? new ClimberRisePassThroughStrategy() : new ClimberRiseImpassableWallStrategy();
         CheckClimberStep step = new(new ClimberTopRandomNormalStrategy(), rise);

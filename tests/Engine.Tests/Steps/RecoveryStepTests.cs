@@ -29,8 +29,7 @@ public sealed class RecoveryStepTests
     [TestCase("=c:", 0, 2, TestName = "or where the piece is locked")]
     public void Moles_come_up_in_the_shade(string place, int moles, int caught)
     {
-        DestroyEntityMission goal = new(new MovingMolePiece());
-        goal.SetGoal(9);
+        DestroyEntityMission goal = new(new MovingMolePiece()) { Parameter = { Goal = 9 } };
         TestBoard board = new($"MOLE a a b/MOLE b c a/b c b {place}", game: new(new CheckMovingMoleStep()), missions: [goal, PlainGame.EndlessGoal()]);
         board[0, 1].SplashHitAsync(board.Session, board[1, 1], HitType.MATCH, hitEntity: null, hitAbility: null);
         board.Swap(3, 1, Direction.UP);

@@ -39,10 +39,5 @@ public sealed class SpawnTests
 
     private static Mission Bring(TreasureType type, int count) => Destroy(new TreasurePiece { DisplayType = (int)type }, count);
 
-    private static Mission Destroy(Entity entity, int count)
-    {
-        CustomDestroyEntityMission mission = new(entity);
-        mission.SetGoal(count);
-        return mission;
-    }
+    private static Mission Destroy(Entity entity, int count) => new CustomDestroyEntityMission(entity) { Parameter = { Goal = count } };
 }
