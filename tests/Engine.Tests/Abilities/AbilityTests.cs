@@ -70,8 +70,10 @@ public sealed class AbilityTests
     public void A_mystery_draws_by_weight(int bombs, int lines, string settled)
     {
         PlainGame game = new();
-        MysteryProbability[] entries = [new(new BombPiece(Red), bombs), new(new LinePiece(Red, LineDirection.HORIZONTAL), lines)];
-        game.GlobalSettings.Add(new Mystery(game, entries));
+        game.GlobalSettings.Add(new MysteryGlobalSetting(game)
+        {
+            Parameter = { GeneratableEntities = [new(new BombPiece(Red), bombs), new(new LinePiece(Red, LineDirection.HORIZONTAL), lines)] },
+        });
         TestBoard board = new("ab", game: game);
         board.Use(new MysteryAbility(), board[0, 0]);
         Assert.That(board.ToString(), Is.EqualTo(settled));
@@ -130,7 +132,4 @@ public sealed class AbilityTests
         public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
             ++Hits < TooMany ? new(Changed: true, Destroyed: false, PreventHit: true) : throw new InvalidOperationException("Hit for ever.");
     }
-
-    private sealed class Mystery(IGameInitializer game, MysteryProbability[] entries)
-        : GlobalSettingWithParameter<MysteryParameter>(GlobalSettingIndex.MYSTERY, game, new() { GeneratableEntities = [.. entries] });
 }

@@ -32,9 +32,7 @@ public sealed class FlyAwayTests
     [Test]
     public void The_way_of_a_treasure_is_a_goal([Values(1, 2, 3, 4)] int seed)
     {
-        TestBoard board = new("a b c/c d a/d e b", seed, missions: new DestroyEntityMission(new Treasure()));
-        ((DestroyEntityMission)board.Session.Missions[0]!).SetGoal(1);
-        board[1, 2].SetEntity(new Treasure());
+        TestBoard board = new("a TREASURE c/c d a/d e b", seed, missions: new DestroyEntityMission(new TreasurePiece()) { Parameter = { Goal = 1 } });
         Assert.That(Search(board, 1), Is.EqualTo("1,1"));
     }
 
@@ -86,6 +84,4 @@ public sealed class FlyAwayTests
 
     private static DestroyEntityMission GoalFor(string thing) =>
         new(new TestBoard(thing)[0, 0].Piece!) { Parameter = { Goal = 100 } };
-
-    private sealed class Treasure() : Piece<ZeroParameter>(EntityIndex.TREASURE_PIECE, new());
 }

@@ -5,11 +5,6 @@ public sealed class SpreadTests
 {
     private static readonly ColorIndex Red = new(0);
 
-    private static readonly PlainGame Game = new()
-    {
-        EntityTemplates = new Dictionary<EntityIndex, Entity>(new PlainGame().EntityTemplates) { [EntityIndex.SPREAD] = new Cover() },
-    };
-
     // s: spread. The ability goes off in the middle.
     [TestCase("line", "......./......./....s../......./.......", "......./......./....sss/......./.......", TestName = "An arm carries spread on from where it meets it")]
     [TestCase("line", "......./......./...s.../......./.......", "......./......./sssssss/......./.......", TestName = "From the middle every arm carries it")]
@@ -29,11 +24,11 @@ public sealed class SpreadTests
             "wide cross" => new RemoveWideCrossWithSpreadAbility(),
             _ => new RemoveSquareWithSpreadAbility(2),
         };
-        TestBoard board = new(before.Replace('s', '.'), game: Game);
+        TestBoard board = new(before.Replace('s', '.'));
         for (var i = 0; i < board.Session.Tiles.Count; i++)
         {
             var tile = board.Session.Tiles[i];
-            if (before.Split('/')[^(tile.Y + 1)][tile.X] == 's') tile.AddOrUpdateEntity(new Cover());
+            if (before.Split('/')[^(tile.Y + 1)][tile.X] == 's') tile.AddOrUpdateEntity(new Spread());
         }
 
         board.Use(ability, board[3, 2]);
@@ -57,6 +52,4 @@ public sealed class SpreadTests
             else Assert.That(((IColor)ability).Color.IsReal, Is.EqualTo(draws == 1));
         }
     }
-
-    private sealed class Cover() : EntityWithParameter<ZeroParameter>(EntityIndex.SPREAD, Layer.SPREAD, new(), Rules.None);
 }

@@ -26,8 +26,7 @@ public sealed class ThrowTests
     [TestCase(3, "0,2 1,2 2,2", TestName = "With too few of them they go as high as possible")]
     public void Throws_treasures_high_up(int count, string expected)
     {
-        TestBoard board = new("abc/def/bca");
-        foreach (var x in new[] { 0, 2 }) board[x, 0].AddOrUpdateEntity(new Goal());
+        TestBoard board = new("a b c/d e f/GOALb c GOALa");
         board.Use(new SpreadTreasurePieceAbility(count, new FixedBlockerPiece(1), ignoreTiles: null, timeOut: 0), board[1, 0]);
         Assert.That(string.Join(' ', board.Session.Tiles.Where(tile => tile.Piece is FixedBlockerPiece).Select(tile => $"{tile.X},{tile.Y}")),
             Is.EqualTo(expected));
@@ -48,8 +47,6 @@ public sealed class ThrowTests
         Assert.That(board.ToString(), Is.EqualTo("#2 #2/c #2"));
         Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(2), "nothing was destroyed");
     }
-
-    private sealed class Goal() : EntityWithParameter<ZeroParameter>(EntityIndex.TREASURE_GOAL, Layer.TREASURE_GOAL, new(), Rules.None);
 
     private sealed class Thrower : FixedBlockerPiece
     {

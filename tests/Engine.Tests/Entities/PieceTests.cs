@@ -38,10 +38,8 @@ public sealed class PieceTests
     [Test]
     public void A_captive_goes_free_with_its_lock()
     {
-        TestBoard board = new("abc/bca");
+        TestBoard board = new("a b c/b =CAGE2CAPTIVE a");
         var tile = board[1, 0];
-        tile.AddOrUpdateEntity(new CaptureLock());
-        tile.SetEntity(new CapturePiece());
         board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), tile);
         Assert.That(tile.Piece, Is.InstanceOf<CapturePiece>());
 
@@ -64,7 +62,4 @@ public sealed class PieceTests
         board[0, 0].AddOrUpdateEntity(new MultiEntity(new NormalShade(1)));
         Assert.That(board.Session.InitializeAfterLoad, Throws.InvalidOperationException);
     }
-
-    private sealed class CaptureLock() : DurableEntity<DurabilityParameter>(EntityIndex.CAPTURE_LOCK, Layer.LOCK,
-        new() { Durability = 2 }, Rules.Lock | Rules.PreventMove);
 }

@@ -6,7 +6,7 @@ public sealed class ShuffleTests
     public void A_cover_that_could_move_stays_over_a_special_piece()
     {
         TestBoard board = new("a *b c a b c/b c a b c a/c a b c a b");
-        board[1, 2].AddOrUpdateEntity(new Cover());
+        board[1, 2].AddOrUpdateEntity(new DurableCover(1));
         board.Use(new ShuffleAllAbility(canMatch: false), board[0, 0]);
         Assert.That(board[1, 2].Piece, Is.InstanceOf<BombPiece>());
         Assert.That(board[1, 2].HasLayer(Layer.COVER));
@@ -21,7 +21,4 @@ public sealed class ShuffleTests
         TextBoard.Load(session, "???\n???\n???", missions: PlainGame.EndlessGoal());
         Assert.That(session.Tiles.TrueForAll(tile => tile.GetColor().IsReal));
     }
-
-    private sealed class Cover() : EntityWithParameter<ZeroParameter>(EntityIndex.DURABLE_COVER, Layer.COVER, new(),
-        Rules.CanMove | Rules.CanShuffle);
 }

@@ -13,7 +13,7 @@ public sealed class FollowerStepTests
     public void Followers_spend_their_steps(string row, int steps, bool isRemovable, string expected, int stepsLeft, int roadsLeft)
     {
         TestBoard board = new(row, game: new PlainGame(new CheckFollowerStep()));
-        foreach (var tile in board.Session.Tiles) tile.AddOrUpdateEntity(new Road(isRemovable));
+        foreach (var tile in board.Session.Tiles) tile.AddOrUpdateEntity(isRemovable ? new RemovableRoad(Direction.LEFT, Direction.RIGHT) : new PermanentRoad(Direction.LEFT, Direction.RIGHT));
         var follower = board.Session.Tiles.ConvertAll(tile => tile.GetEntity<FollowerPiece>()).OfType<FollowerPiece>().Single();
         follower.HitCount = steps;
         board.Use(new AddMoveAbility(1), board[0, 0]);
@@ -31,8 +31,4 @@ public sealed class FollowerStepTests
         board.Swap(2, 0, Direction.UP);
         Assert.That(board[0, 0].GetEntity<FollowerPiece>()!.HitCount, Is.EqualTo(expected));
     }
-
-    private sealed class Road(bool isRemovable) : EntityWithParameter<PathParameter>(
-        isRemovable ? EntityIndex.REMOVABLE_ROAD : EntityIndex.PERMANENT_ROAD, Layer.ROAD,
-        new() { Input = Direction.LEFT, Output = Direction.RIGHT }, Rules.CannotDestroy);
 }

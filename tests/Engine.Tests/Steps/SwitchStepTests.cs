@@ -9,14 +9,11 @@ public sealed class SwitchStepTests
     public async Task Switches_their_pieces(string row, string orders, string expected)
     {
         TestBoard board = new(row);
-        foreach (var tile in board.Session.Tiles) tile.AddOrUpdateEntity(new Panel(orders[tile.X] - '0'));
+        foreach (var tile in board.Session.Tiles) tile.AddOrUpdateEntity(new SwitchPanel(group: 1) { Order = orders[tile.X] - '0' });
         CheckSwitchStep step = new();
         await step.Activate(board.Session, timePaused: true);
         await step.Activate(board.Session, timePaused: false);
         foreach (var tile in board.Session.Tiles) tile.RemoveEntity(tile.GetEntity(Layer.PANEL));
         Assert.That(board.ToString(), Is.EqualTo(expected));
     }
-
-    private sealed class Panel(int order) : EntityWithParameter<GroupAndOrderParameter>(EntityIndex.SWITCH_PANEL, Layer.PANEL,
-        new() { Group = 1, Order = order }, Rules.None);
 }
