@@ -9,6 +9,7 @@ public static class AbilityHandlers
     private static readonly Dictionary<Type, Func<Blast, Task>> All = new()
     {
         [typeof(RemoveLineWithSpreadAbility)] = LineBlasts.ShowLine,
+        [typeof(RemoveLineAbility)] = LineBlasts.ShowMissile,
         [typeof(RemoveCrossWithSpreadAbility)] = LineBlasts.ShowCross,
         [typeof(RemoveWideCrossWithSpreadAbility)] = LineBlasts.ShowWideCross,
 
@@ -35,7 +36,7 @@ public static class AbilityHandlers
         if (blast is { Targets.Length: > 0, Tiles.Length: > 0 })
         {
             if (All.TryGetValue(blast.Ability.GetType(), out var show)) return show(blast);
-            if (blast.Ability is RemoveLineAbility or RemoveDiagonalCrossAbility or RemoveCrossWithSpreadAbility)
+            if (blast.Ability is RemoveDiagonalCrossAbility or RemoveCrossWithSpreadAbility)
                 return Task.WhenAll(Array.ConvertAll(blast.Tiles, Reach));
         }
 

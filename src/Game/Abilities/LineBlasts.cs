@@ -23,9 +23,11 @@ internal static class LineBlasts
     public static Task ShowLine(Blast blast)
     {
         var ability = (RemoveLineWithSpreadAbility)blast.Ability;
-        Draw(blast, ability.Color, AngleOf(ability.LineDirection));
-        return blast.RunOutwards(tile => blast.PushAside(tile, ability.LineDirection));
+        return ShowLine(blast, ability.LineDirection, ability.Color);
     }
+
+    /// <summary>One of the player's tools.</summary>
+    public static Task ShowMissile(Blast blast) => ShowLine(blast, ((RemoveLineAbility)blast.Ability).LineDirection, ColorIndex.NO_COLOR);
 
     public static Task ShowCross(Blast blast)
     {
@@ -58,6 +60,12 @@ internal static class LineBlasts
             await blast.Delay(SecondBand);
             for (var column = -1; column <= 1; column++) Draw(blast, ability.Color, 0, new(column * blast.View.TileSize.X, 0));
         }
+    }
+
+    private static Task ShowLine(Blast blast, LineDirection line, ColorIndex color)
+    {
+        Draw(blast, color, AngleOf(line));
+        return blast.RunOutwards(tile => blast.PushAside(tile, line));
     }
 
     private static float AngleOf(LineDirection line) => line == LineDirection.HORIZONTAL ? 90 : 0;

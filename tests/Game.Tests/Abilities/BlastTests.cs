@@ -11,6 +11,7 @@ public sealed class BlastTests
     private static readonly Dictionary<string, Ability> Abilities = new()
     {
         ["line"] = new RemoveLineWithSpreadAbility(LineDirection.VERTICAL, new(0), includeCenter: true),
+        ["missile"] = new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true),
         ["cross"] = new RemoveCrossWithSpreadAbility(hitCenter: true, RemoveCrossWithSpreadAbility.DISPLAY_COMBINATION), // even without colours
         ["wide cross"] = new RemoveWideCrossWithSpreadAbility(),
         ["diagonals"] = new RemoveDiagonalCrossAbility(new(0)),
@@ -25,6 +26,7 @@ public sealed class BlastTests
 
     [TestCase("line", 0, 0, 0f)]
     [TestCase("line", 0, 4, 0.2f)]
+    [TestCase("missile", -4, 0, 0.2f)]
     [TestCase("cross", -3, 0, 0.15f)]
     [TestCase("wide cross", 3, 1, 0.2f, TestName = "rows go first")]
     [TestCase("wide cross", 0, 2, 0.6f, TestName = "columns half a second later")]
