@@ -4,14 +4,14 @@ namespace Custom;
 internal static class RoundBlasts
 {
     private const int BigRange = 3;
+    private const float SmallestBomb = 0.5f;
     private const float MeetingSeconds = 0.2f;
     private const float RainbowsSeconds = 1.6f; // that two rainbows take to charge
 
     public static Task ShowBomb(Blast blast)
     {
         var ability = (RemoveRhombusBombWithSpreadAbility)blast.Ability;
-        if (FruitColor.Of(ability.Color) is { } color)
-            blast.Draw($"CrashBomb{color.Name}{(ability.ExplosionRange == BigRange ? "Big" : "")}", blast.Origin);
+        if (FruitColor.Of(ability.Color) is { } color) DrawBomb(blast, $"CrashBomb{color.Name}{(ability.ExplosionRange == BigRange ? "Big" : "")}");
         if (ability.ExplosionRange >= BigRange) blast.ShakeBoardAndUI();
         return blast.RunOutwards(PushRim);
 
@@ -28,6 +28,13 @@ internal static class RoundBlasts
     {
         if (blast.Ability is CustomHitAllAbility { CustomType: CustomHitAllAbility.Type.RAINBOW_DOUBLE }) await ChargeRainbows(blast);
         await blast.RunOutwards();
+    }
+
+    // A whole board of bombs would dazzle the player: the more there are, the smaller are the next.
+    private static void DrawBomb(Blast blast, string effect)
+    {
+        var others = Pool.GetUsingItems(effect).Count;
+        if (blast.Draw(effect, blast.Origin) is { } bomb) bomb.Thing.Scale = new(Math.Max(SmallestBomb, 1 - others * 0.08f));
     }
 
     private static async Task ChargeRainbows(Blast blast)
