@@ -5,7 +5,7 @@ using Coppermere.Storage;
 using Custom;
 using VelModule.Lynxwood;
 
-var player = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+var player = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 Preferences.Current = new(Path.Combine(player, "Coppermere"));
 using var window = new StageWindow("Coppermere Match3", Preferences.Current, world =>
 {

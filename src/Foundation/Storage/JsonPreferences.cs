@@ -1,5 +1,7 @@
+using System.Text.Json;
 using Coppermere.Storage;
 using VelModule.SimpleJsonBase;
+using VovUzorudid.Diagnostics;
 
 namespace VelModule.Core;
 
@@ -11,7 +13,7 @@ public sealed class JsonPreferences<T>(string key) where T : class
     public T Get(T defaultValue)
     {
         if (_cache is null && Preferences.Current.GetString(key) is { Length: > 0 } text)
-            _cache = SimpleJsonConverter.Deserialize<T>(text);
+            _cache = Read(text);
         return _cache ?? defaultValue;
     }
 
@@ -19,5 +21,18 @@ public sealed class JsonPreferences<T>(string key) where T : class
     {
         Preferences.Current.SetString(key, SimpleJsonConverter.Serialize(value));
         _cache = value;
+    }
+
+    private T? Read(string text)
+    {
+        try
+        {
+            return SimpleJsonConverter.Deserialize<T>(text);
+        }
+        catch (JsonException error)
+        {
+            Debugger.Error($"The preference {key} is damaged and counts as missing: {error.Message}");
+            return null;
+        }
     }
 }

@@ -11,5 +11,14 @@ internal sealed class PreferenceValues
 
     public bool Has(string key) => Integers.ContainsKey(key) || Reals.ContainsKey(key) || Texts.ContainsKey(key);
 
+    /// <summary>Makes a key hold what it holds there, or nothing.</summary>
+    public void Take(string key, PreferenceValues from)
+    {
+        Remove(key);
+        if (from.Integers.TryGetValue(key, out var integer)) Integers[key] = integer;
+        if (from.Reals.TryGetValue(key, out var real)) Reals[key] = real;
+        if (from.Texts.TryGetValue(key, out var text)) Texts[key] = text;
+    }
+
     public bool Remove(string key) => Integers.Remove(key) | Reals.Remove(key) | Texts.Remove(key);
 }

@@ -8,6 +8,7 @@ public sealed class Preferences
 {
     private readonly PreferenceFile? _file;
     private readonly PreferenceValues _values;
+    private readonly HashSet<string> _changed = [];
     private bool _saveAsked;
 
     public Preferences(string? folder = null)
@@ -33,7 +34,10 @@ public sealed class Preferences
 
     public bool HasKey(string key) => _values.Has(key);
 
-    public void DeleteKey(string key) => _values.Remove(key);
+    public void DeleteKey(string key)
+    {
+        if (_values.Remove(key)) _changed.Add(key);
+    }
 
     /// <summary>Cheap after every change: the file is written once, by the <see cref="Flush"/> of this frame.</summary>
     public void Save() => _saveAsked = true;
@@ -43,12 +47,13 @@ public sealed class Preferences
     {
         if (!_saveAsked) return;
         _saveAsked = false;
-        _file?.Write(_values);
+        if (_file?.Write(_values, _changed) == true) _changed.Clear();
     }
 
     private void Set<T>(Dictionary<string, T> kind, string key, T value)
     {
         if (!kind.ContainsKey(key)) _values.Remove(key);
         kind[key] = value;
+        _changed.Add(key);
     }
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Coppermere.Storage;
 
 namespace Coppermere.Foundation.Tests;
@@ -44,25 +45,60 @@ public sealed class PreferencesTests
         Assert.That(preferences.GetString("level", "none"), Is.EqualTo("none"));
     }
 
-    [Test]
-    public void A_damaged_file_is_set_aside_for_the_last_good_one()
+    [TestCase("{\"Integers\":{\"coi")]
+    [TestCase("{\"Texts\":{\"name\":null}}")]
+    [TestCase("null")]
+    public void A_damaged_file_is_set_aside_for_the_last_good_one(string damaged)
     {
         var preferences = new Preferences(_folder);
         preferences.SetInt("coins", 1);
         Store(preferences);
         preferences.SetInt("coins", 2);
         Store(preferences);
-        File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{\"Integers\":{\"coi");
+        File.WriteAllText(Path.Combine(_folder, "preferences.json"), damaged);
 
         using var log = new ErrorLog();
         var read = new Preferences(_folder);
         Assert.That(read.GetInt("coins"), Is.EqualTo(1));
-        Assert.That(log.Errors.Single(), Does.Contain("preferences.json are damaged"));
+        Assert.That(log.Errors.Single(), Does.Contain("preferences.json can't be read"));
         Assert.That(File.Exists(Path.Combine(_folder, "preferences.json.damaged")));
 
         read.SetInt("coins", 5);
         Store(read);
         Assert.That(new Preferences(_folder).GetInt("coins"), Is.EqualTo(5));
+    }
+
+    [Test]
+    public void A_damaged_file_that_cannot_be_moved_leaves_a_new_player()
+    {
+        File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{");
+        Directory.CreateDirectory(Path.Combine(_folder, "preferences.json.damaged"));
+        Assert.That(new Preferences(_folder).GetInt("coins", 3), Is.EqualTo(3));
+    }
+
+    [Test]
+    public void A_file_may_begin_with_the_mark_of_an_editor()
+    {
+        File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{\"Integers\":{\"coins\":5}}", Encoding.UTF8);
+        Assert.That(new Preferences(_folder).GetInt("coins"), Is.EqualTo(5));
+    }
+
+    [Test]
+    public void Two_windows_of_the_game_keep_what_the_other_has_stored()
+    {
+        var first = new Preferences(_folder);
+        first.SetInt("level", 1);
+        first.SetInt("gone", 1);
+        Store(first);
+        var second = new Preferences(_folder);
+        second.SetInt("level", 2);
+        second.DeleteKey("gone");
+        Store(second);
+        first.SetString("place", "left");
+        Store(first);
+
+        var read = new Preferences(_folder);
+        Assert.That((read.GetInt("level"), read.GetString("place"), read.HasKey("gone")), Is.EqualTo((2, "left", false)));
     }
 
     [Test]

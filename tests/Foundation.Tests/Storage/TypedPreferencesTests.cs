@@ -33,6 +33,9 @@ public sealed class TypedPreferencesTests
         stored.Set(visit);
         Assert.That(stored.Get(none), Is.SameAs(visit));
         Assert.That(new JsonPreferences<Visit>("visit").Get(none), Is.EqualTo(visit));
+
+        Preferences.Current.SetString("visit", "{3");
+        Assert.That(new JsonPreferences<Visit>("visit").Get(none), Is.SameAs(none));
     }
 
     private sealed record Visit(int Count, string Place);
