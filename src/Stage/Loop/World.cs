@@ -21,6 +21,7 @@ public sealed class World : IDisposable
         Scenes = new(this);
         Drawing = new(this);
         Touch = new(this);
+        App.Paused += () => Input.ReportUp(Input.Pointer); // a hand that lets go meanwhile is not heard
         SynchronizationContext.SetSynchronizationContext(FrameQueue);
         _current = this;
         Interlocked.CompareExchange(ref _main, this, null);

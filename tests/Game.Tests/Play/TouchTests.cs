@@ -37,6 +37,15 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void A_flick_off_the_board_takes_the_neighbour_on_its_way()
+    {
+        var place = _game.View.GetTileView(this[1, 0])!.Thing.WorldPosition;
+        _game.World.Input.ReportDown(place);
+        _game.World.Input.ReportMove(place + new Vector2(0, 20));
+        Assert.That(_game.Until(() => IsPlaying, 60));
+    }
+
+    [Test]
     public void The_press_is_answered_in_its_frame_and_a_second_click_takes_it_back()
     {
         _game.World.Input.ReportDown(_game.View.GetTileView(this[0, 0])!.Thing.WorldPosition);

@@ -34,4 +34,16 @@ public sealed class InputTests
 
         Assert.That(seen, Is.EqualTo([(1f, true, false), (2f, false, true), (2f, false, false)]));
     }
+
+    [Test]
+    public void A_game_that_is_put_aside_lets_go_of_what_was_held()
+    {
+        using var world = new World();
+        world.Input.ReportDown(new(1, 0));
+        world.Step();
+        world.App.Pause();
+        world.App.Resume();
+        world.Step();
+        Assert.That((world.Input.PointerIsDown, world.Input.PointerWentUp), Is.EqualTo((false, true)));
+    }
 }

@@ -25,7 +25,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         var input = view.World.Input;
         if (_early is { } early) CatchUp(early);
         if (input.PointerWentDown) Press(FindTile(input.Pointer));
-        else if (_pressed is { } from && FindTile(input.Pointer) is { } under && under != from) Drag(from, input.Pointer);
+        else if (_pressed is { } from && FindTile(input.Pointer) != from) Drag(from, input.Pointer);
         if (input.PointerWentUp && _pressed is { } tapped) Tap(tapped);
         if (!input.PointerIsDown) _pressed = null;
     }
@@ -60,8 +60,8 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         _early = null;
         if (early.Tile.Piece != early.Piece || view.World.Clock.Now - early.Time > Patience) return;
         Press(early.Tile);
-        if (FindTile(early.Point) is { } under && under != early.Tile) Drag(early.Tile, early.Point);
-        else if (!view.World.Input.PointerIsDown) Tap(early.Tile);
+        if (FindTile(early.Point) != early.Tile) Drag(early.Tile, early.Point);
+        if (_pressed is not null && !view.World.Input.PointerIsDown) Tap(early.Tile);
     }
 
     private void Press(Tile? tile)
@@ -72,15 +72,16 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         if (boosters.Selected is null or { IsSwitch: true } && tile != _selected) SelectTile(tile);
     }
 
-    // A quick hand may be far beyond the neighbour already. A booster for one tile takes that of the press in any case.
+    // A quick hand may be far beyond the neighbour already, even off the board. A booster for one tile takes that of the press in any case.
     private void Drag(Tile from, Vector2 pointer)
     {
         if (boosters.Selected is { IsSwitch: false } || view.GetTileView(from) is not { Thing: var tile }) return;
-        _pressed = null;
-        ClearSelectedTile();
         var way = tile.FromWorld(pointer) / view.TileSize;
         var to = Math.Abs(way.X) > Math.Abs(way.Y) ? way.X > 0 ? from.Right : from.Left : way.Y > 0 ? from.Up : from.Down;
-        if (to is not null) HandleTwoTilesInput(from, to);
+        if (to is null) return; // the hand may come back
+        _pressed = null;
+        ClearSelectedTile();
+        HandleTwoTilesInput(from, to);
     }
 
     private void Tap(Tile tile)
