@@ -31,3 +31,17 @@ public sealed class CustomPassThroughMatchLock : PassThroughMatchLock
 {
     public CustomPassThroughMatchLock(int durability) : base(durability) => ChangeRules(added: Rules.PreventMerge);
 }
+
+/// <summary>A carpet on which no piece falls.</summary>
+public sealed class CustomRollUp : RollUp
+{
+    public CustomRollUp(PathType type, Direction input, Direction output) : base(type, input, output) =>
+        ChangeRules(removed: Rules.CanPassThrough);
+}
+
+/// <summary>A jar of jam. When it is full, it takes all fruits of its colour.</summary>
+public sealed class CustomFillColorPiece(ColorIndex color) : FillColorPiece(color)
+{
+    public override void OnBeforeDestroy(IPlayGameController controller) =>
+        Ability = new CustomHitSameColorAbility(Color, CustomHitSameColorAbility.Type.JAMJAR);
+}

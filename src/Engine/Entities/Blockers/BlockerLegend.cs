@@ -10,6 +10,8 @@ internal static class BlockerLegend
         new("#MIXED", new MixedBlockerPiece(1)),
         new("#CHAIN", new ChainObstaclePiece(1)),
         new("#^", new FlyAwayBlockerPiece(1, flyCount: 2)),
+        new("#*", new SquareExplosionPiece(1)),
+        new("#X", new CrossExplosionPiece(1)),
         new("#COLOR", new FixedColorBlockerPiece(ColorIndex.RANDOM)),
         new("#COLORS", new FixedDurableColorBlockerPiece(ColorIndex.RANDOM, 1)),
         new("#GROUP", new GroupBlockerPiece(1)),

@@ -18,7 +18,5 @@ internal static class PieceLegend
         new("MYSTERY", new MysteryPiece(ColorIndex.RANDOM, 1)),
         new("MOVES", new AddMovePiece(1, move: 3)),
         new("CAPTIVE", new CapturePiece()),
-        new("#*", new SquareExplosionPiece(1)),
-        new("#X", new CrossExplosionPiece(1)),
     ];
 }

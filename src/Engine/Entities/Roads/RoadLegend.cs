@@ -6,7 +6,5 @@ internal static class RoadLegend
     [
         new("R", new PermanentRoad(Direction.LEFT, Direction.RIGHT)),
         new("RR", new RemovableRoad(Direction.LEFT, Direction.RIGHT)),
-        new("'", new TopWall()),
-        new("'|", new RightWall()),
     ];
 }

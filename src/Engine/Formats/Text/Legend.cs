@@ -27,6 +27,7 @@ public static class Legend
         .. ConveyorLegend.Rows,
         .. PortalLegend.Rows,
         .. RoadLegend.Rows,
+        .. WallLegend.Rows,
         .. PanelLegend.Rows,
     ];
 }
