@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>
-/// Everything that a game supplies to the engine. The engine only reads it; a session clones what it changes. The order
-/// of every list is behaviour.
+/// Everything that a game supplies to the engine. The engine only reads it; a session clones what it changes, all but the
+/// states. The order of every list is behaviour.
 /// </summary>
 public interface IGameInitializer
 {
@@ -62,6 +62,7 @@ public interface IGameInitializer
     /// <summary>The smallest match whose gathering the view shows.</summary>
     int MinimumViewMatchEventCount { get; }
 
+    /// <summary>A session plays with these very objects, so that each needs a game of its own.</summary>
     IReadOnlyList<GameState> States { get; }
 
     /// <summary>What is checked before a level is accepted.</summary>

@@ -18,7 +18,7 @@ public sealed class EntityRulesTests
             Assert.That(entity.Rules.HasFlag(Rules.CoversRect), Is.EqualTo(entity is IRect));
             Assert.That(entity.Rules.HasFlag(Rules.IsWall), Is.EqualTo(entity.Layer is Layer.TOP_WALL or Layer.RIGHT_WALL));
             Assert.That(entity.Rules.HasFlag(Rules.ShapesFlow),
-                Is.EqualTo(entity.IsCreator() || entity is IEntrancePortal or IExitPortal || entity.Index == EntityIndex.REVERSE_GRAVITY_PANEL));
+                Is.EqualTo(entity.IsCreator() || entity is EntrancePortal or ExitPortal || entity.Index == EntityIndex.REVERSE_GRAVITY_PANEL));
         });
     }
 

@@ -101,32 +101,20 @@ internal sealed class BoardFlow
     private bool IsBelow(Tile target, Tile source) =>
         Tiles(target.IsReverseGravity() ? Rises : Drops, target).Contains(source);
 
-    private IEnumerable<Tile>? ExitsOf(Tile tile) => tile.GetEntity(Layer.PORTAL) is IEntrancePortal entrance
-        ? _board.Tiles.Where(other => other.GetEntity(Layer.PORTAL) is IExitPortal exit && entrance.CheckTarget(exit))
+    private IEnumerable<Tile>? ExitsOf(Tile tile) => tile.GetEntity(Layer.PORTAL) is EntrancePortal entrance
+        ? _board.Tiles.Where(other => other.GetEntity(Layer.PORTAL) is ExitPortal exit && entrance.CheckTarget(exit))
         : null;
 
-    private IEnumerable<Tile>? EntrancesOf(Tile tile) => tile.GetEntity(Layer.PORTAL) is IExitPortal exit
-        ? _board.Tiles.Where(other => other.GetEntity(Layer.PORTAL) is IEntrancePortal entrance && entrance.CheckTarget(exit))
+    private IEnumerable<Tile>? EntrancesOf(Tile tile) => tile.GetEntity(Layer.PORTAL) is ExitPortal exit
+        ? _board.Tiles.Where(other => other.GetEntity(Layer.PORTAL) is EntrancePortal entrance && entrance.CheckTarget(exit))
         : null;
 
-    private static bool HasExit(Tile tile) => tile.GetEntity(Layer.PORTAL) is IExitPortal;
+    private static bool HasExit(Tile tile) => tile.GetEntity(Layer.PORTAL) is ExitPortal;
 
-    private static bool HasEntrance(Tile tile) => tile.GetEntity(Layer.PORTAL) is IEntrancePortal;
+    private static bool HasEntrance(Tile tile) => tile.GetEntity(Layer.PORTAL) is EntrancePortal;
 
     private IEnumerable<Tile> Towards(Tile tile, IEnumerable<Direction> directions) =>
         directions.Select(direction => _board.GetTile(tile, direction)).OfType<Tile>();
 
     private IEnumerable<Tile> Tiles(int[][] links, Tile tile) => links[tile.Index].Select(index => _board.Tiles[index]);
-}
-
-/// <summary>Takes pieces to the exits with its number.</summary>
-public interface IEntrancePortal
-{
-    bool CheckTarget(IExitPortal exitPortal);
-}
-
-/// <summary>Where pieces come out again.</summary>
-public interface IExitPortal
-{
-    int TargetIndex { get; }
 }

@@ -10,7 +10,7 @@ public static class RectChecker
     private static bool HasSpace(IGameController controller, IRect rect, Tile dropFromTile, Tile dropToTile)
     {
         var size = rect.Width * rect.Height;
-        if (dropFromTile.GetEntity(Layer.PORTAL) is IEntrancePortal && dropToTile.GetEntity(Layer.PORTAL) is IExitPortal
+        if (dropFromTile.GetEntity(Layer.PORTAL) is EntrancePortal && dropToTile.GetEntity(Layer.PORTAL) is ExitPortal
             && Space(controller, rect, dropToTile) != size)
             return false;
 

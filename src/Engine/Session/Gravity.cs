@@ -76,7 +76,7 @@ internal sealed class Gravity(bool hasSideDrops)
         {
             if (source.IsLocked() || source.IsLockedDrop() || (!source.CanMove() && !source.HasCreator())) continue;
             if (target.GravityDirectionTiles.Contains(source)) continue;
-            if (Frame > RingPasses && (source.GetEntity(Layer.PORTAL) is IEntrancePortal || source.IsReverseGravity())) continue;
+            if (Frame > RingPasses && (source.GetEntity(Layer.PORTAL) is EntrancePortal || source.IsReverseGravity())) continue;
             if (WallChecker.HasWall(source, target) || !RectChecker.HasSpace(controller, source, target)) continue;
 
             target.AddDropFromTile(source);

@@ -37,6 +37,15 @@ public class CheckFollowerStep : AfterMatchStep
     protected virtual bool CanMoveToNextTile(Tile nextTile) =>
         nextTile.HasEntity(EntityIndex.FOLLOWER_GOAL) || nextTile.CanPlacePiece() || nextTile.CanMove();
 
+    /// <summary>Whether what lies on the two tiles can change places.</summary>
+    protected virtual bool CanLeave(Tile tile, FollowerPiece follower, Tile nextTile)
+    {
+        follower.CanMoveTemporary = true;
+        var canLeave = InteractionHelper.CanExchange(tile, nextTile);
+        follower.CanMoveTemporary = false;
+        return canLeave;
+    }
+
     protected virtual async Task MoveNextTile(IPlayGameController controller, Tile tile, FollowerPiece follower, Tile nextTile)
     {
         follower.HitCount--;
@@ -85,13 +94,4 @@ public class CheckFollowerStep : AfterMatchStep
     }
 
     private static AbstractPathParameter? GetPath(Tile tile) => tile.GetEntity(Layer.ROAD)?.GetParameter() as AbstractPathParameter;
-
-    /// <summary>Whether what lies on the two tiles can change places.</summary>
-    protected virtual bool CanLeave(Tile tile, FollowerPiece follower, Tile nextTile)
-    {
-        follower.CanMoveTemporary = true;
-        var canLeave = InteractionHelper.CanExchange(tile, nextTile);
-        follower.CanMoveTemporary = false;
-        return canLeave;
-    }
 }

@@ -238,8 +238,8 @@ public abstract partial class EntityView : Recycler
         var climbs = view.Controller.GetCurrentStateIndex() == GameStateIndex.AFTER_PLAY && end.HasEntity(EntityIndex.CLIMBER_PIECE);
         return start.GetEntity(Layer.PORTAL) switch
         {
-            IEntrancePortal when !climbs => (StepOf(start.DropDirections), StepOf(end.DropDirections)),
-            IExitPortal when climbs => (StepOf(start.RiseDirections), StepOf(end.RiseDirections)),
+            EntrancePortal when !climbs => (StepOf(start.DropDirections), StepOf(end.DropDirections)),
+            ExitPortal when climbs => (StepOf(start.RiseDirections), StepOf(end.RiseDirections)),
             _ => null,
         };
     }

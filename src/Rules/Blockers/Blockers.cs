@@ -27,6 +27,7 @@ public sealed class CustomLineResistancePiece : LineResistancePiece
     protected override Rules RulesNow(Rules rules) => Durability < HeavyFrom ? rules : rules & ~Rules.CanMove;
 }
 
+/// <summary>What it lies over can't be merged.</summary>
 public sealed class CustomPassThroughMatchLock : PassThroughMatchLock
 {
     public CustomPassThroughMatchLock(int durability) : base(durability) => ChangeRules(added: Rules.PreventMerge);

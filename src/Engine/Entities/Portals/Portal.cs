@@ -13,14 +13,14 @@ public abstract class Portal(EntityIndex index, Layer layer, Direction direction
 
 /// <summary>Pieces fall in here.</summary>
 public class EntrancePortal(Direction direction, int targetIndex)
-    : Portal(EntityIndex.ENTRANCE_PORTAL, Layer.PORTAL, direction, targetIndex, Rules.ShapesFlow), IEntrancePortal
+    : Portal(EntityIndex.ENTRANCE_PORTAL, Layer.PORTAL, direction, targetIndex, Rules.ShapesFlow)
 {
-    public bool CheckTarget(IExitPortal exitPortal) => TargetIndex == exitPortal.TargetIndex;
+    public bool CheckTarget(ExitPortal exit) => TargetIndex == exit.TargetIndex;
 }
 
 /// <summary>Pieces come out here.</summary>
 public class ExitPortal(Direction direction, int targetIndex)
-    : Portal(EntityIndex.EXIT_PORTAL, Layer.PORTAL, direction, targetIndex, Rules.ShapesFlow), IExitPortal;
+    : Portal(EntityIndex.EXIT_PORTAL, Layer.PORTAL, direction, targetIndex, Rules.ShapesFlow);
 
 /// <summary>Where a region of reverse gravity goes on beyond a gap.</summary>
 public class ReverseGravityEntrancePortal(Direction direction, int targetIndex)
