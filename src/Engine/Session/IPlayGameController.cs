@@ -18,7 +18,7 @@ public interface IPlayGameController : IGameController
     /// <summary>Updates since the session began; 60 make a second.</summary>
     long FrameCount { get; }
 
-    ISessionClock Clock { get; }
+    SessionClock Clock { get; }
     SubjectManager SubjectManager { get; }
     DynamicDifficulty CurrentDynamicDifficulty { get; set; }
 

@@ -9,7 +9,6 @@ public partial class PlayGameController : GameController, IPlayGameController, I
     public const int AnySeed = -1;
 
     private IPlayGameView? _view;
-    private SessionClock _clock = new();
     private CancellationTokenSource _cancellation = new();
     private Dictionary<Type, object>? _registries;
     private int _cascadeLocks;
@@ -18,7 +17,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public PlayGameController(IGameInitializer initializer, IPlayGameView? view = null, int seed = AnySeed) : base(initializer)
     {
-        _view = view is null ? null : new GuardedView(view, _clock);
+        _view = view is null ? null : new GuardedView(view, Clock);
         Seed = seed == AnySeed ? System.Random.Shared.Next() : seed;
         Random = new(Seed);
         _states = [.. initializer.States];
@@ -33,7 +32,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public long FrameCount { get; private set; } = 1;
 
-    public ISessionClock Clock => _clock;
+    public SessionClock Clock { get; private set; } = new();
 
     public SubjectManager SubjectManager { get; private set; } = new();
 
@@ -74,7 +73,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
     public void Update()
     {
         _view?.BeforeGameUpdate();
-        _clock.Tick();
+        Clock.Tick();
         CurrentState?.Update(this);
         FrameCount++;
         EndHits();
@@ -116,7 +115,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
     {
         _view = null;
         _cancellation.Cancel();
-        _clock.Stop();
+        Clock.Stop();
         ClearAllState();
         foreach (var tile in Tiles) Initializer.DestroyTile(tile);
     }

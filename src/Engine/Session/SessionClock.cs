@@ -1,13 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Time as a session knows it: it passes with the session's updates and never by itself.</summary>
-public interface ISessionClock
-{
-    /// <summary>Ends in the update that completes the time, or cancelled with the session.</summary>
-    Task Wait(float seconds);
-}
-
-internal sealed class SessionClock : ISessionClock
+public sealed class SessionClock
 {
     public const int FramesPerSecond = 60;
 
@@ -15,6 +9,7 @@ internal sealed class SessionClock : ISessionClock
     private long _frame;
     private bool _stopped;
 
+    /// <summary>Ends in the update that completes the time, or cancelled with the session.</summary>
     public Task Wait(float seconds)
     {
         if (_stopped) return Task.FromCanceled(new CancellationToken(canceled: true));
@@ -24,7 +19,7 @@ internal sealed class SessionClock : ISessionClock
         return waiter.Task;
     }
 
-    public void Tick()
+    internal void Tick()
     {
         _frame++;
         for (var i = 0; i < _waiters.Count; i++)
@@ -37,7 +32,7 @@ internal sealed class SessionClock : ISessionClock
         }
     }
 
-    public void Stop()
+    internal void Stop()
     {
         _stopped = true;
         foreach (var (_, waiter) in _waiters.ToArray()) waiter.TrySetCanceled();

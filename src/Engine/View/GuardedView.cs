@@ -7,7 +7,7 @@ namespace Dovudaz;
 /// is logged and counts as shown, an animation without an end is given up, and every tile of an ability is reported exactly
 /// once.
 /// </summary>
-internal sealed class GuardedView(IPlayGameView view, ISessionClock clock) : IPlayGameView
+internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPlayGameView
 {
     private const float Patience = 15; // seconds: many times what an animation takes
 
@@ -112,7 +112,7 @@ internal sealed class GuardedView(IPlayGameView view, ISessionClock clock) : IPl
     public void OnGameEnd(bool isWin, int score, bool isForced) => Try(() => view.OnGameEnd(isWin, score, isForced));
 
     /// <summary>Every tile is reported once: by the view, or when its work has ended in whatever way.</summary>
-    internal static async Task ShowTiles(ISessionClock clock, IEnumerable<Tile> tiles, Action<Tile> onTileComplete,
+    internal static async Task ShowTiles(SessionClock clock, IEnumerable<Tile> tiles, Action<Tile> onTileComplete,
         Func<Action<Tile>, Task> show)
     {
         List<Tile> open = [.. tiles.Distinct()];
@@ -127,7 +127,7 @@ internal sealed class GuardedView(IPlayGameView view, ISessionClock clock) : IPl
         }
     }
 
-    internal static async Task Show(ISessionClock clock, Func<Task> animation)
+    internal static async Task Show(SessionClock clock, Func<Task> animation)
     {
         try
         {
