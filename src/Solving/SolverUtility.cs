@@ -45,7 +45,8 @@ public static class SolverUtility
 
                 if (result.MoveInfos.Count > MostTouchesPerMove * controller.InitialAllowedMove)
                 {
-                    Debugger.Error($"Moves have no effect in state {controller.GetCurrentStateIndex()}, {controller.PlayingTiles.Count(tile => tile.IsLocked())} tiles are locked.");
+                    var locked = controller.PlayingTiles.Count(tile => tile.IsLocked());
+                    Debugger.Error($"Moves have no effect in state {controller.GetCurrentStateIndex()}, {locked} tiles are locked.");
                     break;
                 }
             }

@@ -54,7 +54,9 @@ public static class LevelUtility
         {
             var (y, x) = Math.DivRem(place, width);
             var (oldX, oldY) = source(x, y);
-            level.Tiles.Add(board.GetTile(oldX, oldY) is { } tile ? MoveTo(x, y, old[tile.Index]!) : CreateDefaultTileData(board, makeCreator: y == height - 1));
+            level.Tiles.Add(board.GetTile(oldX, oldY) is { } tile
+                ? MoveTo(x, y, old[tile.Index]!)
+                : CreateDefaultTileData(board, makeCreator: y == height - 1));
         }
 
         (level.Width, level.Height) = (width, height);

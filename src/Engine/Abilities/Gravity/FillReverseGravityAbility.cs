@@ -15,7 +15,8 @@ public class FillReverseGravityAbility : Ability
     {
         var gates = controller.Tiles.FindAll(tile => tile.IsReverseGravity())
             .ConvertAll(tile => tile.GetEntity<ReverseGravityEntrancePortal>());
-        var border = controller.Tiles.FindAll(tile => CanFill(tile) && (tile.AdjacentTiles.ToList().Exists(other => other.IsReverseGravity()) || IsBehind(gates, tile)));
+        var border = controller.Tiles.FindAll(tile =>
+            CanFill(tile) && (tile.AdjacentTiles.ToList().Exists(other => other.IsReverseGravity()) || IsBehind(gates, tile)));
         if (border.Count == 0) return;
 
         foreach (var tile in border) Spread(tile);

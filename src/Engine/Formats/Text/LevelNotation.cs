@@ -29,7 +29,8 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
     /// <param name="definition">"SYMBOL = OTHER name=value ..."; what is not told is as with the other one.</param>
     public void Define(string definition)
     {
-        if (definition.Split('=', 2, StringSplitOptions.TrimEntries) is not [{ Length: > 0 } symbol, var text] || Split(text) is not [var other, .. var members])
+        if (definition.Split('=', 2, StringSplitOptions.TrimEntries) is not [{ Length: > 0 } symbol, var text]
+            || Split(text) is not [var other, .. var members])
             throw new FormatException("A symbol is told as SYMBOL = OTHER name=value.");
 
         var entity = Enum.TryParse<EntityIndex>(other, out var index) && Initializer.EntityTemplates.TryGetValue(index, out var template)
