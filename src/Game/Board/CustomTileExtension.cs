@@ -26,7 +26,7 @@ public static class CustomTileExtension
         var tuning = GameParametersManager.Instance;
         var secondsPerTile = tuning.ShockWaveDuration * tuning.ShockWaveTransmissionTiming;
         var distance = Math.Max(0, DistanceTo(tile, originTile) - distanceOffset);
-        await view.World.Waits.Seconds(secondsPerTile * distance, view.WhileLive);
+        await view.World.Waits.Seconds(secondsPerTile * distance, view.Controller.CancellationToken);
         if (view.GetTileView(tile) is not { } wobbling || view.GetTileView(originTile) is not { } origin) return;
 
         tile.LockDrop();

@@ -78,6 +78,19 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void A_booster_ends_with_its_level()
+    {
+        _game.Click("Fork");
+        _game.Click(this[0, 0]);
+        Assert.That(_game.View.CameraOffset.Child("Fork"), Is.Not.Null);
+        _game.Open(1);
+        _game.World.Step();
+        Assert.That(_game.View.CameraOffset.Child("Fork"), Is.Null);
+        _game.Until(() => false, 60);
+        Assert.That(_game.Heard, Does.Not.Contain("hammer_use"));
+    }
+
+    [Test]
     public void A_switcher_takes_two_neighbours_that_match_nothing()
     {
         var (first, second) = (this[0, 0].Piece, this[0, 1].Piece);

@@ -17,11 +17,13 @@ internal static class BoosterAnimation
         var away = booster.Swing > 0 ? new Vector2(40, 30) : Vector2.Zero; // whoever strikes stands beside
         (tool.Position, tool.Angle, tool.Scale) = (view.GetTilePosition(tiles[0]) + away, booster.Angle, new(0.3f));
         view.CameraOffset.Add(tool);
+        view.Controller.CancellationToken.Register(tool.Destroy);
 
         await new Sequence()
             .Add(tool.ScaleTo(1, 0.18f).With(Ease.OutBack))
             .Beside(tool.TurnBy(-booster.Swing / 2, 0.18f))
             .Add(tool.TurnBy(booster.Swing, 0.14f).With(Ease.InCubic));
+        if (tool.IsGone) return; // the level was left
         view.World.Sounds.Play(booster.Sound);
         if (!booster.IsSwitch) view.ShakeBoard();
         _ = new Sequence()

@@ -43,12 +43,12 @@ internal sealed class GravityHintTimer(CustomPlayGameView view) : IHintTimer
 
     private async Task ShowArrow(Tile tile, Tile before, float delay)
     {
-        await view.World.Waits.Seconds(delay, view.WhileLive);
-        if (view.GetTileView(tile)?.Tile != tile) return; // another level has begun
+        var whilePlayed = view.Controller.CancellationToken;
+        await view.World.Waits.Seconds(delay, whilePlayed);
         if (view.PlayEffect("GravityArrow", tile) is { } arrow)
             arrow.Thing.Angle = tile.DropDirections is [var direction, ..] ? AngleOf(direction) : 0;
-        await view.World.Waits.Seconds(WaitGravityArrow, view.WhileLive);
-        if (view.GetTileView(tile)?.Tile == tile) tile.DoShockWaveMove(view, before, distanceOffset: 1, strengthMultiplier: 0.5f);
+        await view.World.Waits.Seconds(WaitGravityArrow, whilePlayed);
+        tile.DoShockWaveMove(view, before, distanceOffset: 1, strengthMultiplier: 0.5f);
     }
 
     private static float AngleOf(Direction direction) => direction switch
