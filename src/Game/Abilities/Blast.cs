@@ -13,7 +13,7 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
     public Tile Origin => Targets[0];
 
     /// <summary>Ends with the level.</summary>
-    public CancellationToken WhilePlayed => View.Controller.CancellationToken;
+    public CancellationToken WhilePlayed { get; } = View.Controller.CancellationToken;
 
     public Task Delay(float seconds) => View.World.Waits.Seconds(seconds, WhilePlayed);
 

@@ -69,6 +69,7 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
         _tileViews.Clear();
         _frame.Abandon();
         foreach (var effect in CameraOffset.FindAllBelow<Recycler>()) Pool.AbandonImmediate(effect.Thing);
+        World.Motions.Stop(CameraOffset);
         _shownArea = null;
     }
 

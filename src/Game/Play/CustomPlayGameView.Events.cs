@@ -69,7 +69,7 @@ public sealed partial class CustomPlayGameView
             effect.Thing.FindBelow<TextEffectHandler>()?.SetSpriteName(word);
         }
 
-        return Wait.Seconds(TextSeconds, WhileLive);
+        return Wait.Seconds(TextSeconds, Controller.CancellationToken);
     }
 
     // The effect shows a swap upwards.

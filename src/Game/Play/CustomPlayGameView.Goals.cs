@@ -14,8 +14,8 @@ public sealed partial class CustomPlayGameView
         base.OnCreateMission(mission);
     }
 
-    /// <summary>Ends when nothing is on its way to a goal any more: one frame from now at the earliest.</summary>
-    public Task WaitForMissionsToFinishMoving() => Wait.Until(() => _flights == 0);
+    /// <summary>Ends when nothing is on its way to a goal any more, one frame from now at the earliest, or with the level.</summary>
+    public Task WaitForMissionsToFinishMoving() => Wait.Until(() => _flights == 0, Controller.CancellationToken);
 
     protected override async Task AnimateAchievedMission(Mission mission, MissionView missionView, Tile tile, Entity removedEntity)
     {

@@ -114,8 +114,8 @@ public sealed class PlayPage : PageHandler
     {
         _touches?.Close();
         _touches = null;
-        _session?.DestroySelf();
-        _session = null;
+        (var session, _session) = (_session, null); // before it ends: whoever waits for it goes on at once
+        session?.DestroySelf();
         if (_view.IsLive) _view.ClearAll();
     }
 

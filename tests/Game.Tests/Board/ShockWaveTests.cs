@@ -29,21 +29,4 @@ public sealed class ShockWaveTests
         Assert.That(row, Has.None.Matches<Tile>(tile => tile.IsLockedDrop()));
         Assert.That(level.View.TileViews.SelectMany(tile => tile.EntityViews), Has.All.Matches<EntityView>(view => view.Thing.Position == Vector2.Zero));
     }
-
-    [Test]
-    public void A_wave_ends_with_its_level()
-    {
-        using var level = new Level("abcde/cdeab");
-        level.Settle();
-        level.Session.Tiles[4].DoShockWaveMove(level.View, level.Session.Tiles[0]);
-        level.Session.DestroySelf();
-        using var next = new PlayGameController(Level.Game(1), level.View, 1);
-        level.View.Initialize(next);
-        Level.Load(next, "abcde/cdeab", moves: 20);
-        for (var frame = 0; frame < 60; frame++)
-        {
-            level.World.Step();
-            Assert.That(level.View.TileViews.SelectMany(tile => tile.EntityViews), Has.All.Matches<EntityView>(view => view.Thing.Position == Vector2.Zero));
-        }
-    }
 }

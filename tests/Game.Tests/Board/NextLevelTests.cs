@@ -1,0 +1,40 @@
+namespace Custom.Tests.Board;
+
+public sealed class NextLevelTests
+{
+    private const string Board = "abcde/cdeab";
+
+    private static readonly Dictionary<string, Action<Level>> Movements = new()
+    {
+        ["a shock wave"] = level => level.Session.Tiles[4].DoShockWaveMove(level.View, level.Session.Tiles[0]),
+        ["the camera"] = level =>
+        {
+            level.View.ChangeCameraAsync(new(0, 1, 0, 1), withAnimation: false);
+            level.View.ChangeCameraAsync(new(3, 4, 0, 1), withAnimation: true);
+        },
+    };
+
+    [Test]
+    public void A_level_is_left_alone_by_what_moved_in_the_one_before([ValueSource(nameof(Names))] string movement)
+    {
+        using var level = new Level(Board);
+        level.Settle();
+        Movements[movement](level);
+        level.Step();
+        level.Session.DestroySelf();
+
+        using var next = new PlayGameController(Level.Game(1), level.View, 1);
+        level.View.Initialize(next);
+        Level.Load(next, Board, moves: 20);
+        var places = PlacesOfPieces();
+        for (var frame = 0; frame < 60; frame++)
+        {
+            level.World.Step();
+            Assert.That(PlacesOfPieces(), Is.EqualTo(places));
+        }
+
+        Vector2[] PlacesOfPieces() => [.. level.View.TileViews.Select(tile => tile.EntityViews[0].Thing.WorldPosition)];
+    }
+
+    private static IEnumerable<string> Names => Movements.Keys;
+}
