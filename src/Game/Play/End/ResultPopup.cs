@@ -19,7 +19,7 @@ public sealed class ResultPopup : PopupHandler
     private readonly Label _title = new("", 54, GameText.OnBlue);
     private readonly Label _word = new("", 42, GameText.OnCream);
     private readonly Label _score = new("", 72, GameText.OnCream);
-    private readonly Thing _rays = new("Rays", new Box(1000, 1000, 0, 320), new Image("rays"), new ShineRotate(20));
+    private readonly Thing _rays = new("Rays", new Box(860, 860, 0, 320), new Image("rays"), new ShineRotate(20));
     private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
     private readonly ResultStar[] _stars = [new(170, -190, 310, 12), new(230, 0, 370, 0), new(170, 190, 310, -12)];
     private readonly Thing _next = PopupParts.Button(new("Next", 50, GameText.OnGreen), "button_green", -60, () => PopupManager.Close(true));
@@ -29,7 +29,7 @@ public sealed class ResultPopup : PopupHandler
     {
         var popup = new ResultPopup();
         var screen = PopupParts.Popup(Name, popup, popup._title, new(600, 540, 0, -90),
-            new Thing("Field", new Box(480, 140, 0, 80), new Image("panel_inner"), new UVStreamController("rays", 5) { RotationSpeed = 0.3f, DelayTime = 0 })
+            new Thing("Field", new Box(480, 140, 0, 80), new Image("panel_inner"), new UVStreamController("rays", 3.6f) { RotationSpeed = 0.3f, DelayTime = 0 })
             {
                 new Thing("Word", new Box(480, 50, 0, 36), popup._word),
                 new Thing("Score", new Box(480, 80, 0, -20), popup._score),
