@@ -30,7 +30,7 @@ public sealed class World : IDisposable
     /// <summary>The world of this thread, for the doors that have no thing at hand.</summary>
     public static World Current => _current ?? throw new InvalidOperationException("No world lives on this thread.");
 
-    /// <summary>The world that the player sees: the oldest one that lives. Other threads post their work to its queue.</summary>
+    /// <summary>The world that the player sees: the first one, for as long as it lives. Other threads post their work to its queue.</summary>
     public static World Main => _main ?? throw new InvalidOperationException("No world lives.");
 
     public Clock Clock { get; } = new();
