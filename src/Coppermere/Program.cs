@@ -7,7 +7,11 @@ using VelModule.Lynxwood;
 
 var player = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 Preferences.Current = new(Path.Combine(player, "Coppermere"));
-using var window = new StageWindow("Coppermere Match3", Preferences.Current, world =>
+const string Title = "Coppermere Match3";
+
+if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{Title} needs the folder {GameContent.Folder}, and it isn't there.");
+
+using var window = new StageWindow(Title, Preferences.Current, world =>
 {
     StartUp.Run(world);
     world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });

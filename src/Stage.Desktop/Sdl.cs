@@ -16,6 +16,7 @@ internal static partial class Sdl
     private const int ButtonWentDown = 0x401;
     private const int ButtonWentUp = 0x402;
     private const int LeastSeen = 100;
+    private const int Largest = 8192; // more than any screen has
 
     private static EventWatch? _watch; // the library calls it for as long as it runs
 
@@ -50,6 +51,7 @@ internal static partial class Sdl
     /// <summary>Whether enough of a window there could be seen and taken hold of, on any of the screens.</summary>
     public static unsafe bool IsOnScreen(Rectangle place)
     {
+        if (place is { Width: > Largest } or { Height: > Largest }) return false;
         for (var i = 0; i < GetNumVideoDisplays(); i++)
         {
             Rectangle screen;

@@ -60,20 +60,16 @@ public sealed class StageWindow : Game
     /// <returns>The exit code for the process.</returns>
     public int Play()
     {
+        if (!Sdl.HasScreen) return BadLuck.Tell($"{Window.Title} needs a screen, and there is none.");
         try
         {
-            if (Sdl.HasScreen)
-            {
-                Run();
-                return 0;
-            }
-            Console.Error.WriteLine($"{Window.Title} needs a screen, and there is none.");
+            Run();
+            return 0;
         }
         catch (NoSuitableGraphicsDeviceException error)
         {
-            Console.Error.WriteLine($"{Window.Title} can't draw on this machine: {error.Message}");
+            return BadLuck.Tell($"{Window.Title} can't draw on this machine: {error.Message}");
         }
-        return 1;
     }
 
     /// <summary>From the next frame on, another world takes the place of this one.</summary>

@@ -20,16 +20,16 @@ internal sealed class WindowPlace(Preferences preferences)
             if (Sdl.IsOnScreen(read)) return read;
         }
         var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-        var zoom = Math.Min(1, new CanvasFit(screen.Width, (int)(screen.Height * ShareOfScreen)).Zoom);
+        var zoom = new CanvasFit(screen.Width, (int)(screen.Height * ShareOfScreen)).Zoom;
         var (width, height) = ((int)(CanvasFit.Width * zoom), (int)(CanvasFit.Height * zoom));
         return new((screen.Width - width) / 2, (screen.Height - height) / 2, width, height);
     }
 
     public void Write(GameWindow window)
     {
-        if (Sdl.IsMinimized(window.Handle)) return; // it is nowhere
-        var (place, size) = (Sdl.PlaceToAskFor(window), window.ClientBounds);
-        preferences.SetString(Key, $"{place.X} {place.Y} {size.Width} {size.Height}");
+        var place = new Rectangle(Sdl.PlaceToAskFor(window), window.ClientBounds.Size);
+        if (!Sdl.IsOnScreen(place)) return; // minimized, it may be nowhere
+        preferences.SetString(Key, $"{place.X} {place.Y} {place.Width} {place.Height}");
         preferences.Save();
     }
 }

@@ -1,0 +1,20 @@
+using System.Runtime.InteropServices;
+
+namespace Coppermere.Stage.Desktop;
+
+/// <summary>What keeps the game from starting, in one sentence for the player.</summary>
+public static partial class BadLuck
+{
+    private const uint ErrorSign = 0x10;
+
+    /// <returns>The exit code for the process.</returns>
+    public static int Tell(string sentence)
+    {
+        Console.Error.WriteLine(sentence);
+        if (OperatingSystem.IsWindows()) _ = MessageBox(0, sentence, null, ErrorSign); // a game has no console there
+        return 1;
+    }
+
+    [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
+    private static partial int MessageBox(nint owner, string text, string? title, uint kind);
+}
