@@ -34,10 +34,7 @@ internal static class Combinations
 
         EntityView? PieceOn(Tile tile) => view.GetTileView(tile)?.GetEntityView(Layer.PIECE);
 
-        void Play(string name)
-        {
-            if (EffectHandler.CreateEffect(name, view.CameraOffset) is { } effect) effect.Thing.Position = view.GetTilePosition(dest);
-        }
+        void Play(string name) => EffectHandler.CreateEffect(name, view.CameraOffset, view.GetTilePosition(dest));
     }
 
     // Round the middle ever faster, and into it.

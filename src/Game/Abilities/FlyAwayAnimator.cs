@@ -25,8 +25,7 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
         {
             await WithoutDrops(() => Depart(rocket.Thing));
             view.World.Sounds.Play("rocket_fire");
-            var tail = EffectHandler.CreateEffect("RocketTail", rocket.Thing);
-            if (tail is not null) tail.Thing.Position = CustomFlyAwayPieceView.Tail;
+            var tail = EffectHandler.CreateEffect("RocketTail", rocket.Thing, CustomFlyAwayPieceView.Tail);
             try
             {
                 await Turn(rocket.Thing);
@@ -119,12 +118,7 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
         }
     }
 
-    private EffectHandler? Play(string name, Vector2 place)
-    {
-        var effect = EffectHandler.CreateEffect(name, view.CameraOffset);
-        if (effect is not null) effect.Thing.Position = place;
-        return effect;
-    }
+    private EffectHandler? Play(string name, Vector2 place) => EffectHandler.CreateEffect(name, view.CameraOffset, place);
 
     private Task Delay(float seconds) => view.World.Waits.Seconds(seconds, _whilePlayed);
 

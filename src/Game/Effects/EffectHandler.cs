@@ -8,8 +8,11 @@ public sealed class EffectHandler(float effectSecond = 1) : Recycler
 
     private Func<Vector2?>? _place;
 
-    /// <summary>Plays the template of that name in the middle of its parent, in board units. Null when there is none.</summary>
-    public static EffectHandler? CreateEffect(string name, Thing? parent = null)
+    /// <summary>Plays the template of that name, in board units. Null when there is none.</summary>
+    /// <param name="name">Of the template.</param>
+    /// <param name="parent">With what it moves.</param>
+    /// <param name="position">From the middle of its parent.</param>
+    public static EffectHandler? CreateEffect(string name, Thing? parent = null, Vector2 position = default)
     {
         if (World.Current.Templates.Find(name) is null)
         {
@@ -18,7 +21,7 @@ public sealed class EffectHandler(float effectSecond = 1) : Recycler
         }
 
         if (Pool.GetItem<EffectHandler>(name, parent) is not { } effect) return null;
-        (effect.Thing.Position, effect.Thing.Scale) = (Vector2.Zero, Vector2.One);
+        (effect.Thing.Position, effect.Thing.Scale, effect.Thing.Angle) = (position, Vector2.One, 0);
         return effect;
     }
 

@@ -42,8 +42,7 @@ public sealed class CustomFlyAwayPieceView : CustomEntityView
     private void StartEngine()
     {
         _hovering = Body.Thing.SlideBy(Hover, HoverSeconds).With(Ease.InOutSine).Repeat(-1, back: true);
-        _idle = EffectHandler.CreateEffect("RocketIdle", Body.Thing);
-        if (_idle is not null) _idle.Thing.Position = Tail;
+        _idle = EffectHandler.CreateEffect("RocketIdle", Body.Thing, Tail);
     }
 
     private void StopEngine()

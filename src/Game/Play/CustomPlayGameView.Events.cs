@@ -45,30 +45,20 @@ public sealed partial class CustomPlayGameView
     }
 
     /// <summary>Plays an effect on a tile.</summary>
-    public EffectHandler? PlayEffect(string name, Tile tile)
-    {
-        var effect = EffectHandler.CreateEffect(name, CameraOffset);
-        if (effect is not null) effect.Thing.Position = GetTilePosition(tile);
-        return effect;
-    }
+    public EffectHandler? PlayEffect(string name, Tile tile) => EffectHandler.CreateEffect(name, CameraOffset, GetTilePosition(tile));
 
     // A move that is left shoots out of the counter and turns the fruit that it meets.
     private void SendMove(Tile tile)
     {
         World.Sounds.Play("bonus_move_change");
-        if (EffectHandler.CreateEffect("BonusMove", CameraOffset) is not { } move) return;
-        move.Thing.WorldPosition = hud.MovesLeft.Thing.WorldPosition;
-        move.Thing.SlideTo(GetTilePosition(tile), 0.15f).With(Ease.Linear);
+        var counter = CameraOffset.FromWorld(hud.MovesLeft.Thing.WorldPosition);
+        EffectHandler.CreateEffect("BonusMove", CameraOffset, counter)?.Thing.SlideTo(GetTilePosition(tile), 0.15f).With(Ease.Linear);
     }
 
     private Task ShowTextAnimation(string word)
     {
-        if (EffectHandler.CreateEffect("TextEffect", CameraOffset) is { } effect)
-        {
-            effect.Thing.WorldPosition = TextPlace;
-            effect.Thing.FindBelow<TextEffectHandler>()?.SetSpriteName(word);
-        }
-
+        var effect = EffectHandler.CreateEffect("TextEffect", CameraOffset, CameraOffset.FromWorld(TextPlace));
+        effect?.Thing.FindBelow<TextEffectHandler>()?.SetSpriteName(word);
         return Wait.Seconds(TextSeconds, Controller.CancellationToken);
     }
 

@@ -46,8 +46,7 @@ public sealed partial class CustomPlayGameView
         if (Clock.Now - _lastStars < LeastBetweenStars) return;
         _lastStars = Clock.Now;
         World.Sounds.Play("mission_get");
-        if (EffectHandler.CreateEffect("MissionGet", CameraOffset) is not { } effect) return;
-        effect.Thing.WorldPosition = goal;
-        if (effect.Thing.Find<SortGroup>() is { } group) group.SortingLayer = "MissionEffect";
+        var effect = EffectHandler.CreateEffect("MissionGet", CameraOffset, CameraOffset.FromWorld(goal));
+        if (effect?.Thing.Find<SortGroup>() is { } group) group.SortingLayer = "MissionEffect";
     }
 }

@@ -23,9 +23,10 @@ public sealed partial class CustomPlayGameView
         if (_addedScores.Count == 0) return;
         foreach (var group in _addedScores)
         {
-            if (!group.Tiles.Any(CanSee) || EffectHandler.CreateEffect("ScoreEffect", CameraOffset) is not { } effect) continue;
-            effect.Thing.Position = group.Tiles.Aggregate(Vector2.Zero, (sum, tile) => sum + GetTilePosition(tile)) / group.Tiles.Count;
-            effect.Thing.FindBelow<ScoreText>()?.Show(group.Score, group.ColorEntity is { } entity ? ScoreColorMatcher.GetScoreColor(entity) : Color.White);
+            if (!group.Tiles.Any(CanSee)) continue;
+            var middle = group.Tiles.Aggregate(Vector2.Zero, (sum, tile) => sum + GetTilePosition(tile)) / group.Tiles.Count;
+            var effect = EffectHandler.CreateEffect("ScoreEffect", CameraOffset, middle);
+            effect?.Thing.FindBelow<ScoreText>()?.Show(group.Score, group.ColorEntity is { } entity ? ScoreColorMatcher.GetScoreColor(entity) : Color.White);
         }
 
         _addedScores.Clear();

@@ -15,8 +15,6 @@ public sealed class ClearRibbon(Thing sky) : Trait
     private void Fire(int number, Vector2 place)
     {
         World.Sounds.Play($"level_complete_firework{number}");
-        if (EffectHandler.CreateEffect($"Firework{number}", sky) is not { } firework) return;
-        firework.Thing.WorldPosition = Thing.WorldPosition;
-        firework.Thing.SlideTo(place, RiseSeconds);
+        EffectHandler.CreateEffect($"Firework{number}", sky, sky.FromWorld(Thing.WorldPosition))?.Thing.SlideTo(place, RiseSeconds);
     }
 }

@@ -93,7 +93,7 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
         if (info.MoveCount > 0)
         {
             view.Controller.SetAllowedMove(view.Controller.GetAllowedMove() + info.MoveCount);
-            if (EffectHandler.CreateEffect("WinStreakAppear", view.CameraOffset) is { } effect) effect.Thing.WorldPosition = moveLeftPosition;
+            EffectHandler.CreateEffect("WinStreakAppear", view.CameraOffset, view.CameraOffset.FromWorld(moveLeftPosition));
         }
 
         var growing = new List<Task>();
