@@ -45,7 +45,7 @@ public static class AbilityHandlers
 
         async Task Reach(Tile tile)
         {
-            await blast.Delay(SecondsPerTile * (blast.DistanceTo(tile) + 1));
+            await blast.Delay(SecondsPerTile * (blast.Origin.DistanceTo(tile) + 1));
             blast.Report(tile);
         }
     }

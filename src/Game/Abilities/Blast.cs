@@ -19,8 +19,6 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
 
     public void PlaySound(string name) => View.World.Sounds.Play(name);
 
-    public int DistanceTo(Tile tile) => Math.Abs(tile.X - Origin.X) + Math.Abs(tile.Y - Origin.Y);
-
     /// <summary>Board units from a point to where a ray leaves the last tile that is hit and seen; 0 if it meets none.</summary>
     /// <param name="from">From the middle of the origin.</param>
     /// <param name="way">Of length 1.</param>

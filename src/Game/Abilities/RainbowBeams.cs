@@ -58,8 +58,8 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
 
             await blast.Delay(Tuning.AfterBeamDelay);
             foreach (var tile in blast.Tiles)
-                foreach (var neighbour in (ReadOnlySpan<Tile?>)[tile.Right, tile.Left, tile.Up, tile.Down])
-                    neighbour?.DoShockWaveMove(blast.View, tile, strengthMultiplier: 0.5f);
+                foreach (var neighbour in tile.AdjacentTiles)
+                    neighbour.DoShockWaveMove(blast.View, tile, strengthMultiplier: 0.5f);
             if (blast.Tiles[0].Piece is LinePiece or BombPiece or CrossPiece) blast.ShakeBoardAndUI();
             blast.ReportAll();
         }

@@ -18,9 +18,8 @@ internal static class RoundBlasts
         // Only those outside, and away from the middle.
         void PushRim(Tile tile)
         {
-            foreach (var neighbour in (ReadOnlySpan<Tile?>)[tile.Right, tile.Left, tile.Up, tile.Down])
-                if (neighbour is not null && !blast.Tiles.Contains(neighbour))
-                    neighbour.DoShockWaveMove(blast.View, blast.Origin, blast.DistanceTo(tile) + 1);
+            foreach (var neighbour in tile.AdjacentTiles)
+                if (!blast.Tiles.Contains(neighbour)) neighbour.DoShockWaveMove(blast.View, blast.Origin, blast.Origin.DistanceTo(tile) + 1);
         }
     }
 

@@ -6,9 +6,12 @@ public static class CustomTileExtension
     /// <summary>Explosions spread evenly.</summary>
     public const float SecondsPerTile = 0.05f;
 
+    /// <summary>In steps from tile to tile.</summary>
+    public static int DistanceTo(this Tile tile, Tile other) => Math.Abs(tile.X - other.X) + Math.Abs(tile.Y - other.Y);
+
     /// <summary>Until an explosion at <paramref name="originTile"/> has got here.</summary>
     public static Task DelayFromDistance(this Tile tile, Tile originTile, CancellationToken stop = default) =>
-        World.Current.Waits.Seconds(DistanceTo(tile, originTile) * SecondsPerTile, stop);
+        World.Current.Waits.Seconds(tile.DistanceTo(originTile) * SecondsPerTile, stop);
 
     /// <summary>Pushes the tile's pieces away from an explosion when its wave arrives; meanwhile nothing falls here.</summary>
     /// <param name="tile">Its pieces wobble.</param>
@@ -25,7 +28,7 @@ public static class CustomTileExtension
     {
         var tuning = GameParametersManager.Instance;
         var secondsPerTile = tuning.ShockWaveDuration * tuning.ShockWaveTransmissionTiming;
-        var distance = Math.Max(0, DistanceTo(tile, originTile) - distanceOffset);
+        var distance = Math.Max(0, tile.DistanceTo(originTile) - distanceOffset);
         await view.World.Waits.Seconds(secondsPerTile * distance, view.Controller.CancellationToken);
         if (view.GetTileView(tile) is not { } wobbling || view.GetTileView(originTile) is not { } origin) return;
 
@@ -39,6 +42,4 @@ public static class CustomTileExtension
             tile.UnlockDrop();
         }
     }
-
-    private static int DistanceTo(Tile tile, Tile other) => Math.Abs(tile.X - other.X) + Math.Abs(tile.Y - other.Y);
 }

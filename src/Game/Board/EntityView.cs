@@ -133,7 +133,7 @@ public abstract partial class EntityView : Recycler
     public Task Move(PlayGameView view, Tile start, Tile end, MovingReason reason)
     {
         StopBounce();
-        _moveDistance += Math.Abs(start.X - end.X) + Math.Abs(start.Y - end.Y);
+        _moveDistance += start.DistanceTo(end);
         if (!view.CanSee(start) && !view.CanSee(end) && !view.CanSee(end.Down))
         {
             Thing.Position = Vector2.Zero;
@@ -253,6 +253,5 @@ public abstract partial class EntityView : Recycler
 
     private static Vector2 StepOf(IReadOnlyList<Direction> directions) => StepOf(directions is [var first, ..] ? first : null);
 
-    private static Vector2 StepOf(Direction? direction) =>
-        (direction ?? Direction.NONE).Offset() is var (x, y) ? new(x, y) : Vector2.Zero;
+    private static Vector2 StepOf(Direction? direction) => Places.StepTo(direction ?? Direction.NONE);
 }

@@ -33,16 +33,14 @@ public sealed class JuiceCarView : CustomEntityView
         if (way.Count == 0) return;
 
         var secondsPerTile = Tuning.LawnMowerMoveDurationPerTile;
-        var target = way.MaxBy(DistanceTo)!;
+        var target = way.MaxBy(start.DistanceTo)!;
         ResetRenderers("GameFront", default);
-        var drive = Thing.SlideToWorld(view.GetTileView(target)!.Thing.WorldPosition, secondsPerTile * DistanceTo(target)).With(Ease.Linear).After(StartTiles * secondsPerTile);
+        var drive = Thing.SlideToWorld(view.GetTileView(target)!.Thing.WorldPosition, secondsPerTile * start.DistanceTo(target)).With(Ease.Linear).After(StartTiles * secondsPerTile);
         await Task.WhenAll([.. way.Select(Report), drive.Ended]);
-
-        int DistanceTo(Tile tile) => Math.Abs(tile.X - start.X) + Math.Abs(tile.Y - start.Y);
 
         async Task Report(Tile tile)
         {
-            await Wait.Seconds(secondsPerTile * (1 + DistanceTo(tile)), WhileLive);
+            await Wait.Seconds(secondsPerTile * (1 + start.DistanceTo(tile)), WhileLive);
             onTileComplete(tile);
         }
     }

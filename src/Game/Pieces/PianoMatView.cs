@@ -11,8 +11,6 @@ public sealed class PianoMatView : CustomEntityView
         World.Sounds.Play("piano_crash");
         PlayEffect("CrashRollUp");
         if (mat.Type is PathType.BEGIN or PathType.SINGLE) await Body.Thing.ScaleTo(mat.Input is Direction.UP or Direction.DOWN ? new Vector2(1, 0) : new(0, 1), Seconds);
-        else await Body.Thing.SlideTo(StepTo(mat.Input, view.TileSize), Seconds);
+        else await Body.Thing.SlideTo(Places.StepTo(mat.Input) * view.TileSize, Seconds);
     }
-
-    private static Vector2 StepTo(Direction way, Vector2 tileSize) => new Vector2(way.Offset().X, way.Offset().Y) * tileSize;
 }

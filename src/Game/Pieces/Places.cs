@@ -70,6 +70,9 @@ internal static class Places
     /// <summary>The lid leans on the jar until that is full.</summary>
     public static Place OfLid(Entity jar) => jar is FillColorPiece { Durability: < 1 } ? new(0) : new(-5, 8, 14);
 
+    /// <summary>The next tile that way, counted in tiles.</summary>
+    public static Vector2 StepTo(Direction direction) => new(direction.Offset().X, direction.Offset().Y);
+
     public static float AngleTo(Direction direction) => direction switch
     {
         Direction.UP => 90,
@@ -79,7 +82,7 @@ internal static class Places
     };
 
     private static Place Aside(Direction side, float distance, float turn) =>
-        side.IsStraight() ? new(distance * side.Offset().X, distance * side.Offset().Y, AngleTo(side) + turn) : new(0);
+        side.IsStraight() ? new(distance * StepTo(side), AngleTo(side) + turn, Vector2.One) : new(0);
 
     private static Place Bend(float mirrorX, float mirrorY, float angle) => new(Vector2.Zero, angle, new(mirrorX, mirrorY));
 }

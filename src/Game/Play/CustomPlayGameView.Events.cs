@@ -14,7 +14,7 @@ public sealed partial class CustomPlayGameView
     {
         if (reason == SwapReason.USER_INPUT || reason == SwapReason.MERGE) World.Sounds.Play("block_change");
         else if (reason == SwapReason.ROLLBACK) World.Sounds.Play("block_miss");
-        if (PlayEffect("BlockSwipe", from) is { } swipe) swipe.Thing.Angle = AngleOf(from, to);
+        if (PlayEffect("BlockSwipe", from) is { } swipe) swipe.Thing.Angle = Places.AngleTo(from.GetDirection(to)) - 90; // drawn upwards
         return base.OnSwap(from, to, reason);
     }
 
@@ -61,9 +61,4 @@ public sealed partial class CustomPlayGameView
         effect?.Thing.FindBelow<TextEffectHandler>()?.SetSpriteName(word);
         return Wait.Seconds(TextSeconds, Controller.CancellationToken);
     }
-
-    // The effect shows a swap upwards.
-    private static float AngleOf(Tile from, Tile to) =>
-        from.Y == to.Y ? from.X < to.X ? 270 : 90
-        : from.Y < to.Y ? 0 : 180;
 }

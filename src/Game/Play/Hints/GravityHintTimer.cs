@@ -46,16 +46,8 @@ internal sealed class GravityHintTimer(CustomPlayGameView view) : IHintTimer
         var whilePlayed = view.Controller.CancellationToken;
         await view.World.Waits.Seconds(delay, whilePlayed);
         if (view.PlayEffect("GravityArrow", tile) is { } arrow)
-            arrow.Thing.Angle = tile.DropDirections is [var direction, ..] ? AngleOf(direction) : 0;
+            arrow.Thing.Angle = tile.DropDirections is [var direction, ..] ? Places.AngleTo(direction) - 90 : 0; // drawn upwards
         await view.World.Waits.Seconds(WaitGravityArrow, whilePlayed);
         tile.DoShockWaveMove(view, before, distanceOffset: 1, strengthMultiplier: 0.5f);
     }
-
-    private static float AngleOf(Direction direction) => direction switch
-    {
-        Direction.DOWN => 180,
-        Direction.LEFT => 90,
-        Direction.RIGHT => -90,
-        _ => 0,
-    };
 }

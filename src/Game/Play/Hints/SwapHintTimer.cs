@@ -78,8 +78,7 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
     }
 
     // The last piece goes to where the first lies.
-    private static Vector2 WayOf(IInteraction move) =>
-        InteractionHelper.GetInputDirection(move).Offset() is var (x, y) ? new(-x, -y) : Vector2.Zero;
+    private static Vector2 WayOf(IInteraction move) => -Places.StepTo(InteractionHelper.GetInputDirection(move));
 
     // There, a short bounce back, there again, and home.
     private static Ease CurveOf(bool moves)
