@@ -29,6 +29,9 @@ internal abstract class PlayedBoard<T> where T : PlayGameController
         Assert.That(Session.Settle(), "the board settles");
     }
 
+    /// <summary>Hits one tile, as a hammer does.</summary>
+    public void Hit(int x, int y) => Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), this[x, y]);
+
     /// <summary>The board in one line.</summary>
     public override string ToString() => string.Join('/',
         TextBoard.Print(Session).Split('\n').Select(row => string.Join(' ', row.Split(' ', StringSplitOptions.RemoveEmptyEntries))));

@@ -73,7 +73,7 @@ public sealed class FlyAwayTests
     public void Attacks_what_the_goal_asks_for(string rows, string settled)
     {
         TestBoard board = new(rows, missions: GoalFor("#"));
-        if (board[1, 1].Piece is NormalPiece) board.Use(new HitOneTileAbility(false, HitType.ABILITY), board[0, 1]);
+        if (board[1, 1].Piece is NormalPiece) board.Hit(0, 1);
         else board.Swap(0, 1, Direction.RIGHT);
         Assert.That(board.ToString(), Is.EqualTo(settled));
     }

@@ -9,7 +9,7 @@ public sealed class GravityTests
         PlainGame game = new();
         game.GlobalSettings.OfType<ReverseGravityGlobalSetting>().Single().Parameter.FillLength = rows;
         TestBoard board = new(". . ./. . ./Ua . ./UP UP UP", game: game);
-        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, 1]);
+        board.Hit(0, 1);
         Assert.That(board.ToString(), Is.EqualTo(expected));
     }
 

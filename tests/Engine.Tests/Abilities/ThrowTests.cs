@@ -18,7 +18,7 @@ public sealed class ThrowTests
     {
         TestBoard board = new("a**/.**/##a");
         board[0, 0].SetEntity(new Thrower(new SpreadPieceNearbyAbility(count, new FixedBlockerPiece(3), ignoreTiles: null, timeOut: 1)));
-        board.Use(new HitOneTileAbility(false, HitType.ABILITY), board[0, 0]);
+        board.Hit(0, 0);
         Assert.That(board.ToString(), Is.EqualTo(". . */#3 * */* # #3"));
     }
 

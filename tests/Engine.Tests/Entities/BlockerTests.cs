@@ -12,7 +12,7 @@ public sealed class BlockerTests
     {
         TestBoard board = new(row); // the first two are a group
         ((DurabilityAndGroupParameter)board[2, 0].Piece!.GetParameter()).Group = 1;
-        Hit(board, 0);
+        board.Hit(0, 0);
         Assert.That(board.ToString(), Is.EqualTo(expected));
     }
 
@@ -21,10 +21,10 @@ public sealed class BlockerTests
     {
         HitEntityMission goal = new(new HitMissionBlockerPiece()) { Parameter = { Goal = 3 } };
         TestBoard board = new("#GOAL #GOAL #GOAL", missions: [goal, PlainGame.EndlessGoal()]);
-        Hit(board, 0);
-        Hit(board, 1);
+        board.Hit(0, 0);
+        board.Hit(1, 0);
         Assert.That(board.ToString(), Is.EqualTo("#GOAL #GOAL #GOAL"));
-        Hit(board, 1);
+        board.Hit(1, 0);
         Assert.That(board.ToString(), Is.EqualTo("..."));
         Assert.That(goal.GetRemainCount(board.Session), Is.Zero);
     }
@@ -42,7 +42,7 @@ public sealed class BlockerTests
     public void A_chain_of_obstacles_breaks_from_one_to_the_next()
     {
         TestBoard board = new("#CHAIN #CHAIN b #CHAIN/#3 #CHAIN b b");
-        Hit(board, 0, 1);
+        board.Hit(0, 1);
         Assert.That(board.ToString(), Is.EqualTo(". . . #CHAIN/#2 . . b"));
     }
 
@@ -67,8 +67,8 @@ public sealed class BlockerTests
         TestBoard board = new("a b");
         RegenerateBlockerPiece piece = new(type, 3);
         board[0, 0].SetEntity(piece);
-        Hit(board, 0);
-        Hit(board, 0);
+        board.Hit(0, 0);
+        board.Hit(0, 0);
         Assert.That((piece.Regenerate(), piece.Durability), Is.EqualTo((false, 1)), "hit during the turn");
         Assert.That((piece.Regenerate(), piece.Durability), Is.EqualTo((true, expected)), "left alone");
     }
@@ -78,7 +78,7 @@ public sealed class BlockerTests
     {
         TestBoard board = new("OTURNS2:2 b");
         ((MovableTurnInvincibleBlockerPiece)board[0, 0].Piece!).IsInvincible = true;
-        Hit(board, 0);
+        board.Hit(0, 0);
         Assert.That(board.ToString(), Is.EqualTo("OTURNS2:2 b"));
     }
 
@@ -86,10 +86,10 @@ public sealed class BlockerTests
     public void Falls_and_stands_still_by_turns()
     {
         TestBoard board = new("OSTOPS3 #/b #");
-        Hit(board, 0, 1);
-        Hit(board, 0);
+        board.Hit(0, 1);
+        board.Hit(0, 0);
         Assert.That(board.ToString(), Is.EqualTo("OSTOPS2 #/. #"));
-        Hit(board, 0, 1);
+        board.Hit(0, 1);
         Assert.That(board.ToString(), Is.EqualTo(". #/OSTOPS #"));
     }
 
@@ -99,7 +99,7 @@ public sealed class BlockerTests
     {
         DestroyEntityMission goal = new(new MovingMolePiece()) { Parameter = { Goal = 2 } };
         TestBoard board = new("MOLE a a b/b b c a", missions: [goal, PlainGame.EndlessGoal()]);
-        if (isHit) Hit(board, 0, 1);
+        if (isHit) board.Hit(0, 1);
         else board.Swap(3, 0, Direction.UP);
         Assert.That(board[0, 1].Piece, Is.Null);
         Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(left));
@@ -139,10 +139,7 @@ public sealed class BlockerTests
     public void Throws_treasures_when_it_breaks()
     {
         TestBoard board = new("b c b c/c b c b/. . b c/[TREASURE] . c b");
-        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, 0]);
+        board.Hit(0, 0);
         Assert.That(board.Session.GetEntityCount(EntityIndex.TREASURE_PIECE), Is.EqualTo(3));
     }
-
-    private static void Hit(TestBoard board, int x, int y = 0) =>
-        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[x, y]);
 }

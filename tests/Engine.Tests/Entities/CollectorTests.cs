@@ -71,7 +71,7 @@ public sealed class CollectorTests
         board.Swap(2, 2, Direction.UP);
         Assert.That(piece.Durability, Is.EqualTo(afterMatch));
 
-        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[1, 1]);
+        board.Hit(1, 1);
         Assert.That(piece.Durability, Is.EqualTo(afterHit));
     }
 

@@ -41,7 +41,7 @@ public sealed class EaterTests
     private static TestBoard Settle(string rows, params Mission[] missions)
     {
         TestBoard board = new(rows, missions: missions);
-        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[1, 0]);
+        board.Hit(1, 0);
         return board;
     }
 }

@@ -9,7 +9,7 @@ public sealed class GoalTests
     {
         DestroyEntityMission goal = new(new TreasurePiece()) { Parameter = { Goal = 1 } };
         TestBoard board = new(rows, missions: goal);
-        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, board.Session.Height - 1]);
+        board.Hit(0, board.Session.Height - 1);
         Assert.That(board.Session.GetEntityCount(EntityIndex.TREASURE_PIECE), Is.EqualTo(1), "a hit does not collect it");
 
         board.Swap(2, 0, Direction.UP);

@@ -35,7 +35,7 @@ public sealed class GrowTests
     public void A_seed_leaves_a_grow_piece_that_the_same_blast_spares()
     {
         TestBoard board = new("SEED2 _");
-        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, 0]);
+        board.Hit(0, 0);
         Assert.That(board.ToString(), Is.EqualTo("SEED _"));
 
         board[0, 0].Hit(board.Session, HitType.ABILITY, hitAbility: null, hasSpread: false);

@@ -88,7 +88,7 @@ public sealed class ObstacleHitTests
     public void Stays_or_falls(string obstacle, string expected)
     {
         TestBoard board = new($"{obstacle} #9/c #9");
-        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, 0]);
+        board.Hit(0, 0);
         Assert.That(string.Join(' ', board.ToString().Split('/').Select(row => row.Split(' ')[0])), Is.EqualTo(expected));
     }
 }

@@ -40,10 +40,10 @@ public sealed class PieceTests
     {
         TestBoard board = new("a b c/b =CAGE2CAPTIVE a");
         var tile = board[1, 0];
-        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), tile);
+        board.Hit(1, 0);
         Assert.That(tile.Piece, Is.InstanceOf<CapturePiece>());
 
-        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), tile);
+        board.Hit(1, 0);
         Assert.That(board.ToString(), Is.EqualTo("a.c/bba"));
     }
 

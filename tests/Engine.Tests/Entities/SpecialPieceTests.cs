@@ -14,7 +14,7 @@ public sealed class SpecialPieceTests
     public void Goes_off(string rows, string settled)
     {
         TestBoard board = new(rows);
-        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[1, 1]);
+        board.Hit(1, 1);
         Assert.That(board.ToString(), Is.EqualTo(settled));
     }
 
@@ -30,7 +30,7 @@ public sealed class SpecialPieceTests
         void Play()
         {
             TestBoard board = new(string.Join('/', Enumerable.Repeat(new string('*', 30), 30)));
-            board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, 0]);
+            board.Hit(0, 0);
             left = board.Session.GetEntityCount(EntityIndex.BOMB_PIECE);
         }
     }

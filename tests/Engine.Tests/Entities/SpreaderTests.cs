@@ -13,7 +13,7 @@ public sealed class SpreaderTests
         List<int> found = [];
         while (found.Count < 4)
         {
-            board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, 1]);
+            board.Hit(0, 1);
             found.Add(board.Session.GetEntityCountOfMission(picture));
         }
 

@@ -30,7 +30,7 @@ public sealed class BoosterStepTests
         Assert.That(board.ToString(), Is.EqualTo("=a #"));
 
         using var copy = board.Session.Clone();
-        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, 0]);
+        board.Hit(0, 0);
         Assert.That(board.ToString(), Is.EqualTo("*#"));
         Assert.That(step.CanCreate(board.Session), Is.False);
 

@@ -9,7 +9,7 @@ public sealed class RecoveryStepTests
     public void Heals_in_a_quiet_turn(string piece, bool isHit, string expected)
     {
         TestBoard board = new($"{piece} # a a b/# # b c a", game: new(new CheckRegenerateStep()));
-        if (isHit) Hit(board);
+        if (isHit) board.Hit(0, 1);
         board.Swap(4, 0, Direction.UP);
         Assert.That(board.ToString(), Does.StartWith(expected + " "));
     }
@@ -18,9 +18,9 @@ public sealed class RecoveryStepTests
     public void Is_invincible_every_other_turn()
     {
         TestBoard board = new("OTURNS9 # a a b/# # b c a", game: new(new CheckInvincibleChangeStep()));
-        Hit(board);
+        board.Hit(0, 1);
         board.Swap(4, 0, Direction.UP);
-        Hit(board);
+        board.Hit(0, 1);
         Assert.That(board.ToString(), Does.StartWith("OTURNS8 "));
     }
 
@@ -36,7 +36,4 @@ public sealed class RecoveryStepTests
         Assert.That(board.Session.GetEntityCount(EntityIndex.MOVING_MOLE_PIECE), Is.EqualTo(moles));
         Assert.That(goal.GetRemainCount(board.Session), Is.EqualTo(9 - caught));
     }
-
-    private static void Hit(TestBoard board) =>
-        board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, 1]);
 }
