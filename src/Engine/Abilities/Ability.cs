@@ -75,6 +75,12 @@ public abstract class Ability
         }
     }
 
+    /// <summary>Lets the ability's own presentation end, if it has one.</summary>
+    protected Task AfterRun(IPlayGameController controller, Tile[] targets, List<Tile> affectedTiles) =>
+        View is { } own && controller.View is { } view
+            ? GuardedView.Show(controller.Clock, () => own.OnAfterRun(view, this, targets, affectedTiles))
+            : Task.CompletedTask;
+
     /// <summary>Lets a run end before its hits have come. The locked tiles hold the board meanwhile.</summary>
     protected Task Release(Task hits)
     {

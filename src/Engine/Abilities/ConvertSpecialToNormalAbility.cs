@@ -19,8 +19,7 @@ public class ConvertSpecialToNormalAbility : Ability
         if (chosen.Count == 0) return;
 
         await HandOver(controller, targets, chosen, tile => Convert(controller, tile));
-        if (View is { } own && controller.View is { } view)
-            await GuardedView.Show(controller.Clock, () => own.OnAfterRun(view, this, targets, chosen));
+        await AfterRun(controller, targets, chosen);
     }
 
     protected virtual bool CanTarget(Tile tile) =>

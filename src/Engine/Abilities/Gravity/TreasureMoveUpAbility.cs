@@ -11,13 +11,7 @@ public class TreasureMoveUpAbility : Ability
     {
         var treasures = controller.Tiles.FindAll(CanTarget);
         treasures.Reverse(); // upper rows first
-        var (own, view) = (View, controller.View);
-        if (own is not null && view is not null)
-        {
-            foreach (var tile in treasures) tile.Lock();
-            await GuardedView.ShowTiles(controller.Clock, treasures, tile => tile.Unlock(),
-                report => own.OnPrepareAbility(view, this, targets, treasures, report));
-        }
+        if (View is not null) await HandOver(controller, targets, treasures, _ => { });
 
         var swaps = new PendingTasks();
         foreach (var tile in treasures)
@@ -29,7 +23,7 @@ public class TreasureMoveUpAbility : Ability
         }
 
         await swaps.All;
-        if (own is not null && view is not null) await GuardedView.Show(controller.Clock, () => own.OnAfterRun(view, this, targets, treasures));
+        await AfterRun(controller, targets, treasures);
     }
 
     protected virtual bool CanTarget(Tile tile) => !tile.IsLocked() && tile.HasLayer(Layer.PIECE)

@@ -17,9 +17,7 @@ public abstract class AddObstacleAbility(EntityIndex entityIndex, int maxDurabil
             else Lay(controller, tile);
         }
 
-        return View is { } own && controller.View is { } view
-            ? GuardedView.Show(controller.Clock, () => own.OnAfterRun(view, this, targets, [.. targets]))
-            : Task.CompletedTask;
+        return AfterRun(controller, targets, [.. targets]);
     }
 
     protected abstract bool CanAdd(IPlayGameController controller, Tile tile, bool isPresent);
