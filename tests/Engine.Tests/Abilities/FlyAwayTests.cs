@@ -29,11 +29,31 @@ public sealed class FlyAwayTests
         Assert.That(Search(board, 1), Is.EqualTo(expected));
     }
 
-    [Test]
-    public void The_way_of_a_treasure_is_a_goal([Values(1, 2, 3, 4)] int seed)
+    [TestCase("a TREASURE c/c d a/d e b", "1,1")]
+    [TestCase("a TREASURE c/c TREASURE a/d e b", "1,0", TestName = "Also below several treasures")]
+    public void The_way_of_a_treasure_is_a_goal(string rows, string expected)
     {
-        TestBoard board = new("a TREASURE c/c d a/d e b", seed, missions: new DestroyEntityMission(new TreasurePiece()) { Parameter = { Goal = 1 } });
-        Assert.That(Search(board, 1), Is.EqualTo("1,1"));
+        for (var seed = 0; seed < Always; seed++)
+        {
+            TestBoard board = new(rows, seed, missions: new DestroyEntityMission(new TreasurePiece()) { Parameter = { Goal = 2 } });
+            Assert.That(Search(board, 1), Is.EqualTo(expected));
+        }
+    }
+
+    [TestCase("a bSPREAD/c dSPREAD", true, "0,1", TestName = "Spread is carried to where none lies")]
+    [TestCase("a =b/c d", true, "0,1 1,0", TestName = "It does not go where a lock keeps it out")]
+    [TestCase("a =b/c d", false, "1,1", TestName = "Without any, what is in its way is cleared")]
+    [TestCase("=a =bSPREAD/c d", false, "1,1", TestName = "First where it already waits")]
+    public void Ground_is_to_be_covered(string rows, bool hasSpread, string expected)
+    {
+        HashSet<string> found = [];
+        for (var seed = 0; seed < Always; seed++)
+        {
+            TestBoard board = new(rows, seed, missions: new FillEntityMission(new Spread()) { Parameter = { Goal = 9 } });
+            found.Add(Search(board, 1, hasSpread));
+        }
+
+        Assert.That(string.Join(' ', found.Order()), Is.EqualTo(expected));
     }
 
     [Test]
@@ -78,9 +98,13 @@ public sealed class FlyAwayTests
         Assert.That(board.ToString(), Is.EqualTo(settled));
     }
 
-    private static string Search(TestBoard board, int count) => string.Join(' ', new DefaultFlyAwayPieceAttackStrategy()
-        .GetTargetTilesOrderByPriority(board.Session, count, [board[0, 0]], new FlyAwayAbility(count))
-        .Select(tile => $"{tile.X},{tile.Y}"));
+    private static string Search(TestBoard board, int count, bool hasSpread = false)
+    {
+        FlyAwayAbility flyer = new(count);
+        flyer.MergeSpread(hasSpread);
+        return string.Join(' ', new DefaultFlyAwayPieceAttackStrategy()
+            .GetTargetTilesOrderByPriority(board.Session, count, [board[0, 0]], flyer).Select(tile => $"{tile.X},{tile.Y}"));
+    }
 
     private static DestroyEntityMission GoalFor(string thing) =>
         new(new TestBoard(thing)[0, 0].Piece!) { Parameter = { Goal = 100 } };
