@@ -15,8 +15,6 @@ internal static partial class Sdl
     private const uint MinimizedFlag = 0x40;
     private const int ButtonWentDown = 0x401;
     private const int ButtonWentUp = 0x402;
-    private const int LeastSeen = 100;
-    private const int Largest = 8192; // more than any screen has
 
     private static EventWatch? _watch; // the library calls it for as long as it runs
 
@@ -48,18 +46,16 @@ internal static partial class Sdl
     /// <summary>Draw without a screen. Only before the first window.</summary>
     public static void GoOffScreen() => _ = SetEnvironment(DriverVariable, "offscreen", 1);
 
-    /// <summary>Whether enough of a window there could be seen and taken hold of, on any of the screens.</summary>
-    public static unsafe bool IsOnScreen(Rectangle place)
+    /// <summary>The room for windows on each of the screens.</summary>
+    public static unsafe IEnumerable<Rectangle> Screens()
     {
-        if (place is { Width: > Largest } or { Height: > Largest }) return false;
+        var screens = new List<Rectangle>();
         for (var i = 0; i < GetNumVideoDisplays(); i++)
         {
             Rectangle screen;
-            if (GetDisplayUsableBounds(i, &screen) != 0) continue;
-            var seen = Rectangle.Intersect(screen, place);
-            if (seen is { Width: >= LeastSeen, Height: >= LeastSeen } && place.Top >= screen.Top) return true;
+            if (GetDisplayUsableBounds(i, &screen) == 0) screens.Add(screen);
         }
-        return false;
+        return screens;
     }
 
     /// <param name="report">Gets the button of the mouse, whether it went down, and the place in the window.</param>

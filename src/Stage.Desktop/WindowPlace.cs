@@ -8,6 +8,8 @@ namespace Coppermere.Stage.Desktop;
 internal sealed class WindowPlace(Preferences preferences)
 {
     private const string Key = "WINDOW_PLACE_KEY";
+    private const int LeastSeen = 100;
+    private const int Largest = 8192; // more than any screen has
     private const float ShareOfScreen = 0.86f; // leaves room for bars and titles
 
     public Rectangle Read()
@@ -17,7 +19,7 @@ internal sealed class WindowPlace(Preferences preferences)
         {
             var place = Array.ConvertAll(numbers, int.Parse);
             var read = new Rectangle(place[0], place[1], place[2], place[3]);
-            if (Sdl.IsOnScreen(read)) return read;
+            if (CanBeUsed(read, Sdl.Screens())) return read;
         }
         var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
         var zoom = new CanvasFit(screen.Width, (int)(screen.Height * ShareOfScreen)).Zoom;
@@ -28,8 +30,13 @@ internal sealed class WindowPlace(Preferences preferences)
     public void Write(GameWindow window)
     {
         var place = new Rectangle(Sdl.PlaceToAskFor(window), window.ClientBounds.Size);
-        if (!Sdl.IsOnScreen(place)) return; // minimized, it may be nowhere
+        if (!CanBeUsed(place, Sdl.Screens())) return; // minimized, it may be nowhere
         preferences.SetString(Key, $"{place.X} {place.Y} {place.Width} {place.Height}");
         preferences.Save();
     }
+
+    /// <summary>Whether enough of a window there could be seen and taken hold of.</summary>
+    internal static bool CanBeUsed(Rectangle place, IEnumerable<Rectangle> screens) =>
+        place is { Width: <= Largest, Height: <= Largest }
+        && screens.Any(screen => place.Top >= screen.Top && Rectangle.Intersect(screen, place) is { Width: >= LeastSeen, Height: >= LeastSeen });
 }

@@ -1,0 +1,17 @@
+using Microsoft.Xna.Framework;
+
+namespace Coppermere.Stage.Desktop.Tests;
+
+public sealed class WindowPlaceTests
+{
+    [TestCase(100, 100, 400, 700, true)]
+    [TestCase(-250, 0, 400, 700, true)] // half of it is enough
+    [TestCase(2000, 100, 400, 700, true)] // on the second screen
+    [TestCase(100, -10, 400, 700, false)] // its title can't be reached
+    [TestCase(-350, 100, 400, 700, false)]
+    [TestCase(5000, 100, 400, 700, false)] // the screen is gone
+    [TestCase(0, 0, 2000000000, 2000000000, false)]
+    [TestCase(100, 100, 0, 0, false)]
+    public void A_window_comes_back_only_where_it_can_be_seen(int x, int y, int width, int height, bool comes) =>
+        Assert.That(WindowPlace.CanBeUsed(new(x, y, width, height), [new(0, 0, 1920, 1080), new(1920, 0, 1920, 1080)]), Is.EqualTo(comes));
+}
