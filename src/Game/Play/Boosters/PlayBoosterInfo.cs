@@ -22,7 +22,7 @@ public sealed record PlayBoosterInfo(string Name, string Description, string Inv
         },
         new("Blue Missile", "Tap any item to remove\neverything in that column!", "vmissile", 16, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true))
         {
-            Picture = "booster_line", Angle = 45, Sound = "hammer_use",
+            Picture = "booster_line_blue", Angle = 45, Sound = "hammer_use",
         },
     ];
 
