@@ -137,7 +137,10 @@ public sealed class PlayPage : PageHandler
 
         PlayerInfo.Attempt(_level);
         if (!isWin) FailCount.Add(_level);
-        var result = new LevelResult(_level, isWin, session.Score, _view.Stars.Count(score => session.Score >= score));
+        var result = new LevelResult(_level, isWin, session.Score, _view.Stars.Count(score => session.Score >= score))
+        {
+            LeadsOn = _level <= PlayerInfo.HighestClearedLevelIndex,
+        };
         var goesOn = await PopupManager.QueueAsync(ResultPopup.Name, result) is true;
         if (session == _session) PlayLevel(goesOn ? _level + 1 : _level);
     }
@@ -151,7 +154,7 @@ public sealed class PlayPage : PageHandler
     private async Task Quit()
     {
         var session = _session;
-        if (await PopupManager.QueueAsync(MessagePopup.Name, Message.Quit) is not true || session != _session) return;
+        if (await PopupManager.QueueAsync(MessagePopup.Name, Message.Quit) is not false || session != _session) return;
         if (session?.GetCurrentStateIndex() is GameStateIndex.SUCCESS or GameStateIndex.FAIL or GameStateIndex.BONUS) return;
         session?.PushState(GameStateIndex.FAIL, true);
     }

@@ -122,6 +122,32 @@ public sealed class PlayPageTests
     }
 
     [Test]
+    public void A_level_is_left_on_a_clear_answer_and_leads_on_if_it_was_won_before()
+    {
+        using var game = new PlayedGame(OneMove, OneMove.Replace("moves: 3", "moves: 7", StringComparison.Ordinal));
+        PlayerInfo.Clear(1);
+        game.Open(1);
+        game.UntilReady();
+        Ask();
+        game.World.Input.ReportKeyDown(Key.Escape);
+        game.World.Input.ReportKeyUp(Key.Escape);
+        Assert.That(game.UntilReady(), "the back key is no answer");
+
+        Ask();
+        game.Click(PopupManager.CurrentPopup!.Thing.FindAllBelow<Button>().Last().Thing);
+        Assert.That(game.Until(() => PlayedGame.Popup == ResultPopup.Name && !PopupManager.IsChanging));
+        game.Click("Button");
+        Assert.That(game.UntilReady() && game.Session.GetAllowedMove() == 7, "the next level");
+
+        void Ask()
+        {
+            game.Click("Cogwheel");
+            game.Click("Quit");
+            Assert.That(game.Until(() => PlayedGame.Popup == MessagePopup.Name && !PopupManager.IsChanging));
+        }
+    }
+
+    [Test]
     public void A_level_gets_easy_after_many_tries_until_it_is_won()
     {
         var enough = ConfigurationUtility.Current.MaximumFailCount;

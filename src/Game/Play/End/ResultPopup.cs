@@ -6,7 +6,11 @@ namespace Custom;
 /// <param name="IsWon">All goals were met.</param>
 /// <param name="Score">With all that the last moves have brought.</param>
 /// <param name="Stars">0 to 3.</param>
-public sealed record LevelResult(int Level, bool IsWon, int Score, int Stars);
+public sealed record LevelResult(int Level, bool IsWon, int Score, int Stars)
+{
+    /// <summary>The next level is open: this one has been won, now or before.</summary>
+    public bool LeadsOn { get; init; } = IsWon;
+}
 
 /// <summary>How the level went. Answers whether the player goes on to the next.</summary>
 public sealed class ResultPopup : PopupHandler
@@ -28,7 +32,7 @@ public sealed class ResultPopup : PopupHandler
     public static Thing Build()
     {
         var popup = new ResultPopup();
-        var screen = PopupParts.Popup(Name, popup, popup._title, new(600, 540, 0, -90),
+        var screen = PopupParts.Popup(Name, popup, popup._title, new(600, 570, 0, -105),
             new Thing("Field", new Box(480, 140, 0, 80), new Image("panel_inner"), new UVStreamController("rays", 3.6f) { RotationSpeed = 0.3f, DelayTime = 0 })
             {
                 new Thing("Word", new Box(480, 50, 0, 36), popup._word),
@@ -52,8 +56,9 @@ public sealed class ResultPopup : PopupHandler
         _title.Write($"Level {result.Level}");
         _word.Text = result.IsWon ? "Score" : "Level failed";
         _score.Write($"{0:N0}");
-        _next.Active = _rays.Active = result.IsWon;
-        if (!result.IsWon) _again.Position = new(0, -120);
+        _rays.Active = result.IsWon;
+        _next.Active = result.LeadsOn;
+        if (!result.LeadsOn) _again.Position = new(0, -120);
         World.Sounds.Play(result.IsWon ? "sfx_clearpopup" : "fail");
     }
 
