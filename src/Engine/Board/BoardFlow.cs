@@ -66,10 +66,11 @@ internal sealed class BoardFlow
 
     private IEnumerable<Tile> DropTilesExceptPortal(Tile tile) =>
         !tile.CanDrop() ? []
-        : Towards(tile, tile.DropDirections).Where(target => target.CanDropped() && !HasExit(target));
+        : Towards(tile, tile.DropDirections).Where(target => target.CanDropped() && target.GetEntity(Layer.PORTAL) is not ExitPortal);
 
     private IEnumerable<Tile> RiseTilesExceptPortal(Tile tile) =>
-        !tile.CanDropped() ? [] : Towards(tile, RiseDirections[tile.Index]).Where(source => !HasEntrance(source));
+        !tile.CanDropped() ? []
+        : Towards(tile, RiseDirections[tile.Index]).Where(source => source.GetEntity(Layer.PORTAL) is not EntrancePortal);
 
     private IEnumerable<Tile> FallTiles(Tile tile) => tile.HasLayer(Layer.PORTAL)
         ? Tiles(Drops, tile).Where(target => target.CanDropped())
@@ -108,10 +109,6 @@ internal sealed class BoardFlow
     private IEnumerable<Tile>? EntrancesOf(Tile tile) => tile.GetEntity(Layer.PORTAL) is ExitPortal exit
         ? _board.Tiles.Where(other => other.GetEntity(Layer.PORTAL) is EntrancePortal entrance && entrance.CheckTarget(exit))
         : null;
-
-    private static bool HasExit(Tile tile) => tile.GetEntity(Layer.PORTAL) is ExitPortal;
-
-    private static bool HasEntrance(Tile tile) => tile.GetEntity(Layer.PORTAL) is EntrancePortal;
 
     private IEnumerable<Tile> Towards(Tile tile, IEnumerable<Direction> directions) =>
         directions.Select(direction => _board.GetTile(tile, direction)).OfType<Tile>();

@@ -1,4 +1,4 @@
-namespace Custom.Tests;
+namespace Custom.Tests.LevelTable;
 
 public sealed class CountReaderTests
 {
