@@ -13,7 +13,7 @@ internal static class ColorBlasts
         var ability = (CustomHitSameColorAbility)blast.Ability;
         if (ability.CustomType == CustomHitSameColorAbility.Type.JAMJAR)
         {
-            var color = (FruitColor.Of(ability.Color) ?? FruitColor.All[0]).Name.ToLowerInvariant();
+            var color = FruitColor.NameOf(ability.Color).ToLowerInvariant();
             var start = blast.View.GetTilePosition(blast.Origin);
             var drops = Array.ConvertAll(blast.Tiles, tile => Throw(start, blast.View.GetTilePosition(tile)));
             try

@@ -22,7 +22,7 @@ internal static class Combinations
         var pieces = origins.Append(dest).Distinct().ToArray();
         if (ability is RemoveRhombusBombWithSpreadAbility)
         {
-            Play("BombBombCombine" + (FruitColor.Of(first.GetColor()) ?? FruitColor.Golden).Name);
+            Play("BombBombCombine" + FruitColor.NameOf(first.GetColor()));
             foreach (var tile in pieces) PieceOn(tile)?.Shrink(0.1f).Forget();
             await view.World.Waits.Seconds(BombsSeconds, view.Controller.CancellationToken);
             view.World.Sounds.Play("bombbomb");

@@ -37,7 +37,7 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
             }
 
             view.World.Sounds.Play("rocket_crash");
-            Play("CrashTwoTwo" + (FruitColor.Of(color) ?? FruitColor.Golden).Name, _target);
+            Play("CrashTwoTwo" + FruitColor.NameOf(color), _target);
         }
         finally
         {

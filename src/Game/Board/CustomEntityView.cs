@@ -15,8 +15,6 @@ public class CustomEntityView : EntityView
 
     public override bool ChangesNeighbours => Look.ChangesNeighbours;
 
-    protected static GameParametersManager Tuning => GameParametersManager.Instance;
-
     protected PieceBody Body { get; } = new();
 
     /// <summary>The view stands on the lower left of its tiles.</summary>
@@ -148,13 +146,6 @@ public class CustomEntityView : EntityView
         var effect = EffectHandler.CreateEffect(name, Board?.CameraOffset);
         if (effect is not null) effect.Thing.WorldPosition = Thing.PointToWorld(MiddleOfRect + at);
         return effect;
-    }
-
-    /// <summary>Ends an effect that rides on this view. If it has ended by itself, it may ride on another one by now.</summary>
-    protected void EndEffect(ref EffectHandler? effect)
-    {
-        if (effect?.Thing.Parent == Thing) effect.DestroyEffect();
-        effect = null;
     }
 
     private async Task RedrawLater()

@@ -40,7 +40,7 @@ public abstract partial class EntityView : Recycler
 
     private Cut BoardEdge => new(Board?.Mask);
 
-    private static GameParametersManager Tuning => GameParametersManager.Instance;
+    protected static GameParametersManager Tuning => GameParametersManager.Instance;
 
     // Coming and going
 

@@ -27,8 +27,6 @@ public sealed class GameParametersManager
     /// <summary>In milliseconds, before a matched piece is gone.</summary>
     public int MatchDelay { get; set; } = 300;
 
-    public bool UseHeartSystem { get; set; } = true;
-
     // Beams of a rainbow
 
     public MinMaxParameter BeamChargeInterval { get; set; } = new(0.05f, 0.1f);

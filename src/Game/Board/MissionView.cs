@@ -1,4 +1,5 @@
 using System.Globalization;
+using Custom;
 
 namespace Dovudaz.View;
 
@@ -11,10 +12,9 @@ public class MissionView : Recycler
     private const float IconScale = 0.86f;
 
     private static readonly Vector2 IconPlace = new(-18, 1);
-    private static readonly TextStyle Style = new("goal", Color.White, Color.Parse("#5B3220"));
 
     private readonly List<Waiting> _counts = [];
-    private readonly Label _label = new("", 46, Style) { Align = Align.Right };
+    private readonly Label _label = new("", 46, GameText.OnBoard) { Align = Align.Right };
     private readonly Image _tick = new() { TakesTouches = false };
     private readonly Thing _met;
 

@@ -13,8 +13,8 @@ public partial class PlayGameView
 
     public virtual void OnCreateMission(Mission mission)
     {
-        if (MissionParent is null) return;
-        var view = ViewFactory.CreateMissionView(Controller, mission, (Thing)MissionParent);
+        if (MissionParent is not { } parent) return;
+        var view = ViewFactory.CreateMissionView(Controller, mission, parent);
         _missionViews.Add(mission, view);
         view.DrawGoal(mission.GetRemainCount(Controller));
     }

@@ -18,12 +18,12 @@ public sealed record FruitColor(string Name, Color Light, Color Pure, Color Deep
         new("Orange", Color.Parse("#FFD29A"), Color.Parse("#FF8A1E"), Color.Parse("#B84A00")),
     ];
 
-    /// <summary>For what has no colour of its own.</summary>
-    public static FruitColor Golden => All[1];
-
     /// <summary>As in the names of pictures.</summary>
     public string Letter { get; } = Name[..1].ToLowerInvariant();
 
     /// <summary>Null where no single fruit is meant.</summary>
     public static FruitColor? Of(ColorIndex color) => color.IsReal && color.Value < All.Length ? All[color.Value] : null;
+
+    /// <summary>The name for effects. What has no colour of its own is golden.</summary>
+    public static string NameOf(ColorIndex color) => (Of(color) ?? All[1]).Name;
 }

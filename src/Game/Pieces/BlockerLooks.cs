@@ -5,7 +5,6 @@ namespace Custom;
 /// <summary>What stands in the way and takes hits.</summary>
 internal static class BlockerLooks
 {
-    private static readonly Reaction Shrinks = new() { Shrinks = 0.3f, Lasts = 0.3f };
     private static readonly Reaction Pops = new() { Shrinks = 0.2f, Lasts = 0.2f };
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
@@ -20,7 +19,7 @@ internal static class BlockerLooks
         [FIXED_COLOR_BLOCKER_PIECE] = new("icing_{color}")
         {
             Goal = "icon_goal_gum",
-            Hit = new("Crash_icing{Color}") { Shrinks = 0.3f, Lasts = 0.3f },
+            Hit = Reaction.Shrinking with { Effect = "Crash_icing{Color}" },
         },
         [MOVABLE_BLOCKER_PIECE] = new("spiralsnow")
         {
@@ -41,7 +40,7 @@ internal static class BlockerLooks
         {
             Stages = 2,
             Hit = new("CrashBox") { Lasts = 0.3f },
-            LastHit = Shrinks with { Effect = "CrashBox" },
+            LastHit = Reaction.Shrinking with { Effect = "CrashBox" },
         },
         [FIXED_SPECIAL_BLOCKER_PIECE] = new("fixed_special_blocker_{stage}")
         {
@@ -51,14 +50,14 @@ internal static class BlockerLooks
         },
         [PERMANENT_BLOCKER_PIECE] = new("permanent_blocker_entity") { Goal = "permanent_blocker_mission", GoalFlies = true },
         [CHAIN_OBSTACLE_PIECE] = new("chain_obstacle_{stage}") { Stages = 6, LastHit = Pops with { Effect = "CrashDie" } },
-        [FLY_AWAY_BLOCKER_PIECE] = new("fly_away_blocker_{stage}") { Stages = 4, LastHit = Shrinks with { Effect = "CrashRings" } },
-        [PASS_THROUGH_BLOCKER] = new("pass_through_blocker_{stage}") { Stages = 3, LastHit = Shrinks with { Effect = "CrashCurtain" } },
+        [FLY_AWAY_BLOCKER_PIECE] = new("fly_away_blocker_{stage}") { Stages = 4, LastHit = Reaction.Shrinking with { Effect = "CrashRings" } },
+        [PASS_THROUGH_BLOCKER] = new("pass_through_blocker_{stage}") { Stages = 3, LastHit = Reaction.Shrinking with { Effect = "CrashCurtain" } },
         [SQUARE_EXPLOSION_PIECE] = new("square_explosion_{stage}") { Stages = 4, LastHit = Pops },
         [CROSS_EXPLOSION_PIECE] = new("cross_explosion_{stage}") { Stages = 4, LastHit = Pops },
         [ADD_MOVE_PIECE] = new("add_move_{moves}")
         {
-            LastHit = Shrinks,
-            Types = new Dictionary<int, PieceLook> { [1] = new("add_move_wrap{stage}") { Stages = 4, LastHit = Shrinks } },
+            LastHit = Reaction.Shrinking,
+            Types = new Dictionary<int, PieceLook> { [1] = new("add_move_wrap{stage}") { Stages = 4, LastHit = Reaction.Shrinking } },
         },
         [TURN_ON_PIECE] = new("turn_on_{lit}")
         {

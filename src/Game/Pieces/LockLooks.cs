@@ -7,7 +7,6 @@ internal static class LockLooks
 {
     private const Layer BehindPieces = Layer.PIECE - 1;
 
-    private static readonly Reaction Shrinks = new() { Shrinks = 0.3f, Lasts = 0.3f };
     private static readonly Reaction Holds = new() { Lasts = 0.3f };
 
     private static readonly PieceLook Cage = new("wire_cage{stage}")
@@ -43,13 +42,13 @@ internal static class LockLooks
             new("movable_capture_lock_4") { From = 4 })
         {
             Stages = 4,
-            LastHit = Shrinks with { Effect = "CrashCapsule" },
+            LastHit = Reaction.Shrinking with { Effect = "CrashCapsule" },
         },
-        [MOVABLE_MATCH_LOCK] = new("movable_match_lock_{stage}") { Stages = 2, Hit = Holds with { Effect = "CrashIce2nd" }, LastHit = Shrinks with { Effect = "CrashIce1st" } },
-        [UNMOVABLE_MATCH_LOCK] = new("unmovable_match_lock_{stage}") { Hit = Holds, LastHit = Shrinks with { Effect = "CrashRope" } },
+        [MOVABLE_MATCH_LOCK] = new("movable_match_lock_{stage}") { Stages = 2, Hit = Holds with { Effect = "CrashIce2nd" }, LastHit = Reaction.Shrinking with { Effect = "CrashIce1st" } },
+        [UNMOVABLE_MATCH_LOCK] = new("unmovable_match_lock_{stage}") { Hit = Holds, LastHit = Reaction.Shrinking with { Effect = "CrashRope" } },
         [PASS_THROUGH_MATCH_LOCK] = new(new("pass_through_match_lock_1") { On = BehindPieces }, "pass_through_match_lock_uponpiece")
         {
-            LastHit = new("Crash_wire") { Shrinks = 0.3f, Lasts = 0.3f },
+            LastHit = Reaction.Shrinking with { Effect = "Crash_wire" },
         },
         [DURABLE_COVER] = new PieceLook("durable_cover_{color}").ShownBy<BubbleView>(),
     };

@@ -8,6 +8,9 @@ public sealed record Reaction(string? Effect = null, string? Sound = null, float
 {
     public static readonly Reaction None = new();
 
+    /// <summary>The piece shrinks away, and the board waits for that.</summary>
+    public static readonly Reaction Shrinking = new() { Shrinks = 0.3f, Lasts = 0.3f };
+
     /// <summary>From the middle of the piece.</summary>
     public Vector2 At { get; init; }
 

@@ -20,7 +20,7 @@ public sealed class SpinningTopView : CustomEntityView
     public override Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType)
     {
         Spin();
-        EndEffect(ref _whirl);
+        EndWhirl();
         _whirl = EffectHandler.CreateEffect("HitFollower", Thing);
         HoldDrops(tile).Forget();
         return Task.CompletedTask;
@@ -29,7 +29,7 @@ public sealed class SpinningTopView : CustomEntityView
     public override void OnMoveFollower(Tile tile, Tile nextTile)
     {
         World.Sounds.Play("top_move");
-        if (Board?.CanSee(nextTile) != true) EndEffect(ref _whirl);
+        if (Board?.CanSee(nextTile) != true) EndWhirl();
     }
 
     public override void OnEndMoveEntity(Tile fromTile, Tile toTile) => Spin();
@@ -38,7 +38,7 @@ public sealed class SpinningTopView : CustomEntityView
     {
         _spin?.Stop();
         _spin = null;
-        EndEffect(ref _whirl);
+        EndWhirl();
         base.DestroySelf();
     }
 
@@ -50,6 +50,13 @@ public sealed class SpinningTopView : CustomEntityView
         if (Hits == 0 || DrawMode != DrawMode.GAME) return;
         Body.Thing.Angle = -4 - 2 * Hits;
         _spin = Body.Thing.TurnTo(-Body.Thing.Angle, 0.32f - 0.04f * Hits).With(Ease.InOutSine).Repeat(-1, back: true);
+    }
+
+    // If it has ended by itself, it may ride on another top by now.
+    private void EndWhirl()
+    {
+        if (_whirl?.Thing.Parent == Thing) _whirl.DestroyEffect();
+        _whirl = null;
     }
 
     private async Task HoldDrops(Tile tile)

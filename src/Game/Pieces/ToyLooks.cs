@@ -10,8 +10,6 @@ internal static class ToyLooks
     private static readonly Color[] Jams =
         [Color.Parse("#FD2F52"), Color.Parse("#FFD800"), Color.Parse("#53F700"), Color.Parse("#308DFF"), Color.Parse("#DF00ED"), Color.Parse("#FF7E00")];
 
-    private static readonly Reaction Shrinks = new() { Shrinks = 0.3f, Lasts = 0.3f };
-
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
     {
         [TREASURE_PIECE] = new("sinker{type}")
@@ -25,7 +23,7 @@ internal static class ToyLooks
             Goal = "icon_goal_slime",
             Types = new Dictionary<int, PieceLook> { [(int)CaptiveType.Emerald] = Captive("obj_land_goldbar") },
         },
-        [FOLLOWER_RECEIVER_PIECE] = new("follower_receiver") { Hit = Shrinks },
+        [FOLLOWER_RECEIVER_PIECE] = new("follower_receiver") { Hit = Reaction.Shrinking },
         [ABSORB_PIECE] = new("absorb") { Hit = new(Sound: "dounut_destroy") { Lasts = 0.05f } },
         [COLLECT_COLOR_PIECE] = new(
         [
@@ -45,7 +43,7 @@ internal static class ToyLooks
         [GROW_PIECE] = Jelly,
         [PROPAGATE_PIECE] = Jelly,
         [GENERATE_GROW_PIECE] = new("generate_grow"),
-        [MAKE_GROW_PIECE] = new("make_grow") { LastHit = Shrinks },
+        [MAKE_GROW_PIECE] = new("make_grow") { LastHit = Reaction.Shrinking },
 
         [PERMANENT_PIECE_SPREADER] = new("permanent_piece_spreader_well_{mood}") { GoalScale = 0.5f, Hit = new("CandyTreeHit") { At = new(0, 22) } },
         [FILL_COLOR_PIECE] = new(

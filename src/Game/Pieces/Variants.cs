@@ -10,33 +10,31 @@ public static class Variants
 
     public static IReadOnlyList<Entity> Of(Entity template)
     {
-        IEnumerable<Entity> all = Vary([template], TypesOf(template), (entity, type) => entity.DisplayType = type);
+        var all = Vary(template, TypesOf(template), (entity, type) => entity.DisplayType = type);
         return
         [
             .. all.SelectMany(entity => entity.GetParameter() switch
             {
-                PortalParameter => Vary([entity], Enumerable.Range(0, 10), (portal, pair) =>
+                PortalParameter => Vary(entity, Enumerable.Range(0, 10), (portal, pair) =>
                     (Of<PortalParameter>(portal).TargetIndex, Of<PortalParameter>(portal).Direction) = (pair, Ways[pair % Ways.Length])),
-                DirectionParameter => Turned(entity),
-                DirectionClearParameter => Vary([entity], Ways, Point),
+                DirectionParameter => Vary(entity, Ways, (turned, way) => Of<DirectionParameter>(turned).Direction = way),
+                DirectionClearParameter => Vary(entity, Ways, Point),
                 AbstractPathParameter => Paths(entity),
-                GroupAndOrderParameter => Vary([entity], Fruits, (panel, group) => Of<GroupAndOrderParameter>(panel).Group = group),
-                ColorListAndRectParameter => Vary([entity], Enumerable.Range(1, 5), (stump, count) => Of<ColorListAndRectParameter>(stump).ColorIndices = [.. Enumerable.Range(0, count)]),
-                TimeBombParameter => Vary([entity], [9], (bomb, count) => Of<TimeBombParameter>(bomb).TimeCount = count),
-                RectParameter when entity is Puzzle => Vary([entity], PuzzleSizes, (puzzle, size) => (((IRect)puzzle).Width, ((IRect)puzzle).Height) = size),
-                DurabilityAndMoveParameter when entity.DisplayType == 0 => Vary([entity], Enumerable.Range(1, 5), (piece, moves) => Of<DurabilityAndMoveParameter>(piece).Move = moves),
-                ColorAndLineDirectionParameter => Vary([entity], [LineDirection.HORIZONTAL, LineDirection.VERTICAL], (line, way) => Of<ColorAndLineDirectionParameter>(line).LineDirection = way),
-                IDurabilityParameter => Vary([entity], Enumerable.Range(1, PieceLooks.Of(entity).Stages), (durable, stage) => ((IDurabilityParameter)durable.GetParameter()).Durability = stage),
+                GroupAndOrderParameter => Vary(entity, Fruits, (panel, group) => Of<GroupAndOrderParameter>(panel).Group = group),
+                ColorListAndRectParameter => Vary(entity, Enumerable.Range(1, 5), (stump, count) => Of<ColorListAndRectParameter>(stump).ColorIndices = [.. Enumerable.Range(0, count)]),
+                TimeBombParameter => Vary(entity, [9], (bomb, count) => Of<TimeBombParameter>(bomb).TimeCount = count),
+                RectParameter when entity is Puzzle => Vary(entity, PuzzleSizes, (puzzle, size) => (((IRect)puzzle).Width, ((IRect)puzzle).Height) = size),
+                DurabilityAndMoveParameter when entity.DisplayType == 0 => Vary(entity, Enumerable.Range(1, 5), (piece, moves) => Of<DurabilityAndMoveParameter>(piece).Move = moves),
+                ColorAndLineDirectionParameter => Vary(entity, [LineDirection.HORIZONTAL, LineDirection.VERTICAL], (line, way) => Of<ColorAndLineDirectionParameter>(line).LineDirection = way),
+                IDurabilityParameter => Vary(entity, Enumerable.Range(1, PieceLooks.Of(entity).Stages), (durable, stage) => ((IDurabilityParameter)durable.GetParameter()).Durability = stage),
                 _ => [entity],
-            }).SelectMany(entity => entity is IColor ? Vary([entity], Fruits, (colored, color) => ((IColor)colored).Color = new(color)) : [entity]),
+            }).SelectMany(entity => entity is IColor ? Vary(entity, Fruits, (colored, color) => ((IColor)colored).Color = new(color)) : [entity]),
         ];
     }
 
     private static IEnumerable<int> TypesOf(Entity template) => template.Index == EntityIndex.TREASURE_PIECE
         ? Enum.GetValues<TreasureType>().Cast<int>()
         : PieceLooks.Of(template).Types.Keys.Append(template.DisplayType).Distinct().Order();
-
-    private static IEnumerable<Entity> Turned(Entity entity) => Vary([entity], Ways, (turned, way) => Of<DirectionParameter>(turned).Direction = way);
 
     // Straight on and round both corners; the ends of mats and tracks look different.
     private static IEnumerable<Entity> Paths(Entity entity) =>
@@ -50,24 +48,19 @@ public static class Variants
             CounterClockwiseConveyor => output == input.NextClockwise(),
             _ => true,
         }
-        from path in Vary([entity], [(type, input, output)], (path, way) =>
+        from path in Vary(entity, [(type, input, output)], (path, way) =>
         {
             var parameter = Of<AbstractPathParameter>(path);
             (parameter.Type, parameter.Input, parameter.Output) = way;
         })
         select path;
 
-    private static IEnumerable<Entity> Vary<T>(IEnumerable<Entity> entities, IEnumerable<T> values, Action<Entity, T> set) =>
-        from entity in entities
-        from value in values
-        select Changed(entity, variant => set(variant, value));
-
-    private static Entity Changed(Entity entity, Action<Entity> change)
+    private static IEnumerable<Entity> Vary<T>(Entity entity, IEnumerable<T> values, Action<Entity, T> set) => values.Select(value =>
     {
         var variant = entity.Clone();
-        change(variant);
+        set(variant, value);
         return variant;
-    }
+    });
 
     private static void Point(Entity entity, Direction way)
     {

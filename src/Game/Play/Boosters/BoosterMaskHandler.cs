@@ -6,20 +6,16 @@ public sealed class BoosterMaskHandler : Trait
     private readonly Image _boosterImage = new() { TakesTouches = false };
     private readonly Label _boosterName = new("", 46, GameText.OnBoard);
     private readonly Label _description = new("", 36, GameText.OnCream);
-    private readonly Thing _curtain;
-
-    private BoosterMaskHandler(Thing curtain) => _curtain = curtain;
 
     public static BoosterMaskHandler Make()
     {
-        var curtain = new Thing("Dim", Box.Fill(), new Canvas { SortingLayer = "Background", Order = 2, StandsAlone = true })
-        {
-            new Thing("Curtain", Box.Fill(), new Image(World.Current.Pictures.Plain) { Tint = Color.Black.WithAlpha(0.5f), TakesTouches = false }),
-        };
-        var mask = new BoosterMaskHandler(curtain);
+        var mask = new BoosterMaskHandler();
         _ = new Thing("BoosterMask", new Canvas { SortingLayer = "Canvas", Order = 1 }, mask)
         {
-            curtain,
+            new Thing("Dim", Box.Fill(), new Canvas { SortingLayer = "Background", Order = 2, StandsAlone = true })
+            {
+                new Thing("Curtain", Box.Fill(), new Image(World.Current.Pictures.Plain) { Tint = Color.Black.WithAlpha(0.5f), TakesTouches = false }),
+            },
             new Thing("Panel", new Box(700, 258, 0, 512), new Image("panel"))
             {
                 new Thing("Picture", new Box(140, 140, -240, 4), mask._boosterImage),
@@ -33,11 +29,11 @@ public sealed class BoosterMaskHandler : Trait
 
     public void Setup(PlayBoosterInfo booster)
     {
-        _boosterImage.Picture = World.Current.Pictures[booster.Picture];
+        _boosterImage.Picture = World.Pictures[booster.Picture];
         _boosterImage.Thing.Angle = booster.Angle;
         _boosterName.Text = booster.Name;
         _description.Text = booster.Description;
-        _curtain.Active = Thing.Active = true;
+        Thing.Active = true;
     }
 
     public void Hide() => Thing.Active = false;

@@ -42,6 +42,6 @@ public sealed class PlayBoosterHandler : Trait
         _count.Text = IsFree ? "Free" : count.ToString(CultureInfo.CurrentCulture);
         _badge.Size = new(IsFree ? 92 : 52, 54);
         _button.IsUsable = IsFree || count > 0;
-        _slot.Picture = World.Current.Pictures[isSelected ? "slot_on" : _panel];
+        _slot.Picture = World.Pictures[isSelected ? "slot_on" : _panel];
     }
 }
