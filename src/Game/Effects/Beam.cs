@@ -6,26 +6,23 @@ public sealed class Beam : Trait
     private const float Width = 52;
 
     private readonly Thing _ray = new("Ray");
+    private readonly Thing _start;
     private readonly Thing _end;
     private float _length;
 
     private Beam(Picture ray, Picture glow, Thing bits)
     {
-        var size = new Vector2(1, Width) / ray.Size * Picture.PerWorldUnit;
-        _ray.Add(Moving.Part(ray with { Pivot = new(0, 0.5f) }, Width, "#FFFFFF", (beam, _) =>
+        _ray.Add(Moving.Part(ray with { Pivot = new(0, 0.5f) }, Width, (beam, _) =>
         {
             beam.Scale = new(1, 0.85f);
             beam.ScaleTo(Vector2.One, 0.08f).Repeat(-1, back: true);
         }));
-        _ray.Children[0].Children[0].Scale = size;
+        _start = Glow(glow, 120);
         _end = new("End") { Glow(glow, 78), bits };
-        Start = Glow(glow, 120);
     }
 
-    private Thing Start { get; }
-
     /// <summary>In board units.</summary>
-    public float Length
+    private float Length
     {
         get => _length;
         set
@@ -40,7 +37,7 @@ public sealed class Beam : Trait
     {
         var beam = new Beam(pictures["effect_rainbow_beam"], pictures["effect_glow"], effect.Children[0]);
         effect.Add(beam);
-        foreach (var part in (ReadOnlySpan<Thing>)[beam._ray, beam.Start, beam._end]) effect.Add(part);
+        foreach (var part in (ReadOnlySpan<Thing>)[beam._ray, beam._start, beam._end]) effect.Add(part);
     }
 
     public Motion GrowTo(float length, float seconds) => Thing.Run(Length, length, seconds, now => Length = now);
@@ -49,5 +46,5 @@ public sealed class Beam : Trait
 
     protected override void OnDisabled() => World.Motions.Stop(Thing);
 
-    private static Thing Glow(Picture picture, float size) => Moving.Part(picture, size, "#FFFFFF", (_, _) => { }, glows: true);
+    private static Thing Glow(Picture picture, float size) => Moving.Part(picture, size, glows: true);
 }

@@ -8,34 +8,34 @@ public static class Markers
     public static void Register(World world)
     {
         var pictures = world.Pictures;
-        Add("SelectBlock", 0, () => Moving.Part(pictures["effect_select"], CellMark, "#FFF2A8", (mark, _) =>
+        Add("SelectBlock", 0, () => Moving.Part(pictures["effect_select"], CellMark, (mark, _) =>
         {
             mark.Scale = new(0.88f);
             mark.ScaleTo(1.04f, 0.12f).Then(() => Breathe(mark, 1.05f, 0.7f));
-        }), isBehindPieces: true);
-        Add("SwitchTarget", 0, () => Moving.Part(pictures["effect_select"], CellMark, "#7FF0FF", (mark, opacity) =>
+        }, tint: "#FFF2A8"), isBehindPieces: true);
+        Add("SwitchTarget", 0, () => Moving.Part(pictures["effect_select"], CellMark, (mark, opacity) =>
         {
             opacity.Value = 0.5f;
             Breathe(mark, 0.94f, 0.5f);
-        }));
-        Add("LayerAlarm", 3.5f, () => Moving.Part(pictures["effect_select"], CellMark, "#FFD23F", (_, opacity) =>
+        }, tint: "#7FF0FF"));
+        Add("LayerAlarm", 3.5f, () => Moving.Part(pictures["effect_select"], CellMark, (_, opacity) =>
         {
             opacity.Value = 0;
             opacity.FadeTo(0.9f, 0.55f).With(Ease.InOutSine).Repeat(6, back: true);
-        }));
-        Add("GravityArrow", 1.3f, () => Moving.Part(pictures["effect_gravity_arrow"], 84, "#FFFFFF", (arrow, opacity) =>
+        }, tint: "#FFD23F"));
+        Add("GravityArrow", 1.3f, () => Moving.Part(pictures["effect_gravity_arrow"], 84, (arrow, opacity) =>
         {
             opacity.Value = 0;
             arrow.SlideBy(new(0, 30), 1.3f);
             new Sequence().Add(opacity.FadeTo(1, 0.2f)).Pause(0.7f).Add(opacity.FadeTo(0, 0.4f));
         }));
-        Add("BlockSwipe", 0.24f, () => Moving.Part(pictures["effect_swipe"] with { Pivot = new(0.5f, 0.25f) }, 168, "#FFFFFF", (swipe, opacity) =>
+        Add("BlockSwipe", 0.24f, () => Moving.Part(pictures["effect_swipe"] with { Pivot = new(0.5f, 0.25f) }, 168, (swipe, opacity) =>
         {
             opacity.Value = 0;
             swipe.ScaleTo(new Vector2(1.08f, 1), 0.24f);
             new Sequence().Add(opacity.FadeTo(1, 0.06f)).Add(opacity.FadeTo(0, 0.18f));
         }));
-        Add("TwoTwoTarget", 0, () => Moving.Part(pictures["effect_target"], 96, "#FFFFFF", (target, _) =>
+        Add("TwoTwoTarget", 0, () => Moving.Part(pictures["effect_target"], 96, (target, _) =>
         {
             target.Scale = new(1.5f);
             target.ScaleTo(1, 0.18f).Then(() => Breathe(target, 0.92f, 0.3f));
@@ -51,7 +51,7 @@ public static class Markers
     }
 
     private static Thing HintArrow(Pictures pictures, bool above) =>
-        Moving.Part(pictures["effect_hint_arrow"], 32, "#FFFFFF", (arrow, _) =>
+        Moving.Part(pictures["effect_hint_arrow"], 32, (arrow, _) =>
         {
             arrow.Angle = above ? 180 : 0;
             arrow.Position = new(0, above ? 32 : -32);

@@ -18,7 +18,7 @@ public sealed class Streaks : Trait
 
     public static void Complete(Thing effect, Pictures pictures, FruitColor color)
     {
-        var light = Moving.Part(pictures["effect_beam"], Thickness, "#FFFFFF", (beam, _) => beam.Angle = 90, glows: true);
+        var light = Moving.Part(pictures["effect_beam"], Thickness, (beam, _) => beam.Angle = 90, glows: true);
         var bits = effect.Children[0];
         var sameBits = new Thing(bits.Name, bits.Find<Burst>()!.Again()) { Scale = bits.Scale };
         End[] ends = [new(pictures, color, bits, 0), new(pictures, color, sameBits, 180)];
@@ -55,7 +55,7 @@ public sealed class Streaks : Trait
 
         public End(Pictures pictures, FruitColor color, Thing bits, float angle)
         {
-            _streak = Moving.Part(pictures["line" + color.Name] with { Pivot = new(0.5f, 0) }, Length, "#FFFFFF", (_, _) => { });
+            _streak = Moving.Part(pictures["line" + color.Name] with { Pivot = new(0.5f, 0) }, Length);
             _bits = bits;
             Thing = new("End") { _streak, bits };
             Thing.Angle = angle;
