@@ -8,8 +8,8 @@ namespace Coppermere.Stage.Desktop;
 internal sealed class WindowPlace(Preferences preferences)
 {
     private const string Key = "WINDOW_PLACE_KEY";
-    private const int LeastSeen = 100;
-    private const int Largest = 8192; // more than any screen has
+    private const int LeastSeen = 100; // pixels
+    private const int MostBeyond = 100; // that a window may be larger than its screen
     private const float ShareOfScreen = 0.86f; // leaves room for bars and titles
 
     public Rectangle Read()
@@ -35,8 +35,8 @@ internal sealed class WindowPlace(Preferences preferences)
         preferences.Save();
     }
 
-    /// <summary>Whether enough of a window there could be seen and taken hold of.</summary>
-    internal static bool CanBeUsed(Rectangle place, IEnumerable<Rectangle> screens) =>
-        place is { Width: <= Largest, Height: <= Largest }
-        && screens.Any(screen => place.Top >= screen.Top && Rectangle.Intersect(screen, place) is { Width: >= LeastSeen, Height: >= LeastSeen });
+    /// <summary>Whether a window there fits on one of the screens, and enough of it could be seen and taken hold of.</summary>
+    internal static bool CanBeUsed(Rectangle place, IEnumerable<Rectangle> screens) => screens.Any(screen =>
+        place.Width <= screen.Width + MostBeyond && place.Height <= screen.Height + MostBeyond && place.Top >= screen.Top
+        && Rectangle.Intersect(screen, place) is { Width: >= LeastSeen, Height: >= LeastSeen });
 }

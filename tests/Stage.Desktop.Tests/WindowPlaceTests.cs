@@ -10,6 +10,7 @@ public sealed class WindowPlaceTests
     [TestCase(100, -10, 400, 700, false)] // its title can't be reached
     [TestCase(-350, 100, 400, 700, false)]
     [TestCase(5000, 100, 400, 700, false)] // the screen is gone
+    [TestCase(100, 100, 900, 1600, false)] // it was made for a larger screen
     [TestCase(0, 0, 2000000000, 2000000000, false)]
     [TestCase(100, 100, 0, 0, false)]
     public void A_window_comes_back_only_where_it_can_be_seen(int x, int y, int width, int height, bool comes) =>
