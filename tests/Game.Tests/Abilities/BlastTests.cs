@@ -5,7 +5,6 @@ namespace Custom.Tests.Abilities;
 [NonParallelizable]
 public sealed class BlastTests
 {
-    private const int Side = 9;
     private const string Board = "abcdeabcd/cdeabcdea/eabcdeabc/bcdeabcde/deabcdeab/abcdeabcd/cdeabcdea/eabcdeabc/bcdeabcde";
 
     private static readonly Dictionary<string, Ability> Abilities = new()
@@ -48,7 +47,7 @@ public sealed class BlastTests
         var start = level.World.Clock.Now;
         List<double> hits = [];
         var shown = level.View.OnPrepareAbility(Abilities[ability], [origin], [tile], _ => hits.Add(level.World.Clock.Now - start));
-        for (var frame = 0; frame < 2 * Clock.Rate; frame++) level.Step();
+        level.Step(2 * Clock.Rate);
 
         Assert.That(shown.IsCompletedSuccessfully);
         Assert.That(hits, Is.EqualTo([seconds]).Within(1.5 / Clock.Rate));
@@ -92,7 +91,7 @@ public sealed class BlastTests
         var targets = new[] { level.Session.GetTile(4, 4)!, level.Session.GetTile(4, 4)!, level.Session.GetTile(5, 4)! };
         var tiles = level.Session.Tiles.FindAll(tile => tile.GetColor() == new ColorIndex(0));
         var shown = level.View.OnPrepareAbility(new RainbowByMergeAbility(), targets, tiles, hits.Add);
-        for (var frame = 0; frame < 4 * Clock.Rate; frame++) level.Step();
+        level.Step(4 * Clock.Rate);
 
         Assert.That(shown.IsCompletedSuccessfully);
         Assert.That(hits, Is.EquivalentTo(tiles));
@@ -105,12 +104,12 @@ public sealed class BlastTests
     {
         using var level = new Level(Board);
         level.Settle();
-        foreach (var start in new[] { (0, 0), (8, 8), (4, 4), (8, 0) })
+        foreach (var (x, y) in new[] { (0, 0), (8, 8), (4, 4), (8, 0) })
         {
-            var from = level.Session.GetTile(start.Item1, start.Item2)!;
-            var flights = level.Session.Tiles.FindAll(tile => tile != from && tile.Y < Side)
+            var from = level.Session.GetTile(x, y)!;
+            var flights = level.Session.Tiles.FindAll(tile => tile != from)
                 .ConvertAll(tile => level.View.OnFlyAway(from, tile, new(0), new HitOneTileAbility(false, HitType.FLY_AWAY), order: 0));
-            for (var frame = 0; frame < 5 * Clock.Rate; frame++) level.Step();
+            level.Step(5 * Clock.Rate);
             Assert.That(flights, Has.All.Matches<Task>(flight => flight.IsCompletedSuccessfully), $"from {from}");
             Assert.That(from.IsLockedDrop(), Is.False);
         }

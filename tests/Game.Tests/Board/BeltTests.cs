@@ -26,7 +26,7 @@ public sealed class BeltTests
         var places = Pieces().Select(view => _level.View.CameraOffset.FromWorld(view.Thing.WorldPosition).X).Order().ToArray();
         Assert.That(places, Is.EqualTo([38f, 114, 190]).Within(3f), "one comes, one moves on, one goes");
 
-        for (var frame = 0; frame < 30; frame++) _level.Step();
+        _level.Step(30);
         Assert.That(_ride.IsCompletedSuccessfully);
         Assert.That(Pieces().Select(view => view.Entity), Is.EqualTo(_level.Session.Tiles[1..3].Select(tile => tile.Piece).Reverse()));
         Assert.That(Pieces(), Has.All.Matches<EntityView>(view => view.Thing.Position == Vector2.Zero));
@@ -36,7 +36,7 @@ public sealed class BeltTests
     public void Nothing_stays_behind_when_the_piece_goes_or_the_level_is_left()
     {
         foreach (var tile in _level.Session.Tiles[1..3]) _level.View.OnDestroyEntity(tile, ShownOn(tile), ignoreEffect: true);
-        for (var frame = 0; frame < 30; frame++) _level.Step();
+        _level.Step(30);
         Assert.That(Pieces(), Is.Empty);
 
         _level.Dispose();

@@ -23,11 +23,11 @@ public sealed class EdgeTests
         Assert.That(FrameParts(level), Is.EqualTo(parts), "drawn again, there is one frame");
     }
 
-    [TestCase(1, "#", false, "###/###/###")]
-    [TestCase(0, "##/._", false, "##/..")]
-    [TestCase(1, "#._", false, "###../###../###..")]
-    public void The_mask_reaches_a_border_beyond_the_tiles(int border, string tiles, bool rounded, string expected) =>
-        Assert.That(Paint(border, 1, tiles, rounded), Is.EqualTo(expected));
+    [TestCase(1, "#", "###/###/###")]
+    [TestCase(0, "##/._", "##/..")]
+    [TestCase(1, "#._", "###../###../###..")]
+    public void The_mask_reaches_a_border_beyond_the_tiles(int border, string tiles, string expected) =>
+        Assert.That(Paint(border, 1, tiles, rounded: false), Is.EqualTo(expected));
 
     [Test]
     public void Lonely_corners_of_a_mask_are_cut()

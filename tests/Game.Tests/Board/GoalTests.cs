@@ -2,25 +2,21 @@ namespace Custom.Tests.Board;
 
 public sealed class GoalTests
 {
-    private readonly List<int> _shown = [];
-
-    [SetUp]
-    public void Forget() => _shown.Clear();
-
     [Test]
     public void Counts_are_shown_in_their_order_whichever_flight_lands_first()
     {
-        var view = new CountingView(_shown);
+        List<int> shown = [];
+        var view = new CountingView(shown);
         TaskCompletionSource first = new(), second = new(), third = new();
         Task[] counts = [view.CountAfter(first.Task, 5), view.CountAfter(second.Task, 4), view.CountAfter(third.Task, 3)];
         third.SetResult();
-        Assert.That(_shown, Is.Empty);
+        Assert.That(shown, Is.Empty);
         first.SetResult();
-        Assert.That(_shown, Is.EqualTo([5]));
+        Assert.That(shown, Is.EqualTo([5]));
         view.Count(6); // something that counts came back meanwhile
         second.SetException(new InvalidOperationException("The flight fails."));
 
-        Assert.That(_shown, Is.EqualTo([5, 4, 3, 6]), "the last count wins");
+        Assert.That(shown, Is.EqualTo([5, 4, 3, 6]), "the last count wins");
         Assert.That(counts[1].IsFaulted, "whoever started it hears of it");
     }
 
@@ -36,7 +32,7 @@ public sealed class GoalTests
         var icon = hud.Children.Single();
         level.Settle();
         level.Swap(0, 3, Direction.RIGHT);
-        for (var frame = 0; frame < 20; frame++) level.Step();
+        level.Step(20);
         Assert.That(level.View.CameraOffset.Children.Count(thing => thing.Has<CustomEntityView>(out _)), Is.EqualTo(3), "on their way");
 
         level.View.ClearAll();

@@ -1,14 +1,13 @@
 using Dovudaz.BaseSerializer;
-using VovUzorudid.Diagnostics;
 
 namespace Custom.Tests.Board;
 
 /// <summary>A level in play on a stage of its own, with the real views and without a screen. It runs as fast as it can.</summary>
-internal sealed class Level : IDebuggerWriter, IDisposable
+internal sealed class Level : IDisposable
 {
     private static readonly string Effects = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "effects.txt"));
 
-    private readonly IDebuggerWriter _writer = Debugger.DebuggerWriter;
+    private readonly ErrorLog _log = new();
 
     /// <param name="board">In letters; a slash ends a row.</param>
     /// <param name="seed">Of the new pieces.</param>
@@ -21,8 +20,6 @@ internal sealed class Level : IDebuggerWriter, IDisposable
 
     private Level(IGameInitializer game, int seed, Func<PlayGameView, IPlayGameView>? disturb, Action<PlayGameController> load)
     {
-        Debugger.DebuggerWriter = this;
-        Background.Failed += Note;
         EffectBook.Register(World, Effects);
         World.Scenes.Active.Root.Add(new Thing("Board", View) { Scale = new(0.01f) });
         Session = new(game, disturb is null ? View : disturb(View), seed);
@@ -47,8 +44,8 @@ internal sealed class Level : IDebuggerWriter, IDisposable
 
     public PlayGameController Session { get; }
 
-    /// <summary>Errors that were logged.</summary>
-    public List<string> Errors { get; } = [];
+    /// <summary>Without complaints about pictures: most levels need none.</summary>
+    public IEnumerable<string> Errors => _log.Errors.Where(error => !error.Contains("There is no picture", StringComparison.Ordinal));
 
     public static PlainGame Game(int seed) => new(PlainGame.AllSteps())
     {
@@ -62,10 +59,13 @@ internal sealed class Level : IDebuggerWriter, IDisposable
         session.StartGame();
     }
 
-    public void Step()
+    public void Step(int frames = 1)
     {
-        Session.Update();
-        World.Step();
+        for (; frames > 0; frames--)
+        {
+            Session.Update();
+            World.Step();
+        }
     }
 
     /// <summary>Plays on until the player has the next word or the level has ended; false if that takes too long.</summary>
@@ -92,14 +92,6 @@ internal sealed class Level : IDebuggerWriter, IDisposable
     {
         Session.Dispose();
         World.Dispose();
-        Background.Failed -= Note;
-        Debugger.DebuggerWriter = _writer;
+        _log.Dispose();
     }
-
-    void IDebuggerWriter.Log(LogLevel level, string message)
-    {
-        if (level >= LogLevel.Error && !message.Contains("There is no picture", StringComparison.Ordinal)) Errors.Add(message);
-    }
-
-    private void Note(Exception error, string where) => Errors.Add($"{where}: {error}");
 }

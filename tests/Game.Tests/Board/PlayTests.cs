@@ -74,16 +74,13 @@ public sealed class PlayTests
     /// <summary>One view for each entity, in the middle of its tile.</summary>
     private static void AssertPicturesMatch(Level level, string when)
     {
-        for (var frame = 0; frame < 30; frame++) level.Step(); // the last rebounds
+        level.Step(30); // the last rebounds
         foreach (var tile in level.Session.Tiles)
         {
             var views = level.View.GetTileView(tile)!.EntityViews;
             Assert.That(views.Select(view => view.Entity), Is.EquivalentTo(tile.Entities.ToArray()), $"{when}: {tile}");
             foreach (var view in views)
-            {
-                Assert.That(view.Thing.Position, Is.EqualTo(Vector2.Zero), $"{when}: {view.Entity} {view.Walk.State} {view.Walk.Reason} {view.Walk.Direction} {view.Thing.Parent}");
-                Assert.That(view.Thing.Scale, Is.EqualTo(Vector2.One), $"{when}: {view.Entity} {view.Walk.State} {view.Walk.Reason} {view.Walk.Direction} {view.Thing.Parent}");
-            }
+                Assert.That((view.Thing.Position, view.Thing.Scale), Is.EqualTo((Vector2.Zero, Vector2.One)), $"{when}: {view.Entity} on {tile}");
         }
     }
 

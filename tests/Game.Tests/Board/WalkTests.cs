@@ -42,21 +42,21 @@ public sealed class WalkTests
     {
         _thing.Position = new(0, 84);
         _walk.Start(MovingReason.MOVE);
-        var (before, slowest) = (0f, 0f);
+        var (before, fastest) = (0f, 0f);
         for (var (frame, passed) = (0, 0); passed < 5; frame++)
         {
             var from = _thing.Position.Y;
             _walk.Step(Frame);
             var step = from - _thing.Position.Y;
             Assert.That(step, Is.GreaterThanOrEqualTo(before - 0.01f), $"frame {frame}");
-            (before, slowest) = (step, Math.Max(slowest, step));
+            (before, fastest) = (step, Math.Max(fastest, step));
             if (_walk.State != MovingState.FINISHED) continue;
             passed++;
             _thing.Position += new Vector2(0, 84);
             _walk.Start(MovingReason.MOVE);
         }
 
-        Assert.That(slowest, Is.EqualTo(1000 * Frame).Within(0.01f), "the speed limit");
+        Assert.That(fastest, Is.EqualTo(1000 * Frame).Within(0.01f), "the speed limit");
     }
 
     [TestCase(0, 0)] // already there

@@ -2,14 +2,13 @@ namespace Custom.Tests.Pieces;
 
 public sealed class PieceLooksTests
 {
-    private static readonly string Root = FindRoot();
+    private static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
 
-    private static readonly HashSet<string> Pictures = NamesIn("art", "*.svg");
+    private static readonly HashSet<string> Pictures = ReadPictures();
 
-    private static readonly HashSet<string> Effects = [.. EffectBook.NamesIn(File.ReadAllText(Path.Combine(Root, "art", "effects.txt")))];
+    private static readonly HashSet<string> Effects = [.. EffectBook.NamesIn(File.ReadAllText(Path.Combine(Content, "effects.txt")))];
 
-    private static readonly HashSet<string> Sounds = [.. Directory.GetFiles(Path.Combine(Root, "sounds"), "*", SearchOption.AllDirectories)
-        .SelectMany(File.ReadLines).Select(line => line.Split(' ')[0].TrimEnd(':'))];
+    private static readonly HashSet<string> Sounds = [.. Directory.GetFiles(Path.Combine(Content, "sounds")).Select(file => Path.GetFileNameWithoutExtension(file))];
 
     [TestCaseSource(nameof(Kinds))]
     public void Every_state_has_its_pictures_effects_and_sounds(Entity template)
@@ -42,14 +41,11 @@ public sealed class PieceLooksTests
     private static IEnumerable<TestCaseData> Kinds() =>
         Templates().Select(template => new TestCaseData(template).SetArgDisplayNames(template.Index.ToString()));
 
-    private static HashSet<string> NamesIn(string folder, string files) =>
-        [.. Directory.GetFiles(Path.Combine(Root, folder), files, SearchOption.AllDirectories).Select(file => Path.GetFileNameWithoutExtension(file))];
-
-    private static string FindRoot()
+    private static HashSet<string> ReadPictures()
     {
-        var folder = TestContext.CurrentContext.TestDirectory;
-        while (!Directory.Exists(Path.Combine(folder, "art", "board"))) folder = Path.GetDirectoryName(folder)!;
-        return folder;
+        var pictures = new Pictures();
+        pictures.AddFolder(Path.Combine(Content, "pictures"));
+        return [.. pictures.Names];
     }
 
     // The editor's brushes never lie on a board.

@@ -13,7 +13,7 @@ public sealed class HudTests
         for (var i = 0; i < stars.Count; i++)
         {
             game.View.OnChangeScore(game.View.Stars[i], 0, null, null);
-            game.Until(() => false, frameLimit: 40);
+            game.Step(40);
             var (start, end) = (fill.PointToWorld(new(fill.Box!.Rect.X, 0)), fill.PointToWorld(new(fill.Box.Rect.Right, 0)));
             Assert.That((gauge.Box!.Covers(start), stars[i].Box!.Covers(end)), Is.EqualTo((true, true)), $"star {i + 1}");
         }

@@ -2,27 +2,24 @@ using Coppermere.Content;
 using Coppermere.Storage;
 using Dovudaz.BinarySerializer;
 using VelModule.Lynxwood;
-using VovUzorudid.Diagnostics;
 
 namespace Custom.Tests.Play;
 
 /// <summary>The game on a stage of its own, without a screen, and a hand on its mouse. It runs as fast as it can.</summary>
-internal sealed class PlayedGame : IDebuggerWriter, ISoundDevice, IDisposable
+internal sealed class PlayedGame : ISoundDevice, IDisposable
 {
     /// <summary>A level that can't be read.</summary>
     public const string Damaged = "damaged";
 
     private static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
 
-    private readonly IDebuggerWriter _writer = Debugger.DebuggerWriter;
+    private readonly ErrorLog _log = new();
     private readonly Resources _resources = Resources.Current;
     private readonly Preferences _preferences = Preferences.Current;
 
     /// <param name="levels">Texts, as designers write them, from the first number on; the game's own levels without them.</param>
     public PlayedGame(params string[] levels)
     {
-        Debugger.DebuggerWriter = this;
-        Background.Failed += Note;
         Preferences.Current = new();
         Resources.Current = levels.Length == 0 ? Resources.InFolder(Content) : Resources.InMemory(Files(levels));
         World.Pictures.AddFolder(Path.Combine(Content, "pictures"));
@@ -33,7 +30,7 @@ internal sealed class PlayedGame : IDebuggerWriter, ISoundDevice, IDisposable
 
     public World World { get; } = new();
 
-    public List<string> Errors { get; } = [];
+    public IEnumerable<string> Errors => _log.Errors;
 
     /// <summary>The names of all sounds, in their order.</summary>
     public List<string> Heard { get; } = [];
@@ -45,6 +42,11 @@ internal sealed class PlayedGame : IDebuggerWriter, ISoundDevice, IDisposable
     public static string? Popup => PopupManager.CurrentPopup?.GetName();
 
     public void Open(int level) => PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level));
+
+    public void Step(int frames)
+    {
+        for (; frames > 0; frames--) World.Step();
+    }
 
     /// <summary>False if it takes too long.</summary>
     public bool Until(Func<bool> condition, int frameLimit = 3000)
@@ -86,13 +88,8 @@ internal sealed class PlayedGame : IDebuggerWriter, ISoundDevice, IDisposable
     public void Dispose()
     {
         World.Dispose();
-        Background.Failed -= Note;
-        (Debugger.DebuggerWriter, Resources.Current, Preferences.Current) = (_writer, _resources, _preferences);
-    }
-
-    void IDebuggerWriter.Log(LogLevel level, string message)
-    {
-        if (level >= LogLevel.Error) Errors.Add(message);
+        _log.Dispose();
+        (Resources.Current, Preferences.Current) = (_resources, _preferences);
     }
 
     IPlayingSound? ISoundDevice.Play(string name, float volume, bool loops)
@@ -100,8 +97,6 @@ internal sealed class PlayedGame : IDebuggerWriter, ISoundDevice, IDisposable
         Heard.Add(name);
         return null;
     }
-
-    private void Note(Exception error, string where) => Errors.Add($"{where}: {error}");
 
     private static byte[] Pack(string level)
     {

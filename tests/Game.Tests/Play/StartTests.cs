@@ -46,7 +46,7 @@ public sealed class StartTests
     [Test]
     public void A_fruit_behind_them_can_be_touched_as_soon_as_they_leave()
     {
-        _game.Until(() => false, frameLimit: 20); // until they stand there
+        _game.Step(20); // until they stand there
         var hidden = _game.Session.GetTile(1, 3)!;
         _game.Click(hidden);
         Assert.That(CountSelected(), Is.Zero);
@@ -58,7 +58,7 @@ public sealed class StartTests
     public void The_next_level_shows_its_own()
     {
         _game.Open(2);
-        _game.Until(() => false, frameLimit: 3);
+        _game.Step(3);
         var shown = VelModule.TWPool.Pool.GetUsingItems("Mission").ConvertAll(goal => goal.FindBelow<Label>()!.Text);
         Assert.That((AreGoalsShown, shown), Is.EqualTo((true, new[] { "7", "7" })));
     }

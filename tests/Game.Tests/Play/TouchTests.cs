@@ -86,7 +86,7 @@ public sealed class TouchTests
         _game.Open(1);
         _game.World.Step();
         Assert.That(_game.View.CameraOffset.Child("Fork"), Is.Null);
-        _game.Until(() => false, 60);
+        _game.Step(60);
         Assert.That(_game.Heard, Does.Not.Contain("hammer_use"));
     }
 
@@ -107,7 +107,7 @@ public sealed class TouchTests
     {
         var pieces = _game.Session.PlayingTiles.FindAll(tile => tile.Piece is not null).ConvertAll(tile => _game.View.GetTileView(tile)!.EntityViews[^1].Thing);
         var before = pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle));
-        _game.Until(() => false, 400); // more than five seconds
+        _game.Step(400); // more than five seconds
         Assert.That(pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle)), Is.Not.EqualTo(before), "it moves");
         _game.World.Input.ReportDown(_game.View.GetTileView(this[3, 0])!.Thing.WorldPosition);
         _game.World.Step();
