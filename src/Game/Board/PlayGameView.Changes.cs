@@ -11,8 +11,9 @@ public partial class PlayGameView
         if (matchedTiles.Count < Controller.Initializer.MinimumViewMatchEventCount) return;
         foreach (var tile in matchedTiles.Append(selectedTile))
         {
-            if (!tile.CanMakeEntity()) continue;
-            foreach (var view in ViewsOn(tile))
+            var views = ViewsOn(tile);
+            if (Array.Exists(views, view => view.Entity.PreventSwap())) continue; // the match frees it, and it stays
+            foreach (var view in views)
                 if (view.Entity.CanMove()) view.OnMatch(this, tile, selectedTile);
         }
     }

@@ -114,11 +114,14 @@ public partial class PlayGameView
         }
     }
 
+    /// <summary>A fruit of the collected colour flies into the middle of the collector.</summary>
     public virtual async Task OnCollectEntity(Tile startTile, Entity entity, Tile endTile, Entity collectEntity, int displayDurability, int order)
     {
-        var view = CreateFlyingView(entity, GetTilePosition(startTile));
+        var tuning = GameParametersManager.Instance;
+        var (view, seconds) = (CreateFlyingView(new CustomNormalPiece(entity.GetColor()), GetTilePosition(startTile)), tuning.MissionMoveRandomDuration.Draw());
         var last = collectEntity is IRect rect ? new Vector2(rect.Width - 1, rect.Height - 1) * TileSize / 2 : Vector2.Zero;
-        await view.Thing.SlideTo(GetTilePosition(endTile) + last, 1).After(order * 0.1f);
+        _ = view.Thing.ScaleTo(0.6f, seconds * 0.1f).After(seconds * 0.9f); // it slips in
+        await view.Thing.SlideTo(GetTilePosition(endTile) + last, seconds).With(tuning.MissionMoveEase);
         EndFlight(view);
         if (GetTileView(endTile)?.GetEntityView(collectEntity) is { } collector)
             await collector.OnCollectEntity(startTile, entity, endTile, displayDurability);

@@ -31,7 +31,6 @@ internal static class FruitLooks
         [SHORT_CROSS_PIECE] = new("short_cross_{color}") { AnyColor = "short_cross_random", Hit = Shrinks },
         [TIME_BOMB_PIECE] = new PieceLook("timebomb_{color}")
         {
-            Gathers = true,
             AnyColor = "icon_goal_tb",
             Destroyed = new("CrashTimeBomb{Color}") { Vanishes = true, Lasts = 0.3f },
             Collected = new() { Vanishes = true, Lasts = 0.3f },

@@ -19,6 +19,7 @@ public sealed class JuiceCarView : CustomEntityView
 
     public override Task OnCollectEntity(Tile startTile, Entity entity, Tile endTile, int displayDurability)
     {
+        World.Sounds.Play("tankcar_charge");
         PlayEffect(LookWords.Fill("GetTankCar{Color}", Entity));
         Redraw();
         Body.Jolt(0.06f, 0.06f);

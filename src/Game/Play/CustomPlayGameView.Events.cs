@@ -18,6 +18,12 @@ public sealed partial class CustomPlayGameView
         return base.OnSwap(from, to, reason);
     }
 
+    public override Task OnMerge(IReadOnlyList<Tile> origins, Tile dest, MergeCondition mergeCondition)
+    {
+        World.Sounds.Play("block_change");
+        return base.OnMerge(origins, dest, mergeCondition);
+    }
+
     public override Task OnCreateBooster(Tile tile, Entity entity, Entity? previousEntity, CreateBoosterReason reason)
     {
         if (reason == CreateBoosterReason.BONUS_TIME) SendMove(tile);

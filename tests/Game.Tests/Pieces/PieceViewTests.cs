@@ -1,4 +1,5 @@
 using Custom.Tests.Board;
+using Custom.Tests.Play;
 using VelModule.TWPool;
 
 namespace Custom.Tests.Pieces;
@@ -108,6 +109,31 @@ public sealed class PieceViewTests
 
         Assert.That(drive.IsCompletedSuccessfully);
         Assert.That(reported, Is.EqualTo(way));
+    }
+
+    [TestCase("a", ExpectedResult = true)]
+    [TestCase("CHAMELEONa", ExpectedResult = true)]
+    [TestCase("-a", ExpectedResult = false, TestName = "a special piece goes off where it is")]
+    [TestCase("=FALLSa", ExpectedResult = false, TestName = "a match only frees what is held")]
+    public bool The_pieces_of_a_larger_match_gather(string piece)
+    {
+        using var level = Open($"{Head}board:\n{piece} b c d e\nb c d e f");
+        var match = level.Session.Tiles.FindAll(tile => tile.Y == 1);
+        level.View.OnMatch(match[4], match[..4]);
+        Run(level, 0.1f);
+        Assert.That(ViewOn(level, 1, 1).Thing.Position.X, Is.Positive);
+        return ViewOn(level, 0, 1).Thing.Position.X > 0;
+    }
+
+    [Test]
+    public void A_juice_car_drinks_the_juice_of_whatever_has_its_colour()
+    {
+        using var game = new PlayedGame($"{Head}board:\na b\nb c\n. d\nCANNONa b");
+        game.Open(1);
+        var (from, car) = (game.Session.GetTile(1, 3)!, game.Session.GetTile(0, 0)!);
+        game.View.OnCollectEntity(from, new CustomLinePiece(CustomColorIndex.RED, LineDirection.VERTICAL), car, car.Piece!, 2, 0).Forget();
+        Assert.That(game.View.CameraOffset.Children.Select(thing => thing.Find<CustomEntityView>()).OfType<CustomEntityView>().SelectMany(PicturesOf), Is.EqualTo(["block_r"]));
+        Assert.That(game.Until(() => game.Heard.Contains("tankcar_charge"), frameLimit: 70));
     }
 
     [Test]

@@ -82,6 +82,19 @@ public sealed class PlayPageTests
         Assert.That(game.Errors, Is.Empty);
     }
 
+    [TestCase("a")]
+    [TestCase("-a")]
+    [TestCase("%")]
+    public void Pieces_that_are_brought_together_are_heard_at_once(string piece)
+    {
+        using var game = new PlayedGame($"moves: 3\ngoal: destroy a 30\nboard:\n{piece} % b\nb c d");
+        game.Open(1);
+        game.UntilReady();
+        game.Heard.Clear();
+        game.Drag(game.Session.GetTile(0, 1)!, game.Session.GetTile(1, 1)!);
+        Assert.That(game.Heard.Count(sound => sound == "block_change"), Is.EqualTo(1));
+    }
+
     [TestCase("- *", "icon_goal_dia_l")]
     [TestCase("* -", "icon_goal_dia_l")]
     [TestCase("% %", "icon_goal_rb_rb")]
