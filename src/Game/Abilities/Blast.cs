@@ -10,12 +10,12 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
 {
     private const float MergedSeconds = 0.35f;
 
+    private readonly CancellationToken _whilePlayed = View.Controller.CancellationToken;
+
     public Tile Origin => Targets[0];
 
-    /// <summary>Ends with the level.</summary>
-    public CancellationToken WhilePlayed { get; } = View.Controller.CancellationToken;
-
-    public Task Delay(float seconds) => View.World.Waits.Seconds(seconds, WhilePlayed);
+    /// <summary>Ends with the level at the latest.</summary>
+    public Task Delay(float seconds) => View.World.Waits.Seconds(seconds, _whilePlayed);
 
     public void PlaySound(string name) => View.World.Sounds.Play(name);
 
@@ -50,7 +50,7 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
         async Task Reach(Tile tile)
         {
             if (delayOf is not null) await Delay(delayOf(tile));
-            await tile.DelayFromDistance(Origin, WhilePlayed);
+            await tile.DelayFromDistance(Origin, _whilePlayed);
             pushes?.Invoke(tile);
             Report(tile);
         }

@@ -18,7 +18,7 @@ public class CustomEntityView : EntityView
     protected PieceBody Body { get; } = new();
 
     /// <summary>The view stands on the lower left of its tiles.</summary>
-    protected Vector2 MiddleOfRect =>
+    private Vector2 MiddleOfRect =>
         Board is { } board && Entity is IRect rect ? new Vector2(rect.Width - 1, rect.Height - 1) * board.TileSize / 2 : Vector2.Zero;
 
     /// <summary>In the list of goals, or on the way there.</summary>
@@ -126,7 +126,7 @@ public class CustomEntityView : EntityView
     }
 
     /// <summary>Shows and plays a moment of the piece's life, and ends when the board may go on.</summary>
-    protected async Task React(Reaction reaction, bool ignoreEffect = false)
+    private async Task React(Reaction reaction, bool ignoreEffect = false)
     {
         if (reaction.Sound is { } sound) World.Sounds.Play(sound, volume: reaction.Volume);
         if (reaction.Effect is { } effect && !ignoreEffect)

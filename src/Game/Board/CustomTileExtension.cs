@@ -3,7 +3,6 @@ namespace Custom;
 /// <summary>Explosions travel over the board from tile to tile.</summary>
 public static class CustomTileExtension
 {
-    /// <summary>Explosions spread evenly.</summary>
     public const float SecondsPerTile = 0.05f;
 
     /// <summary>In steps from tile to tile.</summary>

@@ -103,7 +103,7 @@ public partial class PlayGameView
 
     private void UpdateNeighbours(Tile tile, Layer layer)
     {
-        for (var direction = Direction.DOWN; direction < Direction.LENGTH; direction++)
-            if (tile.Next(direction) is { } neighbour && neighbour.GetEntity(layer) is { } entity) OnUpdateEntity(neighbour, entity);
+        foreach (var neighbour in tile.AdjacentTiles)
+            if (neighbour.GetEntity(layer) is { } entity) OnUpdateEntity(neighbour, entity);
     }
 }

@@ -39,6 +39,8 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
 
     public IReadOnlyList<TileView> TileViews => _tileViews;
 
+    private IEnumerable<EntityView> EntityViews => _tileViews.SelectMany(tile => tile.EntityViews);
+
     /// <summary>Once for each level, before it is loaded.</summary>
     public virtual void Initialize(IPlayGameController controller)
     {
@@ -58,8 +60,7 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
     /// <summary>The tile is there, on the shown part of the board and not a hole.</summary>
     public bool CanSee(Tile? tile) => tile is not null && Controller.IsInsideCurrentCamera(tile) && tile.CanShow(DrawMode.GAME);
 
-    public IEnumerable<EntityView> GetEntityViews(EntityIndex index) =>
-        _tileViews.SelectMany(tile => tile.EntityViews).Where(view => view.Entity.Index == index);
+    public IEnumerable<EntityView> GetEntityViews(EntityIndex index) => EntityViews.Where(view => view.Entity.Index == index);
 
     public virtual void ClearAll()
     {
@@ -120,10 +121,9 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
 
     public async Task ChangeCameraAsync(BoardArea boardArea, bool withAnimation)
     {
-        var isFirst = _shownArea is null;
-        if (boardArea == _shownArea) return;
+        var before = _shownArea;
         _shownArea = boardArea;
-        if (!isFirst) await MoveCamera(boardArea, withAnimation);
+        if (before is not null && before != boardArea) await MoveCamera(boardArea, withAnimation);
     }
 
     protected virtual async Task MoveCamera(BoardArea boardArea, bool withAnimation)
@@ -134,9 +134,9 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
             return;
         }
 
-        foreach (var view in _tileViews.SelectMany(tile => tile.EntityViews).ToArray()) view.OnStartMoveCamera();
+        foreach (var view in EntityViews.ToArray()) view.OnStartMoveCamera();
         await CameraOffset.SlideTo(PlaceToShow(boardArea), CameraSeconds).With(Ease.InOutQuad);
-        foreach (var view in _tileViews.SelectMany(tile => tile.EntityViews).ToArray()) view.OnEndMoveCamera();
+        foreach (var view in EntityViews.ToArray()) view.OnEndMoveCamera();
     }
 
     // Where the board has to stand for the area's middle to be in the middle; without one, all visible tiles are meant.

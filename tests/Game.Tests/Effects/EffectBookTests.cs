@@ -1,6 +1,6 @@
 using Coppermere.Content;
 
-namespace Custom.Tests;
+namespace Custom.Tests.Effects;
 
 public sealed class EffectBookTests
 {

@@ -1,4 +1,4 @@
-namespace Custom.Tests;
+namespace Custom.Tests.Effects;
 
 public sealed class InlayTests
 {
