@@ -33,7 +33,15 @@ public abstract class Inlay(string picture, float height, bool glows) : Trait
         Inside.Index = 0; // under what else lies on the image
     }
 
-    protected override void OnEnabled() => _passing = new Sequence().Add(Pass(Thing.Box!.Size)).Pause(DelayTime).Repeat(-1);
+    protected override void OnEnabled()
+    {
+        Inside.Active = true;
+        _passing = new Sequence().Add(Pass(Thing.Box!.Size)).Pause(DelayTime).Repeat(-1);
+    }
 
-    protected override void OnDisabled() => _passing?.Stop();
+    protected override void OnDisabled()
+    {
+        _passing?.Stop();
+        Inside.Active = false;
+    }
 }

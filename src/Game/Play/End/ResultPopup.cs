@@ -24,6 +24,7 @@ public sealed class ResultPopup : PopupHandler
     private readonly Label _word = new("", 42, GameText.OnCream);
     private readonly Label _score = new("", 72, GameText.OnCream);
     private readonly Thing _rays = new("Rays", new Box(860, 860, 0, 320), new Image("rays"), new ShineRotate(20));
+    private readonly UVStreamController _glow = new("rays", 3.6f) { RotationSpeed = 0.3f, DelayTime = 0 }; // behind the score
     private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
     private readonly ResultStar[] _stars = [new(170, -190, 310, 12), new(230, 0, 370, 0), new(170, 190, 310, -12)];
     private readonly Thing _next = PopupParts.Button(new("Next", 50, GameText.OnGreen), "button_green", -60, () => PopupManager.Close(true));
@@ -33,7 +34,7 @@ public sealed class ResultPopup : PopupHandler
     {
         var popup = new ResultPopup();
         var screen = PopupParts.Popup(Name, popup, popup._title, new(600, 570, 0, -105),
-            new Thing("Field", new Box(480, 140, 0, 80), new Image("panel_inner"), new UVStreamController("rays", 3.6f) { RotationSpeed = 0.3f, DelayTime = 0 })
+            new Thing("Field", new Box(480, 140, 0, 80), new Image("panel_inner"), popup._glow)
             {
                 new Thing("Word", new Box(480, 50, 0, 36), popup._word),
                 new Thing("Score", new Box(480, 80, 0, -20), popup._score),
@@ -56,7 +57,7 @@ public sealed class ResultPopup : PopupHandler
         _title.Write($"Level {result.Level}");
         _word.Text = result.IsWon ? "Score" : "Level failed";
         _score.Write($"{0:N0}");
-        _rays.Active = result.IsWon;
+        _rays.Active = _glow.Enabled = result.IsWon;
         _next.Active = result.LeadsOn;
         if (!result.LeadsOn) _again.Position = new(0, -120);
         World.Sounds.Play(result.IsWon ? "sfx_clearpopup" : "fail");
