@@ -61,7 +61,7 @@ internal sealed class PlayedGame : ISoundDevice, IDisposable
     }
 
     /// <summary>The player has the word, and nothing lies over the board.</summary>
-    public bool UntilReady() => Until(() => Session.GetCurrentStateIndex() == GameStateIndex.READY && Popup is null);
+    public bool UntilReady() => Until(() => Session.GetCurrentStateIndex() == GameStateIndex.READY && Popup is null && !PopupManager.IsChanging);
 
     public void Click(Tile tile) => Click(View.GetTileView(tile)!.Thing);
 

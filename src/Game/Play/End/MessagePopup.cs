@@ -31,10 +31,10 @@ public sealed class MessagePopup : PopupHandler
     public static Thing Build()
     {
         var popup = new MessagePopup();
-        return PopupParts.Popup(Name, popup, popup._title, new(600, 570),
+        return PopupParts.Popup(Name, popup, PopupParts.Panel(popup._title, new(600, 570),
             new Thing("Text", new Box(500, 150, 0, 100), popup._text),
             PopupParts.Button(popup._goOn, "button_green", -45, () => PopupManager.Close(true)),
-            popup._giveUpButton);
+            popup._giveUpButton));
     }
 
     public override void OnEscape()

@@ -5,21 +5,30 @@ namespace Custom;
 /// <summary>What the popups of a level have in common.</summary>
 internal static class PopupParts
 {
-    /// <summary>A panel with a ribbon over a darkened screen.</summary>
-    public static Thing Popup(string name, PopupHandler popup, Label title, Box place, params ReadOnlySpan<Thing> parts)
+    /// <summary>Things over a darkened screen: they grow as they come and shrink as they go.</summary>
+    public static Thing Popup(string name, PopupHandler popup, params ReadOnlySpan<Thing> parts)
     {
-        var curtain = new Image(World.Current.Pictures.Plain);
-        var panel = new Thing("Panel", place, new Image("panel"));
-        panel.Add(new Thing("Ribbon", Box.Top(520, 188, y: -86), new Image("ribbon_title_normal") { Shape = ImageShape.Whole })
-        {
-            new Thing("Text", Box.Fill(0, 20, 0, 0), title),
-        });
-        foreach (var part in parts) panel.Add(part);
-        return new(name, new Canvas { SortingLayer = "Front" }, popup, new DefaultAnimation(panel, curtain) { InCurtainAlpha = 0.5f })
+        var (curtain, body) = (new Image(World.Current.Pictures.Plain), new Thing("Body", new Box(0, 0)));
+        foreach (var part in parts) body.Add(part);
+        return new(name, new Canvas { SortingLayer = "Front" }, popup, new ScaleAnimation(body, curtain) { InCurtainAlpha = 0.5f, OutDuration = 0.15f, OutEaseType = Ease.InBack })
         {
             new Thing("Curtain", Box.Fill(), curtain),
-            panel,
+            body,
         };
+    }
+
+    /// <summary>A panel with a ribbon.</summary>
+    public static Thing Panel(Label title, Box place, params ReadOnlySpan<Thing> parts)
+    {
+        var panel = new Thing("Panel", place, new Image("panel"))
+        {
+            new Thing("Ribbon", Box.Top(520, 188, y: -86), new Image("ribbon_title_normal") { Shape = ImageShape.Whole })
+            {
+                new Thing("Text", Box.Fill(0, 20, 0, 0), title),
+            },
+        };
+        foreach (var part in parts) panel.Add(part);
+        return panel;
     }
 
     public static Thing Button(Label text, string picture, float y, Action clicked) =>

@@ -33,7 +33,7 @@ public sealed class ResultPopup : PopupHandler
     public static Thing Build()
     {
         var popup = new ResultPopup();
-        var screen = PopupParts.Popup(Name, popup, popup._title, new(600, 570, 0, -105),
+        var panel = PopupParts.Panel(popup._title, new(600, 570, 0, -105),
             new Thing("Field", new Box(480, 140, 0, 80), new Image("panel_inner"), popup._glow)
             {
                 new Thing("Word", new Box(480, 50, 0, 36), popup._word),
@@ -42,13 +42,9 @@ public sealed class ResultPopup : PopupHandler
             popup._next,
             popup._again);
         popup._next.Add(new UVStreamController("shine", 2) { RotationSet = -20 });
-        screen.Add(popup._rays);
-        popup._rays.Index = 1; // between the curtain and the panel
         var stars = new Thing("Stars", new Box(0, 0), new SortGroup());
         foreach (var star in popup._stars) stars.Add(star.Thing);
-        screen.Add(stars);
-        screen.Add(popup._air);
-        return screen;
+        return PopupParts.Popup(Name, popup, popup._rays, panel, stars, popup._air);
     }
 
     protected override void OnWillEnter(object? param)
