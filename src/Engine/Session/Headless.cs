@@ -5,7 +5,7 @@ public static class Headless
 {
     private const int FrameLimit = 10_000;
 
-    /// <summary>Plays on until the player has the next word or the level has ended; false if the board never settles.</summary>
+    /// <summary>Plays on until it is the player's turn or the level has ended; false if the board never settles.</summary>
     public static bool Settle(this PlayGameController controller, int frameLimit = FrameLimit)
     {
         for (var frame = 0; frame < frameLimit; frame++)
@@ -24,7 +24,8 @@ public static class Headless
         return controller.Settle();
     }
 
-    private static bool IsWaiting(this PlayGameController controller) => controller.GetCurrentStateIndex() switch
+    /// <summary>It is the player's turn, or the level has ended.</summary>
+    public static bool IsWaiting(this PlayGameController controller) => controller.GetCurrentStateIndex() switch
     {
         GameStateIndex.READY => !((ReadyGameState)controller.GetState(GameStateIndex.READY)!).OnSwapOfMerge,
         GameStateIndex.FAIL or GameStateIndex.SUCCESS or GameStateIndex.NONE => true,

@@ -150,9 +150,8 @@ public class CustomEntityView : EntityView
 
     private async Task RedrawLater()
     {
-        var shown = Entity;
         await Wait.Seconds(Look.ChangesAfter, WhileLive);
-        if (IsLive && Entity == shown) Redraw();
+        Redraw();
     }
 
     // One picture that stands for the whole look: where any colour is meant, or among the goals.

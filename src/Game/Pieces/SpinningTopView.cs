@@ -36,8 +36,6 @@ public sealed class SpinningTopView : CustomEntityView
 
     public override void DestroySelf()
     {
-        _spin?.Stop();
-        _spin = null;
         EndWhirl();
         base.DestroySelf();
     }
@@ -45,7 +43,6 @@ public sealed class SpinningTopView : CustomEntityView
     private void Spin()
     {
         _spin?.Stop();
-        _spin = null;
         Body.StandUp();
         if (Hits == 0 || DrawMode != DrawMode.GAME) return;
         Body.Thing.Angle = -4 - 2 * Hits;

@@ -13,11 +13,12 @@ public sealed class TimeBombView : CustomEntityView
     private int _shownCount;
     private Motion? _ringing;
 
+    public TimeBombView() => Body.Thing.Add(new Thing("Count", _digits) { Position = new(0, -7), Scale = new(Picture.PerWorldUnit) });
+
     private int Count => (Entity as TimeBombPiece)?.TimeCount ?? 0;
 
     public override void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
     {
-        if (Body.Thing.Child("Count") is null) Body.Thing.Add(new Thing("Count", _digits) { Position = new(0, -7), Scale = new(Picture.PerWorldUnit) });
         base.OnCreate(tile, entity, mode, visibleMaxLayer);
         _shownCount = Count;
     }
@@ -36,12 +37,6 @@ public sealed class TimeBombView : CustomEntityView
         _digits.Text = "";
         World.Sounds.Play("alarm_crash");
         return base.OnDestroyEntity(view, ignoreEffect);
-    }
-
-    public override void DestroySelf()
-    {
-        StopRinging();
-        base.DestroySelf();
     }
 
     protected override void Redraw()

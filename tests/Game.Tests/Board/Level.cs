@@ -68,18 +68,11 @@ internal sealed class Level : IDisposable
         }
     }
 
-    /// <summary>Plays on until the player has the next word or the level has ended; false if that takes too long.</summary>
+    /// <summary>Plays on until it is the player's turn or the level has ended; false if that takes too long.</summary>
     public bool Settle(int frameLimit = 6000)
     {
-        for (var frame = 0; frame < frameLimit; frame++)
-        {
-            if (Session.GetCurrentStateIndex() is GameStateIndex.FAIL or GameStateIndex.SUCCESS) return true;
-            if (Session.GetCurrentStateIndex() == GameStateIndex.READY
-                && !((ReadyGameState)Session.GetState(GameStateIndex.READY)!).OnSwapOfMerge) return true;
-            Step();
-        }
-
-        return false;
+        for (; frameLimit > 0 && !Session.IsWaiting(); frameLimit--) Step();
+        return Session.IsWaiting();
     }
 
     public void Swap(int x, int y, Direction direction)

@@ -60,7 +60,7 @@ internal sealed class PlayedGame : ISoundDevice, IDisposable
         return false;
     }
 
-    /// <summary>The player has the word, and nothing lies over the board.</summary>
+    /// <summary>It is the player's turn, and nothing lies over the board.</summary>
     public bool UntilReady() => Until(() => Session.GetCurrentStateIndex() == GameStateIndex.READY && Popup is null && !PopupManager.IsChanging);
 
     public void Click(Tile tile) => Click(View.GetTileView(tile)!.Thing);

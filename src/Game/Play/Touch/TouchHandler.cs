@@ -16,7 +16,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     private EarlyTouch? _early;
     private bool _isUsingBooster;
 
-    /// <summary>Once a frame while the player has the word.</summary>
+    /// <summary>Once a frame while it is the player's turn.</summary>
     public void Update()
     {
         if (_isUsingBooster) return; // it is paid for: nothing may come between it and its target
@@ -31,7 +31,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     }
 
     /// <summary>
-    /// Once a frame while the player hasn't got the word: a touch that goes on means nothing. But when the board lies still
+    /// Once a frame while it isn't the player's turn: a touch that goes on means nothing. But when the board lies still
     /// and only the turn has to end, the next one is remembered.
     /// </summary>
     public void Wait()
@@ -127,7 +127,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
 
     private Tile? FindTile(Vector2 point) => view.World.Touch.Find(TileView.TouchLayer, point)?.Find<TileView>()?.Tile;
 
-    /// <summary>A touch from before the player had the word.</summary>
+    /// <summary>A touch from before the player's turn.</summary>
     /// <param name="Tile">Where it began.</param>
     /// <param name="Piece">That lay there.</param>
     /// <param name="Point">Where it is, or was in the end.</param>
