@@ -12,7 +12,7 @@ public sealed partial class CustomPlayGameView
 
     public override Task OnSwap(Tile from, Tile to, SwapReason reason)
     {
-        if (reason == SwapReason.USER_INPUT || reason == SwapReason.MERGE) World.Sounds.Play("block_change");
+        if (reason == SwapReason.USER_INPUT) World.Sounds.Play("block_change");
         else if (reason == SwapReason.ROLLBACK) World.Sounds.Play("block_miss");
         if (PlayEffect("BlockSwipe", from) is { } swipe) swipe.Thing.Angle = Places.AngleTo(from.GetDirection(to)) - 90; // drawn upwards
         return base.OnSwap(from, to, reason);
