@@ -2,7 +2,7 @@ namespace Custom.Tests.Play;
 
 public sealed class TouchTests
 {
-    private const string Board = "moves: 9\ngoal: destroy a 99\ncolors: c d e f\n\nboard:\n++++\ncdcd\naeaf\neacf\n";
+    private const string Board = "moves: 9\ngoal: destroy a 99\ncolors: c d e f\n\nboard:\n++++\ncdcd\naea#\neacf\n";
 
     private PlayedGame _game;
 
@@ -43,6 +43,17 @@ public sealed class TouchTests
         _game.World.Input.ReportDown(place);
         _game.World.Input.ReportMove(place + new Vector2(0, 20));
         Assert.That(_game.Until(() => IsPlaying, 60));
+    }
+
+    [Test]
+    public void What_is_pushed_against_an_obstacle_leans_on_it_and_costs_nothing()
+    {
+        var piece = _game.View.GetTileView(this[3, 0])!.EntityViews[^1].Thing;
+        _game.Drag(this[3, 0], this[3, 1]);
+        _game.Step(5);
+        Assert.That((piece.Position.X, piece.Position.Y > 0, _game.Heard.Contains("block_miss")), Is.EqualTo((0, true, true)));
+        _game.Step(60);
+        Assert.That((piece.Position, IsPlaying), Is.EqualTo((Vector2.Zero, false)));
     }
 
     [Test]

@@ -97,9 +97,21 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     }
 
     /// <summary>False when nobody takes the pair: then the second tile stays selected.</summary>
-    private bool HandleTwoTilesInput(Tile first, Tile second) => boosters.Selected is { } booster
-        ? Tile.IsAdjacent(first, second) && TryUseBooster(booster, [first, second])
-        : controller.HandleUserInput([first, second]);
+    private bool HandleTwoTilesInput(Tile first, Tile second)
+    {
+        var areNeighbours = Tile.IsAdjacent(first, second);
+        if (areNeighbours && !InteractionHelper.CanSwap(controller, first, second)) PushInVain(first, second);
+        return boosters.Selected is { } booster
+            ? areNeighbours && TryUseBooster(booster, [first, second])
+            : controller.HandleUserInput([first, second]);
+    }
+
+    private void PushInVain(Tile tile, Tile obstacle)
+    {
+        view.World.Sounds.Play("block_miss");
+        var behind = view.GetTilePosition(tile) * 2 - view.GetTilePosition(obstacle);
+        view.GetTileView(tile)?.AnimateShockWave(strengthMultiplier: 0.6f, view.CameraOffset.PointToWorld(behind)).Forget();
+    }
 
     private void SelectTile(Tile tile)
     {
