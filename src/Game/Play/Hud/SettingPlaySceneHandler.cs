@@ -24,7 +24,7 @@ public sealed class SettingPlaySceneHandler : Trait
         handler._panel.Box!.Pivot = new(0.5f, 0);
         handler._panel.Add(Toggle("SFX_OFF", "sound", volume => World.Current.Sounds.EffectVolume = volume));
         handler._panel.Add(Toggle("BGM_OFF", "music", volume => World.Current.Sounds.MusicVolume = volume));
-        handler._panel.Add(new Thing("Quit", new Box(92, 97), new Image("button_red_round"), new Button(() => handler.OnClickQuit())));
+        handler._panel.Add(RoundButton("Quit", new("leave") { TakesTouches = false }, handler.OnClickQuit));
         _ = new Thing("Settings", new Box(108, 114, 282, -505), handler)
         {
             handler._blocker,
@@ -67,7 +67,7 @@ public sealed class SettingPlaySceneHandler : Trait
     {
         var sign = new Image { TakesTouches = false };
         Show();
-        return new(picture, new Box(92, 97), new Image("button_blue_round"), new Button(Flip)) { new Thing("Sign", new Box(60, 60, 0, 4), sign) };
+        return RoundButton(picture, sign, Flip);
 
         void Flip()
         {
@@ -84,4 +84,7 @@ public sealed class SettingPlaySceneHandler : Trait
             setVolume(isOff ? 0 : 1);
         }
     }
+
+    private static Thing RoundButton(string name, Image sign, Action clicked) =>
+        new(name, new Box(92, 97), new Image("button_blue_round"), new Button(clicked)) { new Thing("Sign", new Box(60, 60, 0, 4), sign) };
 }
