@@ -84,6 +84,7 @@ public abstract partial class EntityView : Recycler
         Walk.State = MovingState.DESTROYED;
         Walk.EndWait();
         Pool.AbandonImmediate(Thing);
+        World.Motions.Stop(Thing); // again: whoever waited for a motion may have started the next
     }
 
     /// <summary>What covers the view, and what cuts it.</summary>

@@ -182,6 +182,21 @@ public sealed class PieceViewTests
         Assert.That(Pool.GetUsingItems(), Is.Empty);
     }
 
+    [Test]
+    public void A_view_that_was_taken_away_as_it_hopped_stands_still_when_it_is_lent_again()
+    {
+        using var level = Open($"{Head}board:\na b\nb c");
+        var duck = Lend();
+        duck.OnAchieveMission(level.View, Vector2.One, null, null).Forget();
+        Run(level, 0.1f);
+        duck.DestroySelf();
+        Assert.That(Lend(), Is.SameAs(duck));
+        Run(level, 0.5f);
+        Assert.That((duck.Thing.Position, duck.Thing.Scale), Is.EqualTo((Vector2.Zero, Vector2.One)));
+
+        EntityView Lend() => ViewFactory.CreateEntityView(level.View.CameraOffset, null, new CapturePiece(), DrawMode.MISSION);
+    }
+
     private static Level Open(string text)
     {
         var level = Level.Of(text, seed: 1);

@@ -22,9 +22,8 @@ public sealed class TouchTests
     [TearDown]
     public void Close()
     {
-        var errors = _game.Errors;
         _game.Dispose();
-        Assert.That(errors, Is.Empty);
+        Assert.That(_game.Errors, Is.Empty);
     }
 
     [Test]
