@@ -143,7 +143,7 @@ public class CustomEntityView : EntityView
     /// <summary>Over the board, where the piece is. It outlives the piece.</summary>
     protected EffectHandler? PlayEffect(string name, Vector2 at = default)
     {
-        var effect = EffectHandler.CreateEffect(name, Board?.CameraOffset);
+        var effect = Board is { } board ? EffectHandler.CreateEffect(name, board.CameraOffset) : null; // its size is the board's
         if (effect is not null) effect.Thing.WorldPosition = Thing.PointToWorld(MiddleOfRect + at);
         return effect;
     }

@@ -70,7 +70,7 @@ public partial class PlayGameView
     }
 
     /// <summary>A view that belongs to no tile, above the board. It ends with the level at the latest.</summary>
-    protected internal EntityView CreateFlyingView(Entity entity, Vector2 place, DrawMode mode = DrawMode.GAME)
+    public EntityView CreateFlyingView(Entity entity, Vector2 place, DrawMode mode = DrawMode.GAME)
     {
         var view = ViewFactory.CreateEntityView(CameraOffset, null, entity, mode);
         view.ResetRenderers("MissionEffect", default);
@@ -79,7 +79,7 @@ public partial class PlayGameView
         return view;
     }
 
-    protected internal void EndFlight(EntityView view)
+    public void EndFlight(EntityView view)
     {
         if (_flying.Remove(view)) view.DestroySelf();
     }

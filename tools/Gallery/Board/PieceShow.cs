@@ -94,9 +94,8 @@ internal sealed class PieceShow : Trait, IDisposable
 
     private async Task FlyToTop(Tile tile, Entity entity)
     {
-        var copy = ViewFactory.CreateEntityView(_view.CameraOffset, null, entity, DrawMode.MISSION);
-        copy.Thing.Position = _view.GetTilePosition(tile);
+        var copy = _view.CreateFlyingView(entity, _view.GetTilePosition(tile), DrawMode.MISSION);
         await copy.OnAchieveMission(_view, new(0, 6), tile, entity);
-        copy.DestroySelf();
+        _view.EndFlight(copy);
     }
 }
