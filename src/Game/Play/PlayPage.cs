@@ -168,7 +168,7 @@ public sealed class PlayPage : PageHandler
     private void OnBoosterChanged()
     {
         _touches?.ClearSelectedTile();
-        if (_hud.Boosters.Selected is { } booster) _boosterMask.Setup(booster);
+        if (_hud.Boosters.Selected is { } booster) _boosterMask.Setup(booster, ThemeHelper.GetTheme(_level));
         else _boosterMask.Hide();
     }
 }

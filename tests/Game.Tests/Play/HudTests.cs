@@ -20,6 +20,18 @@ public sealed class HudTests
     }
 
     [Test]
+    public void Every_panel_of_a_hard_level_tells_that_it_is_hard()
+    {
+        using var game = new PlayedGame();
+        game.Open(10);
+        game.UntilReady();
+        game.Click("Fork");
+        game.Click("Cogwheel");
+        var panels = game.World.Scenes.Active.Root.FindAllBelow<Image>().Where(image => image.Thing.IsLive).Select(image => image.Picture?.Name);
+        Assert.That(panels, Has.None.EqualTo("panel").And.Exactly(4).EqualTo("panel_hard")); // goals, a booster, the help for another, settings
+    }
+
+    [Test]
     public void A_click_beside_the_open_settings_only_closes_them()
     {
         using var game = new PlayedGame();

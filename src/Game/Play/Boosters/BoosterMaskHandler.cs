@@ -3,6 +3,7 @@ namespace Custom;
 /// <summary>Tells about the selected booster, and dims all but the board.</summary>
 public sealed class BoosterMaskHandler : Trait
 {
+    private readonly Image _panel = new();
     private readonly Image _boosterImage = new() { TakesTouches = false };
     private readonly Label _boosterName = new("", 46, GameText.OnBoard);
     private readonly Label _description = new("", 36, GameText.OnCream);
@@ -16,7 +17,7 @@ public sealed class BoosterMaskHandler : Trait
             {
                 new Thing("Curtain", Box.Fill(), new Image(World.Current.Pictures.Plain) { Tint = Color.Black.WithAlpha(0.5f), TakesTouches = false }),
             },
-            new Thing("Panel", new Box(700, 258, 0, 512), new Image("panel"))
+            new Thing("Panel", new Box(700, 258, 0, 512), mask._panel)
             {
                 new Thing("Picture", new Box(140, 140, -240, 4), mask._boosterImage),
                 new Thing("Name", new Box(440, 60, 82, 50), mask._boosterName),
@@ -27,8 +28,9 @@ public sealed class BoosterMaskHandler : Trait
         return mask;
     }
 
-    public void Setup(PlayBoosterInfo booster)
+    public void Setup(PlayBoosterInfo booster, Theme theme)
     {
+        _panel.Picture = World.Current.Pictures[theme.Panel];
         _boosterImage.Picture = World.Pictures[booster.Picture];
         _boosterImage.Thing.Angle = booster.Angle;
         _boosterName.Text = booster.Name;

@@ -46,6 +46,7 @@ public sealed class PlayHud
         _panel.Picture = Thing.World.Pictures[theme.Panel];
         _level.Show(level, theme);
         MovesLeft.SetupTheme(theme);
+        Settings.SetupTheme(theme);
         _score.Open(stars);
         Boosters.UpdateBoosters(level, theme);
     }

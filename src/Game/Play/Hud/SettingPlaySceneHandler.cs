@@ -7,11 +7,15 @@ public sealed class SettingPlaySceneHandler : Trait
 {
     private const float Seconds = 0.25f;
 
-    private readonly Thing _panel = new("Panel", Box.Bottom(118, 388, y: 112), new Image("panel"), new Column(gap: 8));
+    private readonly Image _back = new();
+    private readonly Thing _panel;
     private readonly Thing _blocker;
 
-    private SettingPlaySceneHandler() =>
+    private SettingPlaySceneHandler()
+    {
+        _panel = new("Panel", Box.Bottom(118, 388, y: 112), _back, new Column(gap: 8));
         _blocker = new("Blocker", new Box(4 * Canvas.Width, 4 * Canvas.Height), new Image { Tint = Color.Clear }, new Button(() => UpdateSettingsButtons(false)));
+    }
 
     /// <summary>The player wants to leave the level.</summary>
     public event Action? Quit;
@@ -36,6 +40,8 @@ public sealed class SettingPlaySceneHandler : Trait
         };
         return handler;
     }
+
+    public void SetupTheme(Theme theme) => _back.Picture = World.Pictures[theme.Panel];
 
     public void OnClickSettingButton()
     {
