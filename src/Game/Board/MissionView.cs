@@ -7,7 +7,7 @@ namespace Dovudaz.View;
 /// A goal of the level: its picture and how many are left. What counts for it flies there first. The counts are shown in the
 /// order in which they came about, whichever flight lands first.
 /// </summary>
-public class MissionView : Recycler
+public sealed class MissionView : Recycler
 {
     private const float IconScale = 0.86f;
 
@@ -18,7 +18,7 @@ public class MissionView : Recycler
     private readonly Image _tick = new() { TakesTouches = false };
     private readonly Thing _met;
 
-    protected MissionView() => _met = new("Met", new Box(50, 50, x: 32, y: -14), _tick) { Active = false };
+    private MissionView() => _met = new("Met", new Box(50, 50, x: 32, y: -14), _tick) { Active = false };
 
     public static Template Template { get; } = new("Mission", () =>
     {
@@ -32,7 +32,7 @@ public class MissionView : Recycler
     /// <summary>Where what counts for the goal flies to, in the world.</summary>
     public Vector2 Goal => Thing.PointToWorld(IconPlace);
 
-    public virtual void OnCreate(Mission mission, EntityView entityView)
+    public void OnCreate(Mission mission, EntityView entityView)
     {
         EntityView = entityView;
         (entityView.Thing.Position, entityView.Thing.Scale) = (IconPlace, new(IconScale));
@@ -41,7 +41,7 @@ public class MissionView : Recycler
     }
 
     /// <summary>A tick takes the place of the count when none are left.</summary>
-    public virtual void DrawGoal(int count)
+    public void DrawGoal(int count)
     {
         _label.Text = count > 0 ? count.ToString(CultureInfo.CurrentCulture) : "";
         if (_met.Active == count < 1) return;

@@ -5,19 +5,21 @@ public sealed class GoalTests
     [Test]
     public void Counts_are_shown_in_their_order_whichever_flight_lands_first()
     {
-        List<int> shown = [];
-        var view = new CountingView(shown);
+        using var level = new Level("ab/ba");
+        var view = ViewFactory.CreateMissionView(level.Session, level.Session.Missions[0]!, level.View.Thing);
         TaskCompletionSource first = new(), second = new(), third = new();
         Task[] counts = [view.CountAfter(first.Task, 5), view.CountAfter(second.Task, 4), view.CountAfter(third.Task, 3)];
         third.SetResult();
-        Assert.That(shown, Is.Empty);
+        Assert.That(Shown(), Is.Empty);
         first.SetResult();
-        Assert.That(shown, Is.EqualTo([5]));
+        Assert.That(Shown(), Is.EqualTo("5"));
         view.Count(6); // something that counts came back meanwhile
+        Assert.That(Shown(), Is.EqualTo("5"));
         second.SetException(new InvalidOperationException("The flight fails."));
-
-        Assert.That(shown, Is.EqualTo([5, 4, 3, 6]), "the last count wins");
+        Assert.That(Shown(), Is.EqualTo("6"), "the last count wins");
         Assert.That(counts[1].IsFaulted, "whoever started it hears of it");
+
+        string Shown() => view.Thing.FindBelow<Label>()!.Text;
     }
 
     [Test]
@@ -39,10 +41,5 @@ public sealed class GoalTests
         level.World.Step();
         Assert.That(VelModule.TWPool.Pool.GetUsingItems(), Is.Empty);
         Assert.That(icon.Active, Is.False);
-    }
-
-    private sealed class CountingView(List<int> shown) : MissionView
-    {
-        public override void DrawGoal(int count) => shown.Add(count);
     }
 }
