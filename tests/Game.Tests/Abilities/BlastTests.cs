@@ -76,7 +76,7 @@ public sealed class BlastTests
         Vector2 PlaceOf(Tile tile) => level.View.GetTileView(tile)!.Thing.WorldPosition;
 
         static IEnumerable<Vector2> Heads() =>
-            from effect in VelModule.TWPool.Pool.GetUsingItems()
+            from effect in Pool.GetUsingItems()
             where effect.Name.StartsWith("LinePiece", StringComparison.Ordinal)
             from bits in effect.FindAllBelow<Burst>()
             select bits.Thing.WorldPosition;
@@ -96,7 +96,7 @@ public sealed class BlastTests
         Assert.That(shown.IsCompletedSuccessfully);
         Assert.That(hits, Is.EquivalentTo(tiles));
         Assert.That(hits[0].Y, Is.GreaterThan(hits[^1].Y));
-        Assert.That(VelModule.TWPool.Pool.GetUsingItems("RainbowBeam"), Is.Empty);
+        Assert.That(Pool.GetUsingItems("RainbowBeam"), Is.Empty);
     }
 
     [Test]
@@ -129,7 +129,7 @@ public sealed class BlastTests
             level.View.ClearAll();
             for (var frame = 0; frame < 10; frame++) level.World.Step();
 
-            Assert.That(VelModule.TWPool.Pool.GetUsingItems(), Is.Empty, $"after {seconds} seconds");
+            Assert.That(Pool.GetUsingItems(), Is.Empty, $"after {seconds} seconds");
             Assert.That(level.Errors, Is.Empty, $"after {seconds} seconds");
         }
     }

@@ -43,7 +43,7 @@ public sealed class BeltTests
         Ride();
         _level.View.ClearAll();
         Assert.That(_ride.IsCompletedSuccessfully);
-        Assert.That(VelModule.TWPool.Pool.GetUsingItems(), Is.Empty);
+        Assert.That(Pool.GetUsingItems(), Is.Empty);
     }
 
     private Entity ShownOn(Tile tile) => _level.View.GetTileView(tile)!.EntityViews.Single().Entity;

@@ -39,7 +39,7 @@ public sealed class GoalTests
 
         level.View.ClearAll();
         level.World.Step();
-        Assert.That(VelModule.TWPool.Pool.GetUsingItems(), Is.Empty);
+        Assert.That(Pool.GetUsingItems(), Is.Empty);
         Assert.That(icon.Active, Is.False);
     }
 }

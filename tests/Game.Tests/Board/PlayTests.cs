@@ -67,7 +67,7 @@ public sealed class PlayTests
             level.Session.DestroySelf();
             level.View.ClearAll();
             for (var frame = 0; frame < 10; frame++) level.World.Step();
-            Assert.That(VelModule.TWPool.Pool.GetUsingItems(), Is.Empty, $"seed {seed} leaves nothing behind");
+            Assert.That(Pool.GetUsingItems(), Is.Empty, $"seed {seed} leaves nothing behind");
         }
     }
 

@@ -1,6 +1,5 @@
 using Custom.Tests.Board;
 using Custom.Tests.Play;
-using VelModule.TWPool;
 
 namespace Custom.Tests.Pieces;
 

@@ -74,7 +74,7 @@ public sealed class PlayPageTests
         tuning.MissionMoveRandomDuration = new(3, 3); // longer than the level lasts
         using var game = new PlayedGame(OneMove, OneMove);
         Win(game);
-        Assert.That(VelModule.TWPool.Pool.GetUsingItems("MissionGet"), Is.Empty, "still on the way");
+        Assert.That(Pool.GetUsingItems("MissionGet"), Is.Empty, "still on the way");
         tuning.MissionMoveRandomDuration = usual;
         game.Open(2);
         Assert.That(game.View.CameraOffset.FindAllBelow<EffectHandler>(), Is.Empty);

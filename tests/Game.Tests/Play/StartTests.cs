@@ -31,7 +31,7 @@ public sealed class StartTests
     public void They_go_by_themselves()
     {
         Assert.That(_game.Until(() => !AreGoalsShown, frameLimit: 100));
-        Assert.That(VelModule.TWPool.Pool.GetUsingItems("Mission"), Has.Count.EqualTo(1), "that on the panel stays");
+        Assert.That(Pool.GetUsingItems("Mission"), Has.Count.EqualTo(1), "that on the panel stays");
     }
 
     [Test]
@@ -58,9 +58,9 @@ public sealed class StartTests
     {
         _game.Open(2);
         _game.Step(3);
-        var shown = VelModule.TWPool.Pool.GetUsingItems("Mission").ConvertAll(goal => goal.FindBelow<Label>()!.Text);
+        var shown = Pool.GetUsingItems("Mission").ConvertAll(goal => goal.FindBelow<Label>()!.Text);
         Assert.That((AreGoalsShown, shown), Is.EqualTo((true, new[] { "7", "7" })));
     }
 
-    private static int CountSelected() => VelModule.TWPool.Pool.GetUsingItems("SelectBlock").Count;
+    private static int CountSelected() => Pool.GetUsingItems("SelectBlock").Count;
 }

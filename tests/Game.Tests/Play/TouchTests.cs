@@ -145,5 +145,5 @@ public sealed class TouchTests
         Assert.That(piece.Position.Y, Is.Positive);
     }
 
-    private static int Count(string effect) => VelModule.TWPool.Pool.GetUsingItems(effect).Count;
+    private static int Count(string effect) => Pool.GetUsingItems(effect).Count;
 }
