@@ -32,6 +32,10 @@ internal abstract class PlayedBoard<T> where T : PlayGameController
     /// <summary>Hits one tile, as a hammer does.</summary>
     public void Hit(int x, int y) => Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), this[x, y]);
 
+    /// <summary>A letter for each tile; slashes part the rows.</summary>
+    public string Map(Func<Tile, char> letter) =>
+        string.Join('/', Session.Tiles.Select(letter).Chunk(Session.Width).Reverse().Select(row => new string(row)));
+
     /// <summary>The board in one line.</summary>
     public override string ToString() => string.Join('/',
         TextBoard.Print(Session).Split('\n').Select(row => string.Join(' ', row.Split(' ', StringSplitOptions.RemoveEmptyEntries))));

@@ -18,8 +18,7 @@ public sealed class ObstacleTests
         board = new(Rows);
         var resistance = isWide ? new AddWideResistanceOnTileAbility(line, board[x, y]) : new AddResistanceOnTileAbility(line, board[x, y]);
         resistance.Run(board.Session, []);
-        Assert.That(string.Join('/', board.Session.Tiles.Chunk(6).Reverse()
-            .Select(row => string.Concat(row.Select(tile => tile.CanHit(line, HitType.LINE) ? '.' : '*')))), Is.EqualTo(expected));
+        Assert.That(board.Map(tile => tile.CanHit(line, HitType.LINE) ? '.' : '*'), Is.EqualTo(expected));
     }
 
     [TestCase("a", 2, 1, "a:", TestName = "A new shade")]

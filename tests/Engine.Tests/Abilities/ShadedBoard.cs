@@ -8,9 +8,7 @@ internal static partial class ShadedBoard
     public static TestBoard Create(string rows, PlainGame? game = null, params Mission[] missions) =>
         new(Cell().Replace(rows, cell => $"{cell.Value}: ").Replace(" /", "/"), game: game, missions: missions);
 
-    public static string Hits(this TestBoard board) => string.Join('/',
-        from row in board.Session.Tiles.Chunk(board.Session.Width).Reverse()
-        select string.Concat(row.Select(tile => tile.HasEntity(EntityIndex.NORMAL_SHADE) ? '.' : '*')));
+    public static string Hits(this TestBoard board) => board.Map(tile => tile.HasEntity(EntityIndex.NORMAL_SHADE) ? '.' : '*');
 
     // A piece with whatever lies over it.
     [GeneratedRegex(@"[^a-z#%/]*[a-z#%]\d?")]

@@ -4,7 +4,6 @@ namespace Dovudaz.Tests.Abilities;
 public sealed class ShapeTests
 {
     private const string Order = "0123456789abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ";
-    private const int Size = 7;
 
     private static readonly ColorIndex Red = new(0);
 
@@ -32,15 +31,12 @@ public sealed class ShapeTests
     [TestCaseSource(nameof(Shapes))]
     public void Reaches(HitAbility ability, int x, int y, string expected)
     {
-        TestBoard board = new(Rows((_, _) => '.'));
+        TestBoard board = new(string.Join('/', Enumerable.Repeat(".......", 7)));
         var tiles = ability.CalculateAffectedTiles(board.Session, board[x, y]);
-        Assert.That(Rows((column, row) => tiles.IndexOf(board[column, row]) is var place and >= 0 ? Order[place] : '.'), Is.EqualTo(expected));
+        Assert.That(board.Map(tile => tiles.IndexOf(tile) is var place and >= 0 ? Order[place] : '.'), Is.EqualTo(expected));
         Assert.That(tiles, Is.Unique);
     }
 
     private static TestCaseData Shape(string name, HitAbility ability, int x, int y, string expected) =>
         new TestCaseData(ability, x, y, expected).SetName(name);
-
-    private static string Rows(Func<int, int, char> letter) => string.Join('/',
-        Enumerable.Range(0, Size).Reverse().Select(y => string.Concat(Enumerable.Range(0, Size).Select(x => letter(x, y)))));
 }

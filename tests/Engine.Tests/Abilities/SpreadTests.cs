@@ -25,15 +25,13 @@ public sealed class SpreadTests
             _ => new RemoveSquareWithSpreadAbility(2),
         };
         TestBoard board = new(before.Replace('s', '.'));
-        for (var i = 0; i < board.Session.Tiles.Count; i++)
+        foreach (var tile in board.Session.Tiles)
         {
-            var tile = board.Session.Tiles[i];
             if (before.Split('/')[^(tile.Y + 1)][tile.X] == 's') tile.AddOrUpdateEntity(new Spread());
         }
 
         board.Use(ability, board[3, 2]);
-        var rows = board.Session.Tiles.Select(tile => tile.HasSpread() ? 's' : '.').Chunk(7).Reverse().Select(row => new string(row));
-        Assert.That(string.Join('/', rows), Is.EqualTo(after));
+        Assert.That(board.Map(tile => tile.HasSpread() ? 's' : '.'), Is.EqualTo(after));
     }
 
     [TestCase("-a -b", 1)]

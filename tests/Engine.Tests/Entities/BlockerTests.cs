@@ -52,12 +52,9 @@ public sealed class BlockerTests
     public void Leaves_shade_around_itself_however_it_goes(string symbol, int x, int y, string expected)
     {
         var rows = Enumerable.Range(0, 4).Select(row => string.Join(' ', Enumerable.Range(0, 4).Select(column => (column, 3 - row) == (x, y) ? symbol : ".")));
-        PlayGameController session = new(new PlainGame(), seed: 1);
-        TextBoard.Load(session, string.Join('\n', rows), missions: PlainGame.EndlessGoal());
-        var tile = session.GetTile(x, y)!;
-        tile.DestroyEntityWithAbility(session, tile.Piece, HitType.NONE);
-        Assert.That(string.Join('/', session.Tiles.Chunk(4).Reverse().Select(row => string.Concat(row.Select(
-            each => each.GetEntity(EntityIndex.NORMAL_SHADE) is NormalShade { Durability: 2 } ? '*' : '.')))), Is.EqualTo(expected));
+        TestBoard board = new(string.Join('/', rows));
+        board[x, y].DestroyEntityWithAbility(board.Session, board[x, y].Piece, HitType.NONE);
+        Assert.That(board.Map(tile => tile.GetEntity(EntityIndex.NORMAL_SHADE) is NormalShade { Durability: 2 } ? '*' : '.'), Is.EqualTo(expected));
     }
 
     [TestCase(RegenerateType.RegenerateByOne, 2)]

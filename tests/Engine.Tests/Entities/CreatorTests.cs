@@ -15,7 +15,7 @@ public sealed class CreatorTests
         CreatorDetail rainbow = new(Rainbows, new RainbowPiece(), Priority: 2), bomb = new(Bombs, new BombPiece(ColorIndex.NO_COLOR), Priority: 1);
         PlainGame game = new() { CreatorEntities = [rainbow, bomb] };
         game.GlobalSettings.AddRange([new SpawnPieceGlobalSetting(game, rainbow.Entity), new SpawnPieceGlobalSetting(game, bomb.Entity)]);
-        using var session = Load("+ .\n. .", game);
+        var session = new TestBoard("+ ./. .", game: game).Session;
         var creator = session.GetTile(0, 1)!.GetEntity<Creator>()!;
         foreach (var selection in creator.Parameter.CreatorSelections!)
             selection.Selected = selected.Contains(selection.CreatedEntity is BombPiece ? Bombs : Rainbows, StringComparison.Ordinal);
@@ -70,13 +70,6 @@ public sealed class CreatorTests
             .CalculateRandomColor(session, creator, creator.Down!)).Distinct().ToList();
         if (expected == "") Assert.That(colors, Has.Count.GreaterThan(1));
         else Assert.That(colors, Is.EqualTo(new ColorIndex[] { new(expected[0] - 'a') }));
-    }
-
-    private static PlayGameController Load(string board, PlainGame game)
-    {
-        PlayGameController session = new(game, seed: 1);
-        TextBoard.Load(session, board, missions: PlainGame.EndlessGoal());
-        return session;
     }
 
     private sealed class Session(int rate) : PlayGameController(new PlainGame(), seed: 1)

@@ -12,15 +12,8 @@ public sealed class TextBoardTests
     {
         var template = Legend.Rows.First(row => row.Symbol == symbol).Template;
         var piece = template.Layer == Layer.COVER ? "a" : "";
-        var board = Load($". . . .\n. . . .\n. . . .\n:{symbol}{piece} . . .");
-        Assert.That(board.GetTile(0)!.GetEntity(template.Index), Is.Not.Null);
-        Assert.That(TextBoard.Print(Load(TextBoard.Print(board))), Is.EqualTo(TextBoard.Print(board)));
-    }
-
-    private static PlayGameController Load(string board)
-    {
-        PlayGameController session = new(new PlainGame(), seed: 1);
-        TextBoard.Load(session, board, missions: PlainGame.EndlessGoal());
-        return session;
+        var board = new TestBoard($". . . ./. . . ./. . . ./:{symbol}{piece} . . .");
+        Assert.That(board[0, 0].GetEntity(template.Index), Is.Not.Null);
+        Assert.That(new TestBoard(board.ToString()).ToString(), Is.EqualTo(board.ToString()));
     }
 }

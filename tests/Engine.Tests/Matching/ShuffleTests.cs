@@ -17,8 +17,6 @@ public sealed class ShuffleTests
     public void Colours_are_drawn_with_an_end(string colors)
     {
         PlainGame game = new() { ColorNames = colors.Split(',') };
-        PlayGameController session = new(game, seed: 1);
-        TextBoard.Load(session, "???\n???\n???", missions: PlainGame.EndlessGoal());
-        Assert.That(session.Tiles.TrueForAll(tile => tile.GetColor().IsReal));
+        Assert.That(new TestBoard("???/???/???", game: game).Session.Tiles.TrueForAll(tile => tile.GetColor().IsReal));
     }
 }

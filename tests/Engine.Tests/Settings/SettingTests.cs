@@ -8,7 +8,7 @@ public sealed class SettingTests
     [TestCase(1, "1 2 3 4 5 6 7 8 9")]
     public void Spawns_come_at_intervals(int interval, string turns)
     {
-        using var session = Load(new PlainGame(), "a b");
+        var session = new TestBoard("a b").Session;
         SpawnPieceGlobalSetting setting = new(session.Initializer, Bomb) { Parameter = { GenerateInterval = interval } };
         setting.OnStartGame(session);
         List<int> spawned = [];
@@ -32,7 +32,7 @@ public sealed class SettingTests
     [TestCase(0, 100, 1f, -1f, false, TestName = "No luck")]
     public void Spawns_depend_on_the_board(int min, int max, float maxRate, float probability, bool canSpawn)
     {
-        using var session = Load(new PlainGame(), "* * * a b c d e f a");
+        var session = new TestBoard("* * * a b c d e f a").Session;
         SpawnPieceGlobalSetting setting = new(session.Initializer, Bomb)
         {
             Parameter = { MinCount = min, MaxCount = max, MaxRate = maxRate, SpawnProbability = probability },
@@ -45,7 +45,7 @@ public sealed class SettingTests
     public void No_more_come_than_a_goal_needs()
     {
         DestroyEntityMission goal = new(Bomb) { Parameter = { Goal = 2 } };
-        using var session = Load(new PlainGame(), "* * a b", goal);
+        var session = new TestBoard("* * a b", missions: goal).Session;
         SpawnPieceGlobalSetting setting = new(session.Initializer, Bomb);
         setting.OnStartGame(session);
         Assert.That(setting.CanSpawn(session), Is.False);
@@ -58,7 +58,7 @@ public sealed class SettingTests
     public void Mystery_entries_find_their_place_in_the_games_list()
     {
         PlainGame game = new() { MysteryEntities = [new("Rainbow", new RainbowPiece()), new("Bomb", Bomb), new("Cross", new CrossPiece(ColorIndex.NO_COLOR))] };
-        using var session = Load(game, "a b");
+        var session = new TestBoard("a b", game: game).Session;
         MysteryGlobalSetting setting = new(game);
         setting.SetParameter(new MysteryParameter { GeneratableEntities = [new(Bomb, 7), new(null, 5)] });
         setting.InitializeAfterLoad(session);
@@ -82,19 +82,12 @@ public sealed class SettingTests
     public void Goals_are_as_hard_as_their_points_for_each_move()
     {
         DestroyEntityMission goal = new(Bomb) { Parameter = { Goal = 30 } };
-        using var session = Load(new PlainGame(), "a b", goal);
+        var session = new TestBoard("a b", missions: goal).Session;
         MissionScores_Match3[] rows =
         [
             new(MissionIndex.HIT_ENTITY, EntityIndex.BOMB_PIECE, EntityIndex.NONE, 9),
             new(MissionIndex.DESTROY_ENTITY, EntityIndex.BOMB_PIECE, EntityIndex.NONE, 0.5f),
         ];
         Assert.That(MissionScoreManager.GetMissionScore(session, rows), Is.EqualTo(0.75f));
-    }
-
-    private static PlayGameController Load(PlainGame game, string board, Mission? goal = null)
-    {
-        PlayGameController session = new(game, seed: 1);
-        TextBoard.Load(session, board, missions: goal ?? PlainGame.EndlessGoal());
-        return session;
     }
 }
