@@ -1,8 +1,7 @@
-using Dovudaz.BaseSerializer;
 using static Dovudaz.Direction;
 using static Dovudaz.EntityIndex;
 
-namespace Dovudaz.Tests;
+namespace Custom.Tests.Levels;
 
 /// <summary>
 /// Players learn by the first levels: whatever falls into them, the moves that they are asked for do what they are told.
@@ -58,9 +57,7 @@ public sealed class FirstLevelsTests
 
     private static PlayGameController Open(int level, int seed)
     {
-        CustomPlayGameController session = new(new CustomGameInitializer(), seed: seed);
-        var text = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "levels", $"{level:000}.txt"));
-        LevelConverter.Load(LevelText.Read(text, session.Initializer), session);
+        var session = LevelFile.Load(level, seed);
         session.StartGame();
         Assert.That(session.Settle());
         return session;

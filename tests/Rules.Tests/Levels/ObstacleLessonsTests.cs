@@ -1,7 +1,6 @@
-using Dovudaz.BaseSerializer;
 using static Dovudaz.EntityIndex;
 
-namespace Dovudaz.Tests;
+namespace Custom.Tests.Levels;
 
 /// <summary>Lessons about obstacles light up the cells on which these lie.</summary>
 public sealed class ObstacleLessonsTests
@@ -26,10 +25,7 @@ public sealed class ObstacleLessonsTests
     [TestCase(301, CLIMBER_PIECE, "048")]
     public void Obstacles_lie_where_their_lesson_points(int level, EntityIndex kind, string rows)
     {
-        using CustomPlayGameController session = new(new CustomGameInitializer());
-        var text = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "levels", $"{level:000}.txt"));
-        LevelConverter.Load(LevelText.Read(text, session.Initializer), session);
-
+        using var session = LevelFile.Load(level);
         var cells = rows.Split('/').SelectMany((columns, y) => columns.Select(column => (column - '0', y)));
         Assert.That(session.Tiles.Where(tile => tile.HasEntity(kind)).Select(tile => (tile.X, tile.Y)), Is.EquivalentTo(cells));
     }
