@@ -12,7 +12,7 @@ public sealed class TapToSkip : Trait
         {
             new Thing("Area", Box.Fill(), new Image { Tint = Color.Clear }, new Button(skip.Skip))
             {
-                new Thing("Text", Box.Bottom(400, 60, y: 2), new Label("Tap to skip", 46, GameText.OnBoard)),
+                new Thing("Text", Box.Bottom(400, 60, y: 6), new Label("Tap to skip", 40, GameText.OnBoard)),
             },
         };
         skip.Thing.Active = false;
