@@ -3,6 +3,8 @@ namespace Custom;
 /// <summary>Tells about the selected booster, and dims all but the board.</summary>
 public sealed class BoosterMaskHandler : Trait
 {
+    private static readonly Vector2 Place = new(0, 512); // over what the level asks for
+
     private readonly Image _panel = new();
     private readonly Image _boosterImage = new() { TakesTouches = false };
     private readonly Label _boosterName = new("", 46, GameText.OnBoard);
@@ -17,7 +19,7 @@ public sealed class BoosterMaskHandler : Trait
             {
                 new Thing("Curtain", Box.Fill(), new Image(World.Current.Pictures.Plain) { Tint = Color.Black.WithAlpha(0.5f), TakesTouches = false }),
             },
-            new Thing("Panel", new Box(700, 258, 0, 512), mask._panel)
+            new Thing("Panel", new Box(716, 258), mask._panel)
             {
                 new Thing("Picture", new Box(140, 140, -240, 4), mask._boosterImage),
                 new Thing("Name", new Box(440, 60, 82, 50), mask._boosterName),
@@ -35,7 +37,9 @@ public sealed class BoosterMaskHandler : Trait
         _boosterImage.Thing.Angle = booster.Angle;
         _boosterName.Text = booster.Name;
         _description.Text = booster.Description;
+        if (Thing.Active) return; // from one booster to another
         Thing.Active = true;
+        _panel.Thing.SlideTo(Place, 0.25f).From(Place * 1.5f);
     }
 
     public void Hide() => Thing.Active = false;
