@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Dovudaz.Tests;
+namespace Dovudaz.Tests.Entities;
 
 /// <summary>The engine asks a kind only for what its rules announce. A forgotten rule would be silence on the board.</summary>
 public sealed class EntityRulesTests
