@@ -26,6 +26,8 @@ public sealed class PlayPage : PageHandler
         _hud.Settings.Quit += () => Quit().Forget();
     }
 
+    private Theme Theme => ThemeHelper.GetTheme(_level);
+
     private bool CanTouch => _session?.GetCurrentStateIndex() == GameStateIndex.READY
         && PopupManager.CurrentPopup is null or StartMissionHolderPopup { LetsPlay: true }
         && !_hud.Settings.IsSettingOn && !ScreenLock.IsLock;
@@ -132,7 +134,7 @@ public sealed class PlayPage : PageHandler
 
         await Guarded.Call(_end, end => end.Celebrate(session, isWin && !isForced)); // the result comes in any case
         if (session != _session) return;
-        if (!isWin && !isForced && await _end.OffersToContinue(session)) return;
+        if (!isWin && !isForced && await _end.OffersToContinue(session, Theme)) return;
         if (session != _session) return;
 
         PlayerInfo.Attempt(_level);
@@ -154,7 +156,7 @@ public sealed class PlayPage : PageHandler
     private async Task Quit()
     {
         var session = _session;
-        if (await PopupManager.QueueAsync(MessagePopup.Name, Message.Quit) is not false || session != _session) return;
+        if (await PopupManager.QueueAsync(MessagePopup.Name, Message.Quit with { Theme = Theme }) is not false || session != _session) return;
         if (session?.GetCurrentStateIndex() is GameStateIndex.SUCCESS or GameStateIndex.FAIL or GameStateIndex.BONUS) return;
         session?.PushState(GameStateIndex.FAIL, true);
     }
@@ -168,7 +170,7 @@ public sealed class PlayPage : PageHandler
     private void OnBoosterChanged()
     {
         _touches?.ClearSelectedTile();
-        if (_hud.Boosters.Selected is { } booster) _boosterMask.Setup(booster, ThemeHelper.GetTheme(_level));
+        if (_hud.Boosters.Selected is { } booster) _boosterMask.Setup(booster, Theme);
         else _boosterMask.Hide();
     }
 }

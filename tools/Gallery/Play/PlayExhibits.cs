@@ -18,9 +18,9 @@ internal static class PlayExhibits
         new("play/start", "what the level asks for is shown large, and joins the panel", world => OpenPage(world, 20), Seconds: 0.8f),
         Popup("complete", "the player is praised", LevelCompletePopup.Name, LevelCompletePopup.Build, null),
         Popup("won", "the score counts up, star after star", ResultPopup.Name, ResultPopup.Build, new LevelResult(24, IsWon: true, 21_130, Stars: 3)),
-        Popup("lost", "only another try is left", ResultPopup.Name, ResultPopup.Build, new LevelResult(24, IsWon: false, 8_400, Stars: 1)),
+        Popup("lost", "only another try is left", ResultPopup.Name, ResultPopup.Build, new LevelResult(20, IsWon: false, 8_400, Stars: 1)),
         Popup("out-of-moves", "the level may go on", MessagePopup.Name, MessagePopup.Build, Message.OutOfMoves),
-        Popup("quit", "the player is asked", MessagePopup.Name, MessagePopup.Build, Message.Quit),
+        Popup("quit", "the player is asked", MessagePopup.Name, MessagePopup.Build, Message.Quit with { Theme = ThemeHelper.Themes[Difficulty.HARD] }),
     ];
 
     private static Exhibit Level(string name, string what, int level) => new($"play/{name}", what, world => Open(world, level));

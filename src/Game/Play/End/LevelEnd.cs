@@ -21,12 +21,12 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip)
     }
 
     /// <summary>True when the player goes on with a lost level. That can be done once.</summary>
-    public async Task<bool> OffersToContinue(CustomPlayGameController session)
+    public async Task<bool> OffersToContinue(CustomPlayGameController session, Theme theme)
     {
         await view.World.Waits.Seconds(ThinkingSeconds);
         if (session.CancellationToken.IsCancellationRequested || session.ContinueCount > 0) return false;
         var offer = session.GetAllowedMove() > 0 ? Message.TimeBomb : Message.OutOfMoves;
-        if (await PopupManager.QueueAsync(MessagePopup.Name, offer) is not true) return false;
+        if (await PopupManager.QueueAsync(MessagePopup.Name, offer with { Theme = theme }) is not true) return false;
         session.ContinueGame(MovesToAdd);
         view.World.Sounds.PlayMusic("bgm_play");
         return true;

@@ -13,6 +13,9 @@ public sealed record Message(string Title, string Text, string GoOn, string? Giv
     public static readonly Message Damaged = new("Oh no!", "This level can't be opened.", "Try again");
 
     public string Sound { get; init; } = "popup";
+
+    /// <summary>Of the level that it is about.</summary>
+    public Theme Theme { get; init; } = ThemeHelper.Themes[Difficulty.NORMAL];
 }
 
 /// <summary>A text and one or two buttons.</summary>
@@ -20,21 +23,25 @@ public sealed class MessagePopup : PopupHandler
 {
     public const string Name = nameof(MessagePopup);
 
-    private readonly Label _title = new("", 48, GameText.OnBlue);
     private readonly Label _text = new("", 42, GameText.OnCream);
     private readonly Label _goOn = new("", 44, GameText.OnGreen);
     private readonly Label _giveUp = new("", 44, GameText.OnBlue);
     private readonly Thing _giveUpButton;
+    private readonly PopupPanel _panel;
 
-    private MessagePopup() => _giveUpButton = PopupParts.Button(_giveUp, "button_blue", -165, () => PopupManager.Close(false));
+    private MessagePopup()
+    {
+        _giveUpButton = PopupParts.Button(_giveUp, "button_blue", -165, () => PopupManager.Close(false));
+        _panel = new(new(600, 570), titleSize: 48,
+            new Thing("Text", new Box(500, 150, 0, 100), _text),
+            PopupParts.Button(_goOn, "button_green", -45, () => PopupManager.Close(true)),
+            _giveUpButton);
+    }
 
     public static Thing Build()
     {
         var popup = new MessagePopup();
-        return PopupParts.Popup(Name, popup, PopupParts.Panel(popup._title, new(600, 570),
-            new Thing("Text", new Box(500, 150, 0, 100), popup._text),
-            PopupParts.Button(popup._goOn, "button_green", -45, () => PopupManager.Close(true)),
-            popup._giveUpButton));
+        return PopupParts.Popup(Name, popup, popup._panel.Thing);
     }
 
     public override void OnEscape()
@@ -45,7 +52,8 @@ public sealed class MessagePopup : PopupHandler
     protected override void OnWillEnter(object? param)
     {
         if (param is not Message message) return;
-        (_title.Text, _text.Text, _goOn.Text, _giveUp.Text) = (message.Title, message.Text, message.GoOn, message.GiveUp ?? "");
+        _panel.Show(message.Title, message.Theme);
+        (_text.Text, _goOn.Text, _giveUp.Text) = (message.Text, message.GoOn, message.GiveUp ?? "");
         _giveUpButton.Active = message.GiveUp is not null;
         World.Sounds.Play(message.Sound);
     }

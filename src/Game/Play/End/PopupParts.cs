@@ -17,20 +17,6 @@ internal static class PopupParts
         };
     }
 
-    /// <summary>A panel with a ribbon.</summary>
-    public static Thing Panel(Label title, Box place, params ReadOnlySpan<Thing> parts)
-    {
-        var panel = new Thing("Panel", place, new Image("panel"))
-        {
-            new Thing("Ribbon", Box.Top(520, 188, y: -86), new Image("ribbon_title_normal") { Shape = ImageShape.Whole })
-            {
-                new Thing("Text", Box.Fill(0, 20, 0, 0), title),
-            },
-        };
-        foreach (var part in parts) panel.Add(part);
-        return panel;
-    }
-
     public static Thing Button(Label text, string picture, float y, Action clicked) =>
         new("Button", new Box(340, 100, 0, y), new Image(picture), new Button(() =>
         {

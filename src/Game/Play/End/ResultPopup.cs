@@ -20,7 +20,6 @@ public sealed class ResultPopup : PopupHandler
     private const float CountSeconds = 0.9f;
     private const float StarSeconds = 0.35f; // from star to star
 
-    private readonly Label _title = new("", 54, GameText.OnBlue);
     private readonly Label _word = new("", 42, GameText.OnCream);
     private readonly Label _score = new("", 72, GameText.OnCream);
     private readonly Thing _rays = new("Rays", new Box(860, 860, 0, 320), new Image("rays"), new ShineRotate(20));
@@ -29,28 +28,33 @@ public sealed class ResultPopup : PopupHandler
     private readonly ResultStar[] _stars = [new(170, -190, 310, 12), new(230, 0, 370, 0), new(170, 190, 310, -12)];
     private readonly Thing _next = PopupParts.Button(new("Next", 50, GameText.OnGreen), "button_green", -60, () => PopupManager.Close(true));
     private readonly Thing _again = PopupParts.Button(new("Again", 50, GameText.OnBlue), "button_blue", -180, () => PopupManager.Close(false));
+    private readonly PopupPanel _panel;
+
+    private ResultPopup()
+    {
+        _next.Add(new UVStreamController("shine", 2) { RotationSet = -20 });
+        _panel = new(new(600, 570, 0, -105), titleSize: 54,
+            new Thing("Field", new Box(480, 140, 0, 80), new Image("panel_inner"), _glow)
+            {
+                new Thing("Word", new Box(480, 50, 0, 36), _word),
+                new Thing("Score", new Box(480, 80, 0, -20), _score),
+            },
+            _next,
+            _again);
+    }
 
     public static Thing Build()
     {
         var popup = new ResultPopup();
-        var panel = PopupParts.Panel(popup._title, new(600, 570, 0, -105),
-            new Thing("Field", new Box(480, 140, 0, 80), new Image("panel_inner"), popup._glow)
-            {
-                new Thing("Word", new Box(480, 50, 0, 36), popup._word),
-                new Thing("Score", new Box(480, 80, 0, -20), popup._score),
-            },
-            popup._next,
-            popup._again);
-        popup._next.Add(new UVStreamController("shine", 2) { RotationSet = -20 });
         var stars = new Thing("Stars", new Box(0, 0), new SortGroup());
         foreach (var star in popup._stars) stars.Add(star.Thing);
-        return PopupParts.Popup(Name, popup, popup._rays, panel, stars, popup._air);
+        return PopupParts.Popup(Name, popup, popup._rays, popup._panel.Thing, stars, popup._air);
     }
 
     protected override void OnWillEnter(object? param)
     {
         if (param is not LevelResult result) return;
-        _title.Write($"Level {result.Level}");
+        _panel.Show($"Level {result.Level}", ThemeHelper.GetTheme(result.Level));
         _word.Text = result.IsWon ? "Score" : "Level failed";
         _score.Write($"{0:N0}");
         _rays.Active = _glow.Enabled = result.IsWon;
