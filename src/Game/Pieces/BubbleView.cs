@@ -4,4 +4,11 @@ namespace Custom;
 public sealed class BubbleView : CustomEntityView
 {
     protected override ColorIndex ShownColor => Tile?.Piece is { } piece ? LookWords.ColorOf(piece) : ColorIndex.RANDOM;
+
+    public override async Task OnMakeEntity(Tile tile, Entity entity, MakeEntityReason reason)
+    {
+        Thing.Scale = Vector2.Zero;
+        await Wait.Seconds(SoapDishView.BlowsFor, WhileLive);
+        await base.OnMakeEntity(tile, entity, reason);
+    }
 }

@@ -50,6 +50,10 @@ internal static class LockLooks
         {
             LastHit = Reaction.Shrinking with { Effect = "Crash_wire" },
         },
-        [DURABLE_COVER] = new PieceLook("durable_cover_{color}").ShownBy<BubbleView>(),
+        [DURABLE_COVER] = new PieceLook("durable_cover_{color}")
+        {
+            Made = new(Sound: "make_special"),
+            Destroyed = new("CrashBubble"),
+        }.ShownBy<BubbleView>(),
     };
 }

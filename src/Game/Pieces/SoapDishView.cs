@@ -3,6 +3,9 @@ namespace Custom;
 /// <summary>Its foam swells when it blows a bubble.</summary>
 public sealed class SoapDishView : CustomEntityView
 {
+    /// <summary>Seconds until the bubble comes out of the foam.</summary>
+    public const float BlowsFor = 0.3f;
+
     private const int Foam = 1; // the part
 
     public override void OnMakeOtherEntity(Tile tile, Entity entity)

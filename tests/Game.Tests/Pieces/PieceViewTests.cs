@@ -80,6 +80,22 @@ public sealed class PieceViewTests
         Assert.That((light.Active, light.WorldPosition), Is.EqualTo((true, place)));
     }
 
+    [Test]
+    public void A_bubble_comes_when_its_dish_has_blown_it()
+    {
+        using var level = Open($"{Head}board:\na b\nb c");
+        var tile = level.Session.GetTile(0, 0)!;
+        tile.AddOrUpdateEntity(new DurableCover(1));
+        level.View.OnCreateEntity(tile, tile.GetEntity(Layer.COVER)!);
+        var made = level.View.OnMakeEntity(tile, tile.GetEntity(Layer.COVER), MakeEntityReason.MAKE_COVER);
+        var bubble = ViewOn(level, 0, 0, Layer.COVER).Thing;
+        Run(level, 0.2f);
+        Assert.That(bubble.Scale, Is.EqualTo(Vector2.Zero));
+
+        Run(level, 0.5f);
+        Assert.That((made.IsCompletedSuccessfully, bubble.Scale), Is.EqualTo((true, Vector2.One)));
+    }
+
     [TestCase("=BLOCK")]
     [TestCase("=CAGE")]
     public void A_rocket_runs_its_engine_while_nothing_holds_it(string held)
