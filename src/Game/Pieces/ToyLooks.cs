@@ -46,7 +46,7 @@ internal static class ToyLooks
         [MAKE_GROW_PIECE] = new("make_grow") { LastHit = Reaction.Shrinking },
 
         [PERMANENT_PIECE_SPREADER] = new("permanent_piece_spreader_well_{mood}") { GoalScale = 0.5f, Hit = new("CandyTreeHit") { At = new(0, 22) } },
-        [FILL_COLOR_PIECE] = new(
+        [FILL_COLOR_PIECE] = new PieceLook(
             "fill_color_back",
             new("fill_color_syrub_{filled}") { Tint = Jam },
             new("fill_color_surface") { Tint = Jam, Lies = Places.OfJam },
@@ -56,7 +56,7 @@ internal static class ToyLooks
             AnyColor = "icon_goal_jar",
             ShowsZero = true,
             LastHit = new() { Lasts = 0.8f },
-        },
+        }.ShownBy<JamJarView>(),
         [ROLL_UP] = new PieceLook(new("keyboard_{key}") { Lies = Places.OfMat }, new("roll_up_keyboard_{box}") { Lies = Places.OfMat })
         {
             Goal = "icon_goal_keyboard",
