@@ -132,7 +132,8 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
         _rainbow.Thing.TurnBy(1080, 2).With(Ease.InQuad);
     }
 
-    private void Disappear(float seconds) => _rainbow?.Thing.ScaleTo(0, seconds).With(Ease.InBack);
+    private void Disappear(float seconds) =>
+        _rainbow?.Thing.ScaleTo(0, seconds).With(Ease.InBack).Then(() => blast.PlaySound("sfx_rainbow_piece_explode"));
 
     private void End()
     {
