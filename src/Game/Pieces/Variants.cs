@@ -26,7 +26,7 @@ public static class Variants
                 RectParameter when entity is Puzzle => Vary(entity, PuzzleSizes, (puzzle, size) => (((IRect)puzzle).Width, ((IRect)puzzle).Height) = size),
                 DurabilityAndMoveParameter when entity.DisplayType == 0 => Vary(entity, Enumerable.Range(1, 5), (piece, moves) => Of<DurabilityAndMoveParameter>(piece).Move = moves),
                 ColorAndLineDirectionParameter => Vary(entity, [LineDirection.HORIZONTAL, LineDirection.VERTICAL], (line, way) => Of<ColorAndLineDirectionParameter>(line).LineDirection = way),
-                IDurabilityParameter => Vary(entity, Enumerable.Range(1, PieceLooks.Of(entity).Stages), (durable, stage) => ((IDurabilityParameter)durable.GetParameter()).Durability = stage),
+                IDurabilityParameter => Vary(entity, StagesOf(PieceLooks.Of(entity)), (durable, stage) => ((IDurabilityParameter)durable.GetParameter()).Durability = stage),
                 _ => [entity],
             }).SelectMany(entity => entity is IColor ? Vary(entity, Fruits, (colored, color) => ((IColor)colored).Color = new(color)) : [entity]),
         ];
@@ -35,6 +35,8 @@ public static class Variants
     private static IEnumerable<int> TypesOf(Entity template) => template.Index == EntityIndex.TREASURE_PIECE
         ? Enum.GetValues<TreasureType>().Cast<int>()
         : PieceLooks.Of(template).Types.Keys.Append(template.DisplayType).Distinct().Order();
+
+    private static IEnumerable<int> StagesOf(PieceLook look) => look.ShowsZero ? Enumerable.Range(0, look.Stages + 1) : Enumerable.Range(1, look.Stages);
 
     // Straight on and round both corners; the ends of mats and tracks look different.
     private static IEnumerable<Entity> Paths(Entity entity) =>
