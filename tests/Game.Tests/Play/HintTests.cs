@@ -13,4 +13,19 @@ public sealed class HintTests
         var line = GravityHintTimer.FallLines(board.Tiles, _ => true).Select(arrow => (arrow.Tile.X, arrow.Tile.Y, arrow.Place));
         Assert.That(line, Is.EqualTo([(0, 0, 0), (1, 0, 1), (1, 1, 2)]));
     }
+
+    [Test]
+    public void The_last_biscuits_call_and_rest_between_their_calls()
+    {
+        using var game = new PlayedGame("moves: 9\ngoal: clear :\n\nboard:\na: b a\nb c d\na c b\n");
+        game.Open(1);
+        game.UntilReady();
+        game.Step(Clock.Rate / 4); // no change falls on a full second from here
+        var calls = Enumerable.Range(0, 15).Select(second =>
+        {
+            game.Step(Clock.Rate);
+            return VelModule.TWPool.Pool.GetUsingItems("LayerAlarm").Count;
+        });
+        Assert.That(string.Concat(calls), Is.EqualTo("000011110000011"));
+    }
 }

@@ -4,6 +4,7 @@ namespace Custom;
 internal sealed class LayerHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 5;
+    private const float AlarmSeconds = 3.5f;
     private const int MostTiles = 5;
 
     private readonly List<EffectHandler> _effects = [];
@@ -17,6 +18,7 @@ internal sealed class LayerHintTimer(CustomPlayGameView view) : IHintTimer
         if (!view.Controller.Missions.Exists(mission => mission?.MissionEntity.Index == EntityIndex.NORMAL_SHADE)) return;
         var tiles = view.Controller.PlayingTiles.FindAll(tile => tile.HasEntity(EntityIndex.NORMAL_SHADE));
         if (tiles.Count > MostTiles) return;
+        _elapsedTime = -AlarmSeconds; // then a rest before the next one
         foreach (var tile in tiles)
             if (view.PlayEffect("LayerAlarm", tile) is { } alarm) _effects.Add(alarm);
     }
