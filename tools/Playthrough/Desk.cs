@@ -51,6 +51,18 @@ internal sealed class Desk : IDisposable
         }
     }
 
+    /// <summary>Starts the game where it can neither show nor store anything.</summary>
+    /// <returns>Its exit code, and the last line of its errors.</returns>
+    public static (int Code, string Words) StartInTheDark(string game)
+    {
+        var start = new ProcessStartInfo(game) { RedirectStandardError = true, Environment = { ["XDG_DATA_HOME"] = "/dev/null/nowhere" } };
+        foreach (var screen in new[] { "DISPLAY", "WAYLAND_DISPLAY", "SDL_VIDEODRIVER" }) start.Environment.Remove(screen);
+        using var process = Process.Start(start) ?? throw new InvalidOperationException($"{game} doesn't start.");
+        var words = process.StandardError.ReadToEnd().TrimEnd().Split('\n')[^1];
+        process.WaitForExit();
+        return (process.ExitCode, words);
+    }
+
     /// <summary>What stands on the canvas, a pixel for each of its units.</summary>
     public Photo Look()
     {

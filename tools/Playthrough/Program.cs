@@ -15,4 +15,5 @@ player.CheckClick("a second click leaves it alone", 360, 560);
 player.Check("level 1 is won by clicks alone", desk => new Level(desk, columns: 7, rows: 8, wanted: [355, 46]).Play());
 player.CheckClick("the next level starts", 360, 790);
 player.CheckClick("it can be played", 360, 560);
+player.Check("without a screen it says so", _ => Desk.StartInTheDark(game) is (1, "Coppermere Match3 needs a screen, and there is none."));
 return player.Report();
