@@ -65,8 +65,12 @@ public class CustomEntityView : EntityView
     {
         if (_isGathered) return Task.CompletedTask;
         var breaks = entity is IDurability { Durability: <= 0 };
-        if (!breaks || Look.ShowsZero) Redraw();
-        if (Look.ShowsZero || (!breaks && Look.Stages > 1)) Body.Jolt(0.08f, -0.08f);
+        if (!breaks || Look.ShowsZero)
+        {
+            Redraw();
+            if (entity is IDurability) Body.Jolt(0.08f, -0.08f);
+        }
+
         return React(breaks ? LastHit : Look.Hit);
     }
 
