@@ -40,6 +40,6 @@ internal static class FruitLooks
         [CHAMELEON_PIECE] = new("chameleon_{color}") { Gathers = true, AnyColor = "chameleon_mission", Hit = Shrinks },
         [ABSORBED_COLOR_PIECE] = new("absorbed_color_{color}") { Gathers = true, AnyColor = "absorbed_color_random", Hit = Shrinks },
         [FOLLOWER_SENDER_PIECE] = new("follower_sender_{color}") { Gathers = true, AnyColor = "follower_sender_random", Hit = Shrinks },
-        [CLIMBER_PIECE] = new("climber_{color}") { AnyColor = "climber_mission", Hit = new(Sound: "penguin_destroy") },
+        [CLIMBER_PIECE] = new("climber_{color}") { AnyColor = "climber_mission", Hit = new("Crash{Color}", "penguin_destroy") },
     };
 }
