@@ -32,7 +32,7 @@ internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
 
     /// <summary>The panel with the green button "Next", where the board would have several fruits.</summary>
     public static bool HasResult(Photo photo) =>
-        IsGreen(photo, 230, 790) && IsGreen(photo, 490, 790) && IsGreen(photo, 260, 815) && IsGreen(photo, 460, 815);
+        IsGreen(photo, 230, 805) && IsGreen(photo, 490, 805) && IsGreen(photo, 260, 830) && IsGreen(photo, 460, 830);
 
     private static bool IsGreen(Photo photo, int x, int y) => photo.HueAt(x, y) is > 85 and < 150;
 
