@@ -11,4 +11,6 @@ public sealed class BubbleView : CustomEntityView
         await Wait.Seconds(SoapDishView.BlowsFor, WhileLive);
         await base.OnMakeEntity(tile, entity, reason);
     }
+
+    public override void OnChangeColor(Tile tile, Entity changedEntity) => Redraw();
 }

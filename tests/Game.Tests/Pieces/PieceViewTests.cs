@@ -27,6 +27,17 @@ public sealed class PieceViewTests
     }
 
     [Test]
+    public void A_bubble_follows_the_colour_of_its_fruit()
+    {
+        using var level = Open($"{Head}board:\n@a b\nb c");
+        var (tile, bubble) = (level.Session.GetTile(0, 1)!, ViewOn(level, 0, 1, Layer.COVER));
+        Assert.That(PicturesOf(bubble).First(), Is.EqualTo("durable_cover_red"));
+        ((IColor)tile.Piece!).Color = new(1);
+        level.View.OnChangeColor(tile, tile.Piece);
+        Assert.That(PicturesOf(bubble).First(), Is.EqualTo("durable_cover_yellow"));
+    }
+
+    [Test]
     public void A_top_ends_only_its_own_whirl()
     {
         using var level = Open($"{Head}board:\nWALKERa b WALKERc\nb c d");
