@@ -41,12 +41,7 @@ public partial class PlayGameView
     public void OnAddEntity(Tile origin, Tile extra, Entity entity)
     {
         if (GetTileView(origin)?.GetEntityView(entity) is not { } view || GetTileView(extra) is not { } covered) return;
-        if (covered.GetEntityView(entity.Layer) is { } replaced && replaced != view)
-        {
-            covered.RemoveEntityView(replaced);
-            if (!_tileViews.Exists(other => other.EntityViews.Contains(replaced))) replaced.DestroySelf();
-        }
-
+        Displace(covered, view);
         covered.ListEntityView(view);
     }
 

@@ -163,9 +163,19 @@ public partial class PlayGameView
         RemoveFromAllTiles(view);
         foreach (var covered in rect.GetTilesAt(Controller, end.X, end.Y))
         {
-            if (covered == end) GetTileView(covered)?.AddEntityView(view, keepPlace: true);
-            else GetTileView(covered)?.ListEntityView(view);
+            if (GetTileView(covered) is not { } tileView) continue;
+            Displace(tileView, view);
+            if (covered == end) tileView.AddEntityView(view, keepPlace: true);
+            else tileView.ListEntityView(view);
         }
+    }
+
+    // A large piece takes the place of what lies on its layer, and the board doesn't tell of that.
+    private void Displace(TileView tile, EntityView view)
+    {
+        if (tile.GetEntityView(view.Entity.Layer) is not { } replaced || replaced == view) return;
+        tile.RemoveEntityView(replaced);
+        if (!_tileViews.Exists(other => other.EntityViews.Contains(replaced))) replaced.DestroySelf();
     }
 
     private EntityView[] ViewsOn(Tile tile) => [.. GetTileView(tile)?.EntityViews ?? []];

@@ -47,6 +47,15 @@ public sealed class PlayTests
     }
 
     [Test]
+    public void No_picture_is_left_of_what_a_large_piece_falls_on()
+    {
+        using var level = new Level("? ? ./CHEST ? ./=CAGEb . .");
+        level.Step(60);
+        Assert.That(level.Session.GetTile(0, 0)!.Piece, Is.InstanceOf<TreasurePiece>());
+        AssertPicturesMatch(level, "after the fall");
+    }
+
+    [Test]
     public void Every_level_ends_however_its_view_fails()
     {
         for (var seed = 0; seed < Levels; seed++)
