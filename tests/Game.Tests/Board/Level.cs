@@ -5,7 +5,8 @@ namespace Custom.Tests.Board;
 /// <summary>A level in play on a stage of its own, with the real views and without a screen. It runs as fast as it can.</summary>
 internal sealed class Level : IDisposable
 {
-    private static readonly string Effects = File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", "effects.txt"));
+    private static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
+    private static readonly string Effects = File.ReadAllText(Path.Combine(Content, "effects.txt"));
 
     private readonly ErrorLog _log = new();
 
@@ -20,6 +21,7 @@ internal sealed class Level : IDisposable
 
     private Level(IGameInitializer game, int seed, Func<PlayGameView, IPlayGameView>? disturb, Action<PlayGameController> load)
     {
+        World.Pictures.AddFolder(Path.Combine(Content, "pictures"));
         EffectBook.Register(World, Effects);
         World.Scenes.Active.Root.Add(new Thing("Board", View) { Scale = new(0.01f) });
         Session = new(game, disturb is null ? View : disturb(View), seed);
@@ -44,8 +46,7 @@ internal sealed class Level : IDisposable
 
     public PlayGameController Session { get; }
 
-    /// <summary>Without complaints about pictures: most levels need none.</summary>
-    public IEnumerable<string> Errors => _log.Errors.Where(error => !error.Contains("There is no picture", StringComparison.Ordinal));
+    public IEnumerable<string> Errors => _log.Errors;
 
     public static PlainGame Game(int seed) => new(PlainGame.AllSteps())
     {

@@ -223,14 +223,7 @@ public sealed class PieceViewTests
         EntityView Lend() => ViewFactory.CreateEntityView(level.View.CameraOffset, null, new CapturePiece(), DrawMode.MISSION);
     }
 
-    private static Level Open(string text)
-    {
-        var level = Level.Of(text, seed: 1);
-        level.World.Pictures.AddFolder(Path.Combine(AppContext.BaseDirectory, "content", "pictures"));
-        foreach (var tile in level.Session.Tiles)
-            foreach (var entity in tile.Entities.ToArray()) level.View.OnUpdateEntity(tile, entity);
-        return level;
-    }
+    private static Level Open(string text) => Level.Of(text, seed: 1);
 
     private static void Run(Level level, float seconds)
     {
