@@ -82,6 +82,32 @@ internal sealed class Level : IDisposable
         Session.HandleUserInput([tile, tile.Next(direction)!]);
     }
 
+    /// <summary>Every entity has one view, in the middle of its tile, that would look the same if it were drawn anew.</summary>
+    public void AssertPicturesMatch(string when)
+    {
+        Step(30); // the last rebounds
+        foreach (var tile in Session.Tiles)
+        {
+            var views = View.GetTileView(tile)!.EntityViews;
+            Assert.That(views.Select(view => view.Entity), Is.EquivalentTo(tile.Entities.ToArray()), $"{when}: {tile}");
+            foreach (var view in views)
+                Assert.That((view.Thing.Position, view.Thing.Scale), Is.EqualTo((Vector2.Zero, Vector2.One)), $"{when}: {view.Entity} on {tile}");
+        }
+
+        var looks = Looks();
+        foreach (var tile in Session.Tiles)
+            foreach (var entity in tile.Entities.ToArray()) View.OnUpdateEntity(tile, entity);
+        Step(15); // some change a little later
+        Assert.That(Looks(), Is.EqualTo(looks), when);
+
+        string[] Looks() =>
+        [
+            .. from tile in View.TileViews
+               from view in tile.EntityViews
+               select $"{view.Entity} on {tile.Tile}: {string.Join(' ', view.Thing.FindAllBelow<Sprite>().Select(sprite => sprite.Picture?.Name))}",
+        ];
+    }
+
     public void Dispose()
     {
         Session.Dispose();

@@ -39,7 +39,7 @@ public sealed class PlayTests
             do
             {
                 Assert.That(level.Settle());
-                AssertPicturesMatch(level, $"seed {seed}, {level.Session.GetAllowedMove()} moves left");
+                level.AssertPicturesMatch($"seed {seed}, {level.Session.GetAllowedMove()} moves left");
             }
             while (DrawMove(level.Session, random) is { } tiles && level.Session.HandleUserInput(tiles));
             Assert.That(level.Errors, Is.Empty, $"seed {seed}");
@@ -52,7 +52,7 @@ public sealed class PlayTests
         using var level = new Level("? ? ./CHEST ? ./=CAGEb . .");
         level.Step(60);
         Assert.That(level.Session.GetTile(0, 0)!.Piece, Is.InstanceOf<TreasurePiece>());
-        AssertPicturesMatch(level, "after the fall");
+        level.AssertPicturesMatch("after the fall");
     }
 
     [Test]
@@ -77,19 +77,6 @@ public sealed class PlayTests
             level.View.ClearAll();
             for (var frame = 0; frame < 10; frame++) level.World.Step();
             Assert.That(Pool.GetUsingItems(), Is.Empty, $"seed {seed} leaves nothing behind");
-        }
-    }
-
-    /// <summary>One view for each entity, in the middle of its tile.</summary>
-    private static void AssertPicturesMatch(Level level, string when)
-    {
-        level.Step(30); // the last rebounds
-        foreach (var tile in level.Session.Tiles)
-        {
-            var views = level.View.GetTileView(tile)!.EntityViews;
-            Assert.That(views.Select(view => view.Entity), Is.EquivalentTo(tile.Entities.ToArray()), $"{when}: {tile}");
-            foreach (var view in views)
-                Assert.That((view.Thing.Position, view.Thing.Scale), Is.EqualTo((Vector2.Zero, Vector2.One)), $"{when}: {view.Entity} on {tile}");
         }
     }
 
