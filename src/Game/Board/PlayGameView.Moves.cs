@@ -10,7 +10,7 @@ public partial class PlayGameView
     public virtual Task OnSwap(Tile from, Tile to, SwapReason reason)
     {
         if (GetTileView(from) is not { } first || GetTileView(to) is not { } second) return Task.CompletedTask;
-        var (toSecond, toFirst) = (first.GetCanMoveEntityViews(), second.GetCanMoveEntityViews());
+        var (toSecond, toFirst) = (Movers(first, to), Movers(second, from));
         Hand(toSecond, first, second);
         Hand(toFirst, second, first);
         return Task.WhenAll(
@@ -23,14 +23,14 @@ public partial class PlayGameView
     public virtual Task OnMove(Tile start, Tile end)
     {
         if (GetTileView(start) is not { } first || GetTileView(end) is not { } second) return Task.CompletedTask;
-        foreach (var view in first.GetCanMoveEntityViews())
+        foreach (var view in Movers(first, end))
         {
             if (view.Entity is IRect rect) RelocateRectEntityView(rect, view, end);
             else Hand([view], first, second);
         }
 
         second.CreateMissingEntityViews(first);
-        return All(second.GetCanMoveEntityViews(), view => view.Move(this, start, end, MovingReason.MOVE));
+        return All(Movers(second, end), view => view.Move(this, start, end, MovingReason.MOVE));
     }
 
     public virtual async Task OnMoveEntities(Tile fromTile, Tile toTile, List<Entity> moveEntities)
@@ -146,6 +146,10 @@ public partial class PlayGameView
     {
         foreach (var tileView in _tileViews) tileView.RemoveEntityView(view);
     }
+
+    // The board has moved its entities already. Some locks stay, and so does what is being destroyed.
+    private static List<EntityView> Movers(TileView shownOn, Tile end) =>
+        shownOn.GetCanMoveEntityViews().FindAll(view => end.GetEntity(view.Entity.Layer) == view.Entity);
 
     private static void Hand(IEnumerable<EntityView> views, TileView from, TileView to, bool keepPlace = true)
     {

@@ -46,13 +46,22 @@ public sealed class PlayTests
         }
     }
 
-    [Test]
-    public void No_picture_is_left_of_what_a_large_piece_falls_on()
+    [TestCase("? ? ./CHEST ? ./=CAGEb . .", typeof(TreasurePiece), TestName = "No picture is left of what a large piece falls on")]
+    [TestCase("a b/EATERa c/. d", typeof(LinePiece), TestName = "What is eaten doesn't go along with what comes of it")]
+    public void Pictures_stay_with_their_pieces(string board, Type landed)
     {
-        using var level = new Level("? ? ./CHEST ? ./=CAGEb . .");
-        level.Step(60);
-        Assert.That(level.Session.GetTile(0, 0)!.Piece, Is.InstanceOf<TreasurePiece>());
+        using var level = new Level(board);
+        level.Step(120);
+        Assert.That(level.Session.GetTile(0, 0)!.Piece, Is.InstanceOf(landed));
         level.AssertPicturesMatch("after the fall");
+    }
+
+    [Test]
+    public void A_lock_that_stays_is_not_carried_off_by_a_swap()
+    {
+        using var level = new Level("=FALLSa b/c d");
+        InteractionHelper.SwapAsync(level.Session, level.Session.GetTile(0, 1)!, level.Session.GetTile(0, 0)!, SwapReason.USER_INPUT).Forget();
+        level.AssertPicturesMatch("after the swap");
     }
 
     [Test]
