@@ -142,18 +142,17 @@ public partial class Tile
 
     public List<Entity> DetachShuffleEntities() => Detach(Rules.CanShuffle, anyState: true);
 
-    /// <summary>Whether nothing that stays here is in the way of what a swap brings from another tile.</summary>
-    internal bool HasRoomFor(Tile other)
+    /// <summary>Whether nothing that stays here is in the way of what comes from another tile; by default in a swap.</summary>
+    internal bool HasRoomFor(Tile other, Rules permission = Rules.CanMove, Rules ban = Rules.PreventSwap)
     {
         foreach (var coming in other.Entities)
         {
-            if (IsSwapped(coming) && Entities[coming.Layer] is { } own && !IsSwapped(own)) return false;
+            if (Leaves(coming) && Entities[coming.Layer] is { } own && !Leaves(own)) return false;
         }
 
         return true;
 
-        static bool IsSwapped(Entity entity) =>
-            entity.MatchState == MatchState.READY && (entity.Rules & (Rules.CanMove | Rules.PreventSwap)) == Rules.CanMove;
+        bool Leaves(Entity entity) => entity.MatchState == MatchState.READY && (entity.Rules & (permission | ban)) == permission;
     }
 
     /// <summary>Whether a swap takes the piece and nothing else; so it is nearly always.</summary>

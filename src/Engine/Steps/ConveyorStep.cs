@@ -16,7 +16,7 @@ public class ConveyorStep : AfterMatchStep
         while (ends is [var end, ..])
         {
             ends.RemoveAt(0);
-            if (FindBelt(controller, end, ends) is not { } belt) continue;
+            if (FindBelt(controller, end, ends) is not { } belt || !HasRoom(belt)) continue;
 
             Advance(belt);
             belts.Add(belt);
@@ -58,6 +58,17 @@ public class ConveyorStep : AfterMatchStep
     private static bool CanConveyor(Tile tile) => !tile.IsLocked() && tile.CanMoveOnConveyor();
 
     private static IConveyor? ConveyorOn(Tile tile) => tile.GetEntity(Layer.CONVEYOR) as IConveyor;
+
+    /// <summary>Whether nothing that does not ride is in the way of what does.</summary>
+    private static bool HasRoom(Tile[] belt)
+    {
+        for (var i = 0; i < belt.Length; i++)
+        {
+            if (!belt[i].HasRoomFor(belt[(i + 1) % belt.Length], Rules.CanMoveOnConveyor, Rules.None)) return false;
+        }
+
+        return true;
+    }
 
     private static void Advance(Tile[] belt)
     {

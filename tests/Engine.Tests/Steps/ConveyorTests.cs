@@ -13,6 +13,16 @@ public sealed class ConveyorTests
         Assert.That(Pieces(board), Is.EqualTo(after));
     }
 
+    [Test]
+    public void A_belt_under_something_too_large_to_ride_stands_still()
+    {
+        var board = Create("a . ./d CHEST .");
+        Belts.Lay(0, 0, board[0, 1], board[1, 1], board[2, 1]);
+        var before = board.ToString();
+        EndTurn(board);
+        Assert.That(board.ToString(), Is.EqualTo(before));
+    }
+
     [TestCase(1, 2, 2, 1, "dab/efc", TestName = "Each feeds the other")]
     [TestCase(1, 1, 2, 2, "cab/efd", TestName = "Each feeds itself")]
     [TestCase(1, 2, 3, 4, "abc/def", TestName = "Neither finds the belt that feeds it")]

@@ -27,7 +27,8 @@ public class TreasureMoveUpAbility : Ability
     }
 
     protected virtual bool CanTarget(Tile tile) => !tile.IsLocked() && tile.HasLayer(Layer.PIECE)
-        && tile.GravityRiseDirectionTiles.Count > 0 && tile.HasEntity(EntityIndex.TREASURE_PIECE) && tile.CanMove();
+        && tile.GravityRiseDirectionTiles.Count > 0 && tile.HasEntity(EntityIndex.TREASURE_PIECE) && CanSwap(tile);
 
-    protected virtual bool CanSwap(Tile tile) => tile.CanMove();
+    /// <summary>A treasure on several tiles would be torn apart.</summary>
+    protected virtual bool CanSwap(Tile tile) => tile.GetSwapState() == Tile.SwapState.Possible;
 }
