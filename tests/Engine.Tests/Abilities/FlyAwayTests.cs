@@ -8,6 +8,8 @@ public sealed class FlyAwayTests
     [TestCase("a b/c #", "#", "1,0", TestName = "What a goal needs")]
     [TestCase("a b/c d", "d", "1,0", TestName = "A colour that a goal needs")]
     [TestCase("a #/c b", "c", "1,1", TestName = "What is stuck, if the goal's pieces are out of reach")]
+    [TestCase("a FOUNTAINd/c #", "d", "1,1", TestName = "A fountain that can throw what a goal needs")]
+    [TestCase("a FOUNTAINd b", "#", "2,0", TestName = "Anything but a fountain that has nothing to throw")]
     public void The_most_useful_tile_comes_first(string rows, string goal, string expected)
     {
         for (var seed = 0; seed < Always; seed++)

@@ -10,6 +10,8 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
 {
     private const int StuckBonus = 10_000;
     private const int UnlitBonus = 10_000;
+    private const int FountainBonus = 500;
+    private const int FountainHitBonus = 300; // for every hit that it has taken since it last threw
     private const int CarpetMalus = 1000; // for every tile between here and the carpet's free end
     private const int BlockedGroundBonus = 20_000;
     private const int BlockedSpreadBonus = 50_000;
@@ -106,6 +108,9 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
                 if (goal?.MissionEntity.Index == EntityIndex.PUZZLE && rank.Tile.HasEntity(EntityIndex.NORMAL_SHADE))
                     rank.SetPriorityGroup(TilePriority.Goal);
                 return;
+            case EntityIndex.PERMANENT_NORMAL_PIECE_SPREADER:
+                RankFountain(controller, ref rank, (PermanentNormalPieceSpreader)entity);
+                return;
         }
 
         if (!rank.Tile.CanMove()) rank.Priority += StuckBonus;
@@ -123,6 +128,15 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
                 if (entity is IDurability { Durability: > 0 }) rank.Priority += UnlitBonus;
                 return;
         }
+    }
+
+    // One that has nothing to throw is no target, and chance has no say between those that have.
+    private static void RankFountain(IPlayGameController controller, ref TilePriority rank, PermanentNormalPieceSpreader fountain)
+    {
+        if (!fountain.IsActive(controller)) return;
+
+        rank.SetPriorityGroup(TilePriority.Goal);
+        rank.Priority = FountainBonus + FountainHitBonus * (PermanentNormalPieceSpreader.HitsToThrow - fountain.Durability);
     }
 
     // Spread grows from what a hit carries along; where it cannot go, the way has to be cleared first.

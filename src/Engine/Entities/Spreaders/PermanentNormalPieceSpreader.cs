@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>Throws normal pieces of its colour with every third hit, as many as a goal still needs.</summary>
 public class PermanentNormalPieceSpreader : Piece<ColorParameter>, IColor
 {
-    private const int HitsToThrow = 3;
+    public const int HitsToThrow = 3;
     private const int MostThrown = 3;
 
     public PermanentNormalPieceSpreader(ColorIndex color) : base(EntityIndex.PERMANENT_NORMAL_PIECE_SPREADER, new() { Color = color },
