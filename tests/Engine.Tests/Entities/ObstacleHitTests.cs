@@ -59,6 +59,7 @@ public sealed class ObstacleHitTests
     [TestCase("O3:2", 1, "O2:", TestName = "A barrel lets hits through")]
     [TestCase("#COLORSb3:2", 1, "#COLORSb2:2", TestName = "A coloured box shields the ground from a hit that it takes")]
     [TestCase("#COLORSb3:2", 2, "#COLORSb2:", TestName = "and not from a further one")]
+    [TestCase("OSHADE3:2", 2, "OSHADE2:", TestName = "A paint bucket lets a further hit through")]
     [TestCase("=PASS3c", 2, "=PASSc", TestName = "A lock that pieces pass through counts all")]
     [TestCase("=CAGE3CAPTIVE", 2, "=CAGE2CAPTIVE", TestName = "A cage counts one")]
     [TestCase("c:3", 3, ":2", TestName = "A shade counts one")]

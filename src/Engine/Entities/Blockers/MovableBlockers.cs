@@ -80,6 +80,10 @@ public class MovableDestroyWithShadeBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_DESTROY_WITH_SHADE_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability }, Rules.MovableBlocker, HitTypes.Match)
 {
+    /// <summary>A further hit in the same frame goes past it to what lies beneath.</summary>
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        MatchState == MatchState.READY ? WearDown() : HitResult.NONE;
+
     public override void OnBeforeDestroy(IPlayGameController controller) =>
         Ability = new AddShadeAbility(maxDurability: 2, addDurability: 2, [.. GetAffectedTiles(controller)]);
 
