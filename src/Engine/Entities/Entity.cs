@@ -54,6 +54,14 @@ public abstract partial class Entity
         return clone;
     }
 
+    /// <summary>A clone for play, in which whatever was still open is drawn.</summary>
+    public Entity CloneInGame(IPlayGameController controller)
+    {
+        var clone = Clone();
+        clone.OnCreateInGame(controller);
+        return clone;
+    }
+
     /// <summary>Takes the data that a level stores. A record that belongs to another kind changes nothing.</summary>
     public abstract void SetParameter(Parameter? parameter);
 

@@ -147,8 +147,7 @@ public static class PlayTileExtension
     /// <summary>Puts a copy of a template on the tile, with whatever is still to be drawn.</summary>
     public static Entity Create(this Tile tile, IPlayGameController controller, Entity template)
     {
-        var entity = template.Clone();
-        entity.OnCreateInGame(controller);
+        var entity = template.CloneInGame(controller);
         tile.SetEntity(entity);
         return entity;
     }

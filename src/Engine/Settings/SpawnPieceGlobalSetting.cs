@@ -45,9 +45,7 @@ public class SpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entit
     public virtual Entity Spawn(IPlayGameController controller)
     {
         AddSpawnCount();
-        var entity = Parameter.CreatorEntity!.Clone();
-        entity.OnCreateInGame(controller);
-        return entity;
+        return Parameter.CreatorEntity!.CloneInGame(controller);
     }
 
     /// <summary>For those who make the entity themselves.</summary>

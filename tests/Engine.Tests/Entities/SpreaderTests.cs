@@ -21,6 +21,17 @@ public sealed class SpreaderTests
     }
 
     [Test]
+    public void A_volcano_throws_pieces_of_one_colour([Range(1, 5)] int seed)
+    {
+        PlainGame game = new() { SpreaderEntities = [new("Barrel", new MovableColorBlockerPiece(ColorIndex.RANDOM))] };
+        game.GlobalSettings.Add(new SpreaderGlobalSetting(game));
+        TestBoard board = new("a b c d/. . d e/VOLCANO . e f", seed, game: game);
+        for (var hit = 0; hit < 4; hit++) board.Use(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), board[0, 0]);
+        var thrown = board.Session.Tiles.Select(tile => tile.Piece).OfType<MovableColorBlockerPiece>().ToList();
+        Assert.That((thrown.Count, thrown.DistinctBy(piece => piece.Color).Count()), Is.EqualTo((4, 1)));
+    }
+
+    [Test]
     public void A_volcano_counts_an_ability_once_and_copies_go_on_counting()
     {
         TestBoard board = new("a b c/. . d/VOLCANO . e");

@@ -8,7 +8,7 @@ public class MissionEntitySpreader(Entity entity) : Piece<EntityParameter>(Entit
     {
         if (MatchState != MatchState.READY) return HitResult.NONE;
 
-        if (Parameter.Entity is { } thrown && CanSpread(controller, thrown)) Spread(controller, parentTile, hitAbility, thrown);
+        if (Parameter.Entity is { } thrown && CanSpread(controller, thrown)) Spread(controller, parentTile, hitAbility, thrown.CloneInGame(controller));
         return new(Changed: true, Destroyed: false, PreventHit: true);
     }
 

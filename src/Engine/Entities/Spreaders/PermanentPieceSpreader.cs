@@ -29,6 +29,6 @@ public class PermanentPieceSpreader(int width, int height) : EntityWithRect<Rect
             is not EntityParameter { Entity: { } thrown }) return;
 
         controller.GetTile(X, Y)!.Throw(controller,
-            new SpreadPieceNearbyAbility(HitsToThrow, thrown, Spreaders.GetMatchTiles(hitAbility), Spreaders.TimeOut)).Forget();
+            new SpreadPieceNearbyAbility(HitsToThrow, thrown.CloneInGame(controller), Spreaders.GetMatchTiles(hitAbility), Spreaders.TimeOut)).Forget();
     }
 }
