@@ -19,6 +19,27 @@ public sealed class PreCreationTests
         Assert.That(column, Is.EqualTo(waiting.Pieces), "they fall in their order");
     }
 
+    [Test]
+    public void Pieces_that_wait_count_for_the_spawn_settings()
+    {
+        CreatorDetail bomb = new("Bomb", new BombPiece(ColorIndex.NO_COLOR));
+        PlainGame game = new()
+        {
+            CreatorEntities = [bomb],
+            States = [new ReadyGameState(), new SameMatchPlayGameState(), new AfterPlayGameState([])],
+        };
+        game.GlobalSettings.Add(new PreCreationSpawnPieceGlobalSetting(game, bomb.Entity) { Parameter = { MaxCount = 2, SpawnCountPerTurn = 9 } });
+        PlayGameController session = new(game, seed: 1);
+        TextBoard.Load(session, "++ _\n. _\n. _\n. _\n. _", missions: PlainGame.EndlessGoal());
+        var creator = session.GetTile(0, 4)!.GetEntity<Creator>()!;
+        creator.Parameter.CreatorSelections![0].Selected = true;
+        creator.OnCreateAfterLoad(session, session.GetTile(0, 4)!);
+        session.StartGame();
+        session.UseAbility(new AddMoveAbility(1), [session.Tiles[0]]);
+        Assert.That(session.Settle());
+        Assert.That(session.GetEntityCount(EntityIndex.BOMB_PIECE), Is.EqualTo(2));
+    }
+
     private sealed class Waiting : IPreCreateEntitySubject
     {
         public List<int> Orders { get; } = [];
