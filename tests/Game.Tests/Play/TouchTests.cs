@@ -88,6 +88,18 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void A_blow_that_would_do_nothing_costs_nothing()
+    {
+        this[0, 0].AddOrUpdateEntity(new TreasurePiece());
+        _game.Click("Fork");
+        _game.Click(this[0, 0]);
+        Assert.That((Wallet.GetItemCount("hammer"), _game.Heard.Contains("block_miss")), Is.EqualTo((3, true)));
+        _game.Click(this[1, 0]);
+        Assert.That(Wallet.GetItemCount("hammer"), Is.EqualTo(2), "it is still in the hand");
+        Assert.That(_game.Until(() => _game.Heard.Contains("hammer_use"), 120));
+    }
+
+    [Test]
     public void A_booster_ends_with_its_level()
     {
         _game.Click("Fork");
