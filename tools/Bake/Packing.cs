@@ -3,10 +3,14 @@ using SkiaSharp;
 
 namespace Coppermere.Bake;
 
-/// <summary>Lays drawings in rows on square pages. What is larger than half a page gets one of its own.</summary>
+/// <summary>
+/// Lays drawings in rows on one page, as long as there is room: what lies on the same page is drawn in one go. Large ones get
+/// pages of their own.
+/// </summary>
 public sealed class Packing
 {
-    private const int PageSize = 2048;
+    private const int PageSize = 4096; // every graphics card takes it
+    private const int Large = 1024;
 
     /// <summary>Transparent pixels around each drawing; its outermost pixels are repeated into them, so that no seam shows.</summary>
     private const int Gap = 4;
@@ -19,6 +23,7 @@ public sealed class Packing
     {
         foreach (var drawing in drawings.OrderByDescending(drawing => drawing.Kept.Height).ThenBy(drawing => drawing.Name, StringComparer.Ordinal))
             Place(drawing);
+        if (_pen.Page >= 0) CutLastPage(_pen.Y + _pen.RowHeight);
     }
 
     public IReadOnlyList<AtlasPage> Pages => _pages;
@@ -28,7 +33,7 @@ public sealed class Packing
     private void Place(Painting drawing)
     {
         var (width, height) = (drawing.Kept.Width + 2 * Gap, drawing.Kept.Height + 2 * Gap);
-        if (Math.Max(width, height) > PageSize / 2)
+        if (Math.Max(width, height) > Large)
         {
             Add(drawing, AddPage(width, height), 0, 0);
             return;
@@ -45,6 +50,9 @@ public sealed class Packing
         _pages.Add(new(width, height, new byte[width * height * 4]));
         return _pages.Count - 1;
     }
+
+    private void CutLastPage(int height) =>
+        _pages[_pen.Page] = new(PageSize, height, _pages[_pen.Page].Pixels[..(PageSize * height * 4)]);
 
     private void Add(Painting drawing, int page, int x, int y)
     {
