@@ -3,13 +3,9 @@ namespace Custom;
 /// <summary>This game, as the engine asks for it. Each level in play needs one of its own: its states remember the level.</summary>
 public sealed class CustomGameInitializer : IGameInitializer
 {
-    /// <summary>What the editor begins with: the place of a fruit in <see cref="ForPlacementEntities"/>.</summary>
-    public const int FirstSelectedEntityForPlacement = 7;
-
     private static readonly CustomNormalPiece AnyFruit = new(ColorIndex.ALL);
 
     private readonly CheckBoosterStep _boosters = new();
-    private List<Entity>? _palette;
 
     /// <param name="readyBoosters">What the player takes into the level.</param>
     public CustomGameInitializer(IReadOnlyCollection<BoosterIndex>? readyBoosters = null)
@@ -17,7 +13,6 @@ public sealed class CustomGameInitializer : IGameInitializer
         FlyCount = readyBoosters?.Contains(BoosterIndex.DOUBLE_FLYER) == true ? 2 : 1;
         GlobalSettings = LevelSettings.Make(this);
         EntityTemplates = Templates.Make(this);
-        Missions = GoalRows.Make(this);
         MergeConditions = Merges.Make(FlyCount);
         States =
         [
@@ -38,12 +33,6 @@ public sealed class CustomGameInitializer : IGameInitializer
         new CustomDestroyEntityMission(AnyFruit), new EliminateEntityMission(AnyFruit), new HitEntityMission(AnyFruit),
         new FillEntityMission(AnyFruit), new EliminateDurabilityEntityMission(AnyFruit), new MergeSpecialPieceMission(AnyFruit, AnyFruit),
     }.ToDictionary(mission => mission.Index);
-
-    /// <summary>The goals that designers choose from, with their names.</summary>
-    public IReadOnlyList<GoalRow> Missions { get; }
-
-    /// <summary>What designers put on a board, as the editor shows it.</summary>
-    public IReadOnlyList<Entity> ForPlacementEntities => _palette ??= Palette.Make(this);
 
     public List<GlobalSetting> GlobalSettings { get; }
 

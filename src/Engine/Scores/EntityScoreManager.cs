@@ -1,3 +1,5 @@
+using Coppermere.Content;
+
 namespace Dovudaz;
 
 /// <summary>What a kind is worth.</summary>
@@ -8,8 +10,8 @@ public static class EntityScoreManager
 {
     private const string ResourcePath = "Dozidodod/EntityScores_Match3";
 
-    private static readonly Lazy<Dictionary<EntityIndex, EntityScores_Match3>> Rows = new(Load);
     private static readonly EntityScores_Match3 Default = new(EntityIndex.NORMAL_PIECE, 0, DestroyScore: 60, HitScore: 0, CreateScore: 0);
+    private static readonly Shipped<Dictionary<EntityIndex, EntityScores_Match3>> Rows = ScoreTable.Of<EntityScores_Match3, EntityIndex>(ResourcePath, row => row.EntityIndex);
 
     public static int GetDestroyScore(EntityIndex kind) => Row(kind).DestroyScore;
 
@@ -19,11 +21,4 @@ public static class EntityScoreManager
 
     private static EntityScores_Match3 Row(EntityIndex kind) =>
         Rows.Value.TryGetValue(kind, out var row) || Rows.Value.TryGetValue(EntityIndex.NORMAL_PIECE, out row) ? row : Default;
-
-    private static Dictionary<EntityIndex, EntityScores_Match3> Load()
-    {
-        Dictionary<EntityIndex, EntityScores_Match3> rows = [];
-        foreach (var row in ScoreTable.Load<EntityScores_Match3>(ResourcePath, [Default])) rows[row.EntityIndex] = row;
-        return rows;
-    }
 }

@@ -1,3 +1,5 @@
+using Coppermere.Content;
+
 namespace Dovudaz;
 
 /// <summary>How hard a goal is, for each unit of it.</summary>
@@ -9,7 +11,7 @@ public static class MissionScoreManager
 {
     private const string ResourcePath = "Dozidodod/MissionScores_Match3";
 
-    private static readonly Lazy<List<MissionScores_Match3>> Rows = new(() => ScoreTable.Load<MissionScores_Match3>(ResourcePath, []));
+    private static readonly Shipped<List<MissionScores_Match3>> Rows = ScoreTable.Of<MissionScores_Match3>(ResourcePath);
 
     /// <summary>The points of all goals for each move of the level.</summary>
     public static float GetMissionScore(IGameController controller) => GetMissionScore(controller, Rows.Value);

@@ -1,25 +1,16 @@
-using System.Text.Json;
 using Coppermere.Content;
-using VovUzorudid.Diagnostics;
 
 namespace Dovudaz;
 
-/// <summary>A list of rows that ships with the game as a text resource.</summary>
+/// <summary>Rows of numbers that ship with the game as a text resource.</summary>
 internal static class ScoreTable
 {
-    /// <summary>The rows of a resource, or the given ones where it is missing or damaged.</summary>
-    public static List<T> Load<T>(string name, List<T> fallback)
-    {
-        try
-        {
-            if (Resources.Current.Text(name) is { } text) return System.Text.Json.JsonSerializer.Deserialize<List<T>>(text) ?? fallback;
-            Debugger.Info($"Not Found {name}: built-in scores stand in.");
-        }
-        catch (JsonException error)
-        {
-            Debugger.Error($"{name} is damaged; built-in scores stand in: {error.Message}");
-        }
+    public static Shipped<List<T>> Of<T>(string path) where T : class => new(path, Read<T>, () => []);
 
-        return fallback;
-    }
+    /// <summary>By a key; of two rows with the same one the later counts.</summary>
+    public static Shipped<Dictionary<TKey, T>> Of<T, TKey>(string path, Func<T, TKey> key) where T : class where TKey : notnull =>
+        new(path, text => Read<T>(text)?.GroupBy(key).ToDictionary(rows => rows.Key, rows => rows.Last()), () => []);
+
+    private static List<T>? Read<T>(string text) where T : class =>
+        System.Text.Json.JsonSerializer.Deserialize<List<T?>>(text)?.OfType<T>().ToList();
 }

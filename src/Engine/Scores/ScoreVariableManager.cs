@@ -1,3 +1,5 @@
+using Coppermere.Content;
+
 namespace Dovudaz;
 
 public enum ScoreVariableKey
@@ -24,12 +26,8 @@ public static class ScoreVariableManager
         [ScoreVariableKey.StarCriteria3] = 2.5f,
     };
 
-    private static readonly Lazy<Dictionary<ScoreVariableKey, float>> Values = new(() =>
-    {
-        var values = new Dictionary<ScoreVariableKey, float>(Defaults);
-        foreach (var row in ScoreTable.Load<ScoreVariables_Match3>(ResourcePath, [])) values[row.Key] = row.Value;
-        return values;
-    });
+    private static readonly Shipped<Dictionary<ScoreVariableKey, ScoreVariables_Match3>> Rows =
+        ScoreTable.Of<ScoreVariables_Match3, ScoreVariableKey>(ResourcePath, row => row.Key);
 
-    public static float GetValue(ScoreVariableKey key) => Values.Value[key];
+    public static float GetValue(ScoreVariableKey key) => Rows.Value.TryGetValue(key, out var row) ? row.Value : Defaults[key];
 }

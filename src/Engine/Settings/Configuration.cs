@@ -1,11 +1,9 @@
-using System.Text.Json;
 using System.Text.Json.Serialization;
 using Coppermere.Content;
-using VovUzorudid.Diagnostics;
 
 namespace Dovudaz;
 
-/// <summary>The engine's tuning, one record for the whole process. Tables are keyed by the difficulty's number.</summary>
+/// <summary>The engine's tuning, one record for all levels. Tables are keyed by the difficulty's number.</summary>
 public sealed class Configuration
 {
     private const int NoRate = int.MinValue;
@@ -50,22 +48,8 @@ public static class ConfigurationUtility
 {
     private const string ResourcePath = "Dovudaz/Configuration/default";
 
-    private static readonly Lazy<Configuration> Loaded = new(() => Read(Resources.Current.Text(ResourcePath)));
+    private static readonly Shipped<Configuration> Shipped =
+        new(ResourcePath, text => System.Text.Json.JsonSerializer.Deserialize<Configuration>(text), Configuration.CreateDefault);
 
-    public static Configuration Current => Loaded.Value;
-
-    /// <summary>The built-in one where the text is missing or damaged.</summary>
-    public static Configuration Read(string? text)
-    {
-        if (string.IsNullOrEmpty(text)) return Configuration.CreateDefault();
-        try
-        {
-            return System.Text.Json.JsonSerializer.Deserialize<Configuration>(text) ?? Configuration.CreateDefault();
-        }
-        catch (JsonException error)
-        {
-            Debugger.Error($"{ResourcePath} is damaged; the built-in configuration stands in: {error.Message}");
-            return Configuration.CreateDefault();
-        }
-    }
+    public static Configuration Current => Shipped.Value;
 }

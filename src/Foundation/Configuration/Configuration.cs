@@ -10,7 +10,7 @@ public sealed class Configuration
 {
     public const string FileName = "velmodule.configuration";
 
-    private static Configuration? _current;
+    private static readonly Shipped<Configuration> Shipped = new(FileName, text => new(text), () => new("{}"));
 
     private readonly Dictionary<string, object?> _values;
 
@@ -29,7 +29,7 @@ public sealed class Configuration
     }
 
     /// <summary>The settings that ship with the game.</summary>
-    public static Configuration Current => _current ??= new(Resources.Current.Text(FileName) ?? "{}");
+    public static Configuration Current => Shipped.Value;
 
     public bool Get(string key, bool defaultValue) => Read(key, defaultValue);
 

@@ -47,15 +47,13 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     /// <summary>Shows what a winning streak has put on the board.</summary>
     public Task OnCreateWinStreakReward(WinStreakBoosterInfo info) => new WinStreakAnimator(this, info).Animate(hud.MovesLeft.Thing.WorldPosition);
 
-    /// <summary>What a blow on the board does.</summary>
-    public void ShakeBoard()
+    public override void ShakeBoard()
     {
         ResetUIPosition();
         Thing.Shake(0.5f, 0.25f, vibrations: 15).With(Ease.OutCirc);
     }
 
-    /// <summary>What the largest explosions do.</summary>
-    public void ShakeBoardAndUI()
+    public override void ShakeBoardAndUI()
     {
         ResetUIPosition();
         Thing.Shake(0.6f, 0.5f, vibrations: 25).With(Ease.OutCirc);

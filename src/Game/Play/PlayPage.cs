@@ -1,6 +1,5 @@
 using Dovudaz.BinarySerializer;
 using VelModule.Core;
-using VelModule.Lynxwood;
 
 namespace Custom;
 

@@ -1,43 +1,21 @@
 namespace Coppermere.Stage;
 
 /// <summary>Everything that lives on the stage, and the one place that says in which order a frame happens.</summary>
-public sealed class World : IDisposable
+public sealed class World : GameLoop
 {
-    [ThreadStatic]
-    private static World? _current;
-
-    private static World? _main;
-
-    private readonly SynchronizationContext? _contextBefore = SynchronizationContext.Current;
-    private readonly World? _worldBefore = _current;
     private readonly List<Thing> _leaving = [];
-    private readonly Dictionary<Type, object> _singles = [];
 
-    /// <summary>Belongs to the thread that made it: that thread becomes the one on which the game runs.</summary>
     public World()
     {
-        Waits = new(Clock);
         Sounds = new(Clock);
         Scenes = new(this);
         Drawing = new(this);
         Touch = new(this);
         App.Paused += () => Input.ReportUp(Input.Pointer); // a hand that lets go meanwhile is not heard
-        SynchronizationContext.SetSynchronizationContext(FrameQueue);
-        _current = this;
-        Interlocked.CompareExchange(ref _main, this, null);
     }
 
     /// <summary>The world of this thread, for the doors that have no thing at hand.</summary>
-    public static World Current => _current ?? throw new InvalidOperationException("No world lives on this thread.");
-
-    /// <summary>The world that the player sees: the first one, for as long as it lives. Other threads post their work to its queue.</summary>
-    public static World Main => _main ?? throw new InvalidOperationException("No world lives.");
-
-    public Clock Clock { get; } = new();
-
-    public Waits Waits { get; }
-
-    public FrameQueue FrameQueue { get; } = new();
+    public static new World Current => GameLoop.Current as World ?? throw new InvalidOperationException("No world lives on this thread.");
 
     public Scenes Scenes { get; }
 
@@ -51,9 +29,6 @@ public sealed class World : IDisposable
 
     public Pictures Pictures { get; } = new();
 
-    /// <summary>What happens to the game as a whole.</summary>
-    public AppEvents App { get; } = new();
-
     /// <summary>Everything that can be made by name.</summary>
     public Templates Templates { get; } = new();
 
@@ -64,17 +39,8 @@ public sealed class World : IDisposable
 
     internal Layout Layout { get; } = new();
 
-    /// <summary>The only T of this world, made when first asked for. Static doors keep here what is behind them.</summary>
-    public T The<T>() where T : class, new()
-    {
-        if (_singles.TryGetValue(typeof(T), out var single)) return (T)single;
-        var made = new T();
-        _singles.Add(typeof(T), made);
-        return made;
-    }
-
     /// <summary>One frame. The backend shows the picture after it; a headless caller just goes on.</summary>
-    public void Step(float seconds = Clock.Step)
+    public override void Step(float seconds = Clock.Step)
     {
         Clock.Advance(seconds);
         Input.BeginFrame();
@@ -90,12 +56,10 @@ public sealed class World : IDisposable
         DestroyLeaving();
     }
 
-    public void Dispose()
+    public override void Dispose()
     {
         Scenes.CloseAll();
-        SynchronizationContext.SetSynchronizationContext(_contextBefore);
-        _current = _worldBefore;
-        Interlocked.CompareExchange(ref _main, null, this);
+        base.Dispose();
     }
 
     internal void DestroyLater(Thing thing) => _leaving.Add(thing);

@@ -1,0 +1,103 @@
+using System.Globalization;
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>
+/// A goal of the level: its picture and how many are left. What counts for it flies there first. The counts are shown in the
+/// order in which they came about, whichever flight lands first.
+/// </summary>
+public sealed class MissionView : Recycler
+{
+    /// <summary>Those of everything that is written over a board.</summary>
+    public static readonly TextStyle Letters = new("on board", Color.White, Color.Parse("#5B3220"));
+
+    private const float IconScale = 0.86f;
+
+    private static readonly Vector2 IconPlace = new(-18, 1);
+
+    private readonly List<Waiting> _counts = [];
+    private readonly Label _label = new("", 46, Letters) { Align = Align.Right };
+    private readonly Image _tick = new() { TakesTouches = false };
+    private readonly Thing _met;
+
+    private MissionView() => _met = new("Met", new Box(50, 50, x: 32, y: -14), _tick) { Active = false };
+
+    public static Template Template { get; } = new("Mission", () =>
+    {
+        var view = new MissionView();
+        return new("Mission", new SortGroup(), view) { new Thing("Count", new Box(100, 46, x: 8, y: -21), view._label), view._met };
+    });
+
+    /// <summary>The picture.</summary>
+    public EntityView? EntityView { get; private set; }
+
+    /// <summary>Where what counts for the goal flies to, in the world.</summary>
+    public Vector2 Goal => Thing.PointToWorld(IconPlace);
+
+    public void OnCreate(Mission mission, EntityView entityView)
+    {
+        EntityView = entityView;
+        (entityView.Thing.Position, entityView.Thing.Scale) = (IconPlace, new(IconScale));
+        _tick.Picture = World.Pictures["check"];
+        _counts.Clear();
+    }
+
+    /// <summary>A tick takes the place of the count when none are left.</summary>
+    public void DrawGoal(int count)
+    {
+        _label.Text = count > 0 ? count.ToString(CultureInfo.CurrentCulture) : "";
+        if (_met.Active == count < 1) return;
+        _met.Active = count < 1;
+        World.Motions.Stop(_met);
+        _met.Scale = Vector2.One;
+        if (_met.Active) _met.PunchScale(new(0.5f), 0.5f, swings: 3);
+    }
+
+    /// <summary>Shows a count as soon as all that came before it are shown.</summary>
+    public void Count(int count)
+    {
+        _counts.Add(new(count) { HasLanded = true });
+        ShowLanded();
+    }
+
+    /// <summary>Shows a count when the flight has landed, in whatever way it ends.</summary>
+    public async Task CountAfter(Task flight, int count)
+    {
+        var waiting = new Waiting(count);
+        _counts.Add(waiting);
+        try
+        {
+            await flight;
+        }
+        finally
+        {
+            waiting.HasLanded = true;
+            if (_counts.Contains(waiting)) ShowLanded();
+        }
+    }
+
+    public void DestroySelf()
+    {
+        _counts.Clear();
+        EntityView?.DestroySelf();
+        EntityView = null;
+        Pool.AbandonImmediate(Thing);
+    }
+
+    private void ShowLanded()
+    {
+        while (_counts is [{ HasLanded: true } first, ..])
+        {
+            _counts.RemoveAt(0);
+            DrawGoal(first.Count);
+        }
+    }
+
+    private sealed class Waiting(int count)
+    {
+        public int Count => count;
+
+        public bool HasLanded { get; set; }
+    }
+}

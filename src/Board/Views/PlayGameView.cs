@@ -1,0 +1,167 @@
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>
+/// A level in play on the screen: the cells with all that lies on them, the frame, and the part of the board that is shown.
+/// A hundred of its units are one of the world unless the thing is scaled.
+/// </summary>
+public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubject
+{
+    private const float CameraSeconds = 1;
+    private const int MaskBorder = 1; // texels
+    private const float UnitsPerTexel = 2;
+
+    private readonly List<TileView> _tileViews = []; // by the index of their tiles
+    private readonly Thing _tiles = new("Tiles");
+    private readonly BoardBounds _frame = new();
+    private IPlayGameController? _controller;
+    private Mask? _mask;
+    private BoardArea? _shownArea;
+
+    public PlayGameView()
+    {
+        Columns = new(this);
+        CameraOffset = new("CameraOffset") { _tiles, _frame.Thing };
+    }
+
+    public IPlayGameController Controller => _controller ?? throw new InvalidOperationException($"{this} shows no level.");
+
+    public Vector2 TileSize { get; private set; }
+
+    /// <summary>The thing that moves with the board. Effects and flights over the board belong here.</summary>
+    public Thing CameraOffset { get; }
+
+    /// <summary>The visible tiles, as a shape that cuts what lies on the board.</summary>
+    public Mask Mask => _mask ??= new(World.Pictures.Plain);
+
+    public FallingColumns Columns { get; }
+
+    public IReadOnlyList<TileView> TileViews => _tileViews;
+
+    private IEnumerable<EntityView> EntityViews => _tileViews.SelectMany(tile => tile.EntityViews);
+
+    /// <summary>Once for each level, before it is loaded.</summary>
+    public virtual void Initialize(IPlayGameController controller)
+    {
+        ClearAll();
+        _controller = controller;
+        controller.SubjectManager.SubscribeSubjectSpecific<IPreCreateEntitySubject>(this);
+        TileSize = new(controller.Initializer.TileWidth, controller.Initializer.TileHeight);
+    }
+
+    public TileView? GetTileView(Tile tile) => GetTileView(tile.Index);
+
+    public TileView? GetTileView(int index) => index >= 0 && index < _tileViews.Count ? _tileViews[index] : null;
+
+    /// <summary>The middle of a tile, on the board.</summary>
+    public Vector2 GetTilePosition(Tile tile) => new Vector2(tile.X + 0.5f, tile.Y + 0.5f) * TileSize;
+
+    /// <summary>The tile is there, on the shown part of the board and not a hole.</summary>
+    public bool CanSee(Tile? tile) => tile is not null && Controller.IsInsideCurrentCamera(tile) && tile.CanShow(DrawMode.GAME);
+
+    public IEnumerable<EntityView> GetEntityViews(EntityIndex index) => EntityViews.Where(view => view.Entity.Index == index);
+
+    public virtual void ClearAll()
+    {
+        ClearMissions(); // first: what still flies there has no goal any more when it ends
+        EndFlights();
+        foreach (var tileView in _tileViews) tileView.DestroySelf();
+        _tileViews.Clear();
+        _frame.Abandon();
+        foreach (var effect in CameraOffset.FindAllBelow<Recycler>()) Pool.AbandonImmediate(effect.Thing);
+        World.Motions.Stop(CameraOffset);
+        _shownArea = null;
+    }
+
+    protected override void OnCreated()
+    {
+        Thing.Add(CameraOffset);
+        _tiles.Add(Mask);
+    }
+
+    // Loading
+
+    public virtual void OnLoadStarted() { }
+
+    public void OnCreateTile(Tile tile)
+    {
+        var tileView = ViewFactory.Lend<TileView>(TileView.Template, _tiles);
+        tileView.OnCreate(this, tile);
+        _tileViews.Add(tileView);
+    }
+
+    public virtual void OnUpdateTile(Tile tile) => GetTileView(tile)?.OnUpdateTile();
+
+    public virtual void OnLoadCompleted()
+    {
+        var cameras = Controller.GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA)?.Parameter.CameraDetails;
+        _shownArea = cameras is [.., var last] ? last.CreateBoardArea() : null;
+        CameraOffset.Position = PlaceToShow(_shownArea);
+
+        foreach (var tileView in _tileViews) tileView.OnUpdateTile();
+        CutByBoard();
+        _frame.Redraw(this);
+    }
+
+    // Every frame
+
+    public virtual void BeforeGameUpdate()
+    {
+        Columns.LevelSpeeds();
+        foreach (var tileView in _tileViews) Guarded.Call(tileView, static tileView => tileView.BeforeGameUpdate());
+    }
+
+    public virtual void AfterGameUpdate()
+    {
+        foreach (var tileView in _tileViews) Guarded.Call(tileView, static tileView => tileView.AfterGameUpdate());
+    }
+
+    /// <summary>What a blow on the board does.</summary>
+    public virtual void ShakeBoard() { }
+
+    /// <summary>What the largest explosions do.</summary>
+    public virtual void ShakeBoardAndUI() { }
+
+    // The shown part of a tall board
+
+    public async Task ChangeCameraAsync(BoardArea boardArea, bool withAnimation)
+    {
+        var before = _shownArea;
+        _shownArea = boardArea;
+        if (before is not null && before != boardArea) await MoveCamera(boardArea, withAnimation);
+    }
+
+    protected virtual async Task MoveCamera(BoardArea boardArea, bool withAnimation)
+    {
+        if (!withAnimation)
+        {
+            CameraOffset.Position = PlaceToShow(boardArea);
+            return;
+        }
+
+        foreach (var view in EntityViews.ToArray()) view.OnStartMoveCamera();
+        await CameraOffset.SlideTo(PlaceToShow(boardArea), CameraSeconds).With(Ease.InOutQuad);
+        foreach (var view in EntityViews.ToArray()) view.OnEndMoveCamera();
+    }
+
+    // Where the board has to stand for the area's middle to be in the middle; without one, all visible tiles are meant.
+    private Vector2 PlaceToShow(BoardArea? area)
+    {
+        var shown = Controller.Tiles.FindAll(tile => tile.CanShow(DrawMode.GAME));
+        if (area is null && shown.Count == 0) return Vector2.Zero;
+        area ??= new(shown.Min(tile => tile.X), shown.Max(tile => tile.X), shown.Min(tile => tile.Y), shown.Max(tile => tile.Y));
+        return new Vector2(area.MinX + area.MaxX + 1, area.MinY + area.MaxY + 1) * TileSize / -2;
+    }
+
+    private void CutByBoard()
+    {
+        var (width, height) = (Controller.Width, Controller.Height);
+        var texel = TileSize / UnitsPerTexel;
+        var shape = MaskGenerator.CreateMaskTexture(MaskBorder, (int)texel.X, (int)texel.Y, width, height,
+            _tileViews.ConvertAll(tileView => tileView.Tile.CanShow(DrawMode.GAME)), rounded: false);
+        Mask.Shape = Picture.Of("board", shape);
+        var border = MaskBorder * UnitsPerTexel;
+        Mask.Place = new(-border, -border, width * TileSize.X + 2 * border, height * TileSize.Y + 2 * border);
+    }
+}

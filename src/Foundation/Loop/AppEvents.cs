@@ -1,0 +1,43 @@
+namespace Coppermere.Loop;
+
+/// <summary>The player puts the game aside, comes back, or closes it. Closing is a pause and then the end.</summary>
+public sealed class AppEvents
+{
+    public event Action? Paused;
+
+    public event Action? Resumed;
+
+    public event Action? Quitting;
+
+    public bool IsPaused { get; private set; }
+
+    public bool IsQuitting { get; private set; }
+
+    public void Pause()
+    {
+        if (IsPaused) return;
+        IsPaused = true;
+        Raise(Paused);
+    }
+
+    public void Resume()
+    {
+        if (!IsPaused || IsQuitting) return;
+        IsPaused = false;
+        Raise(Resumed);
+    }
+
+    public void Quit()
+    {
+        if (IsQuitting) return;
+        Pause();
+        IsQuitting = true;
+        Raise(Quitting);
+    }
+
+    // One listener that fails must not keep the others from saving.
+    private static void Raise(Action? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guarded.Call(listener, static call => call());
+    }
+}

@@ -1,0 +1,29 @@
+namespace Coppermere.Loop;
+
+/// <summary>One faulty trait must not stop the others: its error is reported with its name, and the frame goes on.</summary>
+public static class Guarded
+{
+    public static void Call<T>(T subject, Action<T> hook) where T : notnull
+    {
+        try
+        {
+            hook(subject);
+        }
+        catch (Exception error)
+        {
+            Background.Report(error, subject.ToString());
+        }
+    }
+
+    public static async Task Call<T>(T subject, Func<T, Task> hook) where T : notnull
+    {
+        try
+        {
+            await hook(subject);
+        }
+        catch (Exception error)
+        {
+            Background.Report(error, subject.ToString());
+        }
+    }
+}

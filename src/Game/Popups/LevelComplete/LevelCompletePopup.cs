@@ -1,0 +1,55 @@
+namespace Custom;
+
+/// <summary>Praises the player, and goes by itself.</summary>
+public sealed class LevelCompletePopup : PopupHandler
+{
+    public const string Name = nameof(LevelCompletePopup);
+
+    private const float ShownSeconds = 3;
+
+    private readonly Thing _mascot = new("Mascot", new Box(330, 396, 0, 75), new Image("mascot"));
+
+    public static Thing Build()
+    {
+        var popup = new LevelCompletePopup();
+        var (sky, air) = (new Thing("Sky", new SortGroup()), new Thing("Air", new Box(0, 0, 0, 660), new SortGroup()));
+        var ribbon = new ClearRibbon(sky);
+        return new(Name, new Canvas { SortingLayer = "Front" }, popup, new ClipPlayer(Show(ribbon, air)))
+        {
+            new Thing("Curtain", Box.Fill(), new Image(World.Current.Pictures.Plain) { Tint = Color.Black }),
+            new Thing("Rays", new Box(1000, 1000, 0, 70), new Image("rays"), new ShineRotate(20)),
+            sky,
+            popup._mascot,
+            new Thing("Ribbon", new Box(618, 224, 0, -160), new Image("ribbon_title_normal"), ribbon, new TrophyShineHandler { Speed = 0.8f, DelayTime = 0.4f })
+            {
+                new Thing("Text", Box.Fill(0, 22, 0, 0), new Label("Level complete!", 58, GameText.OnBlue)),
+            },
+            air,
+        };
+    }
+
+    protected override void OnWillEnter(object? param) => _mascot.JumpTo(_mascot.Position, 50, 1.8f, jumps: 3).After(0.72f);
+
+    protected override void OnDidEnter(object? param) => CloseLater().Forget();
+
+    // In time with the fanfare, whose last chord comes after 0.72 seconds.
+    private static Clip Show(ClearRibbon ribbon, Thing air) => new Clip("show", ShownSeconds)
+        .Move("Curtain", Moved.Alpha, (0, 0), (0.2f, 0.5f), (2.8f, 0.5f), (3, 0))
+        .Move("Rays", Moved.Scale, (0.1f, 0), (0.5f, 1), (2.75f, 1), (2.95f, 0))
+        .Move("Mascot", Moved.Scale, (0.15f, 0), (0.4f, 1.08f), (0.55f, 1), (2.75f, 1), (2.95f, 0))
+        .Move("Ribbon", Moved.ScaleX, (0, 0), (0.25f, 1.06f), (0.4f, 1), (2.75f, 1), (2.95f, 0))
+        .Call(0, ribbon.Enter)
+        .Call(0.6f, () => EffectHandler.CreateEffect("ClearConfetti", air))
+        .Call(0.95f, ribbon.Firework1)
+        .Call(1.55f, ribbon.Firework2);
+
+    private async Task CloseLater()
+    {
+        await Wait.Seconds(ShownSeconds, WhileLive);
+        while (IsLive)
+        {
+            PopupManager.CloseByName(Name); // ignored while another one comes or goes
+            await Wait.NextFrame();
+        }
+    }
+}

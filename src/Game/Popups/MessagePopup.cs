@@ -1,0 +1,58 @@
+namespace Custom;
+
+/// <summary>Something that the player is told or asked.</summary>
+/// <param name="GoOn">The button that answers true: the game goes on.</param>
+/// <param name="GiveUp">The one that answers false, if there is a choice. The back key answers nothing.</param>
+public sealed record Message(string Title, string Text, string GoOn, string? GiveUp = null)
+{
+    public static readonly Message OutOfMoves = new("Out of moves!", "So close! Keep playing\nwith 5 more moves?", "+5 moves", "Give up") { Sound = "sfx_outofmovepopup" };
+    public static readonly Message TimeBomb = new("Boom!", "Give all time bombs\n5 more moves?", "+5 moves", "Give up") { Sound = "sfx_outofmovepopup" };
+    public static readonly Message Quit = new("Quit level?", "What you have done here\nwill be lost.", "Keep playing", "Quit");
+    public static readonly Message Damaged = new("Oh no!", "This level can't be opened.", "Try again");
+
+    public string Sound { get; init; } = "popup";
+
+    /// <summary>Of the level that it is about.</summary>
+    public Theme Theme { get; init; } = ThemeHelper.Themes[Difficulty.NORMAL];
+}
+
+/// <summary>A text and one or two buttons.</summary>
+public sealed class MessagePopup : PopupHandler
+{
+    public const string Name = nameof(MessagePopup);
+
+    private readonly Label _text = new("", 42, GameText.OnCream);
+    private readonly Label _goOn = new("", 44, GameText.OnGreen);
+    private readonly Label _giveUp = new("", 44, GameText.OnBlue);
+    private readonly Thing _giveUpButton;
+    private readonly PopupPanel _panel;
+
+    private MessagePopup()
+    {
+        _giveUpButton = PopupParts.Button(_giveUp, "button_blue", -165, () => PopupManager.Close(false));
+        _panel = new(new(600, 570), titleSize: 48,
+            new Thing("Text", new Box(500, 150, 0, 100), _text),
+            PopupParts.Button(_goOn, "button_green", -45, () => PopupManager.Close(true)),
+            _giveUpButton);
+    }
+
+    public static Thing Build()
+    {
+        var popup = new MessagePopup();
+        return PopupParts.Popup(Name, popup, popup._panel.Thing);
+    }
+
+    public override void OnEscape()
+    {
+        if (_giveUpButton.Active) PopupManager.Close();
+    }
+
+    protected override void OnWillEnter(object? param)
+    {
+        if (param is not Message message) return;
+        _panel.Show(message.Title, message.Theme);
+        (_text.Text, _goOn.Text, _giveUp.Text) = (message.Text, message.GoOn, message.GiveUp ?? "");
+        _giveUpButton.Active = message.GiveUp is not null;
+        World.Sounds.Play(message.Sound);
+    }
+}

@@ -1,0 +1,81 @@
+namespace Custom;
+
+/// <param name="Level">Its number.</param>
+/// <param name="IsWon">All goals were met.</param>
+/// <param name="Score">With all that the last moves have brought.</param>
+/// <param name="Stars">0 to 3.</param>
+public sealed record LevelResult(int Level, bool IsWon, int Score, int Stars)
+{
+    /// <summary>The next level is open: this one has been won, now or before.</summary>
+    public bool LeadsOn { get; init; } = IsWon;
+}
+
+/// <summary>How the level went. Answers whether the player goes on to the next.</summary>
+public sealed class ResultPopup : PopupHandler
+{
+    public const string Name = nameof(ResultPopup);
+
+    private const float CountSeconds = 0.9f;
+    private const float StarSeconds = 0.35f; // from star to star
+
+    private readonly Label _word = new("", 42, GameText.OnCream);
+    private readonly Label _score = new("", 72, GameText.OnCream);
+    private readonly Thing _rays = new("Rays", new Box(860, 860, 0, 320), new Image("rays"), new ShineRotate(20));
+    private readonly UVStreamController _glow = new("rays", 3.6f) { RotationSpeed = 0.3f, DelayTime = 0 }; // behind the score
+    private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
+    private readonly ResultStar[] _stars = [new(170, -190, 310, 12), new(230, 0, 370, 0), new(170, 190, 310, -12)];
+    private readonly Thing _next = PopupParts.Button(new("Next", 50, GameText.OnGreen), "button_green", -60, () => PopupManager.Close(true));
+    private readonly Thing _again = PopupParts.Button(new("Again", 50, GameText.OnBlue), "button_blue", -180, () => PopupManager.Close(false));
+    private readonly PopupPanel _panel;
+
+    private ResultPopup()
+    {
+        _next.Add(new UVStreamController("shine", 2) { RotationSet = -20 });
+        _panel = new(new(600, 570, 0, -105), titleSize: 54,
+            new Thing("Field", new Box(480, 140, 0, 80), new Image("panel_inner"), _glow)
+            {
+                new Thing("Word", new Box(480, 50, 0, 36), _word),
+                new Thing("Score", new Box(480, 80, 0, -20), _score),
+            },
+            _next,
+            _again);
+    }
+
+    public static Thing Build()
+    {
+        var popup = new ResultPopup();
+        var stars = new Thing("Stars", new Box(0, 0), new SortGroup());
+        foreach (var star in popup._stars) stars.Add(star.Thing);
+        return PopupParts.Popup(Name, popup, popup._rays, popup._panel.Thing, stars, popup._air);
+    }
+
+    protected override void OnWillEnter(object? param)
+    {
+        if (param is not LevelResult result) return;
+        _panel.Show($"Level {result.Level}", ThemeHelper.GetTheme(result.Level));
+        _word.Text = result.IsWon ? "Score" : "Level failed";
+        _score.Write($"{0:N0}");
+        _rays.Active = _glow.Enabled = result.IsWon;
+        _next.Active = result.LeadsOn;
+        if (!result.LeadsOn) _again.Position = new(0, -120);
+        World.Sounds.Play(result.IsWon ? "sfx_clearpopup" : "fail");
+    }
+
+    protected override void OnDidEnter(object? param)
+    {
+        if (param is not LevelResult result) return;
+        Thing.Run(0, result.Score, CountSeconds, score => _score.Write($"{(int)score:N0}"));
+        if (result.IsWon) Light(result.Stars).Forget();
+    }
+
+    private async Task Light(int stars)
+    {
+        for (var i = 0; i < stars; i++)
+        {
+            await Wait.Seconds(StarSeconds, WhileLive);
+            _stars[i].Light($"star_get{i + 1}");
+        }
+
+        if (stars == _stars.Length) EffectHandler.CreateEffect("ClearConfetti", _air);
+    }
+}

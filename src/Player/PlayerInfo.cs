@@ -1,0 +1,25 @@
+namespace Coppermere.Player;
+
+/// <summary>How far the player has come.</summary>
+public static class PlayerInfo
+{
+    private const string HighestClearedLevelKey = "HIGHEST_CLEARED_LEVEL";
+    private const string HighestAttemptedLevelKey = "HIGHEST_TRIED_LEVEL";
+
+    /// <summary>0 before the first win.</summary>
+    public static int HighestClearedLevelIndex => Preferences.Current.GetInt(HighestClearedLevelKey);
+
+    /// <summary>The highest level whose result was shown.</summary>
+    public static int HighestAttemptedLevelIndex => Preferences.Current.GetInt(HighestAttemptedLevelKey);
+
+    public static void Clear(int level) => Raise(HighestClearedLevelKey, level);
+
+    public static void Attempt(int level) => Raise(HighestAttemptedLevelKey, level);
+
+    private static void Raise(string key, int level)
+    {
+        if (level <= Preferences.Current.GetInt(key)) return;
+        Preferences.Current.SetInt(key, level);
+        Preferences.Current.Save();
+    }
+}

@@ -1,7 +1,0 @@
-namespace Coppermere.Tasks;
-
-/// <summary>One T for the whole game, made when first asked for.</summary>
-public static class Singleton<T> where T : class, new()
-{
-    public static T Instance => World.Current.The<T>();
-}

@@ -1,0 +1,65 @@
+using System.Runtime.InteropServices;
+using Coppermere.Stage;
+
+namespace VelModule.TWPool;
+
+/// <summary>All things made by one template, lent or not, in the order in which they were made.</summary>
+internal sealed class ItemPool(Template template)
+{
+    private readonly List<Recycler> _items = [];
+    private int _firstPrepared; // nothing before it is on the shelf
+
+    public ReadOnlySpan<Recycler> Items => CollectionsMarshal.AsSpan(_items);
+
+    public int PreparedCount
+    {
+        get
+        {
+            var count = 0;
+            foreach (var item in _items) count += item.IsPrepared ? 1 : 0;
+            return count;
+        }
+    }
+
+    /// <summary>The oldest thing on the shelf.</summary>
+    public Recycler? FindPrepared()
+    {
+        while (_firstPrepared < _items.Count && _items[_firstPrepared].State != RECYCLE_STATE.PREPARED) _firstPrepared++;
+        for (var i = _firstPrepared; i < _items.Count; i++)
+            if (_items[i].IsPrepared) return _items[i];
+        return null;
+    }
+
+    public Recycler Make(Thing parent)
+    {
+        var thing = template.Make(parent);
+        var item = thing.Find<Recycler>() ?? thing.Add<Recycler>();
+        (item.Pool, item.Index) = (this, _items.Count);
+        _items.Add(item);
+        return item;
+    }
+
+    public void PutOnShelf(Recycler item)
+    {
+        item.State = RECYCLE_STATE.PREPARED;
+        _firstPrepared = Math.Min(_firstPrepared, item.Index);
+    }
+
+    public void Forget(Recycler item)
+    {
+        item.Pool = null;
+        _items.RemoveAt(item.Index);
+        for (var i = item.Index; i < _items.Count; i++) _items[i].Index = i;
+        _firstPrepared = Math.Min(_firstPrepared, item.Index);
+    }
+
+    public void DestroyAll()
+    {
+        foreach (var item in _items)
+        {
+            item.Pool = null;
+            item.Thing.Destroy();
+        }
+        _items.Clear();
+    }
+}

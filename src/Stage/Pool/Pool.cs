@@ -1,0 +1,67 @@
+using Coppermere.Stage;
+using Debugger = VovUzorudid.Diagnostics.Debugger;
+
+namespace VelModule.TWPool;
+
+/// <summary>Lends things by name: views, effects, rows of a list. Give back what is no longer shown, and forget it.</summary>
+public static class Pool
+{
+    private static PoolManager Manager => PoolManager.Instance;
+
+    /// <inheritdoc cref="PoolManager.GetItem"/>
+    public static Thing? GetItem(string itemName, Thing? parent = null) => Manager.GetItem(itemName, parent)?.Thing;
+
+    /// <inheritdoc cref="PoolManager.GetItem"/>
+    public static T? GetItem<T>(string itemName, Thing? parent = null) where T : class
+    {
+        var item = Manager.GetItem(itemName, parent);
+        return item as T ?? item?.Thing.Find<T>();
+    }
+
+    /// <summary>Gives a thing back. It is hidden at once and lent again from the next frame on.</summary>
+    public static void Abandon(Thing item)
+    {
+        if (RecyclerOf(item) is { } recycler) Manager.Abandon(recycler);
+    }
+
+    /// <inheritdoc cref="PoolManager.AbandonImmediate"/>
+    public static void AbandonImmediate(Thing item)
+    {
+        if (RecyclerOf(item) is { } recycler) Manager.AbandonImmediate(recycler);
+    }
+
+    public static bool IsOccupied(Thing item) => RecyclerOf(item) is { State: RECYCLE_STATE.OCCUPIED };
+
+    public static bool Contains(string itemName) => Manager.Contains(itemName);
+
+    /// <inheritdoc cref="PoolManager.RegisterPool"/>
+    public static bool RegisterPool(string poolName, Template template) => Manager.RegisterPool(poolName, template);
+
+    /// <summary>Destroys what the pool has made and forgets it.</summary>
+    public static bool UnregisterPool(string poolName) => Manager.UnregisterPool(poolName);
+
+    /// <inheritdoc cref="PoolManager.GetUsingItems"/>
+    public static List<Thing> GetUsingItems(string? itemName = null) => Manager.GetUsingItems(itemName);
+
+    public static int GetPreparedItemCount(string itemName) => Manager.GetPreparedItemCount(itemName);
+
+    /// <inheritdoc cref="PoolManager.WarmUpItem"/>
+    public static void WarmUpItem(string itemName, int count) => Manager.WarmUpItem(itemName, count);
+
+    /// <inheritdoc cref="PoolManager.WarmUpByRecordAsync"/>
+    public static Task WarmUpByRecordAsync(IReadOnlyList<WarmUpInfo> infos, IProgress<(int Done, int Total)>? progress = null) =>
+        Manager.WarmUpByRecordAsync(infos, progress);
+
+    /// <inheritdoc cref="PoolManager.ClearPool"/>
+    public static void ClearPool() => Manager.ClearPool();
+
+    /// <summary>Destroys everything, lent things included.</summary>
+    public static void Clear() => Manager.Clear();
+
+    private static Recycler? RecyclerOf(Thing item)
+    {
+        if (item.Find<Recycler>() is { } recycler) return recycler;
+        Debugger.Assert(false, $"{item.Name} is not 'TWRecycler' item");
+        return null;
+    }
+}

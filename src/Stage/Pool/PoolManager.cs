@@ -1,0 +1,147 @@
+using System.Diagnostics;
+using Coppermere.Stage;
+using Debugger = VovUzorudid.Diagnostics.Debugger;
+
+namespace VelModule.TWPool;
+
+/// <summary>
+/// Lends things by the name of their template and takes them back. What is given back goes on the shelf in the next
+/// frame, so that whoever is still busy with it doesn't meet its next borrower.
+/// </summary>
+public sealed class PoolManager : SingletonComponent<PoolManager>
+{
+    private const int WarmUpMilliseconds = 34; // of a frame
+
+    private readonly Dictionary<string, ItemPool> _pools = new(StringComparer.OrdinalIgnoreCase);
+    private readonly HashSet<string> _missing = []; // names that have been reported
+    private readonly Queue<(Recycler Item, int Frame)> _abandoned = new();
+    private readonly Thing _shelf = new("Shelf") { Active = false };
+
+    protected override void Init() => Thing.Add(_shelf);
+
+    protected override void OnUpdate()
+    {
+        while (_abandoned.TryPeek(out var next) && next.Frame < Clock.Frame)
+        {
+            _abandoned.Dequeue();
+            if (next.Item.IsHere()) PutOnShelf(next.Item);
+        }
+    }
+
+    public bool Contains(string itemName) => _pools.ContainsKey(itemName);
+
+    /// <summary>Lends what the template makes under a name of its own.</summary>
+    public bool RegisterPool(string poolName, Template template) => _pools.TryAdd(poolName, new(template));
+
+    public bool UnregisterPool(string poolName)
+    {
+        if (!_pools.Remove(poolName, out var pool)) return false;
+        pool.DestroyAll();
+        return true;
+    }
+
+    /// <param name="itemName">The name of a template or of a registered pool.</param>
+    /// <param name="parent">Where it goes, keeping its place in the world; the active scene if null.</param>
+    public Recycler? GetItem(string itemName, Thing? parent)
+    {
+        if (FindPool(itemName) is not { } pool) return null;
+
+        parent ??= World.Scenes.Active.Root;
+        var item = pool.FindPrepared();
+        if (item is null) item = pool.Make(parent);
+        else item.Thing.MoveTo(parent, keepPlace: true);
+        item.State = RECYCLE_STATE.OCCUPIED;
+        item.Reset();
+        return item;
+    }
+
+    public void Abandon(Recycler item)
+    {
+        if (IsBack(item)) return;
+        item.State = RECYCLE_STATE.ABANDONED;
+        item.Release();
+        _abandoned.Enqueue((item, Clock.Frame));
+    }
+
+    /// <summary>Takes the thing back for whoever asks next, even in this frame.</summary>
+    public void AbandonImmediate(Recycler item)
+    {
+        if (IsBack(item)) return;
+        item.Release();
+        PutOnShelf(item);
+    }
+
+    public int GetPreparedItemCount(string itemName) => _pools.GetValueOrDefault(itemName)?.PreparedCount ?? 0;
+
+    /// <param name="itemName">Null for those of all names.</param>
+    public List<Thing> GetUsingItems(string? itemName)
+    {
+        var lent = new List<Thing>();
+        foreach (var (name, pool) in _pools)
+        {
+            if (itemName is not null && !name.Equals(itemName, StringComparison.OrdinalIgnoreCase)) continue;
+            foreach (var item in pool.Items)
+                if (!item.IsPrepared) lent.Add(item.Thing);
+        }
+        return lent;
+    }
+
+    /// <summary>Makes sure that the pool holds that many things, lent ones included.</summary>
+    public void WarmUpItem(string itemName, int count)
+    {
+        if (FindPool(itemName) is not { } pool) return;
+        while (pool.Items.Length < count) pool.Make(_shelf).Release();
+    }
+
+    /// <summary>Makes all the things on the list, over as many frames as it takes.</summary>
+    public async Task WarmUpByRecordAsync(IReadOnlyList<WarmUpInfo> infos, IProgress<(int Done, int Total)>? progress)
+    {
+        var (done, total) = (0, infos.Sum(info => info.Count));
+        progress?.Report((done, total));
+        var started = Stopwatch.GetTimestamp();
+        foreach (var info in infos)
+        {
+            for (var i = 0; i < info.Count; i++)
+            {
+                FindPool(info.ItemName)?.Make(_shelf).Release();
+                progress?.Report((++done, total));
+                if (Stopwatch.GetElapsedTime(started).TotalMilliseconds < WarmUpMilliseconds) continue;
+                await Wait.NextFrame();
+                started = Stopwatch.GetTimestamp();
+            }
+        }
+    }
+
+    /// <summary>Destroys everything, lent things included, and keeps the names.</summary>
+    public void ClearPool()
+    {
+        foreach (var pool in _pools.Values) pool.DestroyAll();
+    }
+
+    public void Clear()
+    {
+        ClearPool();
+        _pools.Clear();
+    }
+
+    private ItemPool? FindPool(string itemName)
+    {
+        if (_pools.TryGetValue(itemName, out var pool)) return pool;
+        if (World.Templates.Find(itemName) is not { } template)
+        {
+            if (_missing.Add(itemName)) Debugger.Assert(false, $"Can't find item - {itemName}");
+            return null;
+        }
+        return _pools[itemName] = new(template);
+    }
+
+    // Whoever gives a thing back twice must not take it from its next borrower.
+    private bool IsBack(Recycler item) =>
+        item.State == RECYCLE_STATE.ABANDONED || item.IsPrepared && item.Thing.Parent == _shelf;
+
+    private void PutOnShelf(Recycler item)
+    {
+        item.Pool?.PutOnShelf(item);
+        item.Thing.MoveTo(_shelf, keepPlace: true);
+    }
+}

@@ -1,0 +1,38 @@
+using Coppermere.Stage;
+using VovUzorudid.Diagnostics;
+
+namespace VelModule.Lynxwood;
+
+/// <summary>Puts one scene in the place of another.</summary>
+public static class EngineSceneManager
+{
+    private const float FillSeconds = 2; // what the shown progress takes at least
+
+    /// <summary>Builds the scene beside the active one and lets it open once the shown progress has reached 1.</summary>
+    public static async Task Change(string sceneName, IChangeScene? changeScene = null)
+    {
+        var world = World.Current;
+        var old = world.Scenes.Active;
+        Debugger.Verbose($"CurrentScene: {old.Name}");
+
+        var loading = world.Scenes.Load(sceneName);
+        var timer = 0f;
+        while (!loading.Opened.IsCompleted)
+        {
+            await world.Waits.NextFrame();
+            timer += world.Clock.Delta;
+            var isBuilt = loading.Progress >= SceneLoading.Built;
+            var shown = Math.Min(timer / FillSeconds, 1) * (isBuilt ? 1 : loading.Progress);
+            changeScene?.OnChangeSceneUpdate(shown);
+            if (isBuilt) loading.MayOpen = shown >= 1;
+            else if (shown >= loading.Progress) timer = 0;
+        }
+        await loading.Opened;
+
+        Debugger.Verbose($"CleanUp: {old.Name}");
+        world.Scenes.Active = loading.Scene;
+        world.Scenes.Close(old);
+        await world.Waits.NextFrame();
+        changeScene?.OnChangeSceneComplete();
+    }
+}

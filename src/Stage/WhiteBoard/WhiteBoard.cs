@@ -1,0 +1,21 @@
+using Coppermere.Stage;
+
+namespace VelModule.Utility;
+
+/// <summary>Things that anybody finds by a key.</summary>
+public sealed class WhiteBoard
+{
+    private readonly Dictionary<string, Thing> _things = [];
+
+    public void Write(string key, Thing value) => _things[key] = value;
+
+    /// <summary>Does nothing when somebody else has written there since.</summary>
+    public void Erase(string key, Thing value)
+    {
+        if (_things.GetValueOrDefault(key) == value) _things.Remove(key);
+    }
+
+    public Thing? Read(string key) => _things.TryGetValue(key, out var thing) && thing.IsHere() ? thing : null;
+
+    public T? Read<T>(string key) where T : class => Read(key)?.Find<T>();
+}

@@ -1,0 +1,236 @@
+using Custom.Tests.Board;
+
+namespace Custom.Tests.Pieces;
+
+/// <summary>What no table tells. The boards are in play, with the game's own pictures.</summary>
+public sealed class PieceViewTests
+{
+    private const string Head = "moves: 9\ngoal: destroy a 99\n";
+
+    [TestCase("=", ExpectedResult = "tankcar_body_r", TestName = "a colour that is still open")]
+    [TestCase("g", ExpectedResult = "tankcar_body_r", TestName = "a colour that the kind doesn't come in")]
+    [TestCase("b", ExpectedResult = "tankcar_body_y")]
+    public string? Every_colour_has_a_look(string color)
+    {
+        using var level = Open($"{Head}board:\nabc\nbca");
+        var car = new DirectionClearBlockerPiece(3, color == "=" ? ColorIndex.RANDOM : new(color[0] - 'a'), Direction.UP, 1, 2);
+        return PicturesOf(ViewFactory.CreateEntityView(level.View.CameraOffset, null, car, DrawMode.GAME)).FirstOrDefault();
+    }
+
+    [Test]
+    public void Yarn_ties_a_button_to_those_of_its_group_below_and_to_the_left()
+    {
+        using var level = Open($"{Head}symbol: M = #GROUP group=1\nboard:\n#GROUP #GROUP a\n#GROUP M M\nb c d");
+        int Yarn(int x, int y) => PicturesOf(ViewOn(level, x, y)).Count(name => name.StartsWith("button_string", StringComparison.Ordinal));
+        Assert.That((Yarn(0, 2), Yarn(1, 2), Yarn(0, 1), Yarn(1, 1), Yarn(2, 1)), Is.EqualTo((1, 1, 0, 0, 1)));
+    }
+
+    [Test]
+    public void A_bubble_follows_the_colour_of_its_fruit()
+    {
+        using var level = Open($"{Head}board:\n@a b\nb c");
+        var (tile, bubble) = (level.Session.GetTile(0, 1)!, ViewOn(level, 0, 1, Layer.COVER));
+        Assert.That(PicturesOf(bubble).First(), Is.EqualTo("durable_cover_red"));
+        ((IColor)tile.Piece!).Color = new(1);
+        level.View.OnChangeColor(tile, tile.Piece);
+        Assert.That(PicturesOf(bubble).First(), Is.EqualTo("durable_cover_yellow"));
+    }
+
+    [Test]
+    public void A_top_ends_only_its_own_whirl()
+    {
+        using var level = Open($"{Head}board:\nWALKERa b WALKERc\nb c d");
+        level.World.Templates.Add("HitFollower", () => new("Whirl", new EffectHandler(0.1f)));
+        var (first, second) = (ViewOn(level, 0, 1, Layer.FOLLOWER), ViewOn(level, 2, 1, Layer.FOLLOWER));
+        Hit(first, level, 0);
+        Run(level, 0.2f); // its whirl ends, and is lent again
+        Hit(second, level, 2);
+        Hit(first, level, 0);
+        first.DestroySelf();
+
+        Assert.That(second.Thing.FindBelow<EffectHandler>(), Is.Not.Null);
+
+        static void Hit(EntityView top, Level level, int x) => top.OnHit(level.View, level.Session.GetTile(x, 1)!, top.Entity, HitType.MATCH);
+    }
+
+    [Test]
+    public void A_move_bomb_rings_at_zero_until_it_has_time_again()
+    {
+        using var level = Open($"{Head}board:\n!a b\nb c");
+        var view = ViewOn(level, 0, 1);
+        Assert.That(Shake(1), Is.Zero);
+        Assert.That(Shake(0), Is.Not.Zero);
+        Assert.That(Shake(5), Is.Zero);
+        Assert.That(view.Thing.FindBelow<Label>()!.Text, Is.EqualTo("5"));
+
+        float Shake(int count)
+        {
+            ((TimeBombPiece)view.Entity).TimeCount = count;
+            view.OnUpdate(level.Session.GetTile(0, 1), view.Entity, Layer.END);
+            Run(level, 2.02f);
+            return view.Thing.Child("Body")!.Angle;
+        }
+    }
+
+    [Test]
+    public void Light_round_a_new_piece_goes_where_it_goes_and_not_after_the_next_that_its_view_shows()
+    {
+        using var level = Open($"{Head}board:\na b\n-a c");
+        var (view, parent) = (ViewOn(level, 0, 0), level.View.CameraOffset);
+        view.OnMakeEntity(level.Session.GetTile(0, 0)!, view.Entity, MakeEntityReason.MATCH);
+        var light = Pool.GetUsingItems("MergeParticle")[0];
+        view.Thing.Position = new(0, -50);
+        Run(level, 0.1f);
+        Assert.That(Vector2.Distance(light.WorldPosition, view.Thing.WorldPosition), Is.Zero.Within(1e-5));
+
+        var place = light.WorldPosition;
+        view.DestroySelf();
+        Assert.That(ViewFactory.CreateEntityView(parent, null, new LinePiece(new(1), LineDirection.VERTICAL), DrawMode.GAME), Is.SameAs(view));
+        Run(level, 0.1f);
+        Assert.That((light.Active, light.WorldPosition), Is.EqualTo((true, place)));
+    }
+
+    [Test]
+    public void A_bubble_comes_when_its_dish_has_blown_it()
+    {
+        using var level = Open($"{Head}board:\na b\nb c");
+        var tile = level.Session.GetTile(0, 0)!;
+        tile.AddOrUpdateEntity(new DurableCover(1));
+        level.View.OnCreateEntity(tile, tile.GetEntity(Layer.COVER)!);
+        var made = level.View.OnMakeEntity(tile, tile.GetEntity(Layer.COVER), MakeEntityReason.MAKE_COVER);
+        var bubble = ViewOn(level, 0, 0, Layer.COVER).Thing;
+        Run(level, 0.2f);
+        Assert.That(bubble.Scale, Is.EqualTo(Vector2.Zero));
+
+        Run(level, 0.5f);
+        Assert.That((made.IsCompletedSuccessfully, bubble.Scale), Is.EqualTo((true, Vector2.One)));
+    }
+
+    [TestCase("=BLOCK")]
+    [TestCase("=CAGE")]
+    public void A_rocket_runs_its_engine_while_nothing_holds_it(string held)
+    {
+        using var level = Open($"{Head}board:\n{held}^b b\nb c");
+        var rocket = ViewOn(level, 0, 1);
+        Assert.That(rocket.Thing.FindBelow<EffectHandler>(), Is.Null);
+
+        var tile = level.Session.GetTile(0, 1)!;
+        tile.DestroyEntity(tile.GetEntity(Layer.LOCK)!, ignoreDestroyMission: true, ignoreEffect: true);
+        Assert.That(rocket.Thing.FindBelow<EffectHandler>(), Is.Not.Null);
+
+        rocket.DestroySelf();
+        Assert.That(Pool.GetUsingItems("RocketIdle"), Is.Empty);
+    }
+
+    [TestCase(0)]
+    [TestCase(2)]
+    public void A_juice_car_reports_its_way_and_arrives(int tiles)
+    {
+        using var level = Open($"{Head}board:\na b\nb c\n. d\nCANNONa b");
+        var reported = new List<Tile>();
+        List<Tile> way = [.. Enumerable.Range(2, tiles).Select(y => level.Session.GetTile(0, y)!)];
+        var drive = level.View.OnPrepareAbility(new DirectionClearAbility(Direction.UP), [level.Session.GetTile(0, 0)!], way, reported.Add);
+        Run(level, 2);
+
+        Assert.That(drive.IsCompletedSuccessfully);
+        Assert.That(reported, Is.EqualTo(way));
+    }
+
+    [TestCase("a", ExpectedResult = true)]
+    [TestCase("CHAMELEONa", ExpectedResult = true)]
+    [TestCase("-a", ExpectedResult = false, TestName = "a special piece goes off where it is")]
+    [TestCase("=FALLSa", ExpectedResult = false, TestName = "a match only frees what is held")]
+    public bool The_pieces_of_a_larger_match_gather(string piece)
+    {
+        using var level = Open($"{Head}board:\n{piece} b c d e\nb c d e f");
+        var match = level.Session.Tiles.FindAll(tile => tile.Y == 1);
+        level.View.OnMatch(match[4], match[..4]);
+        Run(level, 0.1f);
+        Assert.That(ViewOn(level, 1, 1).Thing.Position.X, Is.Positive);
+        return ViewOn(level, 0, 1).Thing.Position.X > 0;
+    }
+
+    [Test]
+    public void A_juice_car_drinks_the_juice_of_whatever_has_its_colour()
+    {
+        using var game = new PlayedGame($"{Head}board:\na b\nb c\n. d\nCANNONa b");
+        game.Open(1);
+        var (from, car) = (game.Session.GetTile(1, 3)!, game.Session.GetTile(0, 0)!);
+        game.View.OnCollectEntity(from, new CustomLinePiece(CustomColorIndex.RED, LineDirection.VERTICAL), car, car.Piece!, 2, 0).Forget();
+        Assert.That(game.View.CameraOffset.Children.Select(thing => thing.Find<CustomEntityView>()).OfType<CustomEntityView>().SelectMany(PicturesOf), Is.EqualTo(["block_r"]));
+        Assert.That(game.Until(() => game.Heard.Contains("tankcar_charge"), frameLimit: 70));
+    }
+
+    [Test]
+    public void What_a_machine_makes_without_a_picture_is_logged_and_leaves_out_nothing_else()
+    {
+        using var level = Open($"{Head}board:\n[+] b\nb c");
+        var machine = level.Session.GetTile(0, 1)!.Piece!;
+        ((CreatorParameter)machine.GetParameter()).CreatorSelections =
+        [
+            new() { Selected = true, CreatedEntity = new PermanentBlockerPiece() },
+            new() { Selected = true, CreatedEntity = new CustomRainbowPiece() },
+        ];
+        level.View.OnUpdateEntity(level.Session.GetTile(0, 1)!, machine);
+
+        Assert.That(PicturesOf(ViewOn(level, 0, 1)), Does.Contain("block_special"));
+        Assert.That(level.Errors, Has.Exactly(1).Items);
+    }
+
+    [TestCase("symbol: ANY = TREASURE display=7\ngoal: destroy ANY 3", "TREASURE", ExpectedResult = "sinker0")]
+    [TestCase("goal: destroy !? 3", "!b", ExpectedResult = "timebomb_yellow")]
+    public string? What_has_gone_flies_to_a_goal_for_any_of_its_kind(string goal, string piece)
+    {
+        using var level = Open($"moves: 9\n{goal}\nboard:\n{piece} b\nb c");
+        var hud = new Thing("Hud");
+        level.World.Scenes.Active.Root.Add(hud);
+        level.View.MissionParent = hud;
+        var mission = level.Session.Missions[0]!;
+        level.View.OnCreateMission(mission);
+        var tile = level.Session.GetTile(0, 1)!;
+        level.View.OnAchieveMission(mission, tile, tile.Piece);
+
+        return PicturesOf(level.View.CameraOffset.Children.Select(thing => thing.Find<CustomEntityView>()).OfType<CustomEntityView>().Single()).First();
+    }
+
+    [Test]
+    public void The_tail_of_a_flight_ends_with_the_level()
+    {
+        using var level = Open($"{Head}board:\na b\nb c");
+        level.World.Templates.Add("SinkerTail", () => new("Tail", new EffectHandler(0)));
+        var toy = ViewFactory.CreateEntityView(level.View.CameraOffset, null, new TreasurePiece(), DrawMode.MISSION);
+        toy.OnAchieveMission(level.View, Vector2.One, null, null).Forget();
+        Run(level, 0.2f);
+        toy.DestroySelf();
+        level.View.ClearAll();
+        Run(level, 2);
+        Assert.That(Pool.GetUsingItems(), Is.Empty);
+    }
+
+    [Test]
+    public void A_view_that_was_taken_away_as_it_hopped_stands_still_when_it_is_lent_again()
+    {
+        using var level = Open($"{Head}board:\na b\nb c");
+        var duck = Lend();
+        duck.OnAchieveMission(level.View, Vector2.One, null, null).Forget();
+        Run(level, 0.1f);
+        duck.DestroySelf();
+        Assert.That(Lend(), Is.SameAs(duck));
+        Run(level, 0.5f);
+        Assert.That((duck.Thing.Position, duck.Thing.Scale), Is.EqualTo((Vector2.Zero, Vector2.One)));
+
+        EntityView Lend() => ViewFactory.CreateEntityView(level.View.CameraOffset, null, new CapturePiece(), DrawMode.MISSION);
+    }
+
+    private static Level Open(string text) => Level.Of(text, seed: 1);
+
+    private static void Run(Level level, float seconds)
+    {
+        for (var frame = 0; frame < seconds * Clock.Rate; frame++) level.World.Step();
+    }
+
+    private static EntityView ViewOn(Level level, int x, int y, Layer layer = Layer.PIECE) =>
+        level.View.GetTileView(level.Session.GetTile(x, y)!)!.GetEntityView(layer)!;
+
+    private static IEnumerable<string> PicturesOf(EntityView view) => view.Thing.FindAllBelow<Sprite>().Select(sprite => sprite.Picture?.Name).OfType<string>();
+}

@@ -1,0 +1,35 @@
+namespace Custom.Tests;
+
+/// <summary>What designers choose from fits the game.</summary>
+public sealed class TableTests
+{
+    private static readonly CustomGameInitializer Game = new();
+
+    [Test]
+    public void Every_goal_can_be_stored() =>
+        Assert.That(Game.Missions.Select(row => row.Mission?.MissionEntity.Index ?? EntityIndex.NORMAL_PIECE).Distinct(), Is.SubsetOf(Game.EntityTemplates.Keys));
+
+    [Test]
+    public void A_goal_on_a_colour_has_the_name_of_that_colour()
+    {
+        CustomDestroyEntityMission goal = new(new CustomNormalPiece(CustomColorIndex.BLUE));
+        Assert.That(Game.Missions.First(row => row.Mission?.CompareTo(goal) == 0).Label, Does.EndWith("BLUE"));
+    }
+
+    [Test]
+    public void The_palette_keeps_its_order()
+    {
+        (int Position, EntityIndex Kind)[] landmarks =
+        [
+            (1, EntityIndex.TILE_MODIFIER), (8, EntityIndex.NORMAL_PIECE), (50, EntityIndex.RAINBOW_PIECE), (64, EntityIndex.TREASURE_GOAL),
+            (78, EntityIndex.FIXED_BLOCKER_PIECE), (99, EntityIndex.PERMANENT_PIECE_SPREADER), (113, EntityIndex.REMOVABLE_ROAD),
+            (134, EntityIndex.ENTRANCE_PORTAL), (169, EntityIndex.TIME_BOMB_PIECE), (190, EntityIndex.NORMAL_CONVEYOR),
+            (211, EntityIndex.HIT_ALL_PIECE), (232, EntityIndex.MOVABLE_MATCH_LOCK), (245, EntityIndex.COLLECT_COLOR_PIECE),
+            (259, EntityIndex.PERMANENT_ROAD), (280, EntityIndex.EAT_COLOR_PIECE), (301, EntityIndex.FLY_AWAY_BLOCKER_PIECE),
+            (329, EntityIndex.SPIN_HIT_PIECE), (345, EntityIndex.CROSS_EXPLOSION_PIECE), (358, EntityIndex.FIXED_SPECIAL_BLOCKER_PIECE),
+        ];
+        var palette = Game.ForPlacementEntities;
+        Assert.That(palette, Has.Count.EqualTo(358));
+        Assert.That(landmarks.Select(mark => (mark.Position, palette[mark.Position - 1].Index)), Is.EqualTo(landmarks));
+    }
+}

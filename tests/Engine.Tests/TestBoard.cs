@@ -1,5 +1,0 @@
-namespace Dovudaz.Tests;
-
-/// <summary>A level with all that the engine has, in its plainest form.</summary>
-internal sealed class TestBoard(string board, int seed = 1, IPlayGameView? view = null, PlainGame? game = null, int moves = 20,
-    params Mission[] missions) : PlayedBoard<PlayGameController>(new(game ?? new PlainGame(), view, seed), board, moves, missions);

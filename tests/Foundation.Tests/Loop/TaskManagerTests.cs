@@ -1,0 +1,36 @@
+namespace Coppermere.Foundation.Tests.Loop;
+
+public sealed class TaskManagerTests : StageFixture
+{
+    [Test]
+    public void Work_is_done_in_the_frame_that_was_asked_for()
+    {
+        var done = new List<string>();
+        TaskManager.DoNextFrame(() => done.Add("at once"), 0);
+        TaskManager.DoNextFrame(() => done.Add("two frames"), 2);
+        TaskManager.DoSecondsAfter(() => done.Add("a tenth"), 0.1f);
+        Assert.That(done, Is.EqualTo(new[] { "at once" }));
+        Step(2);
+        Assert.That(done, Has.Count.EqualTo(2));
+        Step(4);
+        Assert.That(done, Is.EqualTo(new[] { "at once", "two frames", "a tenth" }));
+    }
+
+    [Test]
+    public void Other_threads_hand_their_work_to_the_next_frame_and_one_failure_stops_nothing()
+    {
+        var done = new List<int>();
+        var thread = new Thread(() =>
+        {
+            TaskManager.ExecuteOnMainThread(() => done.Add(1));
+            TaskManager.ExecuteOnMainThread(() => throw new InvalidOperationException("two"));
+            TaskManager.ExecuteOnMainThread(() => done.Add(3));
+        });
+        thread.Start();
+        thread.Join();
+        TaskManager.ExecuteOnMainThread(() => done.Add(0));
+        Step();
+        Assert.That(done, Is.EqualTo(new[] { 0, 1, 3 }));
+        Assert.That(TakeErrors(), Is.EqualTo(new[] { "two" }));
+    }
+}

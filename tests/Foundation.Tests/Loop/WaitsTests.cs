@@ -1,0 +1,91 @@
+namespace Coppermere.Foundation.Tests.Loop;
+
+public sealed class WaitsTests
+{
+    private GameLoop _loop;
+
+    [SetUp]
+    public void SetUp() => _loop = new();
+
+    [TearDown]
+    public void TearDown() => _loop.Dispose();
+
+    [Test]
+    public void Waits_end_in_the_frame_that_they_name()
+    {
+        var waits = _loop.Waits;
+        var ready = false;
+        var (next, second, real, until) = (waits.NextFrame(), waits.Seconds(1), waits.RealSeconds(0.05f), waits.Until(() => ready));
+        _loop.Clock.Speed = 0.5f;
+        _loop.Step();
+        Assert.That((next.IsCompleted, until.IsCompleted), Is.EqualTo((true, false)));
+        ready = true;
+        for (var i = 1; i < 3; i++) _loop.Step();
+        Assert.That((until.IsCompleted, real.IsCompleted, second.IsCompleted), Is.EqualTo((true, true, false)));
+        for (var i = 3; i < 119; i++) _loop.Step();
+        Assert.That(second.IsCompleted, Is.False);
+        _loop.Step();
+        Assert.That(second.IsCompleted, Is.True);
+    }
+
+    [Test]
+    public void Whoever_waits_goes_on_inside_the_call_that_ends_the_wait()
+    {
+        var gate = new TaskCompletionSource();
+        var passed = false;
+        async Task Pass()
+        {
+            await gate.Task;
+            passed = true;
+        }
+        Pass().Forget();
+        gate.SetResult();
+        Assert.That(passed);
+    }
+
+    [Test]
+    public void An_answer_from_another_thread_comes_back_to_the_game()
+    {
+        var thread = 0;
+        async Task Ask()
+        {
+            await Task.Run(() => { });
+            thread = Environment.CurrentManagedThreadId;
+        }
+        var asking = Ask();
+        SpinWait.SpinUntil(() =>
+        {
+            _loop.Step();
+            return asking.IsCompleted;
+        }, millisecondsTimeout: 5000);
+        Assert.That(thread, Is.EqualTo(Environment.CurrentManagedThreadId));
+    }
+
+    [Test]
+    public void Cancelled_waits_end_quietly_and_errors_have_one_place_to_go()
+    {
+        var errors = new List<string>();
+        Action<Exception, string> listen = (error, _) => errors.Add(error.Message);
+        Background.Failed += listen;
+        using var stop = new CancellationTokenSource();
+        _loop.Waits.Seconds(0.1f, stop.Token).Forget();
+        _loop.Waits.Until(() => throw new InvalidOperationException("condition"), stop.Token).Forget();
+        _loop.Step();
+        stop.Cancel();
+        _loop.Step();
+        Background.Failed -= listen;
+        Assert.That(errors, Is.EqualTo(new[] { "condition" }));
+    }
+
+    [Test]
+    public void A_very_long_chain_of_waits_does_not_break_the_stack()
+    {
+        var gate = new TaskCompletionSource();
+        Task last = gate.Task;
+        async Task After(Task before) => await before;
+        for (var i = 0; i < 100_000; i++) last = After(last);
+        gate.SetResult();
+        for (var i = 0; i < 100 && !last.IsCompleted; i++) _loop.Step();
+        Assert.That(last.IsCompleted);
+    }
+}

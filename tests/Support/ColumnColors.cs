@@ -1,0 +1,13 @@
+namespace Coppermere.Support;
+
+/// <summary>Each column has colours of its own in store: it doesn't matter which column needs a piece first.</summary>
+public sealed class ColumnColors(int seed) : ICreatorColorStrategy
+{
+    private readonly Dictionary<int, Random> _columns = [];
+
+    public ColorIndex CalculateRandomColor(IPlayGameController controller, Tile parentTile, Tile dropToTile)
+    {
+        if (!_columns.TryGetValue(parentTile.Index, out var column)) _columns.Add(parentTile.Index, column = new(seed * 100 + parentTile.Index));
+        return new(column.Next(6));
+    }
+}

@@ -1,0 +1,66 @@
+using System.Reflection;
+
+namespace Coppermere.Support;
+
+/// <summary>A view of which only the behaviour of its animations is told; it keeps the names of all calls.</summary>
+public class FakeView : DispatchProxy
+{
+    private Func<Task> _animate = () => Task.CompletedTask;
+    private Action _onFrame = () => { };
+    private Action<Tile, Action<Tile>> _report = (tile, complete) => complete(tile);
+
+    private readonly Dictionary<string, Func<Task>> _answers = [];
+
+    public List<string> Calls { get; } = [];
+
+    public static (IPlayGameView View, FakeView Fake) Create(Func<Task>? animate = null, Action<Tile, Action<Tile>>? report = null)
+    {
+        var view = Create<IPlayGameView, FakeView>();
+        var fake = (FakeView)(object)view;
+        fake._animate = animate ?? fake._animate;
+        fake._report = report ?? fake._report;
+        return (view, fake);
+    }
+
+    /// <summary>Shows everything for some frames and reports many tiles no sooner than at the end.</summary>
+    public static IPlayGameView CreateSlow(int seed)
+    {
+        Random random = new(seed);
+        List<(long Frame, TaskCompletionSource End)> shown = [];
+        var frame = 0L;
+        var (view, fake) = Create(Show, (tile, complete) =>
+        {
+            if (random.Next(2) == 0) complete(tile);
+        });
+        fake._onFrame = () =>
+        {
+            frame++;
+            var ended = shown.FindAll(one => one.Frame <= frame);
+            shown.RemoveAll(one => one.Frame <= frame);
+            foreach (var (_, end) in ended) end.SetResult();
+        };
+        return view;
+
+        Task Show()
+        {
+            TaskCompletionSource end = new();
+            shown.Add((frame + random.Next(1, 10), end));
+            return end.Task;
+        }
+    }
+
+    /// <summary>One operation behaves in a way of its own.</summary>
+    public void Answer(string operation, Func<Task> animate) => _answers[operation] = animate;
+
+    protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
+    {
+        Calls.Add(targetMethod!.Name);
+        if (targetMethod.Name == nameof(IPlayGameView.BeforeGameUpdate)) _onFrame();
+        if (targetMethod.Name == nameof(IPlayGameView.OnPrepareAbility))
+        {
+            foreach (var tile in ((List<Tile>)args![2]!).ToArray()) _report(tile, (Action<Tile>)args[3]!);
+        }
+
+        return targetMethod.ReturnType == typeof(Task) ? _answers.GetValueOrDefault(targetMethod.Name, _animate)() : null;
+    }
+}

@@ -1,0 +1,74 @@
+namespace Coppermere.Support;
+
+/// <summary>Every state in which a kind can be seen: its types, colours, stages, ways and sizes.</summary>
+public static class Variants
+{
+    private static readonly int[] Fruits = [0, 1, 2, 3, 4, 5];
+    private static readonly Direction[] Ways = [Direction.UP, Direction.RIGHT, Direction.DOWN, Direction.LEFT];
+
+    private static readonly (int Width, int Height)[] PuzzleSizes = [(1, 1), (1, 2), (2, 1), (2, 2), (3, 3), (2, 4), (4, 2)];
+
+    public static IReadOnlyList<Entity> Of(Entity template)
+    {
+        var all = Vary(template, TypesOf(template), (entity, type) => entity.DisplayType = type);
+        return
+        [
+            .. all.SelectMany(entity => entity.GetParameter() switch
+            {
+                PortalParameter => Vary(entity, Enumerable.Range(0, 10), (portal, pair) =>
+                    (Of<PortalParameter>(portal).TargetIndex, Of<PortalParameter>(portal).Direction) = (pair, Ways[pair % Ways.Length])),
+                DirectionParameter => Vary(entity, Ways, (turned, way) => Of<DirectionParameter>(turned).Direction = way),
+                DirectionClearParameter => Vary(entity, Ways, Point),
+                AbstractPathParameter => Paths(entity),
+                GroupAndOrderParameter => Vary(entity, Fruits, (panel, group) => Of<GroupAndOrderParameter>(panel).Group = group),
+                ColorListAndRectParameter => Vary(entity, Enumerable.Range(1, 5), (stump, count) => Of<ColorListAndRectParameter>(stump).ColorIndices = [.. Enumerable.Range(0, count)]),
+                TimeBombParameter => Vary(entity, [9], (bomb, count) => Of<TimeBombParameter>(bomb).TimeCount = count),
+                RectParameter when entity is Puzzle => Vary(entity, PuzzleSizes, (puzzle, size) => (((IRect)puzzle).Width, ((IRect)puzzle).Height) = size),
+                DurabilityAndMoveParameter when entity.DisplayType == 0 => Vary(entity, Enumerable.Range(1, 5), (piece, moves) => Of<DurabilityAndMoveParameter>(piece).Move = moves),
+                ColorAndLineDirectionParameter => Vary(entity, [LineDirection.HORIZONTAL, LineDirection.VERTICAL], (line, way) => Of<ColorAndLineDirectionParameter>(line).LineDirection = way),
+                IDurabilityParameter => Vary(entity, StagesOf(PieceLooks.Of(entity)), (durable, stage) => ((IDurabilityParameter)durable.GetParameter()).Durability = stage),
+                _ => [entity],
+            }).SelectMany(entity => entity is IColor ? Vary(entity, Fruits, (colored, color) => ((IColor)colored).Color = new(color)) : [entity]),
+        ];
+    }
+
+    private static IEnumerable<int> TypesOf(Entity template) => template.Index == EntityIndex.TREASURE_PIECE
+        ? Enum.GetValues<TreasureType>().Cast<int>()
+        : PieceLooks.Of(template).Types.Keys.Append(template.DisplayType).Distinct().Order();
+
+    private static IEnumerable<int> StagesOf(PieceLook look) => look.ShowsZero ? Enumerable.Range(0, look.Stages + 1) : Enumerable.Range(1, look.Stages);
+
+    // Straight on and round both corners; the ends of mats and tracks look different.
+    private static IEnumerable<Entity> Paths(Entity entity) =>
+        from type in entity is RollUp or RemovableRoad ? [PathType.BEGIN, PathType.MIDDLE, PathType.END, PathType.SINGLE] : new[] { PathType.MIDDLE }
+        from input in Ways
+        from output in Ways
+        where input != output && entity switch
+        {
+            RollUp => output == input.Opposite(),
+            ClockwiseConveyor => output == input.NextCounterclockwise(),
+            CounterClockwiseConveyor => output == input.NextClockwise(),
+            _ => true,
+        }
+        from path in Vary(entity, [(type, input, output)], (path, way) =>
+        {
+            var parameter = Of<AbstractPathParameter>(path);
+            (parameter.Type, parameter.Input, parameter.Output) = way;
+        })
+        select path;
+
+    private static IEnumerable<Entity> Vary<T>(Entity entity, IEnumerable<T> values, Action<Entity, T> set) => values.Select(value =>
+    {
+        var variant = entity.Clone();
+        set(variant, value);
+        return variant;
+    });
+
+    private static void Point(Entity entity, Direction way)
+    {
+        ((IDirection)entity).Direction = way;
+        if (way is Direction.LEFT or Direction.RIGHT && entity is IRect rect) (rect.Width, rect.Height) = (2, 1);
+    }
+
+    private static T Of<T>(Entity entity) where T : Parameter => (T)entity.GetParameter();
+}
