@@ -16,6 +16,6 @@ internal static class StartUp
         Debugger.OnRuntimeMethodLoad(() => world.Clock.Frame);
         GameContent.Open(world);
         GameContent.OpenSounds(world).Forget();
-        EffectBook.Register(world);
+        GameParts.Register(world);
     }
 }

@@ -1,3 +1,5 @@
+using Coppermere.Content;
+
 namespace Coppermere.Support;
 
 /// <summary>A stage of its own, without a screen, with all pictures and effects of the game. It runs as fast as it can.</summary>
@@ -6,11 +8,14 @@ public abstract class GameStage : IDisposable
     protected static readonly string Content = Path.Combine(AppContext.BaseDirectory, "content");
 
     private readonly ErrorLog _log = new();
+    private readonly Resources _resources;
 
     protected GameStage()
     {
         World.Pictures.AddFolder(Path.Combine(Content, "pictures"));
-        EffectBook.Register(World, File.ReadAllText(Path.Combine(Content, "effects.txt")));
+        _resources = Resources.Current;
+        Resources.Current = Resources.InFolder(Content);
+        GameParts.Register(World);
     }
 
     public World World { get; } = new();
@@ -39,6 +44,7 @@ public abstract class GameStage : IDisposable
     {
         World.Dispose();
         _log.Dispose();
+        Resources.Current = _resources;
         GC.SuppressFinalize(this);
     }
 }

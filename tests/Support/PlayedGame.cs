@@ -12,14 +12,13 @@ public sealed class PlayedGame : GameStage, ISoundDevice
     /// <summary>A level that can't be read.</summary>
     public const string Damaged = "damaged";
 
-    private readonly Resources _resources = Resources.Current;
     private readonly Preferences _preferences = Preferences.Current;
 
     /// <param name="levels">Texts, as designers write them, from the first number on; the game's own levels without them.</param>
     public PlayedGame(params string[] levels)
     {
         Preferences.Current = new();
-        Resources.Current = levels.Length == 0 ? Resources.InFolder(Content) : Resources.InMemory(Files(levels));
+        if (levels.Length > 0) Resources.Current = Resources.InMemory(Files(levels));
         World.Sounds.Device = this;
         World.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
     }
@@ -63,7 +62,7 @@ public sealed class PlayedGame : GameStage, ISoundDevice
     public override void Dispose()
     {
         base.Dispose();
-        (Resources.Current, Preferences.Current) = (_resources, _preferences);
+        Preferences.Current = _preferences;
     }
 
     IPlayingSound? ISoundDevice.Play(string name, float volume, bool loops)

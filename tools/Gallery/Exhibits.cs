@@ -1,6 +1,7 @@
 using Coppermere.Gallery.Board;
 using Coppermere.Gallery.Interface;
 using Coppermere.Gallery.Play;
+using Coppermere.Gallery.Popups;
 using Coppermere.Gallery.Screens;
 using Coppermere.Gallery.Stage;
 using Coppermere.Stage;
@@ -23,6 +24,7 @@ internal static class Exhibits
         .. EffectExhibits.All,
         .. PlayExhibits.All,
         .. AbilityExhibits.All,
+        .. PopupExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),
         new("screens/lock", "the player waits", ScreenLockDemo.Show),

@@ -10,7 +10,7 @@ public sealed partial class CustomPlayGameView
 
     public override void OnCreateMission(Mission mission)
     {
-        MissionParent = hud.Goals.Add();
+        MissionParent = hud.Goals.AddPlace();
         base.OnCreateMission(mission);
     }
 

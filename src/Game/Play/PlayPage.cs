@@ -7,8 +7,8 @@ namespace Custom;
 public sealed class PlayPage : PageHandler
 {
     private readonly PlayHud _hud = new();
-    private readonly BoosterMaskHandler _boosterMask = BoosterMaskHandler.Make();
-    private readonly TapToSkip _tapToSkip = TapToSkip.Make();
+    private readonly BoosterMaskHandler _boosterMask = new();
+    private readonly TapToSkip _tapToSkip = new();
     private readonly CustomPlayGameView _view;
     private readonly LevelEnd _end;
     private CustomPlayGameController? _session;
@@ -28,26 +28,21 @@ public sealed class PlayPage : PageHandler
     private Theme Theme => ThemeHelper.GetTheme(_level);
 
     private bool CanTouch => _session?.GetCurrentStateIndex() == GameStateIndex.READY
-        && PopupManager.CurrentPopup is null or StartMissionHolderPopup { LetsPlay: true }
-        && !_hud.Settings.IsSettingOn && !ScreenLock.IsLock;
+        && !Barriers.Current.AnyClosed;
 
-    /// <summary>Makes the page, with all that is on it, and the popups that it shows.</summary>
+    /// <summary>Makes the page, with all that is on it.</summary>
     public static Thing Build()
     {
         var (world, page) = (World.Current, new PlayPage());
-        world.Templates.Add(LevelCompletePopup.Name, LevelCompletePopup.Build);
-        world.Templates.Add(MessagePopup.Name, MessagePopup.Build);
-        world.Templates.Add(ResultPopup.Name, ResultPopup.Build);
-        world.Templates.Add(StartMissionHolderPopup.Name, StartMissionHolderPopup.Build);
         return new("PlayPage", page)
         {
             new Thing("Background", new Sprite(world.Pictures["bg_play_village"]) { SortingLayer = "Background" }),
             new Thing("Mascot", new Sprite(world.Pictures["mascot"]) { SortingLayer = "Background", Order = 1 }) { Position = new(2.82f, 4.79f), Scale = new(0.62f) },
             new Thing("Board", page._view) { Scale = new(1 / Picture.PerWorldUnit), Position = new(0, -0.04f) },
             page._hud.Thing,
-            page._hud.Warning.Thing,
-            page._boosterMask.Thing,
-            page._tapToSkip.Thing,
+            page._hud.Warning,
+            page._boosterMask,
+            page._tapToSkip,
         };
     }
 
@@ -107,7 +102,8 @@ public sealed class PlayPage : PageHandler
         if (_session is null) return; // it can't be opened
         _session.StartGame();
         World.Sounds.PlayMusic("bgm_play");
-        PopupManager.Queue(StartMissionHolderPopup.Name, new StartedLevel(_level, _session));
+        LevelJournal.Current.Begin(_level);
+        StartMissionHolderPopup.Kind.Queue(new(_level, _session)).Forget();
     }
 
     /// <summary>Ends all that still goes on in the level.</summary>
@@ -123,12 +119,7 @@ public sealed class PlayPage : PageHandler
     private async Task End(bool isWin, bool isForced)
     {
         if (_session is not { } session) return;
-        if (isWin) // it is won, whatever happens from here on
-        {
-            PlayerInfo.Clear(_level);
-            FailCount.Reset(_level);
-        }
-
+        if (isWin) LevelJournal.Current.Win(_level); // whatever happens from here on
         _hud.Boosters.Select(null);
 
         await Guarded.Call(_end, end => end.Celebrate(session, isWin && !isForced)); // the result comes in any case
@@ -136,13 +127,13 @@ public sealed class PlayPage : PageHandler
         if (!isWin && !isForced && await _end.OffersToContinue(session, Theme)) return;
         if (session != _session) return;
 
+        if (!isWin) LevelJournal.Current.Lose(_level);
         PlayerInfo.Attempt(_level);
-        if (!isWin) FailCount.Add(_level);
         var result = new LevelResult(_level, isWin, session.Score, _view.Stars.Count(score => session.Score >= score))
         {
             LeadsOn = _level <= PlayerInfo.HighestClearedLevelIndex,
         };
-        var goesOn = await PopupManager.QueueAsync(ResultPopup.Name, result) is true;
+        var goesOn = await ResultPopup.Kind.Queue(result);
         if (session == _session) PlayLevel(goesOn ? _level + 1 : _level);
     }
 
@@ -155,14 +146,14 @@ public sealed class PlayPage : PageHandler
     private async Task Quit()
     {
         var session = _session;
-        if (await PopupManager.QueueAsync(MessagePopup.Name, Message.Quit with { Theme = Theme }) is not false || session != _session) return;
+        if (await MessagePopup.Kind.Queue(Message.Quit with { Theme = Theme }) is not false || session != _session) return;
         if (session?.GetCurrentStateIndex() is GameStateIndex.SUCCESS or GameStateIndex.FAIL or GameStateIndex.BONUS) return;
         session?.PushState(GameStateIndex.FAIL, true);
     }
 
     private async Task TellOfDamage()
     {
-        await PopupManager.QueueAsync(MessagePopup.Name, Message.Damaged);
+        await MessagePopup.Kind.Queue(Message.Damaged);
         PlayLevel(_level);
     }
 

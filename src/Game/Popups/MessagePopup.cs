@@ -17,34 +17,26 @@ public sealed record Message(string Title, string Text, string GoOn, string? Giv
 }
 
 /// <summary>A text and one or two buttons.</summary>
-public sealed class MessagePopup : PopupHandler
+public sealed class MessagePopup : BasePopupHandler
 {
-    public const string Name = nameof(MessagePopup);
+    public static readonly PopupKind<Message, bool?> Kind = new(nameof(MessagePopup), () => new MessagePopup());
 
     private readonly Label _text = new("", 42, GameText.OnCream);
-    private readonly Label _goOn = new("", 44, GameText.OnGreen);
-    private readonly Label _giveUp = new("", 44, GameText.OnBlue);
-    private readonly Thing _giveUpButton;
-    private readonly PopupPanel _panel;
+    private readonly TextButton _goOn;
+    private readonly TextButton _giveUp;
+    private readonly Panel _panel;
 
     private MessagePopup()
     {
-        _giveUpButton = PopupParts.Button(_giveUp, "button_blue", -165, () => PopupManager.Close(false));
-        _panel = new(new(600, 570), titleSize: 48,
-            new Thing("Text", new Box(500, 150, 0, 100), _text),
-            PopupParts.Button(_goOn, "button_green", -45, () => PopupManager.Close(true)),
-            _giveUpButton);
-    }
-
-    public static Thing Build()
-    {
-        var popup = new MessagePopup();
-        return PopupParts.Popup(Name, popup, popup._panel.Thing);
+        _goOn = new(ButtonStyle.Green, "", new Box(340, 100, 0, -45), () => Close(true));
+        _giveUp = new(ButtonStyle.Blue, "", new Box(340, 100, 0, -165), () => Close(false));
+        _panel = new(new(600, 570), new Thing("Text", new Box(500, 150, 0, 100), _text), _goOn.Thing, _giveUp.Thing);
+        Body.Add(_panel);
     }
 
     public override void OnEscape()
     {
-        if (_giveUpButton.Active) PopupManager.Close();
+        if (_giveUp.Thing.Active) Close();
     }
 
     protected override void OnWillEnter(object? param)
@@ -52,7 +44,7 @@ public sealed class MessagePopup : PopupHandler
         if (param is not Message message) return;
         _panel.Show(message.Title, message.Theme);
         (_text.Text, _goOn.Text, _giveUp.Text) = (message.Text, message.GoOn, message.GiveUp ?? "");
-        _giveUpButton.Active = message.GiveUp is not null;
+        _giveUp.Thing.Active = message.GiveUp is not null;
         World.Sounds.Play(message.Sound);
     }
 }

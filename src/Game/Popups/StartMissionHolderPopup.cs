@@ -7,37 +7,33 @@ public sealed record StartedLevel(int Level, IPlayGameController Session);
 /// <summary>
 /// Shows large what a level asks for, and then brings it to the panel above the board. Any touch sends it there at once.
 /// </summary>
-public sealed class StartMissionHolderPopup : PopupHandler
+public sealed class StartMissionHolderPopup : BasePopupHandler
 {
-    public const string Name = nameof(StartMissionHolderPopup);
+    public static readonly PopupKind<StartedLevel, object> Kind = new(nameof(StartMissionHolderPopup), () => new StartMissionHolderPopup());
 
     private const float SweepSeconds = 0.35f;
     private const float ReadSeconds = 0.9f;
     private const float LeaveSeconds = 0.3f;
 
-    private static readonly Vector2 Panel = new(-6, 484);
+    private static readonly Vector2 PlaceOfPanel = new(-6, 484);
 
     private readonly Box _area = new(640, 250);
     private readonly Image _plate = new();
-    private readonly LevelRibbon _level = new(0, 130, size: 1.35f);
+    private readonly Ribbon _level = new(new(378, 136, 0, 130), size: 59);
     private readonly Opacity _opacity = new();
     private readonly MissionsHolder _goals = new(0, -16, size: 1.6f);
     private readonly Thing _banner;
     private IPlayGameController? _session;
     private bool _isLeaving;
-    private bool _hasLeft;
 
-    private StartMissionHolderPopup() =>
-        _banner = new("Banner", _area, _plate, _opacity) { _level.Thing, _goals.Thing };
-
-    /// <summary>The board may be touched already: beside the banner, and everywhere as soon as it leaves.</summary>
-    public bool LetsPlay => _isLeaving || World.Input.PointerWentDown && !_area.Covers(World.Input.Pointer);
-
-    public static Thing Build()
+    private StartMissionHolderPopup() : base(null)
     {
-        var popup = new StartMissionHolderPopup();
-        return new(Name, new Canvas { SortingLayer = "Front" }, popup) { popup._banner };
+        _banner = new("Banner", _area, _plate, _opacity) { _level, _goals };
+        Body.Add(_banner);
     }
+
+    /// <summary>Beside the banner, and everywhere as soon as it leaves.</summary>
+    public override bool LetsPlay => _isLeaving || World.Input.PointerWentDown && !_area.Covers(World.Input.Pointer);
 
     public override void OnEscape() => Leave();
 
@@ -47,7 +43,7 @@ public sealed class StartMissionHolderPopup : PopupHandler
         _session = level.Session;
         var theme = ThemeHelper.GetTheme(level.Level);
         _plate.Picture = World.Pictures[theme.Panel];
-        _level.Show(level.Level, theme);
+        _level.Show($"LEVEL {level.Level}", theme);
         _goals.UpdateMissions(_session);
         new Sequence()
             .Add(_banner.SlideTo(Vector2.Zero, SweepSeconds).From(new(-Canvas.Width, 0)).With(Ease.OutBack))
@@ -58,8 +54,7 @@ public sealed class StartMissionHolderPopup : PopupHandler
     protected override void OnUpdate()
     {
         if (World.Input.PointerWentDown) Leave();
-        var isOver = _hasLeft || _session is null or { CancellationToken.IsCancellationRequested: true };
-        if (isOver) PopupManager.CloseByName(Name); // ignored while another one comes or goes
+        if (_session is null or { CancellationToken.IsCancellationRequested: true }) Close();
     }
 
     protected override void OnDidLeave() => _goals.Clear();
@@ -70,9 +65,9 @@ public sealed class StartMissionHolderPopup : PopupHandler
         _isLeaving = true;
         World.Motions.Stop(_banner);
         new Sequence()
-            .Add(_banner.SlideTo(Panel, LeaveSeconds).With(Ease.InQuad))
+            .Add(_banner.SlideTo(PlaceOfPanel, LeaveSeconds).With(Ease.InQuad))
             .Beside(_banner.ScaleTo(0.6f, LeaveSeconds).With(Ease.InQuad))
             .Beside(_opacity.FadeTo(0, LeaveSeconds).With(Ease.InCubic))
-            .Then(() => _hasLeft = true);
+            .Then(() => Close());
     }
 }

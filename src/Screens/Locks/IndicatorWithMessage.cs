@@ -1,38 +1,31 @@
 namespace VelModule.Core;
 
 /// <summary>Lies over everything and takes all touches. It can darken the screen and say what the player waits for.</summary>
-public sealed class IndicatorWithMessage : Trait
+public sealed class IndicatorWithMessage : Part, IBarrier
 {
     private const int Order = 10_000; // above all that comes to the front
     private const float TurnsPerSecond = 0.8f;
 
     private static readonly Color Dark = Color.Black.WithAlpha(0.8f);
 
-    private readonly Image _curtain;
+    private readonly Image _curtain = Image.Of(Dark);
     private readonly Label _message = new(size: 38);
-    private readonly Thing _sign;
+    private readonly Thing _sign = new("Sign", new Image("waiting"));
 
-    private IndicatorWithMessage(Pictures pictures)
+    public IndicatorWithMessage() : base(nameof(IndicatorWithMessage), new Canvas { SortingLayer = "Front", Order = Order })
     {
-        _curtain = new(pictures.Plain);
-        _sign = new("Sign", new Image(pictures["waiting"]));
+        Add(
+            new Thing("Curtain", Box.Fill(), _curtain),
+            _sign,
+            new Thing("Message", new Box(620, 200, 0, -170), _message));
+        World.Current.Scenes.Lasting.Root.Add(Thing);
+        Barriers.Current.Add(this);
+        Hide();
     }
 
     public bool IsShown => Thing.Active;
 
-    public static IndicatorWithMessage Make()
-    {
-        var cover = new IndicatorWithMessage(World.Current.Pictures);
-        World.Current.Scenes.Lasting.Root.Add(
-            new Thing(nameof(IndicatorWithMessage), new Canvas { SortingLayer = "Front", Order = Order }, cover)
-            {
-                new Thing("Curtain", Box.Fill(), cover._curtain),
-                cover._sign,
-                new Thing("Message", new Box(620, 200, 0, -170), cover._message),
-            });
-        cover.Hide();
-        return cover;
-    }
+    bool IBarrier.IsClosed => IsShown;
 
     /// <summary>The message is only shown on the curtain, and the curtain never without the turning sign.</summary>
     public void Show(bool enableCurtain, string message, bool enableIndicator)

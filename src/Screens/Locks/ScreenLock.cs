@@ -28,6 +28,6 @@ public sealed class ScreenLock : IDisposable
 
     private sealed class State
     {
-        public IndicatorWithMessage Cover { get; } = IndicatorWithMessage.Make();
+        public IndicatorWithMessage Cover { get; } = new();
     }
 }

@@ -31,7 +31,7 @@ public sealed class ScreenMultiLock : IDisposable
 
     private sealed class State
     {
-        public IndicatorWithMessage Cover { get; } = IndicatorWithMessage.Make();
+        public IndicatorWithMessage Cover { get; } = new();
 
         public int Locks { get; set; }
     }

@@ -11,7 +11,14 @@ public abstract class PopupHandler : ScreenHandler, IEscapeListener
     private (SortGroup Group, int Order)[] Authored => _authored ??=
         [.. Thing.FindAllBelow<SortGroup>(hiddenToo: true).Where(IsOutermost).Select(group => (group, group.Order))];
 
+    /// <summary>The player may touch the page while this is open.</summary>
+    public virtual bool LetsPlay => false;
+
     public virtual void OnEscape() { }
+
+    /// <summary>Closes this popup as soon as no other one comes or goes.</summary>
+    /// <param name="answer">For whoever opened it.</param>
+    protected void Close(object? answer = null) => World.The<Popups>().CloseWhenStill(this, answer).Forget();
 
     /// <summary>The order of its topmost part.</summary>
     internal int GetSortingOrder() => Authored.Select(part => part.Group.Order).Append(0).Max();

@@ -3,7 +3,7 @@ using VelModule.Core;
 namespace VelModule.Lynxwood;
 
 /// <summary>The open popups, one on top of the other, each with those that follow when it closes.</summary>
-internal sealed class Popups
+internal sealed class Popups : IBarrier
 {
     private readonly Registry<PopupHandler> _registry = World.Current.The<Registry<PopupHandler>>();
     private readonly PopupInstantiatePolicy _policy = new();
@@ -11,11 +11,23 @@ internal sealed class Popups
     private OpenPopup? _closing;
     private ScreenChange? _change;
 
+    public Popups() => Barriers.Current.Add(this);
+
     public int Count => _open.Count;
 
     public PopupHandler? Top => _open.Count > 0 ? _open[^1].Handler : null;
 
     public bool IsChanging => _change is { IsOver: false };
+
+    bool IBarrier.IsClosed
+    {
+        get
+        {
+            foreach (var popup in _open)
+                if (!popup.Handler.LetsPlay) return true;
+            return false;
+        }
+    }
 
     public async Task Show(PopupItem item)
     {
@@ -48,6 +60,13 @@ internal sealed class Popups
         if (IsChanging) return;
         if (_open.Find(popup => popup.Handler.GetName() == name) is { } popup) await Close(popup, result, destroy);
         else Debugger.Assert(false, $"PopupManager.CloseByName popupItem is null | popupname {name}");
+    }
+
+    /// <summary>Asked twice, it closes once.</summary>
+    public async Task CloseWhenStill(PopupHandler handler, object? result)
+    {
+        while (IsChanging) await World.Current.Waits.NextFrame();
+        if (_open.Find(popup => popup.Handler == handler) is { } popup) await Close(popup, result, destroy: true);
     }
 
     /// <summary>Closes what is open, with all that is queued behind it. What a close callback shows stays.</summary>

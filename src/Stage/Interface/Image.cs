@@ -29,6 +29,9 @@ public class Image : Drawable
     /// <param name="picture">The name of one of the world's pictures.</param>
     public Image(string picture) : this(World.Current.Pictures[picture]) { }
 
+    /// <summary>One colour all over.</summary>
+    public static Image Of(Color color) => new(World.Current.Pictures.Plain) { Tint = color };
+
     public Picture? Picture { get; set; }
 
     public ImageShape Shape { get; set; }

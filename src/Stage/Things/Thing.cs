@@ -73,6 +73,8 @@ public sealed partial class Thing : IEnumerable<Thing>
 
     public void Add(Thing child) => child.MoveTo(this);
 
+    public void Add(Part part) => part.Thing.MoveTo(this);
+
     public void Add(Trait trait)
     {
         if (IsGone) throw new InvalidOperationException($"{this} is destroyed and takes no {trait.GetType().Name}.");

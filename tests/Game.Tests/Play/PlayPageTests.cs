@@ -14,7 +14,7 @@ public sealed class PlayPageTests
         Win(game);
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(1), "won is won, even if the window closes now");
 
-        Assert.That(game.Until(() => PlayedGame.Popup == ResultPopup.Name), "the result comes");
+        Assert.That(game.Until(() => PlayedGame.Popup == nameof(ResultPopup)), "the result comes");
         Assert.That(game.Session.GetAllowedMove(), Is.Zero, "the moves that were left have become points");
         game.Until(() => !PopupManager.IsChanging);
         game.Click("Button");
@@ -49,10 +49,10 @@ public sealed class PlayPageTests
             game.World.Input.ReportDown(new(3, 6));
             game.World.Input.ReportUp(new(3, 6));
             game.World.Step();
-            if (PlayedGame.Popup == ResultPopup.Name && before != ResultPopup.Name) results++;
+            if (PlayedGame.Popup == nameof(ResultPopup) && before != nameof(ResultPopup)) results++;
         }
 
-        Assert.That((results, PlayedGame.Popup, PopupManager.GetPopupStackCount()), Is.EqualTo((1, ResultPopup.Name, 1)));
+        Assert.That((results, PlayedGame.Popup, PopupManager.GetPopupStackCount()), Is.EqualTo((1, nameof(ResultPopup), 1)));
         Assert.That(game.Errors, Is.Empty);
     }
 
@@ -60,9 +60,9 @@ public sealed class PlayPageTests
     public void The_result_comes_even_if_the_praise_fails()
     {
         using var game = new PlayedGame(OneMove);
-        game.World.Templates.Add(LevelCompletePopup.Name, () => throw new InvalidOperationException("no mascot"));
+        game.World.Templates.Add(nameof(LevelCompletePopup), () => throw new InvalidOperationException("no mascot"));
         Win(game);
-        Assert.That(game.Until(() => PlayedGame.Popup == ResultPopup.Name));
+        Assert.That(game.Until(() => PlayedGame.Popup == nameof(ResultPopup)));
         Assert.That(game.Errors, Has.Some.Contains("no mascot"));
     }
 
@@ -111,10 +111,10 @@ public sealed class PlayPageTests
     {
         using var game = new PlayedGame(PlayedGame.Damaged);
         game.Open(1);
-        Assert.That(game.Until(() => PlayedGame.Popup == MessagePopup.Name && !PopupManager.IsChanging));
+        Assert.That(game.Until(() => PlayedGame.Popup == nameof(MessagePopup) && !PopupManager.IsChanging));
         game.Click("Button");
         game.Until(() => PlayedGame.Popup is null);
-        Assert.That(game.Until(() => PlayedGame.Popup == MessagePopup.Name));
+        Assert.That(game.Until(() => PlayedGame.Popup == nameof(MessagePopup)));
         Assert.That(game.Errors, Has.All.Contains("can't be opened"));
     }
 
@@ -125,12 +125,12 @@ public sealed class PlayPageTests
         game.Open(1);
         game.UntilReady();
         Lose(game);
-        Assert.That(game.Until(() => PlayedGame.Popup == MessagePopup.Name && !PopupManager.IsChanging));
+        Assert.That(game.Until(() => PlayedGame.Popup == nameof(MessagePopup) && !PopupManager.IsChanging));
         game.Click("Button");
         Assert.That(game.UntilReady() && game.Session.GetAllowedMove() == 5);
 
         Lose(game);
-        Assert.That(game.Until(() => PlayedGame.Popup == ResultPopup.Name));
+        Assert.That(game.Until(() => PlayedGame.Popup == nameof(ResultPopup)));
         Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.Zero);
     }
 
@@ -148,7 +148,7 @@ public sealed class PlayPageTests
 
         Ask();
         game.Click(PopupManager.CurrentPopup!.Thing.FindAllBelow<Button>().Last().Thing);
-        Assert.That(game.Until(() => PlayedGame.Popup == ResultPopup.Name && !PopupManager.IsChanging));
+        Assert.That(game.Until(() => PlayedGame.Popup == nameof(ResultPopup) && !PopupManager.IsChanging));
         game.Click("Button");
         Assert.That(game.UntilReady() && game.Session.GetAllowedMove() == 7, "the next level");
 
@@ -156,7 +156,7 @@ public sealed class PlayPageTests
         {
             game.Click("Cogwheel");
             game.Click("Quit");
-            Assert.That(game.Until(() => PlayedGame.Popup == MessagePopup.Name && !PopupManager.IsChanging));
+            Assert.That(game.Until(() => PlayedGame.Popup == nameof(MessagePopup) && !PopupManager.IsChanging));
         }
     }
 
@@ -170,7 +170,7 @@ public sealed class PlayPageTests
         {
             Assert.That(Difficulty(), Is.EqualTo(fails < enough ? DynamicDifficulty.NORMAL : DynamicDifficulty.EASY), $"after {fails} fails");
             game.Session.PushState(GameStateIndex.FAIL, true);
-            Assert.That(game.Until(() => PlayedGame.Popup == ResultPopup.Name && !PopupManager.IsChanging));
+            Assert.That(game.Until(() => PlayedGame.Popup == nameof(ResultPopup) && !PopupManager.IsChanging));
             game.Click("Button");
             Assert.That(game.Until(() => PlayedGame.Popup is null));
         }
@@ -216,7 +216,7 @@ public sealed class PlayPageTests
         }
 
         Assert.That(game.Errors, Is.Empty);
-        Assert.That(popups.Keys, Does.Contain(ResultPopup.Name).And.Contain(MessagePopup.Name), "it got that far");
+        Assert.That(popups.Keys, Does.Contain(nameof(ResultPopup)).And.Contain(nameof(MessagePopup)), "it got that far");
     }
 
     private static void Lose(PlayedGame game)

@@ -8,7 +8,7 @@ public sealed class StartTests
 
     private PlayedGame _game;
 
-    private static bool AreGoalsShown => PlayedGame.Popup == StartMissionHolderPopup.Name;
+    private static bool AreGoalsShown => PlayedGame.Popup == nameof(StartMissionHolderPopup);
 
     private bool HasMoved => _game.Session.GetCurrentStateIndex() != GameStateIndex.READY;
 

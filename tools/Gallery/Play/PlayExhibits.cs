@@ -5,7 +5,7 @@ using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Play;
 
-/// <summary>The page on which levels are played, and the popups on the way from one to the next.</summary>
+/// <summary>The page on which levels are played.</summary>
 internal static class PlayExhibits
 {
     public static IEnumerable<Exhibit> All =>
@@ -16,18 +16,13 @@ internal static class PlayExhibits
         new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 0.9f),
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
         new("play/start", "what the level asks for is shown large, and joins the panel", world => OpenPage(world, 20), Seconds: 0.8f),
-        Popup("complete", "the player is praised", LevelCompletePopup.Name, LevelCompletePopup.Build, null),
-        Popup("won", "the score counts up, star after star", ResultPopup.Name, ResultPopup.Build, new LevelResult(24, IsWon: true, 21_130, Stars: 3)),
-        Popup("lost", "only another try is left", ResultPopup.Name, ResultPopup.Build, new LevelResult(20, IsWon: false, 8_400, Stars: 1)),
-        Popup("out-of-moves", "the level may go on", MessagePopup.Name, MessagePopup.Build, Message.OutOfMoves),
-        Popup("quit", "the player is asked", MessagePopup.Name, MessagePopup.Build, Message.Quit with { Theme = ThemeHelper.Themes[Difficulty.HARD] }),
     ];
 
     private static Exhibit Level(string name, string what, int level) => new($"play/{name}", what, world => Open(world, level));
 
     private static void OpenPage(World world, int level)
     {
-        EffectBook.Register(world);
+        GameParts.Register(world);
         world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
         PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level));
     }
@@ -64,16 +59,4 @@ internal static class PlayExhibits
             session.PushState(GameStateIndex.SUCCESS, false);
         });
     }
-
-    private static Exhibit Popup(string name, string what, string popup, Func<Thing> build, object? param) => new($"play/{name}", what, world =>
-    {
-        EffectBook.Register(world);
-        world.Templates.Add(popup, build);
-        world.Scenes.Active.Root.Add(new Thing("Screen", new Canvas { SortingLayer = "Background" })
-        {
-            new Thing("Background", Box.Fill(), new Image("bg_play_village")),
-            Parts.Button("Open", () => PopupManager.Show(popup, param), y: -560),
-        });
-        PopupManager.Show(popup, param);
-    }, Seconds: 2.5f);
 }

@@ -13,12 +13,12 @@ internal sealed class DemoPopup : PopupHandler
         var curtain = new Image(World.Current.Pictures.Plain);
         var panel = new Thing("Panel", new Box(560, 620, 0, 60 - 70 * depth), new Image("panel"))
         {
-            Parts.Title(name, 290),
+            new Ribbon(new(560, 202, 0, 290), 52, name),
             new Thing("Question", new Box(460, 90, 0, 170), new Label("Shall we bake a cake?", 40, GameText.OnCream)),
-            Parts.Button("Yes", () => PopupManager.Close("yes"), y: 50),
-            Parts.Button("No", () => PopupManager.Close("no"), isGreen: false, y: -70),
+            new TextButton(ButtonStyle.Green, "Yes", new(340, 100, 0, 50), () => PopupManager.Close("yes")),
+            new TextButton(ButtonStyle.Blue, "No", new(340, 100, 0, -70), () => PopupManager.Close("no")),
         };
-        if (depth + 1 < all.Length) panel.Add(Parts.Button("One more", () => PopupManager.Show(all[depth + 1]), y: -190));
+        if (depth + 1 < all.Length) panel.Add(new TextButton(ButtonStyle.Green, "One more", new(340, 100, 0, -190), () => PopupManager.Show(all[depth + 1])));
         panel.Add(new Thing("Close", Box.TopRight(76, 80, -30, -30), new Image("button_red_round"), new Button(() => PopupManager.Close())));
         return new(name, new Canvas(), new DemoPopup(), new DefaultAnimation(panel, curtain) { InCurtainAlpha = 0.5f })
         {

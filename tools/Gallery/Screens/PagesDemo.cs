@@ -1,4 +1,5 @@
 using Coppermere.Stage;
+using Custom;
 using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Screens;
@@ -22,8 +23,8 @@ internal static class PagesDemo
         new(name, new Canvas(), new DemoPage())
         {
             new Thing("Background", Box.Fill(), new Image(background)),
-            Parts.Title(name, 440),
-            Parts.Button($"To the {next}", () => Change(next, transition), y: -460),
+            new Ribbon(new(560, 202, 0, 440), 52, name),
+            new TextButton(ButtonStyle.Green, $"To the {next}", new(340, 100, 0, -460), () => Change(next, transition)),
         };
 
     private static void Change(string page, IPageTransition transition)

@@ -16,8 +16,8 @@ internal static class PopupsDemo
         {
             new Thing("Background", Box.Fill(), new Image("bg_village")),
             new Thing("Answer", new Box(680, 60, 0, 560), answer),
-            Parts.Button("Open one", () => PopupManager.Show("First", Tell), y: -380),
-            Parts.Button("Queue three", QueueThree, isGreen: false, y: -500),
+            new TextButton(ButtonStyle.Green, "Open one", new(340, 100, 0, -380), () => PopupManager.Show("First", Tell)),
+            new TextButton(ButtonStyle.Blue, "Queue three", new(340, 100, 0, -500), QueueThree),
         });
         PopupManager.Show("First", Tell);
 

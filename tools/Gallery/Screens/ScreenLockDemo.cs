@@ -1,4 +1,5 @@
 using Coppermere.Stage;
+using Custom;
 using VelModule.Core;
 
 namespace Coppermere.Gallery.Screens;
@@ -11,7 +12,7 @@ internal static class ScreenLockDemo
         world.Scenes.Active.Root.Add(new Thing("Screen", new Canvas())
         {
             new Thing("Background", Box.Fill(), new Image("bg_village")),
-            Parts.Button("Wait again", () => Wait(world).Forget(), y: -460),
+            new TextButton(ButtonStyle.Green, "Wait again", new(340, 100, 0, -460), () => Wait(world).Forget()),
         });
         Wait(world).Forget();
     }

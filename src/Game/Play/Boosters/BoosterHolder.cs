@@ -1,11 +1,17 @@
 namespace Custom;
 
 /// <summary>The tools below the board. At most one is selected.</summary>
-public sealed class BoosterHolder : Trait
+public sealed class BoosterHolder : Part
 {
     private const float Gap = 138;
 
     private readonly List<PlayBoosterHandler> _buttons = [];
+
+    public BoosterHolder() : base("Boosters", new Box(0, 0, -270, -507))
+    {
+        foreach (var booster in PlayBoosterInfo.All) _buttons.Add(new(booster, x: Gap * _buttons.Count, () => Click(booster)));
+        foreach (var button in _buttons) Add(button.Thing);
+    }
 
     /// <summary>Another booster was selected, or none.</summary>
     public event Action? Changed;
@@ -14,20 +20,6 @@ public sealed class BoosterHolder : Trait
 
     /// <summary>Whether the player may choose now.</summary>
     public Func<bool> IsOpen { get; set; } = () => false;
-
-    public static BoosterHolder Make()
-    {
-        var holder = new BoosterHolder();
-        var thing = new Thing("Boosters", new Box(0, 0, -270, -507), holder);
-        foreach (var booster in PlayBoosterInfo.All)
-        {
-            var button = PlayBoosterHandler.Make(booster, x: Gap * holder._buttons.Count, () => holder.Click(booster));
-            holder._buttons.Add(button);
-            thing.Add(button.Thing);
-        }
-
-        return holder;
-    }
 
     public void UpdateBoosters(int level, Theme theme)
     {
@@ -52,7 +44,6 @@ public sealed class BoosterHolder : Trait
     private void Click(PlayBoosterInfo booster)
     {
         if (!IsOpen()) return;
-        World.Sounds.Play("button_click");
         Select(Selected == booster ? null : booster);
     }
 }

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>Tells about the selected booster, and dims all but the board.</summary>
-public sealed class BoosterMaskHandler : Trait
+public sealed class BoosterMaskHandler : Part
 {
     private static readonly Vector2 Place = new(0, 512); // over what the level asks for
 
@@ -10,24 +10,19 @@ public sealed class BoosterMaskHandler : Trait
     private readonly Label _boosterName = new("", 46, GameText.OnBoard);
     private readonly Label _description = new("", 36, GameText.OnCream);
 
-    public static BoosterMaskHandler Make()
+    public BoosterMaskHandler() : base("BoosterMask", new Canvas { SortingLayer = "Canvas", Order = 1 })
     {
-        var mask = new BoosterMaskHandler();
-        _ = new Thing("BoosterMask", new Canvas { SortingLayer = "Canvas", Order = 1 }, mask)
-        {
-            new Thing("Dim", Box.Fill(), new Canvas { SortingLayer = "Background", Order = 2, StandsAlone = true })
+        var curtain = Image.Of(Color.Black.WithAlpha(0.5f));
+        curtain.TakesTouches = false;
+        Add(
+            new Thing("Dim", Box.Fill(), new Canvas { SortingLayer = "Background", Order = 2, StandsAlone = true }) { new Thing("Curtain", Box.Fill(), curtain) },
+            new Thing("Panel", new Box(716, 258), _panel)
             {
-                new Thing("Curtain", Box.Fill(), new Image(World.Current.Pictures.Plain) { Tint = Color.Black.WithAlpha(0.5f), TakesTouches = false }),
-            },
-            new Thing("Panel", new Box(716, 258), mask._panel)
-            {
-                new Thing("Picture", new Box(140, 140, -240, 4), mask._boosterImage),
-                new Thing("Name", new Box(440, 60, 82, 50), mask._boosterName),
-                new Thing("Description", new Box(440, 100, 82, -28), mask._description),
-            },
-        };
-        mask.Thing.Active = false;
-        return mask;
+                new Thing("Picture", new Box(140, 140, -240, 4), _boosterImage),
+                new Thing("Name", new Box(440, 60, 82, 50), _boosterName),
+                new Thing("Description", new Box(440, 100, 82, -28), _description),
+            });
+        Thing.Active = false;
     }
 
     public void Setup(PlayBoosterInfo booster, Theme theme)

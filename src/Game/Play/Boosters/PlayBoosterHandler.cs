@@ -3,31 +3,27 @@ using System.Globalization;
 namespace Custom;
 
 /// <summary>The button of a booster, with the player's stock.</summary>
-public sealed class PlayBoosterHandler : Trait
+public sealed class PlayBoosterHandler : Part
 {
     private readonly Image _slot = new();
-    private readonly Button _button;
+    private readonly ClickButton _button;
     private readonly Label _count = new("", 36, GameText.OnRed);
     private readonly Box _badge = new(52, 54, 44, -46);
     private string _panel = "";
 
-    private PlayBoosterHandler(PlayBoosterInfo info, Action clicked) => (Info, _button) = (info, new(clicked));
+    public PlayBoosterHandler(PlayBoosterInfo info, float x, Action clicked) : base(info.Name, new Box(128, 139, x))
+    {
+        (Info, _button) = (info, new(clicked));
+        Add(_slot, _button);
+        Add(
+            new Thing("Icon", new Box(96, 96, 0, 5), new Image(info.Picture) { TakesTouches = false }) { Angle = info.Angle },
+            new Thing("Badge", _badge, new Image("badge_red") { TakesTouches = false }) { new Thing("Count", Box.Fill(0, 4, 0, 0), _count) });
+    }
 
     public PlayBoosterInfo Info { get; }
 
     /// <summary>A use costs nothing in this level.</summary>
     public bool IsFree { get; private set; }
-
-    public static PlayBoosterHandler Make(PlayBoosterInfo info, float x, Action clicked)
-    {
-        var handler = new PlayBoosterHandler(info, clicked);
-        _ = new Thing(info.Name, new Box(128, 139, x), handler._slot, handler._button, handler)
-        {
-            new Thing("Icon", new Box(96, 96, 0, 5), new Image(info.Picture) { TakesTouches = false }) { Angle = info.Angle },
-            new Thing("Badge", handler._badge, new Image("badge_red") { TakesTouches = false }) { new Thing("Count", Box.Fill(0, 4, 0, 0), handler._count) },
-        };
-        return handler;
-    }
 
     public void InitBooster(int level, Theme theme)
     {

@@ -15,7 +15,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip)
         await view.WaitForMissionsToFinishMoving();
         view.World.Sounds.StopMusic(0);
         if (!isClear) return;
-        await PopupManager.QueueAsync(LevelCompletePopup.Name);
+        await LevelCompletePopup.Kind.Queue(null);
         await WaitBonusTime(session);
     }
 
@@ -25,7 +25,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip)
         await view.World.Waits.Seconds(ThinkingSeconds);
         if (session.CancellationToken.IsCancellationRequested || session.ContinueCount > 0) return false;
         var offer = session.GetAllowedMove() > 0 ? Message.TimeBomb : Message.OutOfMoves;
-        if (await PopupManager.QueueAsync(MessagePopup.Name, offer with { Theme = theme }) is not true) return false;
+        if (await MessagePopup.Kind.Queue(offer with { Theme = theme }) is not true) return false;
         session.ContinueGame(MovesToAdd);
         view.World.Sounds.PlayMusic("bgm_play");
         return true;

@@ -1,22 +1,17 @@
 namespace Custom;
 
 /// <summary>Lies over the screen in bonus time: a click anywhere ends it.</summary>
-public sealed class TapToSkip : Trait
+public sealed class TapToSkip : Part
 {
     private CustomPlayGameController? _session;
 
-    public static TapToSkip Make()
+    public TapToSkip() : base("TapToSkip", new Canvas { SortingLayer = "GameFront" })
     {
-        var skip = new TapToSkip();
-        _ = new Thing("TapToSkip", new Canvas { SortingLayer = "GameFront" }, skip)
+        Add(new Thing("Area", Box.Fill(), new Image { Tint = Color.Clear }, new Button(Skip))
         {
-            new Thing("Area", Box.Fill(), new Image { Tint = Color.Clear }, new Button(skip.Skip))
-            {
-                new Thing("Text", Box.Bottom(400, 60, y: 6), new Label("Tap to skip", 40, GameText.OnBoard)),
-            },
-        };
-        skip.Thing.Active = false;
-        return skip;
+            new Thing("Text", Box.Bottom(400, 60, y: 6), new Label("Tap to skip", 40, GameText.OnBoard)),
+        });
+        Thing.Active = false;
     }
 
     /// <param name="session">In its bonus time; null when there is nothing to skip.</param>

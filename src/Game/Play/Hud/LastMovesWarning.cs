@@ -1,26 +1,21 @@
 namespace Custom;
 
 /// <summary>Comes out from under the panel for a moment when the moves run short.</summary>
-public sealed class LastMovesWarning : Trait
+public sealed class LastMovesWarning : Part
 {
     private const float Way = 100;
     private const float Seconds = 0.25f;
 
-    private readonly Thing _banner;
-
-    private LastMovesWarning(Thing banner) => _banner = banner;
+    private readonly Thing _banner = new("Banner", new Box(420, 74, 0, 420), new Image("label_dark") { TakesTouches = false })
+    {
+        new Thing("Text", Box.Fill(0, 4, 0, 0), new Label("Only 5 moves left!", 42, GameText.OnBoard)),
+    };
 
     /// <summary>It lies over the board and under the panel.</summary>
-    public static LastMovesWarning Make()
+    public LastMovesWarning() : base("Warning", new Canvas { SortingLayer = "Default" })
     {
-        var banner = new Thing("Banner", new Box(420, 74, 0, 420), new Image("label_dark") { TakesTouches = false })
-        {
-            new Thing("Text", Box.Fill(0, 4, 0, 0), new Label("Only 5 moves left!", 42, GameText.OnBoard)),
-        };
-        banner.Active = false;
-        var warning = new LastMovesWarning(banner);
-        _ = new Thing("Warning", new Canvas { SortingLayer = "Default" }, warning) { banner };
-        return warning;
+        _banner.Active = false;
+        Add(_banner);
     }
 
     public void ShowWarning()

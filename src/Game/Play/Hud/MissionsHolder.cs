@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>The goals of a level, side by side. Four are as wide as three.</summary>
-public sealed class MissionsHolder
+public sealed class MissionsHolder : Part
 {
     private const float Gap = 4;
     private const float MostFullSized = 3.1f;
@@ -11,24 +11,18 @@ public sealed class MissionsHolder
     /// <param name="x">From the middle of whatever it hangs on.</param>
     /// <param name="y">Likewise.</param>
     /// <param name="size">Beside that on the panel above the board.</param>
-    public MissionsHolder(float x, float y, float size = 1)
-    {
-        _size = size;
-        Thing = new("Goals", new Box(360, 90, x, y), new Row(Gap));
-    }
-
-    public Thing Thing { get; }
+    public MissionsHolder(float x, float y, float size = 1) : base("Goals", new Box(360, 90, x, y), new Row(Gap)) => _size = size;
 
     /// <summary>Shows the goals of a level as they stand.</summary>
     public void UpdateMissions(IPlayGameController session)
     {
         Clear();
         foreach (var mission in session.Missions)
-            if (mission is not null) ViewFactory.CreateMissionView(session, mission, Add()).DrawGoal(mission.GetRemainCount(session));
+            if (mission is not null) ViewFactory.CreateMissionView(session, mission, AddPlace()).DrawGoal(mission.GetRemainCount(session));
     }
 
     /// <summary>A place for the view of one more goal.</summary>
-    public Thing Add()
+    public Thing AddPlace()
     {
         var place = new Thing("View");
         Thing.Add(new Thing("Goal", new Box(112, 80), new Image("panel_inner") { TakesTouches = false }) { place });

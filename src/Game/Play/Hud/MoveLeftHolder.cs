@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Custom;
 
 /// <summary>The moves that are left. They throb when only a few are.</summary>
-public sealed class MoveLeftHolder : Trait
+public sealed class MoveLeftHolder : Part
 {
     private const int LowMoves = 5;
 
@@ -14,17 +14,11 @@ public sealed class MoveLeftHolder : Trait
     private Motion? _lowMoveTween;
     private int? _shown;
 
-    private MoveLeftHolder() => _counter = new("Number", new Box(124, 76, 0, 8), _number);
-
-    public static MoveLeftHolder Make(float x, float y)
+    public MoveLeftHolder(float x, float y) : base("Moves", new Box(148, 152, x, y))
     {
-        var holder = new MoveLeftHolder();
-        _ = new Thing("Moves", new Box(148, 152, x, y), holder._badge, holder)
-        {
-            holder._counter,
-            new Thing("Word", new Box(124, 36, 0, -36), holder._word),
-        };
-        return holder;
+        _counter = new("Number", new Box(124, 76, 0, 8), _number);
+        Add(_badge);
+        Add(_counter, new Thing("Word", new Box(124, 36, 0, -36), _word));
     }
 
     public void SetupTheme(Theme theme)

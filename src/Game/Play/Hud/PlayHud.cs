@@ -4,20 +4,20 @@ namespace Custom;
 public sealed class PlayHud
 {
     private readonly Image _panel = new() { TakesTouches = false };
-    private readonly LevelRibbon _level = new(-6, 585);
-    private readonly ScoreBar _score = ScoreBar.Make(-6, 438);
+    private readonly Ribbon _level = new(new(280, 101, -6, 585), size: 44);
+    private readonly ScoreBar _score = new(-6, 438);
 
     public PlayHud()
     {
         Top = new("Top", Box.Fill())
         {
             new Thing("Panel", new Box(392, 184, -6, 484), _panel),
-            _score.Thing,
-            Goals.Thing,
-            _level.Thing,
-            MovesLeft.Thing,
+            _score,
+            Goals,
+            _level,
+            MovesLeft,
         };
-        Bottom = new("Bottom", Box.Fill()) { Boosters.Thing, Settings.Thing };
+        Bottom = new("Bottom", Box.Fill()) { Boosters, Settings };
         Thing = new("Hud", new Canvas { SortingLayer = "Canvas" }) { Top, Bottom };
     }
 
@@ -29,13 +29,13 @@ public sealed class PlayHud
 
     public MissionsHolder Goals { get; } = new(-6, 500);
 
-    public MoveLeftHolder MovesLeft { get; } = MoveLeftHolder.Make(-270, 487);
+    public MoveLeftHolder MovesLeft { get; } = new(-270, 487);
 
-    public BoosterHolder Boosters { get; } = BoosterHolder.Make();
+    public BoosterHolder Boosters { get; } = new();
 
-    public SettingPlaySceneHandler Settings { get; } = SettingPlaySceneHandler.Make();
+    public SettingPlaySceneHandler Settings { get; } = new();
 
-    public LastMovesWarning Warning { get; } = LastMovesWarning.Make();
+    public LastMovesWarning Warning { get; } = new();
 
     /// <summary>Fills the panel for a level whose goals are there.</summary>
     /// <param name="level">Its number.</param>
@@ -44,7 +44,7 @@ public sealed class PlayHud
     {
         var theme = ThemeHelper.GetTheme(level);
         _panel.Picture = Thing.World.Pictures[theme.Panel];
-        _level.Show(level, theme);
+        _level.Show($"LEVEL {level}", theme);
         MovesLeft.SetupTheme(theme);
         Settings.SetupTheme(theme);
         _score.Open(stars);

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>The score on its way to the stars.</summary>
-public sealed class ScoreBar : Trait
+public sealed class ScoreBar : Part
 {
     private const float Width = 348;
     private const float Inside = Width - 14;
@@ -16,17 +16,11 @@ public sealed class ScoreBar : Trait
     private IReadOnlyList<int> _scores = [];
     private int _lit;
 
-    private ScoreBar() => _fill.Box!.Pivot = new(0, 0.5f); // it grows to the right
-
-    public static ScoreBar Make(float x, float y)
+    public ScoreBar(float x, float y) : base("Gauge", new Box(Width, 38, x, y))
     {
-        var bar = new ScoreBar();
-        _ = new Thing("Gauge", new Box(Width, 38, x, y), new Image("gauge_back") { TakesTouches = false }, bar)
-        {
-            bar._fill,
-            new Thing("Score", Box.Left(ScoreWidth, 34), bar._score),
-        };
-        return bar;
+        _fill.Box!.Pivot = new(0, 0.5f); // it grows to the right
+        Add(new Image("gauge_back") { TakesTouches = false });
+        Add(_fill, new Thing("Score", Box.Left(ScoreWidth, 34), _score));
     }
 
     /// <param name="scores">That light the stars, in their order.</param>

@@ -1,31 +1,28 @@
 namespace Custom;
 
 /// <summary>Praises the player, and goes by itself.</summary>
-public sealed class LevelCompletePopup : PopupHandler
+public sealed class LevelCompletePopup : BasePopupHandler
 {
-    public const string Name = nameof(LevelCompletePopup);
+    public static readonly PopupKind<object?, object> Kind = new(nameof(LevelCompletePopup), () => new LevelCompletePopup());
 
     private const float ShownSeconds = 3;
 
     private readonly Thing _mascot = new("Mascot", new Box(330, 396, 0, 75), new Image("mascot"));
 
-    public static Thing Build()
+    private LevelCompletePopup() : base(null)
     {
-        var popup = new LevelCompletePopup();
         var (sky, air) = (new Thing("Sky", new SortGroup()), new Thing("Air", new Box(0, 0, 0, 660), new SortGroup()));
         var ribbon = new ClearRibbon(sky);
-        return new(Name, new Canvas { SortingLayer = "Front" }, popup, new ClipPlayer(Show(ribbon, air)))
+        Body.Add(new ClipPlayer(Show(ribbon, air)));
+        Body.Add(new Thing("Curtain", Box.Fill(), Image.Of(Color.Black)));
+        Body.Add(new Thing("Rays", new Box(1000, 1000, 0, 70), new Image("rays"), new ShineRotate(20)));
+        Body.Add(sky);
+        Body.Add(_mascot);
+        Body.Add(new Thing("Ribbon", new Box(618, 224, 0, -160), new Image("ribbon_title_normal"), ribbon, new TrophyShineHandler { Speed = 0.8f, DelayTime = 0.4f })
         {
-            new Thing("Curtain", Box.Fill(), new Image(World.Current.Pictures.Plain) { Tint = Color.Black }),
-            new Thing("Rays", new Box(1000, 1000, 0, 70), new Image("rays"), new ShineRotate(20)),
-            sky,
-            popup._mascot,
-            new Thing("Ribbon", new Box(618, 224, 0, -160), new Image("ribbon_title_normal"), ribbon, new TrophyShineHandler { Speed = 0.8f, DelayTime = 0.4f })
-            {
-                new Thing("Text", Box.Fill(0, 22, 0, 0), new Label("Level complete!", 58, GameText.OnBlue)),
-            },
-            air,
-        };
+            new Thing("Text", Box.Fill(0, 22, 0, 0), new Label("Level complete!", 58, GameText.OnBlue)),
+        });
+        Body.Add(air);
     }
 
     protected override void OnWillEnter(object? param) => _mascot.JumpTo(_mascot.Position, 50, 1.8f, jumps: 3).After(0.72f);
@@ -46,10 +43,6 @@ public sealed class LevelCompletePopup : PopupHandler
     private async Task CloseLater()
     {
         await Wait.Seconds(ShownSeconds, WhileLive);
-        while (IsLive)
-        {
-            PopupManager.CloseByName(Name); // ignored while another one comes or goes
-            await Wait.NextFrame();
-        }
+        Close();
     }
 }

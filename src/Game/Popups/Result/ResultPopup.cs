@@ -11,9 +11,9 @@ public sealed record LevelResult(int Level, bool IsWon, int Score, int Stars)
 }
 
 /// <summary>How the level went. Answers whether the player goes on to the next.</summary>
-public sealed class ResultPopup : PopupHandler
+public sealed class ResultPopup : BasePopupHandler
 {
-    public const string Name = nameof(ResultPopup);
+    public static readonly PopupKind<LevelResult, bool> Kind = new(nameof(ResultPopup), () => new ResultPopup());
 
     private const float CountSeconds = 0.9f;
     private const float StarSeconds = 0.35f; // from star to star
@@ -24,29 +24,29 @@ public sealed class ResultPopup : PopupHandler
     private readonly UVStreamController _glow = new("rays", 3.6f) { RotationSpeed = 0.3f, DelayTime = 0 }; // behind the score
     private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
     private readonly ResultStar[] _stars = [new(170, -190, 310, 12), new(230, 0, 370, 0), new(170, 190, 310, -12)];
-    private readonly Thing _next = PopupParts.Button(new("Next", 50, GameText.OnGreen), "button_green", -60, () => PopupManager.Close(true));
-    private readonly Thing _again = PopupParts.Button(new("Again", 50, GameText.OnBlue), "button_blue", -180, () => PopupManager.Close(false));
-    private readonly PopupPanel _panel;
+    private readonly TextButton _next;
+    private readonly TextButton _again;
+    private readonly Panel _panel;
 
     private ResultPopup()
     {
-        _next.Add(new UVStreamController("shine", 2) { RotationSet = -20 });
-        _panel = new(new(600, 570, 0, -105), titleSize: 54,
+        _next = new(ButtonStyle.Green, "Next", new Box(340, 100, 0, -60), () => Close(true));
+        _next.Thing.Add(new UVStreamController("shine", 2) { RotationSet = -20 });
+        _again = new(ButtonStyle.Blue, "Again", new Box(340, 100, 0, -180), () => Close(false));
+        _panel = new(new(600, 570, 0, -105),
             new Thing("Field", new Box(480, 140, 0, 80), new Image("panel_inner"), _glow)
             {
                 new Thing("Word", new Box(480, 50, 0, 36), _word),
                 new Thing("Score", new Box(480, 80, 0, -20), _score),
             },
-            _next,
-            _again);
-    }
-
-    public static Thing Build()
-    {
-        var popup = new ResultPopup();
-        var stars = new Thing("Stars", new Box(0, 0), new SortGroup());
-        foreach (var star in popup._stars) stars.Add(star.Thing);
-        return PopupParts.Popup(Name, popup, popup._rays, popup._panel.Thing, stars, popup._air);
+            _next.Thing,
+            _again.Thing);
+        var stars = new Thing("Stars", Box.Fill(), new SortGroup());
+        foreach (var star in _stars) stars.Add(star);
+        Body.Add(_rays);
+        Body.Add(_panel);
+        Body.Add(stars);
+        Body.Add(_air);
     }
 
     protected override void OnWillEnter(object? param)
@@ -56,8 +56,8 @@ public sealed class ResultPopup : PopupHandler
         _word.Text = result.IsWon ? "Score" : "Level failed";
         _score.Write($"{0:N0}");
         _rays.Active = _glow.Enabled = result.IsWon;
-        _next.Active = result.LeadsOn;
-        if (!result.LeadsOn) _again.Position = new(0, -120);
+        _next.Thing.Active = result.LeadsOn;
+        if (!result.LeadsOn) _again.Thing.Position = new(0, -120);
         World.Sounds.Play(result.IsWon ? "sfx_clearpopup" : "fail");
     }
 

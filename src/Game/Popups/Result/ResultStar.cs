@@ -1,20 +1,19 @@
 namespace Custom;
 
 /// <summary>The place of a star, and the star that falls into it when the level has earned it.</summary>
-internal sealed class ResultStar
+internal sealed class ResultStar : Part
 {
     private const float FallSeconds = 0.18f;
 
     private readonly Thing _star;
 
-    public ResultStar(float size, float x, float y, float angle)
+    public ResultStar(float size, float x, float y, float angle) : base("Place", new Box(size, size, x, y))
     {
         _star = new("Star", new Box(size, size), new Image("star_full"), new TrophyShineHandler { DelayTime = 2 }) { Active = false };
-        Thing = new("Place", new Box(size, size, x, y), new Image("star_empty")) { _star };
         Thing.Angle = angle;
+        Add(new Image("star_empty"));
+        Add(_star);
     }
-
-    public Thing Thing { get; }
 
     /// <param name="sound">Of its landing.</param>
     public void Light(string sound)
@@ -25,7 +24,7 @@ internal sealed class ResultStar
 
     private void Land(string sound)
     {
-        Thing.World.Sounds.Play(sound);
+        World.Sounds.Play(sound);
         EffectHandler.CreateEffect("StarLands", Thing);
         Thing.PunchScale(new(0.25f), 0.5f, swings: 3);
     }

@@ -1,0 +1,26 @@
+namespace Custom;
+
+/// <summary>A round button with a sign on it.</summary>
+public sealed class SignButton : Part
+{
+    private const float SignShare = 0.64f; // of the width
+
+    private readonly Image _sign = new() { TakesTouches = false };
+
+    /// <param name="name">Of its thing.</param>
+    /// <param name="sign">The name of its picture.</param>
+    /// <param name="place">Where it stands.</param>
+    /// <param name="clicked">What it does.</param>
+    public SignButton(string name, string sign, Box place, Action clicked) : base(name, place)
+    {
+        Sign = sign;
+        var size = place.Size.X * SignShare;
+        Add(new Image("button_blue_round"), new ClickButton(clicked));
+        Add(new Thing("Sign", new Box(size, size, 0, 4), _sign));
+    }
+
+    public string Sign
+    {
+        set => _sign.Picture = World.Current.Pictures[value];
+    }
+}

@@ -1,0 +1,22 @@
+namespace Custom;
+
+/// <summary>A button with words on it. It clicks.</summary>
+public sealed class TextButton : Part
+{
+    private const float LetterShare = 0.46f; // of the height
+
+    private readonly Label _words;
+
+    public TextButton(ButtonStyle style, string text, Box place, Action clicked) : base("Button", place)
+    {
+        _words = new(text, place.Size.Y * LetterShare, style.Letters);
+        Add(new Image(style.Picture), new ClickButton(clicked));
+        Add(new Thing("Text", Box.Fill(0, place.Size.Y / 10, 0, 0), _words));
+    }
+
+    public string Text
+    {
+        get => _words.Text;
+        set => _words.Text = value;
+    }
+}

@@ -1,0 +1,18 @@
+namespace Custom;
+
+/// <summary>Every popup of the game. Who makes one adds its row here: then it can be opened by its name.</summary>
+public static class AllPopups
+{
+    public static readonly IReadOnlyList<PopupKind> Kinds =
+    [
+        LevelCompletePopup.Kind,
+        MessagePopup.Kind,
+        ResultPopup.Kind,
+        StartMissionHolderPopup.Kind,
+    ];
+
+    public static void Register(World world)
+    {
+        foreach (var kind in Kinds) world.Templates.Add(kind.Name, () => kind.Make().Thing);
+    }
+}

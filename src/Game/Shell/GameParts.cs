@@ -1,0 +1,11 @@
+namespace Custom;
+
+/// <summary>Makes everything of the game known that can be made by name. It needs the world's pictures.</summary>
+public static class GameParts
+{
+    public static void Register(World world)
+    {
+        EffectBook.Register(world);
+        AllPopups.Register(world);
+    }
+}

@@ -1,0 +1,51 @@
+using VelModule.Postwing;
+
+namespace Coppermere.Player;
+
+/// <summary>Hears how levels go. What is won or lost has been written down before.</summary>
+public interface ILevelListener : ISubjectEvent
+{
+    void OnLevelBegun(int level) { }
+
+    /// <param name="level">Its number.</param>
+    /// <param name="isFirstWin">It had never been won before.</param>
+    void OnLevelWon(int level, bool isFirstWin) { }
+
+    void OnLevelLost(int level) { }
+
+    /// <summary>The player went away before the end.</summary>
+    void OnLevelLeft(int level) { }
+}
+
+/// <summary>The one place in which the ends of levels are written down, and from which all others hear of them.</summary>
+public sealed class LevelJournal
+{
+    public static LevelJournal Current => GameLoop.Current.The<LevelJournal>();
+
+    /// <summary>Tells an <see cref="ILevelListener"/>.</summary>
+    public SubjectManager Subject { get; } = new();
+
+    public void Begin(int level) => Tell(listener => listener.OnLevelBegun(level));
+
+    public void Win(int level)
+    {
+        var isFirstWin = level > PlayerInfo.HighestClearedLevelIndex;
+        PlayerInfo.Clear(level);
+        FailCount.Reset(level);
+        Tell(listener => listener.OnLevelWon(level, isFirstWin));
+    }
+
+    public void Lose(int level)
+    {
+        FailCount.Add(level);
+        Tell(listener => listener.OnLevelLost(level));
+    }
+
+    public void Leave(int level) => Tell(listener => listener.OnLevelLeft(level));
+
+    // One that fails keeps nobody else from hearing.
+    private void Tell(Action<ILevelListener> call)
+    {
+        foreach (var listener in Subject.GetSubject<ILevelListener>().ToArray()) Guarded.Call(listener, call);
+    }
+}

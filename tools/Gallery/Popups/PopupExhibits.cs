@@ -1,0 +1,30 @@
+using Coppermere.Stage;
+using Custom;
+using VelModule.Lynxwood;
+
+namespace Coppermere.Gallery.Popups;
+
+/// <summary>The popups of the game, by the names of their classes, each in its states.</summary>
+internal static class PopupExhibits
+{
+    public static IEnumerable<Exhibit> All =>
+    [
+        Open(LevelCompletePopup.Kind, "the player is praised", null),
+        Open(ResultPopup.Kind, "the score counts up, star after star", new(24, IsWon: true, 21_130, Stars: 3), "won"),
+        Open(ResultPopup.Kind, "only another try is left", new(20, IsWon: false, 8_400, Stars: 1), "lost"),
+        Open(MessagePopup.Kind, "the level may go on", Message.OutOfMoves, "out-of-moves"),
+        Open(MessagePopup.Kind, "the player is asked", Message.Quit with { Theme = ThemeHelper.Themes[Difficulty.HARD] }, "quit"),
+    ];
+
+    private static Exhibit Open<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null) =>
+        new($"popup/{kind.Name}{(state is null ? "" : "/" + state)}", what, world =>
+        {
+            GameParts.Register(world);
+            world.Scenes.Active.Root.Add(new Thing("Screen", new Canvas { SortingLayer = "Background" })
+            {
+                new Thing("Background", Box.Fill(), new Image("bg_play_village")),
+                new TextButton(ButtonStyle.Green, "Open", new(340, 100, 0, -560), () => PopupManager.Show(kind.Name, ask)),
+            });
+            PopupManager.Show(kind.Name, ask);
+        }, Seconds: 2.5f);
+}
