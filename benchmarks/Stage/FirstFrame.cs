@@ -18,7 +18,7 @@ internal static class FirstFrame
     {
         var game = Path.Combine(AppContext.BaseDirectory, OperatingSystem.IsWindows() ? "Coppermere.exe" : "Coppermere");
         var clock = Stopwatch.StartNew();
-        using var process = Process.Start(new ProcessStartInfo(game)
+        using var process = Process.Start(new ProcessStartInfo(game, ["--log"])
         {
             RedirectStandardOutput = true,
             Environment = { ["SDL_VIDEODRIVER"] = "offscreen" },

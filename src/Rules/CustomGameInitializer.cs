@@ -84,7 +84,8 @@ public sealed class CustomGameInitializer : IGameInitializer
     [
         LevelRules.DestroyEntityMissionVerify, LevelRules.HitEntityMissionVerify, LevelRules.FillEntityMissionVerify,
         LevelRules.PortalVerify, LevelRules.PermanentPieceSpreaderVerify, LevelRules.PuzzleVerify, LevelRules.CreatorVerify,
-        LevelRules.InvisibleTileVerify, LevelRules.TimeBombPieceCreationVerify, LevelRules.TimeBombCountVerify,
+        LevelRules.InvisibleTileVerify, LevelRules.TimeBombPieceCreationVerify, LevelRules.TimeBombCountVerify, LevelRules.ColorVerify,
+        LevelRules.FallVerify,
     ];
 
     /// <summary>Has the pieces of a booster placed at the end of the turn, which for a new level is before the first move.</summary>

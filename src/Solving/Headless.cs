@@ -23,12 +23,4 @@ public static class Headless
         controller.HandleUserInput(tiles);
         return controller.Settle();
     }
-
-    /// <summary>It is the player's turn, or the level has ended.</summary>
-    public static bool IsWaiting(this PlayGameController controller) => controller.GetCurrentStateIndex() switch
-    {
-        GameStateIndex.READY => !((ReadyGameState)controller.GetState(GameStateIndex.READY)!).OnSwapOfMerge,
-        GameStateIndex.FAIL or GameStateIndex.SUCCESS or GameStateIndex.NONE => true,
-        _ => false,
-    };
 }

@@ -47,7 +47,7 @@ public sealed class SolverResult(PlayGameController controller) : IPlayGameShuff
     }
 
     public override string ToString() => $"""
-        dd: {DynamicDifficulty}, cl: {IsCleared}, im: {InitialMoveCount}, um: {UsedMoveCount}, sh: {ShuffleCount}, cc: {CascadeCount}, Mcc: {MaxCascadeCount}
+        dd: {DynamicDifficulty.Value}, cl: {IsCleared}, im: {InitialMoveCount}, um: {UsedMoveCount}, sh: {ShuffleCount}, cc: {CascadeCount}, Mcc: {MaxCascadeCount}
         {string.Join(',', LeftEntities.Select(left => $"'{left.Kind}_{left.Count}'"))}
         {string.Join(',', MoveInfos.Select(index => $"({index})"))}
         """;
@@ -73,7 +73,7 @@ public sealed class SolverResult(PlayGameController controller) : IPlayGameShuff
     }
 
     private static FailReason WhyFailed(PlayGameController controller) =>
-        controller.DidTimeBombExploded() ? Dovudaz.FailReason.TimeBombExploded
+        controller.HasBombExploded() ? Dovudaz.FailReason.TimeBombExploded
         : controller.GetAllowedMove() > 0 ? Dovudaz.FailReason.ShuffleFailed
         : Dovudaz.FailReason.OutOfMoves;
 }

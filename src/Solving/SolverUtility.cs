@@ -92,10 +92,7 @@ public static class SolverUtility
 
     public static bool IsGameEnd(PlayGameController controller) =>
         controller.GetCurrentStateIndex() == GameStateIndex.FAIL || controller.GetAllowedMove() <= 0
-        || controller.IsMissionCompleted() || controller.DidTimeBombExploded();
-
-    public static bool DidTimeBombExploded(this PlayGameController controller) =>
-        controller.Tiles.Exists(tile => tile.Piece is TimeBombPiece { TimeCount: <= 0 });
+        || controller.IsMissionCompleted() || controller.HasBombExploded();
 
     public static Tile[] ConvertIndexesToTiles(PlayGameController controller, int[] indexes) => Array.ConvertAll(indexes, index => controller.Tiles[index]);
 

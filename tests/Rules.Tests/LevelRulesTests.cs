@@ -39,6 +39,14 @@ public sealed class LevelRulesTests
     [TestCase("ShadePlacementVerify", "board:/a: #PERMANENT", 0)]
     [TestCase("ShadePlacementVerify", "board:/a: #PERMANENT:", 1)]
     [TestCase("DurableCoverVerify", "board:/@a @#", 1)]
+    [TestCase("FallVerify", "board:/ab/cd/drops:/>v/^<", 1)]
+    [TestCase("FallVerify", "board:/ab/cd/drops:/v^/v^", 0)]
+    [TestCase("FallVerify", "board:/ab/cd/drops:/vv/^^", 0)]
+    [TestCase("ColorVerify", "colors: a b c/board:/+/?", 0)]
+    [TestCase("ColorVerify", "colors: a b/board:/+/?", 1)]
+    [TestCase("ColorVerify", "colors: a/board:/?", 0)]
+    [TestCase("PermanentPieceSpreaderVerify", "setting: PIECE_SPREADER entity=O/board:/. ./VOLCANO .", 0)]
+    [TestCase("PermanentPieceSpreaderVerify", "board:/. ./VOLCANO .", 1)]
     public void Finds_faults(string rule, string level, int count)
     {
         var result = Find(rule).CheckLevel(Open(level));

@@ -72,9 +72,9 @@ public sealed class Packing
     private static void Copy(Painting drawing, AtlasPage page, int left, int top)
     {
         var kept = drawing.Kept;
-        for (var y = -Gap / 2; y < kept.Height + Gap / 2; y++)
+        for (var y = -Gap; y < kept.Height + Gap; y++)
         {
-            for (var x = -Gap / 2; x < kept.Width + Gap / 2; x++)
+            for (var x = -Gap; x < kept.Width + Gap; x++)
             {
                 var from = new SKPointI(kept.Left + Math.Clamp(x, 0, kept.Width - 1), kept.Top + Math.Clamp(y, 0, kept.Height - 1));
                 var source = drawing.Pixels.AsSpan((from.Y * drawing.Size.Width + from.X) * 4, 4);

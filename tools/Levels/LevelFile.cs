@@ -21,7 +21,7 @@ internal static class LevelFile
 
     /// <param name="range">One level, or the first and the last of several: 1-20.</param>
     public static IEnumerable<string> InRange(string range) =>
-        range.Split('-') is [var first, var last] && int.TryParse(first, out var from) && int.TryParse(last, out var to)
+        range.Split('-') is [var first, var last] && int.TryParse(first, out var from) && int.TryParse(last, out var to) && from <= to
             ? Enumerable.Range(from, to - from + 1).Select(number => number.ToString(CultureInfo.InvariantCulture))
             : [range];
 

@@ -14,7 +14,9 @@ internal static class Playing
     public static int Run(string[] arguments)
     {
         if (arguments is not [var range, .. var options]) return 2;
-        var games = int.Parse(Option(options, "--games") ?? $"{UsualGames}", CultureInfo.InvariantCulture);
+        if (!int.TryParse(Option(options, "--games") ?? $"{UsualGames}", CultureInfo.InvariantCulture, out var games) || games < 1)
+            throw new FormatException("--games takes a number from 1 on.");
+        foreach (var level in LevelFile.InRange(range)) LevelFile.Open(level, seed: 0).Dispose(); // says at once what can't be read
         var rows = new List<Row>();
         Console.WriteLine("level    won  moves left  stars  cascades  shuffles  stuck  seconds");
         foreach (var level in LevelFile.InRange(range))

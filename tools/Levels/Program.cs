@@ -11,7 +11,18 @@ Command[] commands =
     new("show", "LEVEL", "prints a level, told by its number, its source or its packed file", Showing.Run),
 ];
 
-if (args is [var name, .. var rest] && Array.Find(commands, command => command.Name == name) is { } chosen) return chosen.Run(rest);
+if (args is [var name, .. var rest] && Array.Find(commands, command => command.Name == name) is { } chosen)
+{
+    try
+    {
+        return chosen.Run(rest);
+    }
+    catch (FormatException error) // of what was asked for, or of a level
+    {
+        Console.Error.WriteLine(error.Message);
+        return 1;
+    }
+}
 
 Console.Error.WriteLine("Sources, packed files and plays of levels. levels/README.md tells how levels are written.\n");
 foreach (var command in commands) Console.Error.WriteLine($"  {command.Name} {command.Arguments,-32} {command.Purpose}");

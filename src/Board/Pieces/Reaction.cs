@@ -23,6 +23,9 @@ public sealed record Reaction(string? Effect = null, string? Sound = null, float
     /// <summary>The picture is gone at once.</summary>
     public bool Vanishes { get; init; }
 
+    /// <summary>The sound comes when the board goes on.</summary>
+    public bool SoundsLast { get; init; }
+
     /// <summary>Seconds for which the board waits.</summary>
     public float Lasts { get; init; }
 }

@@ -51,7 +51,7 @@ public sealed class TimeBombView : CustomEntityView
     private void Warn()
     {
         StopRinging();
-        if (Count > Few || (Board?.Controller as PlayGameController)?.IsMissionCompleted() != false) return;
+        if (Count > Few || Board?.Controller.IsMissionCompleted() != false) return;
         if (Count > 0)
         {
             Body.Rock(12, 0.6f);

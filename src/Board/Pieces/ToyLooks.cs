@@ -15,7 +15,7 @@ internal static class ToyLooks
         [TREASURE_PIECE] = new("sinker{type}")
         {
             Rocks = true,
-            Destroyed = new(Sound: "sinker_get") { Vanishes = true, Lasts = 0.3f },
+            Destroyed = new(Sound: "sinker_get") { Vanishes = true, SoundsLast = true, Lasts = 0.3f },
             Flight = new() { Tail = "SinkerTail" },
         },
         [CAPTURE_PIECE] = Captive("slime_duck") with

@@ -5,6 +5,11 @@ public sealed class BoardBounds
 {
     private const float Outside = 10f / 13; // the share of the band that lies outside the edge
 
+    private static readonly Color Ground = Color.Parse("#1E2468").WithAlpha(0.7f); // as in board_sell
+
+    // Two steps that fill the corner of a hole as far as the frame's bend hides them, in board units from the corner inwards.
+    private static readonly Rect[] GroundInCorner = [new(0, 0, 18, 9), new(0, 9, 9, 9)];
+
     private static readonly (int Right, int Up, string Picture)[] Corners =
     [
         (-1, 1, "top_corner_left"), (-1, -1, "bottom_corner_left"), (1, 1, "top_corner_right"), (1, -1, "bottom_corner_right"),
@@ -38,7 +43,9 @@ public sealed class BoardBounds
                 var (side, above, between) = (IsShown(tile, right, 0), IsShown(tile, 0, up), IsShown(tile, right, up));
                 var pivot = new Vector2(right < 0 ? 1 : 0, up < 0 ? 1 : 0);
                 if (isShown && !side && !above && !between) Put(view, tile, "out_" + picture, pivot, Vector2.Zero, Vector2.One);
-                if (!isShown && side && above) Put(view, tile, "inner_" + picture, pivot, Vector2.Zero, Vector2.One);
+                if (isShown || !side || !above) continue;
+                Put(view, tile, "inner_" + picture, pivot, Vector2.Zero, Vector2.One);
+                FillCorner(view, tile, new(right, up));
             }
 
             foreach (var (edge, next, pivot, picture) in Lines)
@@ -53,6 +60,21 @@ public sealed class BoardBounds
 
     private static bool IsShown(Tile tile, int right, int up) =>
         tile.Controller.GetTile(tile.X + right, tile.Y + up)?.CanShow(DrawMode.GAME) == true;
+
+    // The ground of the cells goes on under the bend, edge to edge with theirs: a painted one would leave a light line.
+    private void FillCorner(PlayGameView view, Tile tile, Vector2 side)
+    {
+        var ground = new Thing("Ground") { Position = view.GetTilePosition(tile) + side * view.TileSize / 2 };
+        Thing.Add(ground);
+        foreach (var (x, y, width, height) in GroundInCorner)
+        {
+            ground.Add(new Thing("Step", new Sprite(view.World.Pictures.Plain) { SortingLayer = "Game", Tint = Ground })
+            {
+                Position = -side * new Vector2(x + width / 2, y + height / 2),
+                Scale = new Vector2(width, height) * Picture.PerWorldUnit,
+            });
+        }
+    }
 
     private void Put(PlayGameView view, Tile tile, string picture, Vector2 pivot, Vector2 offset, Vector2 stretch)
     {

@@ -132,7 +132,7 @@ public class CustomEntityView : EntityView
     /// <summary>Shows and plays a moment of the piece's life, and ends when the board may go on.</summary>
     private async Task React(Reaction reaction, bool ignoreEffect = false)
     {
-        if (reaction.Sound is { } sound) World.Sounds.Play(sound, volume: reaction.Volume);
+        if (!reaction.SoundsLast) PlaySound();
         if (reaction.Effect is { } effect && !ignoreEffect)
         {
             var (played, shown) = (PlayEffect(LookWords.Fill(effect, Entity, ShownColor), reaction.At), Entity);
@@ -142,6 +142,12 @@ public class CustomEntityView : EntityView
         if (reaction.Vanishes) Body.Hide();
         if (reaction.Shrinks > 0) _shrinking = Shrink(reaction.Shrinks);
         if (reaction.Lasts > 0) await Wait.Seconds(reaction.Lasts, WhileLive);
+        if (reaction.SoundsLast) PlaySound();
+
+        void PlaySound()
+        {
+            if (reaction.Sound is { } sound) World.Sounds.Play(sound, volume: reaction.Volume);
+        }
     }
 
     /// <summary>Over the board, where the piece is. It outlives the piece.</summary>

@@ -4,7 +4,7 @@ namespace Dovudaz;
 public class SwitchAbility : Ability
 {
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>
-        targets.Length == 2 && Array.TrueForAll(targets, tile => CanLeave(tile) && controller.IsInsideCurrentCamera(tile));
+        targets is [var first, var second] && first != second && Array.TrueForAll(targets, tile => CanLeave(tile) && controller.IsInsideCurrentCamera(tile));
 
     public override Task Run(IPlayGameController controller, Tile[] targets)
     {

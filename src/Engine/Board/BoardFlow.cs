@@ -15,7 +15,7 @@ internal sealed class BoardFlow
         DropsExceptPortal = Link(DropTilesExceptPortal);
         Drops = Link(tile => ExitsOf(tile) ?? DropsExceptPortal[tile.Index].Select(index => board.Tiles[index]));
         RisesExceptPortal = Link(RiseTilesExceptPortal);
-        Rises = Link(tile => EntrancesOf(tile) ?? RisesExceptPortal[tile.Index].Select(index => board.Tiles[index]));
+        Rises = Link(tile => (EntrancesOf(tile) ?? RisesExceptPortal[tile.Index].Select(index => board.Tiles[index])).Where(source => source.CanDrop())); // a hole lets nothing go
         Falls = Link(FallTiles);
         Feeds = WithoutExchanges(Link(FeedTiles));
         FeedsExceptPortal = WithoutExchanges(Link(FeedTilesExceptPortal));
@@ -90,7 +90,7 @@ internal sealed class BoardFlow
         where direction.IsStraight()
         from turned in new[] { direction.NextClockwise(), direction.NextCounterclockwise() }
         let side = _board.GetTile(source, turned)
-        where side is not null
+        where side is not null && Gravity(side, reversed: false).Contains(direction) // one that goes another way would come back
         select side;
 
     private Direction[] Gravity(Tile tile, bool reversed) =>

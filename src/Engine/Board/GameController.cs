@@ -29,6 +29,10 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
 
     internal BoardFlow Flow => _flow ??= new(this);
 
+    BoardTally IGameController.Tally => Tally;
+
+    BoardFlow IGameController.Flow => Flow;
+
     public int GetAllowedMove() => AllowedMove;
 
     public void SetAllowedMove(int value)
@@ -112,10 +116,12 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
     public abstract Task SendDestroyEntity(Tile tile, Entity destroyedEntity, bool ignoreMission, bool ignoreEffect,
         HitType hitType);
 
-    internal void ForgetFlow() => _flow = null;
+    void IGameController.ForgetFlow() => ForgetFlow();
+
+    private void ForgetFlow() => _flow = null;
 
     /// <summary>A new number for a walk over the board, with which it marks the tiles it has seen.</summary>
-    internal int NextVisit() => ++_visit;
+    int IGameController.NextVisit() => ++_visit;
 
     protected abstract void OnLoadStarted();
 
@@ -140,7 +146,7 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
     }
 
     /// <summary>The same tiles with copies of everything on them.</summary>
-    private protected void CopyBoard(GameController source)
+    private protected void CopyBoard(IGameController source)
     {
         Tally = new();
         _copies = null;
@@ -153,11 +159,11 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
         }
 
         LinkTiles();
-        _flow = source._flow;
+        _flow = source.Flow;
     }
 
     /// <summary>The entity's copy for this board: one object, however many tiles it covers.</summary>
-    internal Entity CopyOf(Entity entity)
+    Entity IGameController.CopyOf(Entity entity)
     {
         if (entity is not IRect) return entity.Clone();
 

@@ -58,6 +58,21 @@ public interface IGameController
 
     int GetEntityCountOfMission(Entity missionEntity);
 
+    /// <summary>What lies on the board, counted.</summary>
+    internal BoardTally Tally { get; }
+
+    /// <summary>The ways by which pieces fall.</summary>
+    internal BoardFlow Flow { get; }
+
+    /// <summary>Something has changed that decides where pieces fall.</summary>
+    internal void ForgetFlow();
+
+    /// <summary>Marks one search over the board, which enters each tile once.</summary>
+    internal int NextVisit();
+
+    /// <summary>What covers several tiles is copied once.</summary>
+    internal Entity CopyOf(Entity entity);
+
     // What the board reports. Play scores, counts and shows it; the editor only shows it.
 
     void OnUpdateTile(Tile tile);

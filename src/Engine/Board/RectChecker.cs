@@ -10,15 +10,16 @@ public static class RectChecker
     private static bool HasSpace(IGameController controller, IRect rect, Tile dropFromTile, Tile dropToTile)
     {
         var size = rect.Width * rect.Height;
+        if (controller.GetTile(rect.X + dropToTile.X - dropFromTile.X, rect.Y + dropToTile.Y - dropFromTile.Y) is not { } root) return false;
         if (dropFromTile.GetEntity(Layer.PORTAL) is EntrancePortal && dropToTile.GetEntity(Layer.PORTAL) is ExitPortal
-            && Space(controller, rect, dropToTile) != size)
+            && Space(controller, rect, root) != size)
             return false;
 
         var direction = dropFromTile.GetDirection(dropToTile);
         if (direction == Direction.NONE) return size == 1;
 
         // Places that lie partly off the field are passed over; another piece is in the way.
-        for (var tile = dropToTile; tile is not null; tile = controller.GetTile(tile, direction))
+        for (var tile = root; tile is not null; tile = controller.GetTile(tile, direction))
         {
             var space = Space(controller, rect, tile);
             if (space == size) return true;

@@ -22,6 +22,9 @@ public partial class Tile
 
     public bool CanMove() => Allows(Rules.CanMove, Rules.PreventMove);
 
+    /// <summary>What comes here stays here.</summary>
+    public bool KeepsPiece() => Any(Rules.PreventMove);
+
     public bool PreventMove() => IsEmpty || Any(Rules.PreventMove);
 
     public bool CanMoveOnConveyor() => Visible && !IsEmpty && !Any(Rules.PreventMoveOnConveyor);
@@ -50,7 +53,9 @@ public partial class Tile
 
     public bool IsExcludePiece() => Any(Rules.IsExcludePiece);
 
-    public bool CanPassThrough() => Any(Rules.CanPassThrough) || (!Visible && CanPassThroughPiece);
+    /// <summary>What can't leave again doesn't get in.</summary>
+    public bool CanPassThrough() =>
+        (Any(Rules.CanPassThrough) || (!Visible && CanPassThroughPiece)) && !Any(Rules.PreventMove) && Piece?.CanMove() != false;
 
     public bool HasCreator() => Any(Rules.IsCreator);
 

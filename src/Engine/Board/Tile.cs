@@ -10,7 +10,7 @@ public partial class Tile
 {
     private static readonly Direction[] OnlyDown = [Direction.DOWN];
 
-    private readonly GameController _board;
+    private readonly IGameController _board;
     private readonly BoardTally _tally;
     private bool _checked;
     private int _locked;
@@ -22,7 +22,7 @@ public partial class Tile
 
     public Tile(IGameController controller, int x, int y)
     {
-        _board = (GameController)controller;
+        _board = controller;
         _tally = _board.Tally;
         X = x;
         Y = y;

@@ -25,6 +25,17 @@ internal static class PathRules
         }
     }
 
+    /// <summary>Whether pieces could go round and round. Rings through portals are found by <see cref="CheckPortals"/>.</summary>
+    public static void CheckFalls(IGameController level, LevelVerifyResult result)
+    {
+        if (level.Tiles.Find(tile => IsFedBy(tile, tile, [])) is { } ring)
+            result.AddError($"[Tile({ring.X},{ring.Y})] Pieces fall in a ring and may never come to rest.");
+    }
+
+    private static bool IsFedBy(Tile tile, Tile source, HashSet<Tile> seen) =>
+        !tile.HasLayer(Layer.PORTAL) && seen.Add(tile)
+        && tile.GravityRiseDirectionTiles.ToList().Concat(tile.SideSources.ToList()).Any(above => above == source || IsFedBy(above, source, seen));
+
     public static void CheckPaths(IGameController level, LevelVerifyResult result)
     {
         HashSet<Tile> seen = [];

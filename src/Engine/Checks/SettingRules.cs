@@ -3,11 +3,22 @@ namespace Dovudaz;
 /// <summary>Whether a level's settings fit to what lies on its board.</summary>
 internal static class SettingRules
 {
+    private const int LeastColors = 3; // with two, matches hardly ever end
+
+    public static void CheckColors(IGameController level, LevelVerifyResult result)
+    {
+        if (!level.Tiles.Exists(tile => tile.HasCreator())) return;
+
+        var priorities = level.GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.Parameter.ColorPriorities;
+        if (priorities?.Count(priority => priority != NormalPieceColorPriority.NONE) < LeastColors)
+            result.AddError($"New pieces come in fewer than {LeastColors} colours: the board never comes to rest.");
+    }
+
     public static void CheckSpreader(IGameController level, LevelVerifyResult result)
     {
         if (level.GetEntityCount(EntityIndex.PERMANENT_PIECE_SPREADER) == 0) return;
 
-        if (level.GetGlobalSetting<SpreaderGlobalSetting>(GlobalSettingIndex.PIECE_SPREADER)?.Parameter.Entity is not { } thrown)
+        if (level.GetGlobalSetting<SpreaderGlobalSetting>(GlobalSettingIndex.PIECE_SPREADER)?.Parameter.Entity is not { } thrown || thrown is NormalPiece)
             result.AddWarning("There is a spreader, but no setting tells what it throws.");
         else if (!level.Initializer.SpreaderEntities.Any(detail => detail.Entity.Index == thrown.Index))
             result.AddWarning($"The game's spreaders don't throw what the setting asks for: {thrown.Index}");

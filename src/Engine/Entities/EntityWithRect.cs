@@ -6,7 +6,7 @@ namespace Dovudaz;
 /// </summary>
 public abstract class EntityWithRect<T>(
     EntityIndex index, Layer layer, T parameter, Rules rules, HitTypes splashedBy = HitTypes.None)
-    : EntityWithParameter<T>(index, layer, parameter, rules | RectRules, splashedBy), IRect where T : AbstractRectParameter
+    : EntityWithParameter<T>(index, layer, parameter, (rules & ~Rules.CanMoveOnConveyor) | RectRules, splashedBy), IRect where T : AbstractRectParameter
 {
     private const Rules RectRules = Rules.CoversRect | Rules.CannotBeHidden | Rules.Changes;
 
@@ -60,7 +60,7 @@ public abstract class EntityWithRect<T>(
         var tiles = this.GetTiles(controller);
         if (tiles.Count < Width * Height)
         {
-            tile.DestroyEntity(this);
+            tile.DestroyEntityForce(Layer, ignoreDestroyMission: true, ignoreEffect: true); // what nothing else destroys, too
             return;
         }
 
@@ -76,7 +76,7 @@ public abstract class EntityWithRect<T>(
     public override string ToString() => $"({GetType().FullName}: [{X},{Y}],[{Width},{Height}])";
 
     protected override Rules RulesNow(Rules rules) =>
-        IsLarge ? (rules & ~Rules.CanMoveOnConveyor) | Rules.PreventSwap | Rules.PreventGrow | Rules.PreventBossMove : rules;
+        IsLarge ? rules | Rules.PreventSwap | Rules.PreventGrow | Rules.PreventBossMove : rules;
 
     /// <summary>One ability counts once, however many of the tiles it reaches.</summary>
     protected void AddResistanceFromAbility(IPlayGameController controller, Ability? hitAbility)

@@ -73,12 +73,13 @@ public static class PlayTileExtension
 
     public static HitResult HitEntity(this Tile tile, IPlayGameController controller, Entity entity, HitType hitType, Ability? hitAbility)
     {
+        controller.OpenToHit(entity, hitAbility);
         var result = entity.Hit(controller, tile, hitType, hitAbility);
+        controller.CloseToHit(entity, hitAbility, result);
         if (!result.Changed) return result;
 
         if (controller.Initializer.SuppressMultiHit) tile.AddResistanceFromAbility(hitAbility);
         controller.OnHit(tile, entity, hitType, hitAbility);
-        entity.SetMatchState(MatchState.HIT);
         return result;
     }
 
@@ -88,13 +89,15 @@ public static class PlayTileExtension
     {
         if (!tile.CanReceiveSplash() || !controller.IsInsideCurrentCamera(tile) || !tile.CanHit(hitAbility, hitType)) return;
 
+        object cause = hitAbility is MatchAbility ? hitAbility : caller; // a match splashes once, all else from each of its tiles
         var reports = new PendingTasks();
         foreach (var entity in tile.Entities.Sorted)
         {
+            controller.OpenToHit(entity, cause);
             var result = entity.SplashHit(controller, caller, hitType, hitEntity, tile, hitAbility);
+            controller.CloseToHit(entity, cause, result);
             if (result.Changed)
             {
-                entity.SetMatchState(MatchState.HIT);
                 if (controller.Initializer.SuppressMultiHit) tile.AddResistanceFromAbility(hitAbility);
                 controller.OnSplashHit(tile, caller, hitType, hitEntity, entity, hitAbility);
                 reports.Add(tile.SendHitEntity(controller, result, entity, hitType));
@@ -198,7 +201,6 @@ public static class PlayTileExtension
 
     private static async Task SendHitEntity(this Tile tile, IPlayGameController controller, HitResult result, Entity entity, HitType hitType)
     {
-        if (!result.Destroyed) ((PlayGameController)controller).HoldHit(entity);
         controller.SendHitEntity(tile, entity, hitType);
         if (controller.View is { } view) await view.OnHitEntity(tile, entity, hitType);
         if (result.Destroyed) await tile.DestroyEntityWithAbilityAsync(controller, entity, hitType);

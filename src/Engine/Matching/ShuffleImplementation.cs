@@ -8,7 +8,7 @@ namespace Dovudaz;
 /// </summary>
 public static class ShuffleImplementation
 {
-    private const int Attempts = 100;
+    private const int Attempts = 1000;
     private const int AttemptsInOldColors = 50;
 
     /// <param name="isUnstable">Whether a match is to stand on the shuffled board.</param>
@@ -39,6 +39,7 @@ public static class ShuffleImplementation
         for (var attempt = 0; attempt < Attempts; attempt++)
         {
             var order = ShuffleOrder.Draw(copy, changeColor: attempt >= AttemptsInOldColors);
+            if (!isUnstable) order.PartMatches(copy);
             if (strategy.IsUnstable(copy, area) == isUnstable && strategy.IsInteractable(copy, area)) return order;
 
             copy.CloneTilesFrom(controller);
@@ -48,54 +49,74 @@ public static class ShuffleImplementation
     }
 }
 
-/// <summary>A ring of tiles, each of which gets what lies on the next, perhaps in new colours.</summary>
+/// <summary>From which tile each one gets what will lie on it, perhaps in a new colour.</summary>
 internal sealed class ShuffleOrder
 {
-    private readonly int[] _ring;
-    private readonly List<ColorIndex>? _colors;
+    private readonly int[] _tiles;
+    private readonly int[] _sources;
+    private readonly ColorIndex[]? _colors;
 
-    private ShuffleOrder(int[] ring, List<ColorIndex>? colors)
+    private ShuffleOrder(int[] tiles, ColorIndex[]? colors)
     {
-        _ring = ring;
+        _tiles = tiles;
+        _sources = [.. tiles[1..], tiles[0]];
         _colors = colors;
     }
 
-    /// <summary>Draws a ring and at once lays the pieces round on it.</summary>
+    /// <summary>Draws a ring, in which each tile gets what lies on the next, and at once lays the pieces so.</summary>
     public static ShuffleOrder Draw(IPlayGameController controller, bool changeColor)
     {
-        var ring = controller.PlayingTiles.FindAll(tile => tile.CanShuffle()).Shuffle(controller.Random);
-        var order = new ShuffleOrder([.. ring.Select(tile => tile.Index)], changeColor ? [] : null);
-        order.Apply(controller, recolor: _ =>
-        {
-            var color = controller.CalculateRandomColor();
-            order._colors!.Add(color);
-            return color;
-        });
+        var ring = controller.PlayingTiles.FindAll(tile => tile.CanShuffle()).Shuffle(controller.Random).Select(tile => tile.Index).ToArray();
+        var order = new ShuffleOrder(ring, changeColor ? [.. ring.Select(_ => controller.CalculateRandomColor())] : null);
+        order.Apply(controller);
         return order;
     }
 
-    /// <summary>Does the same to another board of the level.</summary>
-    public List<ShuffleHistory> Apply(IPlayGameController controller) => Apply(controller, recolor: index => _colors![index]);
-
-    private List<ShuffleHistory> Apply(IPlayGameController controller, Func<int, ColorIndex> recolor)
+    /// <summary>Where pieces match, one of them changes places with another for which neither then does.</summary>
+    public void PartMatches(IPlayGameController board)
     {
-        var tiles = Array.ConvertAll(_ring, index => controller.Tiles[index]);
-        var contents = Array.ConvertAll(tiles, tile => tile.DetachShuffleEntities());
-        List<ShuffleHistory> moves = [];
-        var colored = 0;
-        for (var i = 0; i < tiles.Length; i++)
+        for (var place = 0; place < _tiles.Length; place++)
         {
-            var next = (i + 1) % tiles.Length;
-            foreach (var entity in contents[next])
+            for (var other = 0; other < _tiles.Length && Matches(place); other++)
             {
-                if (_colors is not null && entity is IColor piece) piece.Color = recolor(colored++);
+                Exchange(board, place, other);
+                if (Matches(place) || Matches(other)) Exchange(board, place, other); // and back
             }
+        }
 
-            tiles[i].AddOrUpdateEntities(contents[next]);
-            tiles[i].Checked = true;
-            moves.Add(new(tiles[next], tiles[i], contents[next], _colors is not null));
+        bool Matches(int place) => InteractionHelper.HasMatch(board, board.Tiles[_tiles[place]]);
+    }
+
+    /// <summary>Lays the pieces of a board of the level in this order.</summary>
+    public List<ShuffleHistory> Apply(IPlayGameController controller)
+    {
+        var contents = Array.ConvertAll(_sources, source => controller.Tiles[source].DetachShuffleEntities());
+        var moves = new List<ShuffleHistory>(_tiles.Length);
+        for (var place = 0; place < _tiles.Length; place++)
+        {
+            var tile = controller.Tiles[_tiles[place]];
+            if (_colors is not null) Recolor(contents[place], _colors[place]);
+            tile.AddOrUpdateEntities(contents[place]);
+            tile.Checked = true;
+            moves.Add(new(controller.Tiles[_sources[place]], tile, contents[place], _colors is not null));
         }
 
         return moves;
+    }
+
+    private static void Recolor(List<Entity> entities, ColorIndex color)
+    {
+        foreach (var entity in entities)
+            if (entity is IColor piece) piece.Color = color;
+    }
+
+    private void Exchange(IPlayGameController board, int place, int other)
+    {
+        var (first, second) = (board.Tiles[_tiles[place]], board.Tiles[_tiles[other]]);
+        var (toSecond, toFirst) = (first.DetachShuffleEntities(), second.DetachShuffleEntities());
+        first.AddOrUpdateEntities(toFirst);
+        second.AddOrUpdateEntities(toSecond);
+        (_sources[place], _sources[other]) = (_sources[other], _sources[place]);
+        if (_colors is not null) (_colors[place], _colors[other]) = (_colors[other], _colors[place]);
     }
 }

@@ -31,7 +31,7 @@ internal sealed class Gravity(bool hasSideDrops)
     {
         Frame++;
         foreach (var tile in controller.Tiles) tile.DropCount = 0;
-        foreach (var end in ((GameController)controller).Flow.ChainEnds) _straight.Add(controller.Tiles[end]);
+        foreach (var end in controller.Flow.ChainEnds) _straight.Add(controller.Tiles[end]);
 
         var hasDropped = false;
         var next = 0;
@@ -55,6 +55,7 @@ internal sealed class Gravity(bool hasSideDrops)
         FindStraightSources(controller, target, sources);
         var hasDropped = Drop(controller, target, canSpawn) is not null;
         if (!hasDropped) Miss(target);
+        if (target.KeepsPiece()) target.DropCount = target.CanPlacePiece() ? 1 : 0; // what waits below gets nothing through it
         if (target.DropCount > 0 && target.CanPassThrough() && target.CanMove()) target.DropCount--;
 
         foreach (var source in sources)

@@ -23,7 +23,7 @@ public partial class PlayGameController
 
     public void CloneTilesFrom(IPlayGameController from)
     {
-        CopyBoard((GameController)from);
+        CopyBoard(from);
         _section = null;
         _registries = null;
     }

@@ -6,7 +6,7 @@ public partial class PlayGameController
 {
     private static readonly List<Mission?> NoMissions = [];
 
-    private List<Entity> _hits = [];
+    private List<(Entity Entity, object? Cause)> _hits = []; // of this frame
 
     public int Score { get; private set; }
 
@@ -150,15 +150,34 @@ public partial class PlayGameController
 
     protected override void OnChangeAllowedMove(int newAllowedMove) => _view?.OnChangeAllowedMove(newAllowedMove);
 
-    /// <summary>
-    /// An entity that was hit takes no further hit in this frame, however long its animation lasts: so the same hits
-    /// count with and without a view.
-    /// </summary>
-    internal void HoldHit(Entity entity) => _hits.Add(entity);
+    void IPlayGameController.OpenToHit(Entity entity, object? cause)
+    {
+        if (entity.MatchState == MatchState.HIT && WasHit(entity) && !_hits.Contains((entity, cause))) entity.SetMatchState(MatchState.READY);
+    }
+
+    void IPlayGameController.CloseToHit(Entity entity, object? cause, HitResult result)
+    {
+        if (result.Changed || (WasHit(entity) && entity.MatchState == MatchState.READY)) entity.SetMatchState(MatchState.HIT);
+        if (result.Destroyed) Forget(entity); // it is never ready again
+        else if (result.Changed) _hits.Add((entity, cause));
+    }
+
+    private void Forget(Entity entity)
+    {
+        for (var i = _hits.Count - 1; i >= 0; i--)
+            if (_hits[i].Entity == entity) _hits.RemoveAt(i);
+    }
+
+    private bool WasHit(Entity entity)
+    {
+        foreach (var hit in _hits)
+            if (hit.Entity == entity) return true;
+        return false;
+    }
 
     private void EndHits()
     {
-        foreach (var entity in _hits)
+        foreach (var (entity, _) in _hits)
         {
             if (entity.MatchState == MatchState.HIT) entity.SetMatchState(MatchState.READY);
         }

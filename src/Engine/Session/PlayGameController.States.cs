@@ -46,4 +46,12 @@ public partial class PlayGameController
         _stack = [];
         for (var i = left.Count - 1; i >= 0; i--) left[i].Dispose();
     }
+
+    /// <summary>It is the player's turn, or the level has ended.</summary>
+    public bool IsWaiting() => GetCurrentStateIndex() switch
+    {
+        GameStateIndex.READY => GetState(GameStateIndex.READY) is ReadyGameState { OnSwapOfMerge: false },
+        GameStateIndex.FAIL or GameStateIndex.SUCCESS or GameStateIndex.NONE => true,
+        _ => false,
+    };
 }

@@ -92,15 +92,18 @@ public partial class PlayGameController : GameController, IPlayGameController, I
     public virtual void ContinueGame(int moveToAddCount)
     {
         ContinueCount++;
-        if (AllowedMove <= 0) AddAllowedMove(moveToAddCount);
+        if (AllowedMove <= 0) SetAllowedMove(Math.Max(0, moveToAddCount));
         DelayTimeBombs(moveToAddCount);
         Begin();
     }
 
+    /// <summary>A time bomb has ended the level.</summary>
+    public bool HasBombExploded() => PlayingTiles.Exists(tile => tile.Piece is TimeBombPiece { TimeCount: <= 0 });
+
     /// <summary>When one of them has ended the level, all get the moves.</summary>
     private void DelayTimeBombs(int moves)
     {
-        if (!PlayingTiles.Exists(tile => tile.Piece is TimeBombPiece { TimeCount: <= 0 })) return;
+        if (!HasBombExploded()) return;
 
         foreach (var tile in PlayingTiles)
         {

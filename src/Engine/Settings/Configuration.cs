@@ -13,11 +13,11 @@ public sealed class Configuration
     public int MaximumFailCount { get; init; }
 
     [JsonPropertyName("cascadingConfigurations")]
-    public Dictionary<int, CascadingConfiguration> CascadingConfigurations { get; init; } = [];
+    public Dictionary<int, CascadingConfiguration> CascadingConfigurations { get; init => field = value ?? []; } = [];
 
     /// <summary>The weight of a colour that comes often; one that comes rarely has 100.</summary>
     [JsonPropertyName("normalPieceHighRatio")]
-    public Dictionary<int, int> NormalPieceHighRatio { get; init; } = [];
+    public Dictionary<int, int> NormalPieceHighRatio { get; init => field = value ?? []; } = [];
 
     public static Configuration CreateDefault() => new() { MaximumFailCount = 8 };
 
@@ -36,7 +36,7 @@ public sealed class Configuration
 public sealed class CascadingConfiguration
 {
     [JsonPropertyName("options")]
-    public List<CascadingRate> Options { get; init; } = [];
+    public List<CascadingRate> Options { get; init => field = [.. (value ?? []).OfType<CascadingRate>()]; } = [];
 }
 
 /// <summary>With so many moves left or fewer, how often a new piece makes a match where it comes to rest, in percent.</summary>

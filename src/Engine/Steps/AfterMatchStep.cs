@@ -13,6 +13,9 @@ public enum StepResult
 
     /// <summary>The level is lost.</summary>
     GAME_OVER = 3,
+
+    /// <summary>When the board has settled, the same step looks at it once more.</summary>
+    REPEAT = 4,
 }
 
 /// <summary>

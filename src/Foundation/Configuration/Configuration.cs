@@ -18,8 +18,8 @@ public sealed class Configuration
     {
         try
         {
-            _values = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(json)!
-                .ToDictionary(entry => entry.Key, entry => ValueOf(entry.Value));
+            _values = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(json)?
+                .ToDictionary(entry => entry.Key, entry => ValueOf(entry.Value)) ?? [];
         }
         catch (JsonException)
         {

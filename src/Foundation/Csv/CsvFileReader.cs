@@ -15,21 +15,19 @@ public sealed class CsvFileReader : StreamReader
     {
     }
 
-    /// <summary>Fills the row from the next line; an empty line is a row without fields. False at the end.</summary>
+    /// <summary>Fills the row from the next line. False where the table ends: at an empty line, or with the file.</summary>
     public bool ReadRow(List<string> row)
     {
-        if (ReadLine() is not { } line) return false;
+        if (ReadLine() is not { Length: > 0 } line) return false;
 
         row.Clear();
-        if (line.Length == 0) return true;
-
-        for (var start = 0; start <= line.Length;)
+        line = line.Replace(@"\n", "\n");
+        for (var start = 0; start < line.Length;)
         {
-            var quoted = start < line.Length && line[start] == '"';
-            var field = quoted ? ReadQuoted(line, ref start) : "";
+            var quoted = line[start] == '"' ? ReadQuoted(line, ref start) : null;
             var end = line.IndexOf(',', start);
             if (end < 0) end = line.Length;
-            row.Add(Unescape(quoted ? field : line[start..end]));
+            row.Add(quoted ?? line[start..end]);
             start = end + 1;
         }
 
@@ -47,22 +45,5 @@ public sealed class CsvFileReader : StreamReader
         }
 
         return field.ToString();
-    }
-
-    private static string Unescape(string field)
-    {
-        if (!field.Contains('\\')) return field;
-
-        var text = new StringBuilder();
-        for (var i = 0; i < field.Length; i++)
-        {
-            char? meant = i + 1 < field.Length && field[i] == '\\'
-                ? field[i + 1] switch { 'n' => '\n', 'r' => '\r', '\\' => '\\', _ => null }
-                : null;
-            text.Append(meant ?? field[i]);
-            if (meant is not null) i++;
-        }
-
-        return text.ToString();
     }
 }

@@ -1,6 +1,6 @@
 namespace VelModule.Core;
 
-/// <summary>Writes tables that <see cref="CsvFileReader"/> reads back unchanged, a row to each line.</summary>
+/// <summary>Writes tables for a <see cref="CsvFileReader"/>, a row to each line. All line breaks come back as line feeds.</summary>
 public sealed class CsvFileWriter : StreamWriter
 {
     public CsvFileWriter(Stream stream)
@@ -15,13 +15,10 @@ public sealed class CsvFileWriter : StreamWriter
 
     public void WriteRow(IReadOnlyList<string> row)
     {
-        var onlyEmptyField = row is [""]; // would look like a row without fields
-        WriteLine(onlyEmptyField ? "\"\"" : string.Join(',', row.Select(Escape)));
+        var onlyEmptyField = row is [""]; // an empty line ends the table
+        WriteLine(onlyEmptyField ? "\"\"" : string.Join(',', row.Select(Escape)).ReplaceLineEndings(@"\n"));
     }
 
-    private static string Escape(string field)
-    {
-        field = field.Replace(@"\", @"\\").Replace("\n", @"\n").Replace("\r", @"\r");
-        return field.AsSpan().ContainsAny('"', ',') ? $"\"{field.Replace("\"", "\"\"")}\"" : field;
-    }
+    private static string Escape(string field) =>
+        field.AsSpan().ContainsAny('"', ',') ? $"\"{field.Replace("\"", "\"\"")}\"" : field;
 }

@@ -1,11 +1,12 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Coppermere.Content;
 using VovUzorudid.Diagnostics;
 
 namespace VelModule.DataSetManager;
 
 /// <summary>The table of data sets. It always has exactly one master set, and that one holds levels.</summary>
-public sealed record DataSetHandler(IReadOnlyList<DataSet> DataSets, UpdateOption UpdateOption)
+public sealed record DataSetHandler([property: JsonRequired] IReadOnlyList<DataSet> DataSets, UpdateOption UpdateOption)
 {
     public const string MasterSetName = "MASTER";
 
@@ -14,7 +15,6 @@ public sealed record DataSetHandler(IReadOnlyList<DataSet> DataSets, UpdateOptio
     private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web)
     {
         RespectNullableAnnotations = true,
-        RespectRequiredConstructorParameters = true,
     };
 
     public static DataSetHandler Default { get; } = new([new(MasterSetName, 100, true)], UpdateOption.MaintainDataSet);
@@ -46,6 +46,8 @@ public sealed record DataSetHandler(IReadOnlyList<DataSet> DataSets, UpdateOptio
     private static DataSetHandler Read(string text)
     {
         var table = JsonSerializer.Deserialize<DataSetHandler>(text, Options);
+        if (table?.DataSets.Any(set => set is null) == true) throw new JsonException("A set is empty.");
+        if (table?.DataSets.Sum(set => (long)set.Portion) > int.MaxValue) throw new JsonException("The portions are too large.");
         if (table?.DataSets.Count(set => set.Postfix == MasterSetName) != 1)
             throw new JsonException($"There must be one set named {MasterSetName}.");
         if (table.Master.IsLevelSet) return table;

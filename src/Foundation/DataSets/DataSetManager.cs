@@ -23,7 +23,7 @@ public sealed class DataSetManager
         _table = table;
         _preferences = preferences;
         _own = isOldPlayer ? OfReturningPlayer(userId) : OfBucket(userId);
-        _preferences.SetString(LastSetKey, _own.Postfix);
+        if (table.Find(ManualPostfix) is null) _preferences.SetString(ManualSetKey, ""); // its set is gone
         CurrentSet = Chosen;
     }
 
@@ -37,7 +37,15 @@ public sealed class DataSetManager
 
     public IEnumerable<string> Postfixes => Sets.Select(set => set.Postfix);
 
-    public DataSet CurrentSet { get; private set; }
+    public DataSet CurrentSet
+    {
+        get;
+        private set
+        {
+            field = value;
+            _preferences.SetString(LastSetKey, value.Postfix);
+        }
+    }
 
     /// <summary>The set chosen by hand, empty for none. <see cref="GetPostfix"/> brings it into force.</summary>
     public string ManualPostfix

@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
@@ -16,18 +17,21 @@ public static class SimpleJsonConverter
         IgnoreReadOnlyProperties = true,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Converters = { new JsonStringEnumConverter(), new UniversalTimeConverter() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutEmptyTexts } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutDefaults } },
     };
 
     public static string Serialize(object? o) => JsonSerializer.Serialize(o, Options);
 
     public static T? Deserialize<T>(string jsonString) => JsonSerializer.Deserialize<T>(jsonString, Options);
 
-    private static void LeaveOutEmptyTexts(JsonTypeInfo type)
+    // Empty texts, and what equals the value with which its member is marked.
+    private static void LeaveOutDefaults(JsonTypeInfo type)
     {
         foreach (var member in type.Properties)
         {
-            if (member.PropertyType == typeof(string) && member.Set is not null)
+            if (member.AttributeProvider?.GetCustomAttributes(typeof(DefaultValueAttribute), inherit: true) is [DefaultValueAttribute mark])
+                member.ShouldSerialize = (_, value) => !Equals(value, mark.Value);
+            else if (member.PropertyType == typeof(string) && member.Set is not null)
                 member.ShouldSerialize = (_, text) => text is string { Length: > 0 };
         }
     }

@@ -1,6 +1,6 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Coppermere.Storage;
-using VelModule.SimpleJsonBase;
 using VovUzorudid.Diagnostics;
 
 namespace VelModule.Core;
@@ -8,6 +8,13 @@ namespace VelModule.Core;
 /// <summary>A small record. Whoever changes it after reading must set it again for the change to be stored.</summary>
 public sealed class JsonPreferences<T>(string key) where T : class
 {
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        IncludeFields = true,
+        NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
+        Converters = { new JsonStringEnumConverter() },
+    };
+
     private T? _cache;
 
     public T Get(T defaultValue)
@@ -19,7 +26,7 @@ public sealed class JsonPreferences<T>(string key) where T : class
 
     public void Set(T value)
     {
-        Preferences.Current.SetString(key, SimpleJsonConverter.Serialize(value));
+        Preferences.Current.SetString(key, JsonSerializer.Serialize(value, Options));
         _cache = value;
     }
 
@@ -27,7 +34,7 @@ public sealed class JsonPreferences<T>(string key) where T : class
     {
         try
         {
-            return SimpleJsonConverter.Deserialize<T>(text);
+            return JsonSerializer.Deserialize<T>(text, Options);
         }
         catch (JsonException error)
         {

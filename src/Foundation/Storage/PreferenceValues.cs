@@ -1,13 +1,23 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
 namespace Coppermere.Storage;
 
 /// <summary>What the player's device remembers. A key holds one value of one kind.</summary>
 internal sealed class PreferenceValues
 {
+    [JsonRequired]
     public Dictionary<string, int> Integers { get; init; } = [];
 
+    [JsonRequired]
     public Dictionary<string, float> Reals { get; init; } = [];
 
+    [JsonRequired]
     public Dictionary<string, string> Texts { get; init; } = [];
+
+    /// <summary>What a newer version of the game has stored; it finds that again.</summary>
+    [JsonExtensionData]
+    public Dictionary<string, JsonElement>? Others { get; init; }
 
     public bool Has(string key) => Integers.ContainsKey(key) || Reals.ContainsKey(key) || Texts.ContainsKey(key);
 

@@ -30,7 +30,8 @@ public sealed class Preferences
 
     public void SetFloat(string key, float value) => Set(_values.Reals, key, value);
 
-    public void SetString(string key, string value) => Set(_values.Texts, key, value);
+    /// <summary>Nothing is stored as an empty text.</summary>
+    public void SetString(string key, string? value) => Set(_values.Texts, key, value ?? "");
 
     public bool HasKey(string key) => _values.Has(key);
 

@@ -35,7 +35,7 @@ public class TimeTracker : IDisposable
     public void CheckPoint(string message)
     {
         var total = TotalElapsedTime;
-        var before = Count == 0 ? total : _timeTraces[^1].TotalTime;
+        var before = Count == 0 ? 0 : _timeTraces[^1].TotalTime;
         _timeTraces.Add(new(total, total - before, message));
     }
 

@@ -6,7 +6,7 @@ namespace VelModule.Utility;
 /// <summary>Timers that outlive the process, by key.</summary>
 public static class TimerManager
 {
-    private const string Format = "yyyy/MM/dd HH:mm:ss";
+    private const string Format = "yyyy/MM/dd HH:mm:ss.FFFFFFF";
 
     public static void SetTimer(string key, DateTime destTime)
     {

@@ -20,7 +20,7 @@ public sealed class PlayPage : PageHandler
         _view = new(_hud);
         _end = new(_view, _tapToSkip);
         _view.Ended += (isWin, isForced) => End(isWin, isForced).Forget();
-        _hud.Boosters.IsOpen = () => CanTouch;
+        _hud.Boosters.IsOpen = () => CanTouch && _session?.IsWaiting() == true; // where pieces join, a blow would hit what comes after them
         _hud.Boosters.Changed += OnBoosterChanged;
         _hud.Settings.Quit += () => Quit().Forget();
     }

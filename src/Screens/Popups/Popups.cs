@@ -69,17 +69,14 @@ internal sealed class Popups : IBarrier
         if (_open.Find(popup => popup.Handler == handler) is { } popup) await Close(popup, result, destroy: true);
     }
 
-    /// <summary>Closes what is open, with all that is queued behind it. What a close callback shows stays.</summary>
+    /// <summary>Closes what is open, with all that follows: what is queued, and what a close callback shows.</summary>
     public async Task CloseAll(object? result, bool destroy)
     {
         if (IsChanging) return;
-        foreach (var first in _open.ConvertAll(popup => popup.Item).AsEnumerable().Reverse())
+        while (_open.Count > 0)
         {
-            for (var item = first; item is not null; item = item.Next)
-            {
-                if (IsChanging) await World.Current.Waits.Until(() => !IsChanging);
-                if (_open.Find(popup => popup.Item == item) is { } popup) await Close(popup, result, destroy);
-            }
+            if (IsChanging) await World.Current.Waits.NextFrame();
+            else await Close(_open[^1], result, destroy);
         }
     }
 

@@ -24,7 +24,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         while (_abandoned.TryPeek(out var next) && next.Frame < Clock.Frame)
         {
             _abandoned.Dequeue();
-            if (next.Item.IsHere()) PutOnShelf(next.Item);
+            if (next.Item.IsHere() && next.Item.State == RECYCLE_STATE.ABANDONED) PutOnShelf(next.Item); // nobody has borrowed it at once
         }
     }
 
@@ -66,8 +66,12 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     /// <summary>Takes the thing back for whoever asks next, even in this frame.</summary>
     public void AbandonImmediate(Recycler item)
     {
-        if (IsBack(item)) return;
-        item.Release();
+        if (item.State != RECYCLE_STATE.ABANDONED)
+        {
+            if (IsBack(item)) return;
+            item.Release();
+        }
+
         PutOnShelf(item);
     }
 

@@ -40,7 +40,7 @@ public sealed class EdgeTests
         Assert.That(rows[^1], Is.EqualTo(rows[0]));
     }
 
-    private static Dictionary<string, int> FrameParts(Level level) => level.View.CameraOffset.Child("Frame")!.Children
+    private static Dictionary<string, int> FrameParts(Level level) => level.View.CameraOffset.Child("Frame")!.Children.Where(part => part.Name != "Ground")
         .CountBy(part => part.Name.StartsWith("out_", StringComparison.Ordinal) ? OuterCorner : part.Name.StartsWith("inner_", StringComparison.Ordinal) ? InnerCorner : Line)
         .ToDictionary();
 

@@ -29,6 +29,25 @@ public sealed class PlayTests
         }
     }
 
+    // The box lies beside what two causes hit: on the screen one after the other, without it at once.
+    [TestCase("f b c d e/b c d a e/#5 -a a e f/b c d b a", 3, 2, Direction.DOWN, 3, TestName = "A match and the line that it sets off")]
+    [TestCase("f b c d e/b c d a e/#5 a a e f/b c d b a", 3, 2, Direction.DOWN, 4, TestName = "A match")]
+    [TestCase("b #5 b/a c d/d % b", 1, 0, Direction.RIGHT, 3, TestName = "The beams of a rainbow")]
+    public void A_box_loses_as_much_with_the_view_as_without(string board, int x, int y, Direction way, int left)
+    {
+        using var level = new Level(board);
+        using var unseen = new PlayGameController(Level.Game(1), null, 1);
+        Level.Load(unseen, board, moves: 20);
+        Assert.That(level.Settle() && unseen.Settle());
+        level.Swap(x, y, way);
+        var tile = unseen.GetTile(x, y)!;
+        unseen.HandleUserInput([tile, tile.Next(way)!]);
+        Assert.That(level.Settle() && unseen.Settle());
+        Assert.That((BoxOf(level.Session), BoxOf(unseen)), Is.EqualTo((left, left)));
+
+        static int BoxOf(PlayGameController session) => session.Tiles.Select(tile => tile.Piece).OfType<IDurability>().Single().Durability;
+    }
+
     [Test]
     public void After_every_move_the_picture_shows_the_board()
     {
@@ -46,7 +65,7 @@ public sealed class PlayTests
         }
     }
 
-    [TestCase("? ? ./CHEST ? ./=CAGEb . .", typeof(TreasurePiece), TestName = "No picture is left of what a large piece falls on")]
+    [TestCase("? ? ./CHEST ? ./. . .", typeof(TreasurePiece), TestName = "A large piece takes its picture along")]
     [TestCase("a b/EATERa c/. d", typeof(LinePiece), TestName = "What is eaten doesn't go along with what comes of it")]
     public void Pictures_stay_with_their_pieces(string board, Type landed)
     {

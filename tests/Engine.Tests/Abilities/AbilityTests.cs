@@ -59,6 +59,7 @@ public sealed class AbilityTests
     [TestCase("+ +/a b", 0, 1, TestName = "Not on a creator")]
     [TestCase("a ./b c", 1, 1, TestName = "Not without a piece")]
     [TestCase("a #/b c", 1, 1, TestName = "Not on a piece that has to stay")]
+    [TestCase("a #/b c", 0, 0, TestName = "Not twice on one tile")]
     public void Some_tiles_are_refused(string rows, int x, int y)
     {
         TestBoard board = new(rows);

@@ -12,11 +12,33 @@ public sealed class FlowTests
     [TestCase("UP _/UP _/aUP _", "aUP _/UP _/UP _", TestName = "It rises over gravity panels")]
     [TestCase(". _/aUP _/. _/. _", ". _/aUP _/. _/. _", TestName = "It goes neither up nor down where the ways part")]
     [TestCase(")1 _/a _/(1 _", ")1 _/a _/(1 _", TestName = "It comes to rest where a portal leads back up")]
+    [TestCase(". . ./CHEST . ./. . #", ". . ./. . ./TREASURE . #", TestName = "A large one falls beside what lies there")]
+    [TestCase(". . ./CHEST . ./# . .", ". . ./TREASURE . ./# . .", TestName = "It rests on what lies under its left half")]
+    [TestCase(". . ./CHEST . ./. # .", ". . ./TREASURE . ./. # .", TestName = "It rests on what lies under its right half")]
     public void One_piece(string rows, string settled)
     {
         TestBoard board = new(rows);
         board.Use(new AddMoveAbility(1), board[0, 0]);
         Assert.That(board.ToString().Replace(" ", ""), Is.EqualTo(settled.Replace(" ", "")));
+    }
+
+    [Test]
+    public void Pieces_that_fall_and_rise_side_by_side_come_to_rest()
+    {
+        TestBoard board = new("_ ./a .");
+        foreach (var tile in board.Session.Tiles) tile.SetDropDirections([tile.X == 0 ? Direction.DOWN : Direction.UP]);
+        board.Use(new AddMoveAbility(1), board[0, 0]);
+        Assert.That(board.ToString(), Is.EqualTo("_./a."));
+    }
+
+    [TestCase("&=PIECE")]
+    [TestCase("&MAKE")]
+    [TestCase("(>)=PIECE")]
+    public void What_is_held_under_a_curtain_lets_nothing_in(string cell)
+    {
+        TestBoard board = new($"+ + +/a b a/b {cell} c/a . b");
+        board.Use(new AddMoveAbility(1), board[0, 0]);
+        Assert.That(board.Session.Tiles.Exists(tile => tile.CanPlacePiece()), Is.False);
     }
 
     [TestCase(". ./. ./. .", new[] { 0, 1 }, TestName = "The lowest tiles")]

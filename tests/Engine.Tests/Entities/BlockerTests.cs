@@ -43,7 +43,7 @@ public sealed class BlockerTests
     {
         TestBoard board = new("#CHAIN #CHAIN b #CHAIN/#3 #CHAIN b b");
         board.Hit(0, 1);
-        Assert.That(board.ToString(), Is.EqualTo(". . . #CHAIN/#2 . . b"));
+        Assert.That(board.ToString(), Is.EqualTo(". . . #CHAIN/# . . b"));
     }
 
     [TestCase("OSHADE", 3, 0, "..../..../..**/..**", TestName = "At a corner")]

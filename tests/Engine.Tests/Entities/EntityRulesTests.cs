@@ -24,4 +24,9 @@ public sealed class EntityRulesTests
 
     private static bool Overrides(Entity entity, string method) =>
         entity.GetType().GetMethod(method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.DeclaringType != typeof(Entity);
+
+    [TestCase("[#]")]
+    [TestCase("VOLCANO", TestName = "Even what nothing destroys")]
+    public void Large_things_that_reach_off_the_board_are_taken_away(string large) =>
+        Assert.That(new TestBoard($"a b/c {large}").ToString(), Is.EqualTo("ab/c."));
 }

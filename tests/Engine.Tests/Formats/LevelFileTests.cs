@@ -9,9 +9,7 @@ public sealed class LevelFileTests
     private const string Level = """
         moves: 7
         author: Ada
-        goal: none
         goal: destroy a 5
-        goal: none
         goal: clear #
         colors: a b+
 
@@ -23,7 +21,7 @@ public sealed class LevelFileTests
 
         drops:
         v  v  v
-        v  .  >^
+        v  v  >^
         v  v  v
         v  v  v
 
@@ -47,6 +45,18 @@ public sealed class LevelFileTests
         var expected = Level.Replace("moves: 7", "moves: 3").Replace("c   [", "*b  [");
         Assert.That(Print(binary), Is.EqualTo(expected));
         Assert.That(Print(json), Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void Open_slots_and_missing_directions_are_not_saved_as_something()
+    {
+        PlayGameController session = new(Game, seed: 1);
+        BinarySerializationManager.Load(session, Pack("moves: 1\ngoal: destroy a 1\nboard:\na"));
+        session.Missions = [null, session.Missions[0], null, null];
+        session.Tiles[0].SetDropDirections([]);
+        var saved = JsonSerializationManager.Save(session);
+        Assert.That(saved.Split("missionIndex"), Has.Length.EqualTo(2));
+        Assert.That(saved, Does.Contain("\"dropDirections\":[]"));
     }
 
     [Test]

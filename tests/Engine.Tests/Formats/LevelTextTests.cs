@@ -10,7 +10,6 @@ public sealed class LevelTextTests
         symbol: {A} = -a LineDirection=-1
         symbol: {B} = # display=2
         goal: destroy a 20
-        goal: none
         goal: clear #
         goal: merge *? % 3
         colors: a b+ f
@@ -25,7 +24,7 @@ public sealed class LevelTextTests
         drops:
         v  v  v  v  v
         v  v  v  v  v
-        >  v  .  v  v
+        >  v  v  v  v
         >^ v  v  v  1
 
         """;

@@ -12,6 +12,20 @@ public sealed class ShuffleTests
         Assert.That(board[1, 2].HasLayer(Layer.COVER));
     }
 
+    [TestCase("abcabcabc/bcabcabca/cabcabcab/abcabcabc/bcabcabca/cabcabcab/abcabcabc/bcabcabca", TestName = "Many pieces in few colours")]
+    [TestCase("c##/cfd", TestName = "Four pieces")]
+    public async Task A_board_that_can_offer_a_move_does_so_after_a_shuffle(string rows)
+    {
+        for (var seed = 0; seed < 50; seed++)
+        {
+            TestBoard board = new(rows, seed);
+            var result = await ShuffleImplementation.Shuffle(board.Session, ShuffleReason.NO_MATCH, isUnstable: false);
+            var strategy = board.Session.Initializer.InteractionStrategy;
+            Assert.That((result, strategy.IsUnstable(board.Session, null), strategy.IsInteractable(board.Session, null)),
+                Is.EqualTo((StepResult.FINISHED, false, true)), $"seed {seed}: {board}");
+        }
+    }
+
     [TestCase("Red", TestName = "One colour: everything matches whatever is drawn")]
     [TestCase("Red,Blue", TestName = "Two colours")]
     public void Colours_are_drawn_with_an_end(string colors)

@@ -16,11 +16,13 @@ public sealed class LevelTests
         Assert.That(board.Session.Score, Is.GreaterThan(0));
     }
 
-    [Test]
-    public void A_lost_level_goes_on_with_new_moves()
+    [TestCase(0)]
+    [TestCase(-1)]
+    public void A_lost_level_goes_on_with_new_moves(int left)
     {
         TestBoard board = new("aab/bca", moves: 1);
         board.Swap(2, 0, Direction.UP);
+        board.Session.SetAllowedMove(left);
         Assert.That(board.Session.HandleUserInput([board[0, 0]]), Is.False);
 
         board.Session.ContinueGame(5);

@@ -16,4 +16,44 @@ public sealed class PlayTests
         board.Swap(x, y, direction);
         Assert.That(board.ToString(), Is.EqualTo(settled));
     }
+
+    [Test]
+    public void A_match_is_not_forgotten_while_something_below_it_is_eaten()
+    {
+        TestBoard? board = null;
+        board = new("d b e/e a d/b c b/#PERMANENT FILLERa #PERMANENT/#PERMANENT . #PERMANENT",
+            view: FakeView.Create(() => board?.Session.Clock.Wait(0.1f) ?? Task.CompletedTask).View);
+        board.Hit(1, 2);
+        Assert.That(board.Session.Initializer.InteractionStrategy.IsUnstable(board.Session, null), Is.False);
+    }
+
+    [TestCase(9)]
+    [TestCase(86)]
+    public void After_a_shuffle_and_all_that_it_sets_off_there_is_a_move(int seed)
+    {
+        TestBoard board = new("+ + + + +/? ? ? ? ?/# ? FILLER? ? #/? # ? # ?/# FILLER? ? FILLER? #", seed, game: new(PlainGame.AllSteps()));
+        Assert.That(InteractionHelper.IsInteractable(board.Session, null));
+    }
+
+    [Test]
+    public void Nothing_comes_to_rest_in_a_gap_above_a_lock()
+    {
+        TestBoard board = new("+ +/a b/~ c/=. d/. e");
+        board.Hit(1, 0);
+        Assert.That((board[0, 1].Piece is null, board[0, 2].Piece is null), Is.EqualTo((false, true)));
+    }
+
+    [Test]
+    public void Each_booster_that_is_used_during_a_swap_has_its_turn_afterwards()
+    {
+        TaskCompletionSource swap = new();
+        var (view, fake) = FakeView.Create();
+        fake.Answer(nameof(IPlayGameView.OnSwap), () => swap.Task);
+        TestBoard board = new("a a b . ./b c a # #", view: view);
+        board.Session.HandleUserInput([board[2, 0], board[2, 1]]);
+        foreach (var box in (Tile[])[board[3, 0], board[4, 0]]) board.Session.UseAbility(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), [box]);
+        swap.SetResult();
+        board.Session.Settle();
+        Assert.That(board.ToString(), Is.EqualTo("...../bcb.."));
+    }
 }

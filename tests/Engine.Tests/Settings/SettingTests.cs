@@ -90,4 +90,17 @@ public sealed class SettingTests
         ];
         Assert.That(MissionScoreManager.GetMissionScore(session, rows), Is.EqualTo(0.75f));
     }
+
+    [TestCase("""{"cascadingConfigurations": null, "normalPieceHighRatio": null}""")]
+    [TestCase("""{"cascadingConfigurations": {"2": null}}""")]
+    [TestCase("""{"cascadingConfigurations": {"2": {"options": null}}}""")]
+    [TestCase("""{"cascadingConfigurations": {"2": {"options": [null]}}}""")]
+    public void Where_the_tuning_says_nothing_built_in_values_hold(string text)
+    {
+        var (read, builtIn) = (System.Text.Json.JsonSerializer.Deserialize<Configuration>(text)!, Configuration.CreateDefault());
+        Assert.That(Values(read), Is.EqualTo(Values(builtIn)));
+
+        static (int, int) Values(Configuration tuning) =>
+            (tuning.GetCascadingRate(DynamicDifficulty.NORMAL, 5), tuning.GetNormalPieceHighRatio(DynamicDifficulty.NORMAL));
+    }
 }

@@ -4,6 +4,7 @@ public sealed class ConveyorTests
 {
     [TestCase("abc/def", "cab/def", TestName = "A belt hands its load round")]
     [TestCase("ab#/def", "#ab/def", TestName = "Boxes ride as well")]
+    [TestCase("a b TREASURE/d e f", "TREASUREab/def", TestName = "So does a treasure of one tile")]
     [TestCase("ab_/def", "ab_/def", TestName = "A belt with a hole in it stands still")]
     public void One_belt(string rows, string after)
     {
@@ -21,6 +22,16 @@ public sealed class ConveyorTests
         var before = board.ToString();
         EndTurn(board);
         Assert.That(board.ToString(), Is.EqualTo(before));
+    }
+
+    [Test]
+    public void A_volcano_stays_however_small_it_is()
+    {
+        var board = Create("ab./def");
+        board[2, 1].SetEntity(new PermanentPieceSpreader(1, 1));
+        Belts.Lay(0, 0, board[0, 1], board[1, 1], board[2, 1]);
+        EndTurn(board);
+        Assert.That(board[2, 1].Piece, Is.TypeOf<PermanentPieceSpreader>());
     }
 
     [TestCase(1, 2, 2, 1, "dab/efc", TestName = "Each feeds the other")]

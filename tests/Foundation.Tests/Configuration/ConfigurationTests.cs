@@ -32,6 +32,9 @@ public sealed class ConfigurationTests
         Assert.That(_settings.Get("missing", 7), Is.EqualTo(9));
     }
 
+    [Test]
+    public void Nothing_is_an_empty_table() => Assert.That(new Configuration("null").Get("any", 3), Is.EqualTo(3));
+
     [TestCase("[1]")]
     [TestCase("{")]
     public void Text_that_is_no_table_is_refused(string text) =>

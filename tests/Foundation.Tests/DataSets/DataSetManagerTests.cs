@@ -54,6 +54,18 @@ public sealed class DataSetManagerTests
         Assert.That(listener.Heard, Is.EqualTo(new[] { "C", "MASTER" }));
     }
 
+    [Test]
+    public void The_next_version_goes_on_with_what_was_played()
+    {
+        _preferences.SetString("LastDataSet", "B");
+        _preferences.SetString("DataSet_ManualSet", "C");
+        Assert.That(Open(UpdateOption.MaintainDataSet).GetPostfix(), Is.EqualTo("C"));
+
+        _preferences.SetString("DataSet_ManualSet", "gone");
+        var sets = Open(UpdateOption.MaintainDataSet);
+        Assert.That((sets.GetPostfix(), sets.ManualPostfix), Is.EqualTo(("C", "")));
+    }
+
     [TestCase(false, "B", "C", "MASTER")]
     [TestCase(true, "C", "MASTER", "C")]
     public void Steps_through_the_sets(bool onlyLevelSet, params string[] postfixes)
@@ -69,6 +81,9 @@ public sealed class DataSetManagerTests
     [TestCase("""{"dataSets":[{"postfix":"MASTER","portion":1,"isLevelSet":false}],"updateOption":2}""", 2)]
     [TestCase("""{"dataSets":[{"postfix":"B","portion":2,"isLevelSet":true}],"updateOption":2}""", 0)]
     [TestCase("""{"updateOption":2}""", 0)]
+    [TestCase("""{"dataSets":[{"postfix":"MASTER"}],"updateOption":2}""", 2, TestName = "What a set doesn't tell is left at nothing")]
+    [TestCase("""{"dataSets":[{"postfix":"MASTER","portion":1},null],"updateOption":2}""", 0)]
+    [TestCase("""{"dataSets":[{"postfix":"MASTER","portion":2000000000},{"postfix":"B","portion":2000000000}],"updateOption":2}""", 0)]
     [TestCase("no table", 0)]
     [TestCase(null, 0)]
     public void There_is_always_a_master_set_with_levels(string? text, int updateOption)

@@ -45,8 +45,32 @@ public sealed class PreferencesTests
         Assert.That(preferences.GetString("level", "none"), Is.EqualTo("none"));
     }
 
+    [Test]
+    public void Nothing_is_a_text_without_letters_and_harms_nothing_else()
+    {
+        var preferences = new Preferences(_folder);
+        preferences.SetString("none", null!);
+        preferences.SetInt("coins", 3);
+        Store(preferences);
+        var read = new Preferences(_folder);
+        Assert.That((read.GetString("none", "?"), read.GetInt("coins")), Is.EqualTo(("", 3)));
+    }
+
+    [Test]
+    public void What_a_newer_version_has_stored_is_kept()
+    {
+        var file = Path.Combine(_folder, "preferences.json");
+        Directory.CreateDirectory(_folder);
+        File.WriteAllText(file, """{"Integers":{},"Reals":{},"Texts":{},"Dates":{"born":"2031-01-01"}}""");
+        var preferences = new Preferences(_folder);
+        preferences.SetInt("coins", 3);
+        Store(preferences);
+        Assert.That(File.ReadAllText(file), Does.Contain("2031-01-01").And.Contain("coins"));
+    }
+
     [TestCase("{\"Integers\":{\"coi")]
-    [TestCase("{\"Texts\":{\"name\":null}}")]
+    [TestCase("{\"Integers\":{},\"Reals\":{},\"Texts\":{\"name\":null}}")]
+    [TestCase("{\"Integerz\":{\"coins\":2},\"Reals\":{},\"Texts\":{}}")]
     [TestCase("null")]
     public void A_damaged_file_is_set_aside_for_the_last_good_one(string damaged)
     {
@@ -79,7 +103,7 @@ public sealed class PreferencesTests
     [Test]
     public void A_file_may_begin_with_the_mark_of_an_editor()
     {
-        File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{\"Integers\":{\"coins\":5}}", Encoding.UTF8);
+        File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{\"Integers\":{\"coins\":5},\"Reals\":{},\"Texts\":{}}", Encoding.UTF8);
         Assert.That(new Preferences(_folder).GetInt("coins"), Is.EqualTo(5));
     }
 

@@ -38,5 +38,22 @@ public sealed class TypedPreferencesTests
         Assert.That(new JsonPreferences<Visit>("visit").Get(none), Is.SameAs(none));
     }
 
+    [Test]
+    public void Emptied_texts_and_lists_stay_empty_and_times_stay_in_their_zone()
+    {
+        Diary emptied = new() { Title = "", Pages = null, Written = new(2026, 7, 1, 12, 30, 15, 250, DateTimeKind.Local) };
+        new JsonPreferences<Diary>("diary").Set(emptied);
+        Assert.That(new JsonPreferences<Diary>("diary").Get(new()), Is.EqualTo(emptied));
+    }
+
+    private sealed record Diary
+    {
+        public string Title { get; init; } = "My diary";
+
+        public int[]? Pages { get; init; } = [1];
+
+        public DateTime Written { get; init; }
+    }
+
     private sealed record Visit(int Count, string Place);
 }

@@ -135,6 +135,31 @@ public sealed class PlayPageTests
     }
 
     [Test]
+    public void A_time_bomb_that_goes_off_with_the_last_move_is_to_blame()
+    {
+        using var game = new PlayedGame("moves: 1\ngoal: destroy f 99\nsymbol: SOON = !c timeCount=1\nboard:\na a b SOON\nb c a d");
+        game.Open(1);
+        game.UntilReady();
+        game.Drag(game.Session.GetTile(2, 0)!, game.Session.GetTile(2, 1)!);
+        Assert.That(game.Until(() => PlayedGame.Popup == nameof(MessagePopup)));
+        Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Select(label => label.Text), Does.Contain(Message.TimeBomb.Title));
+    }
+
+    [Test]
+    public void A_dessert_is_heard_when_it_leaves_the_board()
+    {
+        using var game = new PlayedGame("moves: 9\ngoal: destroy TREASURE 2\nboard:\na TREASURE b\nc GOALd e");
+        game.Open(1);
+        game.UntilReady();
+        game.Session.UseAbility(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), [game.Session.GetTile(1, 0)!]);
+        game.Until(() => game.Session.Missions[0]!.GetRemainCount(game.Session) == 1);
+        game.Step(15);
+        Assert.That(game.Heard, Does.Not.Contain("sinker_get"));
+        game.Step(5);
+        Assert.That(game.Heard, Does.Contain("sinker_get"));
+    }
+
+    [Test]
     public void A_level_is_left_on_a_clear_answer_and_leads_on_if_it_was_won_before()
     {
         using var game = new PlayedGame(OneMove, OneMove.Replace("moves: 3", "moves: 7", StringComparison.Ordinal));

@@ -100,6 +100,16 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void No_booster_is_paid_for_while_two_bombs_join()
+    {
+        foreach (var x in (int[])[0, 1]) this[x, 2].SetEntity(new CustomBombPiece(new(x)));
+        _game.Drag(this[0, 2], this[1, 2]);
+        _game.Click("Fork");
+        _game.Click(this[3, 0]);
+        Assert.That((_game.Session.IsWaiting(), Wallet.GetItemCount("hammer")), Is.EqualTo((false, 3)));
+    }
+
+    [Test]
     public void A_booster_ends_with_its_level()
     {
         _game.Click("Fork");

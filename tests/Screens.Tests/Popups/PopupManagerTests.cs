@@ -61,7 +61,7 @@ public sealed class PopupManagerTests : StageFixture
         Assert.That(Open(), Is.EqualTo("A B"), "B goes on top of what the callback has shown");
         PopupManager.CloseAll();
         Step();
-        Assert.That(Open(), Is.EqualTo("A"), "what the callback queues stays");
+        Assert.That(Open(), Is.Empty, "nor does what the callback queues stay");
     }
 
     [Test]

@@ -9,6 +9,10 @@ public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectP
         if (IsTreasureArrived(tile)) tile.Hit(controller, HitType.ARRIVED, hitAbility: null, hasSpread: false);
     }
 
+    /// <summary>Belts carry small ones.</summary>
+    protected override Rules RulesNow(Rules rules) =>
+        base.RulesNow(this is { Width: 1, Height: 1 } ? rules | Rules.CanMoveOnConveyor : rules);
+
     /// <summary>Nothing but its arrival takes a treasure off the board, and never a shot that clears its way.</summary>
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         parentTile.IsLocked() || hitAbility is DirectionClearAbility || !IsTreasureArrived(parentTile)

@@ -6,7 +6,7 @@ public abstract class EntityWithRectBlockerPiece<T>(
     : EntityWithRect<T>(index, Layer.PIECE, parameter, BlockerRules, splashedBy), IDurability
     where T : AbstractRectParameter, IDurabilityParameter
 {
-    private const Rules BlockerRules = (Rules.FixedBlocker & ~Rules.CanMoveOnConveyor) | Rules.PreventSwap;
+    private const Rules BlockerRules = Rules.FixedBlocker | Rules.PreventSwap;
 
     public int DurabilityMax => durabilityMax;
 

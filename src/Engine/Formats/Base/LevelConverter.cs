@@ -7,7 +7,6 @@ public static class LevelConverter
 {
     private const int MaxSide = 100;
 
-    private static readonly Direction[] NoDirection = [Direction.NONE]; // an empty list means the old single direction
 
     /// <summary>All or nothing: a level that cannot be played leaves an empty board and an error.</summary>
     /// <exception cref="InvalidDataException">The level is damaged.</exception>
@@ -43,7 +42,7 @@ public static class LevelConverter
     {
         Visible = tile.Visible,
         CanPassThroughPiece = tile.CanPassThroughPiece,
-        DropDirections = [.. tile.DropDirections is [] ? NoDirection : tile.DropDirections],
+        DropDirections = [.. tile.DropDirections],
         Entities = [.. tile.Entities.ToArray().Where(entity => entity.CanSerialize(tile))],
     };
 

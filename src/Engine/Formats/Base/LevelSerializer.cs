@@ -53,7 +53,12 @@ public class LevelSerializer(IGameInitializer initializer)
             return null;
         }
 
-        if (items.Item("entityData") && ReadEntity(items) is { } entity) mission.MissionEntity = entity;
+        if (items.Item("entityData"))
+        {
+            if (ReadEntity(items) is { } entity) mission.MissionEntity = entity;
+            else if (index != MissionIndex.REACH_TO_SCORE) return null; // nothing would ever count for it
+        }
+
         if (ReadParameter(items, mission.GetParameterType()) is { } parameter) mission.SetParameter(parameter);
         return mission;
     });

@@ -43,14 +43,19 @@ internal sealed record ValueForm(
     private static ValueForm ListOf(Type list, Type element)
     {
         var form = Of(element);
+        var keepsPlaces = element == typeof(TileData);
+        var mayLack = keepsPlaces || Forms.ContainsKey(element); // kinds that this game doesn't know
         return element.IsEnum
             ? new(
                 (writer, value, _) => writer.Ints(((IList?)value)?.Cast<object>().Select(one => (int)one).ToList()),
                 (reader, _) => Fill(list, reader.Ints()?.Select(one => Enum.ToObject(element, one))))
             : new(
                 (writer, value, serializer) =>
-                    writer.List(((IList?)value)?.Cast<object?>().ToList(), one => form.Write(writer, one, serializer)),
-                (reader, serializer) => Fill(list, reader.List(one => form.Read(one, serializer))));
+                    writer.List(((IList?)value)?.Cast<object?>().Where(one => keepsPlaces || one is not null).ToList(), one => form.Write(writer, one, serializer)),
+                (reader, serializer) => Fill(list, reader.List(one => Read(one, serializer))));
+
+        object? Read(IRecordReader one, LevelSerializer serializer) =>
+            form.Read(one, serializer) ?? (mayLack ? null : throw new InvalidDataException($"A list holds nothing where a {element.Name} must be."));
     }
 
     private static IList? Fill(Type type, IEnumerable<object?>? values)

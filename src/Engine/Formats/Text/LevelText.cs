@@ -10,7 +10,6 @@ public static class LevelText
 {
     internal const string Any = "?"; // as a colour: drawn by chance on the board, any one in a goal
     internal const string Auto = "auto";
-    internal const string None = "none";
 
     internal static readonly (string Word, MissionIndex Kind)[] Goals =
     [

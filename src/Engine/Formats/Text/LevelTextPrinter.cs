@@ -10,7 +10,7 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer)
     public string Print(LevelData level)
     {
         // The symbols that these need are known only when they are printed.
-        List<string> lines = [.. level.Missions!.Select(mission => $"goal: {Print(mission)}"), .. PrintSettings(level)];
+        List<string> lines = [.. level.Missions!.OfType<Mission>().Select(mission => $"goal: {Print(mission)}"), .. PrintSettings(level)];
         var board = PrintGrid(level, tile => TextBoard.Print(tile.Visible, tile.CanPassThroughPiece, tile.Entities!.OfType<Entity>(), _notation.Print));
         var drops = PrintGrid(level, PrintDrops);
 
@@ -24,10 +24,8 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer)
         return text.ToString();
     }
 
-    private string Print(Mission? mission)
+    private string Print(Mission mission)
     {
-        if (mission is null) return LevelText.None;
-
         var parameter = mission.GetParameter();
         string?[] words =
         [
@@ -72,11 +70,8 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer)
         where color.Item != NormalPieceColorPriority.NONE
         select (char)('a' + color.Index) + (color.Item == NormalPieceColorPriority.HIGH ? "+" : ""));
 
-    private static string PrintDrops(TileData tile)
-    {
-        var signs = string.Concat(tile.GetDropDirections().Select(direction => LevelText.Directions[(int)direction]));
-        return signs.Length > 0 ? signs : TextBoard.Empty.ToString();
-    }
+    private static string PrintDrops(TileData tile) =>
+        string.Concat(tile.GetDropDirections().Select(direction => LevelText.Directions[(int)direction]));
 
     private static string PrintGrid(LevelData level, Func<TileData, string> print) =>
         TextBoard.PrintCells(level.Tiles!.ConvertAll(tile => print(tile!)), level.Width);

@@ -20,7 +20,7 @@ internal sealed class LevelTextReader
             ["moves"] = value => _level.AllowedMove = LevelNotation.ReadInt(value),
             ["author"] = value => _level.Author = value,
             ["symbol"] = _notation.Define,
-            ["goal"] = value => _level.Missions!.Add(value == LevelText.None ? null : ReadGoal(LevelNotation.Split(value))),
+            ["goal"] = value => _level.Missions!.Add(ReadGoal(LevelNotation.Split(value))),
             ["colors"] = ReadColors,
             ["stars"] = ReadStars,
             ["setting"] = value => ReadSetting(LevelNotation.Split(value)),
@@ -166,11 +166,8 @@ internal sealed class LevelTextReader
 
         foreach (var (tile, cell) in _level.Tiles!.Zip(rows.Reverse().SelectMany(row => row)))
         {
-            tile!.DropDirections = cell == TextBoard.Empty.ToString()
-                ? [Direction.NONE]
-                : [.. cell.Select(sign => (Direction)LevelText.Directions.IndexOf(sign))];
-            if (tile.DropDirections.Exists(direction => direction < 0 && direction != Direction.NONE))
-                throw new FormatException($"'{cell}' is no direction: they are {LevelText.Directions} and {TextBoard.Empty}.");
+            tile!.DropDirections = [.. cell.Select(sign => (Direction)LevelText.Directions.IndexOf(sign))];
+            if (tile.DropDirections.Exists(direction => direction < 0)) throw new FormatException($"'{cell}' is no direction: they are {LevelText.Directions}.");
         }
     }
 }

@@ -43,6 +43,7 @@ public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : Game
         _running = null;
         if (controller.GetCurrentStateIndex() != Index) return; // the step itself went on to another state
 
+        if (result == StepResult.REPEAT) _next--;
         if (result == StepResult.GAME_OVER) controller.PushState(GameStateIndex.FAIL, true);
         else controller.PushState(GameStateIndex.PLAY, result == StepResult.WAIT_UPDATE ? PlayGameState.WaitUpdate : null);
     }

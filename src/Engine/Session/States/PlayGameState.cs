@@ -34,8 +34,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     public override void OnEnterState(IPlayGameController controller, object? param)
     {
         Initialize();
-        var board = (GameController)controller;
-        if (param is null && board.Tally.Changes == _quietSince)
+        if (param is null && controller.Tally.Changes == _quietSince)
         {
             Leave(controller); // nothing has happened since the board was last found at rest
             return;
@@ -57,7 +56,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
         DropAndMatch(controller);
         if (!IsSettled(controller)) return;
 
-        if (!StateChanged) _quietSince = board.Tally.Changes;
+        if (!StateChanged) _quietSince = controller.Tally.Changes;
         Leave(controller);
     }
 
@@ -119,22 +118,25 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
 
     /// <summary>
     /// Every shape is looked for on the whole board before the next shape's turn comes. A tile whose run ends at a busy
-    /// tile of its colour is left for later: the match may still grow.
+    /// tile of its colour is left for later: the match may still grow. So is one whose piece is about to fall on.
     /// </summary>
     protected virtual void FindMatch(IPlayGameController controller)
     {
-        if (((GameController)controller).Tally.Checked == 0) return;
+        if (controller.Tally.Checked == 0) return;
 
+        var isMoving = _isFalling || controller.Tally.Locks > 0;
         _candidates.Clear();
         foreach (var tile in controller.PlayingTiles)
         {
             if (!tile.Checked || tile.IsLocked()) continue;
 
             var match = InteractionHelper.CreateMatchData(controller, tile, byInput: false);
-            if (!match.Temporary)
+            var isMatch = match.MatchCondition is not null;
+            var mayFallOn = isMoving && tile.DropCount != 0;
+            if (!match.Temporary && !(isMatch && mayFallOn))
             {
                 tile.Checked = false;
-                if (match.MatchCondition is not null) _candidates.Add(tile);
+                if (isMatch) _candidates.Add(tile);
             }
 
             match.Abandon();
@@ -165,8 +167,6 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
         {
             foreach (var tile in _candidates)
             {
-                if (tile.DropCount != 0) continue;
-
                 var match = InteractionHelper.CreateMatchData(controller, tile, byInput: false);
                 if (!condition.CanMatch(match))
                 {
@@ -191,7 +191,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
 
     private static void ValidateEntities(IPlayGameController controller)
     {
-        if (!((GameController)controller).Tally.Knows(Rules.Validates)) return;
+        if (!controller.Tally.Knows(Rules.Validates)) return;
 
         foreach (var tile in controller.Tiles)
         {

@@ -8,7 +8,7 @@ public class ReadyGameState() : GameState(GameStateIndex.READY)
 {
     private bool _usedAbility;
     private int _lastCombo;
-    private AbilityInteraction? _waitingAbility;
+    private Queue<AbilityInteraction> _waitingAbilities = new();
 
     /// <summary>An input is being turned into interactions; a further one is ignored.</summary>
     public bool OnSwapOfMerge { get; private set; }
@@ -16,7 +16,7 @@ public class ReadyGameState() : GameState(GameStateIndex.READY)
     public override void OnEnterState(IPlayGameController controller, object? param)
     {
         OnSwapOfMerge = false;
-        _waitingAbility = null;
+        _waitingAbilities.Clear();
         BeginTurn(controller);
     }
 
@@ -25,10 +25,10 @@ public class ReadyGameState() : GameState(GameStateIndex.READY)
         if (!OnSwapOfMerge) Interact(controller, tiles).Forget();
     }
 
-    /// <summary>While a swap is under way the ability waits for it.</summary>
+    /// <summary>While a swap or another ability is under way, the ability waits for its end.</summary>
     public override void UseAbility(IPlayGameController controller, Ability ability, Tile[] tiles)
     {
-        _waitingAbility = new(ability, tiles);
+        _waitingAbilities.Enqueue(new(ability, tiles));
         UseWaitingAbility(controller);
     }
 
@@ -44,7 +44,7 @@ public class ReadyGameState() : GameState(GameStateIndex.READY)
     {
         var clone = (ReadyGameState)base.CloneFor(copy);
         clone.OnSwapOfMerge = false;
-        clone._waitingAbility = null;
+        clone._waitingAbilities = new();
         return clone;
     }
 
@@ -75,9 +75,8 @@ public class ReadyGameState() : GameState(GameStateIndex.READY)
 
     private void UseWaitingAbility(IPlayGameController controller)
     {
-        if (_waitingAbility is not { } ability || OnSwapOfMerge || !IsCurrent(controller)) return;
+        if (OnSwapOfMerge || !IsCurrent(controller) || !_waitingAbilities.TryDequeue(out var ability)) return;
 
-        _waitingAbility = null;
         _usedAbility = true;
         controller.PushState(GameStateIndex.PLAY, ability);
     }

@@ -24,7 +24,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip)
     {
         await view.World.Waits.Seconds(ThinkingSeconds);
         if (session.CancellationToken.IsCancellationRequested || session.ContinueCount > 0) return false;
-        var offer = session.GetAllowedMove() > 0 ? Message.TimeBomb : Message.OutOfMoves;
+        var offer = session.HasBombExploded() ? Message.TimeBomb : Message.OutOfMoves;
         if (await MessagePopup.Kind.Queue(offer with { Theme = theme }) is not true) return false;
         session.ContinueGame(MovesToAdd);
         view.World.Sounds.PlayMusic("bgm_play");
