@@ -7,21 +7,32 @@ using VelModule.Lynxwood;
 using VovUzorudid.Diagnostics;
 
 var player = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-Preferences.Current = new(Path.Combine(player, "Coppermere"));
+var folder = Path.Combine(player, "Coppermere");
 if (args.Contains("--log")) Debugger.EnableLocalLog = true;
 else Debugger.SetCurrentLogLevel(LogLevel.Warning);
 
 const string Title = "Coppermere Match3";
 
+using var only = FolderLock.Take(folder); // two copies would put old progress over new
+if (only is null) return BadLuck.Tell($"{Title} is open already.");
+Preferences.Current = new(folder);
 if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{Title} needs the folder {GameContent.Folder}, and it isn't there.");
 
-using var window = new StageWindow(Title, Preferences.Current, world =>
+try
 {
-    StartUp.Run(world);
-    world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
-    PageManager.ChangeImmediate("PlayPage", new PlayPageParam(LevelToOpen(args)));
-});
-return window.Play();
+    using var window = new StageWindow(Title, Preferences.Current, world =>
+    {
+        StartUp.Run(world);
+        world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
+        PageManager.ChangeImmediate("PlayPage", new PlayPageParam(LevelToOpen(args)));
+    });
+    return window.Play();
+}
+catch (Exception error) // a part of the game is missing or damaged, and nothing can take its place
+{
+    Debugger.Error(error.ToString());
+    return BadLuck.Tell($"{Title} is damaged and has to be installed again: {error.GetBaseException().Message}");
+}
 
 // "--log" tells everything on the console. "--level N" opens that level; otherwise the game goes on where the player left it.
 static int LevelToOpen(string[] args) =>

@@ -17,5 +17,6 @@ internal static class StartUp
         GameContent.Open(world);
         GameContent.OpenSounds(world).Forget();
         GameParts.Register(world);
+        world.Scenes.Lasting.Root.Add(new UnsavedNote());
     }
 }

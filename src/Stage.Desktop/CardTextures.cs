@@ -6,14 +6,38 @@ namespace Coppermere.Stage.Desktop;
 /// <summary>The graphics card's copies of textures: made when first drawn, renewed when their pixels have changed.</summary>
 internal sealed class CardTextures(GraphicsDevice device)
 {
+    private const int Patience = 600; // pictures for which a large texture that nobody sees is kept
+
+    private readonly List<Texture> _guests = []; // that come and go
     private Task<(Texture Texture, byte[][] Copies)>? _coming;
+    private bool _isTidy;
+    private int _picture;
 
     public Texture2D Get(Texture texture)
     {
-        if (!IsHere(texture)) Send(texture, ShrunkCopies.Of(texture));
+        if (!IsHere(texture))
+        {
+            Send(texture, ShrunkCopies.Of(texture));
+            if (texture.ComesAndGoes) _guests.Add(texture);
+        }
+
         var copy = (Copy)texture.OnCard!;
+        copy.DrawnIn = _picture;
         if (copy.Version != texture.Version) Renew(texture, copy);
         return copy.Texture;
+    }
+
+    /// <summary>A picture is drawn: guests that haven't been seen for long go.</summary>
+    public void BeginPicture()
+    {
+        _picture++;
+        for (var i = _guests.Count - 1; i >= 0; i--)
+        {
+            if (_guests[i].OnCard is not Copy copy || _picture - copy.DrawnIn <= Patience) continue;
+            copy.Texture.Dispose();
+            _guests[i].OnCard = null;
+            _guests.RemoveAt(i);
+        }
     }
 
     /// <summary>Sends what has been made ready in the background, and goes on to the next that isn't here.</summary>
@@ -33,6 +57,10 @@ internal sealed class CardTextures(GraphicsDevice device)
             _coming = Prepare(textures[i]);
             return;
         }
+
+        if (_isTidy) return;
+        _isTidy = true;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true); // the card has all pixels now: 200 MB of them lie about here
     }
 
     private static Task<(Texture, byte[][])> Prepare(Texture texture) => Task.Run(() => (texture, ShrunkCopies.Of(texture)));
@@ -65,5 +93,6 @@ internal sealed class CardTextures(GraphicsDevice device)
     {
         public Texture2D Texture => texture;
         public int Version { get; set; }
+        public int DrawnIn { get; set; }
     }
 }

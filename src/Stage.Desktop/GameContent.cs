@@ -23,7 +23,10 @@ public static class GameContent
     public static async Task OpenSounds(World world)
     {
         await world.Waits.RealSeconds(AfterFirstPicture);
-        if (await Task.Run(() => Loudspeaker.TryOpen(SoundFolder)) is not { } loudspeaker) return;
+        var opening = Task.Run(() => Loudspeaker.TryOpen(SoundFolder));
+        world.App.Quitting += () => Task.WaitAny(opening); // the sound library must not be at work when the process ends
+        if (await opening is not { } loudspeaker) return;
+        world.App.Quitting += loudspeaker.Finish;
         world.Sounds.Device = loudspeaker;
         world.App.Paused += loudspeaker.Pause;
         world.App.Resumed += loudspeaker.Resume;

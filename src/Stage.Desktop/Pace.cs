@@ -7,6 +7,9 @@ internal sealed class Pace
 
     private double _owed = Clock.Step; // the first picture comes at once
 
+    /// <summary>Until the next step is due.</summary>
+    public int MillisecondsToNext => Math.Max(0, (int)((Clock.Step - _owed) * 1000));
+
     public int StepsFor(double seconds)
     {
         // A display of 60 pictures a second is never quite exact. Without this, now and then a step would come twice or not at all.

@@ -37,7 +37,10 @@ public sealed class QuadRenderer : IDisposable
     private readonly AlphaTestEffect _shape;
     private DynamicVertexBuffer? _corners;
     private IndexBuffer? _indices;
-    private Corner[] _copy = [];
+    private readonly List<Batch> _batches = []; // of the last picture
+    private Corner[] _copy = []; // and its corners
+    private int _copied;
+    private long _versions;
 
     public QuadRenderer(GraphicsDevice device)
     {
@@ -52,6 +55,7 @@ public sealed class QuadRenderer : IDisposable
     public void Draw(Painter painter, float pixelsPerUnit)
     {
         if (painter.Corners.IsEmpty) return;
+        _textures.BeginPicture();
         Load(painter.Corners);
         var (width, height) = (_device.Viewport.Width, _device.Viewport.Height);
         var toPixels = Matrix.CreateScale(pixelsPerUnit, -pixelsPerUnit, 1) * Matrix.CreateTranslation(width / 2f, height / 2f, 0);
@@ -62,6 +66,9 @@ public sealed class QuadRenderer : IDisposable
         _device.SetVertexBuffer(_corners);
         _device.Indices = _indices;
         _device.RasterizerState = RasterizerState.CullNone;
+        _batches.Clear();
+        _batches.AddRange(painter.Batches);
+        _versions = VersionsOf(painter.Batches);
         var followsMask = false;
         foreach (ref readonly var batch in painter.Batches)
         {
@@ -70,6 +77,11 @@ public sealed class QuadRenderer : IDisposable
             Draw(batch);
         }
     }
+
+    /// <summary>Whether that very picture was drawn last: then the screen shows it already.</summary>
+    public bool HasDrawn(Painter painter) =>
+        MemoryMarshal.AsBytes(painter.Corners).SequenceEqual(MemoryMarshal.AsBytes<Corner>(_copy.AsSpan(0, _copied)))
+        && painter.Batches.SequenceEqual(CollectionsMarshal.AsSpan(_batches)) && VersionsOf(painter.Batches) == _versions;
 
     /// <summary>Called once a frame, brings one page after the other to the card, so that none is waited for later.</summary>
     public void Preload(IReadOnlyList<Texture> pages) => _textures.Preload(pages);
@@ -104,10 +116,18 @@ public sealed class QuadRenderer : IDisposable
             PrimitiveType.TriangleList, 0, batch.Start / CornersPerQuad * IndicesPerQuad, batch.Count / 2);
     }
 
+    private static long VersionsOf(ReadOnlySpan<Batch> batches)
+    {
+        var sum = 0L;
+        foreach (ref readonly var batch in batches) sum += batch.Texture.Version;
+        return sum;
+    }
+
     private void Load(ReadOnlySpan<Corner> corners)
     {
         if (_copy.Length < corners.Length) Grow(corners.Length);
         corners.CopyTo(_copy);
+        _copied = corners.Length;
         _corners!.SetData(_copy, 0, corners.Length, SetDataOptions.Discard);
     }
 

@@ -15,6 +15,7 @@ internal static partial class Sdl
     private const uint MinimizedFlag = 0x40;
     private const int ButtonWentDown = 0x401;
     private const int ButtonWentUp = 0x402;
+    private const int WindowChanged = 0x200;
 
     private static EventWatch? _watch; // the library calls it for as long as it runs
 
@@ -59,13 +60,15 @@ internal static partial class Sdl
     }
 
     /// <param name="report">Gets the button of the mouse, whether it went down, and the place in the window.</param>
-    public static void WatchMouse(Action<int, bool, int, int> report)
+    /// <param name="windowChanged">The window was uncovered, moved or resized: its picture may be gone.</param>
+    public static void WatchEvents(Action<int, bool, int, int> report, Action windowChanged)
     {
         _watch = (_, happened) =>
         {
             var kind = Marshal.ReadInt32(happened);
             if (kind is ButtonWentDown or ButtonWentUp)
                 report(Marshal.ReadByte(happened, 16), kind == ButtonWentDown, Marshal.ReadInt32(happened, 20), Marshal.ReadInt32(happened, 24));
+            if (kind == WindowChanged) windowChanged();
             return 0;
         };
         AddEventWatch(_watch, 0);

@@ -12,8 +12,7 @@ public sealed class StageWindow : Game
     /// <summary>Begins the log line that tells how long the player has waited.</summary>
     public const string FirstPicture = "First picture";
 
-    private const int BetweenSteps = 1; // milliseconds
-    private const int WhileMinimized = 50;
+    private const int WhileMinimized = 50; // milliseconds
 
     private static readonly Microsoft.Xna.Framework.Color Backdrop = new(0x2B, 0x5F, 0x7D); // the evening sky behind the canvas
 
@@ -27,6 +26,7 @@ public sealed class StageWindow : Game
     private World? _world;
     private WindowInput? _input;
     private QuadRenderer? _renderer;
+    private CanvasFit _shown;
     private bool _hasShown;
 
     /// <param name="title">Of the window.</param>
@@ -97,27 +97,40 @@ public sealed class StageWindow : Game
         _world.App.Resume();
         _input?.Report(Fit);
         var steps = _pace.StepsFor(gameTime.ElapsedGameTime.TotalSeconds);
-        if (steps == 0) Rest(BetweenSteps);
+        if (steps == 0)
+        {
+            Rest(_pace.MillisecondsToNext);
+            return;
+        }
+
         for (; steps > 0; steps--) _world.Step();
         _preferences.Flush();
         if (_world.App.IsQuitting) Exit();
+        Paint(_world);
+    }
+
+    // A picture that hasn't changed is there already.
+    private void Paint(World world)
+    {
+        if (_renderer is null || _input is null) return;
+        _renderer.Preload(world.Pictures.Pages);
+        _painter.PixelsPerUnit = Fit.PixelsPerWorldUnit;
+        world.Drawing.Paint(_painter);
+        if (Fit == _shown && !_input.WindowHasChanged && _renderer.HasDrawn(_painter)) SuppressDraw();
+        _input.WindowHasChanged = false;
     }
 
     protected override void Draw(GameTime gameTime)
     {
-        var fit = Fit;
+        _shown = Fit;
         GraphicsDevice.Clear(Backdrop);
-        if (_world is null || _renderer is null) return;
-        _painter.PixelsPerUnit = fit.PixelsPerWorldUnit;
-        _world.Drawing.Paint(_painter);
-        GraphicsDevice.Viewport = fit.Viewport;
-        _renderer.Draw(_painter, fit.PixelsPerWorldUnit);
+        GraphicsDevice.Viewport = _shown.Viewport;
+        _renderer?.Draw(_painter, _shown.PixelsPerWorldUnit);
     }
 
     protected override void EndDraw()
     {
         base.EndDraw();
-        if (_world is not null) _renderer?.Preload(_world.Pictures.Pages);
         if (_hasShown) return;
         _hasShown = true;
         Debugger.Info($"{FirstPicture} after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s");
@@ -165,6 +178,6 @@ public sealed class StageWindow : Game
     private void Flush()
     {
         _preferences.Save();
-        _preferences.Flush();
+        _preferences.Flush(isLast: true);
     }
 }

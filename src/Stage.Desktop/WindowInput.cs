@@ -22,11 +22,14 @@ internal sealed class WindowInput
     {
         window.KeyDown += (_, pressed) => Listener.ReportKeyDown(KnownKeys.GetValueOrDefault(pressed.Key));
         window.KeyUp += (_, released) => Listener.ReportKeyUp(KnownKeys.GetValueOrDefault(released.Key));
-        Sdl.WatchMouse(ReportButton);
+        Sdl.WatchEvents(ReportButton, () => WindowHasChanged = true);
     }
 
     /// <summary>The stage that is told.</summary>
     public Input Listener { get; set; } = new();
+
+    /// <summary>Since somebody last said no: what the window shows may be gone.</summary>
+    public bool WindowHasChanged { get; set; }
 
     public void Report(CanvasFit fit)
     {

@@ -24,7 +24,7 @@ switch (args)
     default:
         Console.WriteLine("""
             Makes the game's sounds from their recipes.
-              bake  RECIPES SOUNDS [NAME…]  writes a WAV file for each recipe, or for those named
+              bake  RECIPES SOUNDS [NAME…]  writes a file for each recipe, or for those named
               refresh RECIPES SOUNDS        bakes those of the recipe files that have changed since the last time
               check RECIPES SOUNDS          measures the files, and fails if one breaks a rule
               list  RECIPES                 prints the table of all sounds
@@ -40,9 +40,9 @@ static void Refresh(string folder, string sounds)
 
     var recipes = RecipeBook.Read(folder);
     var changed = RecipeBook.Read(folder, toolIsNewer ? default : before).Select(recipe => recipe.Title.Name).ToHashSet();
-    Bake(recipes.Where(recipe => changed.Contains(recipe.Title.Name) || !File.Exists(FileOf(recipe, sounds))), sounds);
+    Bake(recipes.Where(recipe => changed.Contains(recipe.Title.Name) || !File.Exists(SoundFile.Of(recipe, sounds))), sounds);
 
-    foreach (var old in Directory.GetFiles(sounds, "*.wav").Except(recipes.Select(recipe => FileOf(recipe, sounds)))) File.Delete(old);
+    foreach (var old in Directory.GetFiles(sounds).Except(recipes.Select(recipe => SoundFile.Of(recipe, sounds)).Append(stamp))) File.Delete(old);
     File.WriteAllText(stamp, "");
     File.SetLastWriteTimeUtc(stamp, now); // what changed in the meantime is baked the next time
 }
@@ -51,7 +51,5 @@ static void Bake(IEnumerable<IRecipe> recipes, string sounds)
 {
     Directory.CreateDirectory(sounds);
     var oneByOne = Partitioner.Create(recipes, EnumerablePartitionerOptions.NoBuffering); // a song takes as long as all effects
-    Parallel.ForEach(oneByOne, recipe => WaveFile.Write(FileOf(recipe, sounds), recipe.Bake()));
+    Parallel.ForEach(oneByOne, recipe => SoundFile.Write(recipe, sounds));
 }
-
-static string FileOf(IRecipe recipe, string sounds) => Path.Combine(sounds, $"{recipe.Title.Name}.wav");

@@ -14,8 +14,9 @@ public static class EffectBook
     /// <summary>Makes every effect that ships with the game a template of its name.</summary>
     public static void Register(World world)
     {
-        if (Resources.Current.Text("effects") is { } text) Register(world, text);
-        else Debugger.Error("The effects are missing.");
+        var text = Resources.Current.Text("effects");
+        if (text is null) Debugger.Error("The effects are missing.");
+        Register(world, text ?? "");
     }
 
     public static void Register(World world, string text)
@@ -24,7 +25,7 @@ public static class EffectBook
         {
             foreach (var variant in EffectVariant.AllOf(name))
             {
-                var bits = new Lazy<Bits[]>(() => [.. lines.Select(line => EffectLine.Read(line, variant, world.Pictures))]);
+                var bits = new Lazy<Bits[]>(() => [.. lines.Select(line => EffectLine.TryRead(line, variant, world.Pictures)).OfType<Bits>()]);
                 world.Templates.Add(variant.Name, () => Build(variant.Name, bits.Value));
             }
         }
@@ -53,7 +54,7 @@ public static class EffectBook
             if (name.Length > 0) yield return (name, lines);
             (name, lines) = (line.Split(':')[0], []);
         }
-        yield return (name, lines);
+        if (name.Length > 0) yield return (name, lines);
     }
 
     private static Thing Build(string name, Bits[] bits) => new(name, new SortGroup { SortingLayer = "GameEffect" }, new EffectHandler(LengthOf(bits)))
@@ -65,7 +66,7 @@ public static class EffectBook
     private static float LengthOf(Bits[] bits) =>
         bits.Any(kind => kind.Rate > 0 && float.IsInfinity(kind.Seconds))
             ? 0
-            : bits.Max(kind => kind.Delay + kind.Life.To + (kind.Rate > 0 ? kind.Seconds : 0));
+            : bits.Select(kind => kind.Delay + kind.Life.To + (kind.Rate > 0 ? kind.Seconds : 0)).DefaultIfEmpty(1).Max();
 }
 
 /// <summary>One of the effects that a name with words in braces stands for.</summary>
@@ -76,7 +77,7 @@ internal readonly record struct EffectVariant(string Name, FruitColor? Color)
     public static IEnumerable<EffectVariant> AllOf(string name)
     {
         var (start, end) = (name.IndexOf('{'), name.IndexOf('}'));
-        if (start < 0) return [new(name, null)];
+        if (start < 0 || end < start) return [new(name, null)];
         var (before, word, after) = (name[..start], name[(start + 1)..end], name[(end + 1)..]);
         return WordsOf(word).Select(each => new EffectVariant(before + each + after, FruitColor.All.FirstOrDefault(color => color.Name == each)));
     }

@@ -20,6 +20,20 @@ internal static class EffectLine
         ["flash"] = BitStyle.Flash,
     };
 
+    /// <summary>Null for a damaged line: the rest of the effect is still worth seeing.</summary>
+    public static Bits? TryRead(string line, EffectVariant variant, Pictures pictures)
+    {
+        try
+        {
+            return Read(line, variant, pictures);
+        }
+        catch (Exception error) when (error is FormatException or KeyNotFoundException or InvalidOperationException)
+        {
+            Debugger.Error($"An effect has a line that can't be read: \"{line}\". {error.Message}");
+            return null;
+        }
+    }
+
     public static Bits Read(string line, EffectVariant variant, Pictures pictures)
     {
         var words = new Queue<string>(line.Split(' ', StringSplitOptions.RemoveEmptyEntries));
@@ -59,11 +73,13 @@ internal static class EffectLine
     private static Color[] ColorsOf(string word, FruitColor? color) => word switch
     {
         "mix" => [.. FruitColor.All.Select(each => each.Pure)],
-        "pure" => [color!.Pure],
-        "light" => [color!.Light],
-        "deep" => [color!.Deep],
+        "pure" => [OfFruit(color).Pure],
+        "light" => [OfFruit(color).Light],
+        "deep" => [OfFruit(color).Deep],
         _ => [.. word.Split('/').Select(Color.Parse)],
     };
+
+    private static FruitColor OfFruit(FruitColor? color) => color ?? throw new FormatException("Only effects of a fruit have its colours.");
 
     // "confetti_1..4" are four pictures. Those of other things keep their names.
     private static IEnumerable<string> NamesOf(string word)

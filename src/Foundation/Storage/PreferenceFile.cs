@@ -13,15 +13,18 @@ internal sealed class PreferenceFile(string folder)
         RespectNullableAnnotations = true,
     };
 
+    private const int Tries = 10; // for a file that another program holds for a moment
+    private const int BetweenTries = 50; // milliseconds
+
     private readonly string _path = Path.Combine(folder, "preferences.json");
 
     private string LastGoodPath => _path + ".last";
 
-    public PreferenceValues Read() => Read(_path) ?? Read(LastGoodPath) ?? new();
+    public PreferenceValues Read() => ReadIfPossible(_path) ?? ReadIfPossible(LastGoodPath) ?? new();
 
     /// <summary>When the disk refuses, what was there before is still there.</summary>
     /// <param name="values">All of them.</param>
-    /// <param name="changed">The keys to store. Of all others the file may know more: the game may be open twice.</param>
+    /// <param name="changed">The keys to store. Of all others the file may know more.</param>
     /// <returns>Whether they are stored.</returns>
     public bool Write(PreferenceValues values, IEnumerable<string> changed)
     {
@@ -34,7 +37,13 @@ internal sealed class PreferenceFile(string folder)
                 foreach (var key in changed) stored.Take(key, values);
                 values = stored;
             }
-            File.WriteAllBytes(next, JsonSerializer.SerializeToUtf8Bytes(values, Options));
+
+            using (var file = File.Create(next))
+            {
+                JsonSerializer.Serialize(file, values, Options);
+                file.Flush(flushToDisk: true); // or a power cut could leave two empty files
+            }
+
             if (File.Exists(_path)) File.Replace(next, _path, LastGoodPath);
             else File.Move(next, _path);
             return true;
@@ -46,20 +55,49 @@ internal sealed class PreferenceFile(string folder)
         }
     }
 
+    private static PreferenceValues? ReadIfPossible(string path)
+    {
+        try
+        {
+            return Read(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debugger.Error($"Preferences in {path} can't be read now: {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>Null where there is no file, or a damaged one, which is set aside. One that can't be read stays as it is.</summary>
     private static PreferenceValues? Read(string path)
     {
         if (!File.Exists(path)) return null;
+        var text = ReadPatiently(path);
         try
         {
-            var text = File.ReadAllText(path); // with a mark at its start, if an editor has put one there
             if (JsonSerializer.Deserialize<PreferenceValues>(text, Options) is { } values && !values.Texts.ContainsValue(null!)) return values;
             throw new JsonException("It holds nothing where a value must be.");
         }
-        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        catch (JsonException error)
         {
             Debugger.Error($"Preferences in {path} can't be read: {error.Message}");
             SetAside(path);
             return null;
+        }
+    }
+
+    private static string ReadPatiently(string path)
+    {
+        for (var tried = 1; ; tried++)
+        {
+            try
+            {
+                return File.ReadAllText(path); // with a mark at its start, if an editor has put one there
+            }
+            catch (IOException) when (tried < Tries)
+            {
+                Thread.Sleep(BetweenTries);
+            }
         }
     }
 

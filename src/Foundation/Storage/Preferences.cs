@@ -10,6 +10,7 @@ public sealed class Preferences
     private readonly PreferenceValues _values;
     private readonly HashSet<string> _changed = [];
     private bool _saveAsked;
+    private long _nextTry; // the time after a refusal, in milliseconds
 
     public Preferences(string? folder = null)
     {
@@ -19,6 +20,12 @@ public sealed class Preferences
 
     /// <summary>Those of the running game. The executable opens the player's own before all else.</summary>
     public static Preferences Current { get; set; } = new();
+
+    /// <summary>The disk takes nothing at the moment. It is tried again and again.</summary>
+    public bool IsRefused { get; private set; }
+
+    /// <summary>After a refusal.</summary>
+    public TimeSpan BetweenTries { get; init; } = TimeSpan.FromSeconds(5);
 
     public int GetInt(string key, int defaultValue = 0) => _values.Integers.GetValueOrDefault(key, defaultValue);
 
@@ -44,11 +51,13 @@ public sealed class Preferences
     public void Save() => _saveAsked = true;
 
     /// <summary>The frame loop calls it before it shows the frame: what the player has seen is never lost.</summary>
-    public void Flush()
+    /// <param name="isLast">There is no later: a refusal is no reason to wait.</param>
+    public void Flush(bool isLast = false)
     {
-        if (!_saveAsked) return;
-        _saveAsked = false;
-        if (_file?.Write(_values, _changed) == true) _changed.Clear();
+        if (!_saveAsked || (IsRefused && !isLast && Environment.TickCount64 < _nextTry)) return;
+        IsRefused = _saveAsked = _file?.Write(_values, _changed) == false;
+        if (IsRefused) _nextTry = Environment.TickCount64 + (long)BetweenTries.TotalMilliseconds;
+        else _changed.Clear();
     }
 
     private void Set<T>(Dictionary<string, T> kind, string key, T value)

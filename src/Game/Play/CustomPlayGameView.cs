@@ -8,6 +8,9 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     /// <summary>The level has ended: won or lost, and whether something other than the last move has ended it.</summary>
     public event Action<bool, bool>? Ended;
 
+    /// <summary>All goals are met. The board may still be busy for a while.</summary>
+    public event Action? Won;
+
     /// <summary>The scores that light the stars.</summary>
     public IReadOnlyList<int> Stars { get; private set; } = [0];
 
@@ -43,6 +46,11 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     public override void OnGameEnd(bool isWin, int score, bool isForced) => Ended?.Invoke(isWin, isForced);
 
     public void OnLastMoves(int moves) => hud.Warning.ShowWarning();
+
+    private void TellIfWon()
+    {
+        if (Controller.IsMissionCompleted()) Won?.Invoke();
+    }
 
     /// <summary>Shows what a winning streak has put on the board.</summary>
     public Task OnCreateWinStreakReward(WinStreakBoosterInfo info) => new WinStreakAnimator(this, info).Animate(hud.MovesLeft.Thing.WorldPosition);

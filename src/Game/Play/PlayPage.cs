@@ -14,12 +14,14 @@ public sealed class PlayPage : PageHandler
     private CustomPlayGameController? _session;
     private TouchHandler? _touches;
     private int _level;
+    private bool _isWon;
 
     private PlayPage()
     {
         _view = new(_hud);
         _end = new(_view, _tapToSkip);
         _view.Ended += (isWin, isForced) => End(isWin, isForced).Forget();
+        _view.Won += Win;
         _hud.Boosters.IsOpen = () => CanTouch && _session?.IsWaiting() == true; // where pieces join, a blow would hit what comes after them
         _hud.Boosters.Changed += OnBoosterChanged;
         _hud.Settings.Quit += () => Quit().Forget();
@@ -71,6 +73,7 @@ public sealed class PlayPage : PageHandler
     private void LoadLevel(int level)
     {
         CloseLevel();
+        _isWon = false;
         _level = LevelFiles.Read(level) is null ? 1 : level;
         try
         {
@@ -116,10 +119,18 @@ public sealed class PlayPage : PageHandler
         if (_view.IsLive) _view.ClearAll();
     }
 
+    // Whatever happens from here on.
+    private void Win()
+    {
+        if (_isWon) return;
+        _isWon = true;
+        LevelJournal.Current.Win(_level);
+    }
+
     private async Task End(bool isWin, bool isForced)
     {
         if (_session is not { } session) return;
-        if (isWin) LevelJournal.Current.Win(_level); // whatever happens from here on
+        if (isWin) Win();
         _hud.Boosters.Select(null);
 
         await Guarded.Call(_end, end => end.Celebrate(session, isWin && !isForced)); // the result comes in any case
@@ -147,7 +158,7 @@ public sealed class PlayPage : PageHandler
     {
         var session = _session;
         if (await MessagePopup.Kind.Queue(Message.Quit with { Theme = Theme }) is not false || session != _session) return;
-        if (session?.GetCurrentStateIndex() is GameStateIndex.SUCCESS or GameStateIndex.FAIL or GameStateIndex.BONUS) return;
+        if (_isWon || session?.GetCurrentStateIndex() is GameStateIndex.FAIL) return;
         session?.PushState(GameStateIndex.FAIL, true);
     }
 

@@ -1,25 +1,29 @@
 using Microsoft.Xna.Framework.Audio;
+using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Plays the WAV files of a folder. Effects are in memory from the start, music is read when it is wanted.</summary>
+/// <summary>Plays the sounds of a folder. Effects are in memory from the start, music is read while it plays.</summary>
 public sealed class Loudspeaker : ISoundDevice
 {
-    private const string MusicPrefix = "bgm_";
+    private const string Effect = ".wav";
+    private const string Music = ".ogg";
 
+    private readonly Dictionary<string, SoundEffect> _effects = [];
     private readonly string _folder;
-    private readonly Dictionary<string, Task<SoundEffect>> _sounds = [];
     private readonly List<Playing> _playing = [];
+    private readonly List<StreamedSound> _music = [];
 
     private Loudspeaker(string folder)
     {
         _folder = folder;
         foreach (var name in NamesIn(folder))
-            if (!name.StartsWith(MusicPrefix, StringComparison.Ordinal)) _sounds[name] = Task.FromResult(Load(name));
+            if (Load(Path.Combine(folder, name + Effect)) is { } effect) _effects.Add(name, effect);
     }
 
-    public static IEnumerable<string> NamesIn(string folder) =>
-        Directory.EnumerateFiles(folder, "*.wav").Select(file => Path.GetFileNameWithoutExtension(file));
+    /// <summary>None where the folder is missing: then the game is silent.</summary>
+    public static IEnumerable<string> NamesIn(string folder) => !Directory.Exists(folder) ? []
+        : Directory.EnumerateFiles(folder).Where(file => Path.GetExtension(file) is Effect or Music).Select(file => Path.GetFileNameWithoutExtension(file));
 
     /// <summary>None where the machine has no sound. Takes a while: best called in the background.</summary>
     public static Loudspeaker? TryOpen(string folder)
@@ -39,13 +43,31 @@ public sealed class Loudspeaker : ISoundDevice
     public IPlayingSound? Play(string name, float volume, bool loops)
     {
         _playing.RemoveAll(sound => !sound.IsPlaying);
-        if (!_sounds.TryGetValue(name, out var sound))
-        {
-            _sounds[name] = sound = Task.Run(() => Load(name));
-            sound.Forget();
-        }
-        if (!sound.IsCompletedSuccessfully) return null;
-        var instance = sound.Result.CreateInstance();
+        _music.RemoveAll(sound => !sound.IsPlaying);
+        return _effects.TryGetValue(name, out var effect) ? Play(effect, volume, loops) : PlayMusic(Path.Combine(_folder, name + Music), volume, loops);
+    }
+
+    public void Pause()
+    {
+        foreach (var sound in _playing) sound.Pause();
+        foreach (var sound in _music) sound.Pause();
+    }
+
+    public void Resume()
+    {
+        foreach (var sound in _playing) sound.Resume();
+        foreach (var sound in _music) sound.Resume();
+    }
+
+    /// <summary>Before the game ends.</summary>
+    public void Finish()
+    {
+        foreach (var sound in _music) sound.Dispose();
+    }
+
+    private Playing? Play(SoundEffect effect, float volume, bool loops)
+    {
+        var instance = effect.CreateInstance();
         (instance.Volume, instance.IsLooped) = (volume, loops);
         try
         {
@@ -55,18 +77,24 @@ public sealed class Loudspeaker : ISoundDevice
         {
             return null; // so much is to be heard already that nobody misses it
         }
+
         _playing.Add(new(instance));
         return _playing[^1];
     }
 
-    public void Pause()
+    private StreamedSound? PlayMusic(string file, float volume, bool loops)
     {
-        foreach (var sound in _playing) sound.Pause();
-    }
-
-    public void Resume()
-    {
-        foreach (var sound in _playing) sound.Resume();
+        if (!File.Exists(file)) return null;
+        try
+        {
+            _music.Add(new(file, volume, loops));
+            return _music[^1];
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException)
+        {
+            Debugger.Error($"{file} can't be played: {error.Message}");
+            return null;
+        }
     }
 
     private static bool HasLinuxSound()
@@ -76,7 +104,19 @@ public sealed class Loudspeaker : ISoundDevice
             || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null || Environment.GetEnvironmentVariable("ALSOFT_DRIVERS") is not null;
     }
 
-    private SoundEffect Load(string name) => SoundEffect.FromFile(Path.Combine(_folder, name + ".wav"));
+    private static SoundEffect? Load(string file)
+    {
+        if (!File.Exists(file)) return null;
+        try
+        {
+            return SoundEffect.FromFile(file);
+        }
+        catch (Exception error) when (error is not NoAudioHardwareException)
+        {
+            Debugger.Error($"{file} can't be played: {error.Message}"); // all others can
+            return null;
+        }
+    }
 
     private sealed class Playing(SoundEffectInstance instance) : IPlayingSound
     {

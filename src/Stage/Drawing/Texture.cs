@@ -19,6 +19,9 @@ public sealed class Texture(int width, int height, Func<byte[]>? load = null)
     /// <summary>Often drawn much smaller than it is: the card then gets smaller copies too, so that nothing flickers.</summary>
     public bool Shrinks { get; init; }
 
+    /// <summary>Large and only seen now and then: the card gets it when it is drawn, and gives it up when it isn't any more.</summary>
+    public bool ComesAndGoes { get; init; }
+
     /// <summary>Where the backend keeps its own copy.</summary>
     public object? OnCard { get; set; }
 

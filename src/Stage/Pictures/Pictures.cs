@@ -16,7 +16,7 @@ public sealed class Pictures
 
     public IEnumerable<string> Names => _pictures.Keys.Order(StringComparer.Ordinal);
 
-    /// <summary>Of all atlases.</summary>
+    /// <summary>Of all atlases, but for large ones that hold a single picture.</summary>
     public IReadOnlyList<Texture> Pages => _pages;
 
     /// <summary>What is drawn in place of a picture that isn't there: a pink and white chequerboard, not to be overlooked.</summary>
@@ -42,8 +42,10 @@ public sealed class Pictures
 
     public void AddAtlas(AtlasFile atlas)
     {
-        var textures = atlas.Pages.Select((page, index) => new Texture(page.Width, page.Height, () => atlas.ReadPage(index)) { Shrinks = true }).ToArray();
-        _pages.AddRange(textures);
+        var alone = atlas.Pictures.CountBy(picture => picture.Page).Where(page => page.Value == 1).Select(page => page.Key).ToHashSet(); // landscapes
+        var textures = atlas.Pages.Select((page, index) =>
+            new Texture(page.Width, page.Height, () => atlas.ReadPage(index)) { Shrinks = true, ComesAndGoes = alone.Contains(index) }).ToArray();
+        _pages.AddRange(textures.Where(texture => !texture.ComesAndGoes));
         foreach (var picture in atlas.Pictures)
         {
             var texture = textures[picture.Page];

@@ -57,6 +57,47 @@ public sealed class PreferencesTests
     }
 
     [Test]
+    public void Only_one_copy_of_the_game_has_the_folder()
+    {
+        var first = FolderLock.Take(_folder);
+        Assert.That((first is null, FolderLock.Take(_folder) is null), Is.EqualTo((false, true)));
+        first!.Dispose();
+        using var next = FolderLock.Take(_folder);
+        Assert.That(next, Is.Not.Null);
+    }
+
+    [Test]
+    public void A_file_that_another_program_holds_is_not_taken_for_damaged()
+    {
+        var preferences = new Preferences(_folder);
+        preferences.SetInt("level", 30);
+        Store(preferences);
+        var file = Path.Combine(_folder, "preferences.json");
+        var held = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.None);
+        var release = Task.Run(async () =>
+        {
+            await Task.Delay(100);
+            held.Dispose();
+        });
+        Assert.That(new Preferences(_folder).GetInt("level"), Is.EqualTo(30));
+        Assert.That((release.Wait(1000), File.Exists(file + ".damaged")), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void What_the_disk_refuses_is_tried_again()
+    {
+        File.WriteAllText(_folder + "x", "a file where the folder should be");
+        var preferences = new Preferences(_folder + "x") { BetweenTries = TimeSpan.Zero };
+        preferences.SetInt("coins", 3);
+        Store(preferences);
+        Assert.That(preferences.IsRefused);
+        File.Delete(_folder + "x");
+        preferences.Flush();
+        Assert.That((preferences.IsRefused, new Preferences(_folder + "x").GetInt("coins")), Is.EqualTo((false, 3)));
+        Directory.Delete(_folder + "x", recursive: true);
+    }
+
+    [Test]
     public void What_a_newer_version_has_stored_is_kept()
     {
         var file = Path.Combine(_folder, "preferences.json");

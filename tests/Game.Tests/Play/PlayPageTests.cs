@@ -36,6 +36,17 @@ public sealed class PlayPageTests
     }
 
     [Test]
+    public void A_level_is_won_with_its_last_goal_while_the_board_still_moves()
+    {
+        using var game = new PlayedGame(OneMove);
+        game.Open(1);
+        game.UntilReady();
+        game.Drag(game.Session.GetTile(1, 0)!, game.Session.GetTile(1, 1)!);
+        game.Until(() => game.Session.IsMissionCompleted());
+        Assert.That((game.Session.GetCurrentStateIndex(), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((GameStateIndex.PLAY, 1)));
+    }
+
+    [Test]
     public void Skipping_again_and_again_brings_one_result()
     {
         using var game = new PlayedGame(OneMove);

@@ -1,0 +1,79 @@
+using Coppermere.SoundBuilder.Synthesis;
+using NVorbis;
+using OggVorbisEncoder;
+
+namespace Coppermere.SoundBuilder;
+
+/// <summary>
+/// Compressed files, for music: a tenth as large, and no ear hears the difference. Compression blurs the ends. So the loop
+/// goes on for a moment before its beginning and behind its end, and players leave that out.
+/// </summary>
+public static class VorbisFile
+{
+    /// <summary>Samples at either end that are not to be heard. The game's player knows the same number.</summary>
+    public const int Lead = 4096;
+
+    private const float Quality = 0.5f;
+    private const int Chunk = 4096; // samples handed over at a time
+    private const int Swallowed = 1024; // samples at the beginning, which no decoder gives back
+    private const int Serial = 1; // the same sound is always the same file
+
+    public static void Write(string path, Sound sound)
+    {
+        var info = VorbisInfo.InitVariableBitRate(sound.Channels.Length, (int)Sound.Rate, Quality);
+        var stream = new OggStream(Serial);
+        using var file = File.Create(path);
+        stream.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
+        stream.PacketIn(HeaderPacketBuilder.BuildCommentsPacket(new()));
+        stream.PacketIn(HeaderPacketBuilder.BuildBooksPacket(info));
+        WritePages(stream, file, force: true);
+
+        var state = ProcessingState.Create(info);
+        var samples = Array.ConvertAll(sound.Channels, channel =>
+            Array.ConvertAll<double, float>([.. channel[^(Lead + Swallowed)..], .. channel, .. channel[..Lead]], sample => (float)sample));
+        var length = samples[0].Length;
+        for (var start = 0; start < length; start += Chunk)
+        {
+            state.WriteData(samples, Math.Min(Chunk, length - start), start);
+            WritePackets(state, stream, file);
+        }
+
+        state.WriteEndOfStream();
+        WritePackets(state, stream, file);
+        WritePages(stream, file, force: true);
+    }
+
+    public static Sound Read(string path)
+    {
+        using var reader = new VorbisReader(path);
+        var samples = new float[reader.TotalSamples * reader.Channels];
+        for (var read = 0; read < samples.Length;)
+        {
+            var count = reader.ReadSamples(samples, read, samples.Length - read);
+            if (count == 0) break;
+            read += count;
+        }
+
+        var channels = reader.Channels;
+        return new([.. Enumerable.Range(0, channels).Select(channel =>
+            Enumerable.Range(Lead, samples.Length / channels - 2 * Lead).Select(i => (double)samples[i * channels + channel]).ToArray())]);
+    }
+
+    private static void WritePackets(ProcessingState state, OggStream stream, Stream file)
+    {
+        while (!stream.Finished && state.PacketOut(out var packet))
+        {
+            stream.PacketIn(packet);
+            WritePages(stream, file, force: false);
+        }
+    }
+
+    private static void WritePages(OggStream stream, Stream file, bool force)
+    {
+        while (stream.PageOut(out var page, force))
+        {
+            file.Write(page.Header, 0, page.Header.Length);
+            file.Write(page.Body, 0, page.Body.Length);
+        }
+    }
+}
