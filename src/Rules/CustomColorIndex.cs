@@ -3,6 +3,9 @@ namespace Custom;
 /// <summary>The colours of the fruits. The first six have names in the game and come by themselves.</summary>
 public static class CustomColorIndex
 {
+    /// <summary>By the numbers of the colours.</summary>
+    public static readonly IReadOnlyList<string> Names = ["Red", "Yellow", "Green", "Blue", "Purple", "Orange"];
+
     public static readonly ColorIndex RED = new(0);
     public static readonly ColorIndex YELLOW = new(1);
     public static readonly ColorIndex GREEN = new(2);

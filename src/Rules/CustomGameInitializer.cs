@@ -38,7 +38,7 @@ public sealed class CustomGameInitializer : IGameInitializer
 
     public int MissionCount => 4;
 
-    public IReadOnlyList<string> ColorNames { get; } = ["Red", "Yellow", "Green", "Blue", "Purple", "Orange"];
+    public IReadOnlyList<string> ColorNames => CustomColorIndex.Names;
 
     public int ScoreCount => 3;
 
@@ -82,10 +82,10 @@ public sealed class CustomGameInitializer : IGameInitializer
 
     public IReadOnlyList<ILevelVerify> Verifiers { get; } =
     [
-        LevelRules.DestroyEntityMissionVerify, LevelRules.HitEntityMissionVerify, LevelRules.FillEntityMissionVerify,
-        LevelRules.PortalVerify, LevelRules.PermanentPieceSpreaderVerify, LevelRules.PuzzleVerify, LevelRules.CreatorVerify,
-        LevelRules.InvisibleTileVerify, LevelRules.TimeBombPieceCreationVerify, LevelRules.TimeBombCountVerify, LevelRules.ColorVerify,
-        LevelRules.FallVerify,
+        LevelChecks.DestroyEntityMissionVerify, LevelChecks.HitEntityMissionVerify, LevelChecks.FillEntityMissionVerify,
+        LevelChecks.PortalVerify, LevelChecks.PermanentPieceSpreaderVerify, LevelChecks.PuzzleVerify, LevelChecks.CreatorVerify,
+        LevelChecks.InvisibleTileVerify, LevelChecks.TimeBombPieceCreationVerify, LevelChecks.TimeBombCountVerify, LevelChecks.ColorVerify,
+        LevelChecks.FallVerify,
     ];
 
     /// <summary>Has the pieces of a booster placed at the end of the turn, which for a new level is before the first move.</summary>

@@ -12,7 +12,6 @@ public interface ISolver
     IWeightStrategy WeightStrategy { get; }
 
     /// <summary>Plays a started level to its end.</summary>
-    /// <param name="controller">The level.</param>
     /// <param name="nextFrame">As for <see cref="SolverUtility.Start"/>.</param>
     /// <param name="cancellation">Ends the play early.</param>
     Task<SolverResult> StartSolver(PlayGameController controller, Func<Task>? nextFrame = null, CancellationToken cancellation = default);

@@ -19,7 +19,6 @@ public static class SolverUtility
     public static SubjectManager SubjectManager { get; } = new();
 
     /// <summary>Plays a started level to its end.</summary>
-    /// <param name="controller">The level.</param>
     /// <param name="solver">Who plays.</param>
     /// <param name="nextFrame">Waits for a frame of the game that shows the level. Without it the level runs as fast as it can.</param>
     /// <param name="cancellation">Ends the play early.</param>
@@ -65,7 +64,6 @@ public static class SolverUtility
     }
 
     /// <summary>Chooses a single move in a started level.</summary>
-    /// <param name="controller">The level.</param>
     /// <param name="solver">Who chooses.</param>
     /// <param name="withMove">Makes the move and waits for the board to settle.</param>
     /// <param name="nextFrame">As in <see cref="Start"/>.</param>

@@ -58,7 +58,7 @@ public sealed class LevelRulesTests
     {
         var level = Open("board:/+ '/a b");
         foreach (var tile in level.Tiles) tile.Visible = false;
-        Assert.That(LevelRules.InvisibleTileVerify.CheckLevel(level).ErrorMessages, Has.Count.EqualTo(2));
+        Assert.That(LevelChecks.InvisibleTileVerify.CheckLevel(level).ErrorMessages, Has.Count.EqualTo(2));
     }
 
     [TestCase(3, 3, "+++\n???\n???")]
@@ -72,7 +72,7 @@ public sealed class LevelRulesTests
         Assert.That(board.Initializer.Verifiers.SelectMany(rule => rule.CheckLevel(board).ErrorMessages), Is.Empty);
     }
 
-    private static ILevelVerify Find(string rule) => (ILevelVerify)typeof(LevelRules).GetField(rule)!.GetValue(null)!;
+    private static ILevelVerify Find(string rule) => (ILevelVerify)typeof(LevelChecks).GetField(rule)!.GetValue(null)!;
 
     private static EditGameController Open(string level)
     {

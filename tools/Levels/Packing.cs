@@ -17,7 +17,7 @@ internal static class Packing
 
         var root = Path.Combine(content, Root);
         var stale = Directory.Exists(root) ? Directory.EnumerateFiles(root, "*" + LevelFile.Packed, SearchOption.AllDirectories).ToHashSet() : [];
-        var hasErrors = false;
+        var (hasErrors, packed) = (false, 0);
         foreach (var source in LevelFile.All(sources))
         {
             try
@@ -31,7 +31,7 @@ internal static class Packing
                     Console.WriteLine($"warning: {message}");
                 }
 
-                Write(target, BinarySerializationManager.Write(level, LevelFile.Game));
+                if (Write(target, BinarySerializationManager.Write(level, LevelFile.Game))) packed++;
             }
             catch (Exception error) when (error is FormatException or InvalidDataException)
             {
@@ -41,6 +41,7 @@ internal static class Packing
         }
 
         foreach (var file in stale) File.Delete(file);
+        if (packed > 0) Console.WriteLine($"{packed} levels packed");
         return hasErrors ? 1 : 0;
     }
 
@@ -53,12 +54,12 @@ internal static class Packing
     }
 
     // An untouched file is not copied again.
-    private static void Write(string path, byte[] bytes)
+    private static bool Write(string path, byte[] bytes)
     {
-        if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes)) return;
+        if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes)) return false;
 
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, bytes);
-        Console.WriteLine($"Packed {path}");
+        return true;
     }
 }

@@ -1,7 +1,6 @@
 namespace Custom;
 
 /// <summary>An ability that goes off on the screen.</summary>
-/// <param name="View">Shows the board.</param>
 /// <param name="Ability">What goes off.</param>
 /// <param name="Targets">Where it does; after a merge, followed by the tiles of the two pieces.</param>
 /// <param name="Tiles">All that it reaches, in the order of the board.</param>

@@ -1,25 +1,29 @@
 namespace Custom;
 
-/// <summary>The three tones in which everything of one colour is painted.</summary>
-/// <param name="Name">With a capital letter, as in the names of effects.</param>
+/// <summary>The tones in which everything of one colour is painted.</summary>
+/// <param name="Index">Its number on the board.</param>
 /// <param name="Light">Where light falls.</param>
 /// <param name="Pure">The colour itself.</param>
 /// <param name="Deep">Outlines and shadows.</param>
-public sealed record FruitColor(string Name, Color Light, Color Pure, Color Deep)
+/// <param name="Score">Points that it brings.</param>
+public sealed record FruitColor(int Index, Color Light, Color Pure, Color Deep, Color Score)
 {
     /// <summary>In the order of the colours of the board.</summary>
     public static readonly FruitColor[] All =
     [
-        new("Red", Color.Parse("#FF9C92"), Color.Parse("#F23B4E"), Color.Parse("#A8122F")),
-        new("Yellow", Color.Parse("#FFF3A0"), Color.Parse("#FFCB1F"), Color.Parse("#C07A00")),
-        new("Green", Color.Parse("#CBF58A"), Color.Parse("#5CC63A"), Color.Parse("#1F7A2C")),
-        new("Blue", Color.Parse("#A3DBFF"), Color.Parse("#3A8DF2"), Color.Parse("#1A4AA8")),
-        new("Purple", Color.Parse("#E5B6FF"), Color.Parse("#A54BE0"), Color.Parse("#5F1D9C")),
-        new("Orange", Color.Parse("#FFD29A"), Color.Parse("#FF8A1E"), Color.Parse("#B84A00")),
+        new(0, Color.Parse("#FF9C92"), Color.Parse("#F23B4E"), Color.Parse("#A8122F"), Color.Parse("#FF3823")),
+        new(1, Color.Parse("#FFF3A0"), Color.Parse("#FFCB1F"), Color.Parse("#C07A00"), Color.Parse("#FFE42F")),
+        new(2, Color.Parse("#CBF58A"), Color.Parse("#5CC63A"), Color.Parse("#1F7A2C"), Color.Parse("#82FF26")),
+        new(3, Color.Parse("#A3DBFF"), Color.Parse("#3A8DF2"), Color.Parse("#1A4AA8"), Color.Parse("#28D6FF")),
+        new(4, Color.Parse("#E5B6FF"), Color.Parse("#A54BE0"), Color.Parse("#5F1D9C"), Color.Parse("#FB37FF")),
+        new(5, Color.Parse("#FFD29A"), Color.Parse("#FF8A1E"), Color.Parse("#B84A00"), Color.Parse("#FFA823")),
     ];
 
+    /// <summary>With a capital letter, as in the names of effects.</summary>
+    public string Name { get; } = CustomColorIndex.Names[Index];
+
     /// <summary>As in the names of pictures.</summary>
-    public string Letter { get; } = Name[..1].ToLowerInvariant();
+    public string Letter { get; } = CustomColorIndex.Names[Index][..1].ToLowerInvariant();
 
     /// <summary>Null where no single fruit is meant.</summary>
     public static FruitColor? Of(ColorIndex color) => color.IsReal && color.Value < All.Length ? All[color.Value] : null;

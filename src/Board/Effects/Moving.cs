@@ -7,7 +7,6 @@ internal sealed class Moving(Action<Thing, Opacity>? start) : Trait
     private readonly Opacity _opacity = new();
 
     /// <summary>A part of an effect that moves in a way of its own.</summary>
-    /// <param name="picture">Of the world.</param>
     /// <param name="size">Its height in board units.</param>
     /// <param name="start">Sets off its motions.</param>
     /// <param name="tint">Multiplied with the picture.</param>

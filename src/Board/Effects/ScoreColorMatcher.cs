@@ -5,16 +5,6 @@ namespace Custom;
 /// <summary>The colour in which the score of an entity is written over the board.</summary>
 public static class ScoreColorMatcher
 {
-    private static readonly Dictionary<ColorIndex, Color> Fruits = new()
-    {
-        [CustomColorIndex.RED] = Rgb(255, 56, 35),
-        [CustomColorIndex.YELLOW] = Rgb(255, 228, 47),
-        [CustomColorIndex.GREEN] = Rgb(130, 255, 38),
-        [CustomColorIndex.BLUE] = Rgb(40, 214, 255),
-        [CustomColorIndex.PURPLE] = Rgb(251, 55, 255),
-        [CustomColorIndex.ORANGE] = Rgb(255, 168, 35),
-    };
-
     private static readonly HashSet<EntityIndex> InTheirColor =
         [NORMAL_PIECE, LINE_PIECE, BOMB_PIECE, FLY_AWAY_PIECE, CLIMBER_PIECE, TIME_BOMB_PIECE];
 
@@ -41,7 +31,7 @@ public static class ScoreColorMatcher
         ? GetScoreColorByColorIndex(entity.GetColor())
         : Kinds.GetValueOrDefault(entity.Index, Color.White);
 
-    public static Color GetScoreColorByColorIndex(ColorIndex color) => Fruits.GetValueOrDefault(color, Color.White);
+    public static Color GetScoreColorByColorIndex(ColorIndex color) => FruitColor.Of(color)?.Score ?? Color.White;
 
     private static Color Rgb(byte red, byte green, byte blue) => new(red / 255f, green / 255f, blue / 255f);
 }

@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>The words in braces that the names of a <see cref="PieceLook"/> can hold.</summary>
 public static class LookWords
 {
-    private static readonly string[] Colors = ["red", "yellow", "green", "blue", "purple", "orange", "skyblue"];
+    private static readonly string[] Colors = [.. CustomColorIndex.Names.Select(name => name.ToLowerInvariant()), "skyblue"];
 
     private static readonly Dictionary<string, Func<Entity, string>> States = new()
     {

@@ -14,7 +14,6 @@ public static class CustomTileExtension
 
     /// <summary>Pushes the tile's pieces away from an explosion when its wave arrives; meanwhile nothing falls here.</summary>
     /// <param name="tile">Its pieces wobble.</param>
-    /// <param name="view">Shows the board.</param>
     /// <param name="originTile">Where the explosion is.</param>
     /// <param name="distanceOffset">Tiles around the explosion that the wave reaches at once.</param>
     /// <param name="strengthMultiplier">1 is usual.</param>

@@ -16,7 +16,7 @@ internal sealed class BoardTally
     public int Changes;
 
     /// <summary>Every rule that an entity ever brought to this board: what is not in here needs no search.</summary>
-    public Rules Known;
+    public Nature Known;
 
-    public bool Knows(Rules rule) => (Known & rule) != 0;
+    public bool Knows(Nature rule) => (Known & rule) != 0;
 }

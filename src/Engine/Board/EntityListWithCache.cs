@@ -7,14 +7,14 @@ namespace Dovudaz;
 public sealed class EntityListWithCache
 {
     private Entity[] _items = new Entity[2];
-    private Rules _rules;
+    private Nature _rules;
 
     public int Count { get; private set; }
 
     public Entity? Piece { get; private set; }
 
     /// <summary>The rules of all entities together.</summary>
-    public Rules Rules => (_rules & Rules.Changes) == 0 ? _rules : Together();
+    public Nature Nature => (_rules & Nature.Changes) == 0 ? _rules : Together();
 
     public Entity this[int index] => _items[index];
 
@@ -48,7 +48,7 @@ public sealed class EntityListWithCache
         if (Count == _items.Length) Array.Resize(ref _items, Count * 2);
         _items[Count++] = entity;
         if (entity.Layer == Layer.PIECE) Piece = entity;
-        _rules |= entity.Rules;
+        _rules |= entity.Nature;
     }
 
     internal bool Remove(Entity entity)
@@ -72,10 +72,10 @@ public sealed class EntityListWithCache
         _rules = Together();
     }
 
-    private Rules Together()
+    private Nature Together()
     {
-        var rules = Rules.None;
-        for (var i = 0; i < Count; i++) rules |= _items[i].Rules;
+        var rules = Nature.None;
+        for (var i = 0; i < Count; i++) rules |= _items[i].Nature;
         return rules;
     }
 

@@ -100,7 +100,7 @@ public partial class Tile
         if (entity is null || !Entities.Remove(entity)) return false;
 
         _tally.Changes++;
-        if ((entity.Rules & Rules.ShapesFlow) != 0) _board.ForgetFlow();
+        if ((entity.Nature & Nature.ShapesFlow) != 0) _board.ForgetFlow();
         return true;
     }
 
@@ -134,16 +134,16 @@ public partial class Tile
     }
 
     /// <summary>Takes off and returns what may change places with a neighbour.</summary>
-    public List<Entity> DetachCanSwapEntities() => Detach(Rules.CanMove, Rules.PreventSwap);
+    public List<Entity> DetachCanSwapEntities() => Detach(Nature.CanMove, Nature.PreventSwap);
 
-    public List<Entity> DetachCanMoveEntities() => Detach(Rules.CanMove);
+    public List<Entity> DetachCanMoveEntities() => Detach(Nature.CanMove);
 
-    public List<Entity> DetachCanMoveOnConveyorEntities() => Detach(Rules.CanMoveOnConveyor);
+    public List<Entity> DetachCanMoveOnConveyorEntities() => Detach(Nature.CanMoveOnConveyor);
 
-    public List<Entity> DetachShuffleEntities() => Detach(Rules.CanShuffle, anyState: true);
+    public List<Entity> DetachShuffleEntities() => Detach(Nature.CanShuffle, anyState: true);
 
     /// <summary>Whether nothing that stays here is in the way of what comes from another tile; by default in a swap.</summary>
-    internal bool HasRoomFor(Tile other, Rules permission = Rules.CanMove, Rules ban = Rules.PreventSwap)
+    internal bool HasRoomFor(Tile other, Nature permission = Nature.CanMove, Nature ban = Nature.PreventSwap)
     {
         foreach (var coming in other.Entities)
         {
@@ -152,7 +152,7 @@ public partial class Tile
 
         return true;
 
-        bool Leaves(Entity entity) => entity.MatchState == MatchState.READY && (entity.Rules & (permission | ban)) == permission;
+        bool Leaves(Entity entity) => entity.MatchState == MatchState.READY && (entity.Nature & (permission | ban)) == permission;
     }
 
     /// <summary>Whether a swap takes the piece and nothing else; so it is nearly always.</summary>
@@ -161,7 +161,7 @@ public partial class Tile
         if (Piece is not { MatchState: MatchState.READY }) return false;
         foreach (var entity in Entities)
         {
-            var moves = (entity.Rules & (Rules.CanMove | Rules.PreventSwap)) == Rules.CanMove;
+            var moves = (entity.Nature & (Nature.CanMove | Nature.PreventSwap)) == Nature.CanMove;
             if (moves != (entity.Layer == Layer.PIECE)) return false;
         }
 
@@ -224,10 +224,10 @@ public partial class Tile
     internal void Put(Entity entity)
     {
         Entities.Add(entity);
-        var rules = entity.Rules;
+        var rules = entity.Nature;
         _tally.Known |= rules;
         _tally.Changes++;
-        if ((rules & Rules.ShapesFlow) != 0) _board.ForgetFlow();
+        if ((rules & Nature.ShapesFlow) != 0) _board.ForgetFlow();
     }
 
     private bool Destroy(Entity entity, HitType hitType, bool ignoreMission, bool ignoreEffect)
@@ -239,12 +239,12 @@ public partial class Tile
         return true;
     }
 
-    private List<Entity> Detach(Rules permission, Rules ban = Rules.None, bool anyState = false)
+    private List<Entity> Detach(Nature permission, Nature ban = Nature.None, bool anyState = false)
     {
         List<Entity> detached = [];
         foreach (var entity in Entities.ToArray())
         {
-            if ((entity.Rules & (permission | ban)) != permission) continue;
+            if ((entity.Nature & (permission | ban)) != permission) continue;
             if (!anyState && entity.MatchState != MatchState.READY) continue;
 
             RemoveEntity(entity);

@@ -75,7 +75,7 @@ public partial class Tile
     }
 
     public bool IsReverseGravity() =>
-        _tally.Knows(Rules.ShapesFlow) && !HasCreator() && HasEntity(EntityIndex.REVERSE_GRAVITY_PANEL);
+        _tally.Knows(Nature.ShapesFlow) && !HasCreator() && HasEntity(EntityIndex.REVERSE_GRAVITY_PANEL);
 
     /// <summary>Pieces can leave the tile.</summary>
     public bool CanDrop() => Visible || CanPassThroughPiece || HasCreator();

@@ -5,7 +5,7 @@ namespace Dovudaz;
 /// this: rules, layer and the splashes that reach them.
 /// </summary>
 public abstract class DurableEntity<T>(
-    EntityIndex index, Layer layer, T parameter, Rules rules, HitTypes splashedBy = HitTypes.None)
+    EntityIndex index, Layer layer, T parameter, Nature rules, HitTypes splashedBy = HitTypes.None)
     : EntityWithParameter<T>(index, layer, parameter, rules, splashedBy), IDurability
     where T : Parameter, IDurabilityParameter
 {

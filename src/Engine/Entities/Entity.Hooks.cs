@@ -44,7 +44,7 @@ public abstract partial class Entity
     }
 
     /// <summary>
-    /// Some entity was destroyed; true: destroy me too. Only kinds with <see cref="Rules.HearsOfDestruction"/> are asked.
+    /// Some entity was destroyed; true: destroy me too. Only kinds with <see cref="Nature.HearsOfDestruction"/> are asked.
     /// </summary>
     public virtual bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
         Entity destroyedEntity) => false;

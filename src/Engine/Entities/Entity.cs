@@ -6,11 +6,11 @@ namespace Dovudaz;
 /// </summary>
 public abstract partial class Entity
 {
-    private Rules _rules;
+    private Nature _rules;
     private readonly HitTypes _splashedBy;
     private List<FlyAwayAttackData>? _comingFlyAways;
 
-    protected Entity(EntityIndex index, Layer layer, Rules rules, HitTypes splashedBy = HitTypes.None)
+    protected Entity(EntityIndex index, Layer layer, Nature rules, HitTypes splashedBy = HitTypes.None)
     {
         Index = index;
         Layer = layer;
@@ -101,7 +101,7 @@ public abstract partial class Entity
     public void SetMatchState(MatchState state) => MatchState = state;
 
     /// <summary>For constructors of kinds that differ from their base in single rules.</summary>
-    protected void ChangeRules(Rules added = Rules.None, Rules removed = Rules.None) => _rules = (_rules | added) & ~removed;
+    protected void ChangeRules(Nature added = Nature.None, Nature removed = Nature.None) => _rules = (_rules | added) & ~removed;
 
     public override string ToString() => $"(Entity: {Index}, {MatchState})";
 }

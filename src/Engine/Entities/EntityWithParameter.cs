@@ -4,7 +4,7 @@ namespace Dovudaz;
 
 /// <summary>An entity with the data that levels store for its kind.</summary>
 public abstract class EntityWithParameter<T>(
-    EntityIndex index, Layer layer, T parameter, Rules rules, HitTypes splashedBy = HitTypes.None)
+    EntityIndex index, Layer layer, T parameter, Nature rules, HitTypes splashedBy = HitTypes.None)
     : Entity(index, layer, rules, splashedBy) where T : Parameter
 {
     /// <summary>Its own: clones get a copy.</summary>
@@ -30,9 +30,9 @@ public abstract class EntityWithParameter<T>(
 
 /// <summary>Takes a tile's piece layer for itself.</summary>
 public abstract class Piece<T>(
-    EntityIndex index, T parameter, Rules rules = Rules.Piece, HitTypes splashedBy = HitTypes.None)
+    EntityIndex index, T parameter, Nature rules = Nature.Piece, HitTypes splashedBy = HitTypes.None)
     : EntityWithParameter<T>(index, Layer.PIECE, parameter, rules, splashedBy) where T : Parameter;
 
 /// <summary>Has a part in matches and sends splashes.</summary>
-public abstract class SpecialPiece<T>(EntityIndex index, T parameter, Rules rules = Rules.SpecialPiece)
+public abstract class SpecialPiece<T>(EntityIndex index, T parameter, Nature rules = Nature.SpecialPiece)
     : Piece<T>(index, parameter, rules) where T : Parameter;

@@ -5,10 +5,10 @@ namespace Dovudaz;
 /// it and missions count it.
 /// </summary>
 public abstract class EntityWithRect<T>(
-    EntityIndex index, Layer layer, T parameter, Rules rules, HitTypes splashedBy = HitTypes.None)
-    : EntityWithParameter<T>(index, layer, parameter, (rules & ~Rules.CanMoveOnConveyor) | RectRules, splashedBy), IRect where T : AbstractRectParameter
+    EntityIndex index, Layer layer, T parameter, Nature rules, HitTypes splashedBy = HitTypes.None)
+    : EntityWithParameter<T>(index, layer, parameter, (rules & ~Nature.CanMoveOnConveyor) | RectNature, splashedBy), IRect where T : AbstractRectParameter
 {
-    private const Rules RectRules = Rules.CoversRect | Rules.CannotBeHidden | Rules.Changes;
+    private const Nature RectNature = Nature.CoversRect | Nature.CannotBeHidden | Nature.Changes;
 
     public int X
     {
@@ -75,8 +75,8 @@ public abstract class EntityWithRect<T>(
 
     public override string ToString() => $"({GetType().FullName}: [{X},{Y}],[{Width},{Height}])";
 
-    protected override Rules RulesNow(Rules rules) =>
-        IsLarge ? rules | Rules.PreventSwap | Rules.PreventGrow | Rules.PreventBossMove : rules;
+    protected override Nature NatureNow(Nature rules) =>
+        IsLarge ? rules | Nature.PreventSwap | Nature.PreventGrow | Nature.PreventBossMove : rules;
 
     /// <summary>One ability counts once, however many of the tiles it reaches.</summary>
     protected void AddResistanceFromAbility(IPlayGameController controller, Ability? hitAbility)

@@ -23,4 +23,4 @@ public class ReachScoreMission() : MissionWithGoal<GoalParameter>(
 
 /// <summary>The picture of a score goal; it never lies on a board.</summary>
 public class ScoreDisplayerEntity()
-    : EntityWithParameter<ZeroParameter>(EntityIndex.SCORE_DISPLAYER, Layer.NONE, new(), Rules.None);
+    : EntityWithParameter<ZeroParameter>(EntityIndex.SCORE_DISPLAYER, Layer.NONE, new(), Nature.None);

@@ -222,16 +222,16 @@ public partial class PlayGameController
             foreach (var tile in Tiles) tile.DestroyEntity(destroyed);
         }
 
-        if (!Tally.Knows(Rules.HearsOfDestruction)) return;
+        if (!Tally.Knows(Nature.HearsOfDestruction)) return;
 
         foreach (var tile in Tiles)
         {
-            if ((tile.Entities.Rules & Rules.HearsOfDestruction) == 0) continue;
+            if ((tile.Entities.Nature & Nature.HearsOfDestruction) == 0) continue;
 
             for (var i = 0; i < tile.Entities.Count;)
             {
                 var entity = tile.Entities[i];
-                var goes = (entity.Rules & Rules.HearsOfDestruction) != 0
+                var goes = (entity.Nature & Nature.HearsOfDestruction) != 0
                     && entity.OnDestroyEntity(this, tile, destroyedTile, destroyed);
                 if (!goes || !tile.DestroyEntity(entity)) i++;
             }

@@ -64,7 +64,7 @@ public class ConveyorStep : AfterMatchStep
     {
         for (var i = 0; i < belt.Length; i++)
         {
-            if (!belt[i].HasRoomFor(belt[(i + 1) % belt.Length], Rules.CanMoveOnConveyor, Rules.None)) return false;
+            if (!belt[i].HasRoomFor(belt[(i + 1) % belt.Length], Nature.CanMoveOnConveyor, Nature.None)) return false;
         }
 
         return true;

@@ -22,22 +22,22 @@ public sealed class CustomLineResistancePiece : LineResistancePiece
 {
     private const int HeavyFrom = 2;
 
-    public CustomLineResistancePiece(int durability) : base(durability) => ChangeRules(added: Rules.Changes);
+    public CustomLineResistancePiece(int durability) : base(durability) => ChangeRules(added: Nature.Changes);
 
-    protected override Rules RulesNow(Rules rules) => Durability < HeavyFrom ? rules : rules & ~Rules.CanMove;
+    protected override Nature NatureNow(Nature rules) => Durability < HeavyFrom ? rules : rules & ~Nature.CanMove;
 }
 
 /// <summary>What it lies over can't be merged.</summary>
 public sealed class CustomPassThroughMatchLock : PassThroughMatchLock
 {
-    public CustomPassThroughMatchLock(int durability) : base(durability) => ChangeRules(added: Rules.PreventMerge);
+    public CustomPassThroughMatchLock(int durability) : base(durability) => ChangeRules(added: Nature.PreventMerge);
 }
 
 /// <summary>A carpet on which no piece falls.</summary>
 public sealed class CustomRollUp : RollUp
 {
     public CustomRollUp(PathType type, Direction input, Direction output) : base(type, input, output) =>
-        ChangeRules(removed: Rules.CanPassThrough);
+        ChangeRules(removed: Nature.CanPassThrough);
 }
 
 /// <summary>A jar of jam. When it is full, it takes all fruits of its colour.</summary>

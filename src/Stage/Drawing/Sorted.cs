@@ -13,7 +13,7 @@ public abstract class Sorted : Trait
         set
         {
             if (_sortingLayer == value) return;
-            LayerIndex = SortingLayers.IndexOf(value);
+            LayerIndex = SortingLayers.RankOf(value);
             _sortingLayer = value;
             OrderChanged();
         }
@@ -31,7 +31,7 @@ public abstract class Sorted : Trait
         }
     }
 
-    internal int LayerIndex { get; private set; } = SortingLayers.IndexOf(SortingLayers.Default);
+    internal int LayerIndex { get; private set; } = SortingLayers.RankOf(SortingLayers.Default);
 
     private protected void OrderChanged()
     {

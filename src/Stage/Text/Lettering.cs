@@ -8,8 +8,10 @@ internal sealed class Lettering
 {
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "content", "fonts");
 
-    private readonly FontFile? _own = FontFile.Open(Path.Combine(Folder, "coppermere.ttf"));
-    private readonly FontFile? _ownOutline = FontFile.Open(Path.Combine(Folder, "coppermere-outline.ttf"));
+    private const string Outline = "-outline.ttf"; // ends the name of the font's twin
+
+    private readonly FontFile? _own = Open(isOutline: false);
+    private readonly FontFile? _ownOutline = Open(isOutline: true);
     private readonly GlyphAtlas _atlas = new();
     private readonly Letter?[] _common = new Letter?[0x250]; // the Latin ones
     private readonly Dictionary<Rune, Letter> _others = [];
@@ -30,6 +32,11 @@ internal sealed class Lettering
             return letter;
         }
     }
+
+    private static FontFile? Open(bool isOutline) =>
+        Directory.Exists(Folder) && Array.Find(Directory.GetFiles(Folder, "*.ttf"), file => file.EndsWith(Outline, StringComparison.Ordinal) == isOutline) is { } file
+            ? FontFile.Open(file)
+            : null;
 
     private Letter Find(Rune character)
     {

@@ -51,7 +51,7 @@ public sealed class BeltTests
     private EntityView[] Pieces() =>
         [.. _level.Session.Tiles[1..3].SelectMany(tile => _level.View.GetTileView(tile)!.Thing.Children).Select(thing => thing.Find<EntityView>()).OfType<EntityView>()];
 
-    private sealed class Belt() : EntityWithParameter<ConveyorParameter>(EntityIndex.NORMAL_CONVEYOR, Layer.CONVEYOR, new(), Rules.None), IConveyor
+    private sealed class Belt() : EntityWithParameter<ConveyorParameter>(EntityIndex.NORMAL_CONVEYOR, Layer.CONVEYOR, new(), Nature.None), IConveyor
     {
         public PathType Type => PathType.MIDDLE;
 

@@ -7,6 +7,7 @@ public sealed class DrawingTests
     {
         using var world = new World();
         var root = world.Scenes.Lasting.Root;
+        SortingLayers.Add("Tool", 80);
         root.Add(new Thing("front", new Sprite { SortingLayer = "Front" }));
         root.Add(new Thing("high", new Sprite { Order = 5 }));
         root.Add(new Thing("near", new Sprite()) { Depth = -1 });

@@ -34,7 +34,7 @@ public sealed class TouchTests
     public void A_touch_ends_at_what_is_drawn_on_top()
     {
         var root = _world.Scenes.Lasting.Root;
-        root.Add(new Thing("board", new TouchArea(7, 12) { SortingLayer = "Game" }, new Feeler("board", _felt)));
+        root.Add(new Thing("board", new TouchArea(7, 12) { SortingLayer = "Background" }, new Feeler("board", _felt)));
         Tap(0, 0);
         Assert.That(Felt, Is.EqualTo("board+ board:press board:release board:click"));
 

@@ -45,7 +45,7 @@ public class DefaultRainbowConvertStrategy : IRainbowConvertStrategy
 
     private static bool CanAffectTile(Tile tile) =>
         tile is { Visible: true, FlyAwayCount: 0, Piece: { MatchState: not MatchState.DESTROYED } and IColor }
-        && !tile.IsLockedRainbow() && (tile.Entities.Rules & Rules.PreventMatch) == 0;
+        && !tile.IsLockedRainbow() && (tile.Entities.Nature & Nature.PreventMatch) == 0;
 }
 
 /// <summary>Without a colour given, takes the one that most pieces have.</summary>

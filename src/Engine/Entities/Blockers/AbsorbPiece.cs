@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>Takes on the colour of the hit that breaks it and leaves a piece of that colour behind.</summary>
 public class AbsorbPiece(int durability, EntityIndex absorbedColorEntityIndex)
     : DurableEntity<DurabilityParameter>(EntityIndex.ABSORB_PIECE, Layer.PIECE, new() { Durability = durability },
-        Rules.MovableBlocker, HitTypes.MatchOrRainbow)
+        Nature.MovableBlocker, HitTypes.MatchOrRainbow)
 {
     /// <summary>What it leaves behind.</summary>
     public EntityIndex AbsorbedColorEntityIndex => absorbedColorEntityIndex;

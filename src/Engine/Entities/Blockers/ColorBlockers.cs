@@ -1,8 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>An obstacle that feels only the matches of its own colour beside it, and every direct hit.</summary>
-public abstract class ColorBlocker<T>(EntityIndex index, T parameter, Rules rules)
-    : Piece<T>(index, parameter, rules | Rules.PreventSwap, HitTypes.MatchOrRainbow), IColor where T : Parameter, IColor
+public abstract class ColorBlocker<T>(EntityIndex index, T parameter, Nature rules)
+    : Piece<T>(index, parameter, rules | Nature.PreventSwap, HitTypes.MatchOrRainbow), IColor where T : Parameter, IColor
 {
     public ColorIndex Color
     {
@@ -26,15 +26,15 @@ public abstract class ColorBlocker<T>(EntityIndex index, T parameter, Rules rule
 }
 
 public class FixedColorBlockerPiece(ColorIndex color)
-    : ColorBlocker<ColorParameter>(EntityIndex.FIXED_COLOR_BLOCKER_PIECE, new() { Color = color }, Rules.FixedBlocker);
+    : ColorBlocker<ColorParameter>(EntityIndex.FIXED_COLOR_BLOCKER_PIECE, new() { Color = color }, Nature.FixedBlocker);
 
 public class MovableColorBlockerPiece(ColorIndex color)
-    : ColorBlocker<ColorParameter>(EntityIndex.MOVABLE_COLOR_BLOCKER_PIECE, new() { Color = color }, Rules.MovableBlocker);
+    : ColorBlocker<ColorParameter>(EntityIndex.MOVABLE_COLOR_BLOCKER_PIECE, new() { Color = color }, Nature.MovableBlocker);
 
 /// <summary>Takes several hits. A second one in the same frame goes past it to what lies beneath.</summary>
 public class FixedDurableColorBlockerPiece(ColorIndex color, int durability)
     : ColorBlocker<DurabilityAndColorParameter>(EntityIndex.FIXED_DURABLE_COLOR_BLOCKER_PIECE,
-        new() { Color = color, Durability = durability }, Rules.FixedBlocker), IDurability
+        new() { Color = color, Durability = durability }, Nature.FixedBlocker), IDurability
 {
     public int Durability => Parameter.Durability;
 

@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>Breaks together with all blockers of its group, wherever they stand.</summary>
 public class GroupBlockerPiece(int durability)
     : DurableEntity<DurabilityAndGroupParameter>(EntityIndex.GROUP_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
-        Rules.FixedBlocker | Rules.PreventSwap | Rules.HearsOfDestruction, HitTypes.Match), IGroup
+        Nature.FixedBlocker | Nature.PreventSwap | Nature.HearsOfDestruction, HitTypes.Match), IGroup
 {
     public int Group => Parameter.Group;
 

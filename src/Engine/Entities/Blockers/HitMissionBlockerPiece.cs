@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>Takes hits without wear. All of them leave together when the goal that counts the hits is met.</summary>
 public class HitMissionBlockerPiece() : Piece<ZeroParameter>(EntityIndex.HIT_MISSION_BLOCKER_PIECE, new(),
-    Rules.FixedBlocker | Rules.PreventSwap, HitTypes.MatchOrRainbow)
+    Nature.FixedBlocker | Nature.PreventSwap, HitTypes.MatchOrRainbow)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {

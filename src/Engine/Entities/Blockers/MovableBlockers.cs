@@ -5,7 +5,7 @@ namespace Dovudaz;
 /// <summary>Wears down like a box, but hits reach what lies beneath it too.</summary>
 public class MovableBlockerPiece(int durability, bool canSplashRainbow)
     : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
-        Rules.MovableBlocker, canSplashRainbow ? HitTypes.MatchOrRainbow : HitTypes.Match)
+        Nature.MovableBlocker, canSplashRainbow ? HitTypes.MatchOrRainbow : HitTypes.Match)
 {
     protected override bool Shields => false;
 }
@@ -13,7 +13,7 @@ public class MovableBlockerPiece(int durability, bool canSplashRainbow)
 /// <summary>Only direct hits reach it: those of special pieces and boosters.</summary>
 public class MovableSpecialBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_SPECIAL_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
-        Rules.MovableBlocker | Rules.PreventShuffle)
+        Nature.MovableBlocker | Nature.PreventShuffle)
 {
     /// <summary>No hit leaves more than this, however much a level asks for.</summary>
     public virtual int DurabilityMax => 1;
@@ -29,7 +29,7 @@ public class MovableSpecialBlockerPiece(int durability)
 /// <summary>Invincible every other turn.</summary>
 public class MovableTurnInvincibleBlockerPiece(bool isInvincibleOnSpawn, int durability)
     : DurableEntity<DurabilityAndActiveParameter>(EntityIndex.MOVABLE_TURN_INVINCIBLE_BLOCK_PIECE, Layer.PIECE,
-        new() { Durability = durability, IsActive = isInvincibleOnSpawn }, Rules.MovableBlocker | Rules.PreventSwap)
+        new() { Durability = durability, IsActive = isInvincibleOnSpawn }, Nature.MovableBlocker | Nature.PreventSwap)
 {
     public bool IsInvincible
     {
@@ -47,11 +47,11 @@ public class MovableTurnInvincibleBlockerPiece(bool isInvincibleOnSpawn, int dur
 public class HitReactionMobilityChangeableBlockerPiece(bool isMovableWhenSpawn, int durability)
     : DurableEntity<DurabilityAndActiveParameter>(EntityIndex.HIT_REACTION_MOBILITY_CHANGEABLE_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability, IsActive = isMovableWhenSpawn },
-        Rules.FixedBlocker | Rules.PreventSwap | Rules.Changes, HitTypes.MatchOrRainbow)
+        Nature.FixedBlocker | Nature.PreventSwap | Nature.Changes, HitTypes.MatchOrRainbow)
 {
     public bool IsMovable => Parameter.IsActive;
 
-    protected override Rules RulesNow(Rules rules) => IsMovable ? rules | Rules.CanMove : rules;
+    protected override Nature NatureNow(Nature rules) => IsMovable ? rules | Nature.CanMove : rules;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
@@ -64,7 +64,7 @@ public class HitReactionMobilityChangeableBlockerPiece(bool isMovableWhenSpawn, 
 /// <summary>Stops the line that breaks it: nothing behind it is hit.</summary>
 public class LineResistancePiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.LINE_RESISTANCE_PIECE, Layer.PIECE, new() { Durability = durability },
-        Rules.MovableBlocker, HitTypes.Match)
+        Nature.MovableBlocker, HitTypes.Match)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
@@ -78,7 +78,7 @@ public class LineResistancePiece(int durability)
 /// <summary>Leaves shade on its tile and around it.</summary>
 public class MovableDestroyWithShadeBlockerPiece(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.MOVABLE_DESTROY_WITH_SHADE_BLOCKER_PIECE, Layer.PIECE,
-        new() { Durability = durability }, Rules.MovableBlocker, HitTypes.Match)
+        new() { Durability = durability }, Nature.MovableBlocker, HitTypes.Match)
 {
     /// <summary>A further hit in the same frame goes past it to what lies beneath.</summary>
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>A direct hit catches it. From a match beside it, it only hides, to come up elsewhere after the turn.</summary>
 public class MovingMolePiece() : Piece<ZeroParameter>(EntityIndex.MOVING_MOLE_PIECE, new(),
-    (Rules.Piece & ~Rules.CanMove) | Rules.PreventSwap | Rules.PreventMatch | Rules.PreventShuffle | Rules.PreventGrow, HitTypes.Match)
+    (Nature.Piece & ~Nature.CanMove) | Nature.PreventSwap | Nature.PreventMatch | Nature.PreventShuffle | Nature.PreventGrow, HitTypes.Match)
 {
     /// <summary>Only a caught mole counts.</summary>
     public bool IsCaught { get; set; }

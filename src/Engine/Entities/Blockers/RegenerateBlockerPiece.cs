@@ -9,7 +9,7 @@ public enum RegenerateType
 /// <summary>Recovers after every turn in which nothing hit it.</summary>
 public class RegenerateBlockerPiece(RegenerateType regenerateType, int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.REGENERATE_BLOCKER_PIECE, Layer.PIECE, new() { Durability = durability },
-        Rules.MovableBlocker, HitTypes.Match)
+        Nature.MovableBlocker, HitTypes.Match)
 {
     public RegenerateType RegenerateType => regenerateType;
 

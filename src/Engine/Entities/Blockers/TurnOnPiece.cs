@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>A lamp. Lit, it waits until its whole group is lit; then all of them go.</summary>
 public class TurnOnPiece(int durability)
     : DurableEntity<DurabilityAndGroupParameter>(EntityIndex.TURN_ON_PIECE, Layer.PIECE, new() { Durability = durability },
-        Rules.FixedBlocker | Rules.PreventSwap, HitTypes.MatchOrRainbow), IGroup
+        Nature.FixedBlocker | Nature.PreventSwap, HitTypes.MatchOrRainbow), IGroup
 {
     public int Group => Parameter.Group;
 

@@ -4,9 +4,9 @@ namespace Dovudaz;
 public class CollectColorLock(int durability, ColorIndex color, int width = 1, int height = 1)
     : OrderedCollector<CollectColorLockParameter>(EntityIndex.COLLECT_COLOR_LOCK, Layer.LOCK,
         new() { Durability = durability, Color = color, Width = width, Height = height },
-        Rules.PreventMove | Rules.PreventSwap | Rules.PreventMatch | Rules.PreventSplashHit | Rules.PreventSingleTouch
-        | Rules.PreventShuffle | Rules.PreventGrow | Rules.PreventPropagate | Rules.PreventClimberChange | Rules.PreventSpread
-        | Rules.RefusePiece | Rules.PreventSendSplashHit)
+        Nature.PreventMove | Nature.PreventSwap | Nature.PreventMatch | Nature.PreventSplashHit | Nature.PreventSingleTouch
+        | Nature.PreventShuffle | Nature.PreventGrow | Nature.PreventPropagate | Nature.PreventClimberChange | Nature.PreventSpread
+        | Nature.RefusePiece | Nature.PreventSendSplashHit)
 {
     public override int Order => Parameter.Order;
 
@@ -18,7 +18,7 @@ public class CollectColorLock(int durability, ColorIndex color, int width = 1, i
 public class DirectionClearBlockerPiece(int durability, ColorIndex color, Direction direction, int width, int height)
     : OrderedCollector<DirectionClearParameter>(EntityIndex.DIRECTION_CLEAR_BLOCKER_PIECE, Layer.PIECE,
         new() { Durability = durability, Color = color, Direction = direction, Width = width, Height = height },
-        Rules.FixedBlocker | Rules.PreventSwap), IDirection
+        Nature.FixedBlocker | Nature.PreventSwap), IDirection
 {
     /// <summary>What it still wanted when play began.</summary>
     public int MaxDurability { get; private set; }

@@ -4,8 +4,8 @@ namespace Dovudaz;
 /// Worn down by collecting: it takes every destroyed piece of its colour, wherever that was. Of several collectors of a
 /// kind and colour one is served after the other.
 /// </summary>
-public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T parameter, Rules rules)
-    : EntityWithRect<T>(index, layer, parameter, rules | Rules.HearsOfDestruction), IColor, IDurability
+public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T parameter, Nature rules)
+    : EntityWithRect<T>(index, layer, parameter, rules | Nature.HearsOfDestruction), IColor, IDurability
     where T : AbstractRectParameter, IColor, IDurabilityParameter
 {
     private long _lastFrame;

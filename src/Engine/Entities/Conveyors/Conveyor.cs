@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>One tile of a belt, which carries its load on at the end of every turn.</summary>
 public abstract class Conveyor<T>(EntityIndex index, T parameter)
-    : EntityWithParameter<T>(index, Layer.CONVEYOR, parameter, Rules.CannotDestroy | Rules.PreventSpread), IConveyor
+    : EntityWithParameter<T>(index, Layer.CONVEYOR, parameter, Nature.CannotDestroy | Nature.PreventSpread), IConveyor
     where T : AbstractPathParameter
 {
     public PathType Type => Parameter.Type;

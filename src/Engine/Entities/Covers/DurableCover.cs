@@ -3,8 +3,8 @@ namespace Dovudaz;
 /// <summary>Wraps a normal piece and travels with it. Every hit peels the cover first.</summary>
 public class DurableCover(int durability)
     : DurableEntity<DurabilityParameter>(EntityIndex.DURABLE_COVER, Layer.COVER, new() { Durability = durability },
-        Rules.Entity | Rules.CanShuffle | Rules.PreventSplashHit | Rules.PreventGrow | Rules.PreventPropagate
-        | Rules.PreventMerge | Rules.PreventClimberChange)
+        Nature.Entity | Nature.CanShuffle | Nature.PreventSplashHit | Nature.PreventGrow | Nature.PreventPropagate
+        | Nature.PreventMerge | Nature.PreventClimberChange)
 {
     /// <summary>A level may have put it on something else.</summary>
     public override void InitializeAfterCreateEntityInGame(IPlayGameController controller, Tile tile)

@@ -6,7 +6,7 @@ public class NormalShade : DurableEntity<DurabilityParameter>
     private long _hitFrame;
 
     public NormalShade(int durability, int displayType = 0)
-        : base(EntityIndex.NORMAL_SHADE, Layer.SHADE, new() { Durability = durability }, Rules.PreventSpread) =>
+        : base(EntityIndex.NORMAL_SHADE, Layer.SHADE, new() { Durability = durability }, Nature.PreventSpread) =>
         DisplayType = displayType;
 
     protected override bool Shields => false;

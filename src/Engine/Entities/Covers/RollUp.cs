@@ -6,7 +6,7 @@ namespace Dovudaz;
 /// </summary>
 public class RollUp(PathType type, Direction input, Direction output) : EntityWithParameter<RollUpParameter>(EntityIndex.ROLL_UP,
     Layer.PASS_THROUGH, new() { Type = type, Input = input, Output = output },
-    Rules.FixedBlocker | Rules.PreventSwap | Rules.IsExcludePiece | Rules.CanPassThrough | Rules.PreventBossMove,
+    Nature.FixedBlocker | Nature.PreventSwap | Nature.IsExcludePiece | Nature.CanPassThrough | Nature.PreventBossMove,
     HitTypes.MatchOrRainbow), IPath
 {
     private long _restsInFrame = -1;

@@ -4,9 +4,9 @@ namespace Dovudaz;
 /// Makes a new piece whenever one can fall out of its tile: one of the game's special entities that the level has switched on
 /// here and that its spawn settings ask for, or else a normal piece.
 /// </summary>
-public abstract class Creator(EntityIndex index, Layer layer, Rules rules) : EntityWithParameter<CreatorParameter>(index, layer,
-    new(), Rules.PreventMove | Rules.PreventSendSplashHit | Rules.PreventSplashHit | Rules.PreventBossMove | Rules.PreventSpread
-    | Rules.IsCreator | Rules.RefusePiece | Rules.ShapesFlow | rules)
+public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : EntityWithParameter<CreatorParameter>(index, layer,
+    new(), Nature.PreventMove | Nature.PreventSendSplashHit | Nature.PreventSplashHit | Nature.PreventBossMove | Nature.PreventSpread
+    | Nature.IsCreator | Nature.RefusePiece | Nature.ShapesFlow | rules)
 {
     private static readonly CascadingCreatorColorStrategy DefaultStrategy = new();
 
@@ -73,7 +73,7 @@ public abstract class Creator(EntityIndex index, Layer layer, Rules rules) : Ent
 }
 
 /// <summary>Stands above a column, out of sight.</summary>
-public class DefaultCreator() : Creator(EntityIndex.DEFAULT_CREATOR, Layer.CREATOR, Rules.IsExcludePiece);
+public class DefaultCreator() : Creator(EntityIndex.DEFAULT_CREATOR, Layer.CREATOR, Nature.IsExcludePiece);
 
 /// <summary>The same in the place of a piece.</summary>
-public class CreatorPiece() : Creator(EntityIndex.CREATOR_PIECE, Layer.PIECE, Rules.None);
+public class CreatorPiece() : Creator(EntityIndex.CREATOR_PIECE, Layer.PIECE, Nature.None);

@@ -4,7 +4,7 @@ namespace Dovudaz;
 /// Makes its next pieces before they are needed: the view can show them waiting above the board, and the spawn settings
 /// count them.
 /// </summary>
-public class PreCreationCreator(EntityIndex index, Layer layer, Rules rules) : Creator(index, layer, rules)
+public class PreCreationCreator(EntityIndex index, Layer layer, Nature rules) : Creator(index, layer, rules)
 {
     private List<Entity> _preCreated = []; // oldest first
     private int? _dropTo; // by index, so that a copy of the board finds its own tile
@@ -60,4 +60,4 @@ public class PreCreationCreator(EntityIndex index, Layer layer, Rules rules) : C
 }
 
 /// <summary>The one above a column.</summary>
-public class PreCreationDefaultCreator() : PreCreationCreator(EntityIndex.DEFAULT_CREATOR, Layer.CREATOR, Rules.IsExcludePiece);
+public class PreCreationDefaultCreator() : PreCreationCreator(EntityIndex.DEFAULT_CREATOR, Layer.CREATOR, Nature.IsExcludePiece);

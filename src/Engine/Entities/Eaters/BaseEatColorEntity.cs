@@ -2,10 +2,10 @@ namespace Dovudaz;
 
 /// <summary>Swallows pieces of its colour that are about to fall onto it. They count neither for goals nor for the score.</summary>
 /// <param name="canEatTypes">The kinds that it eats; none: every kind.</param>
-public abstract class BaseEatColorEntity(EntityIndex index, Layer layer, ColorIndex color, Rules rules, EntityIndex[] canEatTypes)
+public abstract class BaseEatColorEntity(EntityIndex index, Layer layer, ColorIndex color, Nature rules, EntityIndex[] canEatTypes)
     : EntityWithParameter<ColorParameter>(index, layer, new() { Color = color }, EaterRules | rules), IColor, IValidateEntity
 {
-    private const Rules EaterRules = Rules.FixedBlocker | Rules.Validates;
+    private const Nature EaterRules = Nature.FixedBlocker | Nature.Validates;
 
     public ColorIndex Color
     {

@@ -1,10 +1,10 @@
 namespace Dovudaz;
 
 /// <summary>Walks along its road, one tile for every step that it has collected during the turn.</summary>
-public abstract class FollowerPiece(EntityIndex index, Rules rules, HitTypes splashedBy = HitTypes.None)
+public abstract class FollowerPiece(EntityIndex index, Nature rules, HitTypes splashedBy = HitTypes.None)
     : Piece<ZeroParameter>(index, new(), FollowerRules | rules, splashedBy)
 {
-    private const Rules FollowerRules = (Rules.Piece & ~Rules.CanMove) | Rules.PreventMatch | Rules.PreventSpread | Rules.Changes;
+    private const Nature FollowerRules = (Nature.Piece & ~Nature.CanMove) | Nature.PreventMatch | Nature.PreventSpread | Nature.Changes;
 
     /// <summary>Steps collected and not yet spent.</summary>
     public int HitCount { get; set; }
@@ -12,13 +12,13 @@ public abstract class FollowerPiece(EntityIndex index, Rules rules, HitTypes spl
     /// <summary>Just now it is being moved along its road; it never falls by itself.</summary>
     public bool CanMoveTemporary { get; set; }
 
-    protected override Rules RulesNow(Rules rules) => CanMoveTemporary ? rules | Rules.CanMove : rules;
+    protected override Nature NatureNow(Nature rules) => CanMoveTemporary ? rules | Nature.CanMove : rules;
 }
 
 /// <summary>Stands over the pieces and takes a step for every hit.</summary>
 public class FollowerBlockerPiece : FollowerPiece
 {
-    public FollowerBlockerPiece() : base(EntityIndex.FOLLOWER_BLOCKER_PIECE, Rules.None, HitTypes.MatchOrRainbow) =>
+    public FollowerBlockerPiece() : base(EntityIndex.FOLLOWER_BLOCKER_PIECE, Nature.None, HitTypes.MatchOrRainbow) =>
         Layer = Layer.FOLLOWER;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
@@ -32,7 +32,7 @@ public class FollowerBlockerPiece : FollowerPiece
 }
 
 /// <summary>Takes a step for every sender that is destroyed, wherever it was.</summary>
-public class FollowerReceiverPiece() : FollowerPiece(EntityIndex.FOLLOWER_RECEIVER_PIECE, Rules.HearsOfDestruction)
+public class FollowerReceiverPiece() : FollowerPiece(EntityIndex.FOLLOWER_RECEIVER_PIECE, Nature.HearsOfDestruction)
 {
     public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
         Entity destroyedEntity)
@@ -50,7 +50,7 @@ public class FollowerSenderPiece(ColorIndex color)
 public class FollowerGoal : EntityWithParameter<ZeroParameter>
 {
     public FollowerGoal(int displayType = 0) : base(EntityIndex.FOLLOWER_GOAL, Layer.PANEL, new(),
-        Rules.FixedBlocker | Rules.PreventSplashHit | Rules.IsExcludePiece) => DisplayType = displayType;
+        Nature.FixedBlocker | Nature.PreventSplashHit | Nature.IsExcludePiece) => DisplayType = displayType;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         parentTile.IsLocked() || !parentTile.HasLayer(Layer.TREASURE_GOAL) ? HitResult.NONE : this.BreakAtOnce();

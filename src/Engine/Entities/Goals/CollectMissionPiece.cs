@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>A block that nothing destroys. Every ability and every match that reaches it counts once for a goal of the level.</summary>
 public class CollectMissionPiece(Mission missionPattern, int width, int height) : EntityWithRect<RectParameter>(
-    EntityIndex.COLLECT_MISSION_PIECE, Layer.PIECE, new() { Width = width, Height = height }, Rules.FixedBlocker | Rules.PreventSwap,
+    EntityIndex.COLLECT_MISSION_PIECE, Layer.PIECE, new() { Width = width, Height = height }, Nature.FixedBlocker | Nature.PreventSwap,
     HitTypes.MatchOrRainbow)
 {
     /// <summary>The goal that it counts for; a level may be without one.</summary>

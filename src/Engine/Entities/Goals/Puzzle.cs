@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>A picture under shades. It is done, and gone, with the last shade over it.</summary>
 public class Puzzle(int width, int height) : EntityWithRect<RectParameter>(EntityIndex.PUZZLE, Layer.PUZZLE,
-    new() { Width = width, Height = height }, Rules.HearsOfDestruction)
+    new() { Width = width, Height = height }, Nature.HearsOfDestruction)
 {
     public override void InitializeAfterCreateEntityInGame(IPlayGameController controller, Tile tile)
     {
@@ -13,7 +13,7 @@ public class Puzzle(int width, int height) : EntityWithRect<RectParameter>(Entit
         Entity destroyedEntity) => destroyedEntity.Index == EntityIndex.NORMAL_SHADE && !IsCovered(controller);
 
     // However large, it is in nobody's way.
-    protected override Rules RulesNow(Rules rules) => rules;
+    protected override Nature NatureNow(Nature rules) => rules;
 
     private bool IsCovered(IPlayGameController controller)
     {

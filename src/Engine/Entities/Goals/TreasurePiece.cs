@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>Falls with the pieces, may cover several tiles, and is collected where it comes to lie on a treasure goal.</summary>
 public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectParameter>(EntityIndex.TREASURE_PIECE, Layer.PIECE,
-    new() { Width = width, Height = height }, Rules.Piece | Rules.PreventMatch | Rules.Validates), IValidateEntity
+    new() { Width = width, Height = height }, Nature.Piece | Nature.PreventMatch | Nature.Validates), IValidateEntity
 {
     public void Validate(Tile tile, IPlayGameController controller)
     {
@@ -10,8 +10,8 @@ public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectP
     }
 
     /// <summary>Belts carry small ones.</summary>
-    protected override Rules RulesNow(Rules rules) =>
-        base.RulesNow(this is { Width: 1, Height: 1 } ? rules | Rules.CanMoveOnConveyor : rules);
+    protected override Nature NatureNow(Nature rules) =>
+        base.NatureNow(this is { Width: 1, Height: 1 } ? rules | Nature.CanMoveOnConveyor : rules);
 
     /// <summary>Nothing but its arrival takes a treasure off the board, and never a shot that clears its way.</summary>
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
@@ -24,7 +24,7 @@ public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectP
 
 /// <summary>Marks a tile where treasures are collected.</summary>
 public class TreasureGoal(Direction direction) : EntityWithParameter<DirectionParameter>(EntityIndex.TREASURE_GOAL,
-    Layer.TREASURE_GOAL, new() { Direction = direction }, Rules.CannotDestroy)
+    Layer.TREASURE_GOAL, new() { Direction = direction }, Nature.CannotDestroy)
 {
     public Direction Direction => Parameter.Direction;
 }

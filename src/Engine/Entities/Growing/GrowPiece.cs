@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>Grows thicker and over its neighbours after every turn in which none of its kind was hit.</summary>
 public class GrowPiece(int durability, int maxDurability) : DurableEntity<DurabilityParameter>(EntityIndex.GROW_PIECE, Layer.PIECE,
-    new() { Durability = durability }, Rules.FixedBlocker | Rules.PreventSwap,
+    new() { Durability = durability }, Nature.FixedBlocker | Nature.PreventSwap,
     HitTypes.MatchOrRainbow | HitTypes.Ability | HitTypes.Line)
 {
     private long _createdFrame;
@@ -27,11 +27,11 @@ public class GrowPiece(int durability, int maxDurability) : DurableEntity<Durabi
 
 /// <summary>The source from which grow pieces sprout. Nothing harms it.</summary>
 public class GenerateGrowPiece() : Piece<ZeroParameter>(EntityIndex.GENERATE_GROW_PIECE, new(),
-    Rules.FixedBlocker | Rules.PreventSwap | Rules.PreventSplashHit | Rules.CannotDestroy);
+    Nature.FixedBlocker | Nature.PreventSwap | Nature.PreventSplashHit | Nature.CannotDestroy);
 
 /// <summary>Falls like a piece and leaves a grow piece where it is worn down.</summary>
 public class MakeGrowPiece(int durability) : DurableEntity<DurabilityParameter>(EntityIndex.MAKE_GROW_PIECE, Layer.PIECE,
-    new() { Durability = durability }, Rules.MovableBlocker, HitTypes.All)
+    new() { Durability = durability }, Nature.MovableBlocker, HitTypes.All)
 {
     public override void OnBeforeDestroy(IPlayGameController controller)
     {

@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>The cover that hits carry on from tile to tile. Once laid it stays.</summary>
-public class Spread() : EntityWithParameter<ZeroParameter>(EntityIndex.SPREAD, Layer.SPREAD, new(), Rules.CannotDestroy)
+public class Spread() : EntityWithParameter<ZeroParameter>(EntityIndex.SPREAD, Layer.SPREAD, new(), Nature.CannotDestroy)
 {
     public override bool CanCreateOnTile(Tile tile)
     {

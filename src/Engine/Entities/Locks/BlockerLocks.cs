@@ -3,11 +3,11 @@ namespace Dovudaz;
 // The piece beneath takes no part in matches until the lock is gone.
 
 public class BlockerLock(int durability) : Lock(EntityIndex.BLOCKER_LOCK, durability,
-    FixedRules | Rules.PreventMove | Rules.PreventMatch, HitTypes.MatchOrRainbow);
+    FixedNature | Nature.PreventMove | Nature.PreventMatch, HitTypes.MatchOrRainbow);
 
 /// <summary>Stays while pieces fall through.</summary>
 public class PassableBlockerLock(int durability) : Lock(EntityIndex.PASSABLE_BLOCKER_LOCK, durability,
-    FixedRules | Rules.PreventSwap | Rules.PreventMatch, HitTypes.MatchOrRainbow)
+    FixedNature | Nature.PreventSwap | Nature.PreventMatch, HitTypes.MatchOrRainbow)
 {
     /// <summary>No hit leaves more than this, however much a level asks for.</summary>
     public virtual int DurabilityMax => 1;
@@ -20,7 +20,7 @@ public class PassableBlockerLock(int durability) : Lock(EntityIndex.PASSABLE_BLO
 
 /// <summary>Holds a captive, which leaves the board as soon as no such lock is over it. Whatever happens beside it counts.</summary>
 public class CaptureLock(int durability) : Lock(EntityIndex.CAPTURE_LOCK, durability,
-    FixedRules | Rules.PreventMove | Rules.PreventMatch | Rules.RefusePiece, HitTypes.All)
+    FixedNature | Nature.PreventMove | Nature.PreventMatch | Nature.RefusePiece, HitTypes.All)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         hitType == HitType.INFINITE ? WearDown() : base.Hit(controller, parentTile, hitType, hitAbility);
@@ -28,4 +28,4 @@ public class CaptureLock(int durability) : Lock(EntityIndex.CAPTURE_LOCK, durabi
 
 /// <summary>The same, falling with its captive.</summary>
 public class MovableCaptureLock(int durability) : Lock(EntityIndex.MOVABLE_CAPTURE_LOCK, durability,
-    MovableRules | Rules.PreventSwap | Rules.PreventMatch | Rules.RefusePiece, HitTypes.All);
+    MovableNature | Nature.PreventSwap | Nature.PreventMatch | Nature.RefusePiece, HitTypes.All);

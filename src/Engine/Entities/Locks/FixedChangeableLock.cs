@@ -4,9 +4,9 @@ namespace Dovudaz;
 /// Chains anything to its tile. It matches and feels splashes as the piece does that lay beneath it when it came into play.
 /// </summary>
 public class FixedChangeableLock(int durability) : Lock(EntityIndex.FIXED_CHANGEABLE_LOCK, durability,
-    FixedRules | Rules.PreventMove | Rules.PreventSwap | Rules.Changes)
+    FixedNature | Nature.PreventMove | Nature.PreventSwap | Nature.Changes)
 {
-    private Rules _pieceRules = Rules.PreventSplashHit;
+    private Nature _pieceRules = Nature.PreventSplashHit;
     private HitTypes _pieceSplashedBy;
 
     protected override HitTypes SplashedBy => _pieceSplashedBy;
@@ -15,13 +15,13 @@ public class FixedChangeableLock(int durability) : Lock(EntityIndex.FIXED_CHANGE
 
     public override void OnCreateInGame(IPlayGameController controller, Tile tile) => SetLockedPiece(tile);
 
-    protected override Rules RulesNow(Rules rules) => rules | _pieceRules;
+    protected override Nature NatureNow(Nature rules) => rules | _pieceRules;
 
     private void SetLockedPiece(Tile tile)
     {
         if (tile.Piece is not { } piece) return;
 
-        _pieceRules = piece.Rules & (Rules.CanMatch | Rules.PreventSplashHit);
+        _pieceRules = piece.Nature & (Nature.CanMatch | Nature.PreventSplashHit);
         _pieceSplashedBy = SplashesOf(piece);
     }
 }

@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>A brush of the level editor: it changes a tile instead of lying on it, and has no part in play.</summary>
-public abstract class BaseModifier(EntityIndex index) : EntityWithParameter<ZeroParameter>(index, Layer.NONE, new(), Rules.None);
+public abstract class BaseModifier(EntityIndex index) : EntityWithParameter<ZeroParameter>(index, Layer.NONE, new(), Nature.None);
 
 /// <summary>Shows or hides a tile, and lets pieces through it or not.</summary>
 public sealed class TileModifier(bool visible, bool canPassPiece) : BaseModifier(EntityIndex.TILE_MODIFIER)

@@ -4,8 +4,8 @@ namespace Dovudaz;
 public class CreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces) : EntityWithParameter<MysteryParameter>(
     EntityIndex.CREATE_SPECIAL_PIECE_PANEL, Layer.PANEL,
     new() { GeneratableEntities = [.. specialPieces.Select(detail => new MysteryProbability(detail.Entity, 0))] },
-    Rules.PreventMove | Rules.PreventSwap | Rules.PreventGrow | Rules.PreventSpread | Rules.PreventSendSplashHit
-    | Rules.CanMoveOnConveyor | Rules.RefusePiece)
+    Nature.PreventMove | Nature.PreventSwap | Nature.PreventGrow | Nature.PreventSpread | Nature.PreventSendSplashHit
+    | Nature.CanMoveOnConveyor | Nature.RefusePiece)
 {
     /// <summary>Levels store the weights only, in the order of the game's special pieces.</summary>
     public override void OnCreateAfterLoad(IGameController controller, Tile tile)
@@ -33,13 +33,8 @@ public class CreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces)
     {
         if (parameter.GeneratableEntities is not { Count: > 0 } entries) return null;
 
-        var draw = controller.Random.Next(0, entries.Sum(entry => entry.Probability));
-        foreach (var entry in entries)
-        {
-            draw -= entry.Probability;
-            if (draw < 0) return entry.Entity;
-        }
-
-        return entries[controller.Random.Next(0, entries.Count)].Entity;
+        var weighted = new ProbabilityCounter<Entity?>(controller.Random);
+        foreach (var entry in entries) weighted.Add(entry.Probability, entry.Entity);
+        return weighted.IsValid ? weighted.Get() : entries[controller.Random.Next(0, entries.Count)].Entity;
     }
 }

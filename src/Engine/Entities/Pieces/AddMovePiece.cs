@@ -4,7 +4,7 @@ namespace Dovudaz;
 public class AddMovePiece : DurableEntity<DurabilityAndMoveParameter>
 {
     public AddMovePiece(int durability, int move, int displayType = 0)
-        : base(EntityIndex.ADD_MOVE_PIECE, Layer.PIECE, new() { Durability = durability, Move = move }, Rules.MovableBlocker,
+        : base(EntityIndex.ADD_MOVE_PIECE, Layer.PIECE, new() { Durability = durability, Move = move }, Nature.MovableBlocker,
             HitTypes.MatchOrRainbow) => DisplayType = displayType;
 
     public int Move => Parameter.Move;

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>Sits in a capture lock and goes free with it.</summary>
 public class CapturePiece() : Piece<ZeroParameter>(EntityIndex.CAPTURE_PIECE, new(),
-    Rules.Piece | Rules.PreventMatch | Rules.HearsOfDestruction | Rules.Validates), IValidateEntity
+    Nature.Piece | Nature.PreventMatch | Nature.HearsOfDestruction | Nature.Validates), IValidateEntity
 {
     public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
         Entity destroyedEntity) => NeedDestroy(parentTile);

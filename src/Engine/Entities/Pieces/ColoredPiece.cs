@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Matches by its colour, and one hit destroys it.</summary>
-public abstract class ColoredPiece<T>(EntityIndex index, T parameter, Rules rules = Rules.ColoredPiece)
+public abstract class ColoredPiece<T>(EntityIndex index, T parameter, Nature rules = Nature.ColoredPiece)
     : Piece<T>(index, parameter, rules), IColor where T : Parameter, IColor
 {
     public ColorIndex Color

@@ -5,7 +5,7 @@ namespace Dovudaz;
 /// colour it goes off at a touch.
 /// </summary>
 public abstract class ColoredSpecialPiece<T>(EntityIndex index, T parameter)
-    : SpecialPiece<T>(index, parameter, Rules.SpecialPiece | Rules.Changes), IColor where T : Parameter, IColor
+    : SpecialPiece<T>(index, parameter, Nature.SpecialPiece | Nature.Changes), IColor where T : Parameter, IColor
 {
     public ColorIndex Color
     {
@@ -22,6 +22,6 @@ public abstract class ColoredSpecialPiece<T>(EntityIndex index, T parameter)
         (missionEntity.Index == EntityIndex.NORMAL_PIECE || missionEntity.Index == Index)
         && missionEntity is IColor mission && this.HasColorOf(mission);
 
-    protected override Rules RulesNow(Rules rules) =>
-        Color == ColorIndex.NO_COLOR ? rules | Rules.HasSingleTouchActivation : rules;
+    protected override Nature NatureNow(Nature rules) =>
+        Color == ColorIndex.NO_COLOR ? rules | Nature.HasSingleTouchActivation : rules;
 }

@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>
 /// Stands for a new piece whose colour nobody can know yet: it fills its tile, matches nothing and counts for nothing.
 /// </summary>
-public sealed class DummyPiece() : Piece<ZeroParameter>(EntityIndex.DUMMY, new(), (Rules.Piece & ~Rules.CanMatch) | Rules.PreventSpread)
+public sealed class DummyPiece() : Piece<ZeroParameter>(EntityIndex.DUMMY, new(), (Nature.Piece & ~Nature.CanMatch) | Nature.PreventSpread)
 {
     public override bool IsValidMission(Tile? tile, Entity missionEntity) => false;
 

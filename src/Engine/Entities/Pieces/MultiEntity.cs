@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>A bundle that play creates as one thing and that unpacks on its tile. Levels cannot hold it.</summary>
 public class MultiEntity(params IEnumerable<Entity> entities) : EntityWithParameter<EntityListParameter>(
-    EntityIndex.MULTI_ENTITY, Layer.NONE, new() { Entities = [.. entities.OrderBy(entity => entity.Layer)] }, Rules.Entity)
+    EntityIndex.MULTI_ENTITY, Layer.NONE, new() { Entities = [.. entities.OrderBy(entity => entity.Layer)] }, Nature.Entity)
 {
     public override void OnCreateInGame(IPlayGameController controller, Tile tile)
     {

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>An ordinary coloured piece.</summary>
 public class NormalPiece(ColorIndex color) : ColoredPiece<ColorParameter>(EntityIndex.NORMAL_PIECE, new() { Color = color },
-    Rules.SpecialPiece | Rules.CanShuffle)
+    Nature.SpecialPiece | Nature.CanShuffle)
 {
     public override bool IsValidMission(Tile? tile, Entity missionEntity) =>
         missionEntity is NormalPiece mission && this.HasColorOf(mission);

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
 /// <summary>Leads somewhere else on the board: to the portals of the other kind that have its number.</summary>
-public abstract class Portal(EntityIndex index, Layer layer, Direction direction, int targetIndex, Rules rules = Rules.None)
+public abstract class Portal(EntityIndex index, Layer layer, Direction direction, int targetIndex, Nature rules = Nature.None)
     : EntityWithParameter<PortalParameter>(index, layer, new() { Direction = direction, TargetIndex = targetIndex },
-        Rules.CannotDestroy | rules)
+        Nature.CannotDestroy | rules)
 {
     /// <summary>The side of the tile on which it is drawn.</summary>
     public Direction Direction => Parameter.Direction;
@@ -13,14 +13,14 @@ public abstract class Portal(EntityIndex index, Layer layer, Direction direction
 
 /// <summary>Pieces fall in here.</summary>
 public class EntrancePortal(Direction direction, int targetIndex)
-    : Portal(EntityIndex.ENTRANCE_PORTAL, Layer.PORTAL, direction, targetIndex, Rules.ShapesFlow)
+    : Portal(EntityIndex.ENTRANCE_PORTAL, Layer.PORTAL, direction, targetIndex, Nature.ShapesFlow)
 {
     public bool CheckTarget(ExitPortal exit) => TargetIndex == exit.TargetIndex;
 }
 
 /// <summary>Pieces come out here.</summary>
 public class ExitPortal(Direction direction, int targetIndex)
-    : Portal(EntityIndex.EXIT_PORTAL, Layer.PORTAL, direction, targetIndex, Rules.ShapesFlow);
+    : Portal(EntityIndex.EXIT_PORTAL, Layer.PORTAL, direction, targetIndex, Nature.ShapesFlow);
 
 /// <summary>Where a region of reverse gravity goes on beyond a gap.</summary>
 public class ReverseGravityEntrancePortal(Direction direction, int targetIndex)

@@ -2,11 +2,11 @@ namespace Dovudaz;
 
 /// <summary>Pieces rise on its tile.</summary>
 public class ReverseGravityPanel() : EntityWithParameter<ZeroParameter>(
-    EntityIndex.REVERSE_GRAVITY_PANEL, Layer.PANEL, new(), Rules.CanMoveOnConveyor | Rules.ShapesFlow);
+    EntityIndex.REVERSE_GRAVITY_PANEL, Layer.PANEL, new(), Nature.CanMoveOnConveyor | Nature.ShapesFlow);
 
 /// <summary>A coloured piece that makes the region of reverse gravity grow when it goes.</summary>
 public class ReverseGravityFillPiece(ColorIndex color) : Piece<ColorParameter>(
-    EntityIndex.REVERSE_GRAVITY_FILL_PIECE, new() { Color = color }, Rules.SpecialPiece | Rules.CanShuffle), IColor
+    EntityIndex.REVERSE_GRAVITY_FILL_PIECE, new() { Color = color }, Nature.SpecialPiece | Nature.CanShuffle), IColor
 {
     public ColorIndex Color
     {

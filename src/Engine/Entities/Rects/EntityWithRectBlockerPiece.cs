@@ -3,10 +3,10 @@ namespace Dovudaz;
 /// <summary>A large obstacle that hits wear down.</summary>
 public abstract class EntityWithRectBlockerPiece<T>(
     EntityIndex index, T parameter, int durabilityMax, HitTypes splashedBy = HitTypes.MatchOrRainbow)
-    : EntityWithRect<T>(index, Layer.PIECE, parameter, BlockerRules, splashedBy), IDurability
+    : EntityWithRect<T>(index, Layer.PIECE, parameter, BlockerNature, splashedBy), IDurability
     where T : AbstractRectParameter, IDurabilityParameter
 {
-    private const Rules BlockerRules = Rules.FixedBlocker | Rules.PreventSwap;
+    private const Nature BlockerNature = Nature.FixedBlocker | Nature.PreventSwap;
 
     public int DurabilityMax => durabilityMax;
 

@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>A large piece that goes off when hits have worn it down.</summary>
 public abstract class RectExplosionPiece(EntityIndex index, int durability, int durabilityMax, int width, int height)
     : EntityWithRect<DurabilityAndRectParameter>(index, Layer.PIECE, new() { Durability = durability, Width = width, Height = height },
-        Rules.FixedBlocker | Rules.PreventSwap, HitTypes.MatchOrRainbow), IDurability
+        Nature.FixedBlocker | Nature.PreventSwap, HitTypes.MatchOrRainbow), IDurability
 {
     /// <summary>How many marks the picture has.</summary>
     public int DurabilityMax => durabilityMax;

@@ -1,9 +1,9 @@
 namespace Dovudaz;
 
 /// <summary>One tile of the way that followers walk.</summary>
-public abstract class Road(EntityIndex index, Direction input, Direction output, Rules rules = Rules.None)
+public abstract class Road(EntityIndex index, Direction input, Direction output, Nature rules = Nature.None)
     : EntityWithParameter<PathParameter>(index, Layer.ROAD, new() { Type = PathType.NONE, Input = input, Output = output },
-        Rules.CannotDestroy | rules), IPath
+        Nature.CannotDestroy | rules), IPath
 {
     public PathType Type
     {
@@ -28,7 +28,7 @@ public abstract class Road(EntityIndex index, Direction input, Direction output,
 }
 
 public class PermanentRoad(Direction input, Direction output)
-    : Road(EntityIndex.PERMANENT_ROAD, input, output, Rules.PreventSpread);
+    : Road(EntityIndex.PERMANENT_ROAD, input, output, Nature.PreventSpread);
 
 /// <summary>Goes behind each step of a follower.</summary>
 public class RemovableRoad(Direction input, Direction output) : Road(EntityIndex.REMOVABLE_ROAD, input, output);

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>Throws something that a goal asks for with every hit, as long as too few lie on the board.</summary>
 public class MissionEntitySpreader(Entity entity) : Piece<EntityParameter>(EntityIndex.MISSION_ENTITY_SPREADER,
-    new() { Entity = entity }, Spreaders.Rules, HitTypes.MatchOrRainbow)
+    new() { Entity = entity }, Spreaders.Nature, HitTypes.MatchOrRainbow)
 {
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {

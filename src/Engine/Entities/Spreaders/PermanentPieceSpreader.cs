@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>A large one that throws what the level says with every fourth hit.</summary>
 public class PermanentPieceSpreader(int width, int height) : EntityWithRect<RectParameter>(EntityIndex.PERMANENT_PIECE_SPREADER,
-    Layer.PIECE, new() { Width = width, Height = height }, Spreaders.Rules, HitTypes.MatchOrRainbow)
+    Layer.PIECE, new() { Width = width, Height = height }, Spreaders.Nature, HitTypes.MatchOrRainbow)
 {
     private const int HitsToThrow = 4;
 

@@ -6,7 +6,7 @@ internal static class Spreaders
     /// <summary>Seconds for which a throw waits for room.</summary>
     public const float TimeOut = 3;
 
-    public const Rules Rules = Dovudaz.Rules.FixedBlocker | Dovudaz.Rules.PreventSwap | Dovudaz.Rules.CannotDestroy;
+    public const Nature Nature = Dovudaz.Nature.FixedBlocker | Dovudaz.Nature.PreventSwap | Dovudaz.Nature.CannotDestroy;
 
     /// <summary>The pieces of a match go in this moment; nothing is thrown there.</summary>
     public static List<Tile> GetMatchTiles(Ability? hitAbility) =>

@@ -9,7 +9,6 @@ public sealed class MissionsHolder : Part
     private readonly float _size;
 
     /// <param name="x">From the middle of whatever it hangs on.</param>
-    /// <param name="y">Likewise.</param>
     /// <param name="size">Beside that on the panel above the board.</param>
     public MissionsHolder(float x, float y, float size = 1) : base("Goals", new Box(360, 90, x, y), new Row(Gap)) => _size = size;
 

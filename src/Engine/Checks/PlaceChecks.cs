@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>What may lie where.</summary>
-internal static class PlaceRules
+internal static class PlaceChecks
 {
     private static readonly EntityIndex[] NeverShaded =
     [

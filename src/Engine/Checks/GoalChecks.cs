@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Whether the goals of a level can be reached.</summary>
-internal static class GoalRules
+internal static class GoalChecks
 {
     public static void CheckDestroyed(IGameController level, LevelVerifyResult result)
     {

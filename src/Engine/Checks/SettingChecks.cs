@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Whether a level's settings fit to what lies on its board.</summary>
-internal static class SettingRules
+internal static class SettingChecks
 {
     private const int LeastColors = 3; // with two, matches hardly ever end
 

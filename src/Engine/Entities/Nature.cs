@@ -5,7 +5,7 @@ namespace Dovudaz;
 /// written such that one entity having it decides.
 /// </summary>
 [Flags]
-public enum Rules : ulong
+public enum Nature : ulong
 {
     None = 0,
 
@@ -61,7 +61,7 @@ public enum Rules : ulong
     /// <summary>Decides where pieces fall: portals, creators, gravity panels.</summary>
     ShapesFlow = 1ul << 36,
 
-    /// <summary>Overrides <see cref="Entity.RulesNow"/>: its rules change while it lies on a tile.</summary>
+    /// <summary>Overrides <see cref="Entity.NatureNow"/>: its rules change while it lies on a tile.</summary>
     Changes = 1ul << 37,
 
     // Where the families start from

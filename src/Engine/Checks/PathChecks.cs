@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Whether ways across the board lead somewhere.</summary>
-internal static class PathRules
+internal static class PathChecks
 {
     private const int LongestFall = 1002;
 

@@ -11,70 +11,70 @@ public partial class Tile
         Impossible = 2,
     }
 
-    internal bool MayHaveWalls => _tally.Knows(Rules.IsWall);
+    internal bool MayHaveWalls => _tally.Knows(Nature.IsWall);
 
     private bool IsEmpty => Entities.Count == 0;
 
     public SwapState GetSwapState() =>
-        !Visible || Any(Rules.PreventSwap | Rules.PreventMove) || FlyAwayCount > 0 ? SwapState.Impossible
+        !Visible || Any(Nature.PreventSwap | Nature.PreventMove) || FlyAwayCount > 0 ? SwapState.Impossible
         : CanMove() ? SwapState.Possible
         : SwapState.Empty;
 
-    public bool CanMove() => Allows(Rules.CanMove, Rules.PreventMove);
+    public bool CanMove() => Allows(Nature.CanMove, Nature.PreventMove);
 
     /// <summary>What comes here stays here.</summary>
-    public bool KeepsPiece() => Any(Rules.PreventMove);
+    public bool KeepsPiece() => Any(Nature.PreventMove);
 
-    public bool PreventMove() => IsEmpty || Any(Rules.PreventMove);
+    public bool PreventMove() => IsEmpty || Any(Nature.PreventMove);
 
-    public bool CanMoveOnConveyor() => Visible && !IsEmpty && !Any(Rules.PreventMoveOnConveyor);
+    public bool CanMoveOnConveyor() => Visible && !IsEmpty && !Any(Nature.PreventMoveOnConveyor);
 
-    public bool CanMatch() => Visible && _locked == 0 && Allows(Rules.CanMatch, Rules.PreventMatch);
+    public bool CanMatch() => Visible && _locked == 0 && Allows(Nature.CanMatch, Nature.PreventMatch);
 
-    public bool PreventMatch() => !Visible || _locked > 0 || IsEmpty || Any(Rules.PreventMatch);
+    public bool PreventMatch() => !Visible || _locked > 0 || IsEmpty || Any(Nature.PreventMatch);
 
-    public bool HasPreventMatchOrMoveEntity() => Any(Rules.PreventMatch | Rules.PreventMove);
+    public bool HasPreventMatchOrMoveEntity() => Any(Nature.PreventMatch | Nature.PreventMove);
 
     public bool CanSingleTouchActivation() =>
-        Visible && Allows(Rules.HasSingleTouchActivation, Rules.PreventSingleTouch);
+        Visible && Allows(Nature.HasSingleTouchActivation, Nature.PreventSingleTouch);
 
     public bool CanMerge() => !PreventMerge();
 
-    public bool PreventMerge() => Any(Rules.PreventMerge);
+    public bool PreventMerge() => Any(Nature.PreventMerge);
 
-    public bool CanSendSplashHit() => Visible && !IsEmpty && !Any(Rules.PreventSendSplashHit);
+    public bool CanSendSplashHit() => Visible && !IsEmpty && !Any(Nature.PreventSendSplashHit);
 
     /// <summary>An empty tile of the field takes a piece.</summary>
     public bool CanPlacePiece()
     {
-        if (!Visible || Any(Rules.RefusePiece)) return false;
+        if (!Visible || Any(Nature.RefusePiece)) return false;
         return _hidden is null || _hidden.TrueForAll(entity => entity.CanPlacePiece());
     }
 
-    public bool IsExcludePiece() => Any(Rules.IsExcludePiece);
+    public bool IsExcludePiece() => Any(Nature.IsExcludePiece);
 
     /// <summary>What can't leave again doesn't get in.</summary>
     public bool CanPassThrough() =>
-        (Any(Rules.CanPassThrough) || (!Visible && CanPassThroughPiece)) && !Any(Rules.PreventMove) && Piece?.CanMove() != false;
+        (Any(Nature.CanPassThrough) || (!Visible && CanPassThroughPiece)) && !Any(Nature.PreventMove) && Piece?.CanMove() != false;
 
-    public bool HasCreator() => Any(Rules.IsCreator);
+    public bool HasCreator() => Any(Nature.IsCreator);
 
     /// <summary>A tile whose piece has to stay sits out, whatever lies over the piece.</summary>
     public bool CanShuffle() =>
-        _locked == 0 && CanMove() && Allows(Rules.CanShuffle, Rules.PreventShuffle) && Piece?.CanShuffle() != false;
+        _locked == 0 && CanMove() && Allows(Nature.CanShuffle, Nature.PreventShuffle) && Piece?.CanShuffle() != false;
 
-    public bool CanGrow() => Visible && _locked == 0 && !HasCreator() && Allows(Rules.CanGrow, Rules.PreventGrow);
+    public bool CanGrow() => Visible && _locked == 0 && !HasCreator() && Allows(Nature.CanGrow, Nature.PreventGrow);
 
-    public bool CanPropagate() => _locked == 0 && Allows(Rules.CanPropagate, Rules.PreventPropagate);
+    public bool CanPropagate() => _locked == 0 && Allows(Nature.CanPropagate, Nature.PreventPropagate);
 
-    public bool PreventSpread() => !Visible || Any(Rules.IsCreator | Rules.PreventSpread);
+    public bool PreventSpread() => !Visible || Any(Nature.IsCreator | Nature.PreventSpread);
 
-    public bool PreventBossMove() => Any(Rules.PreventBossMove);
+    public bool PreventBossMove() => Any(Nature.PreventBossMove);
 
-    public bool PreventClimberChange() => Any(Rules.PreventClimberChange);
+    public bool PreventClimberChange() => Any(Nature.PreventClimberChange);
 
     /// <summary>Whether a match here may leave a special piece.</summary>
-    public bool CanMakeEntity() => Piece is null or { Index: EntityIndex.NORMAL_PIECE } && !Any(Rules.PreventSwap);
+    public bool CanMakeEntity() => Piece is null or { Index: EntityIndex.NORMAL_PIECE } && !Any(Nature.PreventSwap);
 
     public bool HasSpread() => HasEntity(EntityIndex.SPREAD);
 
@@ -90,7 +90,7 @@ public partial class Tile
 
     public bool HasObstacle() => HasLock() || !CanMatch();
 
-    public bool HasRect() => Any(Rules.CoversRect);
+    public bool HasRect() => Any(Nature.CoversRect);
 
     public IRect? GetMovableRect()
     {
@@ -109,7 +109,7 @@ public partial class Tile
         (_locked == 0 || hitType == HitType.INFINITE) && !HasCreator()
         && (hitAbility is null || _resistance is null || !_resistance.Contains(hitAbility));
 
-    public bool CanReceiveSplash() => _locked == 0 && Visible && !Any(Rules.PreventSplashHit);
+    public bool CanReceiveSplash() => _locked == 0 && Visible && !Any(Nature.PreventSplashHit);
 
     public bool CanShow(DrawMode mode)
     {
@@ -128,7 +128,7 @@ public partial class Tile
         return score;
     }
 
-    private bool Any(Rules rules) => (Entities.Rules & rules) != 0;
+    private bool Any(Nature rules) => (Entities.Nature & rules) != 0;
 
-    private bool Allows(Rules permission, Rules ban) => (Entities.Rules & (permission | ban)) == permission;
+    private bool Allows(Nature permission, Nature ban) => (Entities.Nature & (permission | ban)) == permission;
 }

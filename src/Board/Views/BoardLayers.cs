@@ -1,0 +1,19 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Runtime.CompilerServices;
+
+namespace Custom;
+
+/// <summary>The board's own layers between the landscape and the interface.</summary>
+internal static class BoardLayers
+{
+    [ModuleInitializer]
+    [SuppressMessage("Usage", "CA2255", Justification = "Whoever shows a board needs them, before anything else.")]
+    public static void Add()
+    {
+        SortingLayers.Add("Game", 10);
+        SortingLayers.Add("GameEffect", 20);
+        SortingLayers.Add("GameFront", 50);
+        SortingLayers.Add("MissionEffect", 60);
+        SortingLayers.Add("Tool", 80); // of the editor
+    }
+}

@@ -1,0 +1,36 @@
+namespace Dovudaz;
+
+/// <summary>All that the engine can check. Each game lists what it wants.</summary>
+public static class LevelChecks
+{
+    public static readonly ILevelVerify
+        DestroyEntityMissionVerify = new Rule(nameof(DestroyEntityMissionVerify), GoalChecks.CheckDestroyed),
+        HitEntityMissionVerify = new Rule(nameof(HitEntityMissionVerify), GoalChecks.CheckHit),
+        FillEntityMissionVerify = new Rule(nameof(FillEntityMissionVerify), GoalChecks.CheckFilled),
+        PuzzleVerify = new Rule(nameof(PuzzleVerify), GoalChecks.CheckPuzzles),
+        PortalVerify = new Rule(nameof(PortalVerify), PathChecks.CheckPortals),
+        FallVerify = new Rule(nameof(FallVerify), PathChecks.CheckFalls),
+        PathEntityVerify = new Rule(nameof(PathEntityVerify), PathChecks.CheckPaths),
+        CreatorVerify = new Rule(nameof(CreatorVerify), PlaceChecks.CheckCreators),
+        InvisibleTileVerify = new Rule(nameof(InvisibleTileVerify), PlaceChecks.CheckHoles),
+        BossPieceOverlapVerify = new Rule(nameof(BossPieceOverlapVerify), PlaceChecks.CheckBosses),
+        CollectColorLockVerify = new Rule(nameof(CollectColorLockVerify), PlaceChecks.CheckLockOrder),
+        DurableCoverVerify = new Rule(nameof(DurableCoverVerify), PlaceChecks.CheckCovers),
+        ShadePlacementVerify = new Rule(nameof(ShadePlacementVerify), PlaceChecks.CheckShades),
+        ColorVerify = new Rule(nameof(ColorVerify), SettingChecks.CheckColors),
+        PermanentPieceSpreaderVerify = new Rule(nameof(PermanentPieceSpreaderVerify), SettingChecks.CheckSpreader),
+        TimeBombPieceCreationVerify = new Rule(nameof(TimeBombPieceCreationVerify), SettingChecks.CheckNewTimeBombs),
+        TimeBombCountVerify = new Rule(nameof(TimeBombCountVerify), SettingChecks.CheckTimeBombCounts),
+        MysteryPieceVerify = new Rule(nameof(MysteryPieceVerify), SettingChecks.CheckMysteries),
+        ScoreVerify = new Rule(nameof(ScoreVerify), SettingChecks.CheckScores);
+
+    private sealed record Rule(string Name, Action<IGameController, LevelVerifyResult> Check) : ILevelVerify
+    {
+        public LevelVerifyResult CheckLevel(IGameController controller)
+        {
+            var result = new LevelVerifyResult();
+            Check(controller, result);
+            return result;
+        }
+    }
+}
