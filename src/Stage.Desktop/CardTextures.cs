@@ -15,12 +15,7 @@ internal sealed class CardTextures(GraphicsDevice device)
 
     public Texture2D Get(Texture texture)
     {
-        if (!IsHere(texture))
-        {
-            Send(texture, ShrunkCopies.Of(texture));
-            if (texture.ComesAndGoes) _guests.Add(texture);
-        }
-
+        if (!IsHere(texture)) Send(texture, ShrunkCopies.Of(texture));
         var copy = (Copy)texture.OnCard!;
         copy.DrawnIn = _picture;
         if (copy.Version != texture.Version) Renew(texture, copy);
@@ -41,7 +36,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     }
 
     /// <summary>Sends what has been made ready in the background, and goes on to the next that isn't here.</summary>
-    public void Preload(IReadOnlyList<Texture> textures)
+    public void Preload(Pictures pictures)
     {
         if (_coming is { IsCompleted: false }) return;
         if (_coming is not null)
@@ -51,13 +46,18 @@ internal sealed class CardTextures(GraphicsDevice device)
             if (!IsHere(texture)) Send(texture, copies);
             return; // one a frame is enough
         }
-        for (var i = 0; i < textures.Count; i++)
+        if (pictures.Awaited.TryDequeue(out var awaited))
         {
-            if (IsHere(textures[i])) continue;
-            _coming = Prepare(textures[i]);
+            _coming = Prepare(awaited);
             return;
         }
 
+        for (var i = 0; i < pictures.Pages.Count; i++)
+        {
+            if (IsHere(pictures.Pages[i])) continue;
+            _coming = Prepare(pictures.Pages[i]);
+            return;
+        }
         if (_isTidy) return;
         _isTidy = true;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true); // the card has all pixels now: 200 MB of them lie about here
@@ -72,7 +72,8 @@ internal sealed class CardTextures(GraphicsDevice device)
         var card = new Texture2D(device, texture.Width, texture.Height, texture.Shrinks, SurfaceFormat.Color);
         for (var level = 0; level < copies.Length; level++) card.SetData(level, null, copies[level], 0, copies[level].Length);
         texture.TakeChangedRows();
-        texture.OnCard = new Copy(card) { Version = texture.Version };
+        texture.OnCard = new Copy(card) { Version = texture.Version, DrawnIn = _picture };
+        if (texture.ComesAndGoes && !_guests.Contains(texture)) _guests.Add(texture);
     }
 
     private void Renew(Texture texture, Copy copy)

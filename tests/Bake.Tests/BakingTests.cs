@@ -67,14 +67,14 @@ public sealed class BakingTests
     {
         Draw("ball", "");
         Draw("cube", "");
-        Assert.That(Baking.Refresh(_art, _baked), "new");
-        Assert.That(Baking.Refresh(_art, _baked), Is.False, "unchanged");
+        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true), "new");
+        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true), Is.False, "unchanged");
 
         Draw("ball", "3,4");
-        Assert.That(Baking.Refresh(_art, _baked), "changed");
+        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true), "changed");
 
         File.Delete(Path.Combine(_art, "cube.svg"));
-        Assert.That(Baking.Refresh(_art, _baked), "removed");
+        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true), "removed");
         Assert.That(ReadAtlas().Pictures.Select(picture => picture.Name), Is.EqualTo(new[] { "ball" }));
     }
 
@@ -83,7 +83,7 @@ public sealed class BakingTests
     {
         File.WriteAllText(Path.Combine(_art, "ghost.svg"), """<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"/>""");
 
-        Assert.That(() => Baking.Refresh(_art, _baked), Throws.InstanceOf<AggregateException>().With.Message.Contains("ghost.svg"));
+        Assert.That(() => Baking.Refresh(_art, _baked, isAtHand: true), Throws.InstanceOf<AggregateException>().With.Message.Contains("ghost.svg"));
     }
 
     // Half transparent red, 5 x 4, in a corner of 20 x 10.
@@ -96,7 +96,7 @@ public sealed class BakingTests
 
     private (AtlasFile Atlas, AtlasPicture Picture) Bake(string name)
     {
-        Baking.Refresh(_art, _baked);
+        Baking.Refresh(_art, _baked, isAtHand: true);
         var atlas = ReadAtlas();
         return (atlas, atlas.Pictures.Single(picture => picture.Name == name));
     }

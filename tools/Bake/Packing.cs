@@ -9,18 +9,24 @@ namespace Coppermere.Bake;
 /// </summary>
 public sealed class Packing
 {
-    private const int PageSize = 4096; // every graphics card takes it
+    private const int LargePage = 4096; // every graphics card takes it
+    private const int SmallPage = 2048;
     private const int Large = 1024;
 
     /// <summary>Transparent pixels around each drawing; its outermost pixels are repeated into them, so that no seam shows.</summary>
     private const int Gap = 4;
 
+    private readonly int _pageSize;
+    private readonly bool _isAtHand;
     private readonly List<AtlasPage> _pages = [];
     private readonly List<AtlasPicture> _pictures = [];
     private (int Page, int X, int Y, int RowHeight) _pen = (-1, 0, 0, 0);
 
-    public Packing(IEnumerable<Painting> drawings)
+    /// <param name="drawings">All of one atlas.</param>
+    /// <param name="isAtHand">As few pages as possible, which stay on the graphics card.</param>
+    public Packing(IEnumerable<Painting> drawings, bool isAtHand)
     {
+        (_isAtHand, _pageSize) = (isAtHand, isAtHand ? LargePage : SmallPage);
         foreach (var drawing in drawings.OrderByDescending(drawing => drawing.Kept.Height).ThenBy(drawing => drawing.Name, StringComparer.Ordinal))
             Place(drawing);
         if (_pen.Page >= 0) CutLastPage(_pen.Y + _pen.RowHeight);
@@ -35,29 +41,29 @@ public sealed class Packing
         var (width, height) = (drawing.Kept.Width + 2 * Gap, drawing.Kept.Height + 2 * Gap);
         if (Math.Max(width, height) > Large)
         {
-            Add(drawing, AddPage(width, height), 0, 0);
+            Add(drawing, AddPage(width, height, staysOnCard: false), 0, 0);
             return;
         }
-        if (_pen.Page < 0) _pen.Page = AddPage(PageSize, PageSize);
-        if (_pen.X + width > PageSize) _pen = (_pen.Page, 0, _pen.Y + _pen.RowHeight, 0);
-        if (_pen.Y + height > PageSize) _pen = (AddPage(PageSize, PageSize), 0, 0, 0);
+        if (_pen.Page < 0) _pen.Page = AddPage(_pageSize, _pageSize, _isAtHand);
+        if (_pen.X + width > _pageSize) _pen = (_pen.Page, 0, _pen.Y + _pen.RowHeight, 0);
+        if (_pen.Y + height > _pageSize) _pen = (AddPage(_pageSize, _pageSize, _isAtHand), 0, 0, 0);
         Add(drawing, _pen.Page, _pen.X, _pen.Y);
         _pen = (_pen.Page, _pen.X + width, _pen.Y, Math.Max(_pen.RowHeight, height));
     }
 
-    private int AddPage(int width, int height)
+    private int AddPage(int width, int height, bool staysOnCard)
     {
-        _pages.Add(new(width, height, new byte[width * height * 4]));
+        _pages.Add(new(width, height, new byte[width * height * 4], staysOnCard));
         return _pages.Count - 1;
     }
 
     private void CutLastPage(int height) =>
-        _pages[_pen.Page] = new(PageSize, height, _pages[_pen.Page].Pixels[..(PageSize * height * 4)]);
+        _pages[_pen.Page] = new(_pageSize, height, _pages[_pen.Page].Pixels[..(_pageSize * height * 4)], _isAtHand);
 
     private void Add(Painting drawing, int page, int x, int y)
     {
         Copy(drawing, _pages[page], x + Gap, y + Gap);
-        const float unit = 1f / Painting.Scale;
+        var unit = 1 / drawing.Scale;
         var kept = drawing.Kept;
         _pictures.Add(new(
             drawing.Name,

@@ -15,8 +15,11 @@ namespace Coppermere.Bake;
 /// <param name="Border">What doesn't stretch, in units.</param>
 public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, byte[] Pixels, Border Border)
 {
-    /// <summary>Pixels for each unit of a drawing, so that it stays crisp on a large screen.</summary>
-    public const int Scale = 2;
+    private const float ScaleOfLandscapes = 1.5f; // soft as they are, nobody misses more
+    private const float HeightOfLandscapes = 1000;
+
+    /// <summary>Pixels for each unit of the drawing, so that it stays crisp on a large screen.</summary>
+    public float Scale { get; private init; } = 2;
 
     /// <summary>The points that the first comment tells, in its order, in units from the lower left.</summary>
     public IReadOnlyList<Vector2> Places { get; private init; } = [];
@@ -27,11 +30,12 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
         using var svg = new SKSvg();
         var picture = svg.FromSvg(text) ?? throw new InvalidDataException($"{path} can't be drawn.");
         var bounds = picture.CullRect;
-        var size = new SKSizeI((int)MathF.Round(bounds.Width * Scale), (int)MathF.Round(bounds.Height * Scale));
+        var scale = bounds.Height < HeightOfLandscapes ? 2 : ScaleOfLandscapes;
+        var size = new SKSizeI((int)MathF.Round(bounds.Width * scale), (int)MathF.Round(bounds.Height * scale));
 
         using var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
-        canvas.Scale(Scale);
+        canvas.Scale(scale);
         canvas.DrawPicture(picture, -bounds.Left, -bounds.Top);
         canvas.Flush();
 
@@ -40,7 +44,7 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
         var whole = new SKRectI(0, 0, size.Width, size.Height);
         var kept = border.IsEmpty ? FindVisible(pixels, size) : whole;
         if (kept.IsEmpty) throw new InvalidDataException($"{path} shows nothing.");
-        return new(Path.GetFileNameWithoutExtension(path), size, kept, pixels, border) { Places = FindPlaces(text, bounds.Height) };
+        return new(Path.GetFileNameWithoutExtension(path), size, kept, pixels, border) { Places = FindPlaces(text, bounds.Height), Scale = scale };
     }
 
     /// <summary>The same drawing without its colours, and paler, for what can't be used.</summary>

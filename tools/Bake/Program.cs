@@ -6,7 +6,8 @@ if (args is not [var art, var baked, var icons])
     return 1;
 }
 
+var atHand = File.ReadAllLines(Path.Combine(art, "at-hand.txt"));
 foreach (var folder in Directory.GetDirectories(art).Where(folder => Directory.EnumerateFiles(folder, "*.svg").Any()))
-    if (Baking.Refresh(folder, baked)) Console.WriteLine($"Baked {Path.GetFileName(folder)}");
+    if (Baking.Refresh(folder, baked, atHand.Contains(Path.GetFileName(folder)))) Console.WriteLine($"Baked {Path.GetFileName(folder)}");
 AppIcon.Bake(Path.Combine(art, "icon.svg"), icons);
 return 0;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.IO.Compression;
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Coppermere.Stage;
 
@@ -13,32 +14,32 @@ public sealed class AtlasFile
     public const string Extension = ".atlas";
 
     /// <summary>Raise it when the files get another form: then all are baked anew.</summary>
-    public const string Form = "1";
+    public const string Form = "3";
 
     private readonly string _path;
 
-    private AtlasFile(string path, IReadOnlyList<(int Width, int Height)> pages, IReadOnlyList<AtlasPicture> pictures)
+    private AtlasFile(string path, IReadOnlyList<(int Width, int Height, bool IsAtHand)> pages, IReadOnlyList<AtlasPicture> pictures)
     {
         _path = path;
         Pages = pages;
         Pictures = pictures;
     }
 
-    /// <summary>Sizes in pixels.</summary>
-    public IReadOnlyList<(int Width, int Height)> Pages { get; }
+    /// <summary>Sizes in pixels, and whether the page stays on the graphics card.</summary>
+    public IReadOnlyList<(int Width, int Height, bool IsAtHand)> Pages { get; }
 
     public IReadOnlyList<AtlasPicture> Pictures { get; }
 
     /// <param name="path">Of the index.</param>
     public static AtlasFile Read(string path)
     {
-        var pages = new List<(int, int)>();
+        var pages = new List<(int, int, bool)>();
         var pictures = new List<AtlasPicture>();
         foreach (var line in File.ReadLines(path))
         {
             var words = line.Split(' ');
             var numbers = Array.ConvertAll(words[1..], word => float.Parse(word, CultureInfo.InvariantCulture));
-            if (words[0] == "page") pages.Add(((int)numbers[0], (int)numbers[1]));
+            if (words[0] == "page") pages.Add(((int)numbers[0], (int)numbers[1], numbers[2] > 0));
             else pictures.Add(ReadPicture(words[0], numbers));
         }
         return new(path, pages, pictures);
@@ -46,8 +47,8 @@ public sealed class AtlasFile
 
     public static void Write(string path, IReadOnlyList<AtlasPage> pages, IEnumerable<AtlasPicture> pictures)
     {
-        Parallel.For(0, pages.Count, page => WritePage(PagePath(path, page), pages[page].Pixels));
-        var lines = pages.Select(page => $"page {page.Width} {page.Height}").Concat(pictures.Select(WritePicture));
+        Parallel.For(0, pages.Count, page => WritePage(PagePath(path, page), pages[page].Pixels, pages[page].Width * 4));
+        var lines = pages.Select(page => $"page {page.Width} {page.Height} {(page.IsAtHand ? 1 : 0)}").Concat(pictures.Select(WritePicture));
         File.WriteAllLines(path, lines);
     }
 
@@ -57,6 +58,8 @@ public sealed class AtlasFile
         var pixels = new byte[Pages[page].Width * Pages[page].Height * 4];
         using var file = new DeflateStream(File.OpenRead(PagePath(_path, page)), CompressionMode.Decompress);
         file.ReadExactly(pixels);
+        var row = Pages[page].Width * 4;
+        for (var start = row; start < pixels.Length; start += row) AddBytes(pixels.AsSpan(start, row), pixels.AsSpan(start - row, row));
         return pixels;
     }
 
@@ -78,14 +81,29 @@ public sealed class AtlasFile
         return $"{picture.Name} {string.Join(' ', numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)))}";
     }
 
-    private static void WritePage(string path, byte[] pixels)
+    private static void WritePage(string path, byte[] pixels, int row)
     {
-        using var file = new DeflateStream(File.Create(path), CompressionLevel.Fastest);
-        file.Write(pixels);
+        using var file = new DeflateStream(File.Create(path), CompressionLevel.Optimal);
+        file.Write(pixels.AsSpan(0, row));
+        var difference = new byte[row];
+        for (var start = row; start < pixels.Length; start += row)
+        {
+            for (var i = 0; i < row; i++) difference[i] = (byte)(pixels[start + i] - pixels[start - row + i]);
+            file.Write(difference);
+        }
+    }
+
+    // Each row is stored as its difference from the one above: skies and meadows shrink to almost nothing.
+    private static void AddBytes(Span<byte> row, ReadOnlySpan<byte> above)
+    {
+        var wide = MemoryMarshal.Cast<byte, Vector<byte>>(row);
+        var wideAbove = MemoryMarshal.Cast<byte, Vector<byte>>(above);
+        for (var i = 0; i < wide.Length; i++) wide[i] += wideAbove[i];
+        for (var i = wide.Length * Vector<byte>.Count; i < row.Length; i++) row[i] += above[i];
     }
 
     private static string PagePath(string path, int page) => $"{path[..^Extension.Length]}-{page}.page";
 }
 
 /// <summary>RGBA bytes, multiplied by their opacity, top row first.</summary>
-public sealed record AtlasPage(int Width, int Height, byte[] Pixels);
+public sealed record AtlasPage(int Width, int Height, byte[] Pixels, bool IsAtHand);

@@ -16,8 +16,11 @@ public sealed class Pictures
 
     public IEnumerable<string> Names => _pictures.Keys.Order(StringComparer.Ordinal);
 
-    /// <summary>Of all atlases, but for large ones that hold a single picture.</summary>
+    /// <summary>That stay on the graphics card.</summary>
     public IReadOnlyList<Texture> Pages => _pages;
+
+    /// <summary>Pages that will be drawn soon, for the backend to bring.</summary>
+    public Queue<Texture> Awaited { get; } = new();
 
     /// <summary>What is drawn in place of a picture that isn't there: a pink and white chequerboard, not to be overlooked.</summary>
     public Picture StandIn => _standIn ??= Chequerboard();
@@ -38,13 +41,19 @@ public sealed class Pictures
 
     public Picture? Find(string name) => _pictures.GetValueOrDefault(name);
 
+    /// <summary>Has pictures made ready in the background that will be seen soon. Others are there when they are drawn, after a short halt.</summary>
+    public void Bring(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+            if (Find(name) is { Texture: { ComesAndGoes: true, OnCard: null } texture } && !Awaited.Contains(texture)) Awaited.Enqueue(texture);
+    }
+
     public void Add(Picture picture) => _pictures[picture.Name] = picture;
 
     public void AddAtlas(AtlasFile atlas)
     {
-        var alone = atlas.Pictures.CountBy(picture => picture.Page).Where(page => page.Value == 1).Select(page => page.Key).ToHashSet(); // landscapes
         var textures = atlas.Pages.Select((page, index) =>
-            new Texture(page.Width, page.Height, () => atlas.ReadPage(index)) { Shrinks = true, ComesAndGoes = alone.Contains(index) }).ToArray();
+            new Texture(page.Width, page.Height, () => atlas.ReadPage(index)) { Shrinks = true, ComesAndGoes = !page.IsAtHand }).ToArray();
         _pages.AddRange(textures.Where(texture => !texture.ComesAndGoes));
         foreach (var picture in atlas.Pictures)
         {
