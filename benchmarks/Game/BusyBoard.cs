@@ -16,36 +16,17 @@ public sealed class BusyBoard : IDisposable
     private const int Width = 576; // of a window on an ordinary screen
     private const int Height = 1024;
 
-    private const string Board = """
-        +++++++++
-        a%%defabc
-        cdefabcde
-        efabcdefa
-        abcdefabc
-        cdefabcde
-        efabcdefa
-        abcdefabc
-        cdefabcde
-        efabcdefa
-        """;
+    private const string Board = "+++++++++/a%%defabc/cdefabcde/efabcdefa/abcdefabc/cdefabcde/efabcdefa/abcdefabc/cdefabcde/efabcdefa";
 
-    private readonly World _world = new();
+    private readonly Level _level;
     private readonly Painter _painter = new();
-    private readonly PlayGameController _session;
 
     private BusyBoard(int seed)
     {
-        GameContent.Open(_world);
-        EffectBook.Register(_world);
-        var view = new PlayGameView();
-        _session = new(new PlainGame(PlainGame.AllSteps()), view, seed);
-        _world.Scenes.Active.Root.Add(new Thing("Background", new Sprite(_world.Pictures["bg_play_village"]) { SortingLayer = "Background" }));
-        _world.Scenes.Active.Root.Add(new Thing("Board", view) { Scale = new(1 / Picture.PerWorldUnit) });
-        view.Initialize(_session);
-        TextBoard.Load(_session, Board, missions: PlainGame.EndlessGoal());
-        _session.StartGame();
+        _level = new(Board, seed);
+        _level.World.Scenes.Active.Root.Add(new Thing("Background", new Sprite(_level.World.Pictures["bg_play_village"]) { SortingLayer = "Background" }));
         for (var frame = 0; frame < 30; frame++) Step();
-        _session.HandleUserInput([_session.GetTile(1, 8)!, _session.GetTile(2, 8)!]);
+        _level.Session.HandleUserInput([_level.Session.GetTile(1, 8)!, _level.Session.GetTile(2, 8)!]);
     }
 
     /// <summary>
@@ -72,7 +53,7 @@ public sealed class BusyBoard : IDisposable
     private static double DrawRound(OffScreen offScreen, QuadRenderer renderer, RenderTarget2D target)
     {
         using var board = new BusyBoard(seed: 1);
-        foreach (var _ in board._world.Pictures.Pages) renderer.Preload(board._world.Pictures); // one at a time
+        foreach (var _ in board._level.World.Pictures.Pages) renderer.Preload(board._level.World.Pictures); // one at a time
         var times = new double[Frames];
         for (var frame = 0; frame < Frames; frame++)
         {
@@ -88,16 +69,11 @@ public sealed class BusyBoard : IDisposable
         return times[Frames * 95 / 100];
     }
 
-    public void Dispose()
-    {
-        _session.Dispose();
-        _world.Dispose();
-    }
+    public void Dispose() => _level.Dispose();
 
     private void Step()
     {
-        _session.Update();
-        _world.Step();
-        _world.Drawing.Paint(_painter);
+        _level.Step();
+        _level.World.Drawing.Paint(_painter);
     }
 }
