@@ -1,0 +1,17 @@
+namespace Coppermere.Player;
+
+/// <summary>The game's one clock: all timers and daily things ask it, never the device.</summary>
+public static class DateTimeWrapper
+{
+    public static DateTime NowUtc => GameLoop.Current.The<DeviceClock>().NowUtc;
+
+    public static DateTime Now => NowUtc.ToLocalTime();
+
+    public static DateTime Today => Now.Date;
+
+    public static DateTime Tomorrow => Today.AddDays(1);
+
+    public static DateTime TodayUtc => NowUtc.Date;
+
+    public static DateTime TomorrowUtc => TodayUtc.AddDays(1);
+}

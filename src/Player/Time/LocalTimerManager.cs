@@ -1,0 +1,162 @@
+using System.Globalization;
+using System.Text.Json;
+using Coppermere.Player;
+
+namespace Utility;
+
+/// <summary>Countdowns by name, which outlive the process. A timer's name is also the key under which it is stored.</summary>
+public static class LocalTimerManager
+{
+    public const string TimerDateFormat = "yyyy/MM/dd HH:mm:ss";
+
+    private const float BetweenLooks = 0.333f; // seconds
+
+    private static readonly JsonSerializerOptions Options = new() { WriteIndented = true, IncludeFields = true };
+
+    private static Running Here => GameLoop.Current.The<Running>();
+
+    /// <summary>From now on listeners hear of their timers.</summary>
+    public static async Task Initialize()
+    {
+        var loop = GameLoop.Current;
+        while (true)
+        {
+            TellListeners();
+            await loop.Waits.Seconds(BetweenLooks);
+        }
+    }
+
+    public static Timer? GetTimer(string key)
+    {
+        if (Here.Timers.TryGetValue(key, out var timer)) return timer;
+        if (Read(key) is not { } destTime) return null;
+        return Here.Timers[key] = new(destTime);
+    }
+
+    /// <param name="key">The timer's name.</param>
+    /// <param name="destTime">In local time.</param>
+    public static void SetTimer(string key, DateTime destTime)
+    {
+        if (Here.Timers.TryGetValue(key, out var timer)) timer.DestTime = destTime;
+        else Here.Timers[key] = timer = new(destTime);
+
+        Preferences.Current.SetString(key, JsonSerializer.Serialize(new SerializedTimer
+        {
+            startTimeString = Write(DateTime.MinValue),
+            destTimeString = Write(destTime),
+        }, Options));
+        Preferences.Current.Save();
+
+        foreach (var listener in ListenersOf(key))
+        {
+            if (listener is ITimerEndListener end) end.IsEventInvoked = false;
+            if (listener is ITimerAddListener add) Guarded.Call(add, a => a.OnTimerAdded(key, timer));
+        }
+    }
+
+    /// <summary>Its listeners stay.</summary>
+    public static void RemoveTimer(string key)
+    {
+        Here.Timers.Remove(key);
+        Preferences.Current.DeleteKey(key);
+        Preferences.Current.Save();
+    }
+
+    /// <summary>Forgets a timer that is done.</summary>
+    public static bool IsRunning(string key)
+    {
+        if (GetTimer(key) is not { } timer) return false;
+        if (!timer.IsDone) return true;
+        RemoveTimer(key);
+        return false;
+    }
+
+    /// <summary>Lengthens a timer that runs, or starts one.</summary>
+    public static void AddTimeToTimer(string key, int addMinute)
+    {
+        var from = GetTimer(key) is { IsDone: false } timer ? timer.DestTime : DateTimeWrapper.Now;
+        SetTimer(key, from.AddMinutes(addMinute));
+    }
+
+    /// <summary>The timer may come later.</summary>
+    public static void AddListener(string key, ITimerListener listener)
+    {
+        if (!Here.Listeners.TryGetValue(key, out var listeners)) Here.Listeners[key] = listeners = [];
+        listeners.Add(listener);
+    }
+
+    public static void RemoveListener(string key, ITimerListener listener) =>
+        Here.Listeners.GetValueOrDefault(key)?.Remove(listener);
+
+    public static string ToString(TimeSpan span, TimerDisplayFormat format) =>
+        span.ToString(GetTimeFormat(span, format), CultureInfo.InvariantCulture);
+
+    private static string GetTimeFormat(TimeSpan span, TimerDisplayFormat format) => format switch
+    {
+        TimerDisplayFormat.Event or TimerDisplayFormat.Bundle when span.Days >= 1 => "d'D 'hh'h'",
+        TimerDisplayFormat.Reward => RewardFormat(span),
+        TimerDisplayFormat.Heart when span.Hours < 1 => @"mm\:ss",
+        TimerDisplayFormat.Default or TimerDisplayFormat.Heart when span.Days >= 1 => @"d'D 'hh\:mm\:ss",
+        _ => @"hh\:mm\:ss",
+    };
+
+    private static string RewardFormat(TimeSpan span)
+    {
+        var days = span.Days < 1 ? "" : span.Hours != 0 || span.Minutes != 0 ? "d'd '" : "d' Days'";
+        var hours = span.Hours >= 1 ? "h'h '" : "";
+        var minutes = span.Days < 1 && span.Minutes >= 1 ? "mm'm'" : "";
+        return days + hours + minutes;
+    }
+
+    private static void TellListeners()
+    {
+        foreach (var key in Here.Listeners.Keys.ToArray())
+        {
+            if (GetTimer(key) is not { } timer) continue;
+            foreach (var listener in ListenersOf(key))
+            {
+                if (!timer.IsDone)
+                {
+                    if (listener is ITimerRunningListener running) Guarded.Call(running, r => r.OnTimerRunning(key, timer));
+                }
+                else if (listener is ITimerEndListener { IsEventInvoked: false } end)
+                {
+                    end.IsEventInvoked = true;
+                    Guarded.Call(end, e => e.OnTimerEnd(key, timer));
+                }
+            }
+        }
+    }
+
+    // A copy: who is told may add and remove listeners.
+    private static ITimerListener[] ListenersOf(string key) => Here.Listeners.GetValueOrDefault(key)?.ToArray() ?? [];
+
+    private static string Write(DateTime time) => time.ToString(TimerDateFormat, CultureInfo.InvariantCulture);
+
+    private static DateTime? Read(string key)
+    {
+        if (Preferences.Current.GetString(key) is not { Length: > 0 } text) return null;
+        try
+        {
+            var stored = JsonSerializer.Deserialize<SerializedTimer>(text, Options);
+            return DateTime.TryParse(stored?.destTimeString, CultureInfo.InvariantCulture, out var time) ? time : null;
+        }
+        catch (JsonException error)
+        {
+            Debugger.Error($"The timer {key} is damaged and counts as missing: {error.Message}");
+            return null;
+        }
+    }
+
+    private sealed class SerializedTimer
+    {
+        public string? startTimeString;
+        public string? destTimeString;
+    }
+
+    private sealed class Running
+    {
+        public Dictionary<string, Timer> Timers { get; } = [];
+        public Dictionary<string, HashSet<ITimerListener>> Listeners { get; } = [];
+    }
+}

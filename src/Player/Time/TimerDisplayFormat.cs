@@ -1,0 +1,3 @@
+namespace Utility;
+
+public enum TimerDisplayFormat { Default, Event, Bundle, Reward, Heart }

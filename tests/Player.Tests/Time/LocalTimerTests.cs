@@ -1,0 +1,87 @@
+using Coppermere.Loop;
+using Coppermere.Storage;
+using Utility;
+using Timer = Utility.Timer;
+
+namespace Coppermere.Player.Tests;
+
+public sealed class LocalTimerTests
+{
+    private const string Key = "heart";
+
+    private GameLoop _loop = null!;
+
+    [SetUp]
+    public void Start()
+    {
+        Preferences.Current = new();
+        _loop = new();
+    }
+
+    [TearDown]
+    public void End() => _loop.Dispose();
+
+    [Test]
+    public void A_timer_outlives_the_process_and_is_forgotten_when_found_done()
+    {
+        LocalTimerManager.AddTimeToTimer(Key, 10);
+        LocalTimerManager.AddTimeToTimer(Key, 30);
+        Restart();
+        Assert.That(LocalTimerManager.GetTimer(Key)!.Span.TotalMinutes, Is.EqualTo(40).Within(0.1));
+
+        Pass(minutes: 41);
+        Assert.That(LocalTimerManager.IsRunning(Key), Is.False);
+        Assert.That(Preferences.Current.HasKey(Key), Is.False);
+    }
+
+    [Test]
+    public void A_listener_hears_of_each_end_once()
+    {
+        var listener = new Listener();
+        LocalTimerManager.AddListener(Key, listener);
+        _ = LocalTimerManager.Initialize();
+        for (var ends = 1; ends <= 2; ends++)
+        {
+            LocalTimerManager.AddTimeToTimer(Key, 10);
+            _loop.Step(1);
+            Assert.That(listener.Ends, Is.EqualTo(ends - 1));
+            Pass(minutes: 11);
+            _loop.Step(1);
+            _loop.Step(1);
+            Assert.That(listener.Ends, Is.EqualTo(ends));
+        }
+    }
+
+    [TestCase("no JSON")]
+    [TestCase("""{ "destTimeString": "soon" }""")]
+    public void A_damaged_timer_counts_as_none(string stored)
+    {
+        Preferences.Current.SetString(Key, stored);
+        Assert.That(LocalTimerManager.GetTimer(Key), Is.Null);
+    }
+
+    [TestCase("2.00:00:00", TimerDisplayFormat.Reward, "2 Days")]
+    [TestCase("2.03:00:00", TimerDisplayFormat.Reward, "2d 3h ")]
+    [TestCase("03:05:00", TimerDisplayFormat.Reward, "3h 05m")]
+    [TestCase("00:29:05", TimerDisplayFormat.Heart, "29:05")]
+    [TestCase("01:02:00", TimerDisplayFormat.Heart, "01:02:00")]
+    [TestCase("1.02:03:04", TimerDisplayFormat.Event, "1D 02h")]
+    [TestCase("1.02:03:04", TimerDisplayFormat.Default, "1D 02:03:04")]
+    public void Shows_what_is_left(string span, TimerDisplayFormat format, string shown) =>
+        Assert.That(LocalTimerManager.ToString(TimeSpan.Parse(span), format), Is.EqualTo(shown));
+
+    private void Restart()
+    {
+        _loop.Dispose();
+        _loop = new();
+    }
+
+    private void Pass(int minutes) => _loop.The<DeviceClock>().TimeDiff += minutes * 60;
+
+    private sealed class Listener : ITimerEndListener
+    {
+        public int Ends { get; private set; }
+        public bool IsEventInvoked { get; set; }
+        public void OnTimerEnd(string timerKey, Timer timer) => Ends++;
+    }
+}
