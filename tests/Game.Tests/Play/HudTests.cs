@@ -25,7 +25,7 @@ public sealed class HudTests
         using var game = new PlayedGame();
         game.Open(10);
         game.UntilReady();
-        game.Click("Fork");
+        game.Click("Hammer");
         game.Click("Cogwheel");
         var panels = game.World.Scenes.Active.Root.FindAllBelow<Image>().Where(image => image.Thing.IsLive).Select(image => image.Picture?.Name);
         Assert.That(panels, Has.None.EqualTo("panel").And.Exactly(4).EqualTo("panel_hard")); // goals, a booster, the help for another, settings
@@ -39,7 +39,7 @@ public sealed class HudTests
         game.UntilReady();
         game.Click("Cogwheel");
         Assert.That(IsOpen(), Is.True);
-        game.Click("Fork");
+        game.Click("Hammer");
         Assert.That((IsOpen(), game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected), Is.EqualTo((false, (PlayBoosterInfo?)null)));
 
         bool IsOpen() => game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!.IsSettingOn;

@@ -73,12 +73,12 @@ public sealed class TouchTests
     public void A_paid_booster_hits_its_target_whatever_is_touched_meanwhile(int slip)
     {
         var (target, piece) = (this[0, 0], this[0, 0].Piece);
-        _game.Click("Fork");
+        _game.Click("Hammer");
         _game.Drag(target, this[0, slip]);
         Assert.That(Wallet.GetItemCount("hammer"), Is.EqualTo(2));
         for (var i = 0; i < 5; i++)
         {
-            _game.Click("Fork");
+            _game.Click("Hammer");
             _game.Click(this[2, 1]);
             _game.Drag(this[1, 0], this[1, 1]);
         }
@@ -91,7 +91,7 @@ public sealed class TouchTests
     public void A_blow_that_would_do_nothing_costs_nothing()
     {
         this[0, 0].AddOrUpdateEntity(new TreasurePiece());
-        _game.Click("Fork");
+        _game.Click("Hammer");
         _game.Click(this[0, 0]);
         Assert.That((Wallet.GetItemCount("hammer"), _game.Heard.Contains("block_miss")), Is.EqualTo((3, true)));
         _game.Click(this[1, 0]);
@@ -104,7 +104,7 @@ public sealed class TouchTests
     {
         foreach (var x in (int[])[0, 1]) this[x, 2].SetEntity(new CustomBombPiece(new(x)));
         _game.Drag(this[0, 2], this[1, 2]);
-        _game.Click("Fork");
+        _game.Click("Hammer");
         _game.Click(this[3, 0]);
         Assert.That((_game.Session.IsWaiting(), Wallet.GetItemCount("hammer")), Is.EqualTo((false, 3)));
     }
@@ -112,12 +112,12 @@ public sealed class TouchTests
     [Test]
     public void A_booster_ends_with_its_level()
     {
-        _game.Click("Fork");
+        _game.Click("Hammer");
         _game.Click(this[0, 0]);
-        Assert.That(_game.View.CameraOffset.Child("Fork"), Is.Not.Null);
+        Assert.That(_game.View.CameraOffset.Child("Hammer"), Is.Not.Null);
         _game.Open(1);
         _game.World.Step();
-        Assert.That(_game.View.CameraOffset.Child("Fork"), Is.Null);
+        Assert.That(_game.View.CameraOffset.Child("Hammer"), Is.Null);
         _game.Step(60);
         Assert.That(_game.Heard, Does.Not.Contain("hammer_use"));
     }
@@ -126,7 +126,7 @@ public sealed class TouchTests
     public void A_switcher_takes_two_neighbours_that_match_nothing()
     {
         var (first, second) = (this[0, 0].Piece, this[0, 1].Piece);
-        _game.Click("Switcher");
+        _game.Click("Swap");
         _game.Click(this[0, 0]);
         Assert.That(Count("SwitchTarget"), Is.EqualTo(2), "above and to the right");
         _game.Click(this[0, 1]);

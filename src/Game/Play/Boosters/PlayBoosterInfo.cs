@@ -11,16 +11,16 @@ public sealed record PlayBoosterInfo(string Name, string Description, string Inv
     /// <summary>In the order of their buttons.</summary>
     public static readonly IReadOnlyList<PlayBoosterInfo> All =
     [
-        new("Fork", "Tap any item to remove it!", "hammer", 7, new HitOneTileAbility(hasSpread: false, HitType.ABILITY))
+        new("Hammer", "Tap any item to remove it!", "hammer", 7, new HitOneTileAbility(hasSpread: false, HitType.ABILITY))
         {
             Picture = "hammer", Swing = 70, Sound = "hammer_use",
         },
-        new("Switcher", "Swap two adjacent items!", "swap", 9, new SwitchAbility()) { Picture = "swap", Sound = "switch_use" },
-        new("Red Missile", "Tap any item to remove\neverything in that row!", "hmissile", 11, new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true))
+        new("Swap", "Swap two adjacent items!", "swap", 9, new SwitchAbility()) { Picture = "swap", Sound = "switch_use" },
+        new("Red Rolling Pin", "Tap any item to remove\neverything in that row!", "hmissile", 11, new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true))
         {
             Picture = "booster_line", Angle = -45, Sound = "hammer_use",
         },
-        new("Blue Missile", "Tap any item to remove\neverything in that column!", "vmissile", 16, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true))
+        new("Blue Rolling Pin", "Tap any item to remove\neverything in that column!", "vmissile", 16, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true))
         {
             Picture = "booster_line_blue", Angle = 45, Sound = "hammer_use",
         },
