@@ -38,6 +38,7 @@ public sealed class LevelJournal
     public void Lose(int level)
     {
         FailCount.Add(level);
+        if (level > PlayerInfo.HighestClearedLevelIndex) BeforeClearFailCount.Add(level);
         Tell(listener => listener.OnLevelLost(level));
     }
 

@@ -1,0 +1,42 @@
+using Coppermere.Storage;
+
+namespace Coppermere.Player.Tests;
+
+public sealed class LevelRecordTests
+{
+    [SetUp]
+    public void Start() => Preferences.Current = new();
+
+    // The first is what the game stored before it knew stars, the second what early versions stored.
+    [TestCase("""{"levelOneBasedIndex":5,"StraightFailCount":4}""", 0, 0, 4)]
+    [TestCase("""{"lobi":5,"sc":2,"fc":1,"sfc":3,"dirty":0}""", 2, 1, 3)]
+    [TestCase("""{"levelOneBasedIndex":5,"StarCount":0,"FailCount":2,"StraightFailCount":1,"dirty":1}""", 0, 2, 1)]
+    [TestCase("""{"levelOneBasedIndex":5,"StarCount":99}""", 3, 0, 0)]
+    [TestCase("damaged", 0, 0, 0)]
+    public void Reads_all_that_was_ever_stored(string stored, int stars, int failsBeforeWin, int failsInARow)
+    {
+        PlayerInfo.Clear(10);
+        Preferences.Current.SetString("USER_LEVEL_DATA_CONTEXT_KEY_5", stored);
+        Assert.That((StarCount.Get(5), BeforeClearFailCount.Get(5), FailCount.Get(5)),
+            Is.EqualTo((stars, failsBeforeWin, failsInARow)));
+    }
+
+    [Test]
+    public void One_count_leaves_the_others_alone()
+    {
+        StarCount.Set(5, 2);
+        BeforeClearFailCount.Add(5);
+        FailCount.Add(5);
+        FailCount.Reset(5);
+        Assert.That((StarCount.Get(5), BeforeClearFailCount.Get(5), FailCount.Get(5)), Is.EqualTo((2, 1, 0)));
+    }
+
+    [Test]
+    public void The_total_counts_levels_that_are_won()
+    {
+        foreach (var level in new[] { 1, 2, 3 }) StarCount.Set(level, level);
+        Assert.That(StarCount.CalculateTotal(), Is.Zero);
+        PlayerInfo.Clear(2);
+        Assert.That(StarCount.CalculateTotal(), Is.EqualTo(3));
+    }
+}
