@@ -1,21 +1,17 @@
 namespace Coppermere.Player;
 
-/// <summary>What the player owns, by item.</summary>
+/// <summary>What the player owns, by item. Every change is stored with the frame in which it happens.</summary>
 public static class Wallet
 {
-    private static readonly Dictionary<string, int> AtFirst = new() { ["hammer"] = 3, ["swap"] = 2, ["hmissile"] = 1, ["vmissile"] = 1 };
+    private static WalletInstance Current => GameLoop.Current.The<WalletInstance>();
 
-    public static int GetItemCount(string itemId) => Preferences.Current.GetInt(KeyOf(itemId), AtFirst.GetValueOrDefault(itemId));
+    public static int GetItemCount(string itemId) => Current.GetItemCount(itemId);
 
-    /// <summary>False when there is not enough.</summary>
-    public static bool Use(string itemId, int count)
-    {
-        var left = GetItemCount(itemId) - count;
-        if (left < 0) return false;
-        Preferences.Current.SetInt(KeyOf(itemId), left);
-        Preferences.Current.Save();
-        return true;
-    }
+    /// <param name="itemId">What is gained.</param>
+    /// <param name="count">At least 0.</param>
+    /// <param name="origin">Where it comes from, for the log.</param>
+    public static void Gain(string itemId, int count, string origin) => Current.Gain(itemId, count, origin);
 
-    private static string KeyOf(string itemId) => $"wallet_{itemId}";
+    /// <summary>False when there is not enough: then nothing is taken.</summary>
+    public static bool Use(string itemId, int count, string origin) => Current.Use(itemId, count, origin);
 }

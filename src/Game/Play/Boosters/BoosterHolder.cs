@@ -37,7 +37,7 @@ public sealed class BoosterHolder : Part
     /// <summary>Pays for one use.</summary>
     public void Spend(PlayBoosterInfo booster)
     {
-        if (_buttons.Find(button => button.Info == booster) is { IsFree: false }) Wallet.Use(booster.InventoryItemId, 1);
+        if (_buttons.Find(button => button.Info == booster) is { IsFree: false }) Wallet.Use(booster.InventoryItemId, 1, "play");
         Select(null);
     }
 
