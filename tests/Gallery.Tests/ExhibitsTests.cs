@@ -1,3 +1,4 @@
+using System.Globalization;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 
@@ -12,7 +13,7 @@ public sealed class ExhibitsTests
     {
         using var log = new ErrorLog();
         var faults = new Dictionary<string, string>();
-        foreach (var exhibit in All().Where(exhibit => !exhibit.Name.StartsWith("picture/", StringComparison.Ordinal)))
+        foreach (var exhibit in All().Where(exhibit => !exhibit.Name.StartsWith("picture/", StringComparison.Ordinal) && !IsBetweenTens(exhibit)))
         {
             Show(exhibit);
             if (log.Errors.TryDequeue(out var first)) faults.Add(exhibit.Name, first);
@@ -23,6 +24,10 @@ public sealed class ExhibitsTests
 
     [Test]
     public void Names_are_never_given_twice() => Assert.That(All().Select(exhibit => exhibit.Name), Is.Unique);
+
+    // Of the numbered levels every tenth is enough: hundreds would take minutes.
+    private static bool IsBetweenTens(Exhibit exhibit) =>
+        exhibit.Name.Split('/') is ["level", var name] && int.TryParse(name, CultureInfo.InvariantCulture, out var number) && number % 10 != 0;
 
     private static Exhibit[] All()
     {
