@@ -44,11 +44,11 @@ public sealed class FirstLevelsTests
         Assert.That(failures, Is.Empty);
     }
 
-    [TestCase(7, NORMAL_PIECE, new[] { 4 }, new[] { 4 }, TestName = "Level 7: the fork smashes a fruit")]
+    [TestCase(7, NORMAL_PIECE, new[] { 4 }, new[] { 4 }, TestName = "Level 7: the hammer smashes a fruit")]
     [TestCase(8, MIXED_BLOCKER_PIECE, new[] { 0, 1, 2, 5, 6, 7 }, new[] { 0, 1, 2, 3, 4, 5, 6, 7 }, TestName = "Level 8: boxes on both sides")]
-    [TestCase(11, NORMAL_PIECE, new[] { 4 }, new[] { 6 }, TestName = "Level 11: the red missile starts at a fruit")]
+    [TestCase(11, NORMAL_PIECE, new[] { 4 }, new[] { 6 }, TestName = "Level 11: the red rolling pin starts at a fruit")]
     [TestCase(12, TREASURE_PIECE, new[] { 1, 4 }, new[] { 8 }, TestName = "Level 12: desserts at the top")]
-    [TestCase(16, NORMAL_PIECE, new[] { 4 }, new[] { 7 }, TestName = "Level 16: the blue missile starts at a fruit")]
+    [TestCase(16, NORMAL_PIECE, new[] { 4 }, new[] { 7 }, TestName = "Level 16: the blue rolling pin starts at a fruit")]
     public void A_lesson_points_at(int level, EntityIndex kind, int[] columns, int[] rows)
     {
         using var session = Open(level, seed: 1);
