@@ -70,7 +70,7 @@ public sealed class Level : GameStage
     /// <summary>Every entity has one view, in the middle of its tile, that would look the same if it were drawn anew.</summary>
     public void AssertPicturesMatch(string when)
     {
-        Step(30); // the last rebounds
+        Step(60); // the last rebounds, which run up long slides
         foreach (var tile in Session.Tiles)
         {
             var views = View.GetTileView(tile)!.EntityViews;

@@ -42,7 +42,7 @@ public abstract partial class EntityView
 
     /// <summary>Taken to another tile without falling: it slides next door and appears anew farther away.</summary>
     public virtual Task OnMoveEntity(Tile fromTile, Tile toTile) =>
-        Tile.IsAdjacent(fromTile, toTile) ? Thing.SlideTo(Vector2.Zero, GrowSeconds).Ended : Enlarge();
+        Tile.IsAdjacent(fromTile, toTile) ? SlideHome(GrowSeconds).Ended : Enlarge();
 
     public virtual void OnEndMoveEntity(Tile fromTile, Tile toTile) { }
 

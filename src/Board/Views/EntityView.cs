@@ -189,8 +189,16 @@ public abstract partial class EntityView : Recycler
         _wobble = null;
     }
 
+    /// <summary>From wherever it stands to the middle of its tile, without falling.</summary>
+    public Change<Thing, Vector2> SlideHome(float seconds)
+    {
+        StopBounce();
+        return Thing.SlideTo(Vector2.Zero, seconds);
+    }
+
     public Task Enlarge()
     {
+        StopBounce();
         (Thing.Position, Thing.Scale) = (Vector2.Zero, Vector2.Zero);
         return Thing.ScaleTo(1, GrowSeconds).With(Ease.OutBack).Ended;
     }

@@ -94,7 +94,7 @@ public partial class PlayGameView
             }
         }
 
-        return All(all, view => view.Thing.SlideTo(Vector2.Zero, SlideSeconds).With(Ease.InOutQuad).Ended);
+        return All(all, view => view.SlideHome(SlideSeconds).With(Ease.InOutQuad).Ended);
     }
 
     public virtual Task OnFlyAway(Tile start, Tile end, ColorIndex color, Ability ability, int order) =>

@@ -49,6 +49,23 @@ public sealed class FallingColumnsTests
     }
 
     [Test]
+    public void A_piece_that_has_just_landed_can_be_taken_next_door()
+    {
+        using var level = new Level(Board);
+        level.Settle();
+        level.Swap(0, 3, Direction.RIGHT);
+        var (from, to) = (level.Session.GetTile(0, 4)!, level.Session.GetTile(1, 4)!);
+        Assert.That(level.Until(() => IsMoving(true), frameLimit: 200));
+        Assert.That(level.Until(() => IsMoving(false), frameLimit: 200));
+        var piece = level.View.GetTileView(from)!.EntityViews[0];
+        _ = level.View.OnMoveEntities(from, to, [piece.Entity]);
+        level.Step(60);
+        Assert.That(piece.Thing.Position, Is.EqualTo(Vector2.Zero));
+
+        bool IsMoving(bool expected) => level.View.GetTileView(from)!.EntityViews is [var view] && view.Walk.IsMoving == expected;
+    }
+
+    [Test]
     public void Ways_in_a_ring_are_walked_once()
     {
         using var level = new Level("ab/cd");

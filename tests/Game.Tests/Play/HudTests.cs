@@ -23,7 +23,7 @@ public sealed class HudTests
     public void Every_panel_of_a_hard_level_tells_that_it_is_hard()
     {
         using var game = new PlayedGame();
-        game.Open(10);
+        game.Open(30);
         game.UntilReady();
         game.Click("Hammer");
         game.Click("Cogwheel");
