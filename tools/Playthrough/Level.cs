@@ -19,6 +19,14 @@ internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
         {
             var photo = desk.LookAtRest(BetweenMoves);
             if (HasResult(photo)) return true;
+            if (IsOutOfMoves(photo))
+            {
+                desk.PointAt(360, 685);
+                desk.Click();
+                Console.WriteLine("       five moves more");
+                continue;
+            }
+
             if (IsCovered(photo) || new Board(photo, columns, rows).FindMove(wanted) is not var (from, to)) continue;
             desk.PointAt(from.X, from.Y);
             desk.Click();
@@ -33,6 +41,9 @@ internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
     /// <summary>The panel with the green button "Next", where the board would have several fruits.</summary>
     public static bool HasResult(Photo photo) =>
         IsGreen(photo, 230, 805) && IsGreen(photo, 490, 805) && IsGreen(photo, 260, 830) && IsGreen(photo, 460, 830);
+
+    // The panel that offers more moves, with its green button.
+    private static bool IsOutOfMoves(Photo photo) => IsCovered(photo) && IsGreen(photo, 230, 685) && IsGreen(photo, 490, 685);
 
     private static bool IsGreen(Photo photo, int x, int y) => photo.HueAt(x, y) is > 85 and < 150;
 
