@@ -28,7 +28,7 @@ public sealed class HudTests
         game.Click("Hammer");
         game.Click("Cogwheel");
         var panels = game.World.Scenes.Active.Root.FindAllBelow<Image>().Where(image => image.Thing.IsLive).Select(image => image.Picture?.Name);
-        Assert.That(panels, Has.None.EqualTo("panel").And.Exactly(4).EqualTo("panel_hard")); // goals, a booster, the help for another, settings
+        Assert.That(panels, Has.None.EqualTo("panel").And.Exactly(6).EqualTo("panel_hard")); // goals, three boosters, the help for the fourth, settings
     }
 
     [Test]
