@@ -2,20 +2,8 @@ using Coppermere.Storage;
 
 namespace Coppermere.Player.Tests;
 
-public sealed class WalletTests
+public sealed class WalletTests : NewPlayer
 {
-    private GameLoop _loop = null!;
-
-    [SetUp]
-    public void Start()
-    {
-        Preferences.Current = new();
-        _loop = new();
-    }
-
-    [TearDown]
-    public void End() => _loop.Dispose();
-
     [Test]
     public void Loses_and_invents_nothing_over_many_gains_uses_and_restarts()
     {
@@ -64,7 +52,7 @@ public sealed class WalletTests
 
     private void Restart()
     {
-        _loop.Dispose();
-        _loop = new();
+        Loop.Dispose();
+        Loop = new();
     }
 }

@@ -2,11 +2,8 @@ using Coppermere.Storage;
 
 namespace Coppermere.Player.Tests;
 
-public sealed class LevelRecordTests
+public sealed class LevelRecordTests : NewPlayer
 {
-    [SetUp]
-    public void Start() => Preferences.Current = new();
-
     // The first is what the game stored before it knew stars, the second what early versions stored.
     [TestCase("""{"levelOneBasedIndex":5,"StraightFailCount":4}""", 0, 0, 4)]
     [TestCase("""{"lobi":5,"sc":2,"fc":1,"sfc":3,"dirty":0}""", 2, 1, 3)]

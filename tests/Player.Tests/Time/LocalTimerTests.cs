@@ -5,21 +5,9 @@ using Timer = Utility.Timer;
 
 namespace Coppermere.Player.Tests;
 
-public sealed class LocalTimerTests
+public sealed class LocalTimerTests : NewPlayer
 {
     private const string Key = "heart";
-
-    private GameLoop _loop = null!;
-
-    [SetUp]
-    public void Start()
-    {
-        Preferences.Current = new();
-        _loop = new();
-    }
-
-    [TearDown]
-    public void End() => _loop.Dispose();
 
     [Test]
     public void A_timer_outlives_the_process_and_is_forgotten_when_found_done()
@@ -43,11 +31,11 @@ public sealed class LocalTimerTests
         for (var ends = 1; ends <= 2; ends++)
         {
             LocalTimerManager.AddTimeToTimer(Key, 10);
-            _loop.Step(1);
+            Loop.Step(1);
             Assert.That(listener.Ends, Is.EqualTo(ends - 1));
             Pass(minutes: 11);
-            _loop.Step(1);
-            _loop.Step(1);
+            Loop.Step(1);
+            Loop.Step(1);
             Assert.That(listener.Ends, Is.EqualTo(ends));
         }
     }
@@ -72,11 +60,11 @@ public sealed class LocalTimerTests
 
     private void Restart()
     {
-        _loop.Dispose();
-        _loop = new();
+        Loop.Dispose();
+        Loop = new();
     }
 
-    private void Pass(int minutes) => _loop.The<DeviceClock>().TimeDiff += minutes * 60;
+    private void Pass(int minutes) => Loop.The<DeviceClock>().TimeDiff += minutes * 60;
 
     private sealed class Listener : ITimerEndListener
     {
