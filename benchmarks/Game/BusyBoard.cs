@@ -53,7 +53,7 @@ public sealed class BusyBoard : IDisposable
     private static double DrawRound(OffScreen offScreen, QuadRenderer renderer, RenderTarget2D target)
     {
         using var board = new BusyBoard(seed: 1);
-        foreach (var _ in board._level.World.Pictures.Pages) renderer.Preload(board._level.World.Pictures); // one at a time
+        foreach (var _ in board._level.World.Pictures.Pages) renderer.Preload(board._level.World.Pictures.Pages); // one at a time
         var times = new double[Frames];
         for (var frame = 0; frame < Frames; frame++)
         {

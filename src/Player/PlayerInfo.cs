@@ -12,6 +12,8 @@ public static class PlayerInfo
     /// <summary>The highest level whose result was shown.</summary>
     public static int HighestAttemptedLevelIndex => Preferences.Current.GetInt(HighestAttemptedLevelKey);
 
+    public static bool HasCleared(int level) => level <= HighestClearedLevelIndex;
+
     public static void Clear(int level) => Raise(HighestClearedLevelKey, level);
 
     public static void Attempt(int level) => Raise(HighestAttemptedLevelKey, level);

@@ -36,7 +36,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     }
 
     /// <summary>Sends what has been made ready in the background, and goes on to the next that isn't here.</summary>
-    public void Preload(Pictures pictures)
+    public void Preload(IReadOnlyList<Texture> pages)
     {
         if (_coming is { IsCompleted: false }) return;
         if (_coming is not null)
@@ -46,18 +46,14 @@ internal sealed class CardTextures(GraphicsDevice device)
             if (!IsHere(texture)) Send(texture, copies);
             return; // one a frame is enough
         }
-        if (pictures.Awaited.TryDequeue(out var awaited))
+
+        for (var i = 0; i < pages.Count; i++)
         {
-            _coming = Prepare(awaited);
+            if (IsHere(pages[i])) continue;
+            _coming = Prepare(pages[i]);
             return;
         }
 
-        for (var i = 0; i < pictures.Pages.Count; i++)
-        {
-            if (IsHere(pictures.Pages[i])) continue;
-            _coming = Prepare(pictures.Pages[i]);
-            return;
-        }
         if (_isTidy) return;
         _isTidy = true;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true); // the card has all pixels now: 200 MB of them lie about here

@@ -7,6 +7,7 @@ internal static class Combinations
     private const float WhirlSeconds = 1.2f;
     private const float WhirlRadius = 46;
     private const float Rounds = 3;
+
     /// <param name="origins">Whose pieces have gone to the destination.</param>
     /// <param name="dest">Where the blast will be.</param>
     /// <param name="ability">Some have nothing to show here.</param>

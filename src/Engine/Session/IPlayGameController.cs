@@ -96,6 +96,7 @@ public interface IPlayGameController : IGameController
     void SendHitEntity(Tile tile, Entity entity, HitType hitType);
     void OnHit(Tile tile, Entity entity, HitType hitType, Ability? hitAbility);
     void OnSplashHit(Tile tile, Tile caller, HitType hitType, Entity? hitEntity, Entity entity, Ability? hitAbility);
+
     /// <summary>
     /// Lets an entity that was hit in this frame take another blow, if that has another cause. A view spreads the blows of a
     /// cascade over time; without one they all fall in one frame, and have to count as much.

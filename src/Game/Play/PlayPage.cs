@@ -142,7 +142,7 @@ public sealed class PlayPage : PageHandler
         PlayerInfo.Attempt(_level);
         var result = new LevelResult(_level, isWin, session.Score, _view.Stars.Count(score => session.Score >= score))
         {
-            LeadsOn = _level <= PlayerInfo.HighestClearedLevelIndex,
+            LeadsOn = PlayerInfo.HasCleared(_level),
         };
         var goesOn = await ResultPopup.Kind.Queue(result);
         if (session == _session) PlayLevel(goesOn ? _level + 1 : _level);

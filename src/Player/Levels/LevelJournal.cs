@@ -29,7 +29,7 @@ public sealed class LevelJournal
 
     public void Win(int level)
     {
-        var isFirstWin = level > PlayerInfo.HighestClearedLevelIndex;
+        var isFirstWin = !PlayerInfo.HasCleared(level);
         PlayerInfo.Clear(level);
         FailCount.Reset(level);
         Tell(listener => listener.OnLevelWon(level, isFirstWin));
@@ -38,7 +38,7 @@ public sealed class LevelJournal
     public void Lose(int level)
     {
         FailCount.Add(level);
-        if (level > PlayerInfo.HighestClearedLevelIndex) BeforeClearFailCount.Add(level);
+        if (!PlayerInfo.HasCleared(level)) BeforeClearFailCount.Add(level);
         Tell(listener => listener.OnLevelLost(level));
     }
 

@@ -19,9 +19,6 @@ public sealed class Pictures
     /// <summary>That stay on the graphics card.</summary>
     public IReadOnlyList<Texture> Pages => _pages;
 
-    /// <summary>Pages that will be drawn soon, for the backend to bring.</summary>
-    public Queue<Texture> Awaited { get; } = new();
-
     /// <summary>What is drawn in place of a picture that isn't there: a pink and white chequerboard, not to be overlooked.</summary>
     public Picture StandIn => _standIn ??= Chequerboard();
 
@@ -40,13 +37,6 @@ public sealed class Pictures
     }
 
     public Picture? Find(string name) => _pictures.GetValueOrDefault(name);
-
-    /// <summary>Has pictures made ready in the background that will be seen soon. Others are there when they are drawn, after a short halt.</summary>
-    public void Bring(params ReadOnlySpan<string> names)
-    {
-        foreach (var name in names)
-            if (Find(name) is { Texture: { ComesAndGoes: true, OnCard: null } texture } && !Awaited.Contains(texture)) Awaited.Enqueue(texture);
-    }
 
     public void Add(Picture picture) => _pictures[picture.Name] = picture;
 

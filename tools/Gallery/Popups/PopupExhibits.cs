@@ -1,6 +1,5 @@
 using Coppermere.Stage;
 using Custom;
-using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Popups;
 
@@ -23,8 +22,8 @@ internal static class PopupExhibits
             world.Scenes.Active.Root.Add(new Thing("Screen", new Canvas { SortingLayer = "Background" })
             {
                 new Thing("Background", Box.Fill(), new Image("bg_play_village")),
-                new TextButton(ButtonStyle.Green, "Open", new(340, 100, 0, -560), () => PopupManager.Show(kind.Name, ask)),
+                new TextButton(ButtonStyle.Green, "Open", new(340, 100, 0, -560), () => kind.Show(ask).Forget()),
             });
-            PopupManager.Show(kind.Name, ask);
+            kind.Show(ask).Forget();
         }, Seconds: 2.5f);
 }

@@ -7,7 +7,6 @@ public static class LevelConverter
 {
     private const int MaxSide = 100;
 
-
     /// <summary>All or nothing: a level that cannot be played leaves an empty board and an error.</summary>
     /// <exception cref="InvalidDataException">The level is damaged.</exception>
     public static void Load(LevelData level, IGameController controller)

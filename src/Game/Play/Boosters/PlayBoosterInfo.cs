@@ -43,5 +43,5 @@ public sealed record PlayBoosterInfo(string Name, string Description, string Inv
     public bool IsUnlocked(int level) => Math.Max(PlayerInfo.HighestClearedLevelIndex + 1, level) >= MinLevelIndex;
 
     /// <summary>In the level that brings it, until that is cleared.</summary>
-    public bool IsFree(int level) => level == MinLevelIndex && PlayerInfo.HighestClearedLevelIndex < level;
+    public bool IsFree(int level) => level == MinLevelIndex && !PlayerInfo.HasCleared(level);
 }

@@ -7,6 +7,7 @@ internal sealed class WinStreakEffect
         [("img_cloud_1", "img_cloud_1_2"), ("img_cloud_2", "img_cloud_2_2"), ("img_cloud_3", "img_cloud_3_2")];
 
     private readonly Opacity _opacity = new();
+
     /// <param name="streakCount">From 1 to 3.</param>
     public WinStreakEffect(Pictures pictures, int streakCount)
     {
