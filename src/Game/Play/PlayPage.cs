@@ -112,6 +112,7 @@ public sealed class PlayPage : PageHandler
     /// <summary>Ends all that still goes on in the level.</summary>
     private void CloseLevel()
     {
+        LevelJournal.Current.Leave();
         _touches?.Close();
         _touches = null;
         (var session, _session) = (_session, null); // before it ends: whoever waits for it goes on at once

@@ -20,15 +20,22 @@ public interface ILevelListener : ISubjectEvent
 /// <summary>The one place in which the ends of levels are written down, and from which all others hear of them.</summary>
 public sealed class LevelJournal
 {
+    private int? _level; // that is being played
+
     public static LevelJournal Current => GameLoop.Current.The<LevelJournal>();
 
     /// <summary>Tells an <see cref="ILevelListener"/>.</summary>
     public SubjectManager Subject { get; } = new();
 
-    public void Begin(int level) => Tell(listener => listener.OnLevelBegun(level));
+    public void Begin(int level)
+    {
+        _level = level;
+        Tell(listener => listener.OnLevelBegun(level));
+    }
 
     public void Win(int level)
     {
+        _level = null;
         var isFirstWin = !PlayerInfo.HasCleared(level);
         PlayerInfo.Clear(level);
         FailCount.Reset(level);
@@ -37,12 +44,19 @@ public sealed class LevelJournal
 
     public void Lose(int level)
     {
+        _level = null;
         FailCount.Add(level);
         if (!PlayerInfo.HasCleared(level)) BeforeClearFailCount.Add(level);
         Tell(listener => listener.OnLevelLost(level));
     }
 
-    public void Leave(int level) => Tell(listener => listener.OnLevelLeft(level));
+    /// <summary>The board is cleared away. Only who hasn't won or lost leaves a level.</summary>
+    public void Leave()
+    {
+        if (_level is not { } level) return;
+        _level = null;
+        Tell(listener => listener.OnLevelLeft(level));
+    }
 
     // One that fails keeps nobody else from hearing.
     private void Tell(Action<ILevelListener> call)

@@ -118,6 +118,25 @@ public sealed class PlayPageTests
     }
 
     [Test]
+    public void Whoever_listens_hears_how_each_level_went()
+    {
+        var diary = new Diary();
+        using (var game = new PlayedGame(OneMove, OneMove))
+        {
+            LevelJournal.Current.Subject.SubscribeSubjects(diary);
+            Win(game);
+            game.Open(2);
+            game.UntilReady();
+            game.Session.PushState(GameStateIndex.FAIL, true);
+            Assert.That(game.Until(() => PlayedGame.Popup == nameof(ResultPopup)));
+            game.Open(1);
+            game.UntilReady();
+        }
+
+        Assert.That(diary.Entries, Is.EqualTo(["begun 1", "won 1 at first", "begun 2", "lost 2", "begun 1", "left 1"]));
+    }
+
+    [Test]
     public void A_damaged_level_is_told_and_tried_again()
     {
         using var game = new PlayedGame(PlayedGame.Damaged);
@@ -267,5 +286,18 @@ public sealed class PlayPageTests
         Assert.That(game.UntilReady());
         game.Drag(game.Session.GetTile(1, 0)!, game.Session.GetTile(1, 1)!);
         Assert.That(game.Until(() => game.Session.GetCurrentStateIndex() == GameStateIndex.SUCCESS), "three strawberries in a row");
+    }
+
+    private sealed class Diary : ILevelListener
+    {
+        public List<string> Entries { get; } = [];
+
+        public void OnLevelBegun(int level) => Entries.Add($"begun {level}");
+
+        public void OnLevelWon(int level, bool isFirstWin) => Entries.Add($"won {level}{(isFirstWin ? " at first" : "")}");
+
+        public void OnLevelLost(int level) => Entries.Add($"lost {level}");
+
+        public void OnLevelLeft(int level) => Entries.Add($"left {level}");
     }
 }
