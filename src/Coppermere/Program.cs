@@ -1,9 +1,7 @@
 using Coppermere;
-using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Coppermere.Storage;
 using Custom;
-using VelModule.Lynxwood;
 using VovUzorudid.Diagnostics;
 
 var player = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
@@ -23,8 +21,7 @@ try
     using var window = new StageWindow(Title, Preferences.Current, world =>
     {
         StartUp.Run(world);
-        world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
-        PageManager.ChangeImmediate("PlayPage", new PlayPageParam(LevelToOpen(args)));
+        LevelPage.GoToLevel(LevelToOpen(args));
     });
     return window.Play();
 }

@@ -17,6 +17,7 @@ internal static class StartUp
         GameContent.Open(world);
         GameContent.OpenSounds(world).Forget();
         GameParts.Register(world);
+        GameScenes.Plan(world);
         world.Scenes.Lasting.Root.Add(new UnsavedNote());
     }
 }

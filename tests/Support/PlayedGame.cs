@@ -20,6 +20,7 @@ public sealed class PlayedGame : GameStage, ISoundDevice
         Preferences.Current = new();
         if (levels.Length > 0) Resources.Current = Resources.InMemory(Files(levels));
         World.Sounds.Device = this;
+        GameScenes.Plan(World);
         World.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
     }
 

@@ -160,7 +160,7 @@ public sealed class PlayPage : PageHandler
         var session = _session;
         if (await MessagePopup.Kind.Queue(Message.Quit with { Theme = Theme }) is not false || session != _session) return;
         if (_isWon || session?.GetCurrentStateIndex() is GameStateIndex.FAIL) return;
-        session?.PushState(GameStateIndex.FAIL, true);
+        if (session is not null) LevelPage.ComeBack();
     }
 
     private async Task TellOfDamage()

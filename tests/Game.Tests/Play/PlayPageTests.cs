@@ -190,10 +190,9 @@ public sealed class PlayPageTests
     }
 
     [Test]
-    public void A_level_is_left_on_a_clear_answer_and_leads_on_if_it_was_won_before()
+    public void A_level_is_left_for_the_map_on_a_clear_answer()
     {
-        using var game = new PlayedGame(OneMove, OneMove.Replace("moves: 3", "moves: 7", StringComparison.Ordinal));
-        PlayerInfo.Clear(1);
+        using var game = new PlayedGame(OneMove);
         game.Open(1);
         game.UntilReady();
         Ask();
@@ -203,9 +202,7 @@ public sealed class PlayPageTests
 
         Ask();
         game.Click(PopupManager.CurrentPopup!.Thing.FindAllBelow<Button>().Last().Thing);
-        Assert.That(game.Until(() => PlayedGame.Popup == nameof(ResultPopup) && !PopupManager.IsChanging));
-        game.Click("Button");
-        Assert.That(game.UntilReady() && game.Session.GetAllowedMove() == 7, "the next level");
+        Assert.That(game.Until(() => PageManager.CurrentPage is LevelPage));
 
         void Ask()
         {

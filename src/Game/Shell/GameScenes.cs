@@ -1,0 +1,16 @@
+using VelModule.Lynxwood;
+
+namespace Custom;
+
+/// <summary>The game's two scenes: the map, and a level in play. What outlives them stands in the lasting one.</summary>
+public static class GameScenes
+{
+    public const string Map = "LevelScene";
+    public const string Play = "PlayScene";
+
+    public static void Plan(World world)
+    {
+        world.Scenes.Plan(Map, scene => scene.Root.Add(new Thing("Pages", new PageParent()) { LevelPage.Build() }));
+        world.Scenes.Plan(Play, scene => scene.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() }));
+    }
+}

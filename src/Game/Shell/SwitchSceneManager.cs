@@ -1,0 +1,37 @@
+using VelModule.Core;
+using VelModule.Lynxwood;
+
+namespace Custom;
+
+/// <summary>The one way between the map and a level.</summary>
+public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
+{
+    private bool _isSwitching;
+
+    /// <summary>Leaves the pages and popups of the old scene behind. What is asked for while a switch runs is dropped.</summary>
+    /// <param name="loadingPageName">Says for the log where the way leads.</param>
+    /// <param name="mainSceneName">One of <see cref="GameScenes"/>.</param>
+    /// <param name="onComplete">Opens the new scene's page.</param>
+    public void SwitchScene(string loadingPageName, string mainSceneName, Action onComplete)
+    {
+        Debugger.Info($"SwitchScene: {loadingPageName}");
+        Switch(mainSceneName, onComplete).Forget();
+    }
+
+    private async Task Switch(string mainSceneName, Action onComplete)
+    {
+        if (_isSwitching) return;
+        _isSwitching = true;
+        try
+        {
+            PageManager.Clear();
+            PopupManager.Clear();
+            await EngineSceneManager.Change(mainSceneName);
+        }
+        finally
+        {
+            _isSwitching = false;
+        }
+        onComplete();
+    }
+}
