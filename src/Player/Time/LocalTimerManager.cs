@@ -7,7 +7,7 @@ namespace Utility;
 /// <summary>Countdowns by name, which outlive the process. A timer's name is also the key under which it is stored.</summary>
 public static class LocalTimerManager
 {
-    public const string TimerDateFormat = "yyyy/MM/dd HH:mm:ss";
+    private const string TimerDateFormat = "yyyy/MM/dd HH:mm:ss'Z'"; // earlier versions stored local time without the Z
 
     private const float BetweenLooks = 0.333f; // seconds
 
@@ -34,10 +34,11 @@ public static class LocalTimerManager
     }
 
     /// <param name="key">The timer's name.</param>
-    /// <param name="destTime">In local time.</param>
+    /// <param name="destTime">Local or universal.</param>
     public static void SetTimer(string key, DateTime destTime)
     {
-        if (Here.Timers.TryGetValue(key, out var timer)) timer.DestTime = destTime;
+        destTime = destTime.ToUniversalTime();
+        if (Here.Timers.TryGetValue(key, out var timer)) timer.DestTimeUtc = destTime;
         else Here.Timers[key] = timer = new(destTime);
 
         Preferences.Current.SetString(key, JsonSerializer.Serialize(new SerializedTimer
@@ -74,7 +75,7 @@ public static class LocalTimerManager
     /// <summary>Lengthens a timer that runs, or starts one.</summary>
     public static void AddTimeToTimer(string key, int addMinute)
     {
-        var from = GetTimer(key) is { IsDone: false } timer ? timer.DestTime : DateTimeWrapper.Now;
+        var from = GetTimer(key) is { IsDone: false } timer ? timer.DestTimeUtc : DateTimeWrapper.NowUtc;
         SetTimer(key, from.AddMinutes(addMinute));
     }
 
@@ -139,7 +140,9 @@ public static class LocalTimerManager
         try
         {
             var stored = JsonSerializer.Deserialize<SerializedTimer>(text, Options);
-            return DateTime.TryParse(stored?.destTimeString, CultureInfo.InvariantCulture, out var time) ? time : null;
+            return DateTime.TryParse(stored?.destTimeString, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeLocal, out var time)
+                ? time
+                : null;
         }
         catch (JsonException error)
         {

@@ -3,13 +3,12 @@ using Coppermere.Player;
 namespace Utility;
 
 /// <summary>A moment of the game's clock that something waits for.</summary>
-public sealed class Timer(DateTime destTime)
+public sealed class Timer(DateTime destTimeUtc)
 {
-    /// <summary>In local time.</summary>
-    public DateTime DestTime { get; internal set; } = destTime;
+    public DateTime DestTimeUtc { get; internal set; } = destTimeUtc;
 
-    public bool IsDone => DateTimeWrapper.Now >= DestTime;
+    public bool IsDone => DateTimeWrapper.NowUtc >= DestTimeUtc;
 
     /// <summary>What is left; negative once done.</summary>
-    public TimeSpan Span => DestTime - DateTimeWrapper.Now;
+    public TimeSpan Span => DestTimeUtc - DateTimeWrapper.NowUtc;
 }

@@ -1,4 +1,3 @@
-using Coppermere.Storage;
 
 namespace Coppermere.Player.Tests;
 

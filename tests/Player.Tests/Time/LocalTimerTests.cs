@@ -1,5 +1,4 @@
 using Coppermere.Loop;
-using Coppermere.Storage;
 using Utility;
 using Timer = Utility.Timer;
 
@@ -57,14 +56,6 @@ public sealed class LocalTimerTests : NewPlayer
     [TestCase("1.02:03:04", TimerDisplayFormat.Default, "1D 02:03:04")]
     public void Shows_what_is_left(string span, TimerDisplayFormat format, string shown) =>
         Assert.That(LocalTimerManager.ToString(TimeSpan.Parse(span), format), Is.EqualTo(shown));
-
-    private void Restart()
-    {
-        Loop.Dispose();
-        Loop = new();
-    }
-
-    private void Pass(int minutes) => Loop.The<DeviceClock>().TimeDiff += minutes * 60;
 
     private sealed class Listener : ITimerEndListener
     {

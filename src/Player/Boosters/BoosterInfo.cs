@@ -1,0 +1,56 @@
+using Utility;
+using VovUzorudid.Store;
+
+namespace Coppermere.Player;
+
+/// <summary>A help in levels, of which the wallet holds some.</summary>
+/// <param name="Type">Which one.</param>
+/// <param name="InventoryItemId">In the wallet.</param>
+/// <param name="MinLevelIndex">The level that brings it.</param>
+/// <param name="Name">As the player reads it.</param>
+/// <param name="Description">What to do with it, or what it does.</param>
+public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevelIndex, string Name, string Description)
+{
+    private const int Never = 9999;
+
+    /// <summary>First those of which the player takes hold in a level, then those with which a level starts.</summary>
+    public static readonly IReadOnlyList<BoosterInfo> All =
+    [
+        new(BoosterType.HAMMER, "hammer", 7, "Hammer", "Tap any item to remove it!"),
+        new(BoosterType.SWITCH, "swap", 9, "Swap", "Swap two adjacent items!"),
+        new(BoosterType.HORIZONTAL, "hmissile", 11, "Red Rolling Pin", "Tap any item to remove\neverything in that row!"),
+        new(BoosterType.VERTICAL, "vmissile", 16, "Blue Rolling Pin", "Tap any item to remove\neverything in that column!"),
+        new(BoosterType.RAINBOW_PLAY, "magic_wand", Never, "Magic Wand", "Tap any fruits to remove\nall of same color fruits!"),
+        new(BoosterType.LINE, "liner", 7, "Line Fruit", "Start the level with\na Line Special Fruit"),
+        new(BoosterType.BOMB, "bomb", 7, "Bomb Fruit", "Start the level with\na Bomb Fruit"),
+        new(BoosterType.RAINBOW, "rainbow", 7, "Rainbow Fruit", "Start the level with\na Rainbow Fruit."),
+    ];
+
+    public static BoosterInfo Of(BoosterType type) => All.First(booster => booster.Type == type);
+
+    /// <summary>Null for what is no booster.</summary>
+    public static BoosterInfo? Of(string itemId) => All.FirstOrDefault(booster => booster.InventoryItemId == itemId);
+
+    public int Count => Wallet.GetItemCount(InventoryItemId);
+
+    /// <summary>Costs nothing for a while.</summary>
+    public bool IsInfinite => InfiniteTimer is { IsDone: false };
+
+    /// <summary>Null when it always had its price.</summary>
+    public Utility.Timer? InfiniteTimer => LocalTimerManager.GetTimer(TimerKey);
+
+    private string TimerKey => "TIMER_INFINITE_" + Type;
+
+    /// <summary>A level that has been passed takes nothing away.</summary>
+    public bool IsUnlocked(int level) => Math.Max(PlayerInfo.HighestClearedLevelIndex + 1, level) >= MinLevelIndex;
+
+    public bool IsUsable(int level) => (IsUnlocked(level) && Count > 0) || IsInfinite;
+
+    public void AddInfiniteTime(int minutes) => LocalTimerManager.AddTimeToTimer(TimerKey, minutes);
+
+    /// <summary>Takes one away, or none while it costs nothing.</summary>
+    public void Spend(string origin)
+    {
+        if (!IsInfinite) Wallet.Use(InventoryItemId, 1, origin);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Coppermere.Player;
+
+/// <summary>Rewards of which chance gives one, each as often as its weight says.</summary>
+public sealed class RewardProbTable(params IReadOnlyList<RewardAndProbInfo> rewards)
+{
+    public IReadOnlyList<RewardAndProbInfo> Rewards => rewards;
+
+    /// <summary>Null where no reward has a weight.</summary>
+    public RewardAndProbInfo? Pick(Random? random = null)
+    {
+        var left = (random ?? Random.Shared).Next(rewards.Sum(reward => reward.Probability));
+        return rewards.FirstOrDefault(reward => (left -= reward.Probability) < 0);
+    }
+}

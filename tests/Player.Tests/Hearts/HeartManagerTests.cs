@@ -1,0 +1,65 @@
+using HeartSystem;
+using Utility;
+
+namespace Coppermere.Player.Tests;
+
+public sealed class HeartManagerTests : NewPlayer
+{
+    [Test]
+    public void Lives_grow_back_one_in_half_an_hour_also_while_the_game_is_closed()
+    {
+        Assert.That(HeartManager.GetHeart(), Is.EqualTo(5));
+        HeartManager.UseHeart(1, "test");
+        Pass(minutes: 10);
+        HeartManager.UseHeart(2, "test");
+        Pass(minutes: 19);
+        Assert.That(HeartManager.GetHeart(), Is.EqualTo(2), "the second use leaves the countdown of the first alone");
+        Restart();
+        Pass(minutes: 32);
+        Assert.That((HeartManager.GetHeart(), HeartManager.GetHeart(), HeartManager.GetHeart()), Is.EqualTo((3, 4, 4)));
+        Assert.That((HeartManager.GetHeartFullTimeUtc()! - DateTimeWrapper.NowUtc).Value.TotalMinutes, Is.EqualTo(29).Within(0.1));
+        Assert.That(HeartManager.GetTodayUseHeart(), Is.EqualTo(3));
+    }
+
+    [Test]
+    public void No_more_lives_are_added_than_fit_in()
+    {
+        HeartManager.GetHeart();
+        HeartManager.UseHeart(1, "test");
+        HeartManager.AddHeart(3, "test");
+        Assert.That((HeartManager.GetHeart(), HeartManager.IsFull), Is.EqualTo((5, true)));
+    }
+
+    [Test]
+    public void Unlimited_lives_cost_nothing()
+    {
+        HeartManager.GetHeart();
+        RewardManager.GiveReward(RewardInfo.InfiniteHeart(60), "test");
+        HeartManager.UseHeart(5, "test");
+        Assert.That((HeartManager.GetHeart(), HeartManager.GetTodayUseHeart()), Is.EqualTo((5, 0)));
+        Pass(minutes: 61);
+        HeartManager.UseHeart(5, "test");
+        Assert.That(HeartManager.CanUseHeart(1), Is.False);
+    }
+
+    [Test]
+    public void Seven_lives_fit_in_for_a_while()
+    {
+        HeartManager.GetHeart();
+        RewardManager.GiveReward(new(RewardType.COUNT, "heart_max_7", 60), "test");
+        HeartManager.SetMaxHeart("test");
+        Assert.That(HeartManager.GetHeart(), Is.EqualTo(7));
+        Pass(minutes: 61);
+        HeartManager.UpdateTimer();
+        Assert.That((HeartManager.GetHeart(), HeartManager.GetHeartTimer()!.IsDone), Is.EqualTo((5, true)));
+    }
+
+    [TestCase(0)] // was never stored
+    [TestCase(1000)]
+    public void A_damaged_number_of_lives_counts_as_the_usual_one(int stored)
+    {
+        HeartManager.SetBonusMaxHeartTimer(DateTimeWrapper.Now.AddHours(1), stored);
+        HeartManager.UpdateTimer();
+        Assert.That((HeartManager.GetMaxHeart(), HeartManager.GetHeart()), Is.EqualTo((5, 5)));
+    }
+}

@@ -1,0 +1,40 @@
+namespace Coppermere.Player.Tests;
+
+public sealed class PreferencesHelperTests : NewPlayer
+{
+    private const string Key = "eaten";
+
+    [Test]
+    public void Counts_start_anew_with_their_day_week_and_year()
+    {
+        PreferencesHelper.AddCountToday(Key, 1);
+        PreferencesHelper.AddCountToday(Key, 1);
+        PreferencesHelper.AddCountThisWeek("weekly", 3);
+        PreferencesHelper.AddCountThisYear("yearly", 4);
+        Assert.That(Counts(), Is.EqualTo((2, 3, 4)));
+        Pass(minutes: 24 * 60);
+        Assert.That(Counts().Daily, Is.Zero);
+        Pass(minutes: 6 * 24 * 60);
+        Assert.That(Counts().Weekly, Is.Zero);
+        Pass(minutes: 366 * 24 * 60);
+        Assert.That(Counts().Yearly, Is.Zero);
+    }
+
+    [Test]
+    public void Marks_hold_for_their_day_or_span()
+    {
+        PreferencesHelper.SetDidToday(Key, true);
+        PreferencesHelper.SetDidNow("now", true);
+        Assert.That(Marks(), Is.EqualTo((true, true)));
+        Pass(minutes: 31);
+        Assert.That(Marks().Recently, Is.False);
+        Pass(minutes: 24 * 60);
+        Assert.That(Marks().Today, Is.False);
+    }
+
+    private static (int Daily, int Weekly, int Yearly) Counts() =>
+        (PreferencesHelper.GetCountToday(Key), PreferencesHelper.GetCountThisWeek("weekly"), PreferencesHelper.GetCountThisYear("yearly"));
+
+    private static (bool Today, bool Recently) Marks() =>
+        (PreferencesHelper.GetDidToday(Key), PreferencesHelper.GetDidWithinTime("now", TimeSpan.FromMinutes(30)));
+}
