@@ -35,6 +35,16 @@ public sealed class TouchTests
         Assert.That((Count("SelectBlock"), IsPlaying || _game.Until(() => IsPlaying, 60)), Is.EqualTo((0, true)));
     }
 
+    [TestCase(EntityIndex.RAINBOW_PIECE, 1)]
+    [TestCase(EntityIndex.TREASURE_PIECE, 1)]
+    [TestCase(EntityIndex.FIXED_BLOCKER_PIECE, 0)]
+    public void Whatever_can_be_swapped_can_be_picked_up(EntityIndex piece, int marks)
+    {
+        this[1, 0].AddOrUpdateEntity(_game.Session.CreateEntity(piece)!);
+        _game.Click(this[1, 0]);
+        Assert.That(Count("SelectBlock"), Is.EqualTo(marks));
+    }
+
     [Test]
     public void A_flick_off_the_board_takes_the_neighbour_on_its_way()
     {

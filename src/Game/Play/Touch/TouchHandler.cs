@@ -117,7 +117,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
 
     private void SelectTile(Tile tile)
     {
-        if (!tile.CanMatch() || !view.CanSee(tile)) return;
+        if (tile.GetSwapState() != Tile.SwapState.Possible || !view.CanSee(tile)) return;
         _selected = tile;
         _selectBlock.Show(tile, withTargets: boosters.Selected is not null);
         view.World.Sounds.Play("button_click", volume: 0.5f);
