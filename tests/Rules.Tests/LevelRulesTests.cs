@@ -20,6 +20,8 @@ public sealed class LevelRulesTests
     [TestCase("HitEntityMissionVerify", "goal: hit # 7/board:/#2 #3 #", 1)]
     [TestCase("HitEntityMissionVerify", "goal: hit #PERMANENT 99/board:/a #PERMANENT", 0)]
     [TestCase("FillEntityMissionVerify", "goal: cover SPREAD 3/board:/ab", 1)]
+    [TestCase("MissionDifferenceVerify", "goal: destroy a 1/goal: destroy b 1/goal: destroy PALETTE 1/board:/ab", 0)]
+    [TestCase("MissionDifferenceVerify", "goal: destroy a 1/goal: destroy b 1/goal: destroy a 2/board:/ab", 1)]
     [TestCase("PuzzleVerify", "goal: destroy a 3/board:/. ./PUZZLE .", 1)]
     [TestCase("PortalVerify", "board:/a )3/(3 b", 0)]
     [TestCase("PortalVerify", "board:/a b )3/(3 (3 c", 2, TestName = "Two ways in: a warning for them, another for the pair")]

@@ -41,6 +41,19 @@ internal static class GoalChecks
         if (isOnBoard && !isWanted) result.AddWarning("There are puzzles on the board, but no goal for them.");
     }
 
+    public static void CheckDifferent(IGameController level, LevelVerifyResult result)
+    {
+        var goals = level.Missions.OfType<Mission>().ToArray();
+        for (var i = 0; i < goals.Length; i++)
+        {
+            if (Array.Exists(goals[..i], other => CountSame(other, goals[i])))
+                result.AddError($"Two goals can't be told apart, whatever counts for one counts for the other: {goals[i].MissionEntity.Index}");
+        }
+
+        static bool CountSame(Mission a, Mission b) =>
+            a.Index == b.Index && a.IsValid(null, b.MissionEntity) && b.IsValid(null, a.MissionEntity);
+    }
+
     private static bool IsMadeByPlayers(Entity entity) =>
         entity is NormalPiece or LinePiece or BombPiece or RainbowPiece or CrossPiece or FlyAwayPiece or GrowPiece;
 

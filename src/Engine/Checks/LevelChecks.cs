@@ -7,6 +7,7 @@ public static class LevelChecks
         DestroyEntityMissionVerify = new Rule(nameof(DestroyEntityMissionVerify), GoalChecks.CheckDestroyed),
         HitEntityMissionVerify = new Rule(nameof(HitEntityMissionVerify), GoalChecks.CheckHit),
         FillEntityMissionVerify = new Rule(nameof(FillEntityMissionVerify), GoalChecks.CheckFilled),
+        MissionDifferenceVerify = new Rule(nameof(MissionDifferenceVerify), GoalChecks.CheckDifferent),
         PuzzleVerify = new Rule(nameof(PuzzleVerify), GoalChecks.CheckPuzzles),
         PortalVerify = new Rule(nameof(PortalVerify), PathChecks.CheckPortals),
         FallVerify = new Rule(nameof(FallVerify), PathChecks.CheckFalls),

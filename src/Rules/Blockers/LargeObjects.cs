@@ -30,6 +30,8 @@ public sealed class CustomCollectColorPiece : CollectColorPiece
 {
     private const int Collected = -1;
 
+    private IReadOnlyList<int>? _wantedAtFirst; // until something is collected, those are the colours
+
     public CustomCollectColorPiece(IReadOnlyCollection<string> colorNames, params int[] colors) : base(colorNames, width: 2, height: 2)
     {
         Parameter.Colors = null;
@@ -51,8 +53,13 @@ public sealed class CustomCollectColorPiece : CollectColorPiece
             ? Collect(color.Value)
             : HitResult.NONE;
 
+    /// <summary>A goal may ask for those that want certain colours. One without colours takes any.</summary>
+    public override bool IsValidMission(Tile? tile, Entity missionEntity) => base.IsValidMission(tile, missionEntity)
+        && (missionEntity is not CustomCollectColorPiece { Colors: [_, ..] asked } || asked.SequenceEqual(_wantedAtFirst ?? Colors));
+
     private HitResult Collect(int color)
     {
+        _wantedAtFirst ??= [.. Colors];
         Colors[Colors.IndexOf(color)] = Collected;
         return new(Changed: true, Destroyed: !RemainColors.Any(), PreventHit: true);
     }

@@ -24,6 +24,18 @@ public sealed class BlockerTests
         }
     }
 
+    [TestCase(true, 0, 3)]
+    [TestCase(true)]
+    [TestCase(false, 0)]
+    [TestCase(false, 0, 3, 4)]
+    public void A_collector_counts_for_the_goal_that_asks_for_its_colours(bool counts, params int[] asked)
+    {
+        CustomCollectColorPiece Make(int[] colors) => new(Session.Initializer.ColorNames, colors);
+        var collector = Make([0, 3]);
+        for (var hit = 0; hit < 2; hit++) collector.Hit(Session, Session.Tiles[0], HitType.ABILITY, null);
+        Assert.That(collector.IsValidMission(null, Make(asked)), Is.EqualTo(counts));
+    }
+
     [TestCase(HitType.LINE, null, 2)]
     [TestCase(HitType.MATCH, null, 1)]
     [TestCase(HitType.ABILITY, "one tile", 5)]
