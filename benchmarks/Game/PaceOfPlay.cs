@@ -1,0 +1,36 @@
+using Dovudaz;
+using Dovudaz.View;
+
+namespace Coppermere.Benchmarks.Game;
+
+/// <summary>How long players wait: the seconds of play from a swap until the next one is taken, in the first levels of the road.</summary>
+public static class PaceOfPlay
+{
+    private const int Levels = 20;
+    private const int LongestMove = 1800; // frames
+
+    private static readonly Lazy<List<double>> Waits = new(() => [.. Enumerable.Range(1, Levels).SelectMany(Play).Order()]);
+
+    /// <param name="share">Of all moves that take no longer.</param>
+    public static double MeasureSeconds(double share) => Waits.Value[(int)(share * (Waits.Value.Count - 1))];
+
+    // Makes the move that the game would hint at, until the level is won or lost.
+    private static List<double> Play(int level)
+    {
+        using var game = new PlayedGame();
+        game.Open(level);
+        game.UntilReady();
+        List<double> waits = [];
+        while (game.Session.GetInteractionInfo() is { } move)
+        {
+            var tiles = Array.ConvertAll(move.InputTiles, tile => game.Session.Tiles[tile.Index]);
+            var start = game.World.Clock.Now;
+            game.Drag(tiles[0], tiles[^1]);
+            game.Until(game.Session.IsWaiting, LongestMove);
+            if (game.Session.GetCurrentStateIndex() != GameStateIndex.READY) break;
+            waits.Add(game.World.Clock.Now - start);
+        }
+
+        return waits;
+    }
+}
