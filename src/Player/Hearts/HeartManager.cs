@@ -43,6 +43,9 @@ public static class HeartManager
             return GetMaxHeart();
         }
 
+        // The clock was ahead, and has been put right.
+        if (timer.Span > RefillTime) LocalTimerManager.SetTimer(RefillKey, DateTimeWrapper.NowUtc + RefillTime);
+
         var missing = GetMaxHeart() - Wallet.GetItemCount(HeartItem);
         if (missing > 0 && timer.IsDone)
         {

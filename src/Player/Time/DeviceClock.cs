@@ -1,15 +1,46 @@
-using System.Diagnostics;
-
 namespace Coppermere.Player;
 
-/// <summary>The device's time at the start of the game, and what has passed since. Setting the device's clock doesn't move it.</summary>
+/// <summary>
+/// The device's time, which may be set forward, but never back, not even while the game is closed: whoever turned the clock
+/// back would have an hour of unlimited lives again and again. Time then goes on from where it was.
+/// </summary>
 public sealed class DeviceClock
 {
-    private readonly DateTime _start = DateTime.UtcNow;
-    private readonly long _startStamp = Stopwatch.GetTimestamp();
+    private const string NowKey = "CLOCK_NOW";
+    private const string DeviceKey = "CLOCK_DEVICE";
+
+    private DateTime _now = PreferencesHelper.GetDateTime(NowKey, default); // as it was last told
+    private TimeSpan _ahead; // of the device
+
+    public DeviceClock()
+    {
+        _ahead = _now - PreferencesHelper.GetDateTime(DeviceKey, default);
+        GameLoop.Current.App.Paused += () =>
+        {
+            Remember();
+            Preferences.Current.Save();
+        };
+    }
 
     /// <summary>In seconds. Testers travel in time with it.</summary>
     public long TimeDiff { get; set; }
 
-    public DateTime NowUtc => _start + Stopwatch.GetElapsedTime(_startStamp) + TimeSpan.FromSeconds(TimeDiff);
+    public DateTime NowUtc => Look() + TimeSpan.FromSeconds(TimeDiff);
+
+    internal Func<DateTime> Device { get; set; } = () => DateTime.UtcNow;
+
+    /// <summary>Goes to the disk with whatever is stored next.</summary>
+    public void Remember()
+    {
+        PreferencesHelper.SetDateTime(NowKey, Look());
+        PreferencesHelper.SetDateTime(DeviceKey, _now - _ahead);
+    }
+
+    private DateTime Look()
+    {
+        var device = Device();
+        if (device >= _now) _ahead = TimeSpan.Zero;
+        else if (device + _ahead < _now) _ahead = _now - device;
+        return _now = device + _ahead;
+    }
 }

@@ -21,6 +21,7 @@ public static class LocalTimerManager
         var loop = GameLoop.Current;
         while (true)
         {
+            loop.The<DeviceClock>().Remember();
             TellListeners();
             await loop.Waits.Seconds(BetweenLooks);
         }

@@ -22,6 +22,18 @@ public sealed class HeartManagerTests : NewPlayer
     }
 
     [Test]
+    public void A_clock_that_is_put_right_keeps_nobody_waiting()
+    {
+        Pass(minutes: 1_000_000);
+        HeartManager.GetHeart();
+        HeartManager.UseHeart(2, "test");
+        Pass(minutes: -1_000_000);
+        Assert.That(HeartManager.GetHeart(), Is.EqualTo(3));
+        Pass(minutes: 31);
+        Assert.That(HeartManager.GetHeart(), Is.EqualTo(4));
+    }
+
+    [Test]
     public void No_more_lives_are_added_than_fit_in()
     {
         HeartManager.GetHeart();

@@ -39,6 +39,52 @@ public sealed class LocalTimerTests : NewPlayer
         }
     }
 
+    [Test]
+    public void Half_an_hour_is_half_an_hour_also_when_summer_time_begins()
+    {
+        Environment.SetEnvironmentVariable("TZ", "Europe/Berlin");
+        TimeZoneInfo.ClearCachedData();
+        try
+        {
+            var quarterBefore = new DateTime(2030, 3, 31, 0, 45, 0, DateTimeKind.Utc);
+            Pass((quarterBefore - DateTimeWrapper.NowUtc).TotalMinutes);
+            LocalTimerManager.AddTimeToTimer(Key, 30);
+            Restart();
+            Pass(minutes: 20);
+            Assert.That((DateTimeWrapper.Now.Hour, LocalTimerManager.IsRunning(Key)), Is.EqualTo((3, true)));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("TZ", null);
+            TimeZoneInfo.ClearCachedData();
+        }
+    }
+
+    [Test]
+    public void Turning_the_clock_back_wins_no_time()
+    {
+        var device = new DateTime(2030, 1, 1, 0, 0, 0, DateTimeKind.Utc);
+        Start(device);
+        LocalTimerManager.AddTimeToTimer(Key, 60);
+        Loop.App.Pause();
+        Start(device.AddDays(-1));
+        Assert.That(Left(), Is.EqualTo(60));
+        Loop.App.Pause();
+        Start(device.AddDays(-1).AddMinutes(10)); // it went on while the game was closed
+        Assert.That(Left(), Is.EqualTo(50));
+        Loop.App.Pause();
+        Start(device.AddMinutes(20)); // right again
+        Assert.That(Left(), Is.EqualTo(40));
+
+        double Left() => LocalTimerManager.GetTimer(Key)!.Span.TotalMinutes;
+
+        void Start(DateTime now)
+        {
+            Restart();
+            Loop.The<DeviceClock>().Device = () => now;
+        }
+    }
+
     [TestCase("no JSON")]
     [TestCase("""{ "destTimeString": "soon" }""")]
     public void A_damaged_timer_counts_as_none(string stored)
