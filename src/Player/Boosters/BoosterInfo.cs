@@ -18,7 +18,7 @@ public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevel
     [
         new(BoosterType.HAMMER, "hammer", 7, "Hammer", "Tap any item to remove it!"),
         new(BoosterType.SWITCH, "swap", 9, "Swap", "Swap two adjacent items!"),
-        new(BoosterType.HORIZONTAL, "hmissile", 11, "Red Rolling Pin", "Tap any item to remove\neverything in that row!"),
+        new(BoosterType.HORIZONTAL, "hmissile", 11, "Green Rolling Pin", "Tap any item to remove\neverything in that row!"),
         new(BoosterType.VERTICAL, "vmissile", 16, "Blue Rolling Pin", "Tap any item to remove\neverything in that column!"),
         new(BoosterType.RAINBOW_PLAY, "magic_wand", Never, "Magic Wand", "Tap any fruits to remove\nall of same color fruits!"),
         new(BoosterType.LINE, "liner", 7, "Line Fruit", "Start the level with\na Line Special Fruit"),

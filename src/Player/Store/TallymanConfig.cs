@@ -9,7 +9,7 @@ public static class TallymanConfig
         new("heart", "Lives") { Count = 5 },
         new("hammer", "Hammer") { Count = 3 },
         new("swap", "Swap") { Count = 2 },
-        new("hmissile", "Red Rolling Pin") { Count = 1 },
+        new("hmissile", "Green Rolling Pin") { Count = 1 },
         new("vmissile", "Blue Rolling Pin") { Count = 1 },
         new("magic_wand", "Magic Wand"),
         new("liner", "Line Fruit"),

@@ -15,7 +15,7 @@ internal static class BoosterAnimation
             new Thing("Picture", new Sprite(picture)) { Scale = new(Picture.PerWorldUnit * Size / picture.Size.Y) },
         };
         var away = booster.Swing > 0 ? new Vector2(40, 30) : Vector2.Zero; // whoever strikes stands beside
-        (tool.Position, tool.Angle, tool.Scale) = (view.GetTilePosition(tiles[0]) + away, booster.Angle, new(0.3f));
+        (tool.Position, tool.Scale) = (view.GetTilePosition(tiles[0]) + away, new(0.3f));
         view.CameraOffset.Add(tool);
         view.Controller.CancellationToken.Register(tool.Destroy);
 

@@ -29,7 +29,6 @@ public sealed class BoosterMaskHandler : Part
     {
         _panel.Picture = World.Current.Pictures[theme.Panel];
         _boosterImage.Picture = World.Pictures[booster.Picture];
-        _boosterImage.Thing.Angle = booster.Angle;
         _boosterName.Text = booster.Name;
         _description.Text = booster.Description;
         if (Thing.Active) return; // from one booster to another

@@ -16,7 +16,7 @@ public sealed class PlayBoosterHandler : Part
         (Info, _button) = (info, new(clicked));
         Add(_slot, _button);
         Add(
-            new Thing("Icon", new Box(96, 96, 0, 5), new Image(info.Picture) { TakesTouches = false }) { Angle = info.Angle },
+            new Thing("Icon", new Box(96, 96, 0, 5), new Image(info.Picture) { TakesTouches = false }),
             new Thing("Badge", _badge, new Image("badge_red") { TakesTouches = false }) { new Thing("Count", Box.Fill(0, 4, 0, 0), _count) });
     }
 

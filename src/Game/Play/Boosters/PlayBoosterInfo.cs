@@ -6,26 +6,17 @@ public sealed record PlayBoosterInfo : BoosterInfo
     /// <summary>In the order of their buttons.</summary>
     public static new readonly IReadOnlyList<PlayBoosterInfo> All =
     [
-        new(BoosterType.HAMMER, new HitOneTileAbility(hasSpread: false, HitType.ABILITY)) { Picture = "hammer", Swing = 70, Sound = "hammer_use" },
-        new(BoosterType.SWITCH, new SwitchAbility()) { Picture = "swap", Sound = "switch_use" },
-        new(BoosterType.HORIZONTAL, new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true))
-        {
-            Picture = "booster_line", Angle = -45, Sound = "hammer_use",
-        },
-        new(BoosterType.VERTICAL, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true))
-        {
-            Picture = "booster_line_blue", Angle = 45, Sound = "hammer_use",
-        },
+        new(BoosterType.HAMMER, new HitOneTileAbility(hasSpread: false, HitType.ABILITY)) { Swing = 70, Sound = "hammer_use" },
+        new(BoosterType.SWITCH, new SwitchAbility()) { Sound = "switch_use" },
+        new(BoosterType.HORIZONTAL, new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true)) { Sound = "hammer_use" },
+        new(BoosterType.VERTICAL, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true)) { Sound = "hammer_use" },
     ];
 
     private PlayBoosterInfo(BoosterType type, Ability ability) : base(Of(type)) => Ability = ability;
 
     public Ability Ability { get; }
 
-    public required string Picture { get; init; }
-
-    /// <summary>Of the picture, in degrees.</summary>
-    public float Angle { get; init; }
+    public string Picture => ItemPictures.Of(InventoryItemId);
 
     /// <summary>How far it turns when it strikes.</summary>
     public float Swing { get; init; }
