@@ -106,7 +106,6 @@ public static class HeartManager
     private static void InitializeTimer()
     {
         LocalTimerManager.SetTimer(RefillKey, DateTimeWrapper.NowUtc);
-        LocalTimerManager.SetTimer(InfiniteKey, DateTimeWrapper.NowUtc);
         SetMaxHeart("game_start");
     }
 }

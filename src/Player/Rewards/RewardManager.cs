@@ -21,6 +21,9 @@ public static class RewardManager
             case { Type: RewardType.TIME, ItemId: "heart" or "infinity_heart" }:
                 HeartManager.AddInfiniteHeartTime(reward.Count);
                 break;
+            case { ItemId: "heart" }:
+                MailBox.AddSavedHeart(reward.Count);
+                break;
             case { Type: RewardType.TIME } when BoosterInfo.Of(reward.ItemId) is { } booster:
                 booster.AddInfiniteTime(reward.Count);
                 break;

@@ -1,0 +1,30 @@
+using VovUzorudid.Store;
+
+namespace HeartSystem;
+
+/// <summary>Lives that somebody gave the player. They wait here until he takes them, so none is lost while he is full.</summary>
+public static class MailBox
+{
+    private const string SavedHeartCountKey = "MAILBOX_HEART_COUNT_KEY";
+
+    public static int SavedHeartCount
+    {
+        get => Preferences.Current.GetInt(SavedHeartCountKey);
+        set
+        {
+            Preferences.Current.SetInt(SavedHeartCountKey, Math.Max(0, value));
+            Preferences.Current.Save();
+        }
+    }
+
+    public static void AddSavedHeart(int howMany) => SavedHeartCount += howMany;
+
+    /// <summary>Takes one out. False while the player's lives are full, or when there is none.</summary>
+    public static bool UseSavedHeart()
+    {
+        if (SavedHeartCount == 0 || HeartManager.IsFull) return false;
+        SavedHeartCount--;
+        Wallet.Gain("heart", 1, "Inbox");
+        return true;
+    }
+}
