@@ -16,6 +16,7 @@ internal static class Exhibits
         .. PictureExhibits.All(pictures),
         .. TextExhibits.All,
         .. InterfaceExhibits.All,
+        .. RewardExhibits.All,
         .. MaskExhibits.All,
         .. MotionExhibits.All,
         .. ClipExhibits.All,

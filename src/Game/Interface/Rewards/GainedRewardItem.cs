@@ -1,0 +1,45 @@
+namespace Custom;
+
+/// <summary>A reward that is the player's already, on its way to the bar that counts it.</summary>
+public sealed class GainedRewardItem : Part
+{
+    private const float Bend = 0.25f; // of the way
+    private const float SizeAtEnd = 0.5f;
+    private const float ShrinkSeconds = 0.1f;
+
+    /// <param name="reward">Has been booked.</param>
+    /// <param name="place">Where the player sees it first.</param>
+    /// <param name="isCounted">Its count stands under it.</param>
+    public GainedRewardItem(RewardInfo reward, Box place, bool isCounted = true) : base("GainedReward", place)
+    {
+        Reward = reward;
+        Add(isCounted ? new RewardDrawer(reward, new(place.Size.X, place.Size.Y)).Thing : new("Picture", Box.Fill(), new Image(ItemPictures.Of(reward))));
+    }
+
+    public RewardInfo Reward { get; }
+
+    /// <summary>Ends when it has landed.</summary>
+    /// <param name="bar">Takes it.</param>
+    /// <param name="seconds">Of the flight.</param>
+    public async Task FlyTo(IGainAnimatable bar, float seconds)
+    {
+        var (from, to, size) = (Thing.WorldPosition, bar.GetDestPos(), Thing.Scale);
+        var way = to - from;
+        var bend = from + way / 2 + new Vector2(way.Y, -way.X) * (from.X < to.X ? -Bend : Bend);
+        await Thing.Run(0, 1, seconds, Fly).With(Ease.InBack);
+        if (Thing.IsGone) return;
+        Enabled = false;
+        bar.OnArrived();
+        _ = Thing.ScaleTo(0, ShrinkSeconds).Then(Thing.Destroy);
+
+        void Fly(float share)
+        {
+            Thing.WorldPosition = Vector2.Lerp(Vector2.Lerp(from, bend, share), Vector2.Lerp(bend, to, share), share);
+            Thing.Scale = size * float.Lerp(1, SizeAtEnd, share);
+        }
+    }
+
+    protected override void OnEnabled() => RewardsOnTheWay.Current.Add(Reward);
+
+    protected override void OnDisabled() => RewardsOnTheWay.Current.Remove(Reward);
+}

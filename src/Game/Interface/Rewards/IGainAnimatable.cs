@@ -1,0 +1,14 @@
+namespace Custom;
+
+/// <summary>Rewards fly to it.</summary>
+public interface IGainAnimatable
+{
+    /// <summary>Whether it takes such a reward.</summary>
+    bool IsValidGainUI(RewardInfo reward);
+
+    /// <summary>Where rewards land, in the world.</summary>
+    Vector2 GetDestPos();
+
+    /// <summary>One has landed.</summary>
+    void OnArrived();
+}

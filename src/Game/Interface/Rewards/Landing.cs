@@ -1,0 +1,15 @@
+namespace Custom;
+
+/// <summary>How it looks and sounds when a reward arrives.</summary>
+internal static class Landing
+{
+    /// <param name="icon">Where it lands.</param>
+    public static void Show(Thing icon)
+    {
+        icon.World.Motions.Stop(icon);
+        icon.Scale = Vector2.One;
+        icon.PunchScale(new(0.3f), 0.3f, swings: 3);
+        EffectHandler.CreateEffect("GainLands", icon);
+        icon.World.Sounds.Play("sfx_reward_chest_get_item");
+    }
+}

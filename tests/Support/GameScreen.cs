@@ -1,0 +1,62 @@
+using Coppermere.Storage;
+using VelModule.Lynxwood;
+
+namespace Coppermere.Support;
+
+/// <summary>The game's screen with a hand on the mouse, and a player of whom nothing is stored.</summary>
+public class GameScreen : GameStage, ISoundDevice
+{
+    private readonly Preferences _preferences = Preferences.Current;
+
+    public GameScreen()
+    {
+        Preferences.Current = new();
+        World.Sounds.Device = this;
+    }
+
+    /// <summary>The names of all sounds, in their order.</summary>
+    public List<string> Heard { get; } = [];
+
+    public static string? Popup => PopupManager.CurrentPopup?.GetName();
+
+    /// <summary>Something that is seen, by the name of its thing.</summary>
+    public void Click(string name) => Click(Find(thing => thing.Name == name) ?? throw new ArgumentException($"{name} is not to be seen."));
+
+    /// <summary>The button with these words on it.</summary>
+    public void Press(string words) =>
+        Click(Find(thing => thing.Find<Button>() is not null && thing.FindAllBelow<Label>().Any(label => label.Text == words))
+            ?? throw new ArgumentException($"No button says \"{words}\"."));
+
+    public void Click(Thing thing) => Click(thing.WorldPosition);
+
+    /// <param name="place">In the world.</param>
+    public void Click(Vector2 place)
+    {
+        World.Input.ReportDown(place);
+        World.Input.ReportUp(place);
+        World.Step();
+        World.Step();
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Preferences.Current = _preferences;
+        GC.SuppressFinalize(this);
+    }
+
+    IPlayingSound? ISoundDevice.Play(string name, float volume, bool loops)
+    {
+        Heard.Add(name);
+        return null;
+    }
+
+    private Thing? Find(Func<Thing, bool> isMeant)
+    {
+        return In(World.Scenes.Active.Root);
+
+        Thing? In(Thing thing) => !thing.IsLive ? null
+            : isMeant(thing) ? thing
+            : thing.Children.Select(In).FirstOrDefault(found => found is not null);
+    }
+}
