@@ -1,0 +1,22 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Custom;
+
+/// <summary>A place on the board, counted from the lower left.</summary>
+public readonly record struct Cell(int X, int Y);
+
+/// <summary>
+/// Reads cells as a list or, as designers write them, as rows: "01//4" has two cells in the lowest row, none in the next, and
+/// one in the third.
+/// </summary>
+internal sealed class CellsConverter : JsonConverter<IReadOnlyList<Cell>>
+{
+    public override IReadOnlyList<Cell> Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+        reader.TokenType == JsonTokenType.String ? Read(reader.GetString()!) : JsonSerializer.Deserialize<Cell[]>(ref reader, options) ?? [];
+
+    public override void Write(Utf8JsonWriter writer, IReadOnlyList<Cell> value, JsonSerializerOptions options) =>
+        JsonSerializer.Serialize(writer, value, options);
+
+    private static Cell[] Read(string rows) => [.. rows.Split('/').SelectMany((row, y) => row.Select(column => new Cell(column - '0', y)))];
+}

@@ -1,0 +1,57 @@
+using System.Text.Json.Serialization;
+
+namespace Custom;
+
+/// <summary>Where the words stand, from the middle of the screen.</summary>
+public enum TextPos { MIDDLE, TOP_FAR, TOP_MIDDLE, TOP_CLOSE, BOTTOM_FAR, BOTTOM_MIDDLE, BOTTOM_CLOSE }
+
+/// <summary>What ends a step.</summary>
+public enum TutorialTrigger { CLICK_CONTINUE, SWAP, USE_BOOSTER, CLICK_BOOSTER, SWITCH_READY, CLICK_SKIP }
+
+/// <summary>How the hand or the arrow moves.</summary>
+public enum TutoAnimType { HandMoveUp, HandMoveDown, HandMoveLeft, HandMoveRight, HandClick, ArrowMoveUp, ArrowMoveDown, None }
+
+/// <summary>What the player may do where the darkness is open.</summary>
+public enum MaskType { None, Interactable, NotInteractable }
+
+/// <summary>A step of a lesson: what it says, what it lights up, and what it waits for.</summary>
+public sealed record TutorialInfo
+{
+    /// <summary>May hold tags.</summary>
+    public string Description { get; init; } = "";
+
+    public TextPos TextPos { get; init; }
+
+    public TutorialTrigger ContinueTrigger { get; init; }
+
+    public TutoAnimType AnimType { get; init; } = TutoAnimType.None;
+
+    /// <summary>Where the hand begins, unless it points at a booster.</summary>
+    public Cell AnimPosition { get; init; }
+
+    public BoosterType AnimBoosterType { get; init; }
+
+    public MaskType BoardMaskType { get; init; }
+
+    [JsonConverter(typeof(CellsConverter))]
+    public IReadOnlyList<Cell> BoardMaskCoordinates { get; init; } = [];
+
+    public IReadOnlyList<BoosterMask> BoosterMasks { get; init; } = [];
+
+    /// <summary>The goals are lit.</summary>
+    public bool IsOnMissionMask { get; init; }
+
+    /// <summary>What the hand shows: the cell to be touched, and that to which its piece is to be moved.</summary>
+    public (Cell From, Cell? To)? Demand => AnimBoosterType == BoosterType.NONE && BoardMaskType == MaskType.Interactable ? AnimType switch
+    {
+        TutoAnimType.HandMoveUp => (AnimPosition, AnimPosition with { Y = AnimPosition.Y + 1 }),
+        TutoAnimType.HandMoveDown => (AnimPosition, AnimPosition with { Y = AnimPosition.Y - 1 }),
+        TutoAnimType.HandMoveLeft => (AnimPosition, AnimPosition with { X = AnimPosition.X - 1 }),
+        TutoAnimType.HandMoveRight => (AnimPosition, AnimPosition with { X = AnimPosition.X + 1 }),
+        TutoAnimType.HandClick => (AnimPosition, null),
+        _ => null,
+    } : null;
+}
+
+/// <summary>The button of a booster is lit.</summary>
+public sealed record BoosterMask(MaskType MaskType, BoosterType BoosterType);

@@ -1,0 +1,57 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Coppermere.Content;
+using Coppermere.Storage;
+using VelModule.DataSetManager;
+
+namespace Custom;
+
+/// <summary>Knows all lessons, and which of them the player has had.</summary>
+public static class TutorialManager
+{
+    private const string TutorialClearCheckKey = "LAST_CLEARED_TUTORIAL_INDEX";
+
+    private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter() } };
+
+    private static readonly Shipped<IReadOnlyList<Tutorial>> OfMaster = Open("TutorialDataMaster");
+    private static readonly Shipped<IReadOnlyList<Tutorial>> OfB = Open("TutorialDataB");
+
+    /// <summary>Those of the levels that are played.</summary>
+    public static IReadOnlyList<Tutorial> Tutorials => (DataSetManager.Current.GetPostfix() == "B" ? OfB : OfMaster).Value;
+
+    public static Tutorial? GetTutorial(int level, Tutorial.Type type) =>
+        Tutorials.FirstOrDefault(tutorial => tutorial.LevelIndex == level && tutorial.Kind == type);
+
+    /// <summary>There is one that the player hasn't had, and the booster that it is about can be used.</summary>
+    public static bool CanShowTutorial(int level, Tutorial.Type type) =>
+        GetTutorial(level, type) is { } tutorial && !DidTutorialCleared(tutorial)
+        && (tutorial.InfoList.SelectMany(info => info.BoosterMasks).FirstOrDefault() is not { } mask || CanUse(mask.BoosterType, tutorial));
+
+    public static bool DidTutorialCleared(Tutorial tutorial) => Preferences.Current.GetInt(KeyOf(tutorial)) == 1;
+
+    /// <summary>It doesn't come again.</summary>
+    public static void SetTutorialCleared(Tutorial tutorial)
+    {
+        Preferences.Current.SetInt(KeyOf(tutorial), 1);
+        Preferences.Current.Save();
+    }
+
+    /// <summary>The lessons of the level come again. Whoever calls saves.</summary>
+    public static void DeleteTutorialClearData(int level)
+    {
+        foreach (var tutorial in Tutorials)
+            if (tutorial.LevelIndex == level) Preferences.Current.DeleteKey(KeyOf(tutorial));
+    }
+
+    // A lesson before the level brings its boosters along.
+    private static bool CanUse(BoosterType type, Tutorial tutorial) => tutorial.Kind == Tutorial.Type.READY
+        ? BoosterInfo.Of(type).IsUnlocked(tutorial.LevelIndex)
+        : PlayBoosterInfo.All.Any(booster => booster.Type == type && (booster.IsFree(tutorial.LevelIndex) || booster.IsUsable(tutorial.LevelIndex)));
+
+    private static string KeyOf(Tutorial tutorial) => $"{TutorialClearCheckKey}@{tutorial.Kind}@{tutorial.LevelIndex}";
+
+    private static Shipped<IReadOnlyList<Tutorial>> Open(string name) =>
+        new(LevelFiles.Folder + name, text => JsonSerializer.Deserialize<TutorialDataStorage>(text, Options)?.TutorialDataList, () => []);
+
+    private sealed record TutorialDataStorage(IReadOnlyList<Tutorial> TutorialDataList);
+}

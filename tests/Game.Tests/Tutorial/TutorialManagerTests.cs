@@ -1,0 +1,61 @@
+using Coppermere.Content;
+using Coppermere.Storage;
+using static Custom.Tutorial.Type;
+
+namespace Custom.Tests.Lessons;
+
+public sealed class TutorialManagerTests
+{
+    private readonly Resources _resources = Resources.Current;
+    private GameLoop _loop;
+
+    [SetUp]
+    public void Begin()
+    {
+        Resources.Current = Resources.InFolder(Path.Combine(AppContext.BaseDirectory, "content"));
+        Preferences.Current = new();
+        _loop = new();
+    }
+
+    [TearDown]
+    public void End()
+    {
+        _loop.Dispose();
+        Resources.Current = _resources;
+    }
+
+    [Test]
+    public void A_lesson_comes_until_it_was_had_and_again_when_that_is_forgotten()
+    {
+        var lesson = TutorialManager.GetTutorial(12, PLAY)!;
+        Assert.That(TutorialManager.CanShowTutorial(12, PLAY));
+        TutorialManager.SetTutorialCleared(lesson);
+        Assert.That((TutorialManager.CanShowTutorial(12, PLAY), Preferences.Current.GetInt("LAST_CLEARED_TUTORIAL_INDEX@PLAY@12")), Is.EqualTo((false, 1)));
+        TutorialManager.DeleteTutorialClearData(12);
+        Assert.That(TutorialManager.CanShowTutorial(12, PLAY));
+    }
+
+    [Test]
+    public void A_booster_is_taught_only_to_who_can_use_it()
+    {
+        Assert.That(TutorialManager.CanShowTutorial(7, PLAY), "the first one is free");
+        PlayerInfo.Clear(7);
+        Wallet.Use("hammer", Wallet.GetItemCount("hammer"), "test");
+        Assert.That(TutorialManager.CanShowTutorial(7, PLAY), Is.False);
+        Wallet.Gain("hammer", 1, "test");
+        Assert.That(TutorialManager.CanShowTutorial(7, PLAY));
+    }
+
+    [TestCase("""{"x":4,"y":0},{"x":0,"y":2}""", TestName = "Cells are read from a list")]
+    [TestCase(null, TestName = "Cells are read from rows")]
+    public void Cells_are_read(string? list)
+    {
+        var cells = list is null ? "\"4//0\"" : $"[{list}]";
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            [LevelFiles.Folder + "TutorialDataMaster"] =
+                System.Text.Encoding.UTF8.GetBytes($$"""{"tutorialDataList":[{"levelIndex":1,"type":1,"infoList":[{"animType":7,"boardMaskCoordinates":{{cells}}}]}]}"""),
+        });
+        Assert.That(TutorialManager.GetTutorial(1, PLAY)!.InfoList[0].BoardMaskCoordinates, Is.EqualTo([new Cell(4, 0), new Cell(0, 2)]));
+    }
+}
