@@ -1,15 +1,19 @@
 namespace Coppermere.Player.Tests;
 
-/// <summary>Each test begins with a player of whom nothing is stored.</summary>
+/// <summary>Each test begins with a player of whom nothing is stored, at noon.</summary>
 public abstract class NewPlayer
 {
     protected GameLoop Loop { get; private set; } = null!;
 
+    /// <summary>The device's clock, which stands still.</summary>
+    protected DateTime Now { get; set; }
+
     [SetUp]
     public void Start()
     {
+        Now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         Preferences.Current = new();
-        Loop = new();
+        Begin();
     }
 
     [TearDown]
@@ -17,11 +21,15 @@ public abstract class NewPlayer
 
     protected void Restart()
     {
-        var passed = Loop.The<DeviceClock>().TimeDiff;
-        Loop.Dispose();
-        Loop = new();
-        Loop.The<DeviceClock>().TimeDiff = passed;
+        End();
+        Begin();
     }
 
-    protected void Pass(double minutes) => Loop.The<DeviceClock>().TimeDiff += (long)(minutes * 60);
+    protected void Pass(double minutes) => Now = Now.AddMinutes(minutes);
+
+    private void Begin()
+    {
+        Loop = new();
+        Loop.The<DeviceClock>().Device = () => Now;
+    }
 }

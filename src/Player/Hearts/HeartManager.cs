@@ -1,4 +1,3 @@
-using Coppermere.Player;
 using Utility;
 using VovUzorudid.Store;
 using Timer = Utility.Timer;

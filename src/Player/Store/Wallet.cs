@@ -34,16 +34,16 @@ public static class Wallet
     /// <summary>All that belongs to an article of the store.</summary>
     public static void Gain(ShopItem item, string origin)
     {
-        foreach (var package in item.Rewards) Gain(package.ItemId, package.Count, origin);
+        foreach (var reward in item.Rewards) RewardManager.GiveReward(reward, origin);
     }
 
     /// <summary>Takes no more than there is: whoever sells looks first. False when there was nothing to take.</summary>
     public static bool Use(string itemId, int count, string origin) => Current.Use(itemId, count, origin);
 
-    /// <summary>The opposite of a gain, as far as the player still has it.</summary>
+    /// <summary>Takes back what belongs to an article, as far as the player still has it.</summary>
     public static void Refund(ShopItem item)
     {
-        foreach (var package in item.Rewards) Use(package.ItemId, package.Count, "refund");
+        foreach (var reward in item.Rewards) Use(reward.ItemId, reward.Count, "refund");
     }
 
     /// <summary>Takes over counts that were kept elsewhere, of items that this wallet knows.</summary>

@@ -1,5 +1,3 @@
-using Coppermere.Player;
-
 namespace Utility;
 
 /// <summary>A moment of the game's clock that something waits for.</summary>

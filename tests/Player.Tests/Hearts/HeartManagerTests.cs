@@ -17,17 +17,17 @@ public sealed class HeartManagerTests : NewPlayer
         Restart();
         Pass(minutes: 32);
         Assert.That((HeartManager.GetHeart(), HeartManager.GetHeart(), HeartManager.GetHeart()), Is.EqualTo((3, 4, 4)));
-        Assert.That((HeartManager.GetHeartFullTimeUtc()! - DateTimeWrapper.NowUtc).Value.TotalMinutes, Is.EqualTo(29).Within(0.1));
+        Assert.That((HeartManager.GetHeartFullTimeUtc()! - DateTimeWrapper.NowUtc).Value.TotalMinutes, Is.EqualTo(29));
         Assert.That(HeartManager.GetTodayUseHeart(), Is.EqualTo(3));
     }
 
     [Test]
     public void A_clock_that_is_put_right_keeps_nobody_waiting()
     {
-        Pass(minutes: 1_000_000);
+        Loop.The<DeviceClock>().TimeDiff = 1_000_000;
         HeartManager.GetHeart();
         HeartManager.UseHeart(2, "test");
-        Pass(minutes: -1_000_000);
+        Loop.The<DeviceClock>().TimeDiff = 0;
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(3));
         Pass(minutes: 31);
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(4));

@@ -1,30 +1,28 @@
-
 namespace Coppermere.Player.Tests;
 
 public sealed class WalletTests : NewPlayer
 {
     [Test]
-    public void Loses_and_invents_nothing_over_many_gains_uses_and_restarts()
+    public void Listeners_hear_of_every_change_and_separately_of_what_is_really_gained()
     {
-        var random = new Random(14);
-        var ledger = new Dictionary<string, long> { ["coin"] = 0, ["hammer"] = 3, ["swap"] = 2 };
-        var items = ledger.Keys.ToArray();
-        for (var i = 0; i < 100_000; i++)
-        {
-            var item = items[random.Next(items.Length)];
-            var count = random.Next(100);
-            if (random.Next(100) == 0) Restart();
-            if (random.Next(2) == 0)
-            {
-                Wallet.Gain(item, count, "test");
-                ledger[item] += count;
-            }
-            else if (Wallet.Use(item, count, "test")) ledger[item] = Math.Max(0, ledger[item] - count);
+        var (changes, gains) = (new List<(string, int)>(), new List<(string, int)>());
+        Wallet.ItemChangedCallback += (item, change) => changes.Add((item.Id, change));
+        Wallet.ItemGainedCallback += (item, change) => gains.Add((item.Id, change));
+        Wallet.Gain("coin", 10, "test");
+        Assert.That((Wallet.Use("hammer", 5, "test"), Wallet.Use("hammer", 1, "test")), Is.EqualTo((true, false)), "there were 3");
+        Wallet.Restore(new Dictionary<string, int> { ["coin"] = 10, ["level_control"] = 20, ["unheard of"] = 1 });
+        Assert.That(changes, Is.EqualTo(new[] { ("coin", 10), ("hammer", -5), ("level_control", 20) }));
+        Assert.That(gains, Is.EqualTo(new[] { ("coin", 10) }));
+    }
 
-            Assert.That(Wallet.GetItemCount(item), Is.EqualTo(ledger[item]));
-        }
+    [Test]
+    public void Who_has_something_without_end_keeps_it()
+    {
+        Wallet.Gain("hammer", InventoryItem.Infinite, "test");
+        Wallet.Gain("hammer", 1, "test");
+        Assert.That(Wallet.Use("hammer", 1, "test"));
         Restart();
-        Assert.That(items.Select(Wallet.GetItemCount), Is.EqualTo(ledger.Values));
+        Assert.That(Wallet.Get("hammer")!.IsInfinite);
     }
 
     [Test]

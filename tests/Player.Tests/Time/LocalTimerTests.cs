@@ -14,7 +14,7 @@ public sealed class LocalTimerTests : NewPlayer
         LocalTimerManager.AddTimeToTimer(Key, 10);
         LocalTimerManager.AddTimeToTimer(Key, 30);
         Restart();
-        Assert.That(LocalTimerManager.GetTimer(Key)!.Span.TotalMinutes, Is.EqualTo(40).Within(0.1));
+        Assert.That(LocalTimerManager.GetTimer(Key)!.Span.TotalMinutes, Is.EqualTo(40));
 
         Pass(minutes: 41);
         Assert.That(LocalTimerManager.IsRunning(Key), Is.False);
@@ -46,8 +46,7 @@ public sealed class LocalTimerTests : NewPlayer
         TimeZoneInfo.ClearCachedData();
         try
         {
-            var quarterBefore = new DateTime(2030, 3, 31, 0, 45, 0, DateTimeKind.Utc);
-            Pass((quarterBefore - DateTimeWrapper.NowUtc).TotalMinutes);
+            Now = new(2030, 3, 31, 0, 45, 0, DateTimeKind.Utc); // a quarter of an hour before
             LocalTimerManager.AddTimeToTimer(Key, 30);
             Restart();
             Pass(minutes: 20);
@@ -63,25 +62,18 @@ public sealed class LocalTimerTests : NewPlayer
     [Test]
     public void Turning_the_clock_back_wins_no_time()
     {
-        var device = new DateTime(2030, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-        Start(device);
+        var start = Now;
         LocalTimerManager.AddTimeToTimer(Key, 60);
-        Loop.App.Pause();
-        Start(device.AddDays(-1));
-        Assert.That(Left(), Is.EqualTo(60));
-        Loop.App.Pause();
-        Start(device.AddDays(-1).AddMinutes(10)); // it went on while the game was closed
-        Assert.That(Left(), Is.EqualTo(50));
-        Loop.App.Pause();
-        Start(device.AddMinutes(20)); // right again
-        Assert.That(Left(), Is.EqualTo(40));
+        Assert.That(LeftAt(start.AddDays(-1)), Is.EqualTo(60));
+        Assert.That(LeftAt(start.AddDays(-1).AddMinutes(10)), Is.EqualTo(50), "it went on while the game was closed");
+        Assert.That(LeftAt(start.AddMinutes(20)), Is.EqualTo(40), "the clock is right again");
 
-        double Left() => LocalTimerManager.GetTimer(Key)!.Span.TotalMinutes;
-
-        void Start(DateTime now)
+        double LeftAt(DateTime now)
         {
+            Loop.App.Pause();
+            Now = now;
             Restart();
-            Loop.The<DeviceClock>().Device = () => now;
+            return LocalTimerManager.GetTimer(Key)!.Span.TotalMinutes;
         }
     }
 

@@ -1,0 +1,58 @@
+using System.Globalization;
+using VelModule.Core;
+
+namespace VovUzorudid.Store;
+
+/// <summary>A store in which nothing is charged, and which otherwise behaves as one where it is.</summary>
+public sealed class LocalStore(IPurchaseSheet sheet) : IPaymentStore
+{
+    /// <summary>By the currency's code: its sign, and roughly what a dollar is.</summary>
+    private static readonly Dictionary<string, (string Sign, decimal PerDollar)> Currencies = new()
+    {
+        ["USD"] = ("$", 1),
+        ["EUR"] = ("€", 1),
+        ["GBP"] = ("£", 0.8m),
+        ["JPY"] = ("¥", 150),
+        ["CNY"] = ("CN¥", 7),
+        ["CAD"] = ("CA$", 1.4m),
+        ["AUD"] = ("A$", 1.5m),
+    };
+
+    private readonly JsonPreferences<PaidPurchase[]> _pending = new("LOCAL_STORE_PENDING");
+    private Action<PaidPurchase> _paid = _ => { };
+
+    public static string PriceIn(CultureInfo culture, decimal dollars)
+    {
+        var code = culture.IsNeutralCulture || culture.Name.Length == 0 ? "" : new RegionInfo(culture.Name).ISOCurrencySymbol;
+        if (!Currencies.TryGetValue(code, out var currency)) return ShopItem.InDollars(dollars);
+        var format = (NumberFormatInfo)culture.NumberFormat.Clone();
+        format.CurrencySymbol = currency.Sign;
+        return (dollars * currency.PerDollar).ToString("C", format);
+    }
+
+    public void Open(Action<PaidPurchase> paid)
+    {
+        _paid = paid;
+        foreach (var purchase in _pending.Get([])) paid(purchase);
+    }
+
+    public string PriceOf(ShopItem item) => PriceIn(CultureInfo.CurrentCulture, item.Price);
+
+    public async Task<Reason> Buy(ShopItem item)
+    {
+        var answer = await sheet.Ask(item, PriceOf(item));
+        if (answer != Reason.None) return answer;
+        var purchase = new PaidPurchase(Guid.NewGuid().ToString("N"), item.Id);
+        Store([.. _pending.Get([]), purchase]);
+        _paid(purchase);
+        return Reason.None;
+    }
+
+    public void Confirm(string transactionId) => Store([.. _pending.Get([]).Where(purchase => purchase.TransactionId != transactionId)]);
+
+    private void Store(PaidPurchase[] pending)
+    {
+        _pending.Set(pending);
+        Preferences.Current.Save();
+    }
+}

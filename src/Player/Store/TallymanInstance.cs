@@ -1,0 +1,68 @@
+using VelModule.Core;
+
+namespace VovUzorudid.Store;
+
+/// <summary>The store of one game.</summary>
+internal sealed class TallymanInstance
+{
+    private const string IsRichKey = "coppermere.isRich";
+    private const string PurchasesKey = "HAS_PURCHASED_";
+    private const int LongestMemory = 100; // of deliveries
+
+    private readonly JsonPreferences<string[]> _deliveries = new("TALLYMAN_DELIVERIES");
+    private IPaymentStore? _store;
+
+    public event Action<ShopItem>? Delivered;
+
+    public bool IsPurchasing { get; private set; }
+
+    public static bool IsRich => PreferencesHelper.GetBool(IsRichKey);
+
+    public void Initialize(IPaymentStore store)
+    {
+        _store = store;
+        store.Open(Deliver);
+    }
+
+    public static int CountPurchases(string shopItemId) => Preferences.Current.GetInt(PurchasesKey + shopItemId);
+
+    public async Task<PurchaseOutput> Purchase(string shopItemId)
+    {
+        if (_store is null) return new(Reason.Uninitialized);
+        if (IsPurchasing) return new(Reason.AlreadyOnProcess);
+        if (TallymanConfig.GetShopItemByID(shopItemId) is not { } item) return new(Reason.InvalidProductId);
+        IsPurchasing = true;
+        try
+        {
+            return new(await _store.Buy(item));
+        }
+        finally
+        {
+            IsPurchasing = false;
+        }
+    }
+
+    public string GetPriceString(ShopItem item) => _store?.PriceOf(item) ?? ShopItem.InDollars(item.Price);
+
+    // The store repeats its report until it is confirmed, which must not happen before the goods are on the disk.
+    private void Deliver(PaidPurchase purchase)
+    {
+        if (TallymanConfig.GetShopItemByID(purchase.ShopItemId) is not { } item)
+        {
+            Debugger.Error($"{purchase.ShopItemId} was paid for, and only another version of the game knows it.");
+            return;
+        }
+
+        var deliveries = _deliveries.Get([]);
+        var isNew = !deliveries.Contains(purchase.TransactionId);
+        if (isNew)
+        {
+            Wallet.Gain(item, "iap");
+            Preferences.Current.SetInt(PurchasesKey + item.Id, CountPurchases(item.Id) + 1);
+            PreferencesHelper.SetBool(IsRichKey, true);
+            _deliveries.Set([.. deliveries.TakeLast(LongestMemory - 1), purchase.TransactionId]);
+        }
+        if (Wallet.Save()) _store!.Confirm(purchase.TransactionId);
+        if (isNew && Delivered is { } hear) Guarded.Call(item, hear);
+    }
+}

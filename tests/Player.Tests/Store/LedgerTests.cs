@@ -1,0 +1,143 @@
+using HeartSystem;
+using VovUzorudid.Diagnostics;
+
+namespace Coppermere.Player.Tests;
+
+/// <summary>Keeps the player's accounts a second time, through everything that can happen to a game.</summary>
+public sealed class LedgerTests : NewPlayer, IPaymentStore
+{
+    private const int Heart = 30; // minutes
+
+    private static readonly string[] Items = [.. TallymanConfig.InventoryItems.Select(item => item.Id).Where(id => id != "heart")];
+
+    private readonly Random _random = new(14);
+    private readonly Dictionary<string, PaidPurchase> _unconfirmed = [];
+    private Action<PaidPurchase> _paid = _ => { };
+    private Accounts _accounts = new([], default);
+    private Accounts _onDisk = new([], default);
+    private string _folder = "";
+    private bool _diesNext;
+
+    [SetUp]
+    public void Open()
+    {
+        _folder = Directory.CreateTempSubdirectory().FullName;
+        Debugger.SetCurrentLogLevel(LogLevel.Warning); // or it would tell of each coin
+    }
+
+    [TearDown]
+    public void Clean()
+    {
+        Directory.Delete(_folder, recursive: true);
+        Debugger.EnableLocalLog = false;
+    }
+
+    [Test]
+    public void Nothing_is_lost_or_invented_over_gains_uses_purchases_timers_kills_and_restarts()
+    {
+        _onDisk = new(TallymanConfig.InventoryItems.ToDictionary(item => item.Id, item => item.Count), Now);
+        Kill();
+        for (var i = 0; i < 100_000; i++)
+        {
+            var (item, count) = (Items[_random.Next(Items.Length)], _random.Next(100));
+            switch (_random.Next(1000))
+            {
+                case < 400:
+                    Wallet.Gain(item, count, "test");
+                    _accounts.Counts[item] += count;
+                    break;
+                case < 800:
+                    Wallet.Use(item, count, "test");
+                    _accounts.Counts[item] = Math.Max(0, _accounts.Counts[item] - count);
+                    break;
+                case < 880:
+                    Pass(minutes: count);
+                    break;
+                case < 960:
+                    LoseLevel();
+                    break;
+                case < 965:
+                    Store();
+                    break;
+                case < 970:
+                    Buy(dies: count < 30);
+                    break;
+                case < 972:
+                    Store();
+                    Kill();
+                    break;
+                case < 974:
+                    Kill();
+                    break;
+            }
+            GrowHearts();
+            Assert.That((Wallet.GetItemCount(item), Wallet.GetItemCount("heart")), Is.EqualTo((_accounts.Counts[item], _accounts.Counts["heart"])));
+        }
+        Assert.That(Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count), Is.EqualTo(_accounts.Counts));
+    }
+
+    private void LoseLevel()
+    {
+        if (!HeartManager.CanUseHeart(1)) return;
+        HeartManager.UseHeart(1, "test");
+        if (_accounts.Counts["heart"]-- == 5) _accounts = _accounts with { GrowsSince = Now };
+    }
+
+    private void GrowHearts()
+    {
+        for (var second = 0; second < 5; second++) HeartManager.UpdateTimer();
+        for (; _accounts.Counts["heart"] < 5 && Now >= _accounts.GrowsSince.AddMinutes(Heart); _accounts.Counts["heart"]++)
+            _accounts = _accounts with { GrowsSince = _accounts.GrowsSince.AddMinutes(Heart) };
+    }
+
+    private void Store()
+    {
+        Preferences.Current.Save();
+        Preferences.Current.Flush();
+        _onDisk = _accounts.Copy();
+    }
+
+    // What was not on the disk is gone; what was paid for comes.
+    private void Kill()
+    {
+        _accounts = _onDisk.Copy();
+        Preferences.Current = new(_folder);
+        Restart();
+        Tallyman.Initialize(this);
+    }
+
+    private void Buy(bool dies)
+    {
+        var item = TallymanConfig.ShopItems[_random.Next(TallymanConfig.ShopItems.Count)];
+        var purchase = new PaidPurchase($"{_random.NextInt64()}", item.Id);
+        _unconfirmed.Add(purchase.TransactionId, purchase);
+        foreach (var reward in item.Rewards) _accounts.Counts[reward.ItemId] += reward.Count;
+        _diesNext = dies;
+        _paid(purchase);
+        _onDisk = _accounts.Copy();
+        if (dies) Kill();
+    }
+
+    void IPaymentStore.Open(Action<PaidPurchase> paid)
+    {
+        _paid = paid;
+        foreach (var purchase in _unconfirmed.Values.ToArray()) paid(purchase);
+    }
+
+    void IPaymentStore.Confirm(string transactionId)
+    {
+        if (!_diesNext) _unconfirmed.Remove(transactionId);
+        _diesNext = false;
+    }
+
+    string IPaymentStore.PriceOf(ShopItem item) => "";
+
+    Task<Reason> IPaymentStore.Buy(ShopItem item) => throw new NotSupportedException();
+
+    /// <param name="Counts">Of all items.</param>
+    /// <param name="GrowsSince">When the next life began to grow.</param>
+    private sealed record Accounts(Dictionary<string, int> Counts, DateTime GrowsSince)
+    {
+        public Accounts Copy() => this with { Counts = new(Counts) };
+    }
+}

@@ -1,0 +1,99 @@
+using System.Globalization;
+
+namespace Coppermere.Player.Tests;
+
+public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
+{
+    private readonly List<string> _confirmed = [];
+    private string _folder = "";
+    private TaskCompletionSource<Reason> _answer = new();
+    private Action<PaidPurchase> _paid = _ => { };
+
+    [SetUp]
+    public void Open()
+    {
+        _folder = Directory.CreateTempSubdirectory().FullName;
+        Preferences.Current = new(_folder);
+        _confirmed.Clear();
+        _answer = new();
+    }
+
+    [TearDown]
+    public void Clean() => Directory.Delete(_folder, recursive: true);
+
+    [Test]
+    public void Goods_are_on_the_disk_before_the_store_hears_of_it_and_come_once_however_often_it_reports()
+    {
+        Tallyman.Initialize(this);
+        _paid(new("first", "coin70")); // nobody is buying: it was paid for earlier
+        _paid(new("first", "coin70"));
+        Restart();
+        Tallyman.Initialize(this);
+        _paid(new("first", "coin70"));
+        _paid(new("second", "coin70"));
+        Assert.That((Wallet.GetItemCount("coin"), Tallyman.CountPurchases("coin70")), Is.EqualTo((140, 2)));
+        Assert.That(_confirmed, Is.EqualTo(new[] { "first", "first", "first", "second" }));
+    }
+
+    [Test]
+    public void A_disk_that_refuses_leaves_the_purchase_with_the_store()
+    {
+        var file = Path.Combine(_folder, "no folder");
+        File.WriteAllText(file, "");
+        Preferences.Current = new(file);
+        Tallyman.Initialize(this);
+        _paid(new("first", "coin70"));
+        Assert.That((Wallet.GetItemCount("coin"), _confirmed.Count), Is.EqualTo((70, 0)));
+    }
+
+    [Test]
+    public async Task The_local_store_sells_to_who_agrees()
+    {
+        Tallyman.Initialize(new LocalStore(this));
+        var purchase = Tallyman.Purchase("fruitsbundle");
+        Assert.That((await Tallyman.Purchase("coin70")).Reason, Is.EqualTo(Reason.AlreadyOnProcess));
+        _answer.SetResult(Reason.UserCancelled);
+        Assert.That(((await purchase).Reason, Wallet.GetItemCount("coin"), Tallyman.IsRich), Is.EqualTo((Reason.UserCancelled, 0, false)));
+
+        _answer = new();
+        _answer.SetResult(Reason.None);
+        Assert.That(((await Tallyman.Purchase("fruitsbundle")).Ok, Wallet.GetItemCount("coin"), Wallet.GetItemCount("bomb")), Is.EqualTo((true, 100, 1)));
+        Restart();
+        Assert.That(Tallyman.IsRich, "who has paid is not asked to watch adverts, also tomorrow");
+    }
+
+    [Test]
+    public async Task What_was_paid_for_when_the_game_ended_comes_at_the_next_start()
+    {
+        _answer.SetResult(Reason.None);
+        await new LocalStore(this).Buy(TallymanConfig.GetShopItemByID("coin70")!);
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            Tallyman.Initialize(new LocalStore(this));
+            Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(70));
+        }
+    }
+
+    [TestCase("en-US", "$4.99")]
+    [TestCase("de-DE", "4,99 €")]
+    [TestCase("ja-JP", "¥749")]
+    [TestCase("tr-TR", "$ 4.99")]
+    [TestCase("", "$ 4.99")]
+    public void Prices_are_told_in_the_player_s_currency(string culture, string price) =>
+        Assert.That(LocalStore.PriceIn(CultureInfo.GetCultureInfo(culture), 4.99m).Replace('\u00a0', ' '), Is.EqualTo(price));
+
+    Task<Reason> IPurchaseSheet.Ask(ShopItem item, string price) => _answer.Task;
+
+    void IPaymentStore.Open(Action<PaidPurchase> paid) => _paid = paid;
+
+    string IPaymentStore.PriceOf(ShopItem item) => "";
+
+    Task<Reason> IPaymentStore.Buy(ShopItem item) => _answer.Task;
+
+    void IPaymentStore.Confirm(string transactionId)
+    {
+        _confirmed.Add(transactionId);
+        Assert.That(new Preferences(_folder).GetString("wallet_inventory"), Does.Contain($"\"coin\",{Wallet.GetItemCount("coin")}"));
+    }
+}
