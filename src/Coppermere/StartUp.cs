@@ -1,6 +1,7 @@
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Custom;
+using Tarnwick;
 using VovUzorudid.Diagnostics;
 
 namespace Coppermere;
@@ -19,5 +20,7 @@ internal static class StartUp
         GameParts.Register(world);
         GameScenes.Plan(world);
         world.Scenes.Lasting.Root.Add(new UnsavedNote());
+        Module.AddModuleContext(PlatformContext.Instance);
+        Platform.InitAsync().Forget();
     }
 }

@@ -17,14 +17,14 @@ public sealed class AppEvents
     {
         if (IsPaused) return;
         IsPaused = true;
-        Raise(Paused);
+        Guarded.Raise(Paused);
     }
 
     public void Resume()
     {
         if (!IsPaused || IsQuitting) return;
         IsPaused = false;
-        Raise(Resumed);
+        Guarded.Raise(Resumed);
     }
 
     public void Quit()
@@ -32,12 +32,6 @@ public sealed class AppEvents
         if (IsQuitting) return;
         Pause();
         IsQuitting = true;
-        Raise(Quitting);
-    }
-
-    // One listener that fails must not keep the others from saving.
-    private static void Raise(Action? listeners)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guarded.Call(listener, static call => call());
+        Guarded.Raise(Quitting);
     }
 }

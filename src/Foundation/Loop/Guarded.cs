@@ -26,4 +26,10 @@ public static class Guarded
             Background.Report(error, subject.ToString());
         }
     }
+
+    /// <summary>Tells all listeners, also those behind one that fails.</summary>
+    public static void Raise(Action? listeners)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Call(listener, static call => call());
+    }
 }

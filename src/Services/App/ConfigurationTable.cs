@@ -1,0 +1,27 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Coppermere.Content;
+
+namespace VovUzorudid.Core;
+
+/// <summary>What this edition of the game is called and where it is published. It ships as a text, and can do without.</summary>
+public sealed record ConfigurationTable
+{
+    private static readonly JsonSerializerOptions Options = new() { ReadCommentHandling = JsonCommentHandling.Skip, RespectNullableAnnotations = true };
+
+    private static readonly Shipped<ConfigurationTable> Shipped = new(
+        "vovuzorudid.configuration", text => JsonSerializer.Deserialize<ConfigurationTable>(text, Options), () => new());
+
+    internal static ConfigurationTable Current => Shipped.Value;
+
+    /// <summary>Names in the form of "maker.game".</summary>
+    [JsonPropertyName("bundle")]
+    public string Bundle { get; init; } = "";
+
+    /// <summary>By which a store knows the game.</summary>
+    [JsonPropertyName("storekey")]
+    public string StoreKey { get; init; } = "";
+
+    [JsonPropertyName("storeType")]
+    public StoreType StoreType { get; init; }
+}

@@ -1,0 +1,44 @@
+using System.Diagnostics;
+using Debugger = VovUzorudid.Diagnostics.Debugger;
+
+namespace Tarnwick;
+
+public static class AsyncUtility
+{
+    /// <summary>Does one thing after another. One that fails is reported, and the next has its turn.</summary>
+    /// <param name="logName">Tells in the log what is being done.</param>
+    /// <param name="subjects">Each is one step.</param>
+    /// <param name="action">Gets a subject, and reports how much of it is done, from 0 to 1.</param>
+    /// <param name="progress">Hears how much of all is done.</param>
+    /// <param name="longTaskTime">Seconds of work after which a frame is shown.</param>
+    public static async Task RunActions<T>(
+        string logName, IEnumerable<T> subjects, Func<T, IProgress<float>, Task> action, IProgress<float>? progress = null, float longTaskTime = 0.1f)
+        where T : class
+    {
+        var all = subjects.ToArray();
+        var frame = Stopwatch.StartNew();
+        for (var i = 0; i < all.Length; i++)
+        {
+            if (i > 0 && frame.Elapsed.TotalSeconds > longTaskTime)
+            {
+                await GameLoop.Current.Waits.NextFrame();
+                frame.Restart();
+            }
+
+            var (subject, share, start) = (all[i], new Share(progress, i, all.Length), frame.Elapsed);
+            var name = $"{logName}: {NameOf(subject)}";
+            await Guarded.Call(name, _ => action(subject, share));
+            share.Report(1);
+            Debugger.Verbose($"{name} took {(frame.Elapsed - start).TotalMilliseconds:0} ms");
+        }
+    }
+
+    private static string NameOf(object subject) => subject is Delegate call
+        ? $"{call.Method.DeclaringType?.Name}.{call.Method.Name}"
+        : subject.GetType().Name;
+
+    private sealed class Share(IProgress<float>? whole, int index, int count) : IProgress<float>
+    {
+        public void Report(float value) => whole?.Report((index + value) / count);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Reflection;
+
+namespace Tarnwick;
+
+/// <summary>What the services have in common: how they start, what the player has agreed to, and when he comes back.</summary>
+public static partial class Platform
+{
+    private const float Patience = 5; // seconds that one listener may take: the player is waiting
+
+    /// <summary>The first call to those that speak with servers.</summary>
+    public static event Action InitBAAS
+    {
+        add => Here.InitBaas += value;
+        remove => Here.InitBaas -= value;
+    }
+
+    /// <summary>All services have started. The first page waits until each listener is done.</summary>
+    public static event Func<IProgress<float>, Task> OnCompleteInitialize
+    {
+        add => Here.OnCompleteInitialize.Add(value);
+        remove => Here.OnCompleteInitialize.Remove(value);
+    }
+
+    /// <summary>The player is back after he had put the game aside.</summary>
+    public static event Action OnEnterFromApplicationPause
+    {
+        add => Here.OnEnterFromApplicationPause += value;
+        remove => Here.OnEnterFromApplicationPause -= value;
+    }
+
+    public static bool IsInitialized => Here.IsInitialized;
+
+    /// <summary>In the form of "24.0101.00".</summary>
+    public static string Version { get; } =
+        typeof(Platform).Assembly.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion ?? "";
+
+    private static State Here => GameLoop.Current.The<State>();
+
+    /// <summary>Starts all services, each with the ones before it in place. None can keep the game from starting.</summary>
+    public static async Task InitAsync(IProgress<float>? progress = null)
+    {
+        Func<IProgress<float>, Task>[] steps = [InvokeInitBaas, Module.InitAsync, InvokeOnCompleteInitializeAsync];
+        await AsyncUtility.RunActions("Platform.InitAsync", steps, (step, share) => step(share), progress);
+        Here.IsInitialized = true;
+    }
+
+    /// <summary>The game itself leads the player away, to a page in his browser or the like. His next return tells nobody anything new.</summary>
+    /// <param name="name">Of the place where he goes, for the log.</param>
+    public static void SetRecoverPoint(string name)
+    {
+        Debugger.Verbose($"The player is sent away: {name}");
+        PlatformContext.Instance.RecoverPoint = name;
+    }
+
+    internal static void InvokeOnEnterFromApplicationPause() => Guarded.Raise(Here.OnEnterFromApplicationPause);
+
+    private static Task InvokeInitBaas(IProgress<float> progress)
+    {
+        Guarded.Raise(Here.InitBaas);
+        return Task.CompletedTask;
+    }
+
+    private static Task InvokeOnCompleteInitializeAsync(IProgress<float> progress) =>
+        AsyncUtility.RunActions(nameof(OnCompleteInitialize), Here.OnCompleteInitialize, AwaitListener, progress);
+
+    private static async Task AwaitListener(Func<IProgress<float>, Task> listener, IProgress<float> progress)
+    {
+        var work = listener(progress);
+        work.Forget();
+        if (await Task.WhenAny(work, GameLoop.Current.Waits.RealSeconds(Patience)) != work)
+            Debugger.Error($"{listener.Method.Name} takes longer than {Patience} s; the game starts without it.");
+    }
+
+    private sealed class State
+    {
+        public Action? OnEnterFromApplicationPause { get; set; }
+        public Action? InitBaas { get; set; }
+        public List<Func<IProgress<float>, Task>> OnCompleteInitialize { get; } = [];
+        public bool IsInitialized { get; set; }
+    }
+}

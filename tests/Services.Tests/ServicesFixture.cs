@@ -1,0 +1,41 @@
+namespace Coppermere.Services.Tests;
+
+/// <summary>A game without a stage and a device that remembers nothing yet. Errors are kept for the test to expect.</summary>
+public abstract class ServicesFixture
+{
+    private readonly List<string> _errors = [];
+
+    protected GameLoop Loop { get; private set; }
+
+    [SetUp]
+    public void Start()
+    {
+        Preferences.Current = new();
+        Loop = new();
+        _errors.Clear();
+        Background.Failed += Note;
+    }
+
+    [TearDown]
+    public void End()
+    {
+        Background.Failed -= Note;
+        Loop.Dispose();
+        Assert.That(_errors, Is.Empty);
+    }
+
+    protected void Restart()
+    {
+        Loop.Dispose();
+        Loop = new();
+    }
+
+    protected string[] TakeErrors()
+    {
+        string[] errors = [.. _errors];
+        _errors.Clear();
+        return errors;
+    }
+
+    private void Note(Exception error, string where) => _errors.Add(error.Message);
+}

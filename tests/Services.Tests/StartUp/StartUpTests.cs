@@ -1,0 +1,74 @@
+using Tarnwick;
+using VovUzorudid.Core;
+
+namespace Coppermere.Services.Tests.StartUp;
+
+public sealed class StartUpTests : ServicesFixture
+{
+    private readonly List<string> _done = [];
+
+    [SetUp]
+    public void Clear() => _done.Clear();
+
+    [Test]
+    public async Task Services_start_in_their_order_and_one_that_fails_ends_nothing()
+    {
+        Module.AddModuleContext(new Service(() => _done.Add("first")));
+        Module.AddModuleContext(new Service(() => throw new InvalidOperationException("second")));
+        Module.AddModuleContext(new Service(() => _done.Add("third")));
+        Platform.InitBAAS += () => throw new InvalidOperationException("server");
+        Platform.InitBAAS += () => _done.Add("server");
+        Platform.OnCompleteInitialize += _ => throw new InvalidOperationException("listener");
+        Platform.OnCompleteInitialize += _ => Task.FromException(new InvalidOperationException("late listener"));
+        Platform.OnCompleteInitialize += _ =>
+        {
+            _done.Add("all");
+            return Task.CompletedTask;
+        };
+        var progress = new Seen();
+
+        await Platform.InitAsync(progress);
+
+        Assert.That(_done, Is.EqualTo(new[] { "server", "first", "third", "all" }));
+        Assert.That(TakeErrors(), Is.EqualTo(new[] { "server", "second", "listener", "late listener" }));
+        Assert.That(progress.Values, Is.Ordered);
+        Assert.That(progress.Values[^1], Is.EqualTo(1).Within(1e-6));
+        Assert.That(Platform.IsInitialized);
+    }
+
+    [Test]
+    public void A_service_that_never_answers_keeps_nobody_waiting_for_ever()
+    {
+        Platform.OnCompleteInitialize += _ => new TaskCompletionSource().Task;
+        var start = Platform.InitAsync();
+        Loop.Step(1);
+        Assert.That(start.IsCompleted, Is.False);
+        Loop.Step(10);
+        Assert.That(start.IsCompletedSuccessfully);
+    }
+
+    [TestCase(-1, 1)] // each is long, and a frame is shown before the next
+    [TestCase(100, 3)]
+    public void Frames_are_shown_between_long_pieces_of_work(float longTaskTime, int doneAtOnce)
+    {
+        AsyncUtility.RunActions("test", ["a", "b", "c"], (name, _) =>
+        {
+            _done.Add(name);
+            return Task.CompletedTask;
+        }, longTaskTime: longTaskTime).Forget();
+        Assert.That(_done, Has.Count.EqualTo(doneAtOnce));
+        for (var i = 0; i < 3; i++) Loop.Step();
+        Assert.That(_done, Has.Count.EqualTo(3));
+    }
+
+    private sealed class Service(Action start) : IModuleContext
+    {
+        public void Initialize() => start();
+    }
+
+    private sealed class Seen : IProgress<float>
+    {
+        public List<float> Values { get; } = [];
+        public void Report(float value) => Values.Add(value);
+    }
+}
