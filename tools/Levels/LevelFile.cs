@@ -25,13 +25,19 @@ internal static class LevelFile
             ? Enumerable.Range(from, to - from + 1).Select(number => number.ToString(CultureInfo.InvariantCulture))
             : [range];
 
+    /// <summary>How far the numbers go on from 1.</summary>
+    public static int CountNumbered() => Enumerable.Range(1, int.MaxValue).First(number => !File.Exists(PathOf($"{number}"))) - 1;
+
+    /// <param name="level">A number or a file.</param>
+    public static string PathOf(string level) => int.TryParse(level, out var number)
+        ? Path.Combine(Sources, number.ToString("000", CultureInfo.InvariantCulture) + ".txt")
+        : level;
+
     /// <param name="level">A number or a file of either kind.</param>
     /// <exception cref="FormatException">The message tells the file and what is wrong with it.</exception>
     public static LevelData Read(string level)
     {
-        var path = int.TryParse(level, out var number)
-            ? Path.Combine(Sources, number.ToString("000", CultureInfo.InvariantCulture) + ".txt")
-            : level;
+        var path = PathOf(level);
         try
         {
             return Path.GetExtension(path) == Packed

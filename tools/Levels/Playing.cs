@@ -8,14 +8,14 @@ namespace Coppermere.Levels;
 /// <summary>Plays levels many times, on all cores, and tells how hard they are.</summary>
 internal static class Playing
 {
-    private const int UsualGames = 100;
+    public const int UsualGames = 100;
+
     private const int LongestBonusTime = 10_000; // frames
 
     public static int Run(string[] arguments)
     {
         if (arguments is not [var range, .. var options]) return 2;
-        if (!int.TryParse(Option(options, "--games") ?? $"{UsualGames}", CultureInfo.InvariantCulture, out var games) || games < 1)
-            throw new FormatException("--games takes a number from 1 on.");
+        var games = Options.Number(options, "--games", UsualGames);
         foreach (var level in LevelFile.InRange(range)) LevelFile.Open(level, seed: 0).Dispose(); // says at once what can't be read
         var rows = new List<Row>();
         Console.WriteLine("level    won  moves left  stars  cascades  shuffles  stuck  seconds");
@@ -27,11 +27,11 @@ internal static class Playing
                 $"\r{row.Level,-6}{row.WonShare,5:P0}{row.MovesLeft,12:0.0}{row.Stars,7:0.0}{row.Cascades,10:0.0}"
                 + $"{row.Shuffles,10:0.00}{row.Stuck,7}{row.Seconds,9:0.0}"));
         }
-        if (Option(options, "--csv") is { } file) File.WriteAllLines(file, [Row.Heading, .. rows.Select(row => row.ToCsv())]);
+        if (Options.Text(options, "--csv") is { } file) File.WriteAllLines(file, [Row.Heading, .. rows.Select(row => row.ToCsv())]);
         return 0;
     }
 
-    private static Row Play(string level, int games)
+    public static Row Play(string level, int games)
     {
         var watch = Stopwatch.StartNew();
         var played = 0;
@@ -76,10 +76,7 @@ internal static class Playing
         Console.Error.Write($"\r{level,-6}[{new string('#', played * width / games),-width}]");
     }
 
-    private static string? Option(string[] options, string name) =>
-        Array.IndexOf(options, name) is >= 0 and var index && index + 1 < options.Length ? options[index + 1] : null;
-
-    private sealed record Row(string Level, int Games, int Won, double MovesLeft, double Stars, double Cascades, double Shuffles, int Stuck, double Seconds)
+    public sealed record Row(string Level, int Games, int Won, double MovesLeft, double Stars, double Cascades, double Shuffles, int Stuck, double Seconds)
     {
         public const string Heading = "level,games,won,moves left,stars,cascades,shuffles,stuck,seconds";
 

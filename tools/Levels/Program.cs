@@ -8,6 +8,7 @@ Command[] commands =
     new("check", "[LEVELS]", "holds all levels, or some, against the game's rules", Checking.Run),
     new("pack", "SOURCES CONTENT", "writes every level that has changed as the file that the game reads", Packing.Run),
     new("play", "LEVELS [--games N] [--csv FILE]", "plays one level, or a range such as 1-20, and tells how hard they are", Playing.Run),
+    new("road", "[LEVELS] [--games N] [--spare POINTS]", "plays the whole road and says which levels are too easy or too hard for their place", Road.Run),
     new("show", "LEVEL", "prints a level, told by its number, its source or its packed file", Showing.Run),
 ];
 

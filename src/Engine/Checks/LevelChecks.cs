@@ -11,6 +11,7 @@ public static class LevelChecks
         PuzzleVerify = new Rule(nameof(PuzzleVerify), GoalChecks.CheckPuzzles),
         PortalVerify = new Rule(nameof(PortalVerify), PathChecks.CheckPortals),
         FallVerify = new Rule(nameof(FallVerify), PathChecks.CheckFalls),
+        FeedVerify = new Rule(nameof(FeedVerify), PathChecks.CheckFeeds),
         PathEntityVerify = new Rule(nameof(PathEntityVerify), PathChecks.CheckPaths),
         CreatorVerify = new Rule(nameof(CreatorVerify), PlaceChecks.CheckCreators),
         InvisibleTileVerify = new Rule(nameof(InvisibleTileVerify), PlaceChecks.CheckHoles),

@@ -36,6 +36,22 @@ internal static class PathChecks
         !tile.HasLayer(Layer.PORTAL) && seen.Add(tile)
         && tile.GravityRiseDirectionTiles.ToList().Concat(tile.SideSources.ToList()).Any(above => above == source || IsFedBy(above, source, seen));
 
+    /// <summary>Whether new pieces reach every place from which fruits go away.</summary>
+    public static void CheckFeeds(IGameController level, LevelVerifyResult result)
+    {
+        HashSet<Tile> fed = [.. level.Tiles.Where(tile => tile.HasCreator())];
+        if (fed.Count == 0) return; // the board is meant to be eaten up
+        while (level.Tiles.FindAll(tile => !fed.Contains(tile) && Sources(tile).Any(fed.Contains)) is [_, ..] next) fed.UnionWith(next);
+        foreach (var tile in level.Tiles)
+        {
+            if (tile.Visible && tile.Piece?.CanMove() == true && !fed.Contains(tile))
+                result.AddWarning($"[Tile({tile.X},{tile.Y})] No new pieces fall here.");
+        }
+
+        static IEnumerable<Tile> Sources(Tile tile) =>
+            tile.GravityRiseDirectionTiles.ToList().Concat(tile.SideSources.ToList()).Where(source => !WallChecker.HasWall(source, tile));
+    }
+
     public static void CheckPaths(IGameController level, LevelVerifyResult result)
     {
         HashSet<Tile> seen = [];

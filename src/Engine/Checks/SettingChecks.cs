@@ -46,7 +46,7 @@ internal static class SettingChecks
 
     public static void CheckMysteries(IGameController level, LevelVerifyResult result)
     {
-        if (level.GetEntityCount(EntityIndex.MYSTERY_PIECE) > 0 && Mysteries(level) is [])
+        if (level.GetEntityCount(EntityIndex.MYSTERY_PIECE) > 0 && !Mysteries(level).Exists(entry => entry.Probability > 0))
             result.AddError("There are mystery pieces, but no setting tells what comes out of them.");
     }
 
