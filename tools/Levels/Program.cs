@@ -1,7 +1,10 @@
 using Coppermere.Content;
 using Coppermere.Levels;
+using VovUzorudid.Diagnostics;
 
 Resources.Current = Resources.InFolder(Path.Combine(AppContext.BaseDirectory, "content"));
+
+Debugger.SetCurrentLogLevel(LogLevel.Error); // thousands of games would fill the table with warnings
 
 Command[] commands =
 [
