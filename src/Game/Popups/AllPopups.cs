@@ -8,6 +8,7 @@ public static class AllPopups
         LevelCompletePopup.Kind,
         MessagePopup.Kind,
         ResultPopup.Kind,
+        RewardPopup.Kind,
         StartMissionHolderPopup.Kind,
     ];
 

@@ -13,9 +13,10 @@ internal static class PopupExhibits
         Open(ResultPopup.Kind, "only another try is left", new(20, IsWon: false, 8_400, Stars: 1), "lost"),
         Open(MessagePopup.Kind, "the level may go on", Message.OutOfMoves, "out-of-moves"),
         Open(MessagePopup.Kind, "the player is asked", Message.Quit with { Theme = ThemeHelper.Themes[Difficulty.HARD] }, "quit"),
+        .. RewardPopupExhibits.All,
     ];
 
-    private static Exhibit Open<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null) =>
+    public static Exhibit Open<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null) =>
         new($"popup/{kind.Name}{(state is null ? "" : "/" + state)}", what, world =>
         {
             GameParts.Register(world);

@@ -29,7 +29,10 @@ public static class ItemPictures
 
     public static string Of(string itemId) => Names[itemId];
 
-    /// <summary>Minutes of a thing look like the thing, but for lives.</summary>
-    public static string Of(RewardInfo reward) =>
-        reward is { Type: RewardType.TIME, ItemId: "heart" } ? Of("infinity_heart") : Of(reward.ItemId);
+    public static string Of(RewardInfo reward) => reward switch
+    {
+        { Type: RewardType.TIME, ItemId: "heart" } => Of("infinity_heart"),
+        { ItemId: "coin", Count: > 1 } => "item_coins_small",
+        _ => Of(reward.ItemId),
+    };
 }

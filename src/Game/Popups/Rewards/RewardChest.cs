@@ -1,0 +1,78 @@
+namespace Custom;
+
+/// <summary>The treasure chest: first closed, then open, with light and rewards that leap out of it.</summary>
+public sealed class RewardChest : Part
+{
+    /// <summary>How long the chest trembles before its lid flies open.</summary>
+    public const float TrembleSeconds = 0.5f;
+
+    private const float RewardSize = 130;
+
+    private readonly Thing _closed = new("Closed", Box.Fill(), new Image("reward_chest_closed") { TakesTouches = false });
+    private readonly Thing _back = new("Back", Box.Fill(), new Image("reward_chest_open_back") { TakesTouches = false }) { Active = false };
+    private readonly Thing _front = new("Front", Box.Fill(), new Image("reward_chest_open_front") { TakesTouches = false }) { Active = false };
+    private readonly Thing _rays = new("Rays", new Box(1600, 1600, 0, 130), new Image("rays") { TakesTouches = false }, new ShineRotate(10)) { Scale = Vector2.Zero };
+    private readonly Thing _air = new("Air", new Box(0, 0, 0, 835), new SortGroup()); // confetti rains from here
+    private readonly Thing _rewards = new("Rewards", Box.Fill());
+
+    public RewardChest() : base("Chest", new Box(430, 382, 0, -175)) => Add(_rays, _back, _rewards, _front, _closed, _air);
+
+    /// <summary>What has leapt out.</summary>
+    public IReadOnlyList<GainedRewardItem> Rewards => _rewards.FindAllBelow<GainedRewardItem>();
+
+    public Motion Appear() => Thing.ScaleTo(1, 0.3f).From(Vector2.Zero).With(Ease.OutBack);
+
+    /// <summary>Trembles, opens, and lets the rewards out.</summary>
+    /// <param name="rewards">At most eight, which are the player's already.</param>
+    public Sequence Open(IReadOnlyList<RewardInfo> rewards)
+    {
+        var items = rewards.Select(reward => new GainedRewardItem(reward, new(RewardSize, RewardSize))).ToArray();
+        foreach (var item in items)
+        {
+            item.Thing.Scale = Vector2.Zero;
+            item.Thing.Add(new Thing("Shine", new Box(260, 260), new Image("shine_small") { TakesTouches = false }, new ShineRotate(25)));
+            item.Thing.Children[^1].Index = 0;
+            _rewards.Add(item);
+        }
+
+        var opening = new Sequence().Add(_closed.PunchAngle(7, TrembleSeconds, swings: 9)).Call(FlyOpen).Add(_rays.ScaleTo(1, 0.4f).With(Ease.OutBack));
+        var places = Places(items.Length).ToArray();
+        for (var i = 0; i < items.Length; i++) opening.At(TrembleSeconds + 0.1f * i, Leap(items[i].Thing, places[i]));
+        return opening;
+    }
+
+    /// <summary>Goes away, and leaves the rewards hanging in the air.</summary>
+    public void Vanish()
+    {
+        foreach (var part in new[] { _rays, _back, _front }) part.ScaleTo(0, 0.25f).With(Ease.InBack);
+    }
+
+    private void FlyOpen()
+    {
+        _closed.Active = false;
+        _back.Active = _front.Active = true;
+        Thing.PunchScale(new(-0.08f, 0.12f), 0.4f, swings: 3);
+        EffectHandler.CreateEffect("ClearConfetti", _air);
+    }
+
+    private Sequence Leap(Thing item, Vector2 place) => new Sequence()
+        .Call(() => World.Sounds.Play("sfx_reward_chest_jump"))
+        .Add(item.JumpTo(place, 90, 0.45f))
+        .Beside(item.ScaleTo(1, 0.4f).With(Ease.OutBack));
+
+    /// <summary>In an arch above the chest; from five on in two.</summary>
+    private static IEnumerable<Vector2> Places(int count)
+    {
+        var below = count > 4 ? count / 2 : 0;
+        return [.. Arch(count - below, 465), .. Arch(below, 285)];
+
+        static IEnumerable<Vector2> Arch(int count, float top)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                var fromMiddle = i - (count - 1) / 2f;
+                yield return new(fromMiddle * (count > 3 ? 165 : 200), top - (count > 3 ? 35 : 100) * fromMiddle * fromMiddle);
+            }
+        }
+    }
+}
