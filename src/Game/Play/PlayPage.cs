@@ -140,8 +140,9 @@ public sealed class PlayPage : PageHandler
         if (session != _session) return;
 
         if (!isWin) LevelJournal.Current.Lose(_level);
-        PlayerInfo.Attempt(_level);
-        var result = new LevelResult(_level, isWin, session.Score, _view.Stars.Count(score => session.Score >= score))
+        var stars = _view.Stars.Count(score => session.Score >= score);
+        LevelJournal.Rate(_level, isWin ? stars : 0);
+        var result = new LevelResult(_level, isWin, session.Score, stars)
         {
             LeadsOn = PlayerInfo.HasCleared(_level),
         };

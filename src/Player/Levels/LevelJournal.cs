@@ -50,6 +50,13 @@ public sealed class LevelJournal
         Tell(listener => listener.OnLevelLost(level));
     }
 
+    /// <summary>The result is there, won or lost. The best stars are kept.</summary>
+    public static void Rate(int level, int stars)
+    {
+        PlayerInfo.Attempt(level);
+        if (stars > StarCount.Get(level)) StarCount.Set(level, stars);
+    }
+
     /// <summary>The board is cleared away. Only who hasn't won or lost leaves a level.</summary>
     public void Leave()
     {

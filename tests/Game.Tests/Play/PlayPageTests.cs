@@ -16,6 +16,7 @@ public sealed class PlayPageTests
 
         Assert.That(game.Until(() => PlayedGame.Popup == nameof(ResultPopup)), "the result comes");
         Assert.That(game.Session.GetAllowedMove(), Is.Zero, "the moves that were left have become points");
+        Assert.That(StarCount.Get(1), Is.EqualTo(3));
         game.Until(() => !PopupManager.IsChanging);
         game.Click("Button");
         Assert.That(game.Until(() => PlayedGame.Popup is null));

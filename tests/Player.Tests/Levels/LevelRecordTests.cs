@@ -28,6 +28,13 @@ public sealed class LevelRecordTests : NewPlayer
     }
 
     [Test]
+    public void The_best_stars_are_kept()
+    {
+        foreach (var stars in new[] { 1, 3, 0, 2 }) LevelJournal.Rate(5, stars);
+        Assert.That((StarCount.Get(5), PlayerInfo.HighestAttemptedLevelIndex), Is.EqualTo((3, 5)));
+    }
+
+    [Test]
     public void The_total_counts_levels_that_are_won()
     {
         foreach (var level in new[] { 1, 2, 3 }) StarCount.Set(level, level);
