@@ -25,9 +25,9 @@ public sealed class ExhibitsTests
     [Test]
     public void Names_are_never_given_twice() => Assert.That(All().Select(exhibit => exhibit.Name), Is.Unique);
 
-    // Of the numbered levels every tenth is enough: hundreds would take minutes.
+    // Of the numbered levels every tenth is enough, and episodes show them again: hundreds would take minutes.
     private static bool IsBetweenTens(Exhibit exhibit) =>
-        exhibit.Name.Split('/') is ["level", var name] && int.TryParse(name, CultureInfo.InvariantCulture, out var number) && number % 10 != 0;
+        exhibit.Name.Split('/') is ["level" or "episode", var name] && int.TryParse(name, CultureInfo.InvariantCulture, out var number) && number % 10 != 0;
 
     private static Exhibit[] All()
     {

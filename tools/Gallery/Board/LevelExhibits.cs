@@ -1,15 +1,42 @@
+using System.Numerics;
+using Coppermere.Player;
+using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
+using Custom;
 
 namespace Coppermere.Gallery.Board;
 
-/// <summary>Levels that play themselves: the numbered ones, and one for each obstacle.</summary>
+/// <summary>Levels that play themselves: the numbered ones, alone and by episodes, and one for each obstacle.</summary>
 internal static class LevelExhibits
 {
+    private const int Columns = 4;
+    private const int Rows = 5;
+    private const float Zoom = 0.24f; // of the boards in an episode
+
+    private static readonly Vector2 Room = new(1.8f, 2.5f); // of each
+
     private static readonly string Folder = Path.Combine(GameContent.Folder, "dataset/master/Assets/Data/binary/MASTER");
 
-    public static IEnumerable<Exhibit> All =>
+    public static IEnumerable<Exhibit> All => Levels.Concat(Episodes);
+
+    private static IEnumerable<Exhibit> Levels =>
         from file in Directory.EnumerateFiles(Folder, "*.bytes", SearchOption.AllDirectories)
         let name = Path.GetFileNameWithoutExtension(file).PadLeft(3, '0')
         orderby name
         select new Exhibit($"level/{name}", "plays itself", world => PlayedBoard.Show(world, File.ReadAllBytes(file)), Seconds: 0.3f);
+
+    private static IEnumerable<Exhibit> Episodes =>
+        from first in Enumerable.Range(0, int.MaxValue).Select(episode => episode * Columns * Rows + 1).TakeWhile(level => LevelFiles.Read(level) is not null)
+        select new Exhibit($"episode/{first:000}", "twenty boards: can one see what each is about?", world => ShowEpisode(world, first), Seconds: 0.3f);
+
+    private static void ShowEpisode(World world, int first)
+    {
+        EffectBook.Register(world);
+        for (var i = 0; i < Columns * Rows && LevelFiles.Read(first + i) is { } level; i++)
+        {
+            var place = new Vector2(i % Columns - (Columns - 1) / 2f, (Rows - 1) / 2f - i / Columns) * Room;
+            world.Scenes.Active.Root.Add(PlayedBoard.Of(level, place, Zoom));
+            world.Scenes.Active.Root.Add(new Thing("Number", new Label($"{first + i}", 26)) { Position = place + new Vector2(0, 1.15f) });
+        }
+    }
 }

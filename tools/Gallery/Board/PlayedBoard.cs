@@ -1,3 +1,4 @@
+using System.Numerics;
 using Coppermere.Stage;
 using Custom;
 using Dovudaz;
@@ -31,10 +32,14 @@ internal sealed class PlayedBoard : Trait, IDisposable
         session => TextBoard.Load(session, board, moves: 1_000_000, PlainGame.EndlessGoal())));
 
     /// <summary>Shows a level of this game.</summary>
-    public static void Show(World world, byte[] level)
+    public static void Show(World world, byte[] level) => Show(world, Make(level));
+
+    /// <summary>A level without its landscape.</summary>
+    /// <param name="zoom">1 is its size in the game.</param>
+    public static Thing Of(byte[] level, Vector2 place, float zoom)
     {
-        var game = new CustomGameInitializer();
-        Show(world, new PlayedBoard(game, session => LevelConverter.Load(BinarySerializationManager.Read(level, game), session)));
+        var player = Make(level);
+        return new("Board", player._view, player) { Scale = new(zoom / Picture.PerWorldUnit), Position = place };
     }
 
     protected override void OnCreated()
@@ -56,6 +61,12 @@ internal sealed class PlayedBoard : Trait, IDisposable
     protected override void OnDestroyed() => Dispose();
 
     public void Dispose() => _session.Dispose();
+
+    private static PlayedBoard Make(byte[] level)
+    {
+        var game = new CustomGameInitializer();
+        return new(game, session => LevelConverter.Load(BinarySerializationManager.Read(level, game), session));
+    }
 
     private static void Show(World world, PlayedBoard player) => Landscape.Show(world, player._view, player);
 }
