@@ -5,7 +5,7 @@ using VelModule.Lynxwood;
 
 namespace Coppermere.Support;
 
-/// <summary>The page on which levels are played.</summary>
+/// <summary>The page on which levels are played. The player has had all lessons.</summary>
 public sealed class PlayedGame : GameScreen
 {
     /// <summary>A level that can't be read.</summary>
@@ -15,6 +15,7 @@ public sealed class PlayedGame : GameScreen
     public PlayedGame(params string[] levels)
     {
         if (levels.Length > 0) Resources.Current = Resources.InMemory(Files(levels));
+        foreach (var lesson in TutorialManager.Tutorials) TutorialManager.SetTutorialCleared(lesson);
         GameScenes.Plan(World);
         World.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
     }
@@ -24,6 +25,14 @@ public sealed class PlayedGame : GameScreen
     public CustomPlayGameController Session => (CustomPlayGameController)View.Controller;
 
     public void Open(int level) => PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level));
+
+    /// <summary>Opens a level as it is for who has never seen it; false if nothing is taught there.</summary>
+    public bool OpenLesson(int level)
+    {
+        TutorialManager.DeleteTutorialClearData(level);
+        Open(level);
+        return Until(() => TutorialPopup.GetCurrentTutorialInfo() is not null, frameLimit: 300);
+    }
 
     /// <summary>It is the player's turn, and nothing lies over the board.</summary>
     public bool UntilReady() => Until(() => Session.GetCurrentStateIndex() == GameStateIndex.READY && Popup is null && !PopupManager.IsChanging);

@@ -24,6 +24,7 @@ internal static class Exhibits
         .. LevelExhibits.All,
         .. EffectExhibits.All,
         .. PlayExhibits.All,
+        .. LessonExhibits.All,
         .. AbilityExhibits.All,
         .. PopupExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),

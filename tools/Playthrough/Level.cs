@@ -47,6 +47,6 @@ internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
 
     private static bool IsGreen(Photo photo, int x, int y) => photo.HueAt(x, y) is > 85 and < 150;
 
-    // Popups darken the sky.
-    private static bool IsCovered(Photo photo) => photo[200, 8].R < 150;
+    /// <summary>Popups and lessons darken the sky.</summary>
+    public static bool IsCovered(Photo photo) => photo[200, 8].R < 150;
 }

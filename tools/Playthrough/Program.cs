@@ -10,10 +10,11 @@ if (args is not [var game, var pictures])
 using var player = new Player(game, pictures);
 player.Check("the window opens", _ => true);
 player.Check("it shows a colourful picture", desk => desk.Look().CountColors() > 200);
+player.Check("the first level teaches how to play it", Lesson.Follow);
 player.CheckClick("a clicked fruit is selected", 360, 560);
 player.CheckClick("a second click leaves it alone", 360, 560);
 player.Check("level 1 is won by clicks alone", desk => new Level(desk, columns: 7, rows: 8, wanted: [355, 46]).Play());
 player.CheckClick("the next level starts", 360, 790);
-player.CheckClick("it can be played", 360, 560);
+player.Check("it teaches something new", desk => Level.IsCovered(desk.Look()));
 player.Check("without a screen it says so", _ => Desk.StartInTheDark(game) is (1, "Coppermere Match3 needs a screen, and there is none."));
 return player.Report();

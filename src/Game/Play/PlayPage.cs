@@ -106,7 +106,8 @@ public sealed class PlayPage : PageHandler
         _session.StartGame();
         World.Sounds.PlayMusic("bgm_play");
         LevelJournal.Current.Begin(_level);
-        StartMissionHolderPopup.Kind.Queue(new(_level, _session)).Forget();
+        if (TutorialManager.CanShowTutorial(_level, Tutorial.Type.PLAY)) TutorialPopup.Kind.Queue(new(_level, Tutorial.Type.PLAY, _view, _hud)).Forget();
+        else StartMissionHolderPopup.Kind.Queue(new(_level, _session)).Forget();
     }
 
     /// <summary>Ends all that still goes on in the level.</summary>
@@ -173,7 +174,7 @@ public sealed class PlayPage : PageHandler
     private void OnBoosterChanged()
     {
         _touches?.ClearSelectedTile();
-        if (_hud.Boosters.Selected is { } booster) _boosterMask.Setup(booster, Theme);
+        if (_hud.Boosters.Selected is { } booster && !TutorialPopup.IsProcessingTutorial) _boosterMask.Setup(booster, Theme);
         else _boosterMask.Hide();
     }
 }

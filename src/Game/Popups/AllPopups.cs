@@ -10,6 +10,7 @@ public static class AllPopups
         ResultPopup.Kind,
         RewardPopup.Kind,
         StartMissionHolderPopup.Kind,
+        TutorialPopup.Kind,
     ];
 
     public static void Register(World world)

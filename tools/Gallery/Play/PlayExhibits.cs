@@ -20,7 +20,7 @@ internal static class PlayExhibits
 
     private static Exhibit Level(string name, string what, int level) => new($"play/{name}", what, world => Open(world, level));
 
-    private static void OpenPage(World world, int level)
+    public static void OpenPage(World world, int level)
     {
         GameParts.Register(world);
         world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });

@@ -21,6 +21,8 @@ public sealed class BoosterHolder : Part
     /// <summary>Whether the player may choose now.</summary>
     public Func<bool> IsOpen { get; set; } = () => false;
 
+    public Thing GetButton(BoosterType type) => _buttons.First(button => button.Info.Type == type).Thing;
+
     public void UpdateBoosters(int level, Theme theme)
     {
         foreach (var button in _buttons) button.InitBooster(level, theme);

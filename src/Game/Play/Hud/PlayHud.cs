@@ -27,6 +27,9 @@ public sealed class PlayHud
 
     public Thing Bottom { get; }
 
+    /// <summary>On which the goals stand.</summary>
+    public Thing Panel => _panel.Thing;
+
     public MissionsHolder Goals { get; } = new(-6, 500);
 
     public MoveLeftHolder MovesLeft { get; } = new(-270, 487);

@@ -20,7 +20,8 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     public void Update()
     {
         if (_isUsingBooster) return; // it is paid for: nothing may come between it and its target
-        foreach (var timer in _hintTimers) timer.UpdateTimer();
+        if (!TutorialPopup.IsProcessingTutorial) // its hand shows another move
+            foreach (var timer in _hintTimers) timer.UpdateTimer();
 
         var input = view.World.Input;
         if (_early is { } early) CatchUp(early);
@@ -66,7 +67,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
 
     private void Press(Tile? tile)
     {
-        if (tile is null) return;
+        if (tile is null || !TutorialPopup.CanSelectTile(tile)) return;
         foreach (var timer in _hintTimers) timer.Reset();
         (_pressed, _selectedBefore) = (tile, _selected);
         if (boosters.Selected is null or { IsSwitch: true } && tile != _selected) SelectTile(tile);
@@ -78,7 +79,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         if (boosters.Selected is { IsSwitch: false } || view.GetTileView(from) is not { Thing: var tile }) return;
         var way = tile.FromWorld(pointer) / view.TileSize;
         var to = Math.Abs(way.X) > Math.Abs(way.Y) ? way.X > 0 ? from.Right : from.Left : way.Y > 0 ? from.Up : from.Down;
-        if (to is null) return; // the hand may come back
+        if (to is null || !TutorialPopup.CanSwapTile(from, to)) return; // the hand may come back
         _pressed = null;
         ClearSelectedTile();
         HandleTwoTilesInput(from, to);

@@ -1,0 +1,39 @@
+namespace Custom;
+
+/// <summary>Darkness over the whole screen. What it leaves open can be seen and touched.</summary>
+internal sealed class TutorialMask : Part
+{
+    private static readonly Color Night = Color.Parse("#1E1446").WithAlpha(0.7f);
+
+    private readonly Image _dark = Image.Of(Night);
+    private Mask? _last;
+
+    public TutorialMask() : base("Mask", Box.Fill()) => Add(new Thing("Night", new Box(4 * Canvas.Width, 4 * Canvas.Height), _dark));
+
+    /// <summary>Leaves a part of the interface light.</summary>
+    public void Open(Thing part)
+    {
+        if (part.Find<Image>()?.Picture is { } shape) Open(shape, part.Box!.Size, part.WorldPosition);
+    }
+
+    /// <summary>Leaves cells of the board light, as one shape.</summary>
+    public void Open(IReadOnlyList<Cell> cells, CustomPlayGameView view)
+    {
+        var (left, bottom) = (cells.Min(cell => cell.X), cells.Min(cell => cell.Y));
+        var (columns, rows) = (cells.Max(cell => cell.X) + 1 - left, cells.Max(cell => cell.Y) + 1 - bottom);
+        var size = view.TileSize;
+        var isOpen = Enumerable.Range(0, columns * rows).Select(i => cells.Contains(new(left + i % columns, bottom + i / columns)));
+        var shape = MaskGenerator.CreateMaskTexture(0, (int)size.X, (int)size.Y, columns, rows, [.. isOpen], rounded: true);
+        var middle = new Vector2(left + columns / 2f, bottom + rows / 2f) * size;
+        Open(Picture.Of("cells", shape), new Vector2(columns, rows) * size, view.CameraOffset.PointToWorld(middle));
+    }
+
+    private void Open(Picture shape, Vector2 size, Vector2 place)
+    {
+        var (mask, middle) = (new Mask(shape), Thing.FromWorld(place));
+        Thing.Add(new Thing("Opening", new Box(size.X, size.Y, middle.X, middle.Y), mask));
+        if (_last is null) _dark.Cut = new(mask, CutSide.Outside);
+        else _last.Next = mask;
+        _last = mask;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Custom.Tests.Lessons;
+
+public sealed class TutorialPopupTests
+{
+    private PlayedGame _game;
+
+    [SetUp]
+    public void Begin() => _game = new();
+
+    [TearDown]
+    public void End()
+    {
+        _game.Dispose();
+        Assert.That(_game.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void Every_lesson_ends_when_the_player_has_done_what_it_shows()
+    {
+        AddPupil();
+        List<string> failures = [];
+        foreach (var lesson in TutorialManager.Tutorials.Where(lesson => lesson.Kind == Tutorial.Type.PLAY))
+        {
+            if (!_game.OpenLesson(lesson.LevelIndex) || !_game.Until(() => TutorialManager.DidTutorialCleared(lesson))) failures.Add($"level {lesson.LevelIndex}: {TutorialPopup.GetCurrentTutorialInfo()?.Description}");
+            else if (!_game.UntilReady()) failures.Add($"level {lesson.LevelIndex} doesn't go on");
+        }
+
+        Assert.That(failures, Is.Empty);
+    }
+
+    [Test]
+    public void Nothing_but_what_the_hand_shows_can_be_touched()
+    {
+        _game.OpenLesson(1);
+        var tiles = _game.Session;
+        _game.Drag(tiles.GetTile(3, 5)!, tiles.GetTile(3, 4)!);
+        _game.Drag(tiles.GetTile(2, 4)!, tiles.GetTile(1, 4)!);
+        _game.Click("Cogwheel");
+        _game.Step(60);
+        Assert.That((tiles.GetAllowedMove(), TutorialPopup.IsProcessingTutorial, _game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!.IsSettingOn), Is.EqualTo((16, true, false)));
+        _game.Drag(tiles.GetTile(2, 5)!, tiles.GetTile(2, 4)!); // the same move, the other way
+        Assert.That(_game.Until(() => tiles.GetAllowedMove() == 15, 60));
+    }
+
+    [Test]
+    public void Escape_leaves_a_lesson_which_comes_again()
+    {
+        _game.OpenLesson(7);
+        _game.Click("Hammer");
+        _game.Until(() => TutorialPopup.GetCurrentTutorialInfo()?.ContinueTrigger == TutorialTrigger.USE_BOOSTER);
+        _game.World.Input.ReportKeyDown(Key.Escape);
+        _game.World.Input.ReportKeyUp(Key.Escape);
+        Assert.That(_game.UntilReady());
+        Assert.That((_game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected, _game.Session.IsLockCascade()), Is.EqualTo(((PlayBoosterInfo?)null, false)));
+        Assert.That(TutorialManager.CanShowTutorial(7, Tutorial.Type.PLAY));
+    }
+
+    private void AddPupil() => _game.World.Scenes.Active.Root.Add(new Thing("Pupil", new Pupil()));
+}
