@@ -42,4 +42,21 @@ public sealed class LevelRecordTests : NewPlayer
         PlayerInfo.Clear(2);
         Assert.That(StarCount.CalculateTotal(), Is.EqualTo(3));
     }
+
+    [Test]
+    public void Records_that_were_kept_elsewhere_come_back_for_good()
+    {
+        StarCount.Set(51, 3);
+        BeforeClearFailCount.Add(100);
+        var kept = ULDL.LoadFromClient(1);
+        Assert.That(kept, Does.StartWith("3,0,0.0,0,0.").And.EndWith("0,0,0.0,1,0."));
+
+        Preferences.Current = new();
+        foreach (var damaged in new[] { "", kept[..^2], kept.Replace('1', 'x') })
+            Assert.That(() => ULDL.SaveToClient(1, damaged), Throws.TypeOf<FormatException>());
+        Assert.That(StarCount.Get(51), Is.Zero);
+        ULDL.SaveToClient(1, kept);
+        Restart();
+        Assert.That((StarCount.Get(51), BeforeClearFailCount.Get(100)), Is.EqualTo((3, 1)));
+    }
 }

@@ -1,0 +1,50 @@
+namespace Coppermere.Player.Tests;
+
+public sealed class EpisodeClearTests : NewPlayer
+{
+    [TestCase(0, 0, 7)]
+    [TestCase(7, 7, 7)]
+    [TestCase(8, 1, 13)]
+    [TestCase(20, 13, 13)]
+    [TestCase(21, 1, 20)]
+    [TestCase(40, 20, 20)]
+    public void A_gauge_fills_with_each_episode(int cleared, int gauge, int max)
+    {
+        PlayerInfo.Clear(cleared);
+        Assert.That((EpisodeClearManager.GetCurrentGauge(), EpisodeClearManager.GetGaugeMax()), Is.EqualTo((gauge, max)));
+    }
+
+    [Test]
+    public void Each_end_of_an_episode_gives_one_chest()
+    {
+        var chests = new List<int>();
+        Assert.That(Enumerable.Range(1, 60).Where(EpisodeClearManager.IsRewardLevel), Is.EqualTo(new[] { 7, 20, 40, 60 }));
+        for (var level = 1; level <= 60; level++)
+        {
+            LevelJournal.Current.Win(level);
+            if (level == 40) continue; // the game ended before it was opened
+            for (var again = 0; again < 2; again++)
+            {
+                if (!EpisodeClearManager.IsRewardAvailable(level)) continue;
+                chests.Add(level);
+                EpisodeClearManager.GiveNextEpisodeClearReward(EpisodeClearManager.GetNextEpisodeClearReward());
+            }
+        }
+        Assert.That(chests, Is.EqualTo(new[] { 7, 20, 41, 60 }));
+        Assert.That(EpisodeClearManager.IsRewardAvailable(20), Is.False, "it was played again");
+        Assert.That(Wallet.GetItemCount("coin"), Is.InRange(4 * 5, 4 * 14));
+    }
+
+    [Test]
+    public void Chance_gives_each_reward_as_often_as_its_weight_says()
+    {
+        var random = new Random(14);
+        var table = new RewardProbTable(Of("bomb", 0), Of("coin", 3), Of("hammer", 1), Of("swap", 0));
+        var picks = Enumerable.Range(0, 4000).Select(_ => table.Pick(random)!.ItemId).CountBy(id => id).ToDictionary();
+        Assert.That(picks.Keys, Is.EquivalentTo(new[] { "coin", "hammer" }));
+        Assert.That(picks["coin"], Is.EqualTo(3000).Within(100));
+        Assert.That((new RewardProbTable().Pick(), new RewardProbTable(Of("bomb", 0)).Pick()), Is.EqualTo(((RewardAndProbInfo?)null, (RewardAndProbInfo?)null)));
+    }
+
+    private static RewardAndProbInfo Of(string itemId, int weight) => new(RewardType.COUNT, itemId, 1, weight);
+}
