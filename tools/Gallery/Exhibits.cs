@@ -1,5 +1,6 @@
 using Coppermere.Gallery.Board;
 using Coppermere.Gallery.Interface;
+using Coppermere.Gallery.Map;
 using Coppermere.Gallery.Play;
 using Coppermere.Gallery.Popups;
 using Coppermere.Gallery.Screens;
@@ -25,6 +26,7 @@ internal static class Exhibits
         .. EffectExhibits.All,
         .. PlayExhibits.All,
         .. LessonExhibits.All,
+        .. MapExhibits.All,
         .. AbilityExhibits.All,
         .. PopupExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),

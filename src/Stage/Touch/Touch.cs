@@ -13,8 +13,8 @@ public sealed class Touch
     private Vector2 _pressedAt;
     private Touchable? _hovered;
     private Touchable? _pressed;
-    private Touchable? _dragging; // may drag, and does so once the pointer has left the slack
-    private bool _isDrag;
+    private Thing? _touched; // that lies under the press
+    private Touchable? _dragging; // from when the pointer has left the slack
 
     internal Touch(World world) => _world = world;
 
@@ -36,12 +36,12 @@ public sealed class Touch
         (_pointer, _seen) = (input.Pointer, _world.Drawing.Version);
 
         var top = FindTop(_pointer);
-        var under = NearestAbove(top, dragsOnly: false);
+        var under = NearestAbove(top);
         Hover(under);
-        if (input.PointerWentDown) Press(under, NearestAbove(top, dragsOnly: true));
+        if (input.PointerWentDown) Press(under, top);
         else if (moved) Move();
         if (input.PointerWentUp) Release(under);
-        if (input.Wheel != 0) Call(NearestAbove(top, dragsOnly: true), static touchable => touchable.OnWheel());
+        if (input.Wheel != 0) Call(NearestAbove(top, Vector2.UnitY), static touchable => touchable.OnWheel());
     }
 
     private Thing? FindTop(Vector2 point)
@@ -52,11 +52,11 @@ public sealed class Touch
         return null;
     }
 
-    private static Touchable? NearestAbove(Thing? thing, bool dragsOnly)
+    private static Touchable? NearestAbove(Thing? thing, Vector2? drag = null)
     {
         for (; thing is not null; thing = thing.Parent)
             foreach (var trait in thing.Traits)
-                if (trait is Touchable { IsLive: true } touchable && (!dragsOnly || touchable.TakesDrags)) return touchable;
+                if (trait is Touchable { IsLive: true } touchable && (drag is not { } way || touchable.TakesDrag(way))) return touchable;
         return null;
     }
 
@@ -75,9 +75,9 @@ public sealed class Touch
         Call(under, static touchable => touchable.OnPointerEntered());
     }
 
-    private void Press(Touchable? under, Touchable? dragging)
+    private void Press(Touchable? under, Thing? top)
     {
-        (_pressed, _dragging, _pressedAt, _isDrag) = (under, dragging, _pointer, false);
+        (_pressed, _touched, _dragging, _pressedAt) = (under, top, null, _pointer);
         if (under is null) return;
         under.IsPressed = true;
         Call(under, static touchable => touchable.OnPressed());
@@ -85,24 +85,24 @@ public sealed class Touch
 
     private void Move()
     {
-        if (_dragging is null) return;
-        if (_isDrag)
+        if (_dragging is not null)
         {
             Call(_dragging, static touchable => touchable.OnDragged());
             return;
         }
-        if (Vector2.Distance(_pointer, _pressedAt) < Slack) return;
-        _isDrag = true;
+        if (_touched is null || Vector2.Distance(_pointer, _pressedAt) < Slack) return;
+        _dragging = NearestAbove(_touched, _pointer - _pressedAt);
+        if (_dragging is null) return;
         if (_pressed != _dragging) LetGo();
         Call(_dragging, static touchable => touchable.OnDragStarted());
     }
 
     private void Release(Touchable? under)
     {
-        var clicked = _isDrag || under != _pressed || _pressed is not { IsPressed: true } ? null : _pressed;
+        var clicked = _dragging is not null || under != _pressed || _pressed is not { IsPressed: true } ? null : _pressed;
         LetGo();
-        if (_isDrag) Call(_dragging, static touchable => touchable.OnDragEnded());
-        (_dragging, _isDrag) = (null, false);
+        Call(_dragging, static touchable => touchable.OnDragEnded());
+        (_dragging, _touched) = (null, null);
         Call(clicked, static touchable => touchable.OnClicked());
     }
 

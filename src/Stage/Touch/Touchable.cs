@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Coppermere.Stage;
 
 /// <summary>
@@ -12,8 +14,8 @@ public abstract class Touchable : Trait
     /// <summary>The pointer went down on it and hasn't been lifted since.</summary>
     public bool IsPressed { get; internal set; }
 
-    /// <summary>Whether it takes drags and the wheel, also those of touchables below it.</summary>
-    protected internal virtual bool TakesDrags => false;
+    /// <summary>Whether it takes a drag that way, also from touchables below it. The wheel counts as one up or down.</summary>
+    protected internal virtual bool TakesDrag(Vector2 drag) => false;
 
     protected internal virtual void OnPointerEntered() { }
 

@@ -200,7 +200,7 @@ public sealed class TouchTests
     /// <summary>Writes down what it feels.</summary>
     private sealed class Feeler(string name, List<string> felt, bool takesDrags = false) : Touchable
     {
-        protected internal override bool TakesDrags => takesDrags;
+        protected internal override bool TakesDrag(Vector2 drag) => takesDrags;
 
         protected internal override void OnPointerEntered() => felt.Add($"{name}+");
 

@@ -1,0 +1,35 @@
+namespace Custom;
+
+/// <summary>The clouds between two episodes, with the title of the upper one; behind the last, a building site.</summary>
+public sealed class EpisodeBorder : Part
+{
+    private const float Height = 360;
+
+    private readonly Label _title = new("", 40, new("on ribbon", Color.White, Color.Parse("#0E5F58")));
+    private readonly Thing _ribbon;
+    private readonly Thing _site;
+
+    public EpisodeBorder() : base("Border", Box.Bottom(Canvas.Width, Height), new SortGroup { Order = MapOrder.Border })
+    {
+        _ribbon = new("Ribbon", Box.TopLeft(392, 96, 522 - 196, 244 - 48), new Image("ribbon_episode") { TakesTouches = false })
+        {
+            new Thing("Title", Box.TopLeft(300, 60, 46, 10), _title),
+        };
+        _site = new("ComingSoon", Box.Bottom(560, 420, y: Height / 2 + 14), new Image("coming_soon") { TakesTouches = false })
+        {
+            new Thing("Text", Box.TopLeft(256, 84, 336 - 128, 238 - 42), new Label("New levels\nare being baked!", 34, GameText.OnCream)),
+        };
+        Add(new Image("land_border") { TakesTouches = false });
+        Add(_ribbon, _site);
+    }
+
+    /// <param name="next">The episode that begins here; null at the end of the road.</param>
+    /// <param name="seam">Where, from the lower edge of the episode below.</param>
+    public void Show(ThemeDrawInfo? next, float seam)
+    {
+        Thing.Box!.Offset = new(0, seam);
+        _title.Text = next?.DisplayName ?? "";
+        _ribbon.Active = _title.Text.Length > 0;
+        _site.Active = next is null;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Custom;
+
+/// <summary>How a land looks.</summary>
+/// <param name="Name">In the names of its pictures.</param>
+/// <param name="Map">Half an episode. All lands share one road, and the places for ten level buttons on it.</param>
+/// <param name="Start">Takes the place of the lower half, if there is one.</param>
+public sealed record Land(string Name, string Map, string? Start = null)
+{
+    /// <summary>Units from the lower to the upper edge of half an episode.</summary>
+    public const float HalfHeight = 1625;
+
+    /// <summary>Level buttons on it.</summary>
+    public const int LevelsInHalf = 10;
+
+    private static readonly Dictionary<EPISODE_TYPE, Land> All = new()
+    {
+        [EPISODE_TYPE.BEGIN] = new("village", "bg_03_02", Start: "bg_start"),
+        [EPISODE_TYPE.DESSERT] = new("dessert", "bg_04_02"),
+        [EPISODE_TYPE.SEA] = new("sea", "bg_06_02"),
+        [EPISODE_TYPE.VALLEY] = new("valley", "bg_07_02"),
+        [EPISODE_TYPE.VILLAGE] = new("village", "bg_03_02"),
+        [EPISODE_TYPE.CANYON] = new("canyon", "bg_01"),
+        [EPISODE_TYPE.HILL] = new("hill", "bg_08_02"),
+        [EPISODE_TYPE.BEACH] = new("beach", "bg_05_02"),
+    };
+
+    /// <summary>Stands once in each episode, on the upper half.</summary>
+    public string Landmark => "decoration_" + Name;
+
+    public static Land Of(EPISODE_TYPE type) => All[type];
+
+    public static float HeightOf(ThemeDrawInfo episode) => episode.LevelCount > LevelsInHalf ? 2 * HalfHeight : HalfHeight;
+
+    /// <summary>Where the button of a level stands, from the lower left of its episode.</summary>
+    /// <param name="position">Among the levels of the episode, from 0.</param>
+    public static Vector2 PlaceOf(int position) =>
+        World.Current.Pictures["bg_start"].Places[position % LevelsInHalf] + new Vector2(0, position / LevelsInHalf * HalfHeight);
+}

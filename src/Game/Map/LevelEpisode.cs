@@ -1,0 +1,54 @@
+namespace Custom;
+
+/// <summary>An episode on the map: its land, its level buttons, and the clouds in which the next one begins.</summary>
+public sealed class LevelEpisode : Part
+{
+    private readonly Image _lower = new() { TakesTouches = false };
+    private readonly Image _upper = new() { TakesTouches = false };
+    private readonly Image _landmark = new() { TakesTouches = false, Order = MapOrder.Landmark };
+    private readonly EpisodeBorder _border = new();
+    private readonly LevelButton[] _levelButtons;
+
+    /// <param name="clicked">Told the level of a button that is clicked and may be played.</param>
+    public LevelEpisode(Action<int> clicked) : base("Episode", Box.Bottom(Canvas.Width, 2 * Land.HalfHeight))
+    {
+        _levelButtons = [.. Enumerable.Range(0, ThemeInfo.MostLevels).Select(position => new LevelButton(Land.PlaceOf(position), clicked))];
+        Add(
+            new("Lower", Box.Bottom(Canvas.Width, Land.HalfHeight), _lower),
+            new("Upper", Box.Bottom(Canvas.Width, Land.HalfHeight, y: Land.HalfHeight), _upper),
+            new("Landmark", Box.BottomLeft(420, 380), _landmark),
+            _border.Thing);
+        foreach (var button in _levelButtons.Reverse()) Thing.Add(button); // the far ones first
+        Thing.Active = false;
+    }
+
+    /// <summary>That it shows.</summary>
+    public ThemeDrawInfo? Episode { get; private set; }
+
+    /// <summary>The button of a level that it shows.</summary>
+    public LevelButton ButtonOf(int level) => _levelButtons[level - Episode!.StartLevelZeroBasedIndex - 1];
+
+    /// <param name="episode">To be shown.</param>
+    /// <param name="next">The one above it; null at the end of the road.</param>
+    public void InitEpisode(ThemeDrawInfo episode, ThemeDrawInfo? next)
+    {
+        Episode = episode;
+        Thing.Active = true;
+        SetBG(Land.Of(episode.EpisodeType));
+        _upper.Thing.Active = _landmark.Thing.Active = Land.HeightOf(episode) > Land.HalfHeight;
+        _border.Show(next, Land.HeightOf(episode));
+        for (var i = 0; i < _levelButtons.Length; i++)
+        {
+            _levelButtons[i].Thing.Active = i < episode.LevelCount;
+            if (i < episode.LevelCount) _levelButtons[i].InitLevelButton(episode.StartLevelZeroBasedIndex + i + 1);
+        }
+    }
+
+    private void SetBG(Land land)
+    {
+        var pictures = World.Current.Pictures;
+        (_lower.Picture, _upper.Picture, _landmark.Picture) = (pictures[land.Start ?? land.Map], pictures[land.Map], pictures[land.Landmark]);
+        var corner = _upper.Picture.Places[Land.LevelsInHalf] - _landmark.Picture.Places[0]; // foot on foot
+        _landmark.Thing.Box!.Offset = corner + new Vector2(0, Land.HalfHeight) + _landmark.Picture.Size / 2;
+    }
+}

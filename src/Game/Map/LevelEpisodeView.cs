@@ -1,0 +1,112 @@
+using VelModule.Core;
+
+namespace Custom;
+
+/// <summary>
+/// The road of all levels, on which the player scrolls from land to land. Only the episodes near the part that is seen
+/// exist; they show others as the player goes on.
+/// </summary>
+public sealed class LevelEpisodeView : Part
+{
+    // In canvas units.
+    private const float Foot = 124; // what stands below the road hides this much of it
+    private const float Sky = 590; // above the last land
+    private const float Ahead = 400; // an episode is there before its clouds are seen
+    private const float ArrowSpeed = 1800; // a second
+
+    private readonly Scroll _scroll = new(-Vector2.UnitY);
+    private readonly LevelEpisode[] _episodes;
+    private readonly LevelCharacter _character = new();
+    private readonly ThemeInfo _theme = ThemeInfo.Current;
+
+    /// <param name="clicked">Told the level of a button that is clicked and may be played.</param>
+    public LevelEpisodeView(Action<int> clicked) : base("Map", Box.Fill())
+    {
+        _episodes = [new(clicked), new(clicked), new(clicked)];
+        _scroll.Length = Foot + GetEpisodeY(_theme.DrawInfos.Count) + Sky;
+        Add(_scroll, Image.Of(Color.Parse("#BFE6FA")));
+        foreach (var episode in _episodes) Thing.Add(episode);
+        Thing.Add(_character);
+    }
+
+    /// <summary>To the level to play next: 1 if it lies above what is seen, -1 if below, 0 if it is seen.</summary>
+    public int WayToNextLevel
+    {
+        get
+        {
+            var place = _character.Thing.Box!.Offset.Y - _scroll.Offset;
+            return place > Height ? 1 : place < Foot ? -1 : 0;
+        }
+    }
+
+    private float Height => Thing.Box!.Size.Y;
+
+    /// <summary>From the start of the road to the lower edge of an episode.</summary>
+    /// <param name="index">From 0.</param>
+    public float GetEpisodeY(int index) => _theme.DrawInfos.Take(index).Sum(Land.HeightOf);
+
+    /// <summary>The middle of a level's button, from the lower left of the road.</summary>
+    public Vector2 GetLevelButtonLocalPosition(int level)
+    {
+        var episode = _theme.GetDrawInfoFromLevelIndex(level) ?? throw new ArgumentOutOfRangeException(nameof(level), level, "The road is shorter.");
+        return Land.PlaceOf(level - episode.StartLevelZeroBasedIndex - 1) + new Vector2(0, GetEpisodeY(episode.ZeroBasedIndex));
+    }
+
+    /// <summary>The button of a level, while that is near.</summary>
+    public LevelButton? GetLevelButton(int level) =>
+        Array.Find(_episodes, shown => shown.Episode is { } episode && episode == _theme.GetDrawInfoFromLevelIndex(level))?.ButtonOf(level);
+
+    /// <summary>Shows the part of the road around a level at once, and the mascot on it.</summary>
+    public void SetupCurrentLevelImmediately(int level)
+    {
+        _scroll.Stop(GetContentY(level));
+        _character.Thing.Box!.Offset = GetLevelButtonLocalPosition(level) + new Vector2(-Canvas.Width / 2, Foot + 4);
+        ShowNearEpisodes();
+    }
+
+    /// <summary>Scrolls there. From far away it arrives as from nearby.</summary>
+    public void MoveContentToLevel(int level) => Move(GetContentY(level) - _scroll.Offset);
+
+    protected override void OnUpdate()
+    {
+        if (Barriers.Current.AnyClosed) return;
+        var input = World.Input;
+        if (input.IsHeld(Key.Up)) _scroll.Move(ArrowSpeed * Clock.RealDelta);
+        if (input.IsHeld(Key.Down)) _scroll.Move(-ArrowSpeed * Clock.RealDelta);
+        if (input.WasPressed(Key.PageUp)) _scroll.Move(0.8f * Height);
+        if (input.WasPressed(Key.PageDown)) _scroll.Move(-0.8f * Height);
+        if (input.WasPressed(Key.Home)) Move(-_scroll.Offset);
+        if (input.WasPressed(Key.End)) Move(_scroll.End - _scroll.Offset);
+    }
+
+    protected override void OnLateUpdate() => ShowNearEpisodes();
+
+    // The button stands a third of the screen above the lower edge.
+    private float GetContentY(int level) => Foot + GetLevelButtonLocalPosition(level).Y - Height / 3;
+
+    private void Move(float way)
+    {
+        var seen = Math.Clamp(way, -Height, Height);
+        _scroll.Stop(_scroll.Offset + way - seen);
+        _scroll.Move(seen);
+    }
+
+    private void ShowNearEpisodes()
+    {
+        var bottom = Foot;
+        foreach (var episode in _theme.DrawInfos)
+        {
+            var top = bottom + Land.HeightOf(episode);
+            if (top + Ahead > _scroll.Offset && bottom - Ahead < _scroll.Offset + Height) Show(episode, bottom);
+            bottom = top;
+        }
+    }
+
+    private void Show(ThemeDrawInfo episode, float bottom)
+    {
+        var shown = _episodes[episode.ZeroBasedIndex % _episodes.Length];
+        if (shown.Episode == episode) return;
+        shown.InitEpisode(episode, _theme.DrawInfos.ElementAtOrDefault(episode.ZeroBasedIndex + 1));
+        shown.Thing.Box!.Offset = new(0, bottom + Land.HalfHeight);
+    }
+}

@@ -1,0 +1,33 @@
+namespace Custom;
+
+/// <summary>The way back to the level to play next. It is there while that is out of sight, and points to it.</summary>
+public sealed class Navigator : Part
+{
+    private const float Seconds = 0.2f;
+
+    private readonly Image _arrow = new("arrow_to_level");
+    private int _way;
+
+    public Navigator(Box place, Action clicked) : base("Navigator", place)
+    {
+        Add(_arrow, new ClickButton(clicked));
+        Thing.Active = false;
+        Thing.Scale = default;
+    }
+
+    /// <param name="way">1 if the level lies above, -1 if below, 0 if it can be seen.</param>
+    public void Point(int way)
+    {
+        if (way == _way) return;
+        _way = way;
+        World.Current.Motions.Stop(Thing);
+        if (way == 0)
+        {
+            Thing.ScaleTo(0, Seconds).With(Ease.InBack).Then(() => Thing.Active = false);
+            return;
+        }
+        _arrow.Picture = World.Current.Pictures[way > 0 ? "arrow_to_level" : "arrow_to_level_below"];
+        Thing.Active = true;
+        Thing.ScaleTo(1, Seconds).With(Ease.OutBack);
+    }
+}

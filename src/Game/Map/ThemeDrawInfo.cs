@@ -1,0 +1,11 @@
+namespace Custom;
+
+/// <summary>An episode: some levels in a row that share a land and a title.</summary>
+public sealed record ThemeDrawInfo(string DisplayName, EPISODE_TYPE EpisodeType, int LevelCount)
+{
+    /// <summary>Its place among the episodes.</summary>
+    public int ZeroBasedIndex { get; init; }
+
+    /// <summary>How many levels come before it.</summary>
+    public int StartLevelZeroBasedIndex { get; init; }
+}

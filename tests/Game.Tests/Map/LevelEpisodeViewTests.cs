@@ -1,0 +1,52 @@
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Map;
+
+public sealed class LevelEpisodeViewTests
+{
+    [TestCase(1)]
+    [TestCase(20)]
+    [TestCase(21)]
+    [TestCase(57)]
+    [TestCase(320)]
+    public void It_opens_where_the_next_level_waits(int next)
+    {
+        using var map = new OpenMap(next - 1);
+        var button = map.View.GetLevelButton(next)!;
+        Assert.That(button.Level, Is.EqualTo(next));
+        Assert.That(button.Thing.WorldPosition.Y, Is.InRange(-5, 5), "it is seen, above the bar");
+        Assert.That(map.View.WayToNextLevel, Is.Zero);
+        Assert.That(map.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void Buttons_are_found_only_while_they_show_their_level()
+    {
+        using var map = new OpenMap(won: 20);
+        var levels = ThemeInfo.Current.MaxLevel;
+        var parts = Count(map.World.Scenes.Active.Root);
+        Assert.That(map.View.GetLevelButton(levels), Is.Null);
+        map.Scroll.Stop(map.Scroll.End);
+        map.Step(2);
+        Assert.That(map.View.GetLevelButton(levels)?.Level, Is.EqualTo(levels));
+        Assert.That(Enumerable.Range(1, levels), Has.All.Matches<int>(level => map.View.GetLevelButton(level) is not { } button || button.Level == level));
+        Assert.That(map.View.WayToNextLevel, Is.EqualTo(-1));
+        Assert.That(Count(map.World.Scenes.Active.Root), Is.EqualTo(parts));
+
+        map.View.MoveContentToLevel(21);
+        map.Step(120);
+        Assert.That((map.View.GetLevelButton(21)?.Level, map.View.WayToNextLevel), Is.EqualTo((21, 0)));
+    }
+
+    [TestCase(24, true)]
+    [TestCase(25, true)]
+    [TestCase(26, false)]
+    public void Levels_open_up_to_the_next_one(int level, bool opens)
+    {
+        using var map = new OpenMap(won: 24);
+        map.Click(level);
+        Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage, frameLimit: 200), Is.EqualTo(opens));
+    }
+
+    private static int Count(Thing thing) => 1 + thing.Children.Sum(Count);
+}

@@ -1,0 +1,38 @@
+using Coppermere.Storage;
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Map;
+
+/// <summary>The map of a player who has won some levels.</summary>
+internal sealed class OpenMap : GameStage
+{
+    private readonly Preferences _preferences = Preferences.Current;
+
+    public OpenMap(int won)
+    {
+        Preferences.Current = new();
+        PlayerInfo.Clear(won);
+        GameScenes.Plan(World);
+        World.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { LevelPage.Build() });
+        PageManager.ChangeImmediate("LevelPage");
+        Step();
+    }
+
+    public LevelEpisodeView View => World.Scenes.Active.Root.FindBelow<LevelEpisodeView>()!;
+
+    public Scroll Scroll => View.Thing.Find<Scroll>()!;
+
+    public void Click(int level)
+    {
+        var place = View.GetLevelButton(level)!.Thing.WorldPosition;
+        World.Input.ReportDown(place);
+        World.Input.ReportUp(place);
+        Step(2);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Preferences.Current = _preferences;
+    }
+}

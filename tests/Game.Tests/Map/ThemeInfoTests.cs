@@ -1,0 +1,41 @@
+using Coppermere.Content;
+
+namespace Custom.Tests.Map;
+
+public sealed class ThemeInfoTests
+{
+    [Test]
+    public void Every_level_has_its_place_on_the_map()
+    {
+        using var map = new OpenMap(won: 0);
+        var last = ThemeInfo.Current.MaxLevel;
+        Assert.That((LevelFiles.Read(last) is null, LevelFiles.Read(last + 1) is null), Is.EqualTo((false, true)));
+        Assert.That(ThemeInfo.Current.DrawInfos, Has.None.Matches<ThemeDrawInfo>(episode => episode.DisplayName.Any(char.IsControl)));
+    }
+
+    [TestCase(1, 0)]
+    [TestCase(15, 0)]
+    [TestCase(16, 1)]
+    [TestCase(35, 1)]
+    [TestCase(36, null)]
+    public void Levels_follow_from_the_order_of_the_episodes(int level, int? episode)
+    {
+        var theme = new ThemeInfo([new("", EPISODE_TYPE.BEGIN, 15), new("", EPISODE_TYPE.SEA, 20)]);
+        Assert.That(theme.GetDrawInfoFromLevelIndex(level)?.ZeroBasedIndex, Is.EqualTo(episode));
+        Assert.That(theme.MaxLevel, Is.EqualTo(35));
+    }
+
+    [TestCase("[]")]
+    [TestCase("[{\"LevelCount\": 300}]")]
+    [TestCase("[{")]
+    public void Where_the_list_is_damaged_the_road_is_as_long_as_there_are_levels(string list)
+    {
+        var files = Enumerable.Range(1, 60).ToDictionary(LevelFiles.PathOf, _ => new byte[1]);
+        files.Add(LevelFiles.Folder + "ThemeInfo", System.Text.Encoding.UTF8.GetBytes(list));
+        var before = Resources.Current;
+        using var log = new ErrorLog();
+        Resources.Current = Resources.InMemory(files);
+        Assert.That((ThemeInfo.Current.MaxLevel, log.Errors.Count), Is.EqualTo((60, 1)));
+        Resources.Current = before;
+    }
+}
