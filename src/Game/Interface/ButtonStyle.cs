@@ -10,4 +10,13 @@ public sealed record ButtonStyle(string Picture, TextStyle Letters)
 
     /// <summary>The other way.</summary>
     public static readonly ButtonStyle Blue = new("button_blue", GameText.OnBlue);
+
+    /// <summary>What is special, or costs coins.</summary>
+    public static readonly ButtonStyle Orange = new("button_orange", GameText.OnOrange);
+
+    /// <summary>What takes something away.</summary>
+    public static readonly ButtonStyle Red = new("button_red", GameText.OnRed);
+
+    /// <summary>For buttons of up to 70 units in height.</summary>
+    public ButtonStyle Small => this with { Picture = Picture.Replace("button_", "button_small_", StringComparison.Ordinal) };
 }

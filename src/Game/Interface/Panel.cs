@@ -1,21 +1,34 @@
 namespace Custom;
 
-/// <summary>What a popup is written on, with a ribbon for its title. Both are dressed as the level is.</summary>
+/// <summary>
+/// What a popup is written on, with a ribbon for its title, and a red button where one may simply close it. Ribbon and frame
+/// are dressed as the level is.
+/// </summary>
 public sealed class Panel : Part
 {
-    private readonly Image _plate = new();
-    private readonly Ribbon _ribbon = new(Box.Top(520, 188, y: -86), size: 54);
+    private const float RibbonHeight = 118;
+    private const float Overhang = 23; // of the ribbon, on each side
+
+    private readonly Image _plate = new("panel");
+    private readonly TitleHolder _title;
 
     public Panel(Box place, params ReadOnlySpan<Thing> parts) : base("Panel", place)
     {
+        _title = new(Box.Top(place.Size.X + 2 * Overhang, RibbonHeight, y: -RibbonHeight / 2), size: 64);
         Add(_plate);
-        Add(_ribbon.Thing);
+        Add(_title.Thing);
         Add(parts);
+    }
+
+    /// <summary>What the red button in the corner does. Without it there is none.</summary>
+    public Action Closes
+    {
+        init => Add(new Thing("Close", Box.TopRight(76, 80, x: -14, y: -54), new Image("button_red_round"), new CustomButton(value)));
     }
 
     public void Show(string title, Theme theme)
     {
         _plate.Picture = World.Current.Pictures[theme.Panel];
-        _ribbon.Show(title, theme);
+        _title.SetTitle(title, theme);
     }
 }

@@ -15,7 +15,7 @@ public sealed class SignButton : Part
     {
         Sign = sign;
         var size = place.Size.X * SignShare;
-        Add(new Image("button_blue_round"), new ClickButton(clicked));
+        Add(new Image("button_blue_round"), new CustomButton(clicked));
         Add(new Thing("Sign", new Box(size, size, 0, 4), _sign));
     }
 

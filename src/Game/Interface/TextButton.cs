@@ -10,13 +10,19 @@ public sealed class TextButton : Part
     public TextButton(ButtonStyle style, string text, Box place, Action clicked) : base("Button", place)
     {
         _words = new(text, place.Size.Y * LetterShare, style.Letters);
-        Add(new Image(style.Picture), new ClickButton(clicked));
+        Button = new(clicked);
+        Add(new Image(style.Picture), Button);
         Add(new Thing("Text", Box.Fill(0, place.Size.Y / 10, 0, 0), _words));
     }
+
+    public CustomButton Button { get; }
 
     public string Text
     {
         get => _words.Text;
         set => _words.Text = value;
     }
+
+    /// <summary>The pictures that the text names by number: "+5 &lt;sprite=0&gt; 70".</summary>
+    public IReadOnlyList<Picture> Pictures { init => _words.Pictures = value; }
 }

@@ -20,7 +20,7 @@ public sealed class LevelButton : Part
     {
         var places = _face.Picture!.Places; // three stars and the number
         _stars = new(places.Take(3));
-        Add(_sorting, _face, new ClickButton(() => Click(clicked)));
+        Add(_sorting, _face, new CustomButton(() => Click(clicked)));
         Add(new Thing("Number", Box.BottomLeft(120, 60, places[3].X - 60, places[3].Y - 30), _number), _stars.Thing, new("Mark", Box.TopLeft(56, 52, -10, -20), _mark));
     }
 

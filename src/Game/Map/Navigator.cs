@@ -10,7 +10,7 @@ public sealed class Navigator : Part
 
     public Navigator(Box place, Action clicked) : base("Navigator", place)
     {
-        Add(_arrow, new ClickButton(clicked));
+        Add(_arrow, new CustomButton(clicked));
         Thing.Active = false;
         Thing.Scale = default;
     }

@@ -1,18 +1,21 @@
+using VelModule.Core;
+
 namespace Custom;
 
 /// <summary>
 /// A popup of the game: its parts lie over a darkened screen, grow as they come and shrink as they go. The constructor builds
-/// it; its thing has the name of its class.
+/// it; its thing has the name of its class, under which it is also remembered that the player has seen it.
 /// </summary>
 public abstract class BasePopupHandler : PopupHandler
 {
     protected BasePopupHandler()
     {
+        Focus = new("focus", CanEscape);
         var curtain = Image.Of(Color.Black);
-        _ = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this,
+        _ = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this, Focus,
             new ScaleAnimation(Body, curtain) { InCurtainAlpha = 0.5f, OutDuration = 0.15f, OutEaseType = Ease.InBack })
         {
-            new Thing("Curtain", Box.Fill(), curtain),
+            new Thing("Curtain", Box.Fill(), curtain, new UIBlocker(OnClickOutside)),
             Body,
         };
     }
@@ -20,10 +23,50 @@ public abstract class BasePopupHandler : PopupHandler
     /// <param name="animation">How it comes and goes; none if null. It stands on a bare screen.</param>
     protected BasePopupHandler(Trait? animation)
     {
-        var popup = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this) { Body };
+        Focus = new("focus", CanEscape);
+        var popup = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this, Focus) { Body };
         if (animation is not null) popup.Add(animation);
     }
 
+    /// <summary>A click beside the popup closes it.</summary>
+    protected virtual bool HandleClickOutside => false;
+
     /// <summary>Where the parts of the popup go.</summary>
     protected Thing Body { get; } = new("Body", Box.Fill());
+
+    /// <summary>Leads through the buttons by keyboard.</summary>
+    protected Focus Focus { get; }
+
+    public static string GetShowCheckKey(string popupName) => $"DID_SHOW_{popupName}_KEY";
+
+    public static string GetLifetimeShowCheckKey(string popupName) => $"HAVE_EVER_SEEN_{popupName}_KEY";
+
+    public static bool DidShowToday(string popupName) => PreferencesHelper.GetDidToday(GetShowCheckKey(popupName));
+
+    public static bool HaveEverSeen(string popupName) => PreferencesHelper.GetBool(GetLifetimeShowCheckKey(popupName));
+
+    public static void SetHaveEverSeen(string popupName, bool value) => PreferencesHelper.SetBool(GetLifetimeShowCheckKey(popupName), value);
+
+    public override void OnEscape()
+    {
+        if (CanEscape()) Close();
+    }
+
+    protected override void OnWillEnter(object? param) => World.Sounds.Play("popup");
+
+    protected override void OnDidEnter(object? param)
+    {
+        PreferencesHelper.SetDidToday(GetShowCheckKey(GetName()), true);
+        SetHaveEverSeen(GetName(), true);
+    }
+
+    protected override void OnDidLeave() => World.Sounds.Play("popup");
+
+    /// <summary>It is on top, and nothing comes or goes.</summary>
+    private bool CanEscape() => !ScreenLock.IsLock && !ScreenMultiLock.IsLock && PopupManager.CurrentPopup == this;
+
+    private void OnClickOutside()
+    {
+        if (HandleClickOutside && CanEscape()) Close();
+    }
 }

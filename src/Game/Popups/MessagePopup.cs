@@ -41,6 +41,7 @@ public sealed class MessagePopup : BasePopupHandler
 
     protected override void OnWillEnter(object? param)
     {
+        base.OnWillEnter(param);
         if (param is not Message message) return;
         _panel.Show(message.Title, message.Theme);
         (_text.Text, _goOn.Text, _giveUp.Text) = (message.Text, message.GoOn, message.GiveUp ?? "");

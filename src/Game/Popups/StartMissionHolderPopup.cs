@@ -19,7 +19,7 @@ public sealed class StartMissionHolderPopup : BasePopupHandler
 
     private readonly Box _area = new(640, 250);
     private readonly Image _plate = new();
-    private readonly Ribbon _level = new(new(378, 136, 0, 130), size: 59);
+    private readonly TitleHolder _level = new(new(378, 136, 0, 130), size: 59);
     private readonly Opacity _opacity = new();
     private readonly MissionsHolder _goals = new(0, -16, size: 1.6f);
     private readonly Thing _banner;
@@ -43,7 +43,7 @@ public sealed class StartMissionHolderPopup : BasePopupHandler
         _session = level.Session;
         var theme = ThemeHelper.GetTheme(level.Level);
         _plate.Picture = World.Pictures[theme.Panel];
-        _level.Show($"LEVEL {level.Level}", theme);
+        _level.UpdateLevelTitle(level.Level);
         _goals.UpdateMissions(_session);
         new Sequence()
             .Add(_banner.SlideTo(Vector2.Zero, SweepSeconds).From(new(-Canvas.Width, 0)).With(Ease.OutBack))

@@ -15,6 +15,7 @@ public class Button(Action? clicked = null) : Touchable
     private const string DownSuffix = "_down";
 
     private bool _isUsable = true;
+    private bool _isHeld;
     private bool _isGrey;
     private Picture? _raised;
     private Picture? _sunk;
@@ -33,6 +34,13 @@ public class Button(Action? clicked = null) : Touchable
     }
 
     public ButtonLook Look { get; private set; }
+
+    /// <summary>A key presses it, or lets go.</summary>
+    internal void Hold(bool isHeld)
+    {
+        _isHeld = isHeld;
+        Follow();
+    }
 
     protected internal override void OnPointerEntered() => Follow();
 
@@ -62,14 +70,14 @@ public class Button(Action? clicked = null) : Touchable
     protected override void OnDisabled()
     {
         base.OnDisabled();
-        Follow();
+        Hold(false);
     }
 
     private void Follow()
     {
         var look =
             !IsUsable ? ButtonLook.Disabled
-            : IsPressed && IsUnderPointer ? ButtonLook.Pressed
+            : _isHeld || (IsPressed && IsUnderPointer) ? ButtonLook.Pressed
             : IsPressed || IsUnderPointer ? ButtonLook.Highlighted
             : ButtonLook.Normal;
         if (look == Look) return;

@@ -8,7 +8,7 @@ public sealed class HudTests
         using var game = new PlayedGame();
         game.Open(9);
         var gauge = game.World.Scenes.Active.Root.FindBelow<ScoreBar>()!.Thing;
-        var fill = gauge.Child("Fill")!;
+        var fill = gauge.Child("Gauge/Fill")!;
         var stars = gauge.Children.Where(child => child.Name == "Star").ToList();
         for (var i = 0; i < stars.Count; i++)
         {

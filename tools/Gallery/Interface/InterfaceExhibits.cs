@@ -1,5 +1,7 @@
+using Coppermere.Player;
 using Coppermere.Stage;
 using Custom;
+using Utility;
 
 namespace Coppermere.Gallery.Interface;
 
@@ -8,6 +10,7 @@ internal static class InterfaceExhibits
     public static readonly Exhibit[] All =
     [
         Exhibit.OnWall("interface/buttons", "they shine, sink, and are grey where they can't be used", ShowButtons),
+        Exhibit.OnWall("interface/blocks", "what popups are made of: titles, stars, gauges, a countdown, a bubble, tabs", ShowBlocks, seconds: 1.6f),
         Exhibit.OnWall("interface/shapes", "borders keep their width and pills their shape", ShowShapes),
     ];
 
@@ -31,6 +34,33 @@ internal static class InterfaceExhibits
                     new Thing("text", Box.Fill(0, height / 8, 0, 0), new Label(text, height * 0.6f, style)),
                 };
         }
+    }
+
+    private static void ShowBlocks(Thing canvas)
+    {
+        GameParts.Register(canvas.World);
+        var numbers = new GaugeWithText(new(440, 46, 0, -20));
+        var timer = new TimerHolder(new(300, 50, 0, -80), 34, GameText.OnCream);
+        var stars = new StarsHolder(size: 116, 0, 130, side: new(130, -15));
+        var panel = new Panel(new(630, 620, 0, 200), stars.Thing, numbers.Thing, timer.Thing,
+            new TextButton(ButtonStyle.Green, "+5 moves  <sprite=0> 70", new(380, 104, 0, -190), () => { }) { Pictures = [canvas.World.Pictures["coin"]] }.Thing)
+        {
+            Closes = () => TextBubble.Show("Closed until tomorrow", new(0, -130), stars.Thing),
+        };
+        panel.Show("A long title 1234", ThemeHelper.Themes[Difficulty.HARD]);
+        canvas.Add(panel);
+        var row = new Thing("row", new Box(700, 80, 0, -240), new Row(gap: 8));
+        foreach (var style in new[] { ButtonStyle.Green, ButtonStyle.Blue, ButtonStyle.Orange, ButtonStyle.Red })
+            row.Add(new TextButton(style.Small, "Claim", new(160, 64), () => { }));
+        canvas.Add(row);
+        canvas.Add(new TabBar(("tab_icon_store", "Store"), ("tab_icon_map", "Map"), ("tab_icon_events", "Events")));
+
+        stars.UpdateStars(2, playAnimation: true).Forget();
+        numbers.UpdateGauge(3, 13, instant: true);
+        numbers.UpdateGauge(9, 13);
+        LocalTimerManager.SetTimer("gallery", DateTimeWrapper.NowUtc.AddMinutes(125));
+        timer.SetTimer("gallery");
+        TextBubble.Show("Opens at level 24", new(180, -130), canvas);
     }
 
     private static void ShowShapes(Thing canvas)

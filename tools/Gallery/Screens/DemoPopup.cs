@@ -13,7 +13,7 @@ internal sealed class DemoPopup : PopupHandler
         var curtain = new Image(World.Current.Pictures.Plain);
         var panel = new Thing("Panel", new Box(560, 620, 0, 60 - 70 * depth), new Image("panel"))
         {
-            new Ribbon(new(560, 202, 0, 290), 52, name),
+            new TitleHolder(new(560, 202, 0, 290), 52, name),
             new Thing("Question", new Box(460, 90, 0, 170), new Label("Shall we bake a cake?", 40, GameText.OnCream)),
             new TextButton(ButtonStyle.Green, "Yes", new(340, 100, 0, 50), () => PopupManager.Close("yes")),
             new TextButton(ButtonStyle.Blue, "No", new(340, 100, 0, -70), () => PopupManager.Close("no")),

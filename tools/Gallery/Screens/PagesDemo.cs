@@ -23,7 +23,7 @@ internal static class PagesDemo
         new(name, new Canvas(), new DemoPage())
         {
             new Thing("Background", Box.Fill(), new Image(background)),
-            new Ribbon(new(560, 202, 0, 440), 52, name),
+            new TitleHolder(new(560, 202, 0, 440), 52, name),
             new TextButton(ButtonStyle.Green, $"To the {next}", new(340, 100, 0, -460), () => Change(next, transition)),
         };
 

@@ -25,7 +25,7 @@ public class CurrencyBar : Part
         Add(new Image("bar_currency"));
         Add(_icon, new Thing("Text", Box.Fill(IconSize - 8, 0, more is null ? 16 : PlusSize, 0), _text));
         if (more is null) return;
-        Add(new ClickButton(more));
+        Add(new CustomButton(more));
         Add(new Thing("Plus", Box.Right(PlusSize, PlusSize, x: 1), new Image("plus") { TakesTouches = false }));
     }
 

@@ -6,7 +6,7 @@ namespace Custom;
 public sealed class PlayBoosterHandler : Part
 {
     private readonly Image _slot = new();
-    private readonly ClickButton _button;
+    private readonly CustomButton _button;
     private readonly Label _count = new("", 36, GameText.OnRed);
     private readonly Box _badge = new(52, 54, 44, -46);
     private string _panel = "";

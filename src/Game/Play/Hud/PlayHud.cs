@@ -4,7 +4,7 @@ namespace Custom;
 public sealed class PlayHud
 {
     private readonly Image _panel = new() { TakesTouches = false };
-    private readonly Ribbon _level = new(new(280, 101, -6, 585), size: 44);
+    private readonly TitleHolder _level = new(new(280, 101, -6, 585), size: 44);
     private readonly ScoreBar _score = new(-6, 438);
 
     public PlayHud()
@@ -47,7 +47,7 @@ public sealed class PlayHud
     {
         var theme = ThemeHelper.GetTheme(level);
         _panel.Picture = Thing.World.Pictures[theme.Panel];
-        _level.Show($"LEVEL {level}", theme);
+        _level.UpdateLevelTitle(level);
         MovesLeft.SetupTheme(theme);
         Settings.SetupTheme(theme);
         _score.Open(stars);

@@ -4,23 +4,18 @@ namespace Custom;
 public sealed class ScoreBar : Part
 {
     private const float Width = 348;
-    private const float Inside = Width - 14;
-    private const float LeastFill = 28; // narrower, its round ends would meet
     private const float StarSize = 52;
     private const float ScoreWidth = 90;
-    private const float Seconds = 0.5f;
 
-    private readonly Thing _fill = new("Fill", Box.Left(LeastFill, 24, x: 7), new Image("gauge_fill") { TakesTouches = false });
+    private readonly Gauge _gauge = new(new(Width, 38));
     private readonly Label _score = new("", 26, GameText.OnBoard) { Align = Align.Left };
     private readonly List<Image> _stars = [];
     private IReadOnlyList<int> _scores = [];
     private int _lit;
 
-    public ScoreBar(float x, float y) : base("Gauge", new Box(Width, 38, x, y))
+    public ScoreBar(float x, float y) : base("Score", new Box(Width, 38, x, y))
     {
-        _fill.Box!.Pivot = new(0, 0.5f); // it grows to the right
-        Add(new Image("gauge_back") { TakesTouches = false });
-        Add(_fill, new Thing("Score", Box.Left(ScoreWidth, 34), _score));
+        Add(_gauge.Thing, new Thing("Score", Box.Left(ScoreWidth, 34), _score));
     }
 
     /// <param name="scores">That light the stars, in their order.</param>
@@ -34,8 +29,7 @@ public sealed class ScoreBar : Part
             _stars[i].Thing.Box!.Offset = new(PlaceOf(scores[i]), 2);
         }
 
-        World.Motions.Stop(_fill);
-        _fill.Active = false;
+        _gauge.UpdateGauge(0, instant: true);
         _score.Text = "0";
         var firstStar = PlaceOf(scores[0]);
         var left = firstStar > ScoreWidth + StarSize / 2 ? 16 : firstStar + StarSize / 2; // beside the first star
@@ -46,10 +40,7 @@ public sealed class ScoreBar : Part
     {
         if (score <= 0) return;
         _score.Write($"{score:N0}");
-        World.Motions.Stop(_fill);
-        var from = _fill.Active ? _fill.Box!.Size.X : LeastFill;
-        _fill.Active = true;
-        _fill.Run(from, LeastFill + (Inside - LeastFill) * ShareOf(score), Seconds, width => _fill.Box!.Size = new(width, 24));
+        _gauge.UpdateGauge(ShareOf(score));
         for (; _lit < _scores.Count && score >= _scores[_lit]; _lit++) Light(_stars[_lit]);
     }
 

@@ -25,9 +25,19 @@ public sealed class LevelCompletePopup : BasePopupHandler
         Body.Add(air);
     }
 
-    protected override void OnWillEnter(object? param) => _mascot.JumpTo(_mascot.Position, 50, 1.8f, jumps: 3).After(0.72f);
+    public override void OnEscape() { }
 
-    protected override void OnDidEnter(object? param) => CloseLater().Forget();
+    protected override void OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        _mascot.JumpTo(_mascot.Position, 50, 1.8f, jumps: 3).After(0.72f);
+    }
+
+    protected override void OnDidEnter(object? param)
+    {
+        base.OnDidEnter(param);
+        CloseLater().Forget();
+    }
 
     // In time with the fanfare, whose last chord comes after 0.72 seconds.
     private static Clip Show(ClearRibbon ribbon, Thing air) => new Clip("show", ShownSeconds)

@@ -16,14 +16,13 @@ public sealed class ResultPopup : BasePopupHandler
     public static readonly PopupKind<LevelResult, bool> Kind = new(nameof(ResultPopup), () => new ResultPopup());
 
     private const float CountSeconds = 0.9f;
-    private const float StarSeconds = 0.35f; // from star to star
 
     private readonly Label _word = new("", 42, GameText.OnCream);
     private readonly Label _score = new("", 72, GameText.OnCream);
     private readonly Thing _rays = new("Rays", new Box(860, 860, 0, 320), new Image("rays"), new ShineRotate(20));
     private readonly UVStreamController _glow = new("rays", 3.6f) { RotationSpeed = 0.3f, DelayTime = 0 }; // behind the score
     private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
-    private readonly ResultStar[] _stars = [new(170, -190, 310, 12), new(230, 0, 370, 0), new(170, 190, 310, -12)];
+    private readonly StarsHolder _stars = new(size: 224, 0, 370, side: new(190, -60));
     private readonly TextButton _next;
     private readonly TextButton _again;
     private readonly Panel _panel;
@@ -41,17 +40,17 @@ public sealed class ResultPopup : BasePopupHandler
             },
             _next.Thing,
             _again.Thing);
-        var stars = new Thing("Stars", Box.Fill(), new SortGroup());
-        foreach (var star in _stars) stars.Add(star);
         Body.Add(_rays);
         Body.Add(_panel);
-        Body.Add(stars);
+        Body.Add(_stars);
         Body.Add(_air);
     }
 
     protected override void OnWillEnter(object? param)
     {
+        base.OnWillEnter(param);
         if (param is not LevelResult result) return;
+        _stars.UpdateStars(0).Forget();
         _panel.Show($"Level {result.Level}", ThemeHelper.GetTheme(result.Level));
         _word.Text = result.IsWon ? "Score" : "Level failed";
         _score.Write($"{0:N0}");
@@ -63,19 +62,15 @@ public sealed class ResultPopup : BasePopupHandler
 
     protected override void OnDidEnter(object? param)
     {
+        base.OnDidEnter(param);
         if (param is not LevelResult result) return;
         Thing.Run(0, result.Score, CountSeconds, score => _score.Write($"{(int)score:N0}"));
-        if (result.IsWon) Light(result.Stars).Forget();
+        if (result.IsWon) Praise(result.Stars).Forget();
     }
 
-    private async Task Light(int stars)
+    private async Task Praise(int stars)
     {
-        for (var i = 0; i < stars; i++)
-        {
-            await Wait.Seconds(StarSeconds, WhileLive);
-            _stars[i].Light($"star_get{i + 1}");
-        }
-
-        if (stars == _stars.Length) EffectHandler.CreateEffect("ClearConfetti", _air);
+        await _stars.UpdateStars(stars, playAnimation: true);
+        if (stars == 3) EffectHandler.CreateEffect("ClearConfetti", _air);
     }
 }

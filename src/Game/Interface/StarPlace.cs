@@ -1,18 +1,23 @@
 namespace Custom;
 
 /// <summary>The place of a star, and the star that falls into it when the level has earned it.</summary>
-internal sealed class ResultStar : Part
+internal sealed class StarPlace : Part
 {
     private const float FallSeconds = 0.18f;
 
     private readonly Thing _star;
 
-    public ResultStar(float size, float x, float y, float angle) : base("Place", new Box(size, size, x, y))
+    public StarPlace(float size, Vector2 place, float angle) : base("Place", new Box(size, size, place.X, place.Y))
     {
-        _star = new("Star", new Box(size, size), new Image("star_full"), new TrophyShineHandler { DelayTime = 2 }) { Active = false };
+        _star = new("Star", new Box(size, size), new Image("star_full"), new TrophyShineHandler { DelayTime = 2 });
         Thing.Angle = angle;
         Add(new Image("star_empty"));
         Add(_star);
+    }
+
+    public bool IsLit
+    {
+        set => _star.Active = value;
     }
 
     /// <param name="sound">Of its landing.</param>

@@ -1,0 +1,40 @@
+using Utility;
+
+namespace Custom;
+
+/// <summary>Tells how long a named countdown still takes.</summary>
+public sealed class TimerHolder : Part
+{
+    private const float BetweenLooks = 0.333f; // seconds
+
+    private readonly Label _text;
+    private readonly TimerDisplayFormat _format;
+    private string? _key;
+    private Action? _callback;
+    private double _nextLook;
+
+    public TimerHolder(Box place, float size, TextStyle style, TimerDisplayFormat format = TimerDisplayFormat.Event) : base("Timer", place)
+    {
+        (_text, _format) = (new("", size, style), format);
+        Add(_text);
+    }
+
+    /// <param name="timerKey">The timer may start later.</param>
+    /// <param name="callback">Called once at its end.</param>
+    public void SetTimer(string timerKey, Action? callback = null) => (_key, _callback, _nextLook) = (timerKey, callback, 0);
+
+    protected override void OnUpdate()
+    {
+        if (_key is null || Clock.Now < _nextLook || LocalTimerManager.GetTimer(_key) is not { } timer) return;
+        _nextLook = Clock.Now + BetweenLooks;
+        if (!timer.IsDone)
+        {
+            _text.Text = LocalTimerManager.ToString(timer.Span, _format);
+            return;
+        }
+
+        _text.Text = "Finished!";
+        _key = null; // before the call, which may bind the next one
+        _callback?.Invoke();
+    }
+}

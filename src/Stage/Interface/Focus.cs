@@ -1,0 +1,100 @@
+using System.Numerics;
+
+namespace Coppermere.Stage;
+
+/// <summary>
+/// Leads by keyboard through the buttons below its thing: Tab and the arrows go from one to another, Enter and the space bar
+/// press it. A frame tells which one it is, until the hand goes back to the mouse.
+/// </summary>
+/// <param name="frame">The name of the picture that lies around the button.</param>
+/// <param name="isOn">Whether the keys are meant for these buttons now.</param>
+public sealed class Focus(string frame, Func<bool> isOn) : Trait
+{
+    private const float Margin = 8; // between a button and its frame
+    private const float Detour = 3; // how much farther a way seems for each unit aside
+
+    private static readonly (Key Key, Vector2 Way)[] Arrows =
+        [(Key.Left, -Vector2.UnitX), (Key.Right, Vector2.UnitX), (Key.Up, Vector2.UnitY), (Key.Down, -Vector2.UnitY)];
+
+    private Thing? _frame;
+    private Button? _button;
+    private Button? _pressed;
+
+    /// <summary>Where it begins; at the first button if null.</summary>
+    public Button? Entrance { get; set; }
+
+    protected override void OnUpdate()
+    {
+        if (_pressed is not null && (World.Input.WasReleased(Key.Enter) || World.Input.WasReleased(Key.Space))) Release();
+        if (World.Input.PointerWentDown) Leave();
+        if (!isOn()) return;
+
+        if (World.Input.WasPressed(Key.Enter) || World.Input.WasPressed(Key.Space)) Press();
+        else if (World.Input.WasPressed(Key.Tab)) Go(FindNext(World.Input.IsHeld(Key.LeftShift) || World.Input.IsHeld(Key.RightShift) ? -1 : 1));
+        foreach (var (key, way) in Arrows)
+            if (World.Input.WasPressed(key)) Go(FindTowards(way));
+    }
+
+    protected override void OnDisabled()
+    {
+        _pressed = null;
+        Leave();
+    }
+
+    private static bool CanPress(Button button) => button is { IsLive: true, IsUsable: true };
+
+    private List<Button> Buttons() => Thing.FindAllBelow<Button>().FindAll(CanPress);
+
+    private Button? First(List<Button> buttons) => Entrance is { } entrance && buttons.Contains(entrance) ? entrance : buttons.FirstOrDefault();
+
+    private Button? FindNext(int step)
+    {
+        var buttons = Buttons();
+        var index = _button is null ? -1 : buttons.IndexOf(_button);
+        return index < 0 ? First(buttons) : buttons[(index + step + buttons.Count) % buttons.Count];
+    }
+
+    /// <summary>The nearest in that direction; the same one if there is none.</summary>
+    private Button? FindTowards(Vector2 way)
+    {
+        var buttons = Buttons();
+        if (_button is null || !buttons.Contains(_button)) return First(buttons);
+        var here = _button.Thing.WorldPosition;
+        return buttons.Where(button => Along(button) > 0.01f).MinBy(button => Along(button) + Detour * Aside(button)) ?? _button;
+
+        float Along(Button button) => Vector2.Dot(button.Thing.WorldPosition - here, way);
+
+        float Aside(Button button) => (button.Thing.WorldPosition - here - Along(button) * way).Length();
+    }
+
+    private void Go(Button? button)
+    {
+        Leave();
+        _button = button;
+        if (button is null) return;
+        _frame = new("Focus", Box.Fill(-Margin), new Image(frame) { TakesTouches = false });
+        button.Thing.Add(_frame);
+    }
+
+    private void Leave()
+    {
+        if (_frame.IsHere()) _frame.Destroy();
+        (_frame, _button) = (null, null);
+    }
+
+    private void Press()
+    {
+        if (_button is null || !CanPress(_button)) Go(First(Buttons()));
+        _pressed = _button;
+        _pressed?.Hold(true);
+    }
+
+    private void Release()
+    {
+        var button = _pressed;
+        _pressed = null;
+        if (button is not { IsLive: true }) return;
+        button.Hold(false);
+        Guarded.Call(button, static button => button.OnClicked());
+    }
+}

@@ -1,0 +1,83 @@
+using VelModule.Core;
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Popups;
+
+public sealed class BasePopupTests
+{
+    private PlayedGame _game;
+
+    [SetUp]
+    public void Open()
+    {
+        _game = new();
+        foreach (var closesBeside in new[] { true, false })
+            _game.World.Templates.Add($"{closesBeside}", () => new SomePopup(closesBeside).Thing);
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        _game.Dispose();
+        Assert.That(_game.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void A_click_beside_closes_only_what_allows_it([Values] bool closesBeside)
+    {
+        Show(closesBeside);
+        ClickBeside();
+        Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(closesBeside ? 0 : 1));
+    }
+
+    [Test]
+    public void Nothing_closes_what_lies_below_or_still_comes()
+    {
+        PopupManager.Show("True");
+        _game.Step(3);
+        ClickBeside();
+        PressEscape();
+        Assert.That(_game.Until(() => !PopupManager.IsChanging) && PopupManager.GetPopupStackCount() == 1);
+        Show(false);
+        ClickBeside();
+        Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(2));
+        PressEscape();
+        _game.Until(() => !PopupManager.IsChanging);
+        Assert.That(PlayedGame.Popup, Is.EqualTo("True"), "only the top one hears the back key");
+    }
+
+    [Test]
+    public void That_a_popup_was_seen_is_remembered_for_the_day_and_for_ever()
+    {
+        Assert.That((BasePopupHandler.DidShowToday("True"), BasePopupHandler.HaveEverSeen("True")), Is.EqualTo((false, false)));
+        Show(true);
+        Assert.That((BasePopupHandler.DidShowToday("True"), BasePopupHandler.HaveEverSeen("True")), Is.EqualTo((true, true)));
+        PreferencesHelper.SetDateTime(BasePopupHandler.GetShowCheckKey("True"), DateTimeWrapper.Today.AddDays(-1));
+        Assert.That((BasePopupHandler.DidShowToday("True"), BasePopupHandler.HaveEverSeen("True")), Is.EqualTo((false, true)));
+    }
+
+    private void Show(bool closesBeside)
+    {
+        PopupManager.Show($"{closesBeside}");
+        Assert.That(_game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
+    }
+
+    private void ClickBeside()
+    {
+        _game.World.Input.ReportDown(new(3, 6));
+        _game.World.Input.ReportUp(new(3, 6));
+        _game.Step(2);
+    }
+
+    private void PressEscape()
+    {
+        _game.World.Input.ReportKeyDown(Key.Escape);
+        _game.World.Input.ReportKeyUp(Key.Escape);
+        _game.Step(2);
+    }
+
+    private sealed class SomePopup(bool closesBeside) : BasePopupHandler
+    {
+        protected override bool HandleClickOutside => closesBeside;
+    }
+}

@@ -1,0 +1,61 @@
+namespace Coppermere.Stage.Tests.Interface;
+
+public sealed class FocusTests : StageFixture
+{
+    private readonly List<string> _clicked = [];
+    private bool _isOn;
+
+    [SetUp]
+    public void AddButtons()
+    {
+        _isOn = true;
+        World.Pictures.Add(Picture.Of("frame", new(1, 1)));
+        _clicked.Clear();
+        Add(new("Popup", new Canvas(), new Focus("frame", () => _isOn))
+        {
+            Button("left", -200, 0), Button("right", 200, 0), Button("grey", 0, -100, isUsable: false), Button("below", 180, -200),
+        });
+        Step();
+    }
+
+    [TestCase("Enter", ExpectedResult = "left")]
+    [TestCase("Tab Enter", ExpectedResult = "left")]
+    [TestCase("Tab Tab Tab Space Tab Enter", ExpectedResult = "below left")]
+    [TestCase("Right Right Enter", ExpectedResult = "right")]
+    [TestCase("Tab Down Enter Up Enter Left Left Enter", ExpectedResult = "below right left")]
+    public string Keys_lead_through_what_can_be_pressed(string keys)
+    {
+        foreach (var key in keys.Split(' ')) Press(Enum.Parse<Key>(key));
+        return string.Join(' ', _clicked);
+    }
+
+    [Test]
+    public void A_button_is_sunk_while_its_key_is_down_and_clicks_once()
+    {
+        var button = World.Scenes.Active.Root.FindBelow<Button>()!;
+        World.Input.ReportKeyDown(Key.Enter);
+        Step(5);
+        Assert.That((button.Look, _clicked.Count), Is.EqualTo((ButtonLook.Pressed, 0)));
+        World.Input.ReportKeyUp(Key.Enter);
+        Step(5);
+        Assert.That((button.Look, _clicked.Count), Is.EqualTo((ButtonLook.Normal, 1)));
+    }
+
+    [Test]
+    public void Keys_that_are_meant_for_others_do_nothing()
+    {
+        _isOn = false;
+        Press(Key.Enter);
+        Assert.That(_clicked, Is.Empty);
+    }
+
+    private Thing Button(string name, float x, float y, bool isUsable = true) =>
+        new(name, new Box(100, 50, x, y), new Image(World.Pictures.Plain), new Button(() => _clicked.Add(name)) { IsUsable = isUsable });
+
+    private void Press(Key key)
+    {
+        World.Input.ReportKeyDown(key);
+        World.Input.ReportKeyUp(key);
+        Step(2);
+    }
+}
