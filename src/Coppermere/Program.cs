@@ -21,7 +21,8 @@ try
     using var window = new StageWindow(Title, Preferences.Current, world =>
     {
         StartUp.Run(world);
-        LevelPage.GoToLevel(LevelToOpen(args));
+        if (LevelToOpen(args) is { } level) StartUp.OpenLevel(level);
+        else StartUp.OpenSplash(world);
     });
     return window.Play();
 }
@@ -31,8 +32,8 @@ catch (Exception error) // a part of the game is missing or damaged, and nothing
     return BadLuck.Tell($"{Title} is damaged and has to be installed again: {error.GetBaseException().Message}");
 }
 
-// "--log" tells everything on the console. "--level N" opens that level; otherwise the game goes on where the player left it.
-static int LevelToOpen(string[] args) =>
+// "--log" tells everything on the console. "--level N" opens that level at once.
+static int? LevelToOpen(string[] args) =>
     Array.IndexOf(args, "--level") is >= 0 and var index && index + 1 < args.Length && int.TryParse(args[index + 1], out var level)
         ? level
-        : PlayerInfo.HighestClearedLevelIndex + 1;
+        : null;

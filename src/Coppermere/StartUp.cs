@@ -21,6 +21,13 @@ internal static class StartUp
         GameScenes.Plan(world);
         world.Scenes.Lasting.Root.Add(new UnsavedNote());
         Module.AddModuleContext(PlatformContext.Instance);
-        Platform.InitAsync().Forget();
+    }
+
+    public static void OpenSplash(World world) => world.Scenes.Load(GameScenes.Splash).MayOpen = true;
+
+    public static void OpenLevel(int level)
+    {
+        Director.Instance.Initialize().Forget();
+        LevelPage.GoToLevel(level);
     }
 }

@@ -4,6 +4,7 @@ using Coppermere.Gallery.Map;
 using Coppermere.Gallery.Play;
 using Coppermere.Gallery.Popups;
 using Coppermere.Gallery.Screens;
+using Coppermere.Gallery.Shell;
 using Coppermere.Gallery.Stage;
 using Coppermere.Stage;
 
@@ -29,6 +30,7 @@ internal static class Exhibits
         .. MapExhibits.All,
         .. AbilityExhibits.All,
         .. PopupExhibits.All,
+        .. ShellExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),
         new("screens/lock", "the player waits", ScreenLockDemo.Show),

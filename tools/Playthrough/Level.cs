@@ -38,6 +38,9 @@ internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
         return false;
     }
 
+    /// <summary>The blue button with the cogwheel is there.</summary>
+    public static bool IsOpen(Photo photo) => photo.HueAt(603, 1145) is > 195 and < 225 && photo.HueAt(681, 1145) is > 195 and < 225;
+
     /// <summary>The panel with the green button "Next", where the board would have several fruits.</summary>
     public static bool HasResult(Photo photo) =>
         IsGreen(photo, 230, 805) && IsGreen(photo, 490, 805) && IsGreen(photo, 260, 830) && IsGreen(photo, 460, 830);

@@ -10,6 +10,7 @@ if (args is not [var game, var pictures])
 using var player = new Player(game, pictures);
 player.Check("the window opens", _ => true);
 player.Check("it shows a colourful picture", desk => desk.Look().CountColors() > 200);
+player.Check("the first start leads into level 1", desk => Level.IsOpen(desk.Look()));
 player.Check("the first level teaches how to play it", Lesson.Follow);
 player.CheckClick("a clicked fruit is selected", 360, 560);
 player.CheckClick("a second click leaves it alone", 360, 560);

@@ -6,6 +6,7 @@ namespace Custom;
 /// <summary>The one way between the map and a level.</summary>
 public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
 {
+    private readonly LoadingPage _loadingPage = new();
     private bool _isSwitching;
 
     /// <summary>Leaves the pages and popups of the old scene behind. What is asked for while a switch runs is dropped.</summary>
@@ -22,16 +23,21 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
     {
         if (_isSwitching) return;
         _isSwitching = true;
+        _loadingPage.Show(Tip.Draw());
         try
         {
             PageManager.Clear();
             PopupManager.Clear();
-            await EngineSceneManager.Change(mainSceneName);
+            EscapeButtonHandler.Instance.ClearListeners();
+            await EngineSceneManager.Change(mainSceneName, _loadingPage);
         }
         finally
         {
             _isSwitching = false;
+            _loadingPage.Hide();
         }
         onComplete();
     }
+
+    protected override void Init() => World.Scenes.Lasting.Root.Add(_loadingPage);
 }

@@ -1,0 +1,60 @@
+namespace Custom;
+
+/// <summary>Morning over the village: the name of the game, trees that sway, and friends who look forward to the player.</summary>
+public sealed class SplashPicture : Part
+{
+    private const float Near = 1.1f; // what stands in front is larger
+
+    private static readonly Vector2 Corner = new(-Canvas.Width / 2, -Canvas.Height / 2);
+
+    public SplashPicture() : base("SplashPicture", Box.Fill())
+    {
+        var land = World.Current.Pictures["splash"];
+        Add(new Image(land));
+        if (land.Places is not [var logo, _, var mascot, var hedgehog, var bird, var appleTree, var orangeTree, var cherryTree]) return;
+        Add(
+            Sway(Stand("splash_tree_3", cherryTree), 2.5f, 1.7f),
+            Breathe(Stand("mascot_wave", mascot, Near)),
+            Hop(Stand("companion_hedgehog", hedgehog), after: 0.6f),
+            Hop(Stand("companion_bird", bird), after: 1.5f),
+            Sway(Stand("splash_tree_1", appleTree, Near), 1.4f, 2.3f),
+            Sway(Stand("splash_tree_2", orangeTree, Near), -1.2f, 2.6f),
+            Breathe(new("Logo", new Image("logo")) { Position = Corner + logo, Scale = new(1.13f) }));
+    }
+
+    /// <summary>On the place that the artist marked as its foot.</summary>
+    private static Thing Stand(string name, Vector2 place, float zoom = 1)
+    {
+        var picture = World.Current.Pictures[name];
+        var foot = picture.Places.Count > 0 ? picture.Places[0] : new(picture.Size.X / 2, 0);
+        return new(name, new Box(picture.Size.X, picture.Size.Y) { Pivot = foot / picture.Size }, new Image(picture))
+        {
+            Position = Corner + place,
+            Scale = new(zoom),
+        };
+    }
+
+    private static Thing Sway(Thing tree, float angle, float seconds)
+    {
+        tree.Angle = -angle;
+        tree.TurnTo(angle, seconds).With(Ease.InOutSine).Repeat(-1, back: true);
+        return tree;
+    }
+
+    private static Thing Breathe(Thing thing)
+    {
+        thing.ScaleTo(thing.Scale * new Vector2(0.99f, 1.02f), 0.9f).With(Ease.InOutSine).Repeat(-1, back: true);
+        return thing;
+    }
+
+    private static Thing Hop(Thing friend, float after)
+    {
+        new Sequence()
+            .Pause(after)
+            .Add(friend.JumpTo(friend.Position, 26, 0.36f))
+            .Add(friend.PunchScale(new(0.06f, -0.08f), 0.4f, swings: 3))
+            .Pause(1.9f - after)
+            .Repeat(-1);
+        return friend;
+    }
+}

@@ -1,0 +1,82 @@
+using static Dovudaz.EntityIndex;
+
+namespace Custom;
+
+/// <summary>Something worth knowing about a piece, to be read while the player waits.</summary>
+/// <param name="Subject">What it is about.</param>
+/// <param name="Level">In which players meet that.</param>
+/// <param name="Words">As many as two lines have room for.</param>
+/// <param name="Pictures">That tell the same. A plus lays one over another.</param>
+public sealed record Tip(EntityIndex Subject, int Level, string Words, params string[] Pictures)
+{
+    private const string Leads = "tip_arrow";
+
+    public static readonly IReadOnlyList<Tip> All =
+    [
+        new(LINE_PIECE, 1, "Four fruits in a row bake a striped one. It clears a line!", "block_o", "block_o", "block_o", "block_o", Leads, "horizontal_o"),
+        new(BOMB_PIECE, 2, "Five fruits in the shape of an L or a T bake a bomb.", "block_bomb_r", "block_bomb_b", "block_bomb_y"),
+        new(RAINBOW_PIECE, 3, "Five in a row bake a rainbow fruit. It takes all of one color!", "block_b", "block_b", "block_b", "block_b", "block_b", Leads, "block_special"),
+        new(MOVABLE_MATCH_LOCK, 5, "A fruit in ice can't be swapped. Bring its friends to it!", "block_g", "block_g", "block_g+movable_match_lock_1"),
+        new(FLY_AWAY_PIECE, 6, "A rocket flies to what the level asks for. Save it for far corners!", "block_g", "block_g", "block_g", "block_g", Leads, "block_two_g"),
+        new(MIXED_BLOCKER_PIECE, 8, "Matches don't open iron bands. Special fruits do!", "mixed_blocker_2", "horizontal_b"),
+        new(TREASURE_PIECE, 12, "Clear the fruits below a dessert, and it comes down by itself.", "sinker0", Leads, "treasure_goal"),
+        new(BLOCKER_LOCK, 21, "Every match beside an ice cube breaks off a slab.", "blocker_lock_back+blocker_lock_2", Leads, "blocker_lock_back+blocker_lock_1"),
+        new(NORMAL_SHADE, 26, "Biscuits crumble when fruits are matched on top of them.", "img_layer3", "img_layer2", "img_layer1"),
+        new(UNMOVABLE_MATCH_LOCK, 31, "A match beside a tied fruit loosens its rope too.", "block_r", "block_r", "block_r+unmovable_match_lock_1"),
+        new(FIXED_CHANGEABLE_LOCK, 36, "Match the fruit in the cage, and the cage opens.", "block_y", "block_y", "block_y+wire_cage1"),
+        new(MOVABLE_BLOCKER_PIECE, 41, "Doughnuts fall like fruits. One match can collect several!", "spiralsnow", "block_b", "block_b", "block_b", "spiralsnow"),
+        new(DURABLE_COVER, 46, "A soap bubble bursts at the first touch, and the fruit stays.", "block_p+durable_cover_purple", Leads, "block_p"),
+        new(MAKE_DURABLE_COVER_PANEL, 48, "Soap dishes blow new bubbles. Leave them for last!", "make_durable_cover_panel", Leads, "block_g+durable_cover_green"),
+        new(LINE_RESISTANCE_PIECE, 51, "A balloon stops the stripe that pops it. Aim past it!", "horizontal_r", "swirl_balloon"),
+        new(CAPTURE_PIECE, 56, "The ducks leave as soon as no foam is left over them.", "slime_duck+slime_step2", Leads, "slime_duck"),
+        new(GROW_PIECE, 61, "Pop one jelly each move, and none of them swallows a fruit.", "grow", "grow"),
+        new(PUZZLE, 66, "The picture is yours once all biscuits on it are gone.", "img_layer1", Leads, "img_teddy"),
+        new(ABSORB_PIECE, 71, "A milk lolly takes the color of the match beside it. Choose well!", "absorb", Leads, "absorbed_color_red"),
+        new(SPIN_HIT_PIECE, 76, "The more fruits touch a cake, the faster it is eaten.", "cake_01+cake_02+cake_03+cake_04+cake_05+cake_06+cake_07+cake_08"),
+        new(GENERATE_GROW_PIECE, 81, "A jelly maker rests whenever you pop a jelly.", "generate_grow", "grow"),
+        new(PERMANENT_PIECE_SPREADER, 86, "Four matches wake the candy tree. Then it shakes down sweets!", "permanent_piece_spreader_well_2", Leads, "permanent_piece_spreader_well_0"),
+        new(SQUARE_EXPLOSION_PIECE, 91, "Full cartons of popcorn pop all around them. Fill them early!", "square_explosion_4", Leads, "square_explosion_1"),
+        new(CROSS_EXPLOSION_PIECE, 93, "Fireworks burst along the diagonals, and light each other.", "cross_explosion_4", Leads, "cross_explosion_1"),
+        new(MAKE_GROW_PIECE, 99, "There is a jelly in every bun. Open them one by one!", "make_grow", Leads, "grow"),
+        new(TIME_BOMB_PIECE, 101, "A move bomb shows how many moves are left for it. Hurry!", "timebomb_red", "timebomb_blue"),
+        new(EAT_COLOR_PIECE, 116, "The toy board takes a fruit that fits, and gives a striped one.", "eat_color_panel_green", "block_g", Leads, "horizontal_g"),
+        new(MYSTERY_PIECE, 121, "Open mystery boxes early, while you have moves for surprises!", "mystery_red", "mystery_yellow", "mystery_blue"),
+        new(TURN_ON_PIECE, 126, "Lanterns leave together, once the last of them is lit.", "turn_on_on", "turn_on_on", "turn_on_off"),
+        new(COLLECT_COLOR_PIECE, 131, "A stump gives each mushroom to a match of its color.", "collect_color_on_game", "block_r", "block_b", "block_y"),
+        new(ENTRANCE_PORTAL, 136, "What falls into a gate comes out at the one with the same sign.", "teleporter_0", Leads, "teleporter_0"),
+        new(CHAMELEON_PIECE, 141, "A chameleon fruit changes after every move. Look twice!", "chameleon_red", Leads, "chameleon_blue"),
+        new(MOVABLE_CAPTURE_LOCK, 146, "Whatever happens beside a capsule undoes one of its straps.", "movable_capture_lock_1+movable_capture_lock_3", Leads, "movable_capture_lock_1+movable_capture_lock_2"),
+        new(GROUP_BLOCKER_PIECE, 151, "Buttons hang on one thread: free one, and all are free.", "group_blocker_yellow_1", "group_blocker_yellow_1", "group_blocker_yellow_1"),
+        new(PASS_THROUGH_BLOCKER, 156, "Fruits fall behind a curtain, and match again below it.", "pass_through_blocker_2", Leads, "pass_through_blocker_1"),
+        new(CLOCKWISE_CONVEYOR, 161, "A round table turns after your move. Let it bring the third fruit!", "clockwise_conveyor_cw_tool", "counter_clockwise_conveyor_ccw_tool"),
+        new(NORMAL_CONVEYOR, 162, "Belts move on after every move. Think one step ahead!", "normal_conveyor_in", "normal_conveyor_line", "normal_conveyor_out"),
+        new(SHORT_CROSS_PIECE, 166, "Four arrows hit the four neighbors of their fruit.", "short_cross_red", "short_cross_green", "short_cross_blue"),
+        new(SWITCH_PANEL, 171, "Plates with the same sign swap their fruits after every move.", "switch_panel_2", Leads, "switch_panel_2"),
+        new(ADD_MOVE_PIECE, 176, "A match beside a rosette gives you more moves.", "add_move_1", "add_move_3", "add_move_5"),
+        new(FIXED_BLOCKER_PIECE, 181, "Count the layers of a snow cake: each wants a match beside it.", "obstacle_snow_03", "obstacle_snow_02", "obstacle_snow_01"),
+        new(SPREAD, 186, "Begin your matches on the picnic cloth, and it spreads.", "spread_main_sprite", Leads, "spread_main_sprite", "spread_main_sprite"),
+        new(HIT_ALL_PIECE, 201, "The last slice of a watermelon hits the whole board.", "hit_all_plate+hit_all_0+hit_all_1+hit_all_2+hit_all_3+hit_all_4+hit_all_5+hit_all_6+hit_all_7"),
+        new(FIXED_COLOR_BLOCKER_PIECE, 221, "An iced cake wants a match of its own color beside it.", "icing_red", "block_r", "block_r", "block_r"),
+        new(FOLLOWER_BLOCKER_PIECE, 226, "Matches beside a spinning top wind it up, and it runs to its box.", "spinning_top", "spinning_top_line_2", "spinning_top_box"),
+        new(FILL_COLOR_PIECE, 231, "Three fruits fill a jam jar. Then it takes all of its color!", "block_r", "block_r", "block_r", Leads, "fill_color_back+fill_color_syrub_3+fill_color_front+jam_cover_r"),
+        new(ROLL_UP, 236, "A piano mat rolls up from its free end. Hit it there!", "keyboard_1", "keyboard_2", "keyboard_3"),
+        new(TOP_WALL, 241, "Fruits can't be swapped through a wall, but they match across it.", "block_o", "block_o", "right_wall", "block_o"),
+        new(CREATOR_PIECE, 246, "The window of a sweet machine shows what drops out next.", "creator_body"),
+        new(DIRECTION_CLEAR_BLOCKER_PIECE, 251, "Fill a car with juice of its color, and it clears the way in front.", "tankcar_body_g+tankcar_glass_g", "block_g", "block_g", "block_g"),
+        new(PERMANENT_BLOCKER_PIECE, 256, "A toaster never breaks. Every match beside it makes a toast!", "permanent_blocker_entity", Leads, "permanent_blocker_mission"),
+        new(PASS_THROUGH_MATCH_LOCK, 261, "Each fruit that you match on a ribbon undoes a bow.", "block_p+pass_through_match_lock_1+pass_through_match_lock_uponpiece"),
+        new(CHANGE_COLOR_PANEL, 266, "A paint pan colors the fruit on it after every move.", "block_b", "change_color_panel_red", Leads, "block_r"),
+        new(CHAIN_OBSTACLE_PIECE, 271, "A toy die hits its neighbors when it breaks. Start a chain!", "chain_obstacle_2", "chain_obstacle_1", "chain_obstacle_1"),
+        new(FOLLOWER_RECEIVER_PIECE, 276, "Every remote control that you match drives the toy car on.", "follower_sender_red", Leads, "follower_receiver"),
+        new(FIXED_SPECIAL_BLOCKER_PIECE, 281, "Save your special fruits for the bushes: nothing else harms them.", "horizontal_p", "block_bomb_p", Leads, "fixed_special_blocker_2"),
+        new(FLY_AWAY_BLOCKER_PIECE, 286, "Take the rings off a rocket, and it flies by itself.", "fly_away_blocker_3", "fly_away_blocker_2", "fly_away_blocker_1"),
+        new(CLIMBER_PIECE, 301, "A mouse climbs with every move. Match the fruit under it in time!", "climber_red", "block_r", "block_r"),
+    ];
+
+    /// <summary>About something that the player has met.</summary>
+    public static Tip Draw()
+    {
+        var met = All.TakeWhile(tip => tip.Level <= PlayerInfo.HighestClearedLevelIndex + 1).ToArray();
+        return met[Random.Shared.Next(met.Length)];
+    }
+}
