@@ -3,8 +3,8 @@ namespace Custom;
 /// <summary>What two special pieces do together before their blast.</summary>
 internal static class Combinations
 {
-    private const float BombsSeconds = 1.1f;
-    private const float WhirlSeconds = 1.2f;
+    private const float BombsSeconds = 0.55f;
+    private const float WhirlSeconds = 0.6f;
     private const float WhirlRadius = 46;
     private const float Rounds = 3;
 

@@ -41,10 +41,10 @@ internal static class SpecialEffects
     {
         bomb.Scale = new(0.6f);
         new Sequence()
-            .Add(bomb.ScaleTo(1.2f, 0.3f).With(Ease.OutBack))
-            .Add(bomb.ScaleTo(1.5f, 0.3f).With(Ease.OutBack))
-            .Add(bomb.ScaleTo(1.9f, 0.3f).With(Ease.OutBack));
-        bomb.Shake(3, 1, vibrations: 30);
-        opacity.FadeTo(0, 0.05f).After(0.98f);
+            .Add(bomb.ScaleTo(1.2f, 0.15f).With(Ease.OutBack))
+            .Add(bomb.ScaleTo(1.5f, 0.15f).With(Ease.OutBack))
+            .Add(bomb.ScaleTo(1.9f, 0.15f).With(Ease.OutBack));
+        bomb.Shake(3, 0.5f, vibrations: 15);
+        opacity.FadeTo(0, 0.05f).After(0.46f);
     });
 }

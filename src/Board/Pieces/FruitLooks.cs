@@ -5,8 +5,9 @@ namespace Custom;
 /// <summary>The pieces in the fruits' colours.</summary>
 internal static class FruitLooks
 {
+    private static readonly float Gone = GameParametersManager.Instance.MatchDelay / 1000f;
     private static readonly Reaction Shrinks = new() { Shrinks = 0.3f };
-    private static readonly Reaction Bursts = new("Crash{Color}", "block_crash", Volume: 0.5f) { Vanishes = true, Lasts = 0.3f };
+    private static readonly Reaction Bursts = new("Crash{Color}", "block_crash", Volume: 0.5f) { Vanishes = true, Lasts = Gone };
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
     {
@@ -32,8 +33,8 @@ internal static class FruitLooks
         [TIME_BOMB_PIECE] = new PieceLook("timebomb_{color}")
         {
             AnyColor = "icon_goal_tb",
-            Destroyed = new("CrashTimeBomb{Color}") { Vanishes = true, Lasts = 0.3f },
-            Collected = new() { Vanishes = true, Lasts = 0.3f },
+            Destroyed = new("CrashTimeBomb{Color}") { Vanishes = true, Lasts = Gone },
+            Collected = new() { Vanishes = true, Lasts = Gone },
             Flight = GoalFlight.Move,
         }.ShownBy<TimeBombView>(),
         [MYSTERY_PIECE] = new("mystery_{color}") { AnyColor = "mystery_mission", Hit = new("Crash_Mystery{Color}", "block_crash") },

@@ -10,10 +10,10 @@ public sealed class GameParametersManager
 
     // Falls and swaps
 
-    public float StartDropSpeed { get; set; } = 260;
-    public float DropAcceleration { get; set; } = 2000;
-    public float EndDropSpeed { get; set; } = 1000;
-    public float SwapSpeed { get; set; } = 560;
+    public float StartDropSpeed { get; set; } = 300;
+    public float DropAcceleration { get; set; } = 3600;
+    public float EndDropSpeed { get; set; } = 1300;
+    public float SwapSpeed { get; set; } = 640;
 
     /// <summary>The rebounds of a landing, one after another.</summary>
     public IReadOnlyList<BounceInfo> Bounces { get; set; } =
@@ -25,7 +25,7 @@ public sealed class GameParametersManager
     // Matches
 
     /// <summary>In milliseconds, before a matched piece is gone.</summary>
-    public int MatchDelay { get; set; } = 300;
+    public int MatchDelay { get; set; } = 160;
 
     // Beams of a rainbow
 

@@ -3,7 +3,7 @@ namespace Custom;
 // What is heard and seen of the events of the board, beside what the pieces themselves show.
 public sealed partial class CustomPlayGameView
 {
-    private const float TextSeconds = 1; // the board goes on then, the text a little later
+    private const float ShuffleSeconds = 1; // for which players read what is about to happen
     private const int MostComboSounds = 9;
 
     private static readonly Vector2 TextPlace = new(0, 1.78f); // in the world: in the upper part of the board
@@ -40,12 +40,14 @@ public sealed partial class CustomPlayGameView
     {
         var (_, word) = Array.Find(Praise, praise => combo >= praise.LeastCombo);
         World.Sounds.Play($"combo_{word}");
-        return ShowTextAnimation($"text_{word}");
+        ShowText($"text_{word}"); // play goes on below it
+        return Task.CompletedTask;
     }
 
     public override async Task OnShuffle(List<ShuffleHistory> shuffleHistories, ShuffleReason shuffleReason)
     {
-        await ShowTextAnimation("text_shuffing");
+        ShowText("text_shuffing");
+        await Wait.Seconds(ShuffleSeconds, Controller.CancellationToken);
         World.Sounds.Play("sfx_shuffle");
         await base.OnShuffle(shuffleHistories, shuffleReason);
     }
@@ -61,10 +63,9 @@ public sealed partial class CustomPlayGameView
         EffectHandler.CreateEffect("BonusMove", CameraOffset, counter)?.Thing.SlideTo(GetTilePosition(tile), 0.15f).With(Ease.Linear);
     }
 
-    private Task ShowTextAnimation(string word)
+    private void ShowText(string word)
     {
         var effect = EffectHandler.CreateEffect("TextEffect", CameraOffset, CameraOffset.FromWorld(TextPlace));
         effect?.Thing.FindBelow<TextEffectHandler>()?.SetSpriteName(word);
-        return Wait.Seconds(TextSeconds, Controller.CancellationToken);
     }
 }

@@ -17,11 +17,11 @@ public sealed class WalkTests
         _walk.Settle();
     }
 
-    [TestCase(0, 84, 1, MovingReason.MOVE, 0.188f)]
-    [TestCase(0, 84, 3, MovingReason.MOVE, 0.389f)]
-    [TestCase(0, 84, 9, MovingReason.MOVE, 0.893f)]
-    [TestCase(76, 0, 1, MovingReason.SWAP, 0.136f)]
-    [TestCase(76, 0, 1, MovingReason.CONVEYOR, 0.276f)]
+    [TestCase(0, 84, 1, MovingReason.MOVE, 0.148f)]
+    [TestCase(0, 84, 3, MovingReason.MOVE, 0.3f)]
+    [TestCase(0, 84, 9, MovingReason.MOVE, 0.689f)]
+    [TestCase(76, 0, 1, MovingReason.SWAP, 0.119f)]
+    [TestCase(76, 0, 1, MovingReason.CONVEYOR, 0.206f)]
     public void Falls_speed_up_and_swaps_do_not(float x, float y, int tiles, MovingReason reason, float seconds)
     {
         var frames = 0;
@@ -56,7 +56,7 @@ public sealed class WalkTests
             _walk.Start(MovingReason.MOVE);
         }
 
-        Assert.That(fastest, Is.EqualTo(1000 * Frame).Within(0.01f), "the speed limit");
+        Assert.That(fastest, Is.EqualTo(1300 * Frame).Within(0.01f), "the speed limit");
     }
 
     [TestCase(0, 0)] // already there
