@@ -9,13 +9,17 @@ internal sealed class TutorialBox : Part
 
     private static readonly Vector2 MascotPlace = new(88 - Width / 2, Height / 2 - 134); // its feet, on the board's picture
 
-    public TutorialBox(string text, TextPos position) : base("Words", new Box(Width, Height, 0, YOf(position)))
+    /// <param name="text">What it says.</param>
+    /// <param name="position">Where.</param>
+    /// <param name="goOn">What the button does, if there is one.</param>
+    public TutorialBox(string text, TextPos position, Action? goOn) : base("Words", new Box(Width, Height, 0, YOf(position)))
     {
         var mascot = World.Current.Pictures[YOf(position) > 0 ? "mascot_point_down" : "mascot_point_left"];
         Add(new Image("tutorial_box"));
         Add(
             new Thing("Mascot", new Sprite(mascot with { Pivot = mascot.Places[0] / mascot.Size })) { Position = MascotPlace, Scale = new(MascotScale * Picture.PerWorldUnit) },
             new Thing("Text", Box.Fill(186, 32, 28, 32), new Label(text, 38, GameText.OnCream)));
+        if (goOn is not null) Add(new TextButton(ButtonStyle.Green, "OK", Box.BottomRight(150, 72, x: 40, y: -34), goOn).Thing);
     }
 
     private static float YOf(TextPos position) => position switch

@@ -10,10 +10,11 @@ internal sealed class TutorialMask : Part
 
     public TutorialMask() : base("Mask", Box.Fill()) => Add(new Thing("Night", new Box(4 * Canvas.Width, 4 * Canvas.Height), _dark));
 
-    /// <summary>Leaves a part of the interface light.</summary>
-    public void Open(Thing part)
+    /// <summary>Leaves parts of the interface light.</summary>
+    public void Open(IEnumerable<Thing> parts)
     {
-        if (part.Find<Image>()?.Picture is { } shape) Open(shape, part.Box!.Size, part.WorldPosition);
+        foreach (var image in parts.SelectMany(part => part.FindAllBelow<Image>()))
+            if (image.Picture is { } shape) Open(shape, image.Thing.Box!.Size, image.Thing.WorldPosition);
     }
 
     /// <summary>Leaves cells of the board light, as one shape.</summary>

@@ -25,10 +25,11 @@ internal sealed class TutorialStep : Part
         Add(mask.Thing);
         if (info.BoardMaskType != MaskType.None) mask.Open(info.BoardMaskCoordinates, view);
         if (info.IsOnMissionMask) mask.Open(hud.Panel);
-        foreach (var booster in info.BoosterMasks) mask.Open(hud.Boosters.GetButton(booster.BoosterType));
+        mask.Open(info.BoosterMasks.Select(booster => hud.Boosters.GetButton(booster.BoosterType)));
         foreach (var cell in Matching(info)) Add(Frame(cell));
-        if (info.Description.Length > 0) Add(new TutorialBox(info.Description, info.TextPos).Thing);
-        if (info.ContinueTrigger == TutorialTrigger.CLICK_CONTINUE) Add(new Thing("Anywhere", new TouchArea(), new Button(goOn)));
+        var waitsForClick = info.ContinueTrigger == TutorialTrigger.CLICK_CONTINUE;
+        if (waitsForClick) Add(new Thing("Anywhere", new TouchArea(), new Button(goOn)));
+        if (info.Description.Length > 0) Add(new TutorialBox(info.Description, info.TextPos, waitsForClick ? goOn : null).Thing);
 
         Add(hand.Thing);
         if (info.Demand is var (from, to)) hand.Touch(PlaceOf(from), PlaceOf(to ?? from));
@@ -48,12 +49,14 @@ internal sealed class TutorialStep : Part
 
     private Vector2 Above(Thing button) => Thing.FromWorld(button.WorldPosition) + new Vector2(0, button.Box!.Size.Y / 2);
 
-    // The pieces that come together: those of the moved one's colour. Of two special ones each is meant.
-    private IEnumerable<Cell> Matching(TutorialInfo info)
+    // What comes together: fruits of the moved one's colour, or two special ones.
+    private IEnumerable<Cell> Matching(TutorialInfo info) => info.Demand switch
     {
-        if (info.Demand is not var (from, _)) return [];
-        return info.BoardMaskCoordinates.Count <= 2 ? info.BoardMaskCoordinates : info.BoardMaskCoordinates.Where(cell => ColorOf(cell) == ColorOf(from));
-    }
+        null => [],
+        (var from, null) => [from],
+        _ when info.BoardMaskCoordinates.Count == 2 => info.BoardMaskCoordinates,
+        (var from, _) => info.BoardMaskCoordinates.Where(cell => ColorOf(cell) == ColorOf(from)),
+    };
 
     private ColorIndex? ColorOf(Cell cell) => (_view.Controller.GetTile(cell.X, cell.Y)?.Piece as IColor)?.Color;
 

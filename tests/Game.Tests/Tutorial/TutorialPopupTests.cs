@@ -1,3 +1,5 @@
+using VelModule.Lynxwood;
+
 namespace Custom.Tests.Lessons;
 
 public sealed class TutorialPopupTests
@@ -21,11 +23,26 @@ public sealed class TutorialPopupTests
         List<string> failures = [];
         foreach (var lesson in TutorialManager.Tutorials.Where(lesson => lesson.Kind == Tutorial.Type.PLAY))
         {
-            if (!_game.OpenLesson(lesson.LevelIndex) || !_game.Until(() => TutorialManager.DidTutorialCleared(lesson))) failures.Add($"level {lesson.LevelIndex}: {TutorialPopup.GetCurrentTutorialInfo()?.Description}");
+            if (!_game.OpenLesson(lesson.LevelIndex) || !_game.Until(() => CanBeRead() && TutorialManager.DidTutorialCleared(lesson))) failures.Add($"level {lesson.LevelIndex}: {TutorialPopup.GetCurrentTutorialInfo()?.Description}");
             else if (!_game.UntilReady()) failures.Add($"level {lesson.LevelIndex} doesn't go on");
         }
 
         Assert.That(failures, Is.Empty);
+    }
+
+    [Test]
+    public void What_is_lit_lies_on_its_cells_also_where_the_board_begins_later()
+    {
+        using var game = new PlayedGame("moves: 9\ngoal: destroy a 9\n\nboard:\n__++\n__ab\n__cd\n____\n");
+        game.Open(1);
+        var mask = new TutorialMask();
+        game.World.Scenes.Active.Root.Add(new Thing("Screen", new Canvas()) { mask });
+        mask.Open([new(3, 2), new(2, 1)], game.View);
+        var (opening, first, last) = (mask.Thing.Child("Opening")!.Box!, PlaceOf(2, 1), PlaceOf(3, 2));
+        Assert.That(Vector2.Distance(opening.Thing.WorldPosition, (first + last) / 2), Is.LessThan(0.001f));
+        Assert.That(opening.Size, Is.EqualTo(2 * game.View.TileSize));
+
+        Vector2 PlaceOf(int x, int y) => game.View.GetTileView(game.Session.GetTile(x, y)!)!.Thing.WorldPosition;
     }
 
     [Test]
@@ -54,6 +71,10 @@ public sealed class TutorialPopupTests
         Assert.That((_game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected, _game.Session.IsLockCascade()), Is.EqualTo(((PlayBoosterInfo?)null, false)));
         Assert.That(TutorialManager.CanShowTutorial(7, Tutorial.Type.PLAY));
     }
+
+    // All words stand on their board.
+    private static bool CanBeRead() => TutorialPopup.GetCurrentTutorialInfo() is null
+        || PopupManager.CurrentPopup!.Thing.FindAllBelow<TutorialBox>().TrueForAll(box => box.Thing.Child("Text")! is var text && text.Find<Label>()!.Extent.Y <= text.Box!.Size.Y);
 
     private void AddPupil() => _game.World.Scenes.Active.Root.Add(new Thing("Pupil", new Pupil()));
 }

@@ -27,8 +27,8 @@ public sealed class PlayHud
 
     public Thing Bottom { get; }
 
-    /// <summary>On which the goals stand.</summary>
-    public Thing Panel => _panel.Thing;
+    /// <summary>The panel with the goals, and its title.</summary>
+    public IReadOnlyList<Thing> Panel => [_panel.Thing, _level.Thing];
 
     public MissionsHolder Goals { get; } = new(-6, 500);
 
