@@ -1,0 +1,59 @@
+using VovUzorudid.Store;
+
+namespace Coppermere.Player;
+
+/// <summary>What one day brings.</summary>
+/// <param name="Reward1">Always.</param>
+/// <param name="Reward2">Coins, for players who need them.</param>
+public sealed record DailyReward(RewardInfo Reward1, RewardInfo Reward2);
+
+/// <summary>A gift for every day on which the game is played, in rounds of seven. Who misses a day begins a new round.</summary>
+public static class DailyRewardManager
+{
+    public const int UnlockLevel = 7; // has to be won
+
+    private const string StreakKey = "DAILY_REWARD_STREAK";
+    private const string LastReceivedKey = "DAILY_REWARD_LAST_RECEIVED_DATE";
+    private const int EnoughCoins = 80;
+
+    public static readonly IReadOnlyList<DailyReward> DailyRewards =
+    [
+        new(RewardInfo.Line(1), RewardInfo.Coin(10)),
+        new(RewardInfo.Hammer(1), RewardInfo.Coin(15)),
+        new(RewardInfo.Bomb(1), RewardInfo.Coin(20)),
+        new(RewardInfo.HoneyBrush(1), RewardInfo.Coin(30)),
+        new(RewardInfo.Rainbow(1), RewardInfo.Coin(35)),
+        new(RewardInfo.HoneyStick(1), RewardInfo.Coin(40)),
+        new(RewardInfo.Switcher(1), RewardInfo.Coin(50)),
+    ];
+
+    public static bool DidReceivedCurrentReward => DaysSinceLast <= 0;
+
+    public static bool CanReceive => PlayerInfo.HasCleared(UnlockLevel) && !DidReceivedCurrentReward;
+
+    /// <summary>Today's day of the round, from 0.</summary>
+    public static int DailyRewardStreak => DaysSinceLast switch
+    {
+        <= 0 => Preferences.Current.GetInt(StreakKey),
+        1 => (Preferences.Current.GetInt(StreakKey) + 1) % DailyRewards.Count,
+        _ => 0,
+    };
+
+    /// <summary>The next gift has coins in it.</summary>
+    public static bool GivesCoins => Wallet.GetItemCount("coin") < EnoughCoins;
+
+    private static int DaysSinceLast => (DateTimeWrapper.Today - PreferencesHelper.GetDateTime(LastReceivedKey, default).Date).Days;
+
+    /// <summary>Gives the player today's rewards, and tells what they were: nothing when he had them.</summary>
+    public static IReadOnlyList<RewardInfo> ReceiveTodayReward()
+    {
+        if (DidReceivedCurrentReward) return [];
+        var day = DailyRewardStreak;
+        var (first, coins) = DailyRewards[day];
+        RewardInfo[] rewards = GivesCoins ? [first, coins] : [first];
+        Preferences.Current.SetInt(StreakKey, day);
+        PreferencesHelper.SetDateTime(LastReceivedKey, DateTimeWrapper.Today);
+        RewardManager.GiveRewards(rewards, "DailyRewardPopup"); // stores all three at once
+        return rewards;
+    }
+}

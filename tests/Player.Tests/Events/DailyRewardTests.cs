@@ -1,0 +1,35 @@
+using VovUzorudid.Store;
+
+namespace Coppermere.Player.Tests;
+
+public sealed class DailyRewardTests : NewPlayer
+{
+    private const double Day = 24 * 60;
+
+    [Test]
+    public void Each_day_in_a_row_brings_the_next_gift_and_a_missed_one_the_first()
+    {
+        Assert.That(Claim(), Is.EqualTo("liner"));
+        Assert.That(Claim(), Is.Null, "once a day");
+        foreach (var gift in new[] { "hammer", "bomb", "hmissile", "rainbow", "vmissile", "swap", "liner", "hammer" })
+        {
+            Pass(Day);
+            Restart();
+            Restart(); // however often the game is opened
+            Assert.That(Claim(), Is.EqualTo(gift));
+        }
+        Pass(2 * Day);
+        Assert.That(Claim(), Is.EqualTo("liner"));
+
+        static string? Claim() => DailyRewardManager.ReceiveTodayReward() is [var gift, ..] ? gift.ItemId : null;
+    }
+
+    [TestCase(79, 89)]
+    [TestCase(80, 80)]
+    public void Only_who_has_few_coins_gets_some(int before, int after)
+    {
+        Wallet.Gain("coin", before, "test");
+        DailyRewardManager.ReceiveTodayReward();
+        Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("liner")), Is.EqualTo((after, 1)));
+    }
+}
