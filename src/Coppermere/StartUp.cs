@@ -19,6 +19,7 @@ internal static class StartUp
         GameContent.OpenSounds(world).Forget();
         GameParts.Register(world);
         GameScenes.Plan(world);
+        foreach (var setting in SoundSetting.All) setting.Apply();
         world.Scenes.Lasting.Root.Add(new UnsavedNote());
         Module.AddModuleContext(PlatformContext.Instance);
     }

@@ -20,6 +20,9 @@ public sealed class Panel : Part
         Add(parts);
     }
 
+    /// <summary>In the dress of normal levels.</summary>
+    public string Title { init => Show(value, ThemeHelper.Themes[Difficulty.NORMAL]); }
+
     /// <summary>What the red button in the corner does. Without it there is none.</summary>
     public Action Closes
     {

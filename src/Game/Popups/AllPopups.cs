@@ -5,12 +5,15 @@ public static class AllPopups
 {
     public static readonly IReadOnlyList<PopupKind> Kinds =
     [
+        DailyRewardPopup.Kind,
         LevelCompletePopup.Kind,
         MessagePopup.Kind,
         ResultPopup.Kind,
         RewardPopup.Kind,
+        SettingPopup.Kind,
         StartMissionHolderPopup.Kind,
         TutorialPopup.Kind,
+        .. Notice.All.Select(notice => notice.Kind),
     ];
 
     public static void Register(World world)

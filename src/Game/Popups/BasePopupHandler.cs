@@ -28,7 +28,7 @@ public abstract class BasePopupHandler : PopupHandler
         if (animation is not null) popup.Add(animation);
     }
 
-    /// <summary>A click beside the popup closes it.</summary>
+    /// <summary>A click beside the popup does what the back key does.</summary>
     protected virtual bool HandleClickOutside => false;
 
     /// <summary>Where the parts of the popup go.</summary>
@@ -67,6 +67,6 @@ public abstract class BasePopupHandler : PopupHandler
 
     private void OnClickOutside()
     {
-        if (HandleClickOutside && CanEscape()) Close();
+        if (HandleClickOutside && CanEscape()) HandleEscapeKey();
     }
 }

@@ -16,8 +16,8 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
         _blocker = new("Blocker", new Box(4 * Canvas.Width, 4 * Canvas.Height), new UIBlocker(() => UpdateSettingsButtons(false)));
         _panel = new("Panel", Box.Bottom(118, 388, y: 112), _back, new Column(gap: 8))
         {
-            new SwitchButton("SFX_OFF", "sound", new(92, 97), isOn => World.Current.Sounds.EffectVolume = isOn ? 1 : 0),
-            new SwitchButton("BGM_OFF", "music", new(92, 97), isOn => World.Current.Sounds.MusicVolume = isOn ? 1 : 0),
+            new SwitchButton(SoundSetting.Effects, new(92, 97)),
+            new SwitchButton(SoundSetting.Music, new(92, 97)),
             new SignButton("Quit", "leave", new Box(92, 97), OnClickQuit),
         };
         _panel.Box!.Pivot = new(0.5f, 0);

@@ -33,7 +33,7 @@ public sealed class RewardPopup : BasePopupHandler
         return Kind.Show(new(rewards, title));
     }
 
-    public override void OnEscape() => OnClickClaim();
+    protected override void HandleEscapeKey() => OnClickClaim();
 
     protected override void OnWillEnter(object? param)
     {

@@ -1,0 +1,19 @@
+namespace Custom;
+
+/// <summary>Counts down to midnight.</summary>
+public sealed class UntilTomorrow : Part
+{
+    private readonly string _what;
+    private readonly Label _text;
+
+    /// <param name="what">Comes then: "Next gift".</param>
+    /// <param name="place">Where it stands.</param>
+    /// <param name="size">Of the letters.</param>
+    public UntilTomorrow(string what, Box place, float size) : base("UntilTomorrow", place)
+    {
+        (_what, _text) = (what, new("", size, GameText.OnCream));
+        Add(_text);
+    }
+
+    protected override void OnUpdate() => _text.Write($"{_what} in {TimeHelper.GetSpanUntilTomorrow():hh\\:mm\\:ss}");
+}

@@ -1,0 +1,35 @@
+namespace Custom;
+
+/// <summary>Shows a <see cref="Notice"/>, and has its name.</summary>
+public sealed class NoticePopup : BasePopupHandler
+{
+    private readonly Notice _notice;
+
+    public NoticePopup(Notice notice)
+    {
+        _notice = notice;
+        Thing.Name = notice.Name;
+        var buttons = new Thing("Buttons", Box.Bottom(560, 110, y: 40), new Row(gap: 16));
+        if (notice.Other is { } other) buttons.Add(new TextButton(ButtonStyle.Blue, other, new(260, 100), () => Answer(false)));
+        buttons.Add(new TextButton(ButtonStyle.Green, notice.GoOn, new(notice.Other is null ? 330 : 260, 100), () => Answer(true)));
+        Body.Add(new Panel(new(630, 640),
+            new Thing("Field", Box.Top(550, 270, y: 88), new Image("panel_inner"))
+            {
+                new Thing("Picture", new Box(230, 253), new Image(notice.Picture)),
+            },
+            new Thing("Text", new Box(540, 110, 0, -98), new Label(notice.Text, 38, GameText.OnCream)),
+            buttons)
+        {
+            Title = notice.Title,
+            Closes = () => Close(),
+        });
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    private void Answer(bool goesOn)
+    {
+        _notice.Answered?.Invoke(goesOn);
+        Close(goesOn);
+    }
+}
