@@ -3,9 +3,7 @@ namespace Custom;
 /// <summary>The treasure chest: first closed, then open, with light and rewards that leap out of it.</summary>
 public sealed class RewardChest : Part
 {
-    /// <summary>How long the chest trembles before its lid flies open.</summary>
-    public const float TrembleSeconds = 0.5f;
-
+    private const float TrembleSeconds = 0.5f; // before the lid flies open
     private const float RewardSize = 130;
 
     private readonly Thing _closed = new("Closed", Box.Fill(), new Image("reward_chest_closed") { TakesTouches = false });
@@ -17,27 +15,29 @@ public sealed class RewardChest : Part
 
     public RewardChest() : base("Chest", new Box(430, 382, 0, -175)) => Add(_rays, _back, _rewards, _front, _closed, _air);
 
-    /// <summary>What has leapt out.</summary>
     public IReadOnlyList<GainedRewardItem> Rewards => _rewards.FindAllBelow<GainedRewardItem>();
 
     public Motion Appear() => Thing.ScaleTo(1, 0.3f).From(Vector2.Zero).With(Ease.OutBack);
 
-    /// <summary>Trembles, opens, and lets the rewards out.</summary>
     /// <param name="rewards">At most eight, which are the player's already.</param>
-    public Sequence Open(IReadOnlyList<RewardInfo> rewards)
+    public void Fill(IEnumerable<RewardInfo> rewards)
     {
-        var items = rewards.Select(reward => new GainedRewardItem(reward, new(RewardSize, RewardSize))).ToArray();
-        foreach (var item in items)
+        foreach (var reward in rewards)
         {
+            var item = new GainedRewardItem(reward, new(RewardSize, RewardSize));
             item.Thing.Scale = Vector2.Zero;
             item.Thing.Add(new Thing("Shine", new Box(260, 260), new Image("shine_small") { TakesTouches = false }, new ShineRotate(25)));
             item.Thing.Children[^1].Index = 0;
             _rewards.Add(item);
         }
+    }
 
+    /// <summary>Trembles, opens, and lets the rewards out.</summary>
+    public Sequence Open()
+    {
         var opening = new Sequence().Add(_closed.PunchAngle(7, TrembleSeconds, swings: 9)).Call(FlyOpen).Add(_rays.ScaleTo(1, 0.4f).With(Ease.OutBack));
-        var places = Places(items.Length).ToArray();
-        for (var i = 0; i < items.Length; i++) opening.At(TrembleSeconds + 0.1f * i, Leap(items[i].Thing, places[i]));
+        var places = Places(Rewards.Count).ToArray();
+        for (var i = 0; i < places.Length; i++) opening.At(TrembleSeconds + 0.1f * i, Leap(Rewards[i].Thing, places[i]));
         return opening;
     }
 

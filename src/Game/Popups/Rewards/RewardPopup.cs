@@ -1,25 +1,26 @@
 namespace Custom;
 
 /// <summary>Rewards leap out of a chest, and fly to where they are kept when the player has seen enough.</summary>
-public sealed class RewardPopup : BasePopupHandler
+public class RewardPopup : BasePopupHandler
 {
     public static readonly PopupKind<Param, object> Kind = new(nameof(RewardPopup), () => new RewardPopup());
 
     private readonly Image _curtain = Image.Of(Color.Black.WithAlpha(0));
     private readonly Label _title = new("", 68, GameText.OnBoard);
     private readonly Opacity _words = new(0);
+    private readonly Label _hint = new("", 38, GameText.OnBoard);
     private readonly RewardChest _chest = new();
-    private Motion? _show;
-    private bool _isClaimed;
+    private readonly Queue<Action> _nextSteps = [];
+    private Sequence? _show;
 
-    private RewardPopup() : base(null)
+    protected RewardPopup() : base(null)
     {
         Body.Add(new Thing("Curtain", Box.Fill(), _curtain, new Button(OnClickClaim)));
         Body.Add(_chest);
         Body.Add(new Thing("Words", Box.Fill(), _words)
         {
             new Thing("Title", Box.Top(700, 90, y: 105), _title),
-            new Thing("Hint", Box.Bottom(600, 50, y: 190), new Label("Tap to continue", 38, GameText.OnBoard)),
+            new Thing("Hint", Box.Bottom(600, 50, y: 190), _hint),
         });
     }
 
@@ -33,26 +34,43 @@ public sealed class RewardPopup : BasePopupHandler
         return Kind.Show(new(rewards, title));
     }
 
-    protected override void HandleEscapeKey() => OnClickClaim();
+    /// <summary>What the player sees when this has been asked for.</summary>
+    protected virtual Param? Read(object? param) => param as Param;
 
-    protected override void OnWillEnter(object? param)
+    protected sealed override void HandleEscapeKey() => OnClickClaim();
+
+    protected sealed override void OnWillEnter(object? param)
     {
-        if (param is not Param shown) return;
+        if (Read(param) is not { } shown) return;
         _title.Text = shown.Title;
+        _chest.Fill(shown.Rewards);
         _curtain.FadeTo(0.6f, 0.2f);
-        _show = new Sequence().Add(_chest.Appear()).Add(_chest.Open(shown.Rewards)).Add(_words.FadeTo(1, 0.2f));
+        _show = new Sequence().Add(_chest.Appear());
+        if (shown.IsLocked)
+        {
+            _show.Add(Say("Tap to open"));
+            _nextSteps.Enqueue(() => Open(new Sequence().Add(_words.FadeTo(0, 0.1f))));
+        }
+        else
+        {
+            Open(_show);
+        }
+        _nextSteps.Enqueue(() => Claim().Forget());
     }
 
-    // The first touch hurries the chest, the next one goes on.
+    // A touch hurries what moves; the next one goes on.
     private void OnClickClaim()
     {
         if (_show is { IsRunning: true }) _show.Complete();
-        else if (!_isClaimed) Claim().Forget();
+        else if (_nextSteps.TryDequeue(out var step)) step();
     }
+
+    private void Open(Sequence show) => _show = show.Add(_chest.Open()).Add(Say("Tap to continue"));
+
+    private Sequence Say(string hint) => new Sequence().Call(() => _hint.Text = hint).Add(_words.FadeTo(1, 0.2f));
 
     private async Task Claim()
     {
-        _isClaimed = true;
         _ = _words.FadeTo(0, 0.15f);
         _chest.Vanish();
         await CurrencyOverlay.Instance.Gain(_chest.Rewards);
@@ -62,5 +80,6 @@ public sealed class RewardPopup : BasePopupHandler
 
     /// <param name="Rewards">Belong to the player already.</param>
     /// <param name="Title">Above them.</param>
-    public sealed record Param(IReadOnlyList<RewardInfo> Rewards, string Title);
+    /// <param name="IsLocked">The player opens the chest himself.</param>
+    public sealed record Param(IReadOnlyList<RewardInfo> Rewards, string Title, bool IsLocked = false);
 }
