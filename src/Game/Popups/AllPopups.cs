@@ -6,6 +6,7 @@ public static class AllPopups
     public static readonly IReadOnlyList<PopupKind> Kinds =
     [
         DailyRewardPopup.Kind,
+        EpisodeClearPopup.Kind,
         LevelCompletePopup.Kind,
         MessagePopup.Kind,
         ResultPopup.Kind,

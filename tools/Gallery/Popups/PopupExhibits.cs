@@ -1,4 +1,5 @@
 using Coppermere.Stage;
+using Coppermere.Storage;
 using Custom;
 
 namespace Coppermere.Gallery.Popups;
@@ -14,11 +15,15 @@ internal static class PopupExhibits
         Open(MessagePopup.Kind, "the level may go on", Message.OutOfMoves, "out-of-moves"),
         Open(MessagePopup.Kind, "the player is asked", Message.Quit with { Theme = ThemeHelper.Themes[Difficulty.HARD] }, "quit"),
         .. RewardPopupExhibits.All,
+        Open(SettingPopup.Kind, "what can be switched off", null),
+        .. Notice.All.Select(notice => Open(notice.Kind, notice.Title, null)),
     ];
 
-    public static Exhibit Open<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null) =>
+    public static Exhibit Open<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null, Action? before = null, bool isAnswered = false) =>
         new($"popup/{kind.Name}{(state is null ? "" : "/" + state)}", what, world =>
         {
+            Preferences.Current = new();
+            before?.Invoke();
             GameParts.Register(world);
             world.Scenes.Active.Root.Add(new Thing("Screen", new Canvas { SortingLayer = "Background" })
             {
@@ -26,5 +31,13 @@ internal static class PopupExhibits
                 new TextButton(ButtonStyle.Green, "Open", new(340, 100, 0, -560), () => kind.Show(ask).Forget()),
             });
             kind.Show(ask).Forget();
+            if (isAnswered) PressEscape(world).Forget();
         }, Seconds: 2.5f);
+
+    private static async Task PressEscape(World world)
+    {
+        await world.Waits.Seconds(0.5f);
+        world.Input.ReportKeyDown(Key.Escape);
+        world.Input.ReportKeyUp(Key.Escape);
+    }
 }

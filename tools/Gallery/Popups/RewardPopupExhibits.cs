@@ -1,3 +1,4 @@
+using Coppermere.Loop;
 using Coppermere.Player;
 using Custom;
 
@@ -13,5 +14,25 @@ internal static class RewardPopupExhibits
         PopupExhibits.Open(RewardPopup.Kind, "rewards leap out of a chest", new([RewardInfo.Hammer(2), RewardInfo.Coin(120), Hour], "Your reward!")),
         PopupExhibits.Open(RewardPopup.Kind, "as many as can be", new([RewardInfo.Hammer(2), RewardInfo.Switcher(1), RewardInfo.HoneyBrush(1),
             RewardInfo.HoneyStick(1), RewardInfo.Coin(1_200), RewardInfo.Bomb(3), RewardInfo.Rainbow(3), Hour], "Welcome back!"), "eight"),
+        PopupExhibits.Open(EpisodeClearPopup.Kind, "a chest waits at the end of an episode", null),
+        PopupExhibits.Open(EpisodeClearPopup.Kind, "coins, something to start with, and a tool", null, "open", isAnswered: true),
+        PopupExhibits.Open(DailyRewardPopup.Kind, "today's gift waits", null, before: () => Pass(days: 3)),
+        PopupExhibits.Open(DailyRewardPopup.Kind, "it is stamped, and flies away", null, "claim", () => Pass(days: 3), isAnswered: true),
+        PopupExhibits.Open(DailyRewardPopup.Kind, "the last day is the best", null, "seventh", () => Pass(days: 7)),
+        PopupExhibits.Open(DailyRewardPopup.Kind, "the next gift comes tomorrow", null, "taken", () =>
+        {
+            Pass(days: 3);
+            DailyRewardManager.ReceiveTodayReward();
+        }),
     ];
+
+    /// <summary>The player has come back each day, and taken all gifts but today's.</summary>
+    private static void Pass(int days)
+    {
+        for (; days > 1; days--)
+        {
+            DailyRewardManager.ReceiveTodayReward();
+            GameLoop.Current.The<DeviceClock>().TimeDiff += 24 * 60 * 60;
+        }
+    }
 }
