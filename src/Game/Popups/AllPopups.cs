@@ -5,9 +5,12 @@ public static class AllPopups
 {
     public static readonly IReadOnlyList<PopupKind> Kinds =
     [
+        BoosterPurchasePopup.Kind,
         DailyRewardPopup.Kind,
         EpisodeClearPopup.Kind,
+        InventoryPopup.Kind,
         LevelCompletePopup.Kind,
+        MailBoxPopup.Kind,
         MessagePopup.Kind,
         ResultPopup.Kind,
         RewardPopup.Kind,

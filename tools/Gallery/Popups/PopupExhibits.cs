@@ -1,6 +1,9 @@
+using Coppermere.Player;
 using Coppermere.Stage;
 using Coppermere.Storage;
 using Custom;
+using HeartSystem;
+using VovUzorudid.Store;
 
 namespace Coppermere.Gallery.Popups;
 
@@ -15,9 +18,21 @@ internal static class PopupExhibits
         Open(MessagePopup.Kind, "the level may go on", Message.OutOfMoves, "out-of-moves"),
         Open(MessagePopup.Kind, "the player is asked", Message.Quit with { Theme = ThemeHelper.Themes[Difficulty.HARD] }, "quit"),
         .. RewardPopupExhibits.All,
+        Open(InventoryPopup.Kind, "how far the player is, and what he owns", null, before: FillBag),
+        Open(MailBoxPopup.Kind, "more lives wait than fit in", null, before: () => MailBox.SavedHeartCount = 12),
+        Open(MailBoxPopup.Kind, "nothing has come", null, "empty"),
+        Open(BoosterPurchasePopup.Kind, "three for coins", new(BoosterInfo.Of(BoosterType.HAMMER)), before: () => Wallet.Gain("coin", 2_450, "gallery")),
+        Open(BoosterPurchasePopup.Kind, "a gift with the level that brings it", new(BoosterInfo.Of(BoosterType.VERTICAL), IsFree: true), "free"),
         Open(SettingPopup.Kind, "what can be switched off", null),
         .. Notice.All.Select(notice => Open(notice.Kind, notice.Title, null)),
     ];
+
+    private static void FillBag()
+    {
+        PlayerInfo.Clear(24);
+        for (var level = 1; level <= 24; level++) StarCount.Set(level, 1 + level % 3);
+        RewardManager.GiveRewards([RewardInfo.Bomb(12), RewardInfo.Line(1_200)], "gallery");
+    }
 
     public static Exhibit Open<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null, Action? before = null, bool isAnswered = false) =>
         new($"popup/{kind.Name}{(state is null ? "" : "/" + state)}", what, world =>
