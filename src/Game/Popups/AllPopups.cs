@@ -6,6 +6,7 @@ public static class AllPopups
     public static readonly IReadOnlyList<PopupKind> Kinds =
     [
         BoosterPurchasePopup.Kind,
+        BundlePopup.Kind,
         DailyRewardPopup.Kind,
         EpisodeClearPopup.Kind,
         InventoryPopup.Kind,
@@ -14,6 +15,7 @@ public static class AllPopups
         MessagePopup.Kind,
         ResultPopup.Kind,
         RewardPopup.Kind,
+        RewardVideoPopup.Kind,
         SettingPopup.Kind,
         StartMissionHolderPopup.Kind,
         TutorialPopup.Kind,

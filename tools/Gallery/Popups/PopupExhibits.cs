@@ -23,6 +23,8 @@ internal static class PopupExhibits
         Open(MailBoxPopup.Kind, "nothing has come", null, "empty"),
         Open(BoosterPurchasePopup.Kind, "three for coins", new(BoosterInfo.Of(BoosterType.HAMMER)), before: () => Wallet.Gain("coin", 2_450, "gallery")),
         Open(BoosterPurchasePopup.Kind, "a gift with the level that brings it", new(BoosterInfo.Of(BoosterType.VERTICAL), IsFree: true), "free"),
+        Open(RewardVideoPopup.Kind, "the second film waits", null, before: () => RewardVideo.Receive()),
+        .. BundlePopup.Bundles.Select(bundle => Open(BundlePopup.Kind, "one bundle for money", bundle, bundle)),
         Open(SettingPopup.Kind, "what can be switched off", null),
         .. Notice.All.Select(notice => Open(notice.Kind, notice.Title, null)),
     ];
