@@ -38,6 +38,13 @@ public class GameScreen : GameStage, ISoundDevice
         World.Step();
     }
 
+    public void PressEscape()
+    {
+        World.Input.ReportKeyDown(Key.Escape);
+        World.Input.ReportKeyUp(Key.Escape);
+        Step(2);
+    }
+
     public override void Dispose()
     {
         base.Dispose();

@@ -63,10 +63,10 @@ public abstract class BasePopupHandler : PopupHandler
     protected override void OnDidLeave() => World.Sounds.Play("popup");
 
     /// <summary>It is on top, and nothing comes or goes.</summary>
-    private bool CanEscape() => !ScreenLock.IsLock && !ScreenMultiLock.IsLock && PopupManager.CurrentPopup == this;
+    protected bool CanEscape() => !ScreenLock.IsLock && !ScreenMultiLock.IsLock && PopupManager.CurrentPopup == this;
 
     private void OnClickOutside()
     {
-        if (HandleClickOutside && CanEscape()) HandleEscapeKey();
+        if (HandleClickOutside && CanEscape()) OnEscape();
     }
 }

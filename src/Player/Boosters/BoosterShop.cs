@@ -5,34 +5,18 @@ namespace Coppermere.Player;
 /// <summary>Sells boosters by the three for coins. The first three of what players use on the board are a gift.</summary>
 public static class BoosterShop
 {
-    public const int PackSize = 3;
-
     private const string Origin = "BoosterPurchasePopup";
-
-    private static readonly Dictionary<BoosterType, int> BoosterPrices = new()
-    {
-        [BoosterType.HAMMER] = 100,
-        [BoosterType.SWITCH] = 100,
-        [BoosterType.HORIZONTAL] = 180,
-        [BoosterType.VERTICAL] = 180,
-        [BoosterType.RAINBOW_PLAY] = 200,
-        [BoosterType.LINE] = 50,
-        [BoosterType.BOMB] = 70,
-        [BoosterType.RAINBOW] = 90,
-    };
 
     private static readonly BoosterType[] Gifts =
         [BoosterType.HAMMER, BoosterType.SWITCH, BoosterType.VERTICAL, BoosterType.HORIZONTAL, BoosterType.RAINBOW_PLAY];
 
-    public static int GetBoosterPrice(BoosterInfo booster) => BoosterPrices[booster.Type];
-
     /// <summary>False when the player has too few coins: then nothing happens.</summary>
     public static bool TryToBuyBooster(BoosterInfo booster)
     {
-        var price = GetBoosterPrice(booster);
+        var price = Prices.OfPack(booster.Type);
         if (Wallet.GetItemCount("coin") < price) return false;
         Wallet.Use("coin", price, Origin);
-        Wallet.Gain(booster.InventoryItemId, PackSize, Origin);
+        Wallet.Gain(booster.InventoryItemId, Prices.BoostersInPack, Origin);
         return true;
     }
 
@@ -44,7 +28,7 @@ public static class BoosterShop
     {
         if (Preferences.Current.HasKey(KeyOf(booster))) return;
         Preferences.Current.SetInt(KeyOf(booster), 1);
-        Wallet.Gain(booster.InventoryItemId, PackSize, Origin);
+        Wallet.Gain(booster.InventoryItemId, Prices.BoostersInPack, Origin);
     }
 
     private static string KeyOf(BoosterInfo booster) => "FREE_UNLOCK_BOOSTER_" + booster.Type;

@@ -36,12 +36,12 @@ public sealed class BasePopupTests
         PopupManager.Show("True");
         _game.Step(3);
         ClickBeside();
-        PressEscape();
+        _game.PressEscape();
         Assert.That(_game.Until(() => !PopupManager.IsChanging) && PopupManager.GetPopupStackCount() == 1);
         Show(false);
         ClickBeside();
         Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(2));
-        PressEscape();
+        _game.PressEscape();
         _game.Until(() => !PopupManager.IsChanging);
         Assert.That(PlayedGame.Popup, Is.EqualTo("True"), "only the top one hears the back key");
     }
@@ -62,19 +62,7 @@ public sealed class BasePopupTests
         Assert.That(_game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
     }
 
-    private void ClickBeside()
-    {
-        _game.World.Input.ReportDown(new(3, 6));
-        _game.World.Input.ReportUp(new(3, 6));
-        _game.Step(2);
-    }
-
-    private void PressEscape()
-    {
-        _game.World.Input.ReportKeyDown(Key.Escape);
-        _game.World.Input.ReportKeyUp(Key.Escape);
-        _game.Step(2);
-    }
+    private void ClickBeside() => _game.Click(new Vector2(3, 6));
 
     private sealed class SomePopup(bool closesBeside) : BasePopupHandler
     {

@@ -24,7 +24,7 @@ public sealed class BoosterPurchasePopup : BasePopupHandler
                 Picture(info.Booster, 130, -155, -15, 12),
                 Picture(info.Booster, 130, 170, -5, -10),
                 Picture(info.Booster, 200, 8, 42, 0),
-                new Thing("Count", new Box(200, 70, 0, -114), new Label($"×{BoosterShop.PackSize}", 62, GameText.OnBoard)),
+                new Thing("Count", new Box(200, 70, 0, -114), new Label($"×{Prices.BoostersInPack}", 62, GameText.OnBoard)),
             },
             new Thing("Description", new Box(520, 90, 0, -118), new Label(info.Booster.Description, 34, GameText.OnCream)),
             ButtonFor(info).Thing)
@@ -42,7 +42,7 @@ public sealed class BoosterPurchasePopup : BasePopupHandler
         var place = new Box(330, 110, 0, -255);
         return info.IsFree
             ? new(ButtonStyle.Green, "Claim", place, () => Claim(info.Booster))
-            : new(ButtonStyle.Green, $"<sprite=0> {BoosterShop.GetBoosterPrice(info.Booster)}", place, () => Buy(info.Booster)) { Pictures = [World.Pictures["coin"]] };
+            : new(ButtonStyle.Green, $"<sprite=0> {Prices.OfPack(info.Booster.Type)}", place, () => Buy(info.Booster)) { Pictures = [World.Pictures["coin"]] };
     }
 
     private void Claim(BoosterInfo booster)

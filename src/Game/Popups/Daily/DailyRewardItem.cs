@@ -3,10 +3,8 @@ namespace Custom;
 /// <summary>One day of the daily gift, as an iced biscuit. The last one is wide.</summary>
 public sealed class DailyRewardItem : Part
 {
-    private const float PrizeSize = 92;
-
     private const int InRow = 3;
-
+    private const float PrizeSize = 92;
     private const float GlowScale = 192f / 176; // today's card is larger by the light around it
 
     private readonly int _day;
@@ -34,6 +32,12 @@ public sealed class DailyRewardItem : Part
         Add(new Thing("Card", Box.Fill(), _card), _prizes, new Thing("Title", Box.Top(160, 40, y: 9), _title), _stamp);
     }
 
+    private static bool IsLast(int day) => day == DailyRewardManager.DailyRewards.Count - 1;
+
+    // In two rows of three, and one for the last.
+    private static Box PlaceOf(int day) =>
+        IsLast(day) ? new(554, 172, 0, -225) : new(176, 212, 190 * (day % InRow - 1), 213 - 228 * (day / InRow));
+
     /// <param name="today">Day of the round.</param>
     /// <param name="isReceived">Today's gift has been taken.</param>
     public void UpdateDailyRewardItem(int today, bool isReceived)
@@ -46,12 +50,6 @@ public sealed class DailyRewardItem : Part
         _prizes.Active = !isTaken;
         _coins.Active = DailyRewardManager.GivesCoins;
     }
-
-    private static bool IsLast(int day) => day == DailyRewardManager.DailyRewards.Count - 1;
-
-    // In two rows of three, and one for the last.
-    private static Box PlaceOf(int day) =>
-        IsLast(day) ? new(554, 172, 0, -225) : new(176, 212, 190 * (day % InRow - 1), 213 - 228 * (day / InRow));
 
     /// <summary>The stamp falls on the gift that the player takes.</summary>
     public Motion ShowGainAnimation()

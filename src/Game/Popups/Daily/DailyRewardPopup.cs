@@ -16,12 +16,12 @@ public sealed class DailyRewardPopup : BasePopupHandler
 
     private DailyRewardPopup()
     {
-        _claimButton = new(ButtonStyle.Green, "Claim", new(360, 120, 0, -389), HandleEscapeKey);
+        _claimButton = new(ButtonStyle.Green, "Claim", new(360, 120, 0, -389), OnEscape);
         Body.Add(new Thing("Mascot", new Box(230, 253, 10, 468), new Image("mascot_gift")));
         Body.Add(new Panel(new(630, 954, 0, -33), [_greeting, _countdown.Thing, .. _days.Select(day => day.Thing), _claimButton.Thing])
         {
             Title = "Daily Gift",
-            Closes = HandleEscapeKey,
+            Closes = OnEscape,
         });
     }
 
@@ -37,8 +37,9 @@ public sealed class DailyRewardPopup : BasePopupHandler
         if (isReceived) _claimButton.Text = "OK";
     }
 
-    protected override void HandleEscapeKey()
+    public override void OnEscape()
     {
+        if (!CanEscape()) return;
         if (DailyRewardManager.DidReceivedCurrentReward) Close();
         else ReceiveTodayReward().Forget();
     }

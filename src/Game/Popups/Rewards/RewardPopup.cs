@@ -34,10 +34,10 @@ public class RewardPopup : BasePopupHandler
         return Kind.Show(new(rewards, title));
     }
 
+    public sealed override void OnEscape() => OnClickClaim();
+
     /// <summary>What the player sees when this has been asked for.</summary>
     protected virtual Param? Read(object? param) => param as Param;
-
-    protected sealed override void HandleEscapeKey() => OnClickClaim();
 
     protected sealed override void OnWillEnter(object? param)
     {

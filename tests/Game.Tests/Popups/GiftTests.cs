@@ -1,0 +1,115 @@
+using HeartSystem;
+using VelModule.Core;
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Popups;
+
+/// <summary>Whatever a popup gives is the player's from the press on, however the game goes on.</summary>
+public sealed class GiftTests
+{
+    private GameScreen _game;
+
+    [SetUp]
+    public void Open() => _game = new();
+
+    [TearDown]
+    public void Close()
+    {
+        _game.Dispose();
+        Assert.That(_game.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void Closing_the_daily_gift_takes_it_along([Values("Claim", "Escape", "Beside", "Red")] string way)
+    {
+        Show(nameof(DailyRewardPopup));
+        switch (way)
+        {
+            case "Claim": _game.Press("Claim"); break;
+            case "Escape": _game.PressEscape(); break;
+            case "Beside": _game.Click(new Vector2(3, 6.2f)); break;
+            case "Red": _game.Click("Close"); break;
+        }
+        Assert.That((Wallet.GetItemCount("liner"), Wallet.GetItemCount("coin"), DailyRewardManager.DidReceivedCurrentReward), Is.EqualTo((1, 10, true)));
+        _game.PressEscape(); // it changes nothing
+        AssertIsOver();
+        Assert.That((Wallet.GetItemCount("liner"), Wallet.GetItemCount("coin")), Is.EqualTo((1, 10)));
+    }
+
+    [Test]
+    public void The_chest_of_an_episode_is_given_once()
+    {
+        PlayerInfo.Clear(7);
+        Show(nameof(EpisodeClearPopup));
+        var owned = Owned();
+        Assert.That((EpisodeClearManager.IsRewardAvailable(7), owned), Is.EqualTo((false, 3)));
+        for (var i = 0; i < 4; i++) _game.Click(Vector2.Zero);
+        AssertIsOver();
+        Assert.That(Owned(), Is.EqualTo(owned));
+
+        static int Owned() => new[] { "coin", "liner", "bomb", "rainbow", "hammer", "swap", "hmissile", "vmissile" }
+            .Count(item => Wallet.GetItemCount(item) > TallymanConfig.InventoryItems.First(known => known.Id == item).Count);
+    }
+
+    [Test]
+    public void Mail_gives_as_many_lives_as_fit_in()
+    {
+        HeartManager.UseHeart(2, "test");
+        MailBox.AddSavedHeart(3);
+        Show(nameof(MailBoxPopup));
+        for (var i = 0; i < 3; i++) _game.Press("Take");
+        Assert.That((HeartManager.GetHeart(), MailBox.SavedHeartCount), Is.EqualTo((5, 1)));
+    }
+
+    [Test]
+    public void A_film_is_counted_with_its_reward_and_brings_the_next_one()
+    {
+        var films = new Films();
+        RewardVideoAds.Source = films;
+        Show(nameof(RewardVideoPopup));
+        PressVideo(0);
+        PressVideo(0); // while the film runs
+        films.End(seen: false);
+        Assert.That((films.Shown, RewardVideo.TodayWatchCount, ScreenMultiLock.IsLock), Is.EqualTo((1, 0, false)));
+
+        foreach (var (watched, item) in new[] { (0, "liner"), (1, "bomb"), (2, "rainbow") })
+        {
+            PressVideo(watched);
+            films.End(seen: true);
+            Assert.That((Wallet.GetItemCount(item), Wallet.GetItemCount("coin"), RewardVideo.TodayWatchCount), Is.EqualTo((1, 8 * (watched + 1), watched + 1)));
+            Assert.That(_game.Until(() => GameScreen.Popup == nameof(RewardPopup)));
+            while (GameScreen.Popup == nameof(RewardPopup)) _game.Click(Vector2.Zero);
+            _game.Until(() => !PopupManager.IsChanging);
+        }
+        AssertIsOver();
+
+        void PressVideo(int watched) => _game.Press($"<sprite=0> {watched}/3");
+    }
+
+    private void Show(string popup)
+    {
+        PopupManager.Show(popup);
+        Assert.That(_game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
+    }
+
+    private void AssertIsOver() =>
+        Assert.That((_game.Until(() => GameScreen.Popup is null, 600), _game.Until(() => !ScreenMultiLock.IsLock, 60)), Is.EqualTo((true, true)));
+
+    private sealed class Films : IVideoAds
+    {
+        private TaskCompletionSource<bool>? _film;
+
+        public int Shown { get; private set; }
+
+        public bool IsReady => true;
+
+        public Task<bool> Show(string zone)
+        {
+            Shown++;
+            _film = new();
+            return _film.Task;
+        }
+
+        public void End(bool seen) => _film!.SetResult(seen);
+    }
+}
