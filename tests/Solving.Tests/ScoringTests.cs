@@ -12,11 +12,24 @@ public sealed class ScoringTests
     [TestCase("+ + +/a a b/_ _ a", 9, 30_000, TestName = "Nor is it wanted")]
     public void Scores_a_swap(string rows, int wanted, int expected)
     {
-        var session = Board(rows, wanted).Session;
-        var before = TextBoard.Print(session);
-        var choices = SolverUtility.GetAvailableChoices(session, new GetScoreBySimulationStrategy(1), new DefaultWeightStrategy());
-        Assert.That(choices[0].Score, Is.EqualTo(expected));
-        Assert.That(TextBoard.Print(session), Is.EqualTo(before), "the level itself is not played");
+        var board = Board(rows, wanted);
+        var before = TextBoard.Print(board.Session);
+        Assert.That(BestScore(board), Is.EqualTo(expected));
+        Assert.That(TextBoard.Print(board.Session), Is.EqualTo(before), "the level itself is not played");
+    }
+
+    [Test]
+    public void What_a_goal_asks_for_counts_from_the_moment_it_lies_on_the_board()
+    {
+        var lines = new DestroyEntityMission(new LinePiece(CustomColorIndex.GREEN, LineDirection.RANDOM)) { Parameter = { Goal = 9 } };
+        Assert.That(BestScore(new GameBoard("ccbc/__c_", missions: lines)), Is.EqualTo(1040 + 5000));
+    }
+
+    [Test]
+    public void Special_pieces_are_brought_together_for_a_goal_that_asks_for_it()
+    {
+        var pairs = new MergeSpecialPieceMission(new RainbowPiece(), new RainbowPiece()) { Parameter = { Goal = 2 } };
+        Assert.That(BestScore(new GameBoard("%%a/bcb", missions: pairs)), Is.GreaterThan(10_000));
     }
 
     [Test]
@@ -26,6 +39,9 @@ public sealed class ScoringTests
         var hint = session.Initializer.InteractionStrategy.CreateInteractionInfos(session, null).First();
         Assert.That(new GetScoreByHintStrategy().GetScore(hint, session, new DefaultWeightStrategy()), Is.EqualTo((hint.Priority, session)));
     }
+
+    private static int BestScore(GameBoard board) =>
+        SolverUtility.GetAvailableChoices(board.Session, new GetScoreBySimulationStrategy(1), new DefaultWeightStrategy())[0].Score;
 
     private static GameBoard Board(string rows, int wanted)
     {

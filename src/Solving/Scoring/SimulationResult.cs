@@ -22,6 +22,20 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
         if (index.IsSpecialPiece()) Score += (int)weightStrategy.ExtraWeight;
     }
 
+    /// <summary>Adds what no hit tells: pairs that came together, and wanted things that have appeared.</summary>
+    /// <param name="before">The level without the move.</param>
+    public void CompareGoals(PlayGameController before)
+    {
+        for (var i = 0; i < copy.Missions.Count; i++)
+        {
+            if (copy.Missions[i] is not { } mission) continue;
+            var progress = mission is MergeSpecialPieceMission
+                ? before.Missions[i]!.GetRemainCount(before) - mission.GetRemainCount(copy)
+                : Math.Max(0, copy.GetEntityCountOfMission(mission.MissionEntity) - before.GetEntityCountOfMission(mission.MissionEntity)) / 2f;
+            Score += (int)(progress * weightStrategy.MissionWeight);
+        }
+    }
+
     private int GetScore(Tile tile, Entity entity)
     {
         if (IsWanted(tile, entity)) return (int)(weightStrategy.MissionWeight * weightStrategy.GetMissionEntityWeight(entity));

@@ -26,6 +26,7 @@ public static class SimulationUtility
         }
 
         copy.SubjectManager.UnsubscribeSubjects(result);
+        result.CompareGoals(controller);
         return result;
     }
 }
