@@ -1,9 +1,10 @@
 using System.Numerics;
-using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Fits the portrait canvas into a screen of any size, centred, as large as it can be.</summary>
+/// <summary>
+/// Fits the portrait canvas into a screen of any size, centred, as large as it can be. Around it more of the world is seen.
+/// </summary>
 public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
 {
     /// <summary>In canvas units, a hundred of which are one of the world.</summary>
@@ -17,14 +18,8 @@ public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
 
     public float PixelsPerWorldUnit => Zoom * Picture.PerWorldUnit;
 
-    public Viewport Viewport
-    {
-        get
-        {
-            var (width, height) = ((int)MathF.Round(Width * Zoom), (int)MathF.Round(Height * Zoom));
-            return new((ScreenWidth - width) / 2, (ScreenHeight - height) / 2, width, height);
-        }
-    }
+    /// <summary>What is seen of the world.</summary>
+    public Vector2 Seen => new Vector2(ScreenWidth, ScreenHeight) / PixelsPerWorldUnit;
 
     /// <summary>The place in the world of a pixel of the screen. The middle of the canvas is the middle of the world.</summary>
     public Vector2 ToWorld(int x, int y) =>

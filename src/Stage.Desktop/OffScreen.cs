@@ -27,9 +27,11 @@ public sealed class OffScreen : IDisposable
     /// <param name="file">Where the PNG goes.</param>
     /// <param name="strip">Which moments are shown, side by side.</param>
     /// <param name="zoom">Pixels for each canvas unit.</param>
-    public void Save(World world, string file, Strip strip, float zoom = 1)
+    /// <param name="units">Canvas units from the left to the right, as in a window of that shape.</param>
+    public void Save(World world, string file, Strip strip, float zoom = 1, float units = CanvasFit.Width)
     {
-        var (width, height) = ((int)(CanvasFit.Width * zoom), (int)(CanvasFit.Height * zoom));
+        var (width, height) = ((int)(units * zoom), (int)(CanvasFit.Height * zoom));
+        world.Screen = new CanvasFit(width, height).Seen;
         using var target = NewTarget(width * strip.Pictures, height);
         Device.SetRenderTarget(target);
         for (var i = 0; i < strip.Pictures; i++)

@@ -103,6 +103,7 @@ public sealed class StageWindow : Game
             return;
         }
 
+        _world.Screen = Fit.Seen;
         for (; steps > 0; steps--) _world.Step();
         _preferences.Flush();
         if (_world.App.IsQuitting) Exit();
@@ -124,7 +125,6 @@ public sealed class StageWindow : Game
     {
         _shown = Fit;
         GraphicsDevice.Clear(Backdrop);
-        GraphicsDevice.Viewport = _shown.Viewport;
         _renderer?.Draw(_painter, _shown.PixelsPerWorldUnit);
     }
 

@@ -6,15 +6,15 @@ public sealed class CanvasFitTests
 {
     [TestCase(720, 1280, 0, 0)]
     [TestCase(360, 640, 0, 0)]
-    [TestCase(1920, 1080, 656, 0)] // bars at the sides
-    [TestCase(720, 2000, 0, 360)] // bars above and below
+    [TestCase(1920, 1080, 656, 0)] // there is more at the sides
+    [TestCase(720, 2000, 0, 360)] // above and below
     public void The_whole_canvas_is_seen_and_can_be_pointed_at(int width, int height, int left, int top)
     {
         var fit = new CanvasFit(width, height);
         var corner = fit.ToWorld(left, top);
-        Assert.That((fit.Viewport.X, fit.Viewport.Y), Is.EqualTo((left, top)));
         Assert.That(corner.X, Is.EqualTo(-3.6f).Within(0.01f));
         Assert.That(corner.Y, Is.EqualTo(6.4f).Within(0.01f));
         Assert.That(fit.ToWorld(width / 2, height / 2), Is.EqualTo(Vector2.Zero));
+        Assert.That(fit.ToWorld(width, 0), Is.EqualTo(fit.Seen / 2));
     }
 }

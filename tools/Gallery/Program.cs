@@ -11,6 +11,7 @@ const string Usage = """
         --at SECONDS      as it looks after that time
         --strip COUNT     as several pictures side by side, up to that time
         --zoom PIXELS     for each unit; 1 unless told
+        --width UNITS     as in a wider window; 720 unless told
     """;
 
 var all = ReadList();
@@ -57,7 +58,7 @@ static void Draw(Exhibit exhibit, string file, string[] options)
     GameContent.Open(world);
     exhibit.Show(world);
     var strip = new Strip((int)Option(options, "--strip", 1), Option(options, "--at", exhibit.Seconds));
-    offScreen.Save(world, file, strip, Option(options, "--zoom", 1));
+    offScreen.Save(world, file, strip, Option(options, "--zoom", 1), Option(options, "--width", Canvas.Width));
 }
 
 static float Option(string[] options, string name, float usual)

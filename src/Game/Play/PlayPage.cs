@@ -6,6 +6,7 @@ namespace Custom;
 /// <summary>Runs one level after another, each from its first move to its result.</summary>
 public sealed class PlayPage : PageHandler
 {
+    private readonly Landscape _landscape = new("bg_play_village");
     private readonly PlayHud _hud = new();
     private readonly BoosterMaskHandler _boosterMask = new();
     private readonly TapToSkip _tapToSkip = new();
@@ -38,7 +39,7 @@ public sealed class PlayPage : PageHandler
         var (world, page) = (World.Current, new PlayPage());
         return new("PlayPage", page)
         {
-            new Thing("Background", new Sprite(world.Pictures["bg_play_village"]) { SortingLayer = "Background" }),
+            page._landscape.Thing,
             new Thing("Mascot", new Sprite(world.Pictures["mascot"]) { SortingLayer = "Background", Order = 1 }) { Position = new(2.82f, 4.79f), Scale = new(0.62f) },
             new Thing("Board", page._view) { Scale = new(1 / Picture.PerWorldUnit), Position = new(0, -0.04f) },
             page._hud.Thing,

@@ -15,7 +15,7 @@ public abstract class BasePopupHandler : PopupHandler
         _ = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this, Focus,
             new ScaleAnimation(Body, curtain) { InCurtainAlpha = 0.5f, OutDuration = 0.15f, OutEaseType = Ease.InBack })
         {
-            new Thing("Curtain", Box.Fill(), curtain, new UIBlocker(OnClickOutside)),
+            new Thing("Curtain", Box.Everywhere(), curtain, new UIBlocker(OnClickOutside)),
             Body,
         };
     }

@@ -8,7 +8,7 @@ internal sealed class TutorialMask : Part
     private readonly Image _dark = Image.Of(Night);
     private Mask? _last;
 
-    public TutorialMask() : base("Mask", Box.Fill()) => Add(new Thing("Night", new Box(4 * Canvas.Width, 4 * Canvas.Height), _dark));
+    public TutorialMask() : base("Mask", Box.Fill()) => Add(new Thing("Night", Box.Everywhere(), _dark));
 
     /// <summary>Leaves parts of the interface light.</summary>
     public void Open(IEnumerable<Thing> parts)

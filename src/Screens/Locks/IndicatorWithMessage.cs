@@ -15,7 +15,7 @@ public sealed class IndicatorWithMessage : Part, IBarrier
     public IndicatorWithMessage() : base(nameof(IndicatorWithMessage), new Canvas { SortingLayer = "Front", Order = Order })
     {
         Add(
-            new Thing("Curtain", Box.Fill(), _curtain),
+            new Thing("Curtain", Box.Everywhere(), _curtain),
             _sign,
             new Thing("Message", new Box(620, 200, 0, -170), _message));
         World.Current.Scenes.Lasting.Root.Add(Thing);

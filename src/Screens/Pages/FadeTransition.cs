@@ -10,7 +10,7 @@ public sealed class FadeTransition : IPageTransition
     public FadeTransition(float duration)
     {
         Duration = duration;
-        _canvas.Add(new Thing("Cover", Box.Fill(), _cover));
+        _canvas.Add(new Thing("Cover", Box.Everywhere(), _cover));
     }
 
     public float Duration { get; set; }

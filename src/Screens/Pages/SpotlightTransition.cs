@@ -6,7 +6,6 @@ namespace VelModule.Lynxwood;
 public sealed class SpotlightTransition : IPageTransition
 {
     private const int Radius = 300; // of the hole's picture, in pixels
-    private const float OpenSize = 1.2f * Canvas.Height; // reaches beyond the corners
 
     private readonly Thing _canvas = TransitionCanvas.Make("[SpotlightTransition]");
     private readonly Thing _hole;
@@ -15,10 +14,10 @@ public sealed class SpotlightTransition : IPageTransition
     public SpotlightTransition(float duration)
     {
         Duration = duration;
-        var mask = new Mask(Circle()) { Place = Rect.Around(Vector2.Zero, new(OpenSize)) };
+        var mask = new Mask(Circle()) { Place = Rect.Around(Vector2.Zero, Vector2.One) };
         _hole = new("Hole", mask);
         _canvas.Add(_hole);
-        _canvas.Add(new Thing("Dark", Box.Fill(), new Image(World.Current.Pictures.Plain)
+        _canvas.Add(new Thing("Dark", Box.Everywhere(), new Image(World.Current.Pictures.Plain)
         {
             Tint = Color.Black,
             Cut = new(mask, CutSide.Outside),
@@ -33,9 +32,10 @@ public sealed class SpotlightTransition : IPageTransition
 
     private async Task Grow(float from, float to, Ease ease)
     {
-        _hole.Scale = new(from);
+        var open = _canvas.World.Screen.Length() * Picture.PerWorldUnit; // reaches the corners
+        _hole.Scale = new(from * open);
         _canvas.Active = true;
-        await _hole.ScaleTo(to, Duration / 2).With(ease);
+        await _hole.ScaleTo(to * open, Duration / 2).With(ease);
         _canvas.Active = false;
     }
 

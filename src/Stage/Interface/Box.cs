@@ -93,6 +93,9 @@ public sealed class Box : Trait
             AnchorMax = Vector2.One,
         };
 
+    /// <summary>Covers the screen, whatever the window's shape, when the parent does so: for curtains and what takes all touches.</summary>
+    public static Box Everywhere() => new(8 * Canvas.Width, 4 * Canvas.Height);
+
     // At an edge or a corner of the parent. There x and y lead inwards; along an edge they lead to the right or up.
 
     public static Box Top(float width, float height, float x = 0, float y = 0) => At(0.5f, 1, width, height, x, y);

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Coppermere.Stage;
 
 /// <summary>Everything that lives on the stage, and the one place that says in which order a frame happens.</summary>
@@ -31,6 +33,9 @@ public sealed class World : GameLoop
 
     /// <summary>Everything that can be made by name.</summary>
     public Templates Templates { get; } = new();
+
+    /// <summary>How much of the world is seen around its middle, in its units. No less than the canvas, and more in one direction.</summary>
+    public Vector2 Screen { get; set; } = new Vector2(Canvas.Width, Canvas.Height) / Picture.PerWorldUnit;
 
     /// <summary>The picture of the world as it stands after a step. Who has no screen never asks for it.</summary>
     public Drawing Drawing { get; }

@@ -15,7 +15,7 @@ public sealed class BoosterMaskHandler : Part
         var curtain = Image.Of(Color.Black.WithAlpha(0.5f));
         curtain.TakesTouches = false;
         Add(
-            new Thing("Dim", Box.Fill(), new Canvas { SortingLayer = "Background", Order = 2, StandsAlone = true }) { new Thing("Curtain", Box.Fill(), curtain) },
+            new Thing("Dim", Box.Fill(), new Canvas { SortingLayer = "Background", Order = 2, StandsAlone = true }) { new Thing("Curtain", Box.Everywhere(), curtain) },
             new Thing("Panel", new Box(716, 258), _panel)
             {
                 new Thing("Picture", new Box(140, 140, -240, 4), _boosterImage),

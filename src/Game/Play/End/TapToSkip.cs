@@ -7,10 +7,9 @@ public sealed class TapToSkip : Part
 
     public TapToSkip() : base("TapToSkip", new Canvas { SortingLayer = "GameFront" })
     {
-        Add(new Thing("Area", Box.Fill(), new Image { Tint = Color.Clear }, new Button(Skip))
-        {
-            new Thing("Text", Box.Bottom(400, 60, y: 6), new Label("Tap to skip", 40, GameText.OnBoard)),
-        });
+        Add(
+            new Thing("Area", Box.Everywhere(), new Image { Tint = Color.Clear }, new Button(Skip)),
+            new Thing("Text", Box.Bottom(400, 60, y: 6), new Label("Tap to skip", 40, GameText.OnBoard)));
         Thing.Active = false;
     }
 

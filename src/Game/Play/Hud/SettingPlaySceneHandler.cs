@@ -13,7 +13,7 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
 
     public SettingPlaySceneHandler() : base("Settings", new Box(108, 114, 282, -505))
     {
-        _blocker = new("Blocker", new Box(4 * Canvas.Width, 4 * Canvas.Height), new UIBlocker(() => UpdateSettingsButtons(false)));
+        _blocker = new("Blocker", Box.Everywhere(), new UIBlocker(() => UpdateSettingsButtons(false)));
         _panel = new("Panel", Box.Bottom(118, 388, y: 112), _back, new Column(gap: 8))
         {
             new SwitchButton(SoundSetting.Effects, new(92, 97)),

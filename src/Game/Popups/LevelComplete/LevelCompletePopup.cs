@@ -14,7 +14,7 @@ public sealed class LevelCompletePopup : BasePopupHandler
         var (sky, air) = (new Thing("Sky", new SortGroup()), new Thing("Air", new Box(0, 0, 0, 660), new SortGroup()));
         var ribbon = new ClearRibbon(sky);
         Body.Add(new ClipPlayer(Show(ribbon, air)));
-        Body.Add(new Thing("Curtain", Box.Fill(), Image.Of(Color.Black)));
+        Body.Add(new Thing("Curtain", Box.Everywhere(), Image.Of(Color.Black)));
         Body.Add(new Thing("Rays", new Box(1000, 1000, 0, 70), new Image("rays"), new ShineRotate(20)));
         Body.Add(sky);
         Body.Add(_mascot);

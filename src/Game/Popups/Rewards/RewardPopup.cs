@@ -15,7 +15,7 @@ public class RewardPopup : BasePopupHandler
 
     protected RewardPopup() : base(null)
     {
-        Body.Add(new Thing("Curtain", Box.Fill(), _curtain, new Button(OnClickClaim)));
+        Body.Add(new Thing("Curtain", Box.Everywhere(), _curtain, new Button(OnClickClaim)));
         Body.Add(_chest);
         Body.Add(new Thing("Words", Box.Fill(), _words)
         {

@@ -1,0 +1,46 @@
+namespace Custom;
+
+/// <summary>The land behind the board. It goes on to the edges of the window, whatever its shape.</summary>
+public sealed class Landscape : Part
+{
+    private const string Wide = "_wide"; // behind the name of a picture: the same with more land on both sides
+
+    private readonly Sprite _middle = new() { SortingLayer = "Background" };
+    private readonly Sprite[] _sides = [new() { SortingLayer = "Background" }, new() { SortingLayer = "Background" }]; // mirrored: the edges join
+    private string _name;
+
+    /// <param name="name">Of the picture.</param>
+    public Landscape(string name) : base("Landscape")
+    {
+        _name = name;
+        Add(_middle);
+        Add(new Thing("Left", _sides[0]), new Thing("Right", _sides[1]));
+    }
+
+    /// <summary>Another picture.</summary>
+    public void Show(string name)
+    {
+        _name = name;
+        Fill();
+    }
+
+    protected override void OnEnabled() => Fill();
+
+    protected override void OnUpdate() => Fill();
+
+    private void Fill()
+    {
+        var screen = World.Screen;
+        var small = World.Pictures[_name];
+        var isWide = screen.X > small.AreaInWorld.Width;
+        var picture = isWide ? World.Pictures[_name + Wide] : small;
+        var (width, height) = (picture.AreaInWorld.Width, picture.AreaInWorld.Height);
+        _middle.Picture = picture;
+        Thing.Scale = new(Math.Max(1, screen.Y / height));
+        for (var i = 0; i < _sides.Length; i++)
+        {
+            _sides[i].Picture = screen.X > width ? picture : null;
+            (_sides[i].Thing.Position, _sides[i].Thing.Scale) = (new(i == 0 ? -width : width, 0), new(-1, 1));
+        }
+    }
+}
