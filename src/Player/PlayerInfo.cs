@@ -5,12 +5,20 @@ public static class PlayerInfo
 {
     private const string HighestClearedLevelKey = "HIGHEST_CLEARED_LEVEL";
     private const string HighestAttemptedLevelKey = "HIGHEST_TRIED_LEVEL";
+    private const string DeletedKey = "AccountDeletedButNotAccessedApp";
 
     /// <summary>0 before the first win.</summary>
     public static int HighestClearedLevelIndex => Preferences.Current.GetInt(HighestClearedLevelKey);
 
     /// <summary>The highest level whose result was shown.</summary>
     public static int HighestAttemptedLevelIndex => Preferences.Current.GetInt(HighestAttemptedLevelKey);
+
+    /// <summary>The player wants nothing to be kept of him. It holds until the next start, which is a first one.</summary>
+    public static bool IsDeleted
+    {
+        get => PreferencesHelper.GetBool(DeletedKey);
+        set => PreferencesHelper.SetBool(DeletedKey, value);
+    }
 
     public static bool HasCleared(int level) => level <= HighestClearedLevelIndex;
 

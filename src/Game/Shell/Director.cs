@@ -1,18 +1,112 @@
+using Coppermere.Storage;
+using HeartSystem;
 using Tarnwick;
 using Utility;
+using VelModule.Utility;
+using Timer = Utility.Timer;
 
 namespace Custom;
 
-/// <summary>Starts what the game needs, in its order.</summary>
+/// <summary>Starts what the game needs, in its order, and looks after what goes on by itself.</summary>
 public sealed class Director : SingletonComponent<Director>
 {
+    private const string LastSyncVersionKey = "LAST_SYNC_VERSION_KEY";
+    private const string TomorrowTimerKey = "TOMORROW_TIMER_KEY"; // ends each day at midnight; whatever is daily listens to it
+    private const string OfOldHolidays = "BUNDLE_TIMER_KEY_holidaybundle";
+
+    private RealtimePlaytimer? _playtimer;
+    private double _lastUpdate; // in game time
+    private float _playedSeconds; // since then
+
     /// <summary>What the pages need is there.</summary>
     public bool IsDirectorInitialized { get; private set; }
 
+    /// <summary>The player comes from a very early version, and deserves thanks.</summary>
+    public bool IsRenewalUpdate { get; private set; }
+
+    /// <summary>There is news since the version that was played last.</summary>
+    public bool NeedShowUpdatePopup { get; private set; }
+
+    /// <summary>What fails is logged, and the game starts without it.</summary>
     public async Task Initialize()
     {
         await Platform.InitAsync();
+        Action[] steps = [CheckSyncVersion, HearOfItems, CountPlaytime, AwaitTomorrow];
+        await AsyncUtility.RunActions("Director.Initialize", steps, Take);
         LocalTimerManager.Initialize().Forget();
         IsDirectorInitialized = true;
+    }
+
+    /// <param name="bundleName">Of an article in the store.</param>
+    /// <param name="onResult">Hears in any case whether the player has got it.</param>
+    public static async Task Purchase(string bundleName, Action<bool> onResult) => onResult((await Tallyman.Purchase(bundleName)).Ok);
+
+    protected override void OnUpdate()
+    {
+        _playedSeconds += Clock.RealDelta;
+        if (!IsDirectorInitialized || Clock.Now - _lastUpdate < 1) return;
+        _lastUpdate = Clock.Now;
+        Guarded.Call(this, _ => HeartManager.UpdateTimer());
+        AddPlayedSeconds();
+    }
+
+    private static Task Take(Action step, IProgress<float> progress)
+    {
+        step();
+        return Task.CompletedTask;
+    }
+
+    /// <summary>Takes over what earlier versions stored in another way. Who is new has nothing of that.</summary>
+    private void CheckSyncVersion()
+    {
+        var stored = Preferences.Current.GetString(LastSyncVersionKey, PlatformContext.Instance.IsFirstRun ? Platform.Version : "1.0.0");
+        var last = new SemanticVersion(stored);
+        if (last < new SemanticVersion("20.1014.00")) IsRenewalUpdate = EarlySave.Migrate();
+        else if (last < new SemanticVersion("21.1220.00")) NeedShowUpdatePopup = true;
+        if (last < new SemanticVersion("21.1215.00")) LocalTimerManager.RemoveTimer(OfOldHolidays);
+        Preferences.Current.SetString(LastSyncVersionKey, Platform.Version);
+        Preferences.Current.Save();
+    }
+
+    private static void HearOfItems() => Wallet.ItemGainedCallback += (item, count) =>
+    {
+        if (item.Id == "level_control") ClearLevelUntil(count);
+    };
+
+    /// <summary>The player's support puts him before that level.</summary>
+    private static void ClearLevelUntil(int count)
+    {
+        for (var level = 1; level < count; level++) LevelJournal.Rate(level, stars: 3);
+        PlayerInfo.Clear(count - 1);
+        if (PageManager.CurrentPage is LevelPage) PageManager.Change("LevelPage");
+    }
+
+    private void CountPlaytime()
+    {
+        _playtimer = new();
+        World.App.Paused += () =>
+        {
+            AddPlayedSeconds();
+            if (!PlayerInfo.IsDeleted) _playtimer.Save();
+        };
+    }
+
+    private void AddPlayedSeconds()
+    {
+        _playtimer?.Update(_playedSeconds);
+        _playedSeconds = 0;
+    }
+
+    private static void AwaitTomorrow()
+    {
+        LocalTimerManager.AddListener(TomorrowTimerKey, new TomorrowTimerListener());
+        LocalTimerManager.SetTimer(TomorrowTimerKey, DateTimeWrapper.Tomorrow);
+    }
+
+    private sealed class TomorrowTimerListener : ITimerEndListener
+    {
+        public bool IsEventInvoked { get; set; }
+
+        public void OnTimerEnd(string timerKey, Timer timer) => LocalTimerManager.SetTimer(timerKey, DateTimeWrapper.Tomorrow);
     }
 }

@@ -13,7 +13,7 @@ public sealed record Tip(EntityIndex Subject, int Level, string Words, params st
 
     public static readonly IReadOnlyList<Tip> All =
     [
-        new(LINE_PIECE, 1, "Four fruits in a row bake a striped one. It clears a line!", "block_o", "block_o", "block_o", "block_o", Leads, "horizontal_o"),
+        new(LINE_PIECE, 1, "Four fruits in a row bake\na striped one. It clears a line!", "block_o", "block_o", "block_o", "block_o", Leads, "horizontal_o"),
         new(BOMB_PIECE, 2, "Five fruits in the shape of an L or a T bake a bomb.", "block_bomb_r", "block_bomb_b", "block_bomb_y"),
         new(RAINBOW_PIECE, 3, "Five in a row bake a rainbow fruit. It takes all of one color!", "block_b", "block_b", "block_b", "block_b", "block_b", Leads, "block_special"),
         new(MOVABLE_MATCH_LOCK, 5, "A fruit in ice can't be swapped. Bring its friends to it!", "block_g", "block_g", "block_g+movable_match_lock_1"),

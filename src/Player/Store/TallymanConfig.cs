@@ -26,6 +26,9 @@ public static class TallymanConfig
         new("valentine_coin_2023", "Valentine Coins"),
         new("newspring_coin_2023", "Spring Coins"),
 
+        // Of very early versions, which sold them.
+        new("timer_or_move", "More Moves"),
+
         // They are not kept: gaining one does something.
         new("level_control", "Level"),
         new("piggybank_control", "Piggy Bank"),

@@ -96,7 +96,7 @@ public static class LocalTimerManager
     {
         TimerDisplayFormat.Event or TimerDisplayFormat.Bundle when span.Days >= 1 => "d'D 'hh'h'",
         TimerDisplayFormat.Reward => RewardFormat(span),
-        TimerDisplayFormat.Heart when span.Hours < 1 => @"mm\:ss",
+        TimerDisplayFormat.Heart when span.TotalHours < 1 => @"mm\:ss",
         TimerDisplayFormat.Default or TimerDisplayFormat.Heart when span.Days >= 1 => @"d'D 'hh\:mm\:ss",
         _ => @"hh\:mm\:ss",
     };
@@ -106,7 +106,7 @@ public static class LocalTimerManager
         var days = span.Days < 1 ? "" : span.Hours != 0 || span.Minutes != 0 ? "d'd '" : "d' Days'";
         var hours = span.Hours >= 1 ? "h'h '" : "";
         var minutes = span.Days < 1 && span.Minutes >= 1 ? "mm'm'" : "";
-        return days + hours + minutes;
+        return days.Length + hours.Length + minutes.Length == 0 ? "s's'" : days + hours + minutes;
     }
 
     private static void TellListeners()

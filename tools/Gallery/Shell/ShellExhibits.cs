@@ -9,7 +9,8 @@ internal static class ShellExhibits
     public static IEnumerable<Exhibit> All =>
     [
         new("shell/splash", "the game starts", ShowSplash, Seconds: 3.2f),
-        .. Tip.All.Select((tip, index) => new Exhibit($"shell/loading/{index + 1}", tip.Words.Replace('\n', ' '), world => ShowLoading(world, tip))),
+        new("shell/loading", "on the way to a level", ShowLoading),
+        Exhibit.OnWall("shell/tips", "what players can read on the way", ShowTips),
     ];
 
     private static void ShowSplash(World world)
@@ -18,11 +19,25 @@ internal static class ShellExhibits
         world.Scenes.Load(GameScenes.Splash).MayOpen = true;
     }
 
-    private static void ShowLoading(World world, Tip tip)
+    private static void ShowLoading(World world)
     {
         var page = new LoadingPage();
         world.Scenes.Active.Root.Add(page);
-        page.Show(tip);
+        page.Show(Tip.All[0]);
         page.OnChangeSceneUpdate(0.4f);
+    }
+
+    private static void ShowTips(Thing canvas)
+    {
+        const float zoom = 0.19f;
+        const int columns = 6;
+        for (var i = 0; i < Tip.All.Count; i++)
+        {
+            var card = new TipCard(0, 0);
+            card.Thing.Position = new(-300 + i % columns * 120, 560 - i / columns * 118);
+            card.Thing.Scale = new(zoom);
+            card.Show(Tip.All[i]);
+            canvas.Add(card);
+        }
     }
 }

@@ -1,0 +1,48 @@
+using System.Globalization;
+using VovUzorudid.Store;
+
+namespace Coppermere.Player;
+
+/// <summary>What versions before 20.1014.00 stored: a text for each level that was played, by themes.</summary>
+public static class EarlySave
+{
+    private const int Themes = 55;
+    private const int LevelsInTheme = 50;
+    private const string Grade = "\"Grade\":";
+    private const string MoreMoves = "timer_or_move";
+    private const int SwapsForMoreMoves = 3;
+
+    /// <summary>Takes it over. What is better by now stays. False when there is nothing to take over.</summary>
+    public static bool Migrate()
+    {
+        var level = 0;
+        foreach (var record in Records())
+        {
+            level++;
+            var stars = StarsIn(record);
+            if (stars == 0) continue;
+            LevelJournal.Rate(level, stars);
+            PlayerInfo.Clear(level);
+        }
+        if (level == 0) return false;
+
+        EpisodeClearManager.LastEpisodeRewardIndex = PlayerInfo.HighestClearedLevelIndex; // their chests have been opened
+        if (Wallet.GetItemCount(MoreMoves) is > 0 and var count && Wallet.Use(MoreMoves, count, "migration"))
+            Wallet.Gain("swap", count * SwapsForMoreMoves, "migration");
+        return true;
+    }
+
+    // Levels follow each other without gaps, also where a theme was shorter.
+    private static IEnumerable<string> Records() =>
+        from theme in Enumerable.Range(0, Themes)
+        from level in Enumerable.Range(0, LevelsInTheme)
+        let record = Preferences.Current.GetString(string.Create(CultureInfo.InvariantCulture, $"themes.{theme}.levels.{level}"))
+        where record.Length > 0
+        select record;
+
+    private static int StarsIn(string record)
+    {
+        var grade = record.LastIndexOf(Grade, StringComparison.Ordinal);
+        return grade < 0 ? 0 : record.Skip(grade).FirstOrDefault(char.IsAsciiDigit, '0') - '0';
+    }
+}

@@ -1,0 +1,93 @@
+using Coppermere.Storage;
+using Utility;
+
+namespace Custom.Tests.Shell;
+
+public sealed class DirectorTests
+{
+    private const string Version = "LAST_SYNC_VERSION_KEY";
+
+    private GameScreen _game;
+
+    [SetUp]
+    public void Open() => _game = new();
+
+    [TearDown]
+    public void Close()
+    {
+        _game.Dispose();
+        Assert.That(_game.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void Early_players_keep_what_they_had()
+    {
+        Preferences.Current.SetString("themes.0.levels.0", """{"Grade":3}""");
+        Preferences.Current.SetString("themes.0.levels.7", """{"Other":1}""");
+        Preferences.Current.SetString("themes.3.levels.1", """{"Grade":1,"Grade":2}""");
+        Wallet.Gain("timer_or_move", 4, "early");
+        var swaps = Wallet.GetItemCount("swap");
+        Start();
+        Assert.That(Enumerable.Range(1, 4).Select(StarCount.Get), Is.EqualTo(new[] { 3, 0, 2, 0 }));
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, Wallet.GetItemCount("swap") - swaps), Is.EqualTo((3, 12)));
+        Assert.That(Director.Instance.IsRenewalUpdate);
+    }
+
+    [TestCase("", false)]
+    [TestCase("21.1100.00", true)]
+    [TestCase("24.0101.00", false)]
+    public void Progress_is_never_lowered_and_news_are_told_once(string stored, bool hasNews)
+    {
+        Preferences.Current.SetString(Version, stored);
+        if (stored.Length == 0) Preferences.Current.DeleteKey(Version);
+        PlayerInfo.Clear(40);
+        Start();
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, Director.Instance.IsRenewalUpdate, Director.Instance.NeedShowUpdatePopup), Is.EqualTo((40, false, hasNews)));
+        Assert.That(Preferences.Current.GetString(Version), Is.EqualTo(Tarnwick.Platform.Version));
+    }
+
+    [Test]
+    public void Support_can_put_a_player_before_a_level()
+    {
+        StarCount.Set(2, 1);
+        Start();
+        Wallet.Gain("level_control", 31, "support");
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.Get(2), StarCount.Get(30), StarCount.Get(31)), Is.EqualTo((30, 3, 3, 0)));
+    }
+
+    [TestCase(false, 1f)]
+    [TestCase(true, 0f)]
+    public void The_time_played_is_kept_unless_the_player_wants_nothing_kept(bool isDeleted, float kept)
+    {
+        Start();
+        _game.Step(Clock.Rate);
+        PlayerInfo.IsDeleted = isDeleted;
+        _game.World.App.Quit();
+        Assert.That(Preferences.Current.GetFloat("LIFETIME_PLAY_TIME_KEY"), Is.EqualTo(kept).Within(0.1));
+    }
+
+    [Test]
+    public void Every_midnight_is_followed_by_another()
+    {
+        Start();
+        Assert.That(LocalTimerManager.GetTimer("TOMORROW_TIMER_KEY")!.DestTimeUtc, Is.EqualTo(DateTimeWrapper.Tomorrow.ToUniversalTime()));
+        _game.World.The<DeviceClock>().TimeDiff = 24 * 60 * 60;
+        _game.Step(Clock.Rate);
+        Assert.That(LocalTimerManager.GetTimer("TOMORROW_TIMER_KEY")!.DestTimeUtc, Is.EqualTo(DateTimeWrapper.Tomorrow.ToUniversalTime()));
+    }
+
+    [Test]
+    public void Whoever_buys_what_is_not_sold_gets_an_answer()
+    {
+        var answers = new List<bool>();
+        Director.Purchase("nothing", answers.Add).Forget();
+        _game.Step();
+        Assert.That(answers, Is.EqualTo(new[] { false }));
+    }
+
+    private void Start()
+    {
+        Director.Instance.Initialize().Forget();
+        Assert.That(_game.Until(() => Director.Instance.IsDirectorInitialized, frameLimit: 60));
+    }
+}
