@@ -9,6 +9,7 @@ public static class AllPopups
         BundlePopup.Kind,
         DailyRewardPopup.Kind,
         EpisodeClearPopup.Kind,
+        HeartPopup.Kind,
         InventoryPopup.Kind,
         LevelCompletePopup.Kind,
         MailBoxPopup.Kind,

@@ -62,6 +62,21 @@ public sealed class GiftTests
     }
 
     [Test]
+    public void A_present_is_given_once()
+    {
+        PlayerInfo.Clear(5);
+        foreach (var brings in new[] { true, false })
+        {
+            Show("FreeGiftPopup");
+            _game.Press("Claim");
+            Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(200));
+            Assert.That(_game.Until(() => GameScreen.Popup == nameof(RewardPopup), 60), Is.EqualTo(brings));
+            while (GameScreen.Popup is not null) _game.Click(Vector2.Zero);
+            _game.Until(() => !PopupManager.IsChanging);
+        }
+    }
+
+    [Test]
     public void A_film_is_counted_with_its_reward_and_brings_the_next_one()
     {
         var films = new Films();

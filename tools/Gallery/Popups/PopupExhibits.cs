@@ -18,6 +18,13 @@ internal static class PopupExhibits
         Open(MessagePopup.Kind, "the level may go on", Message.OutOfMoves, "out-of-moves"),
         Open(MessagePopup.Kind, "the player is asked", Message.Quit with { Theme = ThemeHelper.Themes[Difficulty.HARD] }, "quit"),
         .. RewardPopupExhibits.All,
+        Open(HeartPopup.Kind, "the next life comes, or can be bought", null, before: () => HeartManager.UseHeart(3, "gallery")),
+        Open(HeartPopup.Kind, "the mail has a life", null, "mail", () =>
+        {
+            HeartManager.UseHeart(5, "gallery");
+            MailBox.AddSavedHeart(1);
+        }),
+        Open(HeartPopup.Kind, "lives without end", null, "endless", () => HeartManager.AddInfiniteHeartTime(30)),
         Open(InventoryPopup.Kind, "how far the player is, and what he owns", null, before: FillBag),
         Open(MailBoxPopup.Kind, "more lives wait than fit in", null, before: () => MailBox.SavedHeartCount = 12),
         Open(MailBoxPopup.Kind, "nothing has come", null, "empty"),

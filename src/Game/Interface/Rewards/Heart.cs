@@ -45,7 +45,7 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
         Text = isEndless ? Write(endless) : HeartManager.IsFull ? "Full" : Write(LeftOf(HeartManager.GetHeartTimer()));
     }
 
-    private static TimeSpan LeftOf(Utility.Timer? timer) => timer?.Span ?? default;
+    internal static TimeSpan LeftOf(Utility.Timer? timer) => timer?.Span ?? default;
 
-    private static string Write(TimeSpan time) => LocalTimerManager.ToString(time, TimerDisplayFormat.Heart);
+    internal static string Write(TimeSpan time) => LocalTimerManager.ToString(time, TimerDisplayFormat.Heart);
 }

@@ -47,19 +47,14 @@ public sealed class BoosterPurchasePopup : BasePopupHandler
 
     private void Claim(BoosterInfo booster)
     {
-        BoosterShop.TakeFreeUnlockBooster(booster);
+        FreeUnlockBoosters.Take(booster);
         Close(true);
     }
 
     private void Buy(BoosterInfo booster)
     {
-        if (!BoosterShop.TryToBuyBooster(booster))
-        {
-            MessageBoxAnim.Show("You need more coins");
-            return;
-        }
-
-        World.Sounds.Play("coin_use");
+        if (!Till.TryToPay(Prices.OfPack(booster.Type), nameof(BoosterPurchasePopup))) return;
+        Wallet.Gain(booster.InventoryItemId, Prices.BoostersInPack, nameof(BoosterPurchasePopup));
         Close(true);
     }
 }

@@ -20,11 +20,40 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
     public static readonly Notice BuySuccess = new("BuySuccessPopup", "mascot_cheer", "Thank you!", "Enjoy your new treasures.");
     public static readonly Notice WorkFail = new("WorkFailPopup", "mascot_think", "Not yet", "You need more coins for this.");
 
-    public static readonly IReadOnlyList<Notice> All = [Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail];
+    public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Would you like to tell\nothers about it?", "Yes", "Later")
+    {
+        Answered = isWilling => RateHandler.DidRate = isWilling,
+    };
+
+    public static readonly Notice SendUsFeedback = new("SendUsFeedbackPopup", "mascot_think", "Oh!", "Would you tell us what\nwe can do better?", "Yes", "Later");
+
+    public static readonly Notice HavingFun = new("HavingFunPopup", "mascot_proud", "Having fun?", "Do you like it\nin the orchard?", "Yes!", "Not much")
+    {
+        Answered = hasFun => (hasFun ? RateUs : SendUsFeedback).Kind.Queue(null).Forget(),
+    };
+
+    public static readonly Notice FreeGift = Of(Gift.Free, "A gift for you!", "Thank you for playing.");
+    public static readonly Notice RenewalUpdate = Of(Gift.Renewal, "All is new!", "Your progress has moved in.\nHere are some tools for you.");
+    public static readonly Notice WelcomeBack = Of(Gift.WelcomeBack, "Welcome back!", "We have missed you.\nHere is a good start.");
+
+    public static readonly IReadOnlyList<Notice> All =
+    [
+        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail,
+        HavingFun, RateUs, SendUsFeedback,
+        FreeGift, RenewalUpdate, WelcomeBack,
+    ];
 
     /// <summary>What the popup does itself on an answer, whoever has opened it.</summary>
     public Action<bool>? Answered { get; init; }
 
     /// <summary>Answers nothing when it is just closed.</summary>
     public PopupKind<object?, bool?> Kind => new(Name, () => new NoticePopup(this));
+
+    private static Notice Of(Gift gift, string title, string text) => new(gift.Origin, "mascot_gift", title, text, "Claim")
+    {
+        Answered = _ =>
+        {
+            if (gift.Receive()) RewardPopup.Kind.Queue(new(gift.Rewards, "Your reward!")).Forget();
+        },
+    };
 }

@@ -1,0 +1,101 @@
+using HeartSystem;
+using VelModule.Core;
+
+namespace Custom;
+
+/// <summary>How many lives the player has, when the next one comes, and all ways to more.</summary>
+public sealed class HeartPopup : BasePopupHandler
+{
+    public static readonly PopupKind<object?, object> Kind = new(nameof(HeartPopup), () => new HeartPopup());
+
+    private readonly Image _picture = new() { Shape = ImageShape.Whole };
+    private readonly Label _count = new("", 96, GameText.OnRed);
+    private readonly Label _message = new("", 36, GameText.OnCream);
+    private readonly TextButton _refill;
+    private readonly TextButton _inbox;
+    private readonly TextButton _film;
+    private readonly TextButton _hour;
+    private readonly TextButton _done;
+
+    private HeartPopup()
+    {
+        IReadOnlyList<Picture> signs = [World.Current.Pictures["coin"], World.Current.Pictures["item_video"]];
+        var size = new Vector2(480, 92);
+        _refill = new(ButtonStyle.Green, "", new(size.X, size.Y), OnClickRefill) { Pictures = signs };
+        _inbox = new(ButtonStyle.Blue, "Take one from the mail", new(size.X, size.Y), OnClickMailBox);
+        _film = new(ButtonStyle.Blue, "+1  <sprite=1>", new(size.X, size.Y), () => OnClickWatchAd().Forget()) { Pictures = signs };
+        _hour = new(ButtonStyle.Orange, $"1 hour endless  <sprite=0> {Prices.HourOfHearts}", new(size.X, size.Y), OnClickBuyHour) { Pictures = signs };
+        _done = new(ButtonStyle.Green, "OK", new(330, 100), () => Close());
+        Thing.Add(new CoinStatusBarHandler().Thing);
+        Body.Add(new Panel(new(630, 760),
+            new Thing("Field", Box.Top(550, 280, y: 88), new Image("panel_inner"))
+            {
+                new Thing("Heart", new Box(190, 190, 0, 28), _picture) { new Thing("Count", Box.Fill(0, 10, 0, 0), _count) },
+                new Thing("Message", Box.Bottom(530, 46, y: 16), _message),
+            },
+            new Thing("Ways", Box.Bottom(560, 330, y: 36), new Column(gap: 16)) { _refill, _inbox, _film, _hour, _done })
+        {
+            Title = "Lives",
+            Closes = () => Close(),
+        });
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    private static int RefillPrice => (HeartManager.GetMaxHeart() - HeartManager.GetHeart()) * Prices.Heart;
+
+    protected override void OnEnabled() => Follow().Forget();
+
+    private async Task Follow()
+    {
+        while (true)
+        {
+            Show();
+            await Wait.Seconds(1, WhileLive);
+        }
+    }
+
+    private void Show()
+    {
+        var (count, isEndless, isFull) = (HeartManager.GetHeart(), HeartManager.IsInfiniteHeart, HeartManager.IsFull);
+        _picture.Picture = World.Pictures[isEndless ? "item_hearts_endless" : "heart"];
+        _count.Text = isEndless ? "" : $"{count}";
+        _message.Text = isEndless ? $"Endless lives for {Heart.Write(Heart.LeftOf(HeartManager.GetInfiniteHeartTimer()))}"
+            : isFull ? "All your lives are here!"
+            : $"Next life in {Heart.Write(Heart.LeftOf(HeartManager.GetHeartTimer()))}";
+        _refill.Text = $"Fill up  <sprite=0> {RefillPrice}";
+        _refill.Thing.Active = !isEndless && !isFull;
+        _inbox.Thing.Active = _refill.Thing.Active && MailBox.SavedHeartCount > 0;
+        _film.Thing.Active = _refill.Thing.Active && !_inbox.Thing.Active && RewardVideoAds.IsAvailableRewardVideoAd;
+        _hour.Thing.Active = !isEndless;
+        _done.Thing.Active = isEndless;
+    }
+
+    private void OnClickRefill()
+    {
+        if (!Till.TryToPay(RefillPrice, nameof(HeartPopup))) return;
+        HeartManager.SetMaxHeart("buy_heart");
+        Close();
+    }
+
+    private void OnClickBuyHour()
+    {
+        if (!Till.TryToPay(Prices.HourOfHearts, nameof(HeartPopup))) return;
+        HeartManager.AddInfiniteHeartTime(60);
+        Close();
+    }
+
+    private void OnClickMailBox()
+    {
+        MailBox.UseSavedHeart();
+        Close();
+    }
+
+    private async Task OnClickWatchAd()
+    {
+        using var hands = new ScreenMultiLock();
+        if (!await RewardVideoAds.ShowVideoAd(nameof(HeartPopup))) return;
+        HeartManager.AddHeart(1, "HeartPopupAd");
+        Close();
+    }
+}

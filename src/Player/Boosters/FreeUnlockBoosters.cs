@@ -1,0 +1,23 @@
+using VovUzorudid.Store;
+
+namespace Coppermere.Player;
+
+/// <summary>Gives the first three of what players use on the board away, in the level that brings it.</summary>
+public static class FreeUnlockBoosters
+{
+    private static readonly BoosterType[] Gifts =
+        [BoosterType.HAMMER, BoosterType.SWITCH, BoosterType.VERTICAL, BoosterType.HORIZONTAL, BoosterType.RAINBOW_PLAY];
+
+    /// <summary>The booster that a level brings, until the player has taken the gift.</summary>
+    public static BoosterInfo? Find(int level) =>
+        BoosterInfo.All.FirstOrDefault(booster => Gifts.Contains(booster.Type) && booster.MinLevelIndex == level && !Preferences.Current.HasKey(KeyOf(booster)));
+
+    public static void Take(BoosterInfo booster)
+    {
+        if (Preferences.Current.HasKey(KeyOf(booster))) return;
+        Preferences.Current.SetInt(KeyOf(booster), 1);
+        Wallet.Gain(booster.InventoryItemId, Prices.BoostersInPack, "BoosterPurchasePopup");
+    }
+
+    private static string KeyOf(BoosterInfo booster) => "FREE_UNLOCK_BOOSTER_" + booster.Type;
+}

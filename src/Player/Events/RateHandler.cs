@@ -1,0 +1,29 @@
+namespace Coppermere.Player;
+
+/// <summary>Knows when players may be asked for their opinion: at most once a day, after whole episodes, and never again once they have given it.</summary>
+public static class RateHandler
+{
+    private const string DidRateKey = "DID_RATE";
+    private const string DailyRateLastShowDateKey = "DAILY_RATE_LAST_SHOW_DATE";
+    private const int ShowRateEveryLevelCount = 20;
+
+    public static bool DidRate
+    {
+        get => PreferencesHelper.GetBool(DidRateKey);
+        set
+        {
+            PreferencesHelper.SetBool(DidRateKey, value);
+            Preferences.Current.Save();
+        }
+    }
+
+    public static bool CanShowRatePopup() =>
+        !DidRate && !PreferencesHelper.GetDidToday(DailyRateLastShowDateKey)
+        && PlayerInfo.HighestClearedLevelIndex is > 0 and var level && level % ShowRateEveryLevelCount == 0;
+
+    public static void SetShowRate()
+    {
+        PreferencesHelper.SetDidToday(DailyRateLastShowDateKey, true);
+        Preferences.Current.Save();
+    }
+}

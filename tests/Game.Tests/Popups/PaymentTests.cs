@@ -1,0 +1,38 @@
+using HeartSystem;
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Popups;
+
+/// <summary>What coins buy is either paid and there, or neither.</summary>
+public sealed class PaymentTests
+{
+    [TestCase(49, 49, 0)]
+    [TestCase(50, 0, 3)]
+    public void Three_boosters_come_for_their_price(int coins, int left, int bought)
+    {
+        using var game = new GameScreen();
+        Wallet.Gain("coin", coins, "test");
+        BoosterPurchasePopup.Kind.Show(new(BoosterInfo.Of(BoosterType.LINE))).Forget();
+        Pay(game, "<sprite=0> 50");
+        Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("liner"), GameScreen.Popup is null), Is.EqualTo((left, bought, bought > 0)));
+    }
+
+    [TestCase(26, 26, 2)]
+    [TestCase(27, 0, 5)]
+    public void Missing_lives_cost_nine_coins_each(int coins, int left, int lives)
+    {
+        using var game = new GameScreen();
+        HeartManager.UseHeart(3, "test");
+        Wallet.Gain("coin", coins, "test");
+        HeartPopup.Kind.Show(null).Forget();
+        Pay(game, "Fill up  <sprite=0> 27");
+        Assert.That((Wallet.GetItemCount("coin"), HeartManager.GetHeart()), Is.EqualTo((left, lives)));
+    }
+
+    private static void Pay(GameScreen game, string words)
+    {
+        game.Until(() => !PopupManager.IsChanging);
+        game.Press(words);
+        game.Step(30);
+    }
+}
