@@ -7,6 +7,7 @@ public static class AllPopups
     [
         BoosterPurchasePopup.Kind,
         BundlePopup.Kind,
+        ChristmasBundleBonusPopup.Kind,
         DailyRewardPopup.Kind,
         EpisodeClearPopup.Kind,
         HeartPopup.Kind,
@@ -20,6 +21,7 @@ public static class AllPopups
         SettingPopup.Kind,
         StartMissionHolderPopup.Kind,
         TutorialPopup.Kind,
+        UpdatePopup.Kind,
         .. Notice.All.Select(notice => notice.Kind),
     ];
 

@@ -33,6 +33,7 @@ internal static class PopupExhibits
         Open(RewardVideoPopup.Kind, "the second film waits", null, before: () => RewardVideo.Receive()),
         .. BundlePopup.Bundles.Select(bundle => Open(BundlePopup.Kind, "one bundle for money", bundle, bundle)),
         Open(SettingPopup.Kind, "what can be switched off", null),
+        Open(UpdatePopup.Kind, "the news come one by one", null),
         .. Notice.All.Select(notice => Open(notice.Kind, notice.Title, null)),
     ];
 

@@ -16,6 +16,7 @@ internal static class RewardPopupExhibits
             RewardInfo.HoneyStick(1), RewardInfo.Coin(1_200), RewardInfo.Bomb(3), RewardInfo.Rainbow(3), Hour], "Welcome back!"), "eight"),
         PopupExhibits.Open(EpisodeClearPopup.Kind, "a chest waits at the end of an episode", null),
         PopupExhibits.Open(EpisodeClearPopup.Kind, "coins, something to start with, and a tool", null, "open", isAnswered: true),
+        PopupExhibits.Open(ChristmasBundleBonusPopup.Kind, "more of what levels start with", 1, isAnswered: true),
         PopupExhibits.Open(DailyRewardPopup.Kind, "today's gift waits", null, before: () => Pass(days: 3)),
         PopupExhibits.Open(DailyRewardPopup.Kind, "it is stamped, and flies away", null, "claim", () => Pass(days: 3), isAnswered: true),
         PopupExhibits.Open(DailyRewardPopup.Kind, "the last day is the best", null, "seventh", () => Pass(days: 7)),
