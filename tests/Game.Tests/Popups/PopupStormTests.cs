@@ -1,0 +1,43 @@
+using VelModule.Core;
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Popups;
+
+public sealed class PopupStormTests
+{
+    private const int Frames = 10_000;
+
+    /// <summary>Many popups are asked for in a way that they can't answer: they fail, and must leave nothing behind.</summary>
+    [Test]
+    public void However_popups_come_and_go_the_game_can_be_played_afterwards([Values(1, 2, 3)] int seed)
+    {
+        using var game = new PlayedGame();
+        var random = new Random(seed);
+        var names = AllPopups.Kinds.Select(kind => kind.Name).Except(["ExitPopup"]).ToArray(); // it would end the game
+        for (var frame = 0; frame < Frames; frame++)
+        {
+            switch (random.Next(60))
+            {
+                case 0: PopupManager.Show(AnyName()); break;
+                case 1: PopupManager.Queue(AnyName()); break;
+                case 2: PopupManager.Close(); break;
+                case 3: game.PressEscape(); break;
+                case 4 or 5: game.Click(new Vector2(random.Next(-3, 4), random.Next(-6, 7))); break;
+            }
+            game.Step();
+        }
+
+        game.Until(() =>
+        {
+            if (PopupManager.CurrentPopup is not null) PopupManager.Close();
+            return PopupManager.GetPopupStackCount() == 0 && !PopupManager.IsChanging;
+        });
+        Assert.That((GameScreen.Popup, game.Until(() => !ScreenMultiLock.IsLock && !ScreenLock.IsLock, 600)), Is.EqualTo(((string?)null, true)));
+        game.Open(9);
+        Assert.That(game.UntilReady(), Is.True);
+        game.Click("Cogwheel");
+        Assert.That(game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!.IsSettingOn, Is.True);
+
+        string AnyName() => names[random.Next(names.Length)];
+    }
+}
