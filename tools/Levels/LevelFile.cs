@@ -53,9 +53,12 @@ internal static class LevelFile
     /// <summary>The level as it is played.</summary>
     /// <param name="level">As in <see cref="Read"/>.</param>
     /// <param name="seed">Of everything that is drawn.</param>
-    public static CustomPlayGameController Open(string level, int seed)
+    /// <param name="fails">How often the player has lost it. It becomes easier.</param>
+    /// <param name="boosters">What he starts with.</param>
+    public static CustomPlayGameController Open(string level, int seed, int fails = 0, params BoosterIndex[] boosters)
     {
-        var session = new CustomPlayGameController(new CustomGameInitializer(), null, seed);
+        var session = new CustomPlayGameController(new CustomGameInitializer(boosters), null, seed);
+        session.CalculateDynamicDifficulty(fails);
         LevelConverter.Load(Read(level), session);
         return session;
     }

@@ -9,6 +9,7 @@ Debugger.SetCurrentLogLevel(LogLevel.Error); // thousands of games would fill th
 Command[] commands =
 [
     new("check", "[LEVELS]", "holds all levels, or some, against the game's rules", Checking.Run),
+    new("journey", "[--to LEVEL] [--seed N]", "goes the whole road as a player who never pays, and says whether he reaches its end", Journey.Run),
     new("pack", "SOURCES CONTENT", "writes every level that has changed as the file that the game reads", Packing.Run),
     new("play", "LEVELS [--games N] [--csv FILE]", "plays one level, or a range such as 1-20, and tells how hard they are", Playing.Run),
     new("road", "[LEVELS] [--games N] [--spare POINTS]", "plays the whole road and says which levels are too easy or too hard for their place", Road.Run),
@@ -29,7 +30,7 @@ if (args is [var name, .. var rest] && Array.Find(commands, command => command.N
 }
 
 Console.Error.WriteLine("Sources, packed files and plays of levels. levels/README.md tells how levels are written.\n");
-foreach (var command in commands) Console.Error.WriteLine($"  {command.Name} {command.Arguments,-32} {command.Purpose}");
+foreach (var command in commands) Console.Error.WriteLine($"  {command.Name + " " + command.Arguments,-44}{command.Purpose}");
 return 2;
 
 internal sealed record Command(string Name, string Arguments, string Purpose, Func<string[], int> Run);

@@ -1,0 +1,141 @@
+using System.Globalization;
+using Coppermere.Loop;
+using Coppermere.Player;
+using Custom;
+using Dovudaz;
+using HeartSystem;
+using VovUzorudid.Store;
+
+namespace Coppermere.Levels;
+
+/// <summary>
+/// Somebody who never pays goes the whole road. The automatic player plays for him, with the real lives, coins and boosters:
+/// three times a day, until he has had enough or is out of lives.
+/// </summary>
+internal sealed class Journey(int seed)
+{
+    private const int SittingsADay = 3;
+    private const int GamesInSitting = 8;
+    private const int MinutesInGame = 3;
+    private const int LongestStay = 7; // days at one level: who is kept longer gives up
+    private const int Nearly = 5; // hits that are missing at the end of a game that is worth coins
+    private const int Episode = 20;
+
+    private static readonly (BoosterType Type, BoosterIndex Index)[] StartBoosters =
+    [
+        (BoosterType.LINE, BoosterIndex.START_WITH_LINE_PIECE),
+        (BoosterType.BOMB, BoosterIndex.START_WITH_BOMB_PIECE),
+        (BoosterType.RAINBOW, BoosterIndex.START_WITH_RAINBOW_PIECE),
+    ];
+
+    private readonly Random _random = new(seed);
+    private readonly DeviceClock _clock = GameLoop.Current.The<DeviceClock>();
+    private int _games;
+    private int _continues;
+    private int _outOfLives; // sittings that ended so
+
+    private static int NextLevel => PlayerInfo.HighestClearedLevelIndex + 1;
+
+    public static int Run(string[] arguments)
+    {
+        using var loop = new GameLoop();
+        var last = Options.Number(arguments, "--to", LevelFile.CountNumbered());
+        return new Journey(Options.Number(arguments, "--seed", 1)).Go(last) ? 0 : 1;
+    }
+
+    private bool Go(int last)
+    {
+        Console.WriteLine("level  day  games  continues  out of lives  lives  coins  start boosters  tools");
+        var arrived = 0; // at the next level
+        for (var sitting = 0; NextLevel <= last; sitting++)
+        {
+            var day = sitting / SittingsADay;
+            var level = NextLevel;
+            Sit(last, day);
+            if (NextLevel > level) arrived = day;
+            else if (day - arrived > LongestStay)
+            {
+                Console.WriteLine($"The journey stops at level {level}: it was not won in {LongestStay} days.");
+                return false;
+            }
+            Pass(minutes: 24 * 60 / SittingsADay);
+        }
+        Console.WriteLine($"The journey reaches level {last}.");
+        return true;
+    }
+
+    private void Sit(int last, int day)
+    {
+        for (var game = 0; game < GamesInSitting && NextLevel <= last; game++)
+        {
+            if (!HeartManager.CanUseHeart(1))
+            {
+                _outOfLives++;
+                return;
+            }
+
+            var level = NextLevel;
+            if (Play(level)) Win(level);
+            else Lose(level);
+            _games++;
+            Pass(MinutesInGame);
+            if (NextLevel > level && (level % Episode == 0 || level == last)) Tell(level, day);
+        }
+    }
+
+    private bool Play(int level)
+    {
+        var fails = FailCount.Get(level);
+        using var session = LevelFile.Open($"{level}", _random.Next(), fails, fails > 0 ? TakeBoosters() : []);
+        session.StartGame();
+        while (true)
+        {
+            if (SolverUtility.Start(session, BasicSolver.Thoughtful).GetAwaiter().GetResult().IsCleared) return true;
+            if (!PaysToContinue(session)) return false;
+            session.ContinueGame(ContinueInfo.AddMove);
+        }
+    }
+
+    private static BoosterIndex[] TakeBoosters()
+    {
+        var taken = StartBoosters.Where(booster => BoosterInfo.Of(booster.Type).IsUsable(NextLevel)).ToArray();
+        foreach (var (type, _) in taken) BoosterInfo.Of(type).Spend("journey");
+        return [.. taken.Select(booster => booster.Index)];
+    }
+
+    private bool PaysToContinue(PlayGameController session)
+    {
+        if (session.Missions.Sum(mission => mission?.GetRemainCount(session) ?? 0) > Nearly) return false;
+        var offer = _continues == 0 ? Prices.FirstContinue : Prices.Continues[Math.Min(session.ContinueCount, Prices.Continues.Count - 1)];
+        if (Wallet.GetItemCount("coin") < offer.Cost) return false;
+        Wallet.Use("coin", offer.Cost, "journey");
+        _continues++;
+        return true;
+    }
+
+    private static void Win(int level)
+    {
+        LevelJournal.Current.Win(level);
+        if (EpisodeClearManager.IsRewardAvailable(level))
+            EpisodeClearManager.GiveNextEpisodeClearReward(EpisodeClearManager.GetNextEpisodeClearReward());
+    }
+
+    private static void Lose(int level)
+    {
+        LevelJournal.Current.Lose(level);
+        HeartManager.UseHeart(1, "journey");
+    }
+
+    private void Pass(int minutes)
+    {
+        _clock.TimeDiff += minutes * 60;
+        for (var life = 0; life < HeartManager.GetMaxHeart(); life++) HeartManager.UpdateTimer();
+    }
+
+    private void Tell(int level, int day) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+        $"{level,5}{day + 1,5}{_games,7}{_continues,11}{_outOfLives,14}{HeartManager.GetHeart(),7}{Wallet.GetItemCount("coin"),7}"
+        + $"{Count(isAtStart: true),16}{Count(isAtStart: false),7}"));
+
+    private static int Count(bool isAtStart) =>
+        BoosterInfo.All.Where(booster => Array.Exists(StartBoosters, start => start.Type == booster.Type) == isAtStart).Sum(booster => booster.Count);
+}
