@@ -4,7 +4,6 @@ using Coppermere.Stage.Desktop;
 using Custom;
 using Dovudaz;
 using Dovudaz.View;
-using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Benchmarks.Game;
 
@@ -13,8 +12,6 @@ public sealed class BusyBoard : IDisposable
 {
     private const int Rounds = 20;
     private const int Frames = 180;
-    private const int Width = 576; // of a window on an ordinary screen
-    private const int Height = 1024;
 
     private const string Board = "+++++++++/a%%defabc/cdefabcde/efabcdefa/abcdefabc/cdefabcde/efabcdefa/abcdefabc/cdefabcde/efabcdefa";
 
@@ -44,29 +41,14 @@ public sealed class BusyBoard : IDisposable
     /// <summary>With the finished picture, however it is drawn on this machine. Milliseconds that 95 of 100 frames keep to.</summary>
     public static double MeasureDrawn(OffScreen offScreen)
     {
-        using var renderer = new QuadRenderer(offScreen.Device);
-        using var target = new RenderTarget2D(offScreen.Device, Width, Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
-        DrawRound(offScreen, renderer, target); // the first of everything takes longer
-        return DrawRound(offScreen, renderer, target);
+        DrawRound(offScreen); // the first of everything takes longer
+        return DrawRound(offScreen);
     }
 
-    private static double DrawRound(OffScreen offScreen, QuadRenderer renderer, RenderTarget2D target)
+    private static double DrawRound(OffScreen offScreen)
     {
         using var board = new BusyBoard(seed: 1);
-        foreach (var _ in board._level.World.Pictures.Pages) renderer.Preload(board._level.World.Pictures.Pages); // one at a time
-        var times = new double[Frames];
-        for (var frame = 0; frame < Frames; frame++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            board.Step();
-            offScreen.Device.SetRenderTarget(target);
-            renderer.Draw(board._painter, Width / Canvas.Width * Picture.PerWorldUnit);
-            offScreen.Device.SetRenderTarget(null);
-            target.GetData(0, new(0, 0, 1, 1), new byte[4], 0, 4); // waits until it is drawn
-            times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
-        Array.Sort(times);
-        return times[Frames * 95 / 100];
+        return DrawnFrames.Measure(offScreen, board._level.World, () => board._level.Step(), Frames);
     }
 
     public void Dispose() => _level.Dispose();

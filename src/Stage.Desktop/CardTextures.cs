@@ -28,7 +28,10 @@ internal sealed class CardTextures(GraphicsDevice device)
         _picture++;
         for (var i = _guests.Count - 1; i >= 0; i--)
         {
-            if (_guests[i].OnCard is not Copy copy || _picture - copy.DrawnIn <= Patience) continue;
+            if (_guests[i].OnCard is not Copy copy) continue;
+            if (_guests[i].IsAwaited) copy.DrawnIn = _picture;
+            _guests[i].IsAwaited = false;
+            if (_picture - copy.DrawnIn <= Patience) continue;
             copy.Texture.Dispose();
             _guests[i].OnCard = null;
             _guests.RemoveAt(i);
@@ -36,7 +39,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     }
 
     /// <summary>Sends what has been made ready in the background, and goes on to the next that isn't here.</summary>
-    public void Preload(IReadOnlyList<Texture> pages)
+    public void Preload(Pictures pictures)
     {
         if (_coming is { IsCompleted: false }) return;
         if (_coming is not null)
@@ -46,11 +49,16 @@ internal sealed class CardTextures(GraphicsDevice device)
             if (!IsHere(texture)) Send(texture, copies);
             return; // one a frame is enough
         }
-
-        for (var i = 0; i < pages.Count; i++)
+        if (pictures.Awaited.TryDequeue(out var awaited))
         {
-            if (IsHere(pages[i])) continue;
-            _coming = Prepare(pages[i]);
+            _coming = Prepare(awaited);
+            return;
+        }
+
+        for (var i = 0; i < pictures.Pages.Count; i++)
+        {
+            if (IsHere(pictures.Pages[i])) continue;
+            _coming = Prepare(pictures.Pages[i]);
             return;
         }
 

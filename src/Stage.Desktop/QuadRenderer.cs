@@ -84,7 +84,7 @@ public sealed class QuadRenderer : IDisposable
         && painter.Batches.SequenceEqual(CollectionsMarshal.AsSpan(_batches)) && VersionsOf(painter.Batches) == _versions;
 
     /// <summary>Called once a frame, brings one page after the other to the card, so that none is waited for later.</summary>
-    public void Preload(IReadOnlyList<Texture> pages) => _textures.Preload(pages);
+    public void Preload(Pictures pictures) => _textures.Preload(pictures);
 
     public void Dispose()
     {

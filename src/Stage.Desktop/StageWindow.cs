@@ -114,7 +114,7 @@ public sealed class StageWindow : Game
     private void Paint(World world)
     {
         if (_renderer is null || _input is null) return;
-        _renderer.Preload(world.Pictures.Pages);
+        _renderer.Preload(world.Pictures);
         _painter.PixelsPerUnit = Fit.PixelsPerWorldUnit;
         world.Drawing.Paint(_painter);
         if (Fit == _shown && !_input.WindowHasChanged && _renderer.HasDrawn(_painter)) SuppressDraw();

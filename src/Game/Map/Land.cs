@@ -3,8 +3,9 @@ namespace Custom;
 /// <summary>How a land looks.</summary>
 /// <param name="Name">In the names of its pictures.</param>
 /// <param name="Map">Half an episode. All lands share one road, and the places for ten level buttons on it.</param>
+/// <param name="Ground">Its colour, seen from far away.</param>
 /// <param name="Start">Takes the place of the lower half, if there is one.</param>
-public sealed record Land(string Name, string Map, string? Start = null)
+public sealed record Land(string Name, string Map, Color Ground, string? Start = null)
 {
     /// <summary>Units from the lower to the upper edge of half an episode.</summary>
     public const float HalfHeight = 1625;
@@ -14,18 +15,21 @@ public sealed record Land(string Name, string Map, string? Start = null)
 
     private static readonly Dictionary<EPISODE_TYPE, Land> All = new()
     {
-        [EPISODE_TYPE.BEGIN] = new("village", "bg_03_02", Start: "bg_start"),
-        [EPISODE_TYPE.DESSERT] = new("dessert", "bg_04_02"),
-        [EPISODE_TYPE.SEA] = new("sea", "bg_06_02"),
-        [EPISODE_TYPE.VALLEY] = new("valley", "bg_07_02"),
-        [EPISODE_TYPE.VILLAGE] = new("village", "bg_03_02"),
-        [EPISODE_TYPE.CANYON] = new("canyon", "bg_01"),
-        [EPISODE_TYPE.HILL] = new("hill", "bg_08_02"),
-        [EPISODE_TYPE.BEACH] = new("beach", "bg_05_02"),
+        [EPISODE_TYPE.BEGIN] = new("village", "bg_03_02", Color.Parse("#A3D96C"), Start: "bg_start"),
+        [EPISODE_TYPE.DESSERT] = new("dessert", "bg_04_02", Color.Parse("#D6E4B0")),
+        [EPISODE_TYPE.SEA] = new("sea", "bg_06_02", Color.Parse("#8FD3EE")),
+        [EPISODE_TYPE.VALLEY] = new("valley", "bg_07_02", Color.Parse("#A8DDB0")),
+        [EPISODE_TYPE.VILLAGE] = new("village", "bg_03_02", Color.Parse("#A3D96C")),
+        [EPISODE_TYPE.CANYON] = new("canyon", "bg_01", Color.Parse("#E8B27A")),
+        [EPISODE_TYPE.HILL] = new("hill", "bg_08_02", Color.Parse("#9CCB6A")),
+        [EPISODE_TYPE.BEACH] = new("beach", "bg_05_02", Color.Parse("#F4D79A")),
     };
 
     /// <summary>Stands once in each episode, on the upper half.</summary>
     public string Landmark => "decoration_" + Name;
+
+    /// <summary>Has its pictures made ready, and says whether they are.</summary>
+    public bool Bring() => World.Current.Pictures.Bring(Start ?? Map, Map, Landmark);
 
     public static Land Of(EPISODE_TYPE type) => All[type];
 

@@ -8,6 +8,7 @@ public sealed class LevelEpisode : Part
     private readonly Image _landmark = new() { TakesTouches = false, Order = MapOrder.Landmark };
     private readonly EpisodeBorder _border = new();
     private readonly LevelButton[] _levelButtons;
+    private bool _isLandShown;
 
     /// <param name="clicked">Told the level of a button that is clicked and may be played.</param>
     public LevelEpisode(Action<int> clicked) : base("Episode", Box.Bottom(Canvas.Width, 2 * Land.HalfHeight))
@@ -34,7 +35,7 @@ public sealed class LevelEpisode : Part
     {
         Episode = episode;
         Thing.Active = true;
-        SetBG(Land.Of(episode.EpisodeType));
+        _isLandShown = false;
         _upper.Thing.Active = _landmark.Thing.Active = Land.HeightOf(episode) > Land.HalfHeight;
         _border.Show(next, Land.HeightOf(episode));
         for (var i = 0; i < _levelButtons.Length; i++)
@@ -44,9 +45,19 @@ public sealed class LevelEpisode : Part
         }
     }
 
-    private void SetBG(Land land)
+    /// <param name="isInHaste">The player flies past: until the land's pictures are ready, its colour will do.</param>
+    public void ShowLand(bool isInHaste)
     {
-        var pictures = World.Current.Pictures;
+        if (_isLandShown) return;
+        var (land, pictures) = (Land.Of(Episode!.EpisodeType), World.Current.Pictures);
+        _isLandShown = land.Bring() || !isInHaste;
+        _landmark.Enabled = _isLandShown;
+        _lower.Tint = _upper.Tint = _isLandShown ? Color.White : land.Ground;
+        if (!_isLandShown)
+        {
+            _lower.Picture = _upper.Picture = pictures.Plain;
+            return;
+        }
         (_lower.Picture, _upper.Picture, _landmark.Picture) = (pictures[land.Start ?? land.Map], pictures[land.Map], pictures[land.Landmark]);
         var corner = _upper.Picture.Places[Land.LevelsInHalf] - _landmark.Picture.Places[0]; // foot on foot
         _landmark.Thing.Box!.Offset = corner + new Vector2(0, Land.HalfHeight) + _landmark.Picture.Size / 2;

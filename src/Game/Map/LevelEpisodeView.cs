@@ -11,20 +11,24 @@ public sealed class LevelEpisodeView : Part
     // In canvas units.
     private const float Foot = 124; // what stands below the road hides this much of it
     private const float Sky = 590; // above the last land
-    private const float Ahead = 400; // an episode is there before its clouds are seen
+    private const float Clouds = 180; // above an episode
+    private const float Ahead = 3000; // pictures are brought before that
+    private const float Haste = 70; // a frame
     private const float ArrowSpeed = 1800; // a second
 
     private readonly Scroll _scroll = new(-Vector2.UnitY);
     private readonly LevelEpisode[] _episodes;
     private readonly LevelCharacter _character = new();
     private readonly ThemeInfo _theme = ThemeInfo.Current;
+    private float _shownOffset;
 
     /// <param name="clicked">Told the level of a button that is clicked and may be played.</param>
     public LevelEpisodeView(Action<int> clicked) : base("Map", Box.Fill())
     {
         _episodes = [new(clicked), new(clicked), new(clicked)];
         _scroll.Length = Foot + GetEpisodeY(_theme.DrawInfos.Count) + Sky;
-        Add(_scroll, Image.Of(Color.Parse("#BFE6FA")));
+        Add(_scroll);
+        Add(new Thing("Sky", Box.Bottom(Canvas.Width, 2 * Sky, y: _scroll.Length.Value - Sky), Image.Of(Color.Parse("#BFE6FA"))));
         foreach (var episode in _episodes) Thing.Add(episode);
         Thing.Add(_character);
     }
@@ -61,7 +65,7 @@ public sealed class LevelEpisodeView : Part
     {
         _scroll.Stop(GetContentY(level));
         _character.Thing.Box!.Offset = GetLevelButtonLocalPosition(level) + new Vector2(-Canvas.Width / 2, Foot + 4);
-        ShowNearEpisodes();
+        ShowNearEpisodes(isInHaste: false);
     }
 
     /// <summary>Scrolls there. From far away it arrives as from nearby.</summary>
@@ -79,7 +83,11 @@ public sealed class LevelEpisodeView : Part
         if (input.WasPressed(Key.End)) Move(_scroll.End - _scroll.Offset);
     }
 
-    protected override void OnLateUpdate() => ShowNearEpisodes();
+    protected override void OnLateUpdate()
+    {
+        ShowNearEpisodes(Math.Abs(_scroll.Offset - _shownOffset) > Haste);
+        _shownOffset = _scroll.Offset;
+    }
 
     // The button stands a third of the screen above the lower edge.
     private float GetContentY(int level) => Foot + GetLevelButtonLocalPosition(level).Y - Height / 3;
@@ -91,22 +99,27 @@ public sealed class LevelEpisodeView : Part
         _scroll.Move(seen);
     }
 
-    private void ShowNearEpisodes()
+    private void ShowNearEpisodes(bool isInHaste)
     {
         var bottom = Foot;
         foreach (var episode in _theme.DrawInfos)
         {
             var top = bottom + Land.HeightOf(episode);
-            if (top + Ahead > _scroll.Offset && bottom - Ahead < _scroll.Offset + Height) Show(episode, bottom);
+            var distance = Math.Max(bottom - _scroll.Offset - Height, _scroll.Offset - top - Clouds);
+            if (distance < 0) Show(episode, bottom, isInHaste);
+            else if (distance < Ahead) Land.Of(episode.EpisodeType).Bring();
             bottom = top;
         }
     }
 
-    private void Show(ThemeDrawInfo episode, float bottom)
+    private void Show(ThemeDrawInfo episode, float bottom, bool isInHaste)
     {
         var shown = _episodes[episode.ZeroBasedIndex % _episodes.Length];
-        if (shown.Episode == episode) return;
-        shown.InitEpisode(episode, _theme.DrawInfos.ElementAtOrDefault(episode.ZeroBasedIndex + 1));
-        shown.Thing.Box!.Offset = new(0, bottom + Land.HalfHeight);
+        if (shown.Episode != episode)
+        {
+            shown.InitEpisode(episode, _theme.DrawInfos.ElementAtOrDefault(episode.ZeroBasedIndex + 1));
+            shown.Thing.Box!.Offset = new(0, bottom + Land.HalfHeight);
+        }
+        shown.ShowLand(isInHaste);
     }
 }

@@ -34,6 +34,7 @@ public sealed class Drawing(World world)
     {
         if (!_isOrdered) Sort();
         painter.Begin();
+        painter.View = Rect.Around(default, world.Screen);
         foreach (var drawable in _ordered)
         {
             var opacity = drawable.FadedBy?.Total ?? 1;

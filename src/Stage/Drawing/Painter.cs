@@ -23,6 +23,9 @@ public sealed class Painter(int quads = 1024)
     /// <summary>Pixels that make one unit of the world where this is painted. Letters are made for it.</summary>
     public float PixelsPerUnit { get; set; } = 100;
 
+    /// <summary>The part of the world that is seen; all of it if null. What lies outside isn't drawn, nor are its pictures needed.</summary>
+    internal Rect? View { get; set; }
+
     /// <summary>Multiplies the opacity of what is drawn next.</summary>
     public float Opacity { get; set; } = 1;
 
@@ -39,10 +42,11 @@ public sealed class Painter(int quads = 1024)
     /// <inheritdoc cref="Quad(Texture, in Matrix3x2, in Rect, in Rect, in Color)"/>
     public void Quad(Texture texture, in Matrix3x2 place, in Rect area, in Rect source, uint packedColor)
     {
-        var corners = Take(texture, 4);
         var origin = Vector2.Transform(new(area.X, area.Top), place);
         var right = new Vector2(place.M11, place.M12) * area.Width;
         var down = new Vector2(place.M21, place.M22) * -area.Height;
+        if (View is { } view && !Touches(view, origin + (right + down) / 2, Vector2.Abs(right) + Vector2.Abs(down))) return;
+        var corners = Take(texture, 4);
         corners[0] = new(origin, packedColor, new(source.X, source.Y));
         corners[1] = new(origin + right, packedColor, new(source.Right, source.Y));
         corners[2] = new(origin + down, packedColor, new(source.X, source.Top));
@@ -66,6 +70,12 @@ public sealed class Painter(int quads = 1024)
 
     internal void End() => CloseBatch();
 
+    private static bool Touches(in Rect view, Vector2 center, Vector2 size)
+    {
+        var distance = 2 * Vector2.Abs(center - view.Center);
+        return distance.X < view.Width + size.X && distance.Y < view.Height + size.Y;
+    }
+
     private Span<Corner> Take(Texture texture, int corners)
     {
         if (Cut.Mask is { } mask && mask != _mask) CutBy(mask);
@@ -83,7 +93,8 @@ public sealed class Painter(int quads = 1024)
     private void CutBy(Mask mask)
     {
         var cut = Cut;
-        (_mask, Cut) = (mask, default);
+        var view = View;
+        (_mask, Cut, View) = (mask, default, null); // a shape that isn't seen cuts all the same
         for (var part = mask; part is not null; part = part.Next)
         {
             if (part != mask && !part.IsLive) continue;
@@ -93,7 +104,7 @@ public sealed class Painter(int quads = 1024)
         }
         CloseBatch();
         _batch = new() { Start = _count };
-        Cut = cut;
+        (Cut, View) = (cut, view);
     }
 
     private void CloseBatch()

@@ -22,8 +22,14 @@ public sealed class Texture(int width, int height, Func<byte[]>? load = null)
     /// <summary>Large and only seen now and then: the card gets it when it is drawn, and gives it up when it isn't any more.</summary>
     public bool ComesAndGoes { get; init; }
 
+    /// <summary>Somebody will draw it soon: the card gets it, and keeps it as if it were drawn. Forgotten with each picture.</summary>
+    public bool IsAwaited { get; set; }
+
     /// <summary>Where the backend keeps its own copy.</summary>
     public object? OnCard { get; set; }
+
+    /// <summary>It can be drawn without a halt.</summary>
+    public bool IsReady => !ComesAndGoes || OnCard is not null;
 
     /// <summary>To be written to, followed by <see cref="Changed"/>. The first row is the top one.</summary>
     public Span<byte> Pixels => _pixels ??= Read();

@@ -11,8 +11,8 @@ public sealed class Scroll(Vector2 way) : Touchable
 {
     // In canvas units and seconds.
     private const float Friction = 1.7f; // how much of its speed it loses
-    private const float Throw = 3500; // a hand twice as fast throws more than twice as far: this one throws twice as far
-    private const float MostSpeed = 40_000;
+    private const float Throw = 2500; // a hand twice as fast throws more than twice as far: this one throws twice as far
+    private const float MostSpeed = 90_000; // the whole map in one throw
     private const float Rest = 20; // slower than that is no motion
     private const float Give = 160; // how far the hand can pull it beyond an end
     private const float SpringSpeed = 11; // at which an end brings it back

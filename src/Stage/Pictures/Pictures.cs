@@ -19,6 +19,9 @@ public sealed class Pictures
     /// <summary>That stay on the graphics card.</summary>
     public IReadOnlyList<Texture> Pages => _pages;
 
+    /// <summary>Pages that will be drawn soon, for the backend to bring.</summary>
+    public Queue<Texture> Awaited { get; } = new();
+
     /// <summary>What is drawn in place of a picture that isn't there: a pink and white chequerboard, not to be overlooked.</summary>
     public Picture StandIn => _standIn ??= Chequerboard();
 
@@ -37,6 +40,25 @@ public sealed class Pictures
     }
 
     public Picture? Find(string name) => _pictures.GetValueOrDefault(name);
+
+    /// <summary>
+    /// Has pictures made ready in the background that will be seen soon, and keeps them while it is called every frame.
+    /// Others are there when they are drawn, after a short halt.
+    /// </summary>
+    /// <returns>Whether all are ready.</returns>
+    public bool Bring(params ReadOnlySpan<string> names)
+    {
+        var areReady = true;
+        foreach (var name in names)
+        {
+            if (Find(name) is not { Texture: { ComesAndGoes: true } texture }) continue;
+            texture.IsAwaited = true;
+            if (texture.IsReady) continue;
+            areReady = false;
+            if (!Awaited.Contains(texture)) Awaited.Enqueue(texture);
+        }
+        return areReady;
+    }
 
     public void Add(Picture picture) => _pictures[picture.Name] = picture;
 

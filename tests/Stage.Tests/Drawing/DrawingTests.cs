@@ -45,11 +45,25 @@ public sealed class DrawingTests
         void Add(string name, Cut cut) => world.Scenes.Lasting.Root.Add(new Thing(name, new Sprite(fruit) { Cut = cut }));
     }
 
+    [TestCase(0, 0, 0, true)]
+    [TestCase(4.1f, 0, 0, true)]
+    [TestCase(4.1f, 0, 90, false)]
+    [TestCase(0, -7, 0, false)]
+    public void What_lies_outside_of_the_view_is_not_drawn(float x, float y, float angle, bool isDrawn)
+    {
+        using var world = new World();
+        var plank = Picture.Of("plank", new(200, 20));
+        world.Scenes.Lasting.Root.Add(new Thing("plank", new Sprite(plank)) { Position = new(x, y), Angle = angle });
+        var painter = new Painter();
+        world.Drawing.Paint(painter);
+        Assert.That(painter.Batches.Length > 0, Is.EqualTo(isDrawn));
+    }
+
     [TestCase(0)]
     [TestCase(2)]
     public void A_mask_lies_as_an_image_of_its_picture_does(int border)
     {
-        using var world = new World();
+        using var world = new World { Screen = new(100) };
         var picture = new Picture("star", new(8, 8), new(0, 0, 1, 1), new(10, 10), new(1, 0, 8, 8)) { Border = new(border, border, border, border) };
         var mask = new Mask(picture);
         world.Scenes.Lasting.Root.Add(new Thing("star", new Box(40, 20), mask, new Image(picture) { Cut = new(mask) }));

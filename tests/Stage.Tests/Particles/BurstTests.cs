@@ -34,11 +34,11 @@ public sealed class BurstTests
         var thing = new Thing("effect", new Burst(still, still with { StaysBehind = true }));
         world.Scenes.Lasting.Root.Add(thing);
         Assert.That(Quads(world), Is.EqualTo(2), "they are seen at once, even when thrown after everything has moved");
-        thing.Position = new(5, 0);
+        thing.Position = new(3, 0);
         world.Step();
         var painter = new Painter();
         world.Drawing.Paint(painter);
-        Assert.That((painter.Corners[0].Place - painter.Corners[4].Place).X, Is.EqualTo(5).Within(0.1f));
+        Assert.That((painter.Corners[0].Place - painter.Corners[4].Place).X, Is.EqualTo(3).Within(0.1f));
     }
 
     private static int Quads(World world)

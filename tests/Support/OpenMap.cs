@@ -1,10 +1,11 @@
+using Coppermere.Player;
 using Coppermere.Storage;
 using VelModule.Lynxwood;
 
-namespace Custom.Tests.Map;
+namespace Coppermere.Support;
 
 /// <summary>The map of a player who has won some levels.</summary>
-internal sealed class OpenMap : GameStage
+public sealed class OpenMap : GameStage
 {
     private readonly Preferences _preferences = Preferences.Current;
 

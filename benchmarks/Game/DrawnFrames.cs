@@ -1,0 +1,43 @@
+using System.Diagnostics;
+using Coppermere.Stage;
+using Coppermere.Stage.Desktop;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Coppermere.Benchmarks.Game;
+
+/// <summary>Frames with their finished pictures, however these are drawn on this machine.</summary>
+internal static class DrawnFrames
+{
+    private const int Width = 576; // of a window on an ordinary screen
+    private const int Height = 1024;
+    private const int ToComeToRest = 200; // frames: the game has just started
+
+    /// <summary>Milliseconds that 95 of 100 frames keep to.</summary>
+    public static double Measure(OffScreen offScreen, World world, Action step, int frames)
+    {
+        using var renderer = new QuadRenderer(offScreen.Device);
+        using var target = new RenderTarget2D(offScreen.Device, Width, Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
+        var painter = new Painter();
+        for (var frame = 0; frame < ToComeToRest; frame++)
+        {
+            renderer.Preload(world.Pictures);
+            Thread.Sleep(10);
+        }
+
+        var times = new double[frames];
+        for (var frame = 0; frame < frames; frame++)
+        {
+            var start = Stopwatch.GetTimestamp();
+            step();
+            renderer.Preload(world.Pictures);
+            world.Drawing.Paint(painter);
+            offScreen.Device.SetRenderTarget(target);
+            renderer.Draw(painter, Width / Canvas.Width * Picture.PerWorldUnit);
+            offScreen.Device.SetRenderTarget(null);
+            target.GetData(0, new(0, 0, 1, 1), new byte[4], 0, 4); // waits until it is drawn
+            times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        return times[frames * 95 / 100];
+    }
+}
