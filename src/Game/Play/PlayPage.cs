@@ -8,7 +8,7 @@ public sealed class PlayPage : PageHandler
 {
     private readonly Landscape _landscape = new("bg_play_village");
     private readonly PlayHud _hud = new();
-    private readonly BoosterMaskHandler _boosterMask = new();
+    private readonly BoosterMaskHandler _boosterMask;
     private readonly TapToSkip _tapToSkip = new();
     private readonly CustomPlayGameView _view;
     private readonly LevelEnd _end;
@@ -20,6 +20,7 @@ public sealed class PlayPage : PageHandler
     private PlayPage()
     {
         _view = new(_hud);
+        _boosterMask = new(_view, _hud.Boosters);
         _end = new(_view, _tapToSkip);
         _view.Ended += (isWin, isForced) => End(isWin, isForced).Forget();
         _view.Won += Win;

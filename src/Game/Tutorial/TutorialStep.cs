@@ -21,14 +21,14 @@ internal sealed class TutorialStep : Part
         _view = view;
         parent.Add(this);
         Add(_opacity);
-        var (mask, hand) = (new TutorialMask(), new TutorialHand());
-        Add(mask.Thing);
-        if (info.BoardMaskType != MaskType.None) mask.Open(info.BoardMaskCoordinates, view);
-        if (info.IsOnMissionMask) mask.Open(hud.Panel);
-        mask.Open(info.BoosterMasks.Select(booster => hud.Boosters.GetButton(booster.BoosterType)));
+        var (darkness, hand) = (new Darkness(), new TutorialHand());
+        Add(darkness.Thing);
+        if (info.BoardMaskType != MaskType.None) darkness.Open(info.BoardMaskCoordinates, view);
+        if (info.IsOnMissionMask) darkness.Open(hud.Panel);
+        darkness.Open(info.BoosterMasks.Select(booster => hud.Boosters.GetButton(booster.BoosterType)));
         foreach (var cell in Matching(info)) Add(Frame(cell));
         var waitsForClick = info.ContinueTrigger == TutorialTrigger.CLICK_CONTINUE;
-        if (waitsForClick) Add(new Thing("Anywhere", new TouchArea(), new Button(goOn)));
+        if (waitsForClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(goOn)));
         if (info.Description.Length > 0) Add(new TutorialBox(info.Description, info.TextPos, waitsForClick ? goOn : null).Thing);
 
         Add(hand.Thing);

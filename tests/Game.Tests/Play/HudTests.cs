@@ -26,7 +26,7 @@ public sealed class HudTests
         game.Open(30);
         game.UntilReady();
         game.Click("Hammer");
-        game.Click("Cogwheel");
+        game.PressEscape(); // the settings
         var panels = game.World.Scenes.Active.Root.FindAllBelow<Image>().Where(image => image.Thing.IsLive).Select(image => image.Picture?.Name);
         Assert.That(panels, Has.None.EqualTo("panel").And.Exactly(6).EqualTo("panel_hard")); // goals, three boosters, the help for the fourth, settings
     }

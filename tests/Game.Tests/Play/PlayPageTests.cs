@@ -197,8 +197,7 @@ public sealed class PlayPageTests
         game.Open(1);
         game.UntilReady();
         Ask();
-        game.World.Input.ReportKeyDown(Key.Escape);
-        game.World.Input.ReportKeyUp(Key.Escape);
+        game.PressEscape();
         Assert.That(game.UntilReady(), "the back key is no answer");
 
         Ask();

@@ -110,6 +110,19 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void A_click_on_what_no_booster_can_hit_lays_it_aside()
+    {
+        var boosters = _game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!;
+        foreach (var touch in (Action[])[() => _game.Click("Cogwheel"), () => _game.Click(this[0, 3])]) // beside the board, and a creator
+        {
+            _game.Click("Hammer");
+            Assert.That(boosters.Selected, Is.Not.Null);
+            touch();
+            Assert.That(boosters.Selected, Is.Null);
+        }
+    }
+
+    [Test]
     public void No_booster_is_paid_for_while_two_bombs_join()
     {
         foreach (var x in (int[])[0, 1]) this[x, 2].SetEntity(new CustomBombPiece(new(x)));

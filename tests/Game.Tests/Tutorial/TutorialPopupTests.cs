@@ -35,10 +35,10 @@ public sealed class TutorialPopupTests
     {
         using var game = new PlayedGame("moves: 9\ngoal: destroy a 9\n\nboard:\n__++\n__ab\n__cd\n____\n");
         game.Open(1);
-        var mask = new TutorialMask();
-        game.World.Scenes.Active.Root.Add(new Thing("Screen", new Canvas()) { mask });
-        mask.Open([new(3, 2), new(2, 1)], game.View);
-        var (opening, first, last) = (mask.Thing.Child("Opening")!.Box!, PlaceOf(2, 1), PlaceOf(3, 2));
+        var darkness = new Darkness();
+        game.World.Scenes.Active.Root.Add(new Thing("Screen", new Canvas()) { darkness });
+        darkness.Open([new(3, 2), new(2, 1)], game.View);
+        var (opening, first, last) = (darkness.Thing.Child("Opening")!.Box!, PlaceOf(2, 1), PlaceOf(3, 2));
         Assert.That(Vector2.Distance(opening.Thing.WorldPosition, (first + last) / 2), Is.LessThan(0.001f));
         Assert.That(opening.Size, Is.EqualTo(2 * game.View.TileSize));
 
@@ -65,8 +65,7 @@ public sealed class TutorialPopupTests
         _game.OpenLesson(7);
         _game.Click("Hammer");
         _game.Until(() => TutorialPopup.GetCurrentTutorialInfo()?.ContinueTrigger == TutorialTrigger.USE_BOOSTER);
-        _game.World.Input.ReportKeyDown(Key.Escape);
-        _game.World.Input.ReportKeyUp(Key.Escape);
+        _game.PressEscape();
         Assert.That(_game.UntilReady());
         Assert.That((_game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected, _game.Session.IsLockCascade()), Is.EqualTo(((PlayBoosterInfo?)null, false)));
         Assert.That(TutorialManager.CanShowTutorial(7, Tutorial.Type.PLAY));

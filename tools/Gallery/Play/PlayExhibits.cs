@@ -13,6 +13,7 @@ internal static class PlayExhibits
         Level("level", "a level of the game, to be played", 9),
         Level("hard", "the theme of hard levels", 10),
         Level("very-hard", "the theme of very hard levels", 20),
+        new("play/booster", "what a chosen booster can hit stays light", world => Open(world, 246).World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Select(PlayBoosterInfo.All[0])),
         new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 0.9f),
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
         new("play/start", "what the level asks for is shown large, and joins the panel", world => OpenPage(world, 20), Seconds: 0.8f),

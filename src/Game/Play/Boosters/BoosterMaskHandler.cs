@@ -1,21 +1,25 @@
 namespace Custom;
 
-/// <summary>Tells about the selected booster, and dims all but the board.</summary>
+/// <summary>Tells about the selected booster, and darkens all that it can't hit. A click there lays it aside.</summary>
 public sealed class BoosterMaskHandler : Part
 {
     private static readonly Vector2 Place = new(0, 512); // over what the level asks for
 
+    private readonly CustomPlayGameView _view;
+    private readonly BoosterHolder _boosters;
+    private readonly Thing _around;
+    private readonly Opacity _opacity = new();
     private readonly Image _panel = new();
     private readonly Image _boosterImage = new() { TakesTouches = false };
     private readonly Label _boosterName = new("", 46, GameText.OnBoard);
     private readonly Label _description = new("", 36, GameText.OnCream);
 
-    public BoosterMaskHandler() : base("BoosterMask", new Canvas { SortingLayer = "Canvas", Order = 1 })
+    public BoosterMaskHandler(CustomPlayGameView view, BoosterHolder boosters) : base("BoosterMask", new Canvas { SortingLayer = "Canvas", Order = 1 })
     {
-        var curtain = Image.Of(Color.Black.WithAlpha(0.5f));
-        curtain.TakesTouches = false;
+        (_view, _boosters) = (view, boosters);
+        _around = new("Around", Box.Fill(), _opacity, new Button(() => boosters.Select(null)));
         Add(
-            new Thing("Dim", Box.Fill(), new Canvas { SortingLayer = "Background", Order = 2, StandsAlone = true }) { new Thing("Curtain", Box.Everywhere(), curtain) },
+            _around,
             new Thing("Panel", new Box(716, 258), _panel)
             {
                 new Thing("Picture", new Box(140, 140, -240, 4), _boosterImage),
@@ -33,8 +37,22 @@ public sealed class BoosterMaskHandler : Part
         _description.Text = booster.Description;
         if (Thing.Active) return; // from one booster to another
         Thing.Active = true;
+        Darken();
         _panel.Thing.SlideTo(Place, 0.25f).From(Place * 1.5f);
     }
 
-    public void Hide() => Thing.Active = false;
+    public void Hide()
+    {
+        Thing.Active = false;
+        while (_around.Children is [var darkness, ..]) darkness.DestroyNow();
+    }
+
+    private void Darken()
+    {
+        var darkness = new Darkness();
+        _around.Add(darkness);
+        darkness.Open([_boosters.Thing]);
+        darkness.Open([.. _view.Controller.Tiles.Where(tile => _view.CanSee(tile) && tile.Piece is not null && !tile.HasCreator()).Select(tile => new Cell(tile.X, tile.Y))], _view);
+        _opacity.FadeTo(1, 0.2f).From(0);
+    }
 }

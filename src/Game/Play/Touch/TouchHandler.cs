@@ -89,8 +89,8 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     {
         if (boosters.Selected is { IsSwitch: false } booster)
         {
-            if (tile is not { Visible: true, Piece: not null } || tile.HasCreator()) return;
-            if (BoosterTrial.Hits(controller, booster.Ability, tile)) TryUseBooster(booster, [tile]);
+            if (tile is not { Visible: true, Piece: not null } || tile.HasCreator()) boosters.Select(null);
+            else if (BoosterTrial.Hits(controller, booster.Ability, tile)) TryUseBooster(booster, [tile]);
             else view.World.Sounds.Play("block_miss");
         }
         else if (_selectedBefore is { } first && (first == tile || HandleTwoTilesInput(first, tile)))

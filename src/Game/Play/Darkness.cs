@@ -1,14 +1,14 @@
 namespace Custom;
 
-/// <summary>Darkness over the whole screen. What it leaves open can be seen and touched.</summary>
-internal sealed class TutorialMask : Part
+/// <summary>It lies over the whole screen. What it leaves open can be seen and touched.</summary>
+internal sealed class Darkness : Part
 {
     private static readonly Color Night = Color.Parse("#1E1446").WithAlpha(0.7f);
 
     private readonly Image _dark = Image.Of(Night);
     private Mask? _last;
 
-    public TutorialMask() : base("Mask", Box.Fill()) => Add(new Thing("Night", Box.Everywhere(), _dark));
+    public Darkness() : base("Darkness", Box.Fill()) => Add(new Thing("Night", Box.Everywhere(), _dark));
 
     /// <summary>Leaves parts of the interface light.</summary>
     public void Open(IEnumerable<Thing> parts)
