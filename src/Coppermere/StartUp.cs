@@ -21,6 +21,8 @@ internal static class StartUp
         GameScenes.Plan(world);
         foreach (var setting in SoundSetting.All) setting.Apply();
         world.Scenes.Lasting.Root.Add(new UnsavedNote());
+        if (Profile.IsEchoInput) world.Scenes.Lasting.Root.Add(new Thing("TouchEcho", new TouchEcho()));
+        NativeInterface.Alerts = new Alerts();
         Module.AddModuleContext(PlatformContext.Instance);
     }
 

@@ -1,3 +1,5 @@
+using Tarnwick;
+
 namespace Coppermere.Services.Tests;
 
 /// <summary>A game without a stage and a device that remembers nothing yet. Errors are kept for the test to expect.</summary>
@@ -28,6 +30,12 @@ public abstract class ServicesFixture
     {
         Loop.Dispose();
         Loop = new();
+    }
+
+    protected void StartServices(IProgress<float>? progress = null)
+    {
+        var start = Platform.InitAsync(progress);
+        while (!start.IsCompleted) Loop.Step();
     }
 
     protected string[] TakeErrors()

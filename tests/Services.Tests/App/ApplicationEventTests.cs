@@ -36,27 +36,11 @@ public sealed class ApplicationEventTests : ServicesFixture
     public void The_first_run_ends_when_the_game_is_first_put_aside()
     {
         PlatformContext.Instance.Initialize();
-        var installed = PlatformContext.Instance.Installed;
         Assert.That(PlatformContext.Instance.IsFirstRun);
         PutAside();
         Restart();
         PlatformContext.Instance.Initialize();
         Assert.That(PlatformContext.Instance.IsFirstRun, Is.False);
-        Assert.That(PlatformContext.Instance.Installed, Is.EqualTo(installed).Within(1).Seconds);
-    }
-
-    [SetCulture("th-TH")] // counts 543 years more
-    [TestCase("2025-03-01 09:05:07")]
-    [TestCase("1/3/2568 09:05:07")]
-    public void The_day_of_the_installation_is_the_same_in_every_calendar(string stored)
-    {
-        Preferences.Current.SetString("installed", stored);
-        for (var run = 0; run < 2; run++)
-        {
-            PlatformContext.Instance.Initialize();
-            Assert.That(PlatformContext.Instance.Installed, Is.EqualTo(new DateTime(2025, 3, 1, 9, 5, 7)));
-            Restart();
-        }
     }
 
     private void PutAside()

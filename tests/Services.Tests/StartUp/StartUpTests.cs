@@ -11,7 +11,7 @@ public sealed class StartUpTests : ServicesFixture
     public void Clear() => _done.Clear();
 
     [Test]
-    public async Task Services_start_in_their_order_and_one_that_fails_ends_nothing()
+    public void Services_start_in_their_order_and_one_that_fails_ends_nothing()
     {
         Module.AddModuleContext(new Service(() => _done.Add("first")));
         Module.AddModuleContext(new Service(() => throw new InvalidOperationException("second")));
@@ -27,7 +27,7 @@ public sealed class StartUpTests : ServicesFixture
         };
         var progress = new Seen();
 
-        await Platform.InitAsync(progress);
+        StartServices(progress);
 
         Assert.That(_done, Is.EqualTo(new[] { "server", "first", "third", "all" }));
         Assert.That(TakeErrors(), Is.EqualTo(new[] { "server", "second", "listener", "late listener" }));

@@ -39,7 +39,7 @@ public static partial class Platform
     /// <summary>Starts all services, each with the ones before it in place. None can keep the game from starting.</summary>
     public static async Task InitAsync(IProgress<float>? progress = null)
     {
-        Func<IProgress<float>, Task>[] steps = [InvokeInitBaas, Module.InitAsync, InvokeOnCompleteInitializeAsync];
+        Func<IProgress<float>, Task>[] steps = [Profile.Init, InitConsent, InvokeInitBaas, Module.InitAsync, InvokeOnCompleteInitializeAsync];
         await AsyncUtility.RunActions("Platform.InitAsync", steps, (step, share) => step(share), progress);
         Here.IsInitialized = true;
     }
@@ -73,6 +73,7 @@ public static partial class Platform
 
     private sealed class State
     {
+        public Action<CONSENT, bool>? OnChangeConsentAgree { get; set; }
         public Action? OnEnterFromApplicationPause { get; set; }
         public Action? InitBaas { get; set; }
         public List<Func<IProgress<float>, Task>> OnCompleteInitialize { get; } = [];

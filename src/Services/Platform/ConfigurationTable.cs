@@ -22,6 +22,9 @@ public sealed record ConfigurationTable
     [JsonPropertyName("storekey")]
     public string StoreKey { get; init; } = "";
 
+    [JsonPropertyName("pubid")]
+    public string PublisherId { get; init; } = "";
+
     [JsonPropertyName("storeType")]
     public StoreType StoreType { get; init; }
 }

@@ -1,0 +1,10 @@
+using Tarnwick;
+
+namespace Custom;
+
+/// <summary>What services have to tell or ask, as popups of the game, one after another.</summary>
+public sealed class Alerts : IAlerts
+{
+    public async Task<bool> Ask(string title, string message, string positiveButton, string? negativeButton) =>
+        await MessagePopup.Kind.Queue(new(title, message, positiveButton, negativeButton)) == true;
+}

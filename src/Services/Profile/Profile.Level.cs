@@ -1,0 +1,41 @@
+namespace Tarnwick;
+
+public static partial class Profile
+{
+    private const string LevelKey = "Profile.userLv";
+
+    /// <summary>The level has been set, also if it is the same as before.</summary>
+    public static event Action OnCompleteSetUserLv
+    {
+        add => Here.OnCompleteSetUserLv += value;
+        remove => Here.OnCompleteSetUserLv -= value;
+    }
+
+    /// <summary>Testers may cheat, and go to every level.</summary>
+    public static bool IsEnableCheat => Is(UserLevel.EnableCheat);
+
+    /// <summary>Counts as somebody who pays.</summary>
+    public static bool IsIapWhale => Is(UserLevel.IapWhale);
+
+    /// <summary>Writes about the game, and sees no ads.</summary>
+    public static bool IsBigMouth => Is(UserLevel.BigMouth);
+
+    /// <summary>Each touch is logged.</summary>
+    public static bool IsEchoInput => Is(UserLevel.EchoInput);
+
+    public static bool IsLogLocal => Is(UserLevel.LogLocal);
+
+    private static UserLevel Level => (UserLevel)Preferences.Current.GetInt(LevelKey, (int)UserLevel.Default);
+
+    /// <summary>Only for an answer of our own server: never for what a link or another program says.</summary>
+    public static void SetUserLv(int level)
+    {
+        var loggedBefore = IsLogLocal;
+        if (level < 1) Debugger.Error($"{level} is no user level; the default stands in.");
+        Remember.Set(LevelKey, level < 1 ? (int)UserLevel.Default : level);
+        if (IsLogLocal != loggedBefore) Debugger.EnableLocalLog = IsLogLocal;
+        Guarded.Raise(Here.OnCompleteSetUserLv);
+    }
+
+    private static bool Is(UserLevel bit) => Level.HasFlag(bit);
+}

@@ -1,0 +1,77 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using VelModule.Utility;
+
+namespace Tarnwick;
+
+/// <summary>This device, and how the game is used on it.</summary>
+public static partial class Profile
+{
+    private const string DeviceKey = "DeviceUniqueId";
+    private const string InstalledKey = "installed";
+    private const string InstallVersionKey = "InstallVersion";
+    private const string CurrentVersionKey = "CurrentVersion";
+    private const string LastStageKey = "DUDAR.LastStage";
+
+    /// <summary>The same for as long as the device remembers anything. It tells nothing about the player.</summary>
+    public static string VID => DigestOf(Remembered(DeviceKey, () => $"{Guid.NewGuid()}_GUID"));
+
+    /// <summary>The version with which the player began.</summary>
+    public static string InstallVersion => Remembered(InstallVersionKey, () => Platform.Version);
+
+    /// <summary>The player has another version than in the run before.</summary>
+    public static bool IsVersionChanged => Here.VersionBefore != Platform.Version;
+
+    /// <summary>In universal time.</summary>
+    public static DateTime InstallTime
+    {
+        get
+        {
+            var text = Remembered(InstalledKey, () => DateTime.UtcNow.ToExactString());
+            if (text.ToExactDateTimeOrDefault() is { } exact) return exact;
+            if (!DateTime.TryParse(text, CultureInfo.CurrentCulture, out var date)) date = DateTime.UtcNow; // as early versions wrote it
+            Remember.Set(InstalledKey, date.ToExactString());
+            return date;
+        }
+    }
+
+    /// <summary>0 until the first midnight in universal time.</summary>
+    public static int DaysAfterInstall => (DateTime.UtcNow - InstallTime.Date).Days;
+
+    /// <summary>The screen or level from which the player acts, for the log.</summary>
+    public static string LastStageName
+    {
+        get => Preferences.Current.GetString(LastStageKey, "initial");
+        set => Remember.Set(LastStageKey, value);
+    }
+
+    private static State Here => GameLoop.Current.The<State>();
+
+    internal static Task Init(IProgress<float> progress)
+    {
+        Here.VersionBefore = Preferences.Current.GetString(CurrentVersionKey, InstallVersion);
+        if (IsVersionChanged) Debugger.Info($"The game has been updated from {Here.VersionBefore} to {Platform.Version}");
+        Remember.Set(CurrentVersionKey, Platform.Version);
+        _ = InstallTime; // counts from now
+        return Task.CompletedTask;
+    }
+
+    [SuppressMessage("Security", "CA5351", Justification = "It names a device, and guards nothing.")]
+    private static string DigestOf(string id) => Convert.ToHexStringLower(MD5.HashData(Encoding.ASCII.GetBytes(id)));
+
+    private static string Remembered(string key, Func<string> atFirst)
+    {
+        if (!Preferences.Current.HasKey(key)) Remember.Set(key, atFirst());
+        return Preferences.Current.GetString(key);
+    }
+
+    private sealed class State
+    {
+        public Action? OnCompleteSetUserLv { get; set; }
+        public double SessionStart { get; set; } = Now;
+        public double CountedUntil { get; set; } = Now;
+        public string VersionBefore { get; set; } = Platform.Version;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Tarnwick;
+
+/// <summary>Stores a value so that it is on the disk with the next frame.</summary>
+internal static class Remember
+{
+    public static void Set(string key, int value)
+    {
+        Preferences.Current.SetInt(key, value);
+        Preferences.Current.Save();
+    }
+
+    public static void Set(string key, float value)
+    {
+        Preferences.Current.SetFloat(key, value);
+        Preferences.Current.Save();
+    }
+
+    public static void Set(string key, string value)
+    {
+        Preferences.Current.SetString(key, value);
+        Preferences.Current.Save();
+    }
+}

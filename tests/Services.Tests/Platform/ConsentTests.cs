@@ -1,0 +1,57 @@
+using Coppermere.Content;
+using Tarnwick;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class ConsentTests : ServicesFixture
+{
+    [Test]
+    public void Terms_agreed_to_long_ago_stay_agreed_until_they_are_withdrawn()
+    {
+        Preferences.Current.SetInt("TW_TermsAgree", 1);
+        StartServices();
+        Assert.That(Platform.IsTOSAgreed);
+        Platform.IsTOSAgreed = false;
+        Restart();
+        StartServices();
+        Assert.That(Platform.IsTOSAgreed, Is.False);
+    }
+
+    [Test]
+    public void Who_agrees_to_targeted_ads_is_remembered_with_the_time_of_his_first_yes()
+    {
+        var heard = new List<string>();
+        Platform.OnChangeConsentAgree += (_, _) => throw new InvalidOperationException("listener");
+        Platform.OnChangeConsentAgree += (kind, isAgreed) => heard.Add($"{kind} {isAgreed}");
+        Assert.That(Platform.IsShownTargetingAdsAgreed, Is.False);
+        Platform.IsTargetingAdsAgreed = true;
+        Assert.That(Platform.GetTargetingAdsAgreedTime(), Is.Not.Empty);
+        Platform.IsTargetingAdsAgreed = false;
+        Assert.That(Platform.GetTargetingAdsAgreedTime(), Is.Empty);
+        Assert.That((Platform.IsTargetingAdsAgreed, Platform.IsShownTargetingAdsAgreed), Is.EqualTo((false, true)));
+        Assert.That(heard, Is.EqualTo(new[] { "Targeting_Ads_Agreed True", "Targeting_Ads_Agreed False" }));
+        Assert.That(TakeErrors(), Has.Length.EqualTo(2));
+    }
+
+    [TestCase("", "a", true)] // the first run
+    [TestCase("a", "a", true)]
+    [TestCase("a", "b", false)]
+    [TestCase("a", "", false)]
+    public void Another_publisher_asks_anew(string before, string now, bool staysAgreed)
+    {
+        Preferences.Current.SetString("publishertransfer_before_publisher_key", before);
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            ["vovuzorudid.configuration"] = [.. $$"""{ "pubid": "{{now}}" }""".Select(letter => (byte)letter)],
+        });
+        Platform.IsTOSAgreed = true;
+        StartServices();
+        Assert.That(Platform.IsTOSAgreed, Is.EqualTo(staysAgreed));
+    }
+
+    [TestCase("DE", true)]
+    [TestCase("US", false)]
+    [TestCase("BR", true)]
+    public void Some_countries_ask_for_consent(string country, bool asks) =>
+        Assert.That(Platform.IsNeedTargetingAdsAgree(country), Is.EqualTo(asks));
+}

@@ -1,0 +1,65 @@
+using Tarnwick;
+using VovUzorudid.Diagnostics;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class ProfileTests : ServicesFixture
+{
+    [Test]
+    public void The_device_keeps_its_name_and_the_version_with_which_the_player_began()
+    {
+        StartServices();
+        Assert.That(Profile.IsVersionChanged, Is.False);
+        Assert.That(Profile.VID, Does.Match("^[0-9a-f]{32}$"));
+
+        var name = Profile.VID;
+        Preferences.Current.SetString("CurrentVersion", "23.0101.00");
+        Preferences.Current.SetString("InstallVersion", "22.0101.00");
+        Restart();
+        StartServices();
+        Assert.That((Profile.VID, Profile.InstallVersion, Profile.IsVersionChanged), Is.EqualTo((name, "22.0101.00", true)));
+        Assert.That(Platform.Version, Does.Match(@"^\d\d\.\d{4}\.\d\d$"));
+    }
+
+    [SetCulture("th-TH")] // counts 543 years more
+    [TestCase("2025-03-01 09:05:07")]
+    [TestCase("1/3/2568 09:05:07")]
+    public void The_day_of_the_installation_is_the_same_in_every_calendar(string stored)
+    {
+        Preferences.Current.SetString("installed", stored);
+        for (var run = 0; run < 2; run++)
+            Assert.That(Profile.InstallTime, Is.EqualTo(new DateTime(2025, 3, 1, 9, 5, 7)));
+    }
+
+    [Test]
+    public void Each_second_of_a_day_counts_once()
+    {
+        Play(seconds: 10);
+        Assert.That(Profile.DailySessionTime, Is.EqualTo(10).Within(0.1));
+        Play(seconds: 5);
+        Assert.That(Profile.DailySessionTime, Is.EqualTo(15).Within(0.1));
+        Assert.That(Profile.DailySessionTime, Is.EqualTo(15).Within(0.1));
+        Restart();
+        Play(seconds: 1);
+        Assert.That(Profile.DailySessionTime, Is.EqualTo(16).Within(0.1));
+    }
+
+    [Test]
+    public void The_user_level_says_what_a_tester_may_do()
+    {
+        var told = 0;
+        Profile.OnCompleteSetUserLv += () => told++;
+        Profile.SetUserLv(1024 | (1 << 27));
+        Assert.That((Profile.IsEnableCheat, Profile.IsLogLocal, Debugger.EnableLocalLog), Is.EqualTo((true, false, false)));
+        Profile.SetUserLv(1 << 29);
+        Assert.That((Profile.IsEnableCheat, Profile.IsLogLocal, Debugger.EnableLocalLog), Is.EqualTo((false, true, true)));
+        Profile.SetUserLv(0);
+        Assert.That((Profile.IsLogLocal, Debugger.EnableLocalLog, told), Is.EqualTo((false, false, 3)));
+    }
+
+    private void Play(int seconds)
+    {
+        _ = Profile.ElapseTime; // the session has begun
+        for (var second = 0; second < seconds; second++) Loop.Step(1);
+    }
+}
