@@ -2,6 +2,8 @@ using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Custom;
 using Tarnwick;
+using VelModule.Network;
+using VelModule.TimeUtility;
 using VovUzorudid.Diagnostics;
 
 namespace Coppermere;
@@ -23,7 +25,9 @@ internal static class StartUp
         world.Scenes.Lasting.Root.Add(new UnsavedNote());
         if (Profile.IsEchoInput) world.Scenes.Lasting.Root.Add(new Thing("TouchEcho", new TouchEcho()));
         NativeInterface.Alerts = new Alerts();
+        LocalServers.Add("time", ServerTime.AnswerByDevice);
         Module.AddModuleContext(PlatformContext.Instance);
+        Module.AddModuleContext(ServerTime.Instance);
     }
 
     public static void OpenSplash(World world) => world.Scenes.Load(GameScenes.Splash).MayOpen = true;

@@ -1,3 +1,5 @@
+using System.Text;
+using Coppermere.Content;
 using Tarnwick;
 
 namespace Coppermere.Services.Tests;
@@ -13,6 +15,7 @@ public abstract class ServicesFixture
     public void Start()
     {
         Preferences.Current = new();
+        Configure("{}");
         Loop = new();
         _errors.Clear();
         Background.Failed += Note;
@@ -37,6 +40,22 @@ public abstract class ServicesFixture
         var start = Platform.InitAsync(progress);
         while (!start.IsCompleted) Loop.Step();
     }
+
+    /// <param name="task">Works beside the game.</param>
+    /// <param name="step">Seconds that pass for the game between two looks.</param>
+    protected T Await<T>(Task<T> task, float step = 0)
+    {
+        Assert.That(SpinWait.SpinUntil(() =>
+        {
+            Loop.Step(step);
+            return task.IsCompleted;
+        }, millisecondsTimeout: 10_000));
+        return task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Ships the game with another configuration.</summary>
+    protected static void Configure(string json) => Resources.Current =
+        Resources.InMemory(new Dictionary<string, byte[]> { ["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes(json) });
 
     protected string[] TakeErrors()
     {

@@ -1,7 +1,9 @@
+using VelModule.TimeUtility;
+
 namespace Coppermere.Player;
 
 /// <summary>
-/// The device's time, which may be set forward, but never back, not even while the game is closed: whoever turned the clock
+/// The server's time, or else the device's, which may be set forward, but never back, not even while the game is closed: whoever turned the clock
 /// back would have an hour of unlimited lives again and again. Time then goes on from where it was.
 /// </summary>
 public sealed class DeviceClock
@@ -27,7 +29,7 @@ public sealed class DeviceClock
 
     public DateTime NowUtc => Look() + TimeSpan.FromSeconds(TimeDiff);
 
-    internal Func<DateTime> Device { get; set; } = () => DateTime.UtcNow;
+    internal Func<DateTime> Device { get; set; } = ServerTime.Instance.GetServerTime;
 
     /// <summary>Goes to the disk with whatever is stored next.</summary>
     public void Remember()

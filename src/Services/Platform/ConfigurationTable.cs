@@ -27,4 +27,16 @@ public sealed record ConfigurationTable
 
     [JsonPropertyName("storeType")]
     public StoreType StoreType { get; init; }
+
+    /// <summary>Answers with the time.</summary>
+    [JsonPropertyName("timeUrl")]
+    public string TimeUrl { get; init; } = "";
+
+    /// <summary>Sixteen letters that our servers know too.</summary>
+    [JsonPropertyName("requestKey")]
+    public string RequestKey { get; init; } = "";
+
+    /// <summary>Who answers inside the game for a host that isn't there.</summary>
+    [JsonPropertyName("hosts")]
+    public IReadOnlyDictionary<string, string> Hosts { get; init; } = new Dictionary<string, string>();
 }

@@ -1,4 +1,3 @@
-using Coppermere.Content;
 using Tarnwick;
 
 namespace Coppermere.Services.Tests;
@@ -40,10 +39,7 @@ public sealed class ConsentTests : ServicesFixture
     public void Another_publisher_asks_anew(string before, string now, bool staysAgreed)
     {
         Preferences.Current.SetString("publishertransfer_before_publisher_key", before);
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
-        {
-            ["vovuzorudid.configuration"] = [.. $$"""{ "pubid": "{{now}}" }""".Select(letter => (byte)letter)],
-        });
+        Configure($$"""{ "pubid": "{{now}}" }""");
         Platform.IsTOSAgreed = true;
         StartServices();
         Assert.That(Platform.IsTOSAgreed, Is.EqualTo(staysAgreed));

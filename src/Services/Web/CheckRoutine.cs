@@ -1,0 +1,46 @@
+namespace VelModule.Network;
+
+/// <summary>
+/// Tells whether something can be reached, and from then on each change of that. One answer is enough for a yes; a no needs
+/// several failures in a row.
+/// </summary>
+/// <param name="check">Asks once. An error is no answer.</param>
+/// <param name="callback">Gets true when there are answers.</param>
+public sealed class CheckRoutine(Func<Task<bool>> check, Action<bool> callback)
+{
+    private double _next; // in the loop's real time
+    private bool? _isReachable;
+
+    public int MaxTryCount { get; init; } = 5;
+
+    /// <summary>Seconds after a failure.</summary>
+    public float TryInterval { get; init; } = 1;
+
+    /// <summary>Seconds after an answer.</summary>
+    public float ReachableInterval { get; init; } = 300;
+
+    /// <summary>Goes on for as long as the game runs.</summary>
+    public async Task Run()
+    {
+        var (clock, waits) = (GameLoop.Current.Clock, GameLoop.Current.Waits);
+        for (var failures = 0; ;)
+        {
+            var isAnswered = false;
+            await Guarded.Call(this, async _ => isAnswered = await check());
+            failures = isAnswered ? 0 : failures + 1;
+            if (isAnswered || failures >= MaxTryCount) Report(isAnswered);
+            _next = clock.RealNow + (isAnswered ? ReachableInterval : TryInterval);
+            await waits.Until(() => clock.RealNow >= _next);
+        }
+    }
+
+    /// <summary>Something has happened that makes the last answer old.</summary>
+    public void CheckNow() => _next = 0;
+
+    private void Report(bool isReachable)
+    {
+        if (_isReachable == isReachable) return;
+        _isReachable = isReachable;
+        Guarded.Call(this, _ => callback(isReachable));
+    }
+}

@@ -1,0 +1,20 @@
+using System.IO.Compression;
+using System.Text;
+
+namespace VelModule.Network;
+
+public static class GZipCompressor
+{
+    public static byte[] Compress(string text)
+    {
+        var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionMode.Compress)) gzip.Write(Encoding.UTF8.GetBytes(text));
+        return packed.ToArray();
+    }
+
+    public static string Decompress(byte[] packed)
+    {
+        using var text = new StreamReader(new GZipStream(new MemoryStream(packed), CompressionMode.Decompress));
+        return text.ReadToEnd();
+    }
+}

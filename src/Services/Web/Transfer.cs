@@ -1,0 +1,42 @@
+namespace VelModule.Network;
+
+/// <summary>One question to a server and its answer. All but the first step happens beside the game.</summary>
+internal sealed class Transfer
+{
+    private long _received;
+
+    /// <summary>In bytes, so far.</summary>
+    public long Received => Interlocked.Read(ref _received);
+
+    public async Task<(WebRequestError Error, byte[]? Bytes)> Run(HttpClient client, HttpRequestMessage request, CancellationToken stop)
+    {
+        try
+        {
+            using (request)
+            {
+                using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+                var bytes = await Read(answer, stop).ConfigureAwait(false);
+                return (answer.IsSuccessStatusCode ? default : new(false, true, $"{(int)answer.StatusCode} {answer.ReasonPhrase}"), bytes);
+            }
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or OperationCanceledException or InvalidOperationException)
+        {
+            return (new(true, false, error.Message), null);
+        }
+    }
+
+    private async Task<byte[]> Read(HttpResponseMessage answer, CancellationToken stop)
+    {
+        var body = await answer.Content.ReadAsStreamAsync(stop).ConfigureAwait(false);
+        await using (body.ConfigureAwait(false))
+        {
+            var (all, part) = (new MemoryStream(), new byte[16 * 1024]);
+            while (await body.ReadAsync(part, stop).ConfigureAwait(false) is > 0 and var count)
+            {
+                all.Write(part, 0, count);
+                Interlocked.Add(ref _received, count);
+            }
+            return all.ToArray();
+        }
+    }
+}

@@ -1,0 +1,71 @@
+using System.Text;
+
+namespace VelModule.Network;
+
+/// <summary>
+/// Asks servers. A request has no limit of its own, only one for the seconds in which nothing arrives; time in which the game
+/// stands still doesn't count. What goes wrong is told in the answer.
+/// </summary>
+public static class WebRequestHelper
+{
+    private const string ContentType = "Content-Type";
+
+    private static readonly Dictionary<string, string> TextHeaders = new() { [ContentType] = "text/plain" };
+    private static readonly Dictionary<string, string> BinaryHeaders = new() { [ContentType] = "application/octet-stream" };
+    private static readonly HttpClient Client = new(new LocalServers()) { Timeout = Timeout.InfiniteTimeSpan };
+
+    /// <param name="url">Of the page.</param>
+    /// <param name="timeout">In seconds.</param>
+    public static Task<(WebRequestError Error, string? Text)> Get(string url, float timeout) =>
+        Read(Send(new(HttpMethod.Get, url), timeout));
+
+    /// <param name="url">Of the server.</param>
+    /// <param name="data">What it is told.</param>
+    /// <param name="timeout">In seconds.</param>
+    /// <param name="headers">These and no others; if null, the one that says that this is plain text.</param>
+    public static Task<(WebRequestError Error, string? Text)> Post(
+        string url, string data, float timeout, IReadOnlyDictionary<string, string>? headers = null) =>
+        Read(Send(PostRequest(url, Encoding.UTF8.GetBytes(data), headers ?? TextHeaders), timeout));
+
+    /// <summary>The same, packed. The server knows without being told.</summary>
+    public static Task<(WebRequestError Error, string? Text)> PostForGzip(
+        string url, string data, float timeout, IReadOnlyDictionary<string, string>? headers = null) =>
+        Read(Send(PostRequest(url, GZipCompressor.Compress(data), headers ?? TextHeaders), timeout));
+
+    public static Task<(WebRequestError Error, byte[]? Bytes)> Post(string url, byte[] data, float timeout) =>
+        Send(PostRequest(url, data, BinaryHeaders), timeout);
+
+    private static HttpRequestMessage PostRequest(string url, byte[] data, IReadOnlyDictionary<string, string> headers)
+    {
+        var request = new HttpRequestMessage(HttpMethod.Post, url) { Content = new ByteArrayContent(data) };
+        foreach (var (name, value) in headers)
+        {
+            if (!request.Headers.TryAddWithoutValidation(name, value)) request.Content.Headers.TryAddWithoutValidation(name, value);
+        }
+        return request;
+    }
+
+    private static async Task<(WebRequestError Error, string? Text)> Read(Task<(WebRequestError Error, byte[]? Bytes)> sending)
+    {
+        var (error, bytes) = await sending;
+        return (error, bytes is null ? null : Encoding.UTF8.GetString(bytes));
+    }
+
+    private static async Task<(WebRequestError Error, byte[]? Bytes)> Send(HttpRequestMessage request, float timeout)
+    {
+        var (clock, waits) = (GameLoop.Current.Clock, GameLoop.Current.Waits);
+        using var end = new CancellationTokenSource();
+        var transfer = new Transfer();
+        var running = transfer.Run(Client, request, end.Token);
+        var (received, lastNews) = (0L, clock.RealNow);
+        while (!running.IsCompleted)
+        {
+            await waits.NextFrame();
+            if (transfer.Received != received) (received, lastNews) = (transfer.Received, clock.RealNow);
+            if (clock.RealNow - lastNews <= timeout) continue;
+            await end.CancelAsync();
+            return (new(true, false, "timeout"), null);
+        }
+        return await running;
+    }
+}

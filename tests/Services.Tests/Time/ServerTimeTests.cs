@@ -1,0 +1,59 @@
+using System.Globalization;
+using VelModule.Network;
+using VelModule.TimeUtility;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class ServerTimeTests : ServicesFixture
+{
+    private static readonly DateTime Told = new(2024, 1, 31, 23, 59, 59, DateTimeKind.Utc);
+
+    private string _answer = "";
+
+    [SetUp]
+    public void PutUpServer()
+    {
+        Configure("""{ "timeUrl": "https://game.invalid/time", "hosts": { "game.invalid": "clock" } }""");
+        LocalServers.Add("clock", (_, _) => _answer.Length > 0 ? LocalServers.Text(_answer) : throw new InvalidOperationException("clock"));
+    }
+
+    [Test]
+    public void The_server_tells_the_time_and_comes_back_after_a_failure()
+    {
+        _answer = "2024-01-31 23:59:59";
+        ServerTime.Instance.Initialize();
+        Wait(seconds: 10);
+        Assert.That(ServerTime.Instance.State, Is.EqualTo(ServerTimeState.Invalid).Or.EqualTo(ServerTimeState.Receiving));
+        Assert.That(ServerTime.Instance.GetServerTime(), Is.EqualTo(DateTime.UtcNow).Within(2).Seconds);
+
+        _answer = Told.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
+        Wait(seconds: 3);
+        Assert.That(ServerTime.Instance.IsValidServerTime);
+        Assert.That(ServerTime.Instance.GetServerTime(), Is.EqualTo(Told).Within(2).Seconds);
+
+        _answer = "";
+        Wait(seconds: 310);
+        Assert.That(ServerTime.Instance.IsValidServerTime, Is.False);
+        _answer = Told.ToString("yyyyMMddHHmmss", CultureInfo.InvariantCulture);
+        Wait(seconds: 3);
+        Assert.That(ServerTime.Instance.IsValidServerTime);
+    }
+
+    [Test]
+    public void A_listener_that_fails_stops_neither_the_clock_nor_the_others()
+    {
+        var states = new List<ServerTimeState>();
+        ServerTime.Instance.StateChanged += _ => throw new InvalidOperationException("listener");
+        ServerTime.Instance.StateChanged += states.Add;
+        _answer = "20240131235959";
+        ServerTime.Instance.Initialize();
+        Wait(seconds: 3);
+        Assert.That(states, Is.EqualTo(new[] { ServerTimeState.Receiving, ServerTimeState.Valid }));
+        Assert.That(TakeErrors(), Has.Length.EqualTo(2));
+    }
+
+    private void Wait(int seconds)
+    {
+        for (var second = 0; second < seconds; second++) Loop.Step(1);
+    }
+}

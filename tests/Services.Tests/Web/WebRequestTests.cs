@@ -1,0 +1,79 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using VelModule.Network;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class WebRequestTests : ServicesFixture
+{
+    private const float Patience = 5;
+
+    private HttpListener _server;
+    private string _url;
+
+    [SetUp]
+    public void Listen()
+    {
+        using var free = new TcpListener(IPAddress.Loopback, port: 0);
+        free.Start();
+        _url = $"http://{free.LocalEndpoint}/";
+        free.Stop();
+        _server = new() { Prefixes = { _url } };
+        _server.Start();
+    }
+
+    [TearDown]
+    public void StopListening() => _server.Close();
+
+    [Test]
+    public void Each_way_to_ask_sends_what_it_says()
+    {
+        var headers = new Dictionary<string, string> { ["Content-Type"] = "application/json", ["Session"] = "7" };
+        Assert.That(Ask(WebRequestHelper.Get(_url + "time", Patience)), Is.EqualTo("GET /time  "));
+        Assert.That(Ask(WebRequestHelper.Post(_url, "süß", Patience)), Is.EqualTo("POST / text/plain süß"));
+        Assert.That(Ask(WebRequestHelper.Post(_url, "{}", Patience, headers)), Is.EqualTo("POST / application/json7 {}"));
+        Assert.That(Ask(WebRequestHelper.PostForGzip(_url, "süß", Patience)), Is.EqualTo("POST / text/plain süß"));
+    }
+
+    [Test]
+    public void Failures_are_told_apart()
+    {
+        var answer = WebRequestHelper.Get(_url, Patience);
+        var asked = _server.GetContext();
+        asked.Response.StatusCode = 404;
+        asked.Response.Close("gone"u8.ToArray(), willBlock: true);
+        var (error, text) = Await(answer);
+        Assert.That((error.IsNetworkError, error.IsHttpError, text), Is.EqualTo((false, true, "gone")));
+
+        _server.Stop();
+        (error, text) = Await(WebRequestHelper.Get(_url, Patience));
+        Assert.That((error.IsNetworkError, error.IsHttpError, text), Is.EqualTo((true, false, (string?)null)));
+    }
+
+    [TestCase("off", true, false)]
+    [TestCase("slow", true, false)]
+    [TestCase("broken", false, true)]
+    public void A_host_can_be_answered_for_inside_the_game(string name, bool isNetworkError, bool isHttpError)
+    {
+        Configure($$"""{ "hosts": { "game.invalid": "{{name}}" } }""");
+        var (error, _) = Await(WebRequestHelper.Get("https://game.invalid/", Patience), step: 1);
+        Assert.That((error.IsNetworkError, error.IsHttpError), Is.EqualTo((isNetworkError, isHttpError)));
+    }
+
+    // Answers with what has arrived: how, where, as what, and the text.
+    private string Ask(Task<(WebRequestError Error, string? Text)> answer)
+    {
+        var asked = _server.GetContext();
+        var body = new MemoryStream();
+        asked.Request.InputStream.CopyTo(body);
+        var isPacked = body.ToArray() is [0x1F, 0x8B, ..];
+        var told = isPacked ? GZipCompressor.Decompress(body.ToArray()) : Encoding.UTF8.GetString(body.ToArray());
+        var request = asked.Request;
+        var echo = $"{request.HttpMethod} {request.RawUrl} {request.ContentType}{request.Headers["Session"]} {told}";
+        asked.Response.Close(Encoding.UTF8.GetBytes(echo), willBlock: true);
+        var (error, text) = Await(answer);
+        Assert.That(error.IsOk);
+        return text ?? "";
+    }
+}
