@@ -24,6 +24,7 @@ internal static class StartUp
         foreach (var setting in SoundSetting.All) setting.Apply();
         world.Scenes.Lasting.Root.Add(new UnsavedNote());
         if (Profile.IsEchoInput) world.Scenes.Lasting.Root.Add(new Thing("TouchEcho", new TouchEcho()));
+        Debugger.DebuggerInitializer = new DebuggerInitializer();
         NativeInterface.Alerts = new Alerts();
         LocalServers.Add("time", ServerTime.AnswerByDevice);
         Module.AddModuleContext(PlatformContext.Instance);

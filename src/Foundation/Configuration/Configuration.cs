@@ -31,6 +31,9 @@ public sealed class Configuration
     /// <summary>The settings that ship with the game.</summary>
     public static Configuration Current => Shipped.Value;
 
+    /// <summary>The same, read beside the game if nobody has asked for them yet.</summary>
+    public static Task<Configuration> LoadAsync() => Task.Run(() => Current);
+
     public bool Get(string key, bool defaultValue) => Read(key, defaultValue);
 
     public int Get(string key, int defaultValue) => Read(key, defaultValue);

@@ -8,7 +8,6 @@ public static class Debugger
 {
     public const string AssertPrefix = "[ASSERT]_";
 
-    private static IDebuggerInitializer? _gate;
     private static Func<int> _frameCount = () => 0;
     private static int _mainThreadId;
     private static bool _enableLocalLog;
@@ -19,14 +18,7 @@ public static class Debugger
     public static event Action<LogLevel, string>? OnSendAllowedLog;
 
     /// <summary>Until a gate is set, no line reaches the remote log.</summary>
-    public static IDebuggerInitializer? DebuggerInitializer
-    {
-        set
-        {
-            _gate = value;
-            InitializeLogLevel();
-        }
-    }
+    public static IDebuggerInitializer? DebuggerInitializer { private get; set; }
 
     public static IDebuggerWriter DebuggerWriter { get; set; } = new ConsoleDebuggerWriter();
 
@@ -38,7 +30,7 @@ public static class Debugger
         set
         {
             _enableLocalLog = value;
-            InitializeLogLevel();
+            CurrentLogLevel = value ? LogLevel.Verbose : LogLevel.Info;
         }
     }
 
@@ -49,7 +41,7 @@ public static class Debugger
         _frameCount = frameCount;
     }
 
-    /// <summary>Holds until the gate or <see cref="EnableLocalLog"/> is set again.</summary>
+    /// <summary>Holds until <see cref="EnableLocalLog"/> is set again.</summary>
     public static void SetCurrentLogLevel(LogLevel level) => CurrentLogLevel = level;
 
     public static void Verbose(string message) => Log(LogLevel.Verbose, message);
@@ -80,8 +72,6 @@ public static class Debugger
         InvokeSendAllowedLog(LogLevel.Assert, line);
     }
 
-    private static void InitializeLogLevel() => CurrentLogLevel = EnableLocalLog ? LogLevel.Verbose : LogLevel.Info;
-
     private static string GetLogPrefix()
     {
         var thread = Environment.CurrentManagedThreadId;
@@ -90,6 +80,6 @@ public static class Debugger
 
     private static void InvokeSendAllowedLog(LogLevel level, string text)
     {
-        if (_gate?.IsDebuggerBlocked() == false) OnSendAllowedLog?.Invoke(level, text);
+        if (DebuggerInitializer?.IsDebuggerBlocked() == false) OnSendAllowedLog?.Invoke(level, text);
     }
 }

@@ -6,6 +6,7 @@ namespace VelModule.Utility;
 public class TimeTracker : IDisposable
 {
     private const int ValuesPerLine = 10;
+    private const int ValuesPerRow = 15;
 
     private readonly TimeProvider _time;
     private readonly List<TimeTrace> _timeTraces = [new(0, 0, "Start")];
@@ -61,6 +62,9 @@ public class TimeTracker : IDisposable
         for (var i = 1; i < Count; i++) log.Append($"[{i}] {_timeTraces[i].Message}: {_timeTraces[i].ElapsedTime}ms\n");
         return log.ToString();
     }
+
+    /// <summary>The same numbers for a table.</summary>
+    public IEnumerable<long[]> ExportRows() => _timeTraces.Skip(1).Select(trace => trace.ElapsedTime).Chunk(ValuesPerRow);
 
     public void Dispose()
     {

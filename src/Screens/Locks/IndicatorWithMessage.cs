@@ -25,6 +25,13 @@ public sealed class IndicatorWithMessage : Part, IBarrier
 
     public bool IsShown => Thing.Active;
 
+    /// <summary>What the player waits for. It may change while he waits.</summary>
+    public string Text
+    {
+        get => _message.Text;
+        set => _message.Text = value;
+    }
+
     bool IBarrier.IsClosed => IsShown;
 
     /// <summary>The message is only shown on the curtain, and the curtain never without the turning sign.</summary>

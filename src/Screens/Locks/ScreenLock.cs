@@ -8,6 +8,13 @@ public sealed class ScreenLock : IDisposable
 
     public static bool IsLock => Cover.IsShown;
 
+    /// <inheritdoc cref="IndicatorWithMessage.Text"/>
+    public static string Text
+    {
+        get => Cover.Text;
+        set => Cover.Text = value;
+    }
+
     private static IndicatorWithMessage Cover => World.Current.The<State>().Cover;
 
     /// <summary>Darkens the screen and shows the message beside a turning sign.</summary>

@@ -8,6 +8,13 @@ public sealed class ScreenMultiLock : IDisposable
 
     public static bool IsLock => World.Current.The<State>().Locks > 0;
 
+    /// <inheritdoc cref="IndicatorWithMessage.Text"/>
+    public static string Text
+    {
+        get => World.Current.The<State>().Cover.Text;
+        set => World.Current.The<State>().Cover.Text = value;
+    }
+
     /// <inheritdoc cref="ScreenLock.Lock(string)"/>
     public static void Lock(string message) => Lock(true, message);
 

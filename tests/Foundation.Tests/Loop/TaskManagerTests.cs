@@ -17,6 +17,26 @@ public sealed class TaskManagerTests : StageFixture
     }
 
     [Test]
+    public void Routines_of_the_runner_are_halted_and_ended_together()
+    {
+        var steps = 0;
+        TaskRunner.Instance.Run(async waits =>
+        {
+            for (; ; steps++) await waits.NextFrame();
+        });
+        Step(3);
+        Assert.That(steps, Is.EqualTo(3));
+        TaskRunner.Instance.IsPaused = true;
+        Step(3);
+        Assert.That(steps, Is.EqualTo(3));
+        TaskRunner.Instance.IsPaused = false;
+        Step();
+        TaskRunner.Instance.Stop();
+        Step(3);
+        Assert.That(steps, Is.EqualTo(4));
+    }
+
+    [Test]
     public void Other_threads_hand_their_work_to_the_next_frame_and_one_failure_stops_nothing()
     {
         var done = new List<int>();

@@ -45,6 +45,17 @@ public sealed class ConsentTests : ServicesFixture
         Assert.That(Platform.IsTOSAgreed, Is.EqualTo(staysAgreed));
     }
 
+    [Test]
+    public void No_line_leaves_the_device_before_the_terms_are_known()
+    {
+        var gate = new DebuggerInitializer();
+        Assert.That(gate.IsDebuggerBlocked());
+        StartServices();
+        Assert.That(gate.IsDebuggerBlocked(), Is.EqualTo(Platform.IsNeedTargetingAdsAgree()));
+        Platform.IsTOSAgreed = true;
+        Assert.That(gate.IsDebuggerBlocked(), Is.False);
+    }
+
     [TestCase("DE", true)]
     [TestCase("US", false)]
     [TestCase("BR", true)]
