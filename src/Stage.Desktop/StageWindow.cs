@@ -13,6 +13,7 @@ public sealed class StageWindow : Game
     public const string FirstPicture = "First picture";
 
     private const int WhileMinimized = 50; // milliseconds
+    private const int LongestFrame = 30; // seconds
 
     private static readonly Microsoft.Xna.Framework.Color Backdrop = new(0x2B, 0x5F, 0x7D); // the evening sky behind the canvas
 
@@ -27,6 +28,7 @@ public sealed class StageWindow : Game
     private WindowInput? _input;
     private QuadRenderer? _renderer;
     private CanvasFit _shown;
+    private DateTime _lastUpdate = DateTime.UtcNow;
     private bool _hasShown;
 
     /// <param name="title">Of the window.</param>
@@ -94,6 +96,7 @@ public sealed class StageWindow : Game
             Rest(WhileMinimized);
             return;
         }
+        if (HasSlept()) PutAside(_world);
         _world.App.Resume();
         _input?.Report(Fit);
         var steps = _pace.StepsFor(gameTime.ElapsedGameTime.TotalSeconds);
@@ -167,6 +170,14 @@ public sealed class StageWindow : Game
     {
         SuppressDraw();
         Thread.Sleep(milliseconds);
+    }
+
+    // No window hears that the machine falls asleep. When it wakes up, the time has passed.
+    private bool HasSlept()
+    {
+        var before = _lastUpdate;
+        _lastUpdate = DateTime.UtcNow;
+        return (_lastUpdate - before).TotalSeconds > LongestFrame;
     }
 
     private void PutAside(World world)
