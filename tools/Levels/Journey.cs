@@ -10,7 +10,7 @@ namespace Coppermere.Levels;
 
 /// <summary>
 /// Somebody who never pays goes the whole road. The automatic player plays for him, with the real lives, coins and boosters:
-/// three times a day, until he has had enough or is out of lives.
+/// three times a day, until he has had enough or is out of lives. Tools for the board he only gathers.
 /// </summary>
 internal sealed class Journey(int seed)
 {
@@ -66,6 +66,7 @@ internal sealed class Journey(int seed)
 
     private void Sit(int last, int day)
     {
+        if (DailyRewardManager.CanReceive) DailyRewardManager.ReceiveTodayReward();
         for (var game = 0; game < GamesInSitting && NextLevel <= last; game++)
         {
             if (!HeartManager.CanUseHeart(1))
@@ -75,6 +76,7 @@ internal sealed class Journey(int seed)
             }
 
             var level = NextLevel;
+            if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift);
             if (Play(level)) Win(level);
             else Lose(level);
             _games++;
