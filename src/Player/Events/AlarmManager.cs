@@ -1,0 +1,58 @@
+namespace Coppermere.Player;
+
+/// <summary>Words that the device shows when the game is closed.</summary>
+/// <param name="Id">One for each.</param>
+/// <param name="Message">What the player reads.</param>
+/// <param name="Time">By the device's clock.</param>
+public sealed record Alarm(string Id, string Message, DateTime Time);
+
+/// <summary>Calls players back to the game, each evening or morning with other words.</summary>
+public static class AlarmManager
+{
+    private const int Evening = 18; // o'clock
+    private const int Morning = 11;
+    private const int DaysInWeek = 7;
+
+    private static readonly Dictionary<int, string> InstallDayPush = new()
+    {
+        [1] = "Time to play the Coppermere!",
+        [2] = "Are you ready for travel with Wrenna?",
+        [3] = "Come on! It’s time to play Coppermere!",
+        [5] = "Wrenna is ready for travel! Are you?",
+        [7] = "Need more fun? PLAY NOW",
+    };
+
+    private static readonly Dictionary<int, string> ComeBackPush = new()
+    {
+        [3] = "This game is SWEET! Come back and see!",
+        [7] = "Wrenna wants to see you. Come back and play!",
+    };
+
+    private static readonly string[] DailyRewardSentences =
+    [
+        "Don’t forget to claim your daily reward!",
+        "Your daily reward is ready! Come and get it!",
+        "Play Coppermere, and get your daily reward!",
+        "Don’t miss out on your daily reward!",
+    ];
+
+    /// <summary>All that are to come if the player goes away now.</summary>
+    /// <param name="now">By the device's clock.</param>
+    /// <param name="daysAfterInstall">Since the player has the game.</param>
+    public static IEnumerable<Alarm> Plan(DateTime now, int daysAfterInstall)
+    {
+        var nextEvening = now.Date.AddHours(Evening);
+        if (nextEvening <= now) nextEvening = nextEvening.AddDays(1);
+        if (PlayerInfo.HasCleared(DailyRewardManager.UnlockLevel))
+        {
+            for (var day = 0; day < DaysInWeek; day++)
+                if (!ComeBackPush.ContainsKey(day + 1))
+                    yield return new($"DailyReward_{day}", Random.Shared.GetItems(DailyRewardSentences, 1)[0], nextEvening.AddDays(day));
+        }
+
+        foreach (var (days, message) in ComeBackPush) yield return new($"ComeBack_{days}", message, now.Date.AddDays(days).AddHours(Evening));
+        foreach (var (days, message) in InstallDayPush)
+            if (now.Date.AddDays(days - daysAfterInstall).AddHours(Morning) is var time && time > now)
+                yield return new($"DaysAfterInstall_{days}", message, time);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Coppermere.Player.Tests;
+
+public sealed class AlarmManagerTests : NewPlayer
+{
+    [TestCase("2030-01-01 17:59", "2030-01-01 18:00")]
+    [TestCase("2030-01-01 18:00", "2030-01-02 18:00")]
+    [TestCase("2030-01-01 19:00", "2030-01-02 18:00")]
+    public void The_next_reminder_comes_in_the_next_evening(string now, string reminder)
+    {
+        PlayerInfo.Clear(7);
+        Assert.That(AlarmManager.Plan(DateTime.Parse(now), 0).First().Time, Is.EqualTo(DateTime.Parse(reminder)));
+    }
+
+    [Test]
+    public void No_reminder_lies_in_the_past_and_none_promises_what_the_player_has_not_reached()
+    {
+        var alarms = AlarmManager.Plan(Now, daysAfterInstall: 3).ToList();
+        Assert.That(alarms.ConvertAll(alarm => alarm.Id), Is.EqualTo(new[] { "ComeBack_3", "ComeBack_7", "DaysAfterInstall_5", "DaysAfterInstall_7" }));
+        Assert.That(alarms.TrueForAll(alarm => alarm.Time > Now));
+    }
+}
