@@ -12,8 +12,8 @@ public sealed class LoadingPage : Part, IBarrier, IChangeScene
 
     public LoadingPage() : base("LoadingPage", new Canvas { SortingLayer = "Front", Order = Order })
     {
-        Add(new Image("loading_background"));
         Add(
+            new Thing("Background", new Box(5 * Canvas.Width, 3 * Canvas.Height), new Image("loading_background") { Shape = ImageShape.Tiled }),
             new Thing("Logo", new Image("logo")) { Position = new(0, 453), Scale = new(0.85f) },
             new Thing("Mascot", new Box(345, 380, 0, 125), new Image("mascot_read")),
             _card.Thing,

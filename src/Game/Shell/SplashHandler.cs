@@ -14,6 +14,7 @@ public sealed class SplashHandler : Part
 
     private async Task LoadScene()
     {
+        await Wait.NextFrame(); // the picture comes first
         await Guarded.Call(Director.Instance, director => director.Initialize());
         var loading = World.Scenes.Load(GameScenes.Loading);
         await ShowProgress(loading);

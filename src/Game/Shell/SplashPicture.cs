@@ -7,10 +7,14 @@ public sealed class SplashPicture : Part
 
     private static readonly Vector2 Corner = new(-Canvas.Width / 2, -Canvas.Height / 2);
 
+    private readonly Thing _land = new("Land");
+
     public SplashPicture() : base("SplashPicture", Box.Fill())
     {
         var land = World.Current.Pictures["splash"];
-        Add(new Image(land));
+        Add(_land);
+        for (var i = -2; i <= 2; i++) // the edges of mirrored copies join
+            _land.Add(new Thing("Land", new Image(land)) { Position = new(i * Canvas.Width, 0), Scale = new(i % 2 == 0 ? 1 : -1, 1) });
         if (land.Places is not [var logo, _, var mascot, var hedgehog, var bird, var appleTree, var orangeTree, var cherryTree]) return;
         Add(
             Sway(Stand("splash_tree_3", cherryTree), 2.5f, 1.7f),
@@ -21,6 +25,9 @@ public sealed class SplashPicture : Part
             Sway(Stand("splash_tree_2", orangeTree, Near), -1.2f, 2.6f),
             Breathe(new("Logo", new Image("logo")) { Position = Corner + logo, Scale = new(1.13f) }));
     }
+
+    /// <summary>In a tall window the land grows with it.</summary>
+    protected override void OnUpdate() => _land.Scale = new(Math.Max(1, World.Screen.Y * Picture.PerWorldUnit / Canvas.Height));
 
     /// <summary>On the place that the artist marked as its foot.</summary>
     private static Thing Stand(string name, Vector2 place, float zoom = 1)
