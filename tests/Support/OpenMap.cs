@@ -9,13 +9,21 @@ public sealed class OpenMap : GameStage
 {
     private readonly Preferences _preferences = Preferences.Current;
 
-    public OpenMap(int won)
+    /// <param name="won">The highest level that he has won.</param>
+    /// <param name="back">The level from which he comes.</param>
+    /// <param name="isMuted">No popup comes by itself.</param>
+    public OpenMap(int won, LevelPageParameters? back = null, bool isMuted = true)
     {
         Preferences.Current = new();
         PlayerInfo.Clear(won);
+        if (isMuted)
+        {
+            DailyRewardManager.ReceiveTodayReward();
+            RateHandler.SetShowRate();
+        }
         GameScenes.Plan(World);
         World.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { LevelPage.Build() });
-        PageManager.ChangeImmediate("LevelPage");
+        PageManager.ChangeImmediate("LevelPage", back);
         Step();
     }
 

@@ -25,6 +25,9 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
         [EPISODE_TYPE.BEACH] = new("beach", "bg_05_02", Color.Parse("#F4D79A")),
     };
 
+    /// <summary>Behind the board of its levels.</summary>
+    public string Landscape => "bg_play_" + Name;
+
     /// <summary>Stands once in each episode, on the upper half.</summary>
     public string Landmark => "decoration_" + Name;
 
@@ -32,6 +35,9 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
     public bool Bring() => World.Current.Pictures.Bring(Start ?? Map, Map, Landmark);
 
     public static Land Of(EPISODE_TYPE type) => All[type];
+
+    /// <param name="level">Beyond the end of the road it is the first land.</param>
+    public static Land OfLevel(int level) => Of(ThemeInfo.Current.GetDrawInfoFromLevelIndex(level)?.EpisodeType ?? default);
 
     public static float HeightOf(ThemeDrawInfo episode) => episode.LevelCount > LevelsInHalf ? 2 * HalfHeight : HalfHeight;
 

@@ -5,14 +5,15 @@ public sealed class LevelButton : Part
 {
     private static readonly TextStyle Open = new("on orange", Color.White, Color.Parse("#B84A00"));
     private static readonly TextStyle Locked = new("on grey", Color.White, Color.Parse("#6F665F"));
-
     private static readonly string[] Dresses = ["", "_hard", "_very_hard"]; // by difficulty, in the names of pictures
 
     private readonly SortGroup _sorting = new();
     private readonly Image _face = new("btn_stage_gray");
     private readonly Label _number = new("", 46);
     private readonly Image _mark = new() { TakesTouches = false };
+    private readonly Thing _reward = new("Reward", Box.TopLeft(52, 46, 88, -17), new Image("mark_reward") { TakesTouches = false });
     private readonly LevelStarHolder _stars;
+    private bool _isLocked;
 
     /// <param name="place">Its middle, from the lower left of the episode.</param>
     /// <param name="clicked">Told the level, if it may be played.</param>
@@ -21,29 +22,52 @@ public sealed class LevelButton : Part
         var places = _face.Picture!.Places; // three stars and the number
         _stars = new(places.Take(3));
         Add(_sorting, _face, new CustomButton(() => Click(clicked)));
-        Add(new Thing("Number", Box.BottomLeft(120, 60, places[3].X - 60, places[3].Y - 30), _number), _stars.Thing, new("Mark", Box.TopLeft(56, 52, -10, -20), _mark));
+        Add(
+            new Thing("Number", Box.BottomLeft(120, 60, places[3].X - 60, places[3].Y - 30), _number),
+            _stars.Thing,
+            new("Mark", Box.TopLeft(56, 52, -10, -20), _mark),
+            _reward);
     }
 
     /// <summary>From 1.</summary>
     public int Level { get; private set; }
 
-    private bool IsLocked => Level > PlayerInfo.HighestClearedLevelIndex + 1;
-
-    public void InitLevelButton(int level)
+    /// <param name="level">That it stands for from now on.</param>
+    /// <param name="cleared">The highest level that is won.</param>
+    public void InitLevelButton(int level, int cleared)
     {
         Level = level;
-        _sorting.Order = level == LevelPage.LastUnlockedLevelIndex ? MapOrder.NextLevel : MapOrder.Levels;
-        var difficulty = LevelFiles.DifficultyOf(level);
+        _isLocked = level > cleared + 1;
+        _sorting.Order = level == cleared + 1 ? MapOrder.NextLevel : MapOrder.Levels;
+        var (difficulty, pictures) = (LevelFiles.DifficultyOf(level), World.Current.Pictures);
         var dress = Dresses[(int)difficulty];
-        _face.Picture = World.Current.Pictures[(IsLocked ? "btn_stage_gray" : "btn_stage_orange") + dress];
-        (_number.Text, _number.Style) = ($"{level}", IsLocked ? Locked : Open);
+        _face.Picture = pictures[(_isLocked ? "btn_stage_gray" : "btn_stage_orange") + dress];
+        (_number.Text, _number.Style) = ($"{level}", _isLocked ? Locked : Open);
         _mark.Thing.Active = difficulty != Difficulty.NORMAL;
-        if (_mark.Thing.Active) _mark.Picture = World.Current.Pictures["mark" + dress];
-        _stars.InitLevelStarHolder(level);
+        if (_mark.Thing.Active) _mark.Picture = pictures["mark" + dress];
+        _reward.Active = EpisodeClearManager.IsRewardLevel(level);
+        _stars.Thing.Active = level <= cleared;
+        if (_stars.Thing.Active) _stars.InitLevelStarHolder(level);
+    }
+
+    /// <summary>It has just been won.</summary>
+    public Task AnimateFirstClear()
+    {
+        InitLevelButton(Level, cleared: Level);
+        _sorting.Order = MapOrder.NextLevel; // the mascot still stands there
+        return _stars.Appear(Level);
+    }
+
+    /// <summary>It may be played from now on.</summary>
+    public async Task AnimateUnlock()
+    {
+        await Thing.ScaleTo(0.8f, 0.12f);
+        InitLevelButton(Level, cleared: Level - 1);
+        await Thing.ScaleTo(1, 0.3f).With(Ease.OutBack);
     }
 
     private void Click(Action<int> clicked)
     {
-        if (!IsLocked) clicked(Level);
+        if (!_isLocked) clicked(Level);
     }
 }

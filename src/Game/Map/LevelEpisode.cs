@@ -20,7 +20,7 @@ public sealed class LevelEpisode : Part
             new("Landmark", Box.BottomLeft(420, 380), _landmark),
             _border.Thing);
         foreach (var button in _levelButtons.Reverse()) Thing.Add(button); // the far ones first
-        Thing.Active = false;
+        Clear();
     }
 
     /// <summary>That it shows.</summary>
@@ -31,7 +31,8 @@ public sealed class LevelEpisode : Part
 
     /// <param name="episode">To be shown.</param>
     /// <param name="next">The one above it; null at the end of the road.</param>
-    public void InitEpisode(ThemeDrawInfo episode, ThemeDrawInfo? next)
+    /// <param name="cleared">The highest level that is won.</param>
+    public void InitEpisode(ThemeDrawInfo episode, ThemeDrawInfo? next, int cleared)
     {
         Episode = episode;
         Thing.Active = true;
@@ -41,8 +42,15 @@ public sealed class LevelEpisode : Part
         for (var i = 0; i < _levelButtons.Length; i++)
         {
             _levelButtons[i].Thing.Active = i < episode.LevelCount;
-            if (i < episode.LevelCount) _levelButtons[i].InitLevelButton(episode.StartLevelZeroBasedIndex + i + 1);
+            if (i < episode.LevelCount) _levelButtons[i].InitLevelButton(episode.StartLevelZeroBasedIndex + i + 1, cleared);
         }
+    }
+
+    /// <summary>What it shows is not true any more.</summary>
+    public void Clear()
+    {
+        Episode = null;
+        Thing.Active = false;
     }
 
     /// <param name="isInHaste">The player flies past: until the land's pictures are ready, its colour will do.</param>

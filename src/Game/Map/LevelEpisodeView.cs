@@ -15,11 +15,13 @@ public sealed class LevelEpisodeView : Part
     private const float Ahead = 3000; // pictures are brought before that
     private const float Haste = 70; // a frame
     private const float ArrowSpeed = 1800; // a second
+    private const float MoveSeconds = 0.5f; // to the next level
 
     private readonly Scroll _scroll = new(-Vector2.UnitY);
     private readonly LevelEpisode[] _episodes;
     private readonly LevelCharacter _character = new();
     private readonly ThemeInfo _theme = ThemeInfo.Current;
+    private int _cleared;
     private float _shownOffset;
 
     /// <param name="clicked">Told the level of a button that is clicked and may be played.</param>
@@ -60,12 +62,30 @@ public sealed class LevelEpisodeView : Part
     public LevelButton? GetLevelButton(int level) =>
         Array.Find(_episodes, shown => shown.Episode is { } episode && episode == _theme.GetDrawInfoFromLevelIndex(level))?.ButtonOf(level);
 
-    /// <summary>Shows the part of the road around a level at once, and the mascot on it.</summary>
-    public void SetupCurrentLevelImmediately(int level)
+    /// <summary>Shows at once where the player stands: on the first level that isn't won, or the last of all.</summary>
+    /// <param name="cleared">The highest level that is won.</param>
+    public void SetupCurrentLevelImmediately(int cleared)
     {
+        _cleared = cleared;
+        var level = Math.Min(cleared + 1, _theme.MaxLevel);
         _scroll.Stop(GetContentY(level));
-        _character.Thing.Box!.Offset = GetLevelButtonLocalPosition(level) + new Vector2(-Canvas.Width / 2, Foot + 4);
+        _character.Thing.Box!.Offset = PlaceOfCharacter(level);
+        foreach (var episode in _episodes) episode.Clear();
         ShowNearEpisodes(isInHaste: false);
+    }
+
+    /// <summary>The level on which the player stands is won: its stars fly in, the next one opens, and the mascot hops there.</summary>
+    public async Task Advance()
+    {
+        await Wait.Seconds(0.3f); // the player looks up
+        var won = ++_cleared;
+        if (GetLevelButton(won) is { } button) await button.AnimateFirstClear();
+        if (won >= _theme.MaxLevel) return;
+        var scroll = Thing.Run(_scroll.Offset, GetContentY(won + 1), MoveSeconds, _scroll.Stop);
+        await Task.WhenAll(
+            scroll.Ended,
+            GetLevelButton(won + 1)?.AnimateUnlock() ?? Task.CompletedTask,
+            _character.MoveCharacterToLevel(PlaceOfCharacter(won + 1), MoveSeconds));
     }
 
     /// <summary>Scrolls there. From far away it arrives as from nearby.</summary>
@@ -92,6 +112,8 @@ public sealed class LevelEpisodeView : Part
     // The button stands a third of the screen above the lower edge.
     private float GetContentY(int level) => Foot + GetLevelButtonLocalPosition(level).Y - Height / 3;
 
+    private Vector2 PlaceOfCharacter(int level) => GetLevelButtonLocalPosition(level) + new Vector2(-Canvas.Width / 2, Foot + 4);
+
     private void Move(float way)
     {
         var seen = Math.Clamp(way, -Height, Height);
@@ -117,7 +139,7 @@ public sealed class LevelEpisodeView : Part
         var shown = _episodes[episode.ZeroBasedIndex % _episodes.Length];
         if (shown.Episode != episode)
         {
-            shown.InitEpisode(episode, _theme.DrawInfos.ElementAtOrDefault(episode.ZeroBasedIndex + 1));
+            shown.InitEpisode(episode, _theme.DrawInfos.ElementAtOrDefault(episode.ZeroBasedIndex + 1), _cleared);
             shown.Thing.Box!.Offset = new(0, bottom + Land.HalfHeight);
         }
         shown.ShowLand(isInHaste);

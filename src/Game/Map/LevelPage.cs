@@ -1,19 +1,22 @@
+using VelModule.Core;
 using VelModule.Lynxwood;
 
 namespace Custom;
 
 /// <summary>The map: one comes here after every level.</summary>
-public sealed class LevelPage : PageHandler
+public sealed class LevelPage : PageHandler, IBarrier
 {
-    private readonly LevelEpisodeView _episodeView = new(GoToLevel);
-    private readonly TextButton _play = new(ButtonStyle.Green, "", Box.Bottom(240, 120, y: 48), () => GoToLevel(LastUnlockedLevelIndex));
-
+    private readonly LevelEpisodeView _episodeView = new(ShowReadyPopup);
+    private readonly TextButton _play = new(ButtonStyle.Green, "", Box.Bottom(240, 120, y: 48), () => ShowReadyPopup(LastUnlockedLevelIndex));
+    private readonly Thing _curtain = new("Curtain", Box.Everywhere(), new UIBlocker()); // while the page greets the player
     private readonly Navigator _navigator;
 
     private LevelPage() => _navigator = new(Box.BottomRight(96, 96, 20, 223), () => _episodeView.MoveContentToLevel(LastUnlockedLevelIndex));
 
     /// <summary>The level that waits to be won; the last one when all are.</summary>
     public static int LastUnlockedLevelIndex => Math.Clamp(PlayerInfo.HighestClearedLevelIndex + 1, 1, ThemeInfo.Current.MaxLevel);
+
+    bool IBarrier.IsClosed => _curtain.Active;
 
     /// <summary>Makes the page, with all that is on it.</summary>
     public static Thing Build()
@@ -27,6 +30,7 @@ public sealed class LevelPage : PageHandler
                 page._navigator.Thing,
                 new Thing("Bar", Box.Bottom(748, 190, y: -62), new Image("panel")),
                 page._play.Thing,
+                page._curtain,
             },
         };
     }
@@ -34,7 +38,8 @@ public sealed class LevelPage : PageHandler
     /// <summary>The one road into a level, from the map as well as from another level.</summary>
     public static void GoToLevel(int level)
     {
-        if (PageManager.CurrentPage is PlayPage) Open();
+        if (LevelFiles.Read(level) is null) TellOfDamage();
+        else if (PageManager.CurrentPage is PlayPage) Open();
         else SwitchSceneManager.Instance.SwitchScene("LevelToPlay", GameScenes.Play, Open);
 
         void Open() => PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level));
@@ -42,14 +47,66 @@ public sealed class LevelPage : PageHandler
 
     /// <summary>The way back from a level.</summary>
     /// <param name="parameters">What has been won there; null when nothing was.</param>
-    public static void ComeBack(LevelPageParameters? parameters = null) =>
-        SwitchSceneManager.Instance.SwitchScene("PlayToLevel", GameScenes.Map, () => PageManager.ChangeImmediate("LevelPage", parameters));
+    public static void ComeBack(LevelPageParameters? parameters = null) => Open(parameters);
+
+    /// <summary>A level is missing or damaged: the player finds himself on the map, and is told why.</summary>
+    public static void TellOfDamage()
+    {
+        if (PageManager.CurrentPage is LevelPage) MessagePopup.Kind.Queue(Message.Damaged).Forget();
+        else Open(Message.Damaged);
+    }
+
+    /// <summary>Offers a level to the player.</summary>
+    public static void ShowReadyPopup(int level) => GoToLevel(level);
+
+    public override void OnEscape()
+    {
+        if (!_curtain.Active) Notice.Exit.Kind.Show(null).Forget();
+    }
+
+    private static void Open(object? param) =>
+        SwitchSceneManager.Instance.SwitchScene("PlayToLevel", GameScenes.Map, () => PageManager.ChangeImmediate("LevelPage", param));
+
+    protected override void OnEnabled() => Barriers.Current.Add(this);
+
+    protected override void OnDisabled() => Barriers.Current.Remove(this);
 
     protected override void OnWillEnter(object? param)
     {
         _play.Text = $"Play\n<size=30>Level {LastUnlockedLevelIndex}</size>";
-        _episodeView.SetupCurrentLevelImmediately(LastUnlockedLevelIndex);
+        _curtain.Active = true;
+        _episodeView.SetupCurrentLevelImmediately(param is LevelPageParameters { PlayAnimation: true } won ? won.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
+        if (param is Message message) MessagePopup.Kind.Queue(message).Forget();
+        Greetings.Queue();
     }
 
+    protected override void OnDidEnter(object? param)
+    {
+        World.Sounds.PlayMusic("bgm_main");
+        Greet(param as LevelPageParameters).Forget();
+    }
+
+    protected override void OnWillLeave() => World.Sounds.StopMusic(fadeSeconds: 1);
+
     protected override void OnUpdate() => _navigator.Point(_episodeView.WayToNextLevel);
+
+    /// <summary>The map is the player's when all popups that came by themselves are gone and the mascot stands where it should.</summary>
+    private async Task Greet(LevelPageParameters? won)
+    {
+        try
+        {
+            await UntilPopupsClosed();
+            if (won is null || won.PreviousLevelIndex < PlayerInfo.HighestClearedLevelIndex) return; // he played an old level once more
+            if (won.PlayAnimation) await _episodeView.Advance();
+            if (RateHandler.CanShowRatePopup()) Notice.HavingFun.Kind.Show(null).Forget();
+            await UntilPopupsClosed();
+        }
+        finally
+        {
+            _curtain.Active = false;
+        }
+        if (won.GoToNextLevel && won.PreviousLevelIndex < ThemeInfo.Current.MaxLevel) ShowReadyPopup(won.PreviousLevelIndex + 1);
+    }
+
+    private Task UntilPopupsClosed() => Wait.Until(() => PopupManager.CurrentPopup is null && !PopupManager.IsChanging, WhileLive);
 }

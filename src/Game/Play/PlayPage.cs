@@ -6,7 +6,7 @@ namespace Custom;
 /// <summary>Runs one level after another, each from its first move to its result.</summary>
 public sealed class PlayPage : PageHandler
 {
-    private readonly Landscape _landscape = new("bg_play_village");
+    private readonly Landscape _landscape = new(Land.OfLevel(1).Landscape);
     private readonly PlayHud _hud = new();
     private readonly BoosterMaskHandler _boosterMask;
     private readonly TapToSkip _tapToSkip = new();
@@ -77,6 +77,7 @@ public sealed class PlayPage : PageHandler
         CloseLevel();
         _isWon = false;
         _level = LevelFiles.Read(level) is null ? 1 : level;
+        _landscape.Show(Land.OfLevel(_level).Landscape);
         try
         {
             _session = OpenSession(LevelFiles.Read(_level) ?? []);
@@ -85,7 +86,7 @@ public sealed class PlayPage : PageHandler
         {
             Debugger.Error($"Level {_level} can't be opened: {error.Message}");
             _view.ClearAll();
-            TellOfDamage().Forget();
+            LevelPage.TellOfDamage();
             return;
         }
 
@@ -165,12 +166,6 @@ public sealed class PlayPage : PageHandler
         if (await MessagePopup.Kind.Queue(Message.Quit with { Theme = Theme }) is not false || session != _session) return;
         if (_isWon || session?.GetCurrentStateIndex() is GameStateIndex.FAIL) return;
         if (session is not null) LevelPage.ComeBack();
-    }
-
-    private async Task TellOfDamage()
-    {
-        await MessagePopup.Kind.Queue(Message.Damaged);
-        PlayLevel(_level);
     }
 
     private void OnBoosterChanged()

@@ -8,7 +8,7 @@ public sealed record Message(string Title, string Text, string GoOn, string? Giv
     public static readonly Message OutOfMoves = new("Out of moves!", "So close! Keep playing\nwith 5 more moves?", "+5 moves", "Give up") { Sound = "sfx_outofmovepopup" };
     public static readonly Message TimeBomb = new("Boom!", "Give all time bombs\n5 more moves?", "+5 moves", "Give up") { Sound = "sfx_outofmovepopup" };
     public static readonly Message Quit = new("Quit level?", "What you have done here\nwill be lost.", "Keep playing", "Quit");
-    public static readonly Message Damaged = new("Oh no!", "This level can't be opened.", "Try again");
+    public static readonly Message Damaged = new("Oh no!", "This level can't be opened.", "OK");
 
     public string Sound { get; init; } = "popup";
 

@@ -138,14 +138,12 @@ public sealed class PlayPageTests
     }
 
     [Test]
-    public void A_damaged_level_is_told_and_tried_again()
+    public void A_damaged_level_leads_back_to_the_map_which_tells_it()
     {
         using var game = new PlayedGame(PlayedGame.Damaged);
         game.Open(1);
         Assert.That(game.Until(() => PlayedGame.Popup == nameof(MessagePopup) && !PopupManager.IsChanging));
-        game.Click("Button");
-        game.Until(() => PlayedGame.Popup is null);
-        Assert.That(game.Until(() => PlayedGame.Popup == nameof(MessagePopup)));
+        Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
         Assert.That(game.Errors, Has.All.Contains("can't be opened"));
     }
 

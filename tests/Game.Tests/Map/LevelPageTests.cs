@@ -1,0 +1,51 @@
+using VelModule.Core;
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Map;
+
+public sealed class LevelPageTests
+{
+    [TestCase(21, false)]
+    [TestCase(320, true)] // there is no next one
+    [TestCase(9, true)] // an old one, played once more
+    public void After_a_win_the_map_shows_the_next_level(int won, bool goesOn)
+    {
+        using var map = new OpenMap(Math.Max(won, 21), new(won, goesOn, PlayAnimation: won > 9));
+        Assert.That(map.Until(() => !Barriers.Current.AnyClosed, frameLimit: 200));
+        Assert.That((map.View.WayToNextLevel, map.Errors), Is.EqualTo((0, Array.Empty<string>())));
+        Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
+    }
+
+    [Test]
+    public void Who_wants_to_go_on_is_led_to_the_next_level()
+    {
+        using var map = new OpenMap(won: 21, new(21, GoToNextLevel: true, PlayAnimation: true));
+        Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage, frameLimit: 600));
+    }
+
+    [Test]
+    public void A_way_back_that_fails_leaves_the_map_to_the_player()
+    {
+        using var map = new OpenMap(won: 0, new(0, GoToNextLevel: true, PlayAnimation: true));
+        Assert.That(map.Until(() => map.Errors.Any()), "it does fail");
+        Assert.That(map.Until(() => !Barriers.Current.AnyClosed));
+    }
+
+    [Test]
+    public void A_level_that_is_missing_is_told()
+    {
+        using var map = new OpenMap(won: 0);
+        map.Until(() => !Barriers.Current.AnyClosed);
+        LevelPage.GoToLevel(999);
+        Assert.That(map.Until(() => PopupManager.CurrentPopup is MessagePopup));
+        Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
+    }
+
+    [Test]
+    public void Popups_greet_the_player_one_after_another()
+    {
+        using var map = new OpenMap(won: 20, isMuted: false);
+        Assert.That(map.Until(() => PopupManager.CurrentPopup is DailyRewardPopup));
+        Assert.That(Barriers.Current.AnyClosed);
+    }
+}
