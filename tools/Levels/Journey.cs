@@ -66,6 +66,7 @@ internal sealed class Journey(int seed)
 
     private void Sit(int last, int day)
     {
+        Gift.Free.Receive();
         if (DailyRewardManager.CanReceive) DailyRewardManager.ReceiveTodayReward();
         for (var game = 0; game < GamesInSitting && NextLevel <= last; game++)
         {

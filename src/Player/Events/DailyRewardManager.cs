@@ -16,17 +16,6 @@ public static class DailyRewardManager
     private const string LastReceivedKey = "DAILY_REWARD_LAST_RECEIVED_DATE";
     private const int EnoughCoins = 80;
 
-    public static readonly IReadOnlyList<DailyReward> DailyRewards =
-    [
-        new(RewardInfo.Line(1), RewardInfo.Coin(10)),
-        new(RewardInfo.Hammer(1), RewardInfo.Coin(15)),
-        new(RewardInfo.Bomb(1), RewardInfo.Coin(20)),
-        new(RewardInfo.HoneyBrush(1), RewardInfo.Coin(30)),
-        new(RewardInfo.Rainbow(1), RewardInfo.Coin(35)),
-        new(RewardInfo.HoneyStick(1), RewardInfo.Coin(40)),
-        new(RewardInfo.Switcher(1), RewardInfo.Coin(50)),
-    ];
-
     public static bool DidReceivedCurrentReward => DaysSinceLast <= 0;
 
     public static bool CanReceive => PlayerInfo.HasCleared(UnlockLevel) && !DidReceivedCurrentReward;
@@ -35,7 +24,7 @@ public static class DailyRewardManager
     public static int DailyRewardStreak => DaysSinceLast switch
     {
         <= 0 => Preferences.Current.GetInt(StreakKey),
-        1 => (Preferences.Current.GetInt(StreakKey) + 1) % DailyRewards.Count,
+        1 => (Preferences.Current.GetInt(StreakKey) + 1) % RewardTables.Days.Count,
         _ => 0,
     };
 
@@ -49,7 +38,7 @@ public static class DailyRewardManager
     {
         if (DidReceivedCurrentReward) return [];
         var day = DailyRewardStreak;
-        var (first, coins) = DailyRewards[day];
+        var (first, coins) = RewardTables.Days[day];
         RewardInfo[] rewards = GivesCoins ? [first, coins] : [first];
         Preferences.Current.SetInt(StreakKey, day);
         PreferencesHelper.SetDateTime(LastReceivedKey, DateTimeWrapper.Today);

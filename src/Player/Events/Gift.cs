@@ -7,7 +7,7 @@ namespace Coppermere.Player;
 /// <param name="IsDue">The player hasn't had it, and has a reason to.</param>
 /// <param name="Mark">Remembers that he has it.</param>
 /// <param name="Rewards">What is in it.</param>
-public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, params IReadOnlyList<RewardInfo> Rewards)
+public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnlyList<RewardInfo> Rewards)
 {
     private const string LastLoginKey = "LAST_ONLINE_LOGIN_DATE";
     private const string ExtraMovesKey = "WELCOME_BACK_ADDMOVE_TIMER_KEY";
@@ -16,15 +16,13 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, params I
     private static readonly TimeSpan LongAway = TimeSpan.FromDays(4);
 
     /// <summary>For those who have found their way into the game.</summary>
-    public static readonly Gift Free = Once("FreeGiftPopup", "RECEIVED_FREE_GIFT", () => PlayerInfo.HasCleared(FreeGiftLevel),
-        new(RewardType.TIME, "heart", 30), RewardInfo.Coin(200));
+    public static readonly Gift Free = Once("FreeGiftPopup", "RECEIVED_FREE_GIFT", () => PlayerInfo.HasCleared(FreeGiftLevel), RewardTables.FreeGift);
 
     /// <summary>For those whose progress comes from the oldest versions.</summary>
-    public static readonly Gift Renewal = Once("RenewalUpdatePopup", "RenewalUpdateRewardReceived", () => true,
-        RewardInfo.Hammer(1), RewardInfo.HoneyBrush(1), RewardInfo.HoneyStick(1), RewardInfo.Switcher(1));
+    public static readonly Gift Renewal = Once("RenewalUpdatePopup", "RenewalUpdateRewardReceived", () => true, RewardTables.Renewal);
 
     /// <summary>For those who were away for days. For half an hour they have more moves as well.</summary>
-    public static readonly Gift WelcomeBack = new("WelcomeBackPopup", WasLongAway, BeginAgain, RewardInfo.Hammer(3), RewardInfo.Coin(35));
+    public static readonly Gift WelcomeBack = new("WelcomeBackPopup", WasLongAway, BeginAgain, RewardTables.WelcomeBack);
 
     /// <summary>Levels begin with five more moves.</summary>
     public static bool HasExtraMoves => LocalTimerManager.IsRunning(ExtraMovesKey);
@@ -38,7 +36,7 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, params I
         return true;
     }
 
-    private static Gift Once(string origin, string key, Func<bool> hasReason, params IReadOnlyList<RewardInfo> rewards) =>
+    private static Gift Once(string origin, string key, Func<bool> hasReason, IReadOnlyList<RewardInfo> rewards) =>
         new(origin, () => !PreferencesHelper.GetBool(key) && hasReason(), () => PreferencesHelper.SetBool(key, true), rewards);
 
     private static bool WasLongAway() => DateTimeWrapper.Now - PreferencesHelper.GetDateTime(LastLoginKey, DateTimeWrapper.Now) >= LongAway;

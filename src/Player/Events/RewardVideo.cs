@@ -5,20 +5,15 @@ public static class RewardVideo
 {
     private const string TodayWatchCountKey = "REWARD_VIDEO_POPUP_TODAY_WATCH_COUNT_KEY";
 
-    public static readonly IReadOnlyList<RewardInfo> Rewards = [RewardInfo.Line(1), RewardInfo.Bomb(1), RewardInfo.Rainbow(1)];
-
-    /// <summary>With each film.</summary>
-    public static readonly RewardInfo Coins = RewardInfo.Coin(8);
-
     public static int TodayWatchCount => PreferencesHelper.GetCountToday(TodayWatchCountKey);
 
     /// <summary>There is one more today.</summary>
-    public static bool IsLeft => TodayWatchCount < Rewards.Count;
+    public static bool IsLeft => TodayWatchCount < RewardTables.Films.Count;
 
     /// <summary>Gives the player what the film that he has just seen brings, and tells what it was.</summary>
     public static IReadOnlyList<RewardInfo> Receive()
     {
-        RewardInfo[] rewards = [Coins, Rewards[TodayWatchCount]];
+        RewardInfo[] rewards = [RewardTables.FilmCoins, RewardTables.Films[TodayWatchCount]];
         PreferencesHelper.AddCountToday(TodayWatchCountKey, 1);
         RewardManager.GiveRewards(rewards, "RewardVideoPopup"); // stores the count as well
         return rewards;

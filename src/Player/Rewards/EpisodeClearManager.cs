@@ -8,13 +8,6 @@ public static class EpisodeClearManager
 
     private const string LastRewardKey = "LAST_EPISODE_CLEAR_REWARD_INDEX";
 
-    private static readonly RewardProbTable Coins =
-        new(Of("coin", 24, 5), Of("coin", 22, 7), Of("coin", 20, 9), Of("coin", 18, 12), Of("coin", 16, 14));
-
-    private static readonly RewardProbTable ReadyBoosters = new(Of("liner", 16), Of("bomb", 15), Of("rainbow", 15));
-
-    private static readonly RewardProbTable PlayBoosters = new(Of("hammer", 15), Of("hmissile", 12), Of("vmissile", 12), Of("swap", 15));
-
     /// <summary>How far the player was when he took the last chest.</summary>
     public static int LastEpisodeRewardIndex
     {
@@ -43,7 +36,7 @@ public static class EpisodeClearManager
         level == PlayerInfo.HighestClearedLevelIndex && EndBefore(level + 1) > LastEpisodeRewardIndex;
 
     public static EpisodeClearReward GetNextEpisodeClearReward(Random? random = null) =>
-        new(Coins.Pick(random)!, ReadyBoosters.Pick(random)!, PlayBoosters.Pick(random)!);
+        new(RewardTables.EpisodeCoins.Pick(random)!, RewardTables.EpisodeReadyBoosters.Pick(random)!, RewardTables.EpisodePlayBoosters.Pick(random)!);
 
     public static void GiveNextEpisodeClearReward(EpisodeClearReward reward)
     {
@@ -57,6 +50,4 @@ public static class EpisodeClearManager
         <= RewardInterval => FirstRewardIndex,
         _ => (level - 1) / RewardInterval * RewardInterval,
     };
-
-    private static RewardAndProbInfo Of(string itemId, int weight, int count = 1) => new(RewardType.COUNT, itemId, count, weight);
 }

@@ -18,7 +18,7 @@ public sealed class DailyRewardItem : Part
     /// <param name="day">Of the round, from 0.</param>
     public DailyRewardItem(int day) : base("Day", PlaceOf(day))
     {
-        var (first, coins) = DailyRewardManager.DailyRewards[day];
+        var (first, coins) = RewardTables.Days[day];
         (_day, _isLast) = (day, IsLast(day));
         _coins = new("Coins", _isLast ? new Box(150, PrizeSize) : new Box(110, 40), new Row(gap: 4))
         {
@@ -32,7 +32,7 @@ public sealed class DailyRewardItem : Part
         Add(new Thing("Card", Box.Fill(), _card), _prizes, new Thing("Title", Box.Top(160, 40, y: 9), _title), _stamp);
     }
 
-    private static bool IsLast(int day) => day == DailyRewardManager.DailyRewards.Count - 1;
+    private static bool IsLast(int day) => day == RewardTables.Days.Count - 1;
 
     // In two rows of three, and one for the last.
     private static Box PlaceOf(int day) =>

@@ -9,7 +9,7 @@ public sealed class RewardVideoPopup : BasePopupHandler
 
     private const float StepWidth = 160;
 
-    private readonly Thing[] _checks = [.. RewardVideo.Rewards.Select(_ => new Thing("Check", new Box(72, 72, 44, -34), new Image("check")))];
+    private readonly Thing[] _checks = [.. RewardTables.Films.Select(_ => new Thing("Check", new Box(72, 72, 44, -34), new Image("check")))];
     private readonly Gauge _gauge = new(new(3 * StepWidth, 38, 0, -75));
     private readonly TextButton _videoButton;
 
@@ -18,11 +18,11 @@ public sealed class RewardVideoPopup : BasePopupHandler
         _videoButton = new(ButtonStyle.Green, "", new(380, 110, 0, -260), () => OnClickVideo().Forget()) { Pictures = [World.Current.Pictures["item_video"]] };
         var steps = new Thing("Steps", new Box(550, 170, 0, 70), new Row());
         for (var i = 0; i < _checks.Length; i++)
-            steps.Add(new Thing("Step", new Box(StepWidth, 150)) { new RewardDrawer(RewardVideo.Rewards[i], new(106, 106)).Thing, _checks[i] });
+            steps.Add(new Thing("Step", new Box(StepWidth, 150)) { new RewardDrawer(RewardTables.Films[i], new(106, 106)).Thing, _checks[i] });
         Body.Add(new Thing("Mascot", new Box(255, 280, 0, 455), new Image("mascot_cheer")));
         Body.Add(new Panel(new(630, 700),
             new Thing("Field", new Box(550, 300, 0, 25), new Image("panel_inner")),
-            new Thing("Text", new Box(540, 44, 0, 210), new Label($"Each film brings {RewardVideo.Coins.Count} coins and a booster!", 30, GameText.OnCream)),
+            new Thing("Text", new Box(540, 44, 0, 210), new Label($"Each film brings {RewardTables.FilmCoins.Count} coins and a booster!", 30, GameText.OnCream)),
             steps,
             _gauge.Thing,
             new UntilTomorrow("New films", new(540, 40, 0, -160), 30).Thing,

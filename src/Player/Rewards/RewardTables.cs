@@ -1,0 +1,44 @@
+namespace Coppermere.Player;
+
+/// <summary>All that players are given, side by side, so that it can be balanced. What they begin with stands in the wallet's catalogue.</summary>
+public static class RewardTables
+{
+    /// <summary>The chest at the end of an episode holds one of each of these three.</summary>
+    public static readonly RewardProbTable EpisodeCoins = new(Coins(5, 24), Coins(7, 22), Coins(9, 20), Coins(12, 18), Coins(14, 16));
+
+    public static readonly RewardProbTable EpisodeReadyBoosters = new(One("liner", 16), One("bomb", 15), One("rainbow", 15));
+
+    public static readonly RewardProbTable EpisodePlayBoosters = new(One("hammer", 15), One("hmissile", 12), One("vmissile", 12), One("swap", 15));
+
+    /// <summary>One for each day of a round. The coins are for players who need them.</summary>
+    public static readonly IReadOnlyList<DailyReward> Days =
+    [
+        new(RewardInfo.Line(1), RewardInfo.Coin(10)),
+        new(RewardInfo.Hammer(1), RewardInfo.Coin(15)),
+        new(RewardInfo.Bomb(1), RewardInfo.Coin(20)),
+        new(RewardInfo.HoneyBrush(1), RewardInfo.Coin(30)),
+        new(RewardInfo.Rainbow(1), RewardInfo.Coin(35)),
+        new(RewardInfo.HoneyStick(1), RewardInfo.Coin(40)),
+        new(RewardInfo.Switcher(1), RewardInfo.Coin(50)),
+    ];
+
+    /// <summary>One for each film of a day.</summary>
+    public static readonly IReadOnlyList<RewardInfo> Films = [RewardInfo.Line(1), RewardInfo.Bomb(1), RewardInfo.Rainbow(1)];
+
+    /// <summary>With each film.</summary>
+    public static readonly RewardInfo FilmCoins = RewardInfo.Coin(8);
+
+    /// <summary>For those who have found their way into the game.</summary>
+    public static readonly IReadOnlyList<RewardInfo> FreeGift = [new(RewardType.TIME, "heart", 30), RewardInfo.Coin(200)];
+
+    /// <summary>For those whose progress comes from the oldest versions.</summary>
+    public static readonly IReadOnlyList<RewardInfo> Renewal =
+        [RewardInfo.Hammer(1), RewardInfo.HoneyBrush(1), RewardInfo.HoneyStick(1), RewardInfo.Switcher(1)];
+
+    /// <summary>For those who were away for days.</summary>
+    public static readonly IReadOnlyList<RewardInfo> WelcomeBack = [RewardInfo.Hammer(3), RewardInfo.Coin(35)];
+
+    private static RewardAndProbInfo Coins(int count, int weight) => new(RewardType.COUNT, "coin", count, weight);
+
+    private static RewardAndProbInfo One(string itemId, int weight) => new(RewardType.COUNT, itemId, 1, weight);
+}
