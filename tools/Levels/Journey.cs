@@ -10,7 +10,7 @@ namespace Coppermere.Levels;
 
 /// <summary>
 /// Somebody who never pays goes the whole road. The automatic player plays for him, with the real lives, coins and boosters:
-/// three times a day, until he has had enough or is out of lives. Tools for the board he only gathers.
+/// three times a day, until he has had enough or is out of lives.
 /// </summary>
 internal sealed class Journey(int seed)
 {
@@ -19,6 +19,7 @@ internal sealed class Journey(int seed)
     private const int MinutesInGame = 3;
     private const int LongestStay = 7; // days at one level: who is kept longer gives up
     private const int Nearly = 5; // hits that are missing at the end of a game that is worth coins
+    private const int Tools = 2; // that he would use in a game, each for one of these hits
     private const int Episode = 20;
 
     private static readonly (BoosterType Type, BoosterIndex Index)[] StartBoosters =
@@ -91,12 +92,14 @@ internal sealed class Journey(int seed)
         var fails = FailCount.Get(level);
         using var session = LevelFile.Open($"{level}", _random.Next(), fails, fails > 0 ? TakeBoosters() : []);
         session.StartGame();
-        while (true)
+        while (!SolverUtility.Start(session, BasicSolver.Thoughtful).GetAwaiter().GetResult().IsCleared)
         {
-            if (SolverUtility.Start(session, BasicSolver.Thoughtful).GetAwaiter().GetResult().IsCleared) return true;
-            if (!PaysToContinue(session)) return false;
+            var missing = session.Missions.Sum(mission => mission?.GetRemainCount(session) ?? 0);
+            if (fails > 0 && HitsWithTools(missing)) return true;
+            if (missing > Nearly || !PaysToContinue(session)) return false;
             session.ContinueGame(ContinueInfo.AddMove);
         }
+        return true;
     }
 
     private static BoosterIndex[] TakeBoosters()
@@ -106,9 +109,16 @@ internal sealed class Journey(int seed)
         return [.. taken.Select(booster => booster.Index)];
     }
 
+    private static bool HitsWithTools(int missing)
+    {
+        var tools = AllBoosters(isAtStart: false).SelectMany(tool => Enumerable.Repeat(tool, tool.Count)).Take(missing).ToArray();
+        if (missing > Tools || tools.Length < missing) return false;
+        foreach (var tool in tools) tool.Spend("journey");
+        return true;
+    }
+
     private bool PaysToContinue(PlayGameController session)
     {
-        if (session.Missions.Sum(mission => mission?.GetRemainCount(session) ?? 0) > Nearly) return false;
         var offer = _continues == 0 ? Prices.FirstContinue : Prices.Continues[Math.Min(session.ContinueCount, Prices.Continues.Count - 1)];
         if (Wallet.GetItemCount("coin") < offer.Cost) return false;
         Wallet.Use("coin", offer.Cost, "journey");
@@ -137,8 +147,8 @@ internal sealed class Journey(int seed)
 
     private void Tell(int level, int day) => Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
         $"{level,5}{day + 1,5}{_games,7}{_continues,11}{_outOfLives,14}{HeartManager.GetHeart(),7}{Wallet.GetItemCount("coin"),7}"
-        + $"{Count(isAtStart: true),16}{Count(isAtStart: false),7}"));
+        + $"{AllBoosters(isAtStart: true).Sum(booster => booster.Count),16}{AllBoosters(isAtStart: false).Sum(tool => tool.Count),7}"));
 
-    private static int Count(bool isAtStart) =>
-        BoosterInfo.All.Where(booster => Array.Exists(StartBoosters, start => start.Type == booster.Type) == isAtStart).Sum(booster => booster.Count);
+    private static IEnumerable<BoosterInfo> AllBoosters(bool isAtStart) =>
+        BoosterInfo.All.Where(booster => Array.Exists(StartBoosters, start => start.Type == booster.Type) == isAtStart);
 }
