@@ -22,7 +22,7 @@ try
     {
         StartUp.Run(world);
         if (LevelToOpen(args) is { } level) StartUp.OpenLevel(level);
-        else StartUp.OpenSplash(world);
+        else world.Scenes.OpenAtOnce(GameScenes.Splash);
     });
     return window.Play();
 }

@@ -31,8 +31,6 @@ internal static class StartUp
         Module.AddModuleContext(ServerTime.Instance);
     }
 
-    public static void OpenSplash(World world) => world.Scenes.Load(GameScenes.Splash).MayOpen = true;
-
     public static void OpenLevel(int level)
     {
         Director.Instance.Initialize().Forget();

@@ -16,27 +16,19 @@ internal sealed class Desk : IDisposable
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     private readonly string _display = "";
-    private readonly string _playersFolder = Directory.CreateTempSubdirectory("player").FullName; // a new player each time
     private readonly Process _screen;
-    private readonly Process _game;
+    private Process? _game;
 
-    /// <param name="game">The built executable.</param>
-    public Desk(string game)
+    public Desk()
     {
-        _screen = Start("Xvfb", "-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp");
+        _screen = Start("Xvfb", ["-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp"]);
         _display = $":{_screen.StandardOutput.ReadLine()}"; // it tells its number when it is ready
-        try
-        {
-            _game = Start(game);
-        }
-        catch
-        {
-            Stop(_screen); // it would go on by itself
-            throw;
-        }
     }
 
-    public bool IsGameRunning => !_game.HasExited;
+    /// <summary>Of a new player, for whatever programs keep of him.</summary>
+    public string PlayersFolder { get; } = Directory.CreateTempSubdirectory("player").FullName;
+
+    public bool IsGameRunning => _game is { HasExited: false };
 
     /// <summary>The window's corner and size, or null while there is none.</summary>
     public (int X, int Y, int Width, int Height)? Window
@@ -63,12 +55,30 @@ internal sealed class Desk : IDisposable
         return (process.ExitCode, words);
     }
 
+    /// <param name="game">The built executable.</param>
+    /// <param name="hear">Gets each line that the game writes, on another thread.</param>
+    /// <param name="arguments">For the game.</param>
+    public void Open(string game, Action<string>? hear = null, params string[] arguments)
+    {
+        _game = Start(game, arguments, isHeard: hear is not null);
+        if (hear is null) return;
+        _game.OutputDataReceived += (_, line) => hear(line.Data ?? "");
+        _game.BeginOutputReadLine();
+    }
+
+    /// <summary>As a power cut would: the game has no time for anything. All that it has written is heard before this ends.</summary>
+    public void Kill()
+    {
+        if (_game is { } game) Stop(game);
+        _game = null;
+    }
+
     /// <summary>What stands on the canvas, a pixel for each of its units.</summary>
     public Photo Look()
     {
         var (x, y, width, height) = Canvas;
         using var import = Start(
-            "import", "-window", "root", "-crop", $"{width}x{height}+{x}+{y}", "-resize", $"{CanvasWidth}x{CanvasHeight}!", "-depth", "8", "rgb:-");
+            "import", ["-window", "root", "-crop", $"{width}x{height}+{x}+{y}", "-resize", $"{CanvasWidth}x{CanvasHeight}!", "-depth", "8", "rgb:-"]);
         var pixels = new byte[CanvasWidth * CanvasHeight * 3];
         import.StandardOutput.BaseStream.ReadExactly(pixels);
         return new(CanvasWidth, pixels);
@@ -113,9 +123,9 @@ internal sealed class Desk : IDisposable
 
     public void Dispose()
     {
-        Stop(_game);
+        Kill();
         Stop(_screen);
-        Directory.Delete(_playersFolder, recursive: true);
+        Directory.Delete(PlayersFolder, recursive: true);
     }
 
     private static void Stop(Process process)
@@ -145,11 +155,11 @@ internal sealed class Desk : IDisposable
         return answer.TrimEnd();
     }
 
-    private Process Start(string program, params string[] arguments)
+    private Process Start(string program, string[] arguments, bool isHeard = true)
     {
-        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = program is "Xvfb" or "xdotool" or "import" };
+        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = isHeard };
         start.Environment["DISPLAY"] = _display;
-        start.Environment["XDG_DATA_HOME"] = _playersFolder;
+        start.Environment["XDG_DATA_HOME"] = PlayersFolder;
         return Process.Start(start) ?? throw new InvalidOperationException($"{program} doesn't start.");
     }
 }

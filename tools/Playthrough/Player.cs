@@ -1,16 +1,25 @@
 namespace Coppermere.Playthrough;
 
 /// <summary>Does one thing after another, waits for what should come of it, and keeps a picture of each moment.</summary>
-internal sealed class Player(string game, string pictures) : IDisposable
+internal sealed class Player : IDisposable
 {
     private const double ClearlyDifferent = 0.001; // share of the picture
     private const int Rest = 1200; // milliseconds: the goals stand still for a shorter time when a level starts
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
-    private readonly Desk _desk = new(game);
+    private readonly Desk _desk = new();
+    private readonly string _pictures;
     private int _passed;
     private int _failed;
+
+    /// <param name="game">The built executable.</param>
+    /// <param name="pictures">The folder that keeps what was seen.</param>
+    public Player(string game, string pictures)
+    {
+        _pictures = pictures;
+        _desk.Open(game);
+    }
 
     /// <param name="what">Should come true within some seconds.</param>
     /// <param name="holds">Asked again and again.</param>
@@ -20,7 +29,7 @@ internal sealed class Player(string game, string pictures) : IDisposable
         if (isTrue) _passed++;
         else _failed++;
         Console.WriteLine($"{(isTrue ? "ok    " : "FAILED")} {what}");
-        if (_desk.Window is not null) _desk.Keep(Path.Combine(pictures, $"{_passed + _failed:00} {what}.png"));
+        if (_desk.Window is not null) _desk.Keep(Path.Combine(_pictures, $"{_passed + _failed:00} {what}.png"));
     }
 
     /// <summary>A click at this point of the canvas changes the picture.</summary>

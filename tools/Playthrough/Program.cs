@@ -1,9 +1,19 @@
+using System.Globalization;
 using Coppermere.Playthrough;
+
+if (args is ["kill", var victim, var times])
+{
+    using var cuts = new PowerCuts(victim);
+    return cuts.Run(int.Parse(times, CultureInfo.InvariantCulture)) ? 0 : 1;
+}
 
 // Plays the real game in a real window, with eyes and a mouse only.
 if (args is not [var game, var pictures])
 {
-    Console.Error.WriteLine("GAME PICTURES: the built game, and the folder that keeps what was seen");
+    Console.Error.WriteLine("""
+        GAME PICTURES     plays the built game; the folder keeps what was seen
+        kill GAME TIMES   ends it at random moments, and counts what the player has lost or got twice
+        """);
     return 2;
 }
 

@@ -60,12 +60,12 @@ public sealed class Director : SingletonComponent<Director>
     private void CheckSyncVersion()
     {
         var stored = Preferences.Current.GetString(LastSyncVersionKey, PlatformContext.Instance.IsFirstRun ? Platform.Version : "1.0.0");
+        Preferences.Current.SetString(LastSyncVersionKey, Platform.Version);
+        Preferences.Current.Save();
         var last = new SemanticVersion(stored);
         if (last < new SemanticVersion("20.1014.00")) IsRenewalUpdate = EarlySave.Migrate();
         else if (last < new SemanticVersion("21.1220.00")) NeedShowUpdatePopup = true;
         if (last < new SemanticVersion("21.1215.00")) LocalTimerManager.RemoveTimer(OfOldHolidays);
-        Preferences.Current.SetString(LastSyncVersionKey, Platform.Version);
-        Preferences.Current.Save();
     }
 
     private static void HearOfItems() => Wallet.ItemGainedCallback += (item, count) =>

@@ -3,6 +3,7 @@ namespace Custom;
 /// <summary>The first scene. Behind its bar the game starts, and then goes on, whatever has failed.</summary>
 public sealed class SplashHandler : Part
 {
+    private const float UntilSeen = 0.1f; // what works before that keeps the player from seeing anything
     private const float FirstShare = 0.3f;
     private const float FirstSeconds = 3; // for the first share, however fast everything is
 
@@ -14,16 +15,16 @@ public sealed class SplashHandler : Part
 
     private async Task LoadScene()
     {
-        await Wait.NextFrame(); // the picture comes first
+        await Wait.RealSeconds(UntilSeen);
         await Guarded.Call(Director.Instance, director => director.Initialize());
         var loading = World.Scenes.Load(GameScenes.Loading);
         await ShowProgress(loading);
         loading.MayOpen = true;
         await loading.Opened;
 
-        var splash = Thing.Scene;
+        var splash = World.Scenes.Active;
         World.Scenes.Active = loading.Scene;
-        if (splash is not null) World.Scenes.Close(splash);
+        World.Scenes.Close(splash);
     }
 
     private async Task ShowProgress(SceneLoading loading)

@@ -37,6 +37,7 @@ public sealed class LevelJournal
     {
         _level = null;
         var isFirstWin = !PlayerInfo.HasCleared(level);
+        Debugger.Info($"Level {level} is won.");
         PlayerInfo.Clear(level);
         FailCount.Reset(level);
         Tell(listener => listener.OnLevelWon(level, isFirstWin));

@@ -26,12 +26,18 @@ public sealed class Scenes
     /// <summary>Tells how the scene of that name is built.</summary>
     public void Plan(string name, Action<Scene> build) => _plans[name] = build;
 
-    /// <summary>Starts to build a scene beside the open ones. Its things come to life when the loading is let through.</summary>
-    public SceneLoading Load(string name)
+    /// <summary>Builds a scene and opens it within the call: the first one, for which nobody should wait.</summary>
+    public void OpenAtOnce(string name)
     {
-        if (!_plans.TryGetValue(name, out var build)) throw new ArgumentException($"There is no scene \"{name}\".", nameof(name));
-        return new(new(_world, name), build, _open);
+        var scene = new Scene(_world, name);
+        PlanOf(name)(scene);
+        _open.Add(scene);
+        Active = scene;
+        scene.Open();
     }
+
+    /// <summary>Starts to build a scene beside the open ones. Its things come to life when the loading is let through.</summary>
+    public SceneLoading Load(string name) => new(new(_world, name), PlanOf(name), _open);
 
     public void Close(Scene scene)
     {
@@ -45,4 +51,7 @@ public sealed class Scenes
         for (var i = _open.Count - 1; i >= 0; i--) Close(_open[i]);
         Lasting.Close();
     }
+
+    private Action<Scene> PlanOf(string name) =>
+        _plans.GetValueOrDefault(name) ?? throw new ArgumentException($"There is no scene \"{name}\".", nameof(name));
 }

@@ -1,5 +1,7 @@
+using Coppermere.Storage;
 using Tarnwick;
 using VelModule.Lynxwood;
+using VovUzorudid.Core;
 
 namespace Custom.Tests.Shell;
 
@@ -20,19 +22,31 @@ public sealed class SplashTests
     }
 
     [TearDown]
-    public void Close()
-    {
-        _game.Dispose();
-        Assert.That(_game.Errors, Is.Empty);
-    }
+    public void Close() => _game.Dispose();
 
     [TestCase(0, "PlayPage", TestName = "The first start leads straight into level 1")]
     [TestCase(3, "LevelPage", TestName = "Later ones lead to the map")]
     public void It_leads_to(int clearedLevel, string page)
     {
         PlayerInfo.Clear(clearedLevel);
-        _game.World.Scenes.Load(GameScenes.Splash).MayOpen = true;
+        _game.World.Scenes.OpenAtOnce(GameScenes.Splash);
         Assert.That(_game.Until(() => Page is not null, Patience));
         Assert.That((Page, _game.World.Scenes.Open.Count), Is.EqualTo((page, 1)), "nothing is left of the start");
+        Assert.That(_game.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void What_fails_keeps_nobody_from_playing()
+    {
+        Module.AddModuleContext(new Broken());
+        Preferences.Current.SetString("LAST_SYNC_VERSION_KEY", "damaged");
+        _game.World.Scenes.OpenAtOnce(GameScenes.Splash);
+        Assert.That(_game.Until(() => Page == "PlayPage", Patience));
+        Assert.That(_game.Errors.Count(), Is.EqualTo(2), "both are logged");
+    }
+
+    private sealed class Broken : IModuleContext
+    {
+        public void Initialize() => throw new InvalidOperationException("This service is broken.");
     }
 }

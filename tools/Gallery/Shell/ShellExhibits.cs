@@ -16,7 +16,7 @@ internal static class ShellExhibits
     private static void ShowSplash(World world)
     {
         GameScenes.Plan(world);
-        world.Scenes.Load(GameScenes.Splash).MayOpen = true;
+        world.Scenes.OpenAtOnce(GameScenes.Splash);
     }
 
     private static void ShowLoading(World world)

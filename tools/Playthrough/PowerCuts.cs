@@ -1,0 +1,102 @@
+using System.Diagnostics;
+using Coppermere.Player;
+using Custom;
+using Dovudaz;
+using Dovudaz.BinarySerializer;
+
+namespace Coppermere.Playthrough;
+
+/// <summary>Kills the game again and again, half of the times around the end of a level, and counts what players lose by it.</summary>
+internal sealed class PowerCuts : IDisposable
+{
+    // One exchange in the middle column wins it.
+    private const string Level = """
+        moves: 1
+        goal: destroy a 3
+        colors: b c d e
+
+        board:
+        +++
+        aba
+        bac
+        cbd
+        """;
+
+    private static readonly (int X, int Y)[] Exchange = [(360, 686), (360, 602)];
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
+
+    private readonly Desk _desk = new();
+    private readonly string _folder = Directory.CreateTempSubdirectory("game").FullName;
+    private readonly string _game;
+    private readonly Ledger _ledger;
+    private readonly int _levels;
+    private volatile bool _isWon;
+
+    /// <param name="game">The built executable. It is played in a copy, in which all levels are easy.</param>
+    public PowerCuts(string game)
+    {
+        _ledger = new(Path.Combine(_desk.PlayersFolder, "Coppermere"));
+        using (var copy = Process.Start("cp", ["-r", Path.GetDirectoryName(Path.GetFullPath(game)) + "/.", _folder])) copy.WaitForExit();
+        _game = Path.Combine(_folder, Path.GetFileName(game));
+
+        var content = Path.Combine(_folder, "content");
+        File.Delete(Path.Combine(content, LevelFiles.Folder, "TutorialDataMaster.json")); // lessons would be about other levels
+        var rules = new CustomGameInitializer();
+        var level = BinarySerializationManager.Write(LevelText.Read(Level, rules), rules);
+        foreach (var file in Directory.GetFiles(Path.Combine(content, Path.GetDirectoryName(LevelFiles.PathOf(1))!)))
+        {
+            File.WriteAllBytes(file, level);
+            _levels++;
+        }
+    }
+
+    /// <returns>Whether the player still has everything, once.</returns>
+    public bool Run(int times)
+    {
+        for (var i = 1; i <= times; i++)
+        {
+            if (i % 2 == 0) WinLevel();
+            else Begin();
+            Play(TimeSpan.FromSeconds(Random.Shared.NextDouble() * (i % 2 == 0 ? 4 : 12)));
+            _desk.Kill();
+            _ledger.Compare();
+            Console.WriteLine($"{i} of {times}: {_ledger.LevelsWon} levels won, {_ledger.Lost} lost, {_ledger.Doubled} doubled");
+        }
+        Console.WriteLine($"lost: {_ledger.Lost}, doubled: {_ledger.Doubled}");
+        return _ledger is { Lost: 0, Doubled: 0 };
+    }
+
+    public void Dispose()
+    {
+        _desk.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private void Begin(params string[] arguments)
+    {
+        _isWon = false;
+        _desk.Open(_game, line => _isWon |= _ledger.Hear(line), ["--log", .. arguments]);
+    }
+
+    private void WinLevel()
+    {
+        Begin("--level", $"{_ledger.LevelsWon % _levels + 1}");
+        for (var end = DateTime.UtcNow + Patience; !_isWon && DateTime.UtcNow < end;) Click(Exchange);
+    }
+
+    /// <summary>Clicks about where buttons are.</summary>
+    private void Play(TimeSpan time)
+    {
+        for (var end = DateTime.UtcNow + time; DateTime.UtcNow < end;) Click((Random.Shared.Next(180, 540), Random.Shared.Next(560, 1240)));
+    }
+
+    private void Click(params ReadOnlySpan<(int X, int Y)> places)
+    {
+        foreach (var (x, y) in places)
+        {
+            if (_desk.Window is null) return;
+            _desk.PointAt(x, y);
+            _desk.Click();
+        }
+    }
+}
