@@ -12,8 +12,7 @@ else Debugger.SetCurrentLogLevel(LogLevel.Warning);
 const string Title = "Coppermere Match3";
 
 using var only = FolderLock.Take(folder); // two copies would put old progress over new
-if (only is null) return BadLuck.Tell($"{Title} is open already.");
-Preferences.Current = new(folder);
+Preferences.Current = new(folder) { IsGuest = only is null };
 if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{Title} needs the folder {GameContent.Folder}, and it isn't there.");
 
 try

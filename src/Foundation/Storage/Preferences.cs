@@ -10,6 +10,7 @@ public sealed class Preferences
     private readonly PreferenceValues _values;
     private readonly HashSet<string> _changed = [];
     private bool _saveAsked;
+    private bool _isRefused;
     private long _nextTry; // the time after a refusal, in milliseconds
 
     public Preferences(string? folder = null)
@@ -21,8 +22,11 @@ public sealed class Preferences
     /// <summary>Those of the running game. The executable opens the player's own before all else.</summary>
     public static Preferences Current { get; set; } = new();
 
-    /// <summary>The disk takes nothing at the moment. It is tried again and again.</summary>
-    public bool IsRefused { get; private set; }
+    /// <summary>Another copy of the game has the folder: this one knows what is in it, and keeps nothing itself.</summary>
+    public bool IsGuest { get; init; }
+
+    /// <summary>Nothing can be kept at the moment. Where the disk is to blame, it is tried again and again.</summary>
+    public bool IsRefused => _isRefused || IsGuest;
 
     /// <summary>After a refusal.</summary>
     public TimeSpan BetweenTries { get; init; } = TimeSpan.FromSeconds(5);
@@ -54,9 +58,9 @@ public sealed class Preferences
     /// <param name="isLast">There is no later: a refusal is no reason to wait.</param>
     public void Flush(bool isLast = false)
     {
-        if (!_saveAsked || (IsRefused && !isLast && Environment.TickCount64 < _nextTry)) return;
-        IsRefused = _saveAsked = _file?.Write(_values, _changed) == false;
-        if (IsRefused) _nextTry = Environment.TickCount64 + (long)BetweenTries.TotalMilliseconds;
+        if (IsGuest || !_saveAsked || (_isRefused && !isLast && Environment.TickCount64 < _nextTry)) return;
+        _isRefused = _saveAsked = _file?.Write(_values, _changed) == false;
+        if (_isRefused) _nextTry = Environment.TickCount64 + (long)BetweenTries.TotalMilliseconds;
         else _changed.Clear();
     }
 

@@ -5,13 +5,15 @@ namespace Custom;
 /// <summary>Says so while nothing can be saved. It goes by itself when that works again.</summary>
 public sealed class UnsavedNote : Part
 {
-    private readonly Thing _note = new("Note", Box.Bottom(700, 70, y: 4), new Image("label_dark") { TakesTouches = false })
-    {
-        new Thing("Text", Box.Fill(0, 4, 0, 0), new Label("Your progress can't be saved. Is the disk full?", 30, GameText.OnBoard)),
-    };
+    private readonly Thing _note;
 
     public UnsavedNote() : base("UnsavedNote", new Canvas { SortingLayer = "Front", Order = 20_000 })
     {
+        var text = Preferences.Current.IsGuest ? "The game is open twice: here your progress isn't saved." : "Your progress can't be saved. Is the disk full?";
+        _note = new("Note", Box.Bottom(700, 70, y: 4), new Image("label_dark") { TakesTouches = false })
+        {
+            new Thing("Text", Box.Fill(0, 4, 0, 0), new Label(text, 28, GameText.OnBoard)),
+        };
         _note.Active = false;
         Add(_note);
     }

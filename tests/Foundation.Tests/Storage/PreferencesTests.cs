@@ -67,6 +67,19 @@ public sealed class PreferencesTests
     }
 
     [Test]
+    public void A_second_copy_knows_what_is_stored_and_changes_nothing()
+    {
+        var preferences = new Preferences(_folder);
+        preferences.SetInt("coins", 3);
+        Store(preferences);
+        var guest = new Preferences(_folder) { IsGuest = true };
+        Assert.That((guest.GetInt("coins"), guest.IsRefused), Is.EqualTo((3, true)));
+        guest.SetInt("coins", 4);
+        Store(guest);
+        Assert.That(new Preferences(_folder).GetInt("coins"), Is.EqualTo(3));
+    }
+
+    [Test]
     public void A_file_that_another_program_holds_is_not_taken_for_damaged()
     {
         var preferences = new Preferences(_folder);
