@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 
 namespace Utility;
 
@@ -9,8 +8,6 @@ public static class LocalTimerManager
     private const string TimerDateFormat = "yyyy/MM/dd HH:mm:ss'Z'"; // earlier versions stored local time without the Z
 
     private const float BetweenLooks = 0.333f; // seconds
-
-    private static readonly JsonSerializerOptions Options = new() { WriteIndented = true, IncludeFields = true };
 
     private static Running Here => GameLoop.Current.The<Running>();
 
@@ -41,11 +38,7 @@ public static class LocalTimerManager
         if (Here.Timers.TryGetValue(key, out var timer)) timer.DestTimeUtc = destTime;
         else Here.Timers[key] = timer = new(destTime);
 
-        Preferences.Current.SetString(key, JsonSerializer.Serialize(new SerializedTimer
-        {
-            startTimeString = Write(DateTime.MinValue),
-            destTimeString = Write(destTime),
-        }, Options));
+        SerializeHelper.SaveJson(key, new SerializedTimer { startTimeString = Write(DateTime.MinValue), destTimeString = Write(destTime) });
         Preferences.Current.Save();
 
         foreach (var listener in ListenersOf(key))
@@ -134,22 +127,12 @@ public static class LocalTimerManager
 
     private static string Write(DateTime time) => time.ToString(TimerDateFormat, CultureInfo.InvariantCulture);
 
-    private static DateTime? Read(string key)
-    {
-        if (Preferences.Current.GetString(key) is not { Length: > 0 } text) return null;
-        try
-        {
-            var stored = JsonSerializer.Deserialize<SerializedTimer>(text, Options);
-            return DateTime.TryParse(stored?.destTimeString, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeLocal, out var time)
-                ? time
-                : null;
-        }
-        catch (JsonException error)
-        {
-            Debugger.Error($"The timer {key} is damaged and counts as missing: {error.Message}");
-            return null;
-        }
-    }
+    private static DateTime? Read(string key) =>
+        DateTime.TryParse(
+            SerializeHelper.LoadJson<SerializedTimer>(key)?.destTimeString, CultureInfo.InvariantCulture,
+            DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeLocal, out var time)
+            ? time
+            : null;
 
     private sealed class SerializedTimer
     {

@@ -1,0 +1,38 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Coppermere.Storage;
+using VovUzorudid.Diagnostics;
+
+namespace Utility;
+
+/// <summary>The JSON in which the game keeps and sends its own records. No text can choose a type, and a damaged one counts as nothing.</summary>
+public static class SerializeHelper
+{
+    public static JsonSerializerOptions SerializerSettings { get; } = new()
+    {
+        IncludeFields = true,
+        WriteIndented = true,
+        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
+        ReferenceHandler = ReferenceHandler.IgnoreCycles,
+    };
+
+    public static string Serialize<T>(T data) => JsonSerializer.Serialize(data, SerializerSettings);
+
+    public static T? Deserialize<T>(string jsonStr)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(jsonStr, SerializerSettings);
+        }
+        catch (JsonException error)
+        {
+            Debugger.Error($"Json Deserialize Error!!: {error.Message}, {jsonStr}");
+            return default;
+        }
+    }
+
+    /// <summary>Whoever calls saves.</summary>
+    public static void SaveJson<T>(string key, T data) => Preferences.Current.SetString(key, Serialize(data));
+
+    public static T? LoadJson<T>(string key) => Preferences.Current.GetString(key) is { Length: > 0 } text ? Deserialize<T>(text) : default;
+}

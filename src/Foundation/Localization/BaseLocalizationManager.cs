@@ -1,0 +1,32 @@
+using Coppermere.Storage;
+
+namespace VelModule.Localization;
+
+/// <summary>Speaks the player's language: that of the device, until he chooses another.</summary>
+public class BaseLocalizationManager
+{
+    private const string CurrentLanguageKey = "VELMODULE_LOCALIZATION_LANGUAGE";
+
+    private SystemLanguage _language = (SystemLanguage)Preferences.Current.GetInt(CurrentLanguageKey, (int)SystemLanguages.Current);
+
+    /// <summary>Hears the old and the new one.</summary>
+    public event Action<SystemLanguage, SystemLanguage>? LanguageChanged;
+
+    protected LocalizationString Strings { get; } = new();
+
+    public SystemLanguage GetLanguage() => _language;
+
+    public void ChangeLanguage(SystemLanguage language)
+    {
+        if (language == _language) return;
+        var old = _language;
+        _language = language;
+        Preferences.Current.SetInt(CurrentLanguageKey, (int)language);
+        Preferences.Current.Save();
+        LanguageChanged?.Invoke(old, language);
+    }
+
+    public string GetString(string key) => Strings.GetString(_language, key);
+
+    public bool TryGetString(string key, out string message) => Strings.TryGetString(_language, key, out message);
+}

@@ -1,0 +1,32 @@
+using System.Globalization;
+
+namespace VelModule.Localization;
+
+/// <summary>Languages by the numbers under which they are stored.</summary>
+public enum SystemLanguage
+{
+    Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Catalan, Chinese, Czech, Danish, Dutch,
+    English, Estonian, Faroese, Finnish, French, German, Greek, Hebrew, Hungarian, Icelandic,
+    Indonesian, Italian, Japanese, Korean, Latvian, Lithuanian, Norwegian, Polish, Portuguese, Romanian,
+    Russian, SerboCroatian, Slovak, Slovenian, Spanish, Swedish, Thai, Turkish, Ukrainian, Vietnamese,
+    ChineseSimplified, ChineseTraditional, Hindi, Unknown,
+}
+
+public static class SystemLanguages
+{
+    /// <summary>That of the device.</summary>
+    public static SystemLanguage Current
+    {
+        get
+        {
+            var culture = CultureInfo.CurrentUICulture;
+            if (!culture.IsNeutralCulture) culture = culture.Parent;
+            var name = string.Concat(culture.EnglishName.Where(char.IsAsciiLetter)); // "Chinese (Simplified)"
+            return Read(name) is not SystemLanguage.Unknown and var language ? language : Read(culture.EnglishName.Split(' ')[0]); // "Norwegian Bokmål"
+        }
+    }
+
+    /// <summary>Unknown for what isn't a language's name.</summary>
+    public static SystemLanguage Read(string name) =>
+        Enum.GetNames<SystemLanguage>().Contains(name) ? Enum.Parse<SystemLanguage>(name) : SystemLanguage.Unknown;
+}

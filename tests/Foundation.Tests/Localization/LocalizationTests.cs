@@ -1,0 +1,77 @@
+using System.Globalization;
+using System.Text;
+using Coppermere.Content;
+using Coppermere.Localization;
+using Coppermere.Storage;
+using VelModule.Localization;
+
+namespace Coppermere.Foundation.Tests.Localization;
+
+public sealed class LocalizationTests
+{
+    private const string Texts = """
+        [
+          { "key": "Language", "values": ["English", "Korean", "Elvish"] },
+          { "key": "hello", "values": ["Hello", "안녕", "Mae govannen"] },
+          { "key": "bye", "values": ["Bye"] }
+        ]
+        """;
+
+    private GameLoop _game;
+
+    [SetUp]
+    public void Begin()
+    {
+        Preferences.Current = new();
+        _game = new();
+    }
+
+    [TearDown]
+    public void End()
+    {
+        _game.Dispose();
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>());
+    }
+
+    [Test]
+    [SetUICulture("ko-KR")]
+    public void The_game_speaks_as_the_device_until_the_player_chooses()
+    {
+        Ship("Localization", Texts);
+        var manager = LocalizationHelper.Manager;
+        Assert.That((manager.GetString("hello"), manager.GetString("bye"), manager.GetString("what")), Is.EqualTo(("안녕", "Bye", "what")));
+        Assert.That(manager.TryGetString("bye", out var key), Is.False);
+
+        var heard = new List<(SystemLanguage, SystemLanguage)>();
+        manager.LanguageChanged += (old, language) => heard.Add((old, language));
+        manager.ChangeLanguage(SystemLanguage.Korean);
+        manager.ChangeLanguage(SystemLanguage.English);
+        Assert.That(heard, Is.EqualTo(new[] { (SystemLanguage.Korean, SystemLanguage.English) }));
+        Assert.That((manager.GetString("hello"), Preferences.Current.GetInt("VELMODULE_LOCALIZATION_LANGUAGE")), Is.EqualTo(("Hello", 10)));
+    }
+
+    [TestCase("nb-NO", SystemLanguage.Norwegian)]
+    [TestCase("zh-Hant-TW", SystemLanguage.ChineseTraditional)]
+    [TestCase("de", SystemLanguage.German)]
+    public void Languages_are_told_by_the_culture(string culture, SystemLanguage language)
+    {
+        var before = CultureInfo.CurrentUICulture;
+        CultureInfo.CurrentUICulture = new(culture);
+        Assert.That(SystemLanguages.Current, Is.EqualTo(language));
+        CultureInfo.CurrentUICulture = before;
+    }
+
+    [SetUICulture("sv-SE")]
+    [TestCase("-,a,b\nEN,Yes,No\nSE,Ja,Nej\nDE,Ja,Nein", "Nej")]
+    [TestCase("-,a,b\nEN,Yes,No\nDE,Ja,Nein", "Nein")]
+    [TestCase("-,a,b\nEN,Yes,No\n\nSE,Ja,Nej", "No")]
+    [TestCase("-,a,b\nSE,Ja", "b")]
+    public void The_older_table_is_read_by_rows(string table, string text)
+    {
+        Ship("StringTable", table);
+        Assert.That(new Locale().GetString("b"), Is.EqualTo(text));
+    }
+
+    private static void Ship(string name, string text) =>
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [name] = Encoding.UTF8.GetBytes(text) });
+}
