@@ -14,7 +14,19 @@ public static class GameScenes
     {
         world.Scenes.Plan(Splash, scene => scene.Root.Add(new SplashHandler()));
         world.Scenes.Plan(Loading, scene => scene.Root.Add(new Thing("FirstPage", new FirstPage())));
-        world.Scenes.Plan(Map, scene => scene.Root.Add(new Thing("Pages", new PageParent()) { LevelPage.Build() }));
+        world.Scenes.Plan(Map, scene =>
+        {
+            scene.Root.Add(new Thing("Pages", new PageParent()) { LevelPage.Build() });
+            BringLands();
+        });
         world.Scenes.Plan(Play, scene => scene.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() }));
+    }
+
+    /// <summary>Those that the map shows first are there when it opens.</summary>
+    private static void BringLands()
+    {
+        const int seen = 5; // levels
+        foreach (var level in (int[])[LevelPage.LastUnlockedLevelIndex, LevelPage.LastUnlockedLevelIndex + seen])
+            if (ThemeInfo.Current.GetDrawInfoFromLevelIndex(level) is { } episode) Land.Of(episode.EpisodeType).Bring();
     }
 }

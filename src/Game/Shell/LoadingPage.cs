@@ -7,11 +7,15 @@ public sealed class LoadingPage : Part, IBarrier, IChangeScene
 {
     private const int Order = 9_000; // above all popups
 
+    private const float FadeSeconds = 0.25f;
+
+    private readonly Opacity _opacity = new();
     private readonly TipCard _card = new(2, -203);
     private readonly LoadingBar _bar = new(0, -518);
 
     public LoadingPage() : base("LoadingPage", new Canvas { SortingLayer = "Front", Order = Order })
     {
+        Add(_opacity);
         Add(
             new Thing("Background", new Box(5 * Canvas.Width, 3 * Canvas.Height), new Image("loading_background") { Shape = ImageShape.Tiled }),
             new Thing("Logo", new Image("logo")) { Position = new(0, 453), Scale = new(0.85f) },
@@ -28,10 +32,11 @@ public sealed class LoadingPage : Part, IBarrier, IChangeScene
     {
         _card.Show(tip);
         _bar.Value = 0;
+        _opacity.Value = 1;
         Thing.Active = true;
     }
 
-    public void Hide() => Thing.Active = false;
+    public void Hide() => _opacity.FadeTo(0, FadeSeconds).Then(() => Thing.Active = false);
 
     public void OnChangeSceneUpdate(float progress) => _bar.Value = progress;
 

@@ -17,6 +17,7 @@ public sealed class SplashHandler : Part
     {
         await Wait.RealSeconds(UntilSeen);
         await Guarded.Call(Director.Instance, director => director.Initialize());
+        _ = SwitchSceneManager.Instance; // brings the pictures of the way that follows
         var loading = World.Scenes.Load(GameScenes.Loading);
         await ShowProgress(loading);
         loading.MayOpen = true;

@@ -39,5 +39,8 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
         onComplete();
     }
 
+    /// <summary>So that the page covers the way from its first moment on.</summary>
+    protected override void OnUpdate() => World.Pictures.Bring("loading_background", "mascot_read", "tip_card", "tip_arrow", "logo", "splash_frame", "splash_fill");
+
     protected override void Init() => World.Scenes.Lasting.Root.Add(_loadingPage);
 }

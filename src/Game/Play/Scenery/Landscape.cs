@@ -13,6 +13,7 @@ public sealed class Landscape : Part
     public Landscape(string name) : base("Landscape")
     {
         _name = name;
+        World.Current.Pictures.Bring(name);
         Add(_middle);
         Add(new Thing("Left", _sides[0]), new Thing("Right", _sides[1]));
     }
