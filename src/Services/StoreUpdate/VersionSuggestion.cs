@@ -1,0 +1,30 @@
+using System.Text.Json.Serialization;
+using VelModule.Utility;
+
+namespace VelModule.StoreUpdateBase;
+
+public enum UpdatePriority { NearlyNoNeed, Minor, Flexible, Recommended, StronglyRecommended, MustImmediately }
+
+/// <summary>What the maker advises players of older versions.</summary>
+public sealed record VersionSuggestion
+{
+    private const int MostUrgent = (int)UpdatePriority.MustImmediately + 1; // has no name, and goes before all others
+
+    [JsonPropertyName("version")]
+    public string? Version { get; init; }
+
+    [JsonPropertyName("versionCode")]
+    public int VersionCode { get; init; }
+
+    [JsonPropertyName("priority")]
+    public int Priority { get; init; }
+
+    [JsonPropertyName("message")]
+    public string? Message { get; init; }
+
+    [JsonIgnore]
+    public VelVersion TargetVersion => new(Version, VersionCode);
+
+    [JsonIgnore]
+    public UpdatePriority UpdatePriority => (UpdatePriority)Math.Clamp(Priority, 0, MostUrgent);
+}
