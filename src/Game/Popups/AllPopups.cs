@@ -5,6 +5,7 @@ public static class AllPopups
 {
     public static readonly IReadOnlyList<PopupKind> Kinds =
     [
+        BoosterAdvice.Kind,
         BoosterPurchasePopup.Kind,
         BundlePopup.Kind,
         ChristmasBundleBonusPopup.Kind,

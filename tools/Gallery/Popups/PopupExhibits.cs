@@ -28,6 +28,7 @@ internal static class PopupExhibits
         Open(InventoryPopup.Kind, "how far the player is, and what he owns", null, before: FillBag),
         Open(MailBoxPopup.Kind, "more lives wait than fit in", null, before: () => MailBox.SavedHeartCount = 12),
         Open(MailBoxPopup.Kind, "nothing has come", null, "empty"),
+        Open(BoosterAdvice.Kind, "a booster that the player owns", null, before: () => Wallet.Gain("rainbow", 1, "gallery")),
         Open(BoosterPurchasePopup.Kind, "three for coins", new(BoosterInfo.Of(BoosterType.HAMMER)), before: () => Wallet.Gain("coin", 2_450, "gallery")),
         Open(BoosterPurchasePopup.Kind, "a gift with the level that brings it", new(BoosterInfo.Of(BoosterType.VERTICAL), IsFree: true), "free"),
         Open(RewardVideoPopup.Kind, "the second film waits", null, before: () => RewardVideo.Receive()),
@@ -44,7 +45,7 @@ internal static class PopupExhibits
         RewardManager.GiveRewards([RewardInfo.Bomb(12), RewardInfo.Line(1_200)], "gallery");
     }
 
-    public static Exhibit Open<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null, Action? before = null, bool isAnswered = false) =>
+    public static Exhibit Open<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null, Action? before = null, float? escapeAfter = null) =>
         new($"popup/{kind.Name}{(state is null ? "" : "/" + state)}", what, world =>
         {
             Preferences.Current = new();
@@ -56,12 +57,12 @@ internal static class PopupExhibits
                 new TextButton(ButtonStyle.Green, "Open", new(340, 100, 0, -560), () => kind.Show(ask).Forget()),
             });
             kind.Show(ask).Forget();
-            if (isAnswered) PressEscape(world).Forget();
+            if (escapeAfter is { } seconds) PressEscape(world, seconds).Forget();
         }, Seconds: 2.5f);
 
-    private static async Task PressEscape(World world)
+    private static async Task PressEscape(World world, float seconds)
     {
-        await world.Waits.Seconds(0.5f);
+        await world.Waits.Seconds(seconds);
         world.Input.ReportKeyDown(Key.Escape);
         world.Input.ReportKeyUp(Key.Escape);
     }

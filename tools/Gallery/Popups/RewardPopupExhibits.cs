@@ -8,17 +8,19 @@ namespace Coppermere.Gallery.Popups;
 internal static class RewardPopupExhibits
 {
     private static readonly RewardInfo Hour = new(RewardType.TIME, "heart", 60);
+    private static readonly RewardInfo[] Three = [RewardInfo.Hammer(2), RewardInfo.Coin(120), Hour];
 
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(RewardPopup.Kind, "rewards leap out of a chest", new([RewardInfo.Hammer(2), RewardInfo.Coin(120), Hour], "Your reward!")),
+        PopupExhibits.Open(RewardPopup.Kind, "rewards leap out of a chest", new(Three, "Your reward!")),
+        PopupExhibits.Open(RewardPopup.Kind, "they fly into their bars", new(Three, "Your reward!"), "claim", () => RewardManager.GiveRewards(Three, "gallery"), escapeAfter: 1.7f),
         PopupExhibits.Open(RewardPopup.Kind, "as many as can be", new([RewardInfo.Hammer(2), RewardInfo.Switcher(1), RewardInfo.HoneyBrush(1),
             RewardInfo.HoneyStick(1), RewardInfo.Coin(1_200), RewardInfo.Bomb(3), RewardInfo.Rainbow(3), Hour], "Welcome back!"), "eight"),
         PopupExhibits.Open(EpisodeClearPopup.Kind, "a chest waits at the end of an episode", null),
-        PopupExhibits.Open(EpisodeClearPopup.Kind, "coins, something to start with, and a tool", null, "open", isAnswered: true),
-        PopupExhibits.Open(ChristmasBundleBonusPopup.Kind, "more of what levels start with", 1, isAnswered: true),
+        PopupExhibits.Open(EpisodeClearPopup.Kind, "coins, something to start with, and a tool", null, "open", escapeAfter: 0.5f),
+        PopupExhibits.Open(ChristmasBundleBonusPopup.Kind, "more of what levels start with", 1, escapeAfter: 0.5f),
         PopupExhibits.Open(DailyRewardPopup.Kind, "today's gift waits", null, before: () => Pass(days: 3)),
-        PopupExhibits.Open(DailyRewardPopup.Kind, "it is stamped, and flies away", null, "claim", () => Pass(days: 3), isAnswered: true),
+        PopupExhibits.Open(DailyRewardPopup.Kind, "it is stamped, and flies away", null, "claim", () => Pass(days: 3), escapeAfter: 0.5f),
         PopupExhibits.Open(DailyRewardPopup.Kind, "the last day is the best", null, "seventh", () => Pass(days: 7)),
         PopupExhibits.Open(DailyRewardPopup.Kind, "the next gift comes tomorrow", null, "taken", () =>
         {

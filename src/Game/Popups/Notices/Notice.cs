@@ -22,6 +22,8 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
 
     public static readonly Notice StoreUpdate = new("StoreUpdatePopup", "mascot_repair", "New version!", "There is more to play.\nUpdate the game now?", "Update", "Later");
 
+    public static readonly Notice FreeBoosterAdvice = new("FreeBoosterAdvicePopup", "mascot_gift", "Need a hand?", "Watch a short film, and start\nwith a booster for free.", "Watch", "No, thanks");
+
     public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Would you like to tell\nothers about it?", "Yes", "Later")
     {
         Answered = isWilling => RateHandler.DidRate = isWilling,
@@ -40,7 +42,7 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
 
     public static readonly IReadOnlyList<Notice> All =
     [
-        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, StoreUpdate,
+        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, StoreUpdate, FreeBoosterAdvice,
         HavingFun, RateUs, SendUsFeedback,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];
