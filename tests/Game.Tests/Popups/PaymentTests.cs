@@ -29,6 +29,19 @@ public sealed class PaymentTests
         Assert.That((Wallet.GetItemCount("coin"), HeartManager.GetHeart()), Is.EqualTo((left, lives)));
     }
 
+    [Test]
+    public void A_tool_that_has_run_out_can_be_bought_in_the_level_and_lies_in_the_hand_at_once()
+    {
+        using var game = new PlayedGame();
+        Wallet.Use("hammer", 3, "test");
+        Wallet.Gain("coin", 100, "test");
+        game.Open(9);
+        game.UntilReady();
+        game.Click("Hammer");
+        Pay(game, "<sprite=0> 100");
+        Assert.That((Wallet.GetItemCount("hammer"), game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected?.Name), Is.EqualTo((3, "Hammer")));
+    }
+
     private static void Pay(GameScreen game, string words)
     {
         game.Until(() => !PopupManager.IsChanging);

@@ -14,6 +14,7 @@ internal static class PlayExhibits
         Level("hard", "the theme of hard levels", 10),
         Level("very-hard", "the theme of very hard levels", 20),
         new("play/booster", "what a chosen booster can hit stays light", world => Open(world, 246).World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Select(PlayBoosterInfo.All[0])),
+        new("play/no-boosters", "tools that have run out can be bought", ShowEmptyBoosters),
         new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 0.9f),
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
         new("play/start", "what the level asks for is shown large, and joins the panel", world => OpenPage(world, 20), Seconds: 0.8f),
@@ -33,6 +34,12 @@ internal static class PlayExhibits
         OpenPage(world, level);
         PopupManager.CloseImmediate(destroy: true); // the goals, which hide the board
         return world.Scenes.Active.Root.FindBelow<CustomPlayGameView>()!;
+    }
+
+    private static void ShowEmptyBoosters(World world)
+    {
+        foreach (var booster in PlayBoosterInfo.All) booster.Spend("gallery");
+        Open(world, 21);
     }
 
     private static void ShowWinStreak(World world)

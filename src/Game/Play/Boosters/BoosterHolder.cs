@@ -9,7 +9,7 @@ public sealed class BoosterHolder : Part
 
     public BoosterHolder() : base("Boosters", new Box(0, 0, -270, -507))
     {
-        foreach (var booster in PlayBoosterInfo.All) _buttons.Add(new(booster, x: Gap * _buttons.Count, () => Click(booster)));
+        foreach (var booster in PlayBoosterInfo.All) _buttons.Add(new(booster, x: Gap * _buttons.Count, () => Click(booster).Forget()));
         foreach (var button in _buttons) Add(button.Thing);
     }
 
@@ -39,13 +39,16 @@ public sealed class BoosterHolder : Part
     /// <summary>Pays for one use.</summary>
     public void Spend(PlayBoosterInfo booster)
     {
-        if (_buttons.Find(button => button.Info == booster) is { IsFree: false }) Wallet.Use(booster.InventoryItemId, 1, "play");
+        if (!ButtonOf(booster).IsFree) booster.Spend("play");
         Select(null);
     }
 
-    private void Click(PlayBoosterInfo booster)
+    private PlayBoosterHandler ButtonOf(PlayBoosterInfo booster) => _buttons.First(button => button.Info == booster);
+
+    private async Task Click(PlayBoosterInfo booster)
     {
         if (!IsOpen()) return;
+        if (ButtonOf(booster).IsEmpty && !await BoosterPurchasePopup.Kind.Show(new(booster))) return;
         Select(Selected == booster ? null : booster);
     }
 }
