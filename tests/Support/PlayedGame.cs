@@ -31,11 +31,11 @@ public sealed class PlayedGame : GameScreen
     {
         TutorialManager.DeleteTutorialClearData(level);
         Open(level);
-        return Until(() => TutorialPopup.GetCurrentTutorialInfo() is not null, frameLimit: 300);
+        return Until(() => TakeGift() && TutorialPopup.GetCurrentTutorialInfo() is not null, frameLimit: 300);
     }
 
     /// <summary>It is the player's turn, and nothing lies over the board.</summary>
-    public bool UntilReady() => Until(() => Session.GetCurrentStateIndex() == GameStateIndex.READY && Popup is null && !PopupManager.IsChanging);
+    public bool UntilReady() => Until(() => TakeGift() && Session.GetCurrentStateIndex() == GameStateIndex.READY && Popup is null && !PopupManager.IsChanging);
 
     public void Click(Tile tile) => Click(View.GetTileView(tile)!.Thing);
 
@@ -46,6 +46,14 @@ public sealed class PlayedGame : GameScreen
         World.Input.ReportUp(View.GetTileView(to)!.Thing.WorldPosition);
         World.Step();
         World.Step();
+    }
+
+    /// <summary>Some levels begin with a present. True when none is in the way.</summary>
+    private bool TakeGift()
+    {
+        if (Popup != nameof(BoosterPurchasePopup)) return true;
+        if (!PopupManager.IsChanging) Press("Claim");
+        return false;
     }
 
     private static byte[] Pack(string level)

@@ -109,6 +109,7 @@ public sealed class PlayPage : PageHandler
         _session.StartGame();
         World.Sounds.PlayMusic("bgm_play");
         LevelJournal.Current.Begin(_level);
+        if (FreeUnlockBoosters.Find(_level) is { } gift) BoosterPurchasePopup.Kind.Queue(new(gift, IsFree: true)).Forget();
         if (TutorialManager.CanShowTutorial(_level, Tutorial.Type.PLAY)) TutorialPopup.Kind.Queue(new(_level, Tutorial.Type.PLAY, _view, _hud)).Forget();
         else StartMissionHolderPopup.Kind.Queue(new(_level, _session)).Forget();
     }

@@ -1,3 +1,4 @@
+using Coppermere.Player;
 using Coppermere.Stage;
 using Custom;
 using Dovudaz;
@@ -25,6 +26,7 @@ internal static class PlayExhibits
     public static void OpenPage(World world, int level)
     {
         GameParts.Register(world);
+        if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift); // it would lie over the board
         world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
         PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level));
     }
