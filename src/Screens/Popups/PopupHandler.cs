@@ -16,9 +16,12 @@ public abstract class PopupHandler : ScreenHandler, IEscapeListener
 
     public virtual void OnEscape() { }
 
-    /// <summary>Closes this popup as soon as no other one comes or goes.</summary>
+    /// <summary>Closes this popup as soon as no other one comes or goes. One that has gone stays so.</summary>
     /// <param name="answer">For whoever opened it.</param>
-    protected void Close(object? answer = null) => World.The<Popups>().CloseWhenStill(this, answer).Forget();
+    protected void Close(object? answer = null)
+    {
+        if (!IsGone) World.The<Popups>().CloseWhenStill(this, answer).Forget();
+    }
 
     /// <summary>The order of its topmost part.</summary>
     internal int GetSortingOrder() => Authored.Select(part => part.Group.Order).Append(0).Max();

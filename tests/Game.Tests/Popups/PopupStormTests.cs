@@ -22,7 +22,8 @@ public sealed class PopupStormTests
                 case 1: PopupManager.Queue(AnyName()); break;
                 case 2: PopupManager.Close(); break;
                 case 3: game.PressEscape(); break;
-                case 4 or 5: game.Click(new Vector2(random.Next(-3, 4), random.Next(-6, 7))); break;
+                case 4 when random.Next(10) == 0: PopupManager.Clear(); break;
+                case 5 or 6: game.Click(new Vector2(random.Next(-3, 4), random.Next(-6, 7))); break;
             }
             game.Step();
         }
@@ -33,6 +34,7 @@ public sealed class PopupStormTests
             return PopupManager.GetPopupStackCount() == 0 && !PopupManager.IsChanging;
         });
         Assert.That((GameScreen.Popup, game.Until(() => !ScreenMultiLock.IsLock && !ScreenLock.IsLock, 600)), Is.EqualTo(((string?)null, true)));
+        Assert.That(game.Errors.Where(error => !error.Contains(nameof(ArgumentException), StringComparison.Ordinal)), Is.Empty);
         game.Open(9);
         Assert.That(game.UntilReady(), Is.True);
         game.Click("Cogwheel");

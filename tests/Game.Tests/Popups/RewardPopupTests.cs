@@ -1,4 +1,5 @@
 using VelModule.Core;
+using VelModule.Lynxwood;
 
 namespace Custom.Tests.Popups;
 
@@ -21,5 +22,19 @@ public sealed class RewardPopupTests
         Assert.That((Owned(), GameScreen.Popup, ScreenMultiLock.IsLock), Is.EqualTo(((30, 2), (string?)null, false)));
 
         static (int, int) Owned() => (Wallet.GetItemCount("coin"), Wallet.GetItemCount("bomb"));
+    }
+
+    [Test]
+    public void Rewards_land_also_when_their_popup_is_swept_away()
+    {
+        using var game = new GameScreen();
+        RewardPopup.Give([RewardInfo.Coin(30), RewardInfo.Bomb(2)], "test").Forget();
+        game.Step(10);
+        game.PressEscape();
+        game.PressEscape();
+        PopupManager.Clear();
+        Assert.That(game.Until(() => !ScreenMultiLock.IsLock, 300), Is.True);
+        game.Step(30);
+        Assert.That((RewardsOnTheWay.Current.CountOf("coin"), CurrencyOverlay.Instance.Thing.FindAllBelow<CurrencyBar>(), game.Errors), Is.EqualTo((0, Array.Empty<CurrencyBar>(), Array.Empty<string>())));
     }
 }

@@ -26,10 +26,12 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     public CurrencyOverlay() => _bars = new("Bars", Box.Fill(), _opacity);
 
     /// <summary>Shows the bars, brings them each reward, and takes them away again. Meanwhile nothing can be touched.</summary>
-    /// <param name="rewards">Stand where the player has seen them.</param>
-    public async Task Gain(IReadOnlyList<GainedRewardItem> rewards)
+    /// <param name="shown">Stand where the player has seen them. What has gone with its popup is left out.</param>
+    public async Task Gain(IReadOnlyList<GainedRewardItem> shown)
     {
         using var hands = new ScreenMultiLock();
+        var rewards = shown.Where(reward => !reward.IsGone).ToArray();
+        foreach (var reward in rewards) reward.Thing.MoveTo(_air, keepPlace: true); // their popup may go meanwhile
         Show(rewards);
         var flights = new List<Task>();
         foreach (var reward in rewards)
@@ -57,25 +59,25 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
 
     private IGainAnimatable GetGainAnimatable(RewardInfo reward) => _targets.First(bar => bar.IsValidGainUI(reward));
 
-    private void Show(IEnumerable<GainedRewardItem> rewards)
+    private void Show(GainedRewardItem[] rewards)
     {
         _users++;
         World.Motions.Stop(_bars);
-        foreach (var reward in rewards) ((Trait)GetGainAnimatable(reward.Reward)).Thing.Active = true;
+        foreach (var reward in rewards) GetGainAnimatable(reward.Reward).Thing.Active = true;
         _opacity.FadeTo(1, FadeSeconds);
     }
 
     private void HideBars()
     {
-        foreach (var bar in _targets) ((Trait)bar).Thing.Active = false;
+        foreach (var bar in _targets) bar.Thing.Active = false;
     }
 
     private Task Fly(GainedRewardItem reward)
     {
         var bar = GetGainAnimatable(reward.Reward);
-        if (reward.Reward is { ItemId: "coin", Count: > 1 }) return Task.WhenAll(Split(reward).Select((coin, i) => FlyCoin(coin, bar, i * BetweenCoins)));
-        reward.Thing.MoveTo(_air, keepPlace: true);
-        return reward.FlyTo(bar, FlightSeconds);
+        return reward.Reward is { ItemId: "coin", Count: > 1 }
+            ? Task.WhenAll(Split(reward).Select((coin, i) => FlyCoin(coin, bar, i * BetweenCoins)))
+            : reward.FlyTo(bar, FlightSeconds);
     }
 
     /// <summary>Makes several coins of one reward, which together are worth as much.</summary>

@@ -3,6 +3,8 @@ namespace Custom;
 /// <summary>Rewards fly to it.</summary>
 public interface IGainAnimatable
 {
+    Thing Thing { get; }
+
     /// <summary>Whether it takes such a reward.</summary>
     bool IsValidGainUI(RewardInfo reward);
 

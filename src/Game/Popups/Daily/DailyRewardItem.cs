@@ -52,11 +52,11 @@ public sealed class DailyRewardItem : Part
     }
 
     /// <summary>The stamp falls on the gift that the player takes.</summary>
-    public Motion ShowGainAnimation()
+    public Sequence ShowGainAnimation()
     {
         _prizes.Active = false;
         _stamp.Active = true;
         World.Sounds.Play("daily_calender_reward");
-        return _stamp.ScaleTo(1, 0.2f).From(new(2.2f)).With(Ease.InQuad);
+        return new Sequence().Add(_stamp.ScaleTo(1, 0.2f).From(new(2.2f)).With(Ease.InQuad)).Pause(0.4f);
     }
 }

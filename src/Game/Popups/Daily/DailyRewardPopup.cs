@@ -58,7 +58,6 @@ public sealed class DailyRewardPopup : BasePopupHandler
             _ = items[i].Thing.ScaleTo(1, 0.25f).From(Vector2.Zero).With(Ease.OutBack);
         }
         await today.ShowGainAnimation();
-        await Wait.Seconds(0.4f);
         await CurrencyOverlay.Instance.Gain(items);
         Close();
     }
