@@ -5,6 +5,7 @@ using Tarnwick;
 using VelModule.Network;
 using VelModule.TimeUtility;
 using VovUzorudid.Diagnostics;
+using VovUzorudid.Store;
 
 namespace Coppermere;
 
@@ -27,6 +28,7 @@ internal static class StartUp
         Debugger.DebuggerInitializer = new DebuggerInitializer();
         NativeInterface.Alerts = new Alerts();
         LocalServers.Add("time", ServerTime.AnswerByDevice);
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         Module.AddModuleContext(PlatformContext.Instance);
         Module.AddModuleContext(ServerTime.Instance);
     }

@@ -42,6 +42,18 @@ public sealed class PaymentTests
         Assert.That((Wallet.GetItemCount("hammer"), game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected?.Name), Is.EqualTo((3, "Hammer")));
     }
 
+    [Test]
+    public void A_bundle_is_bought_only_by_who_agrees([Values] bool agrees)
+    {
+        using var game = new GameScreen();
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
+        var bought = BundlePopup.Kind.Show("beginnersbundle");
+        Pay(game, Tallyman.GetPriceString(TallymanConfig.GetShopItemByID("beginnersbundle")!));
+        Pay(game, agrees ? "Buy" : "Cancel");
+        Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("bomb")), Is.EqualTo(agrees ? (145, 1) : (0, 0)));
+        Assert.That(game.Until(() => bought.IsCompleted, 600), Is.EqualTo(agrees), "the offer stays for who thinks it over");
+    }
+
     private static void Pay(GameScreen game, string words)
     {
         game.Until(() => !PopupManager.IsChanging);
