@@ -24,15 +24,16 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
 
     public static readonly Notice FreeBoosterAdvice = new("FreeBoosterAdvicePopup", "mascot_gift", "Need a hand?", "Watch a short film, and start\nwith a booster for free.", "Watch", "No, thanks");
 
-    public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Would you like to tell\nothers about it?", "Yes", "Later")
+    public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Thank you!\nTell your friends about us.")
     {
-        Answered = isWilling => RateHandler.DidRate = isWilling,
+        Answered = _ => RateHandler.DidRate = true,
     };
 
-    public static readonly Notice SendUsFeedback = new("SendUsFeedbackPopup", "mascot_think", "Oh!", "Would you tell us what\nwe can do better?", "Yes", "Later");
+    public static readonly Notice SendUsFeedback = new("SendUsFeedbackPopup", "mascot_think", "Oh!", "Thank you for telling us.\nWe will do better.");
 
     public static readonly Notice HavingFun = new("HavingFunPopup", "mascot_proud", "Having fun?", "Do you like it\nin the orchard?", "Yes!", "Not much")
     {
+        Shown = RateHandler.SetShowRate,
         Answered = hasFun => (hasFun ? RateUs : SendUsFeedback).Kind.Queue(null).Forget(),
     };
 
@@ -46,6 +47,9 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
         HavingFun, RateUs, SendUsFeedback,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];
+
+    /// <summary>What happens as soon as the player sees it.</summary>
+    public Action? Shown { get; init; }
 
     /// <summary>What the popup does itself on an answer, whoever has opened it.</summary>
     public Action<bool>? Answered { get; init; }

@@ -27,6 +27,12 @@ public sealed class NoticePopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
+    protected override void OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        _notice.Shown?.Invoke();
+    }
+
     private void Answer(bool goesOn)
     {
         _notice.Answered?.Invoke(goesOn);

@@ -1,0 +1,42 @@
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Popups;
+
+public sealed class NoticeTests
+{
+    private GameScreen _game;
+
+    [SetUp]
+    public void Open() => _game = new();
+
+    [TearDown]
+    public void Close() => _game.Dispose();
+
+    [TestCase("Yes!", "RateUsPopup", true)]
+    [TestCase("Not much", "SendUsFeedbackPopup", false)]
+    public void Players_are_asked_for_their_opinion_once_a_day_until_they_have_praised_the_game(string answer, string next, bool isDone)
+    {
+        PlayerInfo.Clear(20);
+        Assert.That(RateHandler.CanShowRatePopup());
+        PopupManager.Show("HavingFunPopup");
+        Press(answer);
+        Assert.That(_game.Until(() => GameScreen.Popup == next, 60));
+        Press("OK");
+        Assert.That((RateHandler.CanShowRatePopup(), RateHandler.DidRate), Is.EqualTo((false, isDone)));
+    }
+
+    [TestCase("Stay", false)]
+    [TestCase("Quit", true)]
+    public void Leaving_the_game_is_asked_for(string answer, bool leaves)
+    {
+        PopupManager.Show("ExitPopup");
+        Press(answer);
+        Assert.That(_game.World.App.IsQuitting, Is.EqualTo(leaves));
+    }
+
+    private void Press(string words)
+    {
+        _game.Until(() => !PopupManager.IsChanging);
+        _game.Press(words);
+    }
+}
