@@ -12,7 +12,7 @@ public sealed class MessageBoxAnim : Part
 
     private MessageBoxAnim(string message) : base("Message", new Canvas { SortingLayer = "Front", Order = 15_000 })
     {
-        var words = new Label(message, LetterSize, GameText.OnBoard);
+        var words = new Label(message, LetterSize, GameText.OnCream);
         _box = new("Box", new Box(words.Extent.X + 100, 92), new Image("toast") { TakesTouches = false }, _opacity) { new Thing("Text", Box.Fill(), words) };
         Add(_box);
     }

@@ -12,6 +12,7 @@ internal static class InterfaceExhibits
         Exhibit.OnWall("interface/buttons", "they shine, sink, and are grey where they can't be used", ShowButtons),
         Exhibit.OnWall("interface/blocks", "what popups are made of: titles, stars, gauges, a countdown, a bubble, tabs", ShowBlocks, seconds: 1.6f),
         Exhibit.OnWall("interface/shapes", "borders keep their width and pills their shape", ShowShapes),
+        Exhibit.OnWall("interface/message", "a few words that go by themselves", _ => MessageBoxAnim.Show("Your lives are full")),
     ];
 
     private static void ShowButtons(Thing canvas)
