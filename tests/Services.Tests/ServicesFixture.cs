@@ -41,6 +41,11 @@ public abstract class ServicesFixture
         while (!start.IsCompleted) Loop.Step();
     }
 
+    protected void Wait(int seconds)
+    {
+        for (var second = 0; second < seconds; second++) Loop.Step(1);
+    }
+
     /// <param name="task">Works beside the game.</param>
     /// <param name="step">Seconds that pass for the game between two looks.</param>
     protected T Await<T>(Task<T> task, float step = 0)

@@ -1,3 +1,4 @@
+using Tarnwick;
 using VelModule.Core;
 
 namespace VovUzorudid.Store;
@@ -60,6 +61,7 @@ internal sealed class TallymanInstance
             Wallet.Gain(item, "iap");
             Preferences.Current.SetInt(PurchasesKey + item.Id, CountPurchases(item.Id) + 1);
             PreferencesHelper.SetBool(IsRichKey, true);
+            Platform.AddPurchase(item.Price);
             _deliveries.Set([.. deliveries.TakeLast(LongestMemory - 1), purchase.TransactionId]);
         }
         if (Wallet.Save()) _store!.Confirm(purchase.TransactionId);

@@ -57,9 +57,17 @@ public sealed class ProfileTests : ServicesFixture
         Assert.That((Profile.IsLogLocal, Debugger.EnableLocalLog, told), Is.EqualTo((false, false, 3)));
     }
 
+    [Test]
+    public void A_level_that_was_set_holds_from_the_next_start_on()
+    {
+        Profile.SetUserLv(1 << 23);
+        Restart();
+        Assert.That(Profile.IsEchoInput);
+    }
+
     private void Play(int seconds)
     {
         _ = Profile.ElapseTime; // the session has begun
-        for (var second = 0; second < seconds; second++) Loop.Step(1);
+        Wait(seconds);
     }
 }

@@ -51,9 +51,4 @@ public sealed class ServerTimeTests : ServicesFixture
         Assert.That(states, Is.EqualTo(new[] { ServerTimeState.Receiving, ServerTimeState.Valid }));
         Assert.That(TakeErrors(), Has.Length.EqualTo(2));
     }
-
-    private void Wait(int seconds)
-    {
-        for (var second = 0; second < seconds; second++) Loop.Step(1);
-    }
 }

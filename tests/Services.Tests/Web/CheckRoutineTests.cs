@@ -1,0 +1,34 @@
+using VelModule.Network;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class CheckRoutineTests : ServicesFixture
+{
+    [Test]
+    public void Only_changes_are_told_and_no_failure_ends_the_routine()
+    {
+        var told = "";
+        Func<bool> answer = () => true;
+        var routine = new CheckRoutine(() => Task.FromResult(answer()), Hear) { MaxTryCount = 3, TryInterval = 1, ReachableInterval = 10 };
+        routine.Run().Forget();
+        Wait(seconds: 25);
+        Assert.That(told, Is.EqualTo("yes "));
+
+        answer = () => throw new InvalidOperationException("check");
+        Wait(seconds: 6); // the last answer still holds, and then two failures
+        Assert.That(told, Is.EqualTo("yes "));
+        Wait(seconds: 10);
+        Assert.That(told, Is.EqualTo("yes no "));
+
+        answer = () => true;
+        Wait(seconds: 2);
+        Assert.That(told, Is.EqualTo("yes no yes "));
+        Assert.That(TakeErrors(), Has.Exactly(3).EqualTo("listener"));
+
+        void Hear(bool isReachable)
+        {
+            told += isReachable ? "yes " : "no ";
+            throw new InvalidOperationException("listener");
+        }
+    }
+}
