@@ -14,8 +14,6 @@ public static class NativeInterface
     /// <summary>The country of the device, in two capital letters.</summary>
     public static string GetCurrentLocaleID() => RegionInfo.CurrentRegion.TwoLetterISORegionName;
 
-    public static float GetUsedMemoryByMegabytes() => Environment.WorkingSet / 1e6f;
-
     /// <summary>Shows a page in the player's browser.</summary>
     /// <returns>Whether there is a browser, and the address is one of the web.</returns>
     public static bool OpenURL(string url)

@@ -14,22 +14,18 @@ public static class TarnwickRequest
     /// <returns>Empty if there is no answer.</returns>
     public static async Task<string> GetAsync(string url, IReadOnlyDictionary<string, string> parameter)
     {
-        var question = string.Join('&', parameter.Select(entry => $"{entry.Key}={entry.Value}"));
-        var (error, text) = await WebRequestHelper.Get(question.Length == 0 ? url : url + HttpUtility.UrlEncode(Encryptor.Encrypt(question)), Patience);
-        if (!error.IsOk || string.IsNullOrEmpty(text))
-        {
-            Debugger.Error($"{url} has no answer: {error.Text}");
-            return "";
-        }
-
         try
         {
-            return Encryptor.Decrypt(text);
+            var question = string.Join('&', parameter.Select(entry => $"{entry.Key}={entry.Value}"));
+            if (question.Length > 0) question = HttpUtility.UrlEncode(Encryptor.Encrypt(question));
+            var (error, text) = await WebRequestHelper.Get(url + question, Patience);
+            if (error.IsOk) return Encryptor.Decrypt(text ?? "");
+            Debugger.Error($"{url} has no answer: {error.Text}");
         }
-        catch (Exception damage) when (damage is FormatException or CryptographicException)
+        catch (Exception error) when (error is FormatException or CryptographicException)
         {
-            Debugger.Error($"The answer of {url} can't be read: {damage.Message}");
-            return "";
+            Debugger.Error($"{url} and the game don't understand each other: {error.Message}");
         }
+        return "";
     }
 }

@@ -22,9 +22,10 @@ public sealed class LocalTimerTests : NewPlayer
     }
 
     [Test]
-    public void A_listener_hears_of_each_end_once()
+    public void A_listener_hears_of_each_end_once_also_behind_one_that_fails()
     {
         var listener = new Listener();
+        LocalTimerManager.AddListener(Key, new Listener { Fails = true });
         LocalTimerManager.AddListener(Key, listener);
         _ = LocalTimerManager.Initialize();
         for (var ends = 1; ends <= 2; ends++)
@@ -101,6 +102,12 @@ public sealed class LocalTimerTests : NewPlayer
     {
         public int Ends { get; private set; }
         public bool IsEventInvoked { get; set; }
-        public void OnTimerEnd(string timerKey, Timer timer) => Ends++;
+        public bool Fails { get; init; }
+
+        public void OnTimerEnd(string timerKey, Timer timer)
+        {
+            if (Fails) throw new InvalidOperationException("listener");
+            Ends++;
+        }
     }
 }

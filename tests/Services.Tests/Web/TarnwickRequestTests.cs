@@ -48,6 +48,13 @@ public sealed class TarnwickRequestTests : ServicesFixture
         Assert.That(Ask(), Is.Empty);
     }
 
+    [Test]
+    public void Without_a_key_there_is_no_answer()
+    {
+        Configure("{}");
+        Assert.That(Ask(), Is.Empty);
+    }
+
     private string Ask() =>
         Await(TarnwickRequest.GetAsync("https://game.invalid/api/v1/profile?data=", new Dictionary<string, string> { ["id"] = "7", ["lang"] = "en" }));
 }
