@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Coppermere.Storage;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -28,6 +29,7 @@ public sealed class StageWindow : Game
     private WindowInput? _input;
     private QuadRenderer? _renderer;
     private CanvasFit _shown;
+    private volatile bool _mustEnd; // the machine is being shut down
     private DateTime _lastUpdate = DateTime.UtcNow;
     private bool _hasShown;
 
@@ -63,6 +65,7 @@ public sealed class StageWindow : Game
     public int Play()
     {
         if (!Sdl.HasScreen) return BadLuck.Tell($"{Window.Title} needs a screen, and there is none.");
+        using var shutdown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => signal.Cancel = _mustEnd = true);
         try
         {
             Run();
@@ -88,6 +91,7 @@ public sealed class StageWindow : Game
 
     protected override void Update(GameTime gameTime)
     {
+        if (_mustEnd) Exit();
         if (_open is not null) OpenWorld();
         if (_world is null) return;
         if (Sdl.IsMinimized(Window.Handle))
