@@ -1,38 +1,12 @@
-using System.ComponentModel;
-using System.Text.Json;
-using System.Text.Json.Serialization;
-using System.Text.Json.Serialization.Metadata;
-
 namespace VelModule.SimpleJsonBase;
 
-/// <summary>
-/// JSON as the servers expect it: members under their declared names, enumerations as names, no null and no empty text.
-/// Fields take part, and properties that can be written. Text that does not read throws a <see cref="JsonException"/>.
-/// </summary>
+/// <summary>Turns what goes to servers into JSON, and their answers back.</summary>
 public static class SimpleJsonConverter
 {
-    private static readonly JsonSerializerOptions Options = new()
-    {
-        IncludeFields = true,
-        IgnoreReadOnlyProperties = true,
-        DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
-        Converters = { new JsonStringEnumConverter(), new UniversalTimeConverter() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutDefaults } },
-    };
+    /// <summary>Says how. Another one holds from then on.</summary>
+    public static ISimpleJsonSerializer Serializer { get; set; } = new DefaultSimpleJsonSerializer();
 
-    public static string Serialize(object? o) => JsonSerializer.Serialize(o, Options);
+    public static string Serialize(object? o) => Serializer.Serialize(o);
 
-    public static T? Deserialize<T>(string jsonString) => JsonSerializer.Deserialize<T>(jsonString, Options);
-
-    // Empty texts, and what equals the value with which its member is marked.
-    private static void LeaveOutDefaults(JsonTypeInfo type)
-    {
-        foreach (var member in type.Properties)
-        {
-            if (member.AttributeProvider?.GetCustomAttributes(typeof(DefaultValueAttribute), inherit: true) is [DefaultValueAttribute mark])
-                member.ShouldSerialize = (_, value) => !Equals(value, mark.Value);
-            else if (member.PropertyType == typeof(string) && member.Set is not null)
-                member.ShouldSerialize = (_, text) => text is string { Length: > 0 };
-        }
-    }
+    public static T? Deserialize<T>(string jsonString) => Serializer.Deserialize<T>(jsonString);
 }

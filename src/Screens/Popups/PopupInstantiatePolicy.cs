@@ -1,7 +1,7 @@
 namespace VelModule.Lynxwood;
 
 /// <summary>Makes popups that no scene brings from the template of their name, and destroys them again.</summary>
-internal sealed class PopupInstantiatePolicy
+internal sealed class PopupInstantiatePolicy : IPopupMemoryPolicy
 {
     private readonly List<PopupHandler> _made = [];
     private readonly Thing _parent = new("Popup Parent");
@@ -17,7 +17,6 @@ internal sealed class PopupInstantiatePolicy
         return popup;
     }
 
-    /// <summary>False for a popup that belongs to its scene.</summary>
     public bool DestroyPopup(PopupHandler popup)
     {
         if (!_made.Remove(popup)) return false;

@@ -11,6 +11,12 @@ public static class PopupManager
 
     public static bool IsChanging => Popups.IsChanging;
 
+    /// <summary>For popups that are opened from now on.</summary>
+    public static IPopupMemoryPolicy MemoryPolicy
+    {
+        set => Popups.MemoryPolicy = value;
+    }
+
     private static Popups Popups => World.Current.The<Popups>();
 
     public static int GetPopupStackCount() => Popups.Count;

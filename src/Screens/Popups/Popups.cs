@@ -6,12 +6,13 @@ namespace VelModule.Lynxwood;
 internal sealed class Popups : IBarrier
 {
     private readonly Registry<PopupHandler> _registry = World.Current.The<Registry<PopupHandler>>();
-    private readonly PopupInstantiatePolicy _policy = new();
     private readonly List<OpenPopup> _open = []; // the top one last
     private OpenPopup? _closing;
     private ScreenChange? _change;
 
     public Popups() => Barriers.Current.Add(this);
+
+    public IPopupMemoryPolicy MemoryPolicy { get; set; } = new PopupInstantiatePolicy();
 
     public int Count => _open.Count;
 
@@ -125,7 +126,7 @@ internal sealed class Popups : IBarrier
     {
         if (_registry.Find(name) is { } known) return known;
         PopupHandler? made = null;
-        Guarded.Call(_policy, policy => made = policy.LoadPopup(name));
+        Guarded.Call(MemoryPolicy, policy => made = policy.LoadPopup(name));
         if (made is not null) _registry.Add(made);
         return made;
     }
@@ -168,7 +169,7 @@ internal sealed class Popups : IBarrier
         popup.ResetSortingOrder();
         popup.Hide();
         EscapeButtonHandler.Instance.Remove(popup);
-        if (destroy && _policy.DestroyPopup(popup)) _registry.Remove(popup);
+        if (destroy && MemoryPolicy.DestroyPopup(popup)) _registry.Remove(popup);
     }
 
     // A close callback may have opened another popup: then the next one waits for that.

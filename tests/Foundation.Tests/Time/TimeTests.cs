@@ -37,6 +37,16 @@ public sealed class TimeTests
     }
 
     [Test]
+    public void What_ends_elsewhere_is_found_by_its_key()
+    {
+        var trackers = new TimeTrackerHolder();
+        var tracker = trackers.StartTimeCheck("load");
+        Assert.That(trackers.GetTimeTracker("load"), Is.SameAs(tracker));
+        Assert.That(trackers.EndTimeTracking("load"), Is.SameAs(tracker));
+        Assert.That(trackers.EndTimeTracking("load"), Is.Null);
+    }
+
+    [Test]
     public void Counts_down_without_days()
     {
         var timer = new Timer(_clock.GetLocalNow().DateTime.AddHours(26), _clock);

@@ -1,5 +1,6 @@
 using VelModule.Core;
 using VelModule.Lynxwood;
+using VelModule.TWPool;
 
 namespace Coppermere.Screens.Tests.Popups;
 
@@ -157,6 +158,18 @@ public sealed class PopupManagerTests : StageFixture
         PopupManager.Close(destroy: true);
         Step();
         Assert.That((own.IsHere(), own.IsLive), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void Popups_can_be_borrowed_from_the_pool()
+    {
+        PopupManager.MemoryPolicy = new PopupPoolPolicy();
+        PopupManager.Show("A");
+        var first = PopupManager.CurrentPopup;
+        PopupManager.Close();
+        Assert.That((Open(), Pool.GetPreparedItemCount("A")), Is.EqualTo(("", 1)));
+        PopupManager.Show("A");
+        Assert.That((Open(), PopupManager.CurrentPopup), Is.EqualTo(("A", first)));
     }
 
     private string Open() => string.Join(' ',

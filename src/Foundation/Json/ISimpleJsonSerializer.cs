@@ -1,0 +1,8 @@
+namespace VelModule.SimpleJsonBase;
+
+public interface ISimpleJsonSerializer
+{
+    string Serialize(object? o);
+
+    T? Deserialize<T>(string jsonString);
+}
