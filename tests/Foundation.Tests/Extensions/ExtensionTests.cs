@@ -1,3 +1,4 @@
+using VelModule.Core;
 using VelModule.Utility;
 
 namespace Coppermere.Foundation.Tests;
@@ -34,6 +35,15 @@ public sealed class ExtensionTests
         Assert.That(Try(() => list.NextOrFirst(item)), Is.EqualTo(nextOrFirst));
         Assert.That(Try(() => list.PrevOf(item)), Is.EqualTo(prev));
         Assert.That(Try(() => list.PrevOrLast(item)), Is.EqualTo(prevOrLast));
+    }
+
+    [Test]
+    public void A_short_memory_keeps_the_newest()
+    {
+        var memory = new CircularQuene<string>(3) { "a", "b", "c", "d" };
+        Assert.That(memory, Is.EqualTo(new[] { "b", "c", "d" }));
+        Assert.That(memory.Pop(), Is.EqualTo("d"));
+        Assert.That(memory, Is.EqualTo(new[] { "b", "c" }));
     }
 
     [Test]

@@ -17,6 +17,16 @@ public sealed class TextTests
     public void Writes_a_time_span(int seconds, string text) =>
         Assert.That(TimeSpan.FromSeconds(seconds).ToPrettyString(), Is.EqualTo(text));
 
+    [TestCase("-00:00:00.3", "Right Now!")]
+    [TestCase("-00:01:30", "A Minute Ago")]
+    [TestCase("03:20:00", "In 3 Hours")]
+    [TestCase("-1.12:00:00", "Yesterday")]
+    [TestCase("-40.00:00:00", "One Month Ago")]
+    [TestCase("400.00:00:00", "In One Year")]
+    [TestCase("-800.00:00:00", "2 Years Ago")]
+    public void Says_how_long_ago_something_was(string fromNow, string words) =>
+        Assert.That(DateTimeHelper.GetFriendlyRelativeTime(TimeSpan.Parse(fromNow)), Is.EqualTo(words));
+
     [Test]
     [SetCulture("ar-SA")]
     public void A_stored_date_is_exact_in_every_country()

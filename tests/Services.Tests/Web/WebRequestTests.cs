@@ -1,7 +1,9 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Tarnwick;
 using VelModule.Network;
+using VelModule.Security.Extensions;
 
 namespace Coppermere.Services.Tests;
 
@@ -59,6 +61,26 @@ public sealed class WebRequestTests : ServicesFixture
         Configure($$"""{ "hosts": { "game.invalid": "{{name}}" } }""");
         var (error, _) = Await(WebRequestHelper.Get("https://game.invalid/", Patience), step: 1);
         Assert.That((error.IsNetworkError, error.IsHttpError), Is.EqualTo((isNetworkError, isHttpError)));
+    }
+
+    [Test]
+    public void Who_asks_in_passing_hears_only_good_answers()
+    {
+        var heard = new List<string>();
+        Configure("""{ "hosts": { "good.invalid": "greeter", "bad.invalid": "broken" } }""");
+        LocalServers.Add("greeter", (_, _) => LocalServers.Text("hello"));
+        Request.GET("https://bad.invalid/", heard.Add);
+        Request.GET("https://good.invalid/", heard.Add);
+        Wait(seconds: 1);
+        Assert.That(heard, Is.EqualTo(new[] { "hello" }));
+    }
+
+    [TestCase("")]
+    [TestCase("Zoë & süß ありがとう")]
+    public void Packed_texts_come_back(string text)
+    {
+        Assert.That(GZipCompressor.Decompress(GZipCompressor.Compress(text)), Is.EqualTo(text));
+        Assert.That(Compresser.Unzip(Compresser.Zip(text)), Is.EqualTo(text));
     }
 
     // Answers with what has arrived: how, where, as what, and the text.

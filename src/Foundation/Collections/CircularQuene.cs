@@ -1,0 +1,24 @@
+using System.Collections.ObjectModel;
+
+namespace VelModule.Core;
+
+/// <summary>The newest things, up to a number. One more drops the oldest.</summary>
+public sealed class CircularQuene<T>(int maxCount) : Collection<T>
+{
+    /// <summary>A smaller one holds from the next thing on.</summary>
+    public int MaxCount { get; set; } = maxCount;
+
+    /// <summary>Takes the newest.</summary>
+    public T Pop()
+    {
+        var last = this[^1];
+        RemoveAt(Count - 1);
+        return last;
+    }
+
+    protected override void InsertItem(int index, T item)
+    {
+        base.InsertItem(index, item);
+        while (Count > MaxCount) RemoveAt(0);
+    }
+}

@@ -1,0 +1,31 @@
+namespace VelModule.Utility;
+
+/// <summary>Times as people say them.</summary>
+public static class DateTimeHelper
+{
+    // Up to so many seconds: how one says it when it is past, and when it is to come; and what is counted.
+    private static readonly (double Below, string Past, string Future, Func<TimeSpan, int> Number)[] Words =
+    [
+        (2, "One Second Ago", "in one second", _ => 1),
+        (60, "{0} Seconds Ago", "in {0} seconds", span => span.Seconds),
+        (120, "A Minute Ago", "In A Minute", _ => 1),
+        (2700, "{0} Minutes Ago", "In {0} Minutes", span => span.Minutes),
+        (5400, "An Hour Ago", "In An Hour", _ => 1),
+        (86_400, "{0} Hours Ago", "In {0} Hours", span => span.Hours),
+        (172_800, "Yesterday", "Tomorrow", _ => 1),
+        (2_592_000, "{0} Days Ago", "In {0} Days", span => span.Days),
+        (5_184_000, "One Month Ago", "In One Month", _ => 1),
+        (31_104_000, "{0} Months Ago", "In {0} Months", span => span.Days / 30),
+        (63_072_000, "One Year Ago", "In One Year", _ => 1),
+        (double.PositiveInfinity, "{0} Years Ago", "In {0} Years", span => span.Days / 365),
+    ];
+
+    /// <param name="fromNow">Negative for what is past.</param>
+    public static string GetFriendlyRelativeTime(TimeSpan fromNow)
+    {
+        var span = fromNow.Duration();
+        if (span < TimeSpan.FromSeconds(1)) return "Right Now!";
+        var words = Words.First(words => span.TotalSeconds < words.Below);
+        return string.Format(null, fromNow < TimeSpan.Zero ? words.Past : words.Future, words.Number(span));
+    }
+}

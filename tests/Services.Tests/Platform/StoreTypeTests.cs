@@ -1,0 +1,18 @@
+using VovUzorudid.Core;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class StoreTypeTests
+{
+    [TestCase(StoreType.GoogleStore, "android", "go")]
+    [TestCase(StoreType.WindowsStandAlone, "windowsstandalone", "windowsstandalone")]
+    [TestCase(StoreType.LinuxStandAlone, "linux", "linux")]
+    public void Each_store_is_found_by_its_names(StoreType store, string label, string abbr)
+    {
+        Assert.That((store.ToLabel(), store.ToAbbr()), Is.EqualTo((label, abbr)));
+        Assert.That((StoreTypeExtensions.FromLabel(label.ToUpperInvariant()), StoreTypeExtensions.FromAbbr(abbr)), Is.EqualTo((store, store)));
+    }
+
+    [Test]
+    public void An_unknown_store_is_none() => Assert.That(StoreTypeExtensions.FromLabel("playstore"), Is.EqualTo(StoreType.None));
+}
