@@ -1,20 +1,16 @@
 using Coppermere.Player;
-using Coppermere.Storage;
 using VelModule.Lynxwood;
 
 namespace Coppermere.Support;
 
 /// <summary>The map of a player who has won some levels.</summary>
-public sealed class OpenMap : GameStage
+public sealed class OpenMap : GameScreen
 {
-    private readonly Preferences _preferences = Preferences.Current;
-
     /// <param name="won">The highest level that he has won.</param>
     /// <param name="back">The level from which he comes.</param>
     /// <param name="isMuted">No popup comes by itself.</param>
     public OpenMap(int won, LevelPageParameters? back = null, bool isMuted = true)
     {
-        Preferences.Current = new();
         PlayerInfo.Clear(won);
         if (isMuted)
         {
@@ -31,17 +27,5 @@ public sealed class OpenMap : GameStage
 
     public Scroll Scroll => View.Thing.Find<Scroll>()!;
 
-    public void Click(int level)
-    {
-        var place = View.GetLevelButton(level)!.Thing.WorldPosition;
-        World.Input.ReportDown(place);
-        World.Input.ReportUp(place);
-        Step(2);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Preferences.Current = _preferences;
-    }
+    public void Click(int level) => Click(View.GetLevelButton(level)!.Thing);
 }

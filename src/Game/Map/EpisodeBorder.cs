@@ -20,7 +20,11 @@ public sealed class EpisodeBorder : Part
             new Thing("Text", Box.TopLeft(256, 84, 336 - 128, 238 - 42), new Label("New levels\nare being baked!", 34, GameText.OnCream)),
         };
         Add(new Image("land_border") { TakesTouches = false });
-        Add(_ribbon, _site);
+        Add(
+            new("Left", new Box(780, Height, -750), new Image("land_border_left") { TakesTouches = false }),
+            new("Right", new Box(780, Height, 750), new Image("land_border_right") { TakesTouches = false }),
+            _ribbon,
+            _site);
     }
 
     /// <param name="next">The episode that begins here; null at the end of the road.</param>

@@ -32,12 +32,23 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
     public string Landmark => "decoration_" + Name;
 
     /// <summary>Has its pictures made ready, and says whether they are.</summary>
-    public bool Bring() => World.Current.Pictures.Bring(Start ?? Map, Map, Landmark);
+    public bool Bring()
+    {
+        var (pictures, isWide) = (World.Current.Pictures, World.Current.Screen.X > Canvas.Width / Picture.PerWorldUnit);
+        return pictures.Bring(Start ?? Map, Map, Landmark)
+            & (!isWide || pictures.Bring(SideOf(Name, "left"), SideOf(Name, "right")))
+            & (!isWide || Start is null || pictures.Bring(SideOf("start", "left"), SideOf("start", "right")));
+    }
 
     public static Land Of(EPISODE_TYPE type) => All[type];
 
     /// <param name="level">Beyond the end of the road it is the first land.</param>
     public static Land OfLevel(int level) => Of(ThemeInfo.Current.GetDrawInfoFromLevelIndex(level)?.EpisodeType ?? default);
+
+    /// <summary>The picture beside half an episode in a wide window.</summary>
+    /// <param name="land">Its name, or "start".</param>
+    /// <param name="side">"left" or "right".</param>
+    public static string SideOf(string land, string side) => $"map_side_{land}_{side}";
 
     public static float HeightOf(ThemeDrawInfo episode) => episode.LevelCount > LevelsInHalf ? 2 * HalfHeight : HalfHeight;
 

@@ -3,7 +3,6 @@ namespace Custom;
 /// <summary>A level on the map: its number, how hard it is, and what the player has won there.</summary>
 public sealed class LevelButton : Part
 {
-    private static readonly TextStyle Open = new("on orange", Color.White, Color.Parse("#B84A00"));
     private static readonly TextStyle Locked = new("on grey", Color.White, Color.Parse("#6F665F"));
     private static readonly string[] Dresses = ["", "_hard", "_very_hard"]; // by difficulty, in the names of pictures
 
@@ -42,7 +41,7 @@ public sealed class LevelButton : Part
         var (difficulty, pictures) = (LevelFiles.DifficultyOf(level), World.Current.Pictures);
         var dress = Dresses[(int)difficulty];
         _face.Picture = pictures[(_isLocked ? "btn_stage_gray" : "btn_stage_orange") + dress];
-        (_number.Text, _number.Style) = ($"{level}", _isLocked ? Locked : Open);
+        (_number.Text, _number.Style) = ($"{level}", _isLocked ? Locked : GameText.OnOrange);
         _mark.Thing.Active = difficulty != Difficulty.NORMAL;
         if (_mark.Thing.Active) _mark.Picture = pictures["mark" + dress];
         _reward.Active = EpisodeClearManager.IsRewardLevel(level);

@@ -3,8 +3,8 @@ namespace Custom;
 /// <summary>An episode on the map: its land, its level buttons, and the clouds in which the next one begins.</summary>
 public sealed class LevelEpisode : Part
 {
-    private readonly Image _lower = new() { TakesTouches = false };
-    private readonly Image _upper = new() { TakesTouches = false };
+    private readonly LandHalf _lower = new(y: 0);
+    private readonly LandHalf _upper = new(y: Land.HalfHeight);
     private readonly Image _landmark = new() { TakesTouches = false, Order = MapOrder.Landmark };
     private readonly EpisodeBorder _border = new();
     private readonly LevelButton[] _levelButtons;
@@ -15,8 +15,8 @@ public sealed class LevelEpisode : Part
     {
         _levelButtons = [.. Enumerable.Range(0, ThemeInfo.MostLevels).Select(position => new LevelButton(Land.PlaceOf(position), clicked))];
         Add(
-            new("Lower", Box.Bottom(Canvas.Width, Land.HalfHeight), _lower),
-            new("Upper", Box.Bottom(Canvas.Width, Land.HalfHeight, y: Land.HalfHeight), _upper),
+            _lower.Thing,
+            _upper.Thing,
             new("Landmark", Box.BottomLeft(420, 380), _landmark),
             _border.Thing);
         foreach (var button in _levelButtons.Reverse()) Thing.Add(button); // the far ones first
@@ -57,17 +57,21 @@ public sealed class LevelEpisode : Part
     public void ShowLand(bool isInHaste)
     {
         if (_isLandShown) return;
-        var (land, pictures) = (Land.Of(Episode!.EpisodeType), World.Current.Pictures);
+        var land = Land.Of(Episode!.EpisodeType);
         _isLandShown = land.Bring() || !isInHaste;
         _landmark.Enabled = _isLandShown;
-        _lower.Tint = _upper.Tint = _isLandShown ? Color.White : land.Ground;
         if (!_isLandShown)
         {
-            _lower.Picture = _upper.Picture = pictures.Plain;
+            _lower.Show(land.Ground);
+            _upper.Show(land.Ground);
             return;
         }
-        (_lower.Picture, _upper.Picture, _landmark.Picture) = (pictures[land.Start ?? land.Map], pictures[land.Map], pictures[land.Landmark]);
-        var corner = _upper.Picture.Places[Land.LevelsInHalf] - _landmark.Picture.Places[0]; // foot on foot
+
+        _lower.Show(land.Start ?? land.Map, land.Start is null ? land.Name : "start");
+        _upper.Show(land.Map, land.Name);
+        var pictures = World.Current.Pictures;
+        _landmark.Picture = pictures[land.Landmark];
+        var corner = pictures[land.Map].Places[Land.LevelsInHalf] - _landmark.Picture.Places[0]; // foot on foot
         _landmark.Thing.Box!.Offset = corner + new Vector2(0, Land.HalfHeight) + _landmark.Picture.Size / 2;
     }
 }

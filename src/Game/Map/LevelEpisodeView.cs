@@ -9,7 +9,7 @@ namespace Custom;
 public sealed class LevelEpisodeView : Part
 {
     // In canvas units.
-    private const float Foot = 124; // what stands below the road hides this much of it
+    private const float Foot = 126; // what stands below the road hides this much of it
     private const float Sky = 590; // above the last land
     private const float Clouds = 180; // above an episode
     private const float Ahead = 3000; // pictures are brought before that
@@ -25,12 +25,12 @@ public sealed class LevelEpisodeView : Part
     private float _shownOffset;
 
     /// <param name="clicked">Told the level of a button that is clicked and may be played.</param>
-    public LevelEpisodeView(Action<int> clicked) : base("Map", Box.Fill())
+    public LevelEpisodeView(Action<int> clicked) : base("Map", Box.Fill(), new ScreenSize(isWide: true))
     {
         _episodes = [new(clicked), new(clicked), new(clicked)];
         _scroll.Length = Foot + GetEpisodeY(_theme.DrawInfos.Count) + Sky;
         Add(_scroll);
-        Add(new Thing("Sky", Box.Bottom(Canvas.Width, 2 * Sky, y: _scroll.Length.Value - Sky), Image.Of(Color.Parse("#BFE6FA"))));
+        Add(new Thing("Sky", Box.Bottom(8 * Canvas.Width, 4 * Sky, y: _scroll.Length.Value - Sky), Image.Of(Color.Parse("#BFE6FA"))));
         foreach (var episode in _episodes) Thing.Add(episode);
         Thing.Add(_character);
     }

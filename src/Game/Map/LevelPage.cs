@@ -8,10 +8,18 @@ public sealed class LevelPage : PageHandler, IBarrier
 {
     private readonly LevelEpisodeView _episodeView = new(ShowReadyPopup);
     private readonly TextButton _play = new(ButtonStyle.Green, "", Box.Bottom(240, 120, y: 48), () => ShowReadyPopup(LastUnlockedLevelIndex));
+    private readonly CurrencyBar _stars = new("Stars", "star_full", Box.TopLeft(136, 52, 486, 26));
     private readonly Thing _curtain = new("Curtain", Box.Everywhere(), new UIBlocker()); // while the page greets the player
     private readonly Navigator _navigator;
+    private readonly LevelPageMenu _menu;
 
-    private LevelPage() => _navigator = new(Box.BottomRight(96, 96, 20, 223), () => _episodeView.MoveContentToLevel(LastUnlockedLevelIndex));
+    private LevelPage()
+    {
+        _navigator = new(Box.BottomRight(96, 96, 20, 156), () => _episodeView.MoveContentToLevel(LastUnlockedLevelIndex));
+        _menu = new(_play,
+            (LevelPageMenu.TYPE.HOME, "Map", new("Home", Box.Fill()) { _episodeView.Thing, new SideButtons().Thing, _navigator.Thing }),
+            (LevelPageMenu.TYPE.EVENT, "Events", new EventCardsHolder().Thing));
+    }
 
     /// <summary>The level that waits to be won; the last one when all are.</summary>
     public static int LastUnlockedLevelIndex => Math.Clamp(PlayerInfo.HighestClearedLevelIndex + 1, 1, ThemeInfo.Current.MaxLevel);
@@ -24,13 +32,17 @@ public sealed class LevelPage : PageHandler, IBarrier
         var page = new LevelPage();
         return new("LevelPage", page)
         {
-            new Thing("Land", new Canvas { SortingLayer = "Background" }) { page._episodeView },
             new Thing("Interface", new Canvas())
             {
-                page._navigator.Thing,
-                new Thing("Bar", Box.Bottom(748, 190, y: -62), new Image("panel")),
-                page._play.Thing,
-                page._curtain,
+                new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
+                {
+                    page._menu.Thing,
+                    new Heart(() => HeartPopup.Kind.Show(null).Forget()).Thing,
+                    new CoinStatusBarHandler().Thing,
+                    page._stars.Thing,
+                    new SignButton("Settings", "settings", Box.TopRight(72, 76, 10, 14), () => SettingPopup.Kind.Show(null).Forget()).Thing,
+                    page._curtain,
+                },
             },
         };
     }
@@ -74,7 +86,9 @@ public sealed class LevelPage : PageHandler, IBarrier
     protected override void OnWillEnter(object? param)
     {
         _play.Text = $"Play\n<size=30>Level {LastUnlockedLevelIndex}</size>";
+        _stars.Count = StarCount.CalculateTotal();
         _curtain.Active = true;
+        _menu.Show(LevelPageMenu.TYPE.HOME);
         _episodeView.SetupCurrentLevelImmediately(param is LevelPageParameters { PlayAnimation: true } won ? won.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
         if (param is Message message) MessagePopup.Kind.Queue(message).Forget();
         Greetings.Queue();

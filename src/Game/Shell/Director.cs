@@ -11,7 +11,9 @@ namespace Custom;
 public sealed class Director : SingletonComponent<Director>
 {
     private const string LastSyncVersionKey = "LAST_SYNC_VERSION_KEY";
-    private const string TomorrowTimerKey = "TOMORROW_TIMER_KEY"; // ends each day at midnight; whatever is daily listens to it
+    /// <summary>Ends each day at midnight; whatever is daily listens to it.</summary>
+    public const string TomorrowTimerKey = "TOMORROW_TIMER_KEY";
+
     private const string OfOldHolidays = "BUNDLE_TIMER_KEY_holidaybundle";
 
     private RealtimePlaytimer? _playtimer;

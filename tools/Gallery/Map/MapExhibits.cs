@@ -2,6 +2,7 @@ using Coppermere.Player;
 using Coppermere.Stage;
 using Coppermere.Storage;
 using Custom;
+using Utility;
 using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Map;
@@ -13,6 +14,12 @@ internal static class MapExhibits
     [
         .. Enumerable.Range(1, ThemeInfo.Current.MaxLevel).Select(level => new Exhibit($"map/{level}", $"the map when level {level} comes next", world => Open(world, level))),
         new("map/won", "stars fly in, the next level opens, and the mascot hops there", world => Open(world, 21, new(20, GoToNextLevel: false, PlayAnimation: true)), Seconds: 2.4f),
+        new("map/events", "the page of events, beside the map", world =>
+        {
+            Open(world, 24);
+            world.Scenes.Active.Root.FindBelow<LevelPageMenu>()!.MoveTo(LevelPageMenu.TYPE.EVENT);
+        }, Seconds: 1.5f),
+        Exhibit.OnWall("map/event-cards", "an event in each of its states", ShowCards),
     ];
 
     private static void Open(World world, int level, LevelPageParameters? won = null)
@@ -27,10 +34,26 @@ internal static class MapExhibits
         PageManager.ChangeImmediate("LevelPage", won);
     }
 
+    private static void ShowCards(Thing canvas)
+    {
+        Preferences.Current = new();
+        PlayerInfo.Clear(24);
+        LocalTimerManager.SetTimer("gallery", DateTimeWrapper.NowUtc.AddHours(5));
+        canvas.Add(new EventCardsHolder(
+            Card("Closed") with { UnlockLevel = 28 },
+            Card("Counts") with { Progress = () => (214, 350), Field = "event_field_green" },
+            Card("Waits") with { Badge = () => 1, Field = "event_field_red" },
+            Card("Pauses") with { Pause = () => "gallery", Field = "event_field_yellow" },
+            Card("Not today") with { ClosedToday = () => "Comes at the weekend" }));
+
+        static EventCard Card(string title) => new(title, "What one does there,\nin two lines", null, "gift", 7, () => Task.CompletedTask);
+    }
+
     /// <summary>What would greet the player today has been.</summary>
     private static void Mute()
     {
         DailyRewardManager.ReceiveTodayReward();
+        LocalTimerManager.SetTimer(Director.TomorrowTimerKey, DateTimeWrapper.Tomorrow);
         RateHandler.SetShowRate();
     }
 }

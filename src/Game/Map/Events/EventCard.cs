@@ -1,0 +1,25 @@
+namespace Custom;
+
+/// <summary>What the page of events tells of one.</summary>
+/// <param name="Title">Its name.</param>
+/// <param name="Text">What one does there, in two lines.</param>
+/// <param name="Field">Behind the picture; blue if null.</param>
+/// <param name="Picture">Of the event.</param>
+/// <param name="UnlockLevel">Has to be won before.</param>
+/// <param name="Open">Opens its popup.</param>
+public sealed record EventCard(string Title, string Text, string? Field, string Picture, int UnlockLevel, Func<Task> Open)
+{
+    /// <summary>Why it is closed today; null when it isn't.</summary>
+    public Func<string?> ClosedToday { get; init; } = () => null;
+
+    /// <summary>The timer to the next round, while there is nothing to do in this one.</summary>
+    public Func<string?> Pause { get; init; } = () => null;
+
+    /// <summary>How far the player is, if the event counts something.</summary>
+    public Func<(int Count, int Goal)>? Progress { get; init; }
+
+    /// <summary>How much waits there.</summary>
+    public Func<int> Badge { get; init; } = () => 0;
+
+    public bool IsOpen => PlayerInfo.HasCleared(UnlockLevel) && ClosedToday() is null;
+}

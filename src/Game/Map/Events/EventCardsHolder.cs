@@ -1,0 +1,41 @@
+namespace Custom;
+
+/// <summary>The page of events: a card for each, the open ones first. Whoever makes an event adds its row here.</summary>
+public sealed class EventCardsHolder : Part
+{
+    private static readonly EventCard[] Cards =
+    [
+        new("Daily Gift", "Come back 7 days in a row\nfor the sweetest gifts!", null, "gift", DailyRewardManager.UnlockLevel, () => DailyRewardPopup.Kind.Show(null))
+        {
+            Pause = () => DailyRewardManager.DidReceivedCurrentReward ? Director.TomorrowTimerKey : null,
+            Badge = () => DailyRewardManager.CanReceive ? 1 : 0,
+        },
+    ];
+
+    private readonly EventItem[] _eventItems;
+    private readonly Thing _list = new("List", Box.Fill(0, 130, 0, 190), new Scroll(Vector2.UnitY), new Column(gap: 12) { Align = Align.Top });
+
+    public EventCardsHolder(params IReadOnlyList<EventCard> cards) : base("Events", Box.Fill())
+    {
+        _eventItems = [.. (cards.Count > 0 ? cards : Cards).Select(card => new EventItem(card))];
+        foreach (var item in _eventItems) _list.Add(item);
+        _list.Add(new Thing("ComingSoon", new Box(640, 220), new Image("event_card_locked"))
+        {
+            new Thing("Picture", Box.TopLeft(150, 156, 37, 26), new Image("mascot_think") { TakesTouches = false, Shape = ImageShape.Whole }),
+            new Thing("Text", Box.TopLeft(380, 100, 232, 30), new Label("More events\nare being baked!", 32, GameText.OnCream) { Align = Align.Left }),
+        });
+        var land = new Thing("Land") { Scale = new(Picture.PerWorldUnit) };
+        land.Add(new Landscape(Land.OfLevel(1).Landscape));
+        Add(land, _list, new TitleHolder(Box.Top(480, 110, y: 84), 50, "Events").Thing);
+    }
+
+    /// <summary>Opened or closed since the last time, cards change their places.</summary>
+    public void Redraw()
+    {
+        foreach (var item in _eventItems) item.Redraw();
+        var place = 0;
+        foreach (var item in _eventItems.OrderByDescending(item => item.IsOpen)) item.Thing.Index = place++;
+    }
+
+    protected override void OnEnabled() => Redraw();
+}

@@ -1,0 +1,45 @@
+using Utility;
+
+namespace Custom;
+
+/// <summary>A card on the page of events. Closed ones tell when they open.</summary>
+public sealed class EventItem : Part
+{
+    private readonly EventCard _card;
+    private readonly Image _plate = new();
+    private readonly Thing _lock = new("Lock", Box.TopLeft(96, 96, 64, 56), new Image("lock") { TakesTouches = false });
+    private readonly TextButton _open;
+    private readonly GaugeWithText _gauge = new(Box.TopLeft(196, 44, 236, 135));
+    private readonly TimerHolder _timer = new(Box.TopLeft(210, 44, 236, 135), 30, GameText.OnCream, TimerDisplayFormat.Event);
+    private readonly Label _closed = new("", 26, GameText.OnCream) { Align = Align.Left };
+
+    public EventItem(EventCard card) : base(card.Title, new Box(640, 220))
+    {
+        _card = card;
+        _open = new(ButtonStyle.Green.Small, "Open", Box.TopLeft(150, 66, 465, 124), () => card.Open().Forget());
+        Add(_plate);
+        if (card.Field is not null) Add(new Thing("Field", Box.TopLeft(190, 176, 17, 16), new Image(card.Field) { TakesTouches = false }));
+        Add(
+            new("Picture", Box.TopLeft(160, 156, 32, 26), new Image(card.Picture) { TakesTouches = false, Shape = ImageShape.Whole }),
+            new("Title", Box.TopLeft(380, 44, 232, 22), new Label(card.Title, 38, GameText.OnCream) { Align = Align.Left }),
+            new("Text", Box.TopLeft(380, 60, 232, 64), new Label(card.Text, 26, GameText.OnCream) { Align = Align.Left }),
+            new("Closed", Box.TopLeft(380, 44, 236, 135), _closed),
+            _lock, _gauge.Thing, _timer.Thing, _open.Thing);
+        _open.Thing.Add(new Badge(card.Badge));
+    }
+
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Shows how things stand.</summary>
+    public void Redraw()
+    {
+        IsOpen = _card.IsOpen;
+        var pause = IsOpen ? _card.Pause() : null;
+        var progress = IsOpen && pause is null ? _card.Progress?.Invoke() : null;
+        _plate.Picture = World.Current.Pictures[IsOpen ? "event_card" : "event_card_locked"];
+        _closed.Text = IsOpen ? "" : _card.ClosedToday() is { } reason && PlayerInfo.HasCleared(_card.UnlockLevel) ? reason : $"Opens when you have won level {_card.UnlockLevel}";
+        (_lock.Active, _open.Thing.Active, _gauge.Thing.Active, _timer.Thing.Active) = (!IsOpen, IsOpen, progress is not null, pause is not null);
+        if (progress is (var count, var goal)) _gauge.UpdateGauge(count, goal, instant: true);
+        if (pause is not null) _timer.SetTimer(pause, Redraw);
+    }
+}

@@ -1,0 +1,39 @@
+namespace Custom;
+
+/// <summary>Half an episode's land, with more of it on both sides in a wide window.</summary>
+internal sealed class LandHalf : Part
+{
+    private const float SideWidth = 780;
+
+    private readonly Image _middle = new() { TakesTouches = false };
+    private readonly (Thing Thing, Image Image, string Side)[] _sides; // the outer ones are mirrored: their edges join
+
+    public LandHalf(float y) : base("Half", Box.Bottom(Canvas.Width, Land.HalfHeight, y: y))
+    {
+        Add(_middle);
+        _sides = [Side(-1, "left"), Side(1, "right"), Side(-2, "left"), Side(2, "right")];
+        foreach (var (thing, _, _) in _sides) Add(thing);
+    }
+
+    /// <param name="map">The picture of the middle.</param>
+    /// <param name="sides">Whose sides belong to it.</param>
+    public void Show(string map, string sides)
+    {
+        var pictures = World.Current.Pictures;
+        (_middle.Picture, _middle.Tint) = (pictures[map], Color.White);
+        foreach (var (_, image, side) in _sides) (image.Picture, image.Tint) = (pictures[Land.SideOf(sides, side)], Color.White);
+    }
+
+    /// <summary>All in one colour.</summary>
+    public void Show(Color ground)
+    {
+        foreach (var image in _sides.Select(side => side.Image).Append(_middle)) (image.Picture, image.Tint) = (World.Current.Pictures.Plain, ground);
+    }
+
+    private static (Thing, Image, string) Side(int place, string name)
+    {
+        var (image, way) = (new Image { TakesTouches = false }, Math.Sign(place));
+        var x = way * (Canvas.Width / 2 + (Math.Abs(place) - 0.5f) * SideWidth);
+        return (new("Side", new Box(SideWidth, Land.HalfHeight, x), image) { Scale = new(Math.Abs(place) == 1 ? 1 : -1, 1) }, image, name);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Custom;
+
+/// <summary>An offer or an event that has its button at the side of the map.</summary>
+/// <param name="Name">Of the button's thing.</param>
+/// <param name="Picture">On the button.</param>
+/// <param name="Text">Below it: a name, or the time that is left.</param>
+/// <param name="IsShown">Asked now and then: the button comes and goes by itself.</param>
+/// <param name="Open">Opens its popup.</param>
+internal sealed record SideButton(string Name, string Picture, Func<string> Text, Func<bool> IsShown, Func<Task> Open)
+{
+    /// <summary>How much waits behind it.</summary>
+    public Func<int> Badge { get; init; } = () => 0;
+}
