@@ -13,6 +13,7 @@ internal static partial class Sdl
     private const string Library = "SDL2";
     private const string DriverVariable = "SDL_VIDEODRIVER";
     private const uint MinimizedFlag = 0x40;
+    private const int MouseMoved = 0x400;
     private const int ButtonWentDown = 0x401;
     private const int ButtonWentUp = 0x402;
     private const int WindowChanged = 0x200;
@@ -59,13 +60,15 @@ internal static partial class Sdl
         return screens;
     }
 
+    /// <param name="mouseMoved">Gets the place in the window, also while a button is held and the mouse is outside.</param>
     /// <param name="report">Gets the button of the mouse, whether it went down, and the place in the window.</param>
     /// <param name="windowChanged">The window was uncovered, moved or resized: its picture may be gone.</param>
-    public static void WatchEvents(Action<int, bool, int, int> report, Action windowChanged)
+    public static void WatchEvents(Action<int, int> mouseMoved, Action<int, bool, int, int> report, Action windowChanged)
     {
         _watch = (_, happened) =>
         {
             var kind = Marshal.ReadInt32(happened);
+            if (kind == MouseMoved) mouseMoved(Marshal.ReadInt32(happened, 20), Marshal.ReadInt32(happened, 24));
             if (kind is ButtonWentDown or ButtonWentUp)
                 report(Marshal.ReadByte(happened, 16), kind == ButtonWentDown, Marshal.ReadInt32(happened, 20), Marshal.ReadInt32(happened, 24));
             if (kind == WindowChanged) windowChanged();

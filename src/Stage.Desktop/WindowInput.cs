@@ -4,8 +4,8 @@ using Microsoft.Xna.Framework.Input;
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>
-/// Tells the stage what mouse, wheel and keys do in the window. Presses come as the window system reports them: asked once
-/// a frame, it would forget the quick tap that falls between two frames.
+/// Tells the stage what mouse, wheel and keys do in the window. Moves and presses come as the window system reports them:
+/// asked once a frame, it would forget the quick tap that falls between two frames, and the way of a quick hand.
 /// </summary>
 internal sealed class WindowInput
 {
@@ -22,7 +22,7 @@ internal sealed class WindowInput
     {
         window.KeyDown += (_, pressed) => Listener.ReportKeyDown(KnownKeys.GetValueOrDefault(pressed.Key));
         window.KeyUp += (_, released) => Listener.ReportKeyUp(KnownKeys.GetValueOrDefault(released.Key));
-        Sdl.WatchEvents(ReportButton, () => WindowHasChanged = true);
+        Sdl.WatchEvents((x, y) => Listener.ReportMove(_fit.ToWorld(x, y)), ReportButton, () => WindowHasChanged = true);
     }
 
     /// <summary>The stage that is told.</summary>
@@ -35,7 +35,6 @@ internal sealed class WindowInput
     {
         _fit = fit;
         var mouse = Mouse.GetState();
-        if (mouse.Position != _mouse.Position) Listener.ReportMove(fit.ToWorld(mouse.X, mouse.Y));
         if (mouse.ScrollWheelValue != _mouse.ScrollWheelValue)
             Listener.ReportWheel((mouse.ScrollWheelValue - _mouse.ScrollWheelValue) / StepOfWheel);
         _mouse = mouse;

@@ -30,6 +30,9 @@ public sealed class LevelEpisodeView : Part
         _episodes = [new(clicked), new(clicked), new(clicked)];
         _scroll.Length = Foot + GetEpisodeY(_theme.DrawInfos.Count) + Sky;
         Add(_scroll);
+        var below = new LandHalf(y: Foot - Land.HalfHeight); // beside the bar, and where the road gives at its start
+        below.Show("bg_03_02", "village");
+        Thing.Add(below);
         Add(new Thing("Sky", Box.Bottom(8 * Canvas.Width, 4 * Sky, y: _scroll.Length.Value - Sky), Image.Of(Color.Parse("#BFE6FA"))));
         foreach (var episode in _episodes) Thing.Add(episode);
         Thing.Add(_character);

@@ -1,3 +1,4 @@
+using VelModule.Core;
 using VelModule.Lynxwood;
 
 namespace Custom.Tests.Map;
@@ -36,6 +37,23 @@ public sealed class LevelEpisodeViewTests
         map.View.MoveContentToLevel(21);
         map.Step(120);
         Assert.That((map.View.GetLevelButton(21)?.Level, map.View.WayToNextLevel), Is.EqualTo((21, 0)));
+    }
+
+    [TestCase(0)]
+    [TestCase(9)] // beside the road, in a wide window
+    public void It_goes_with_the_hand(float x)
+    {
+        using var map = new OpenMap(won: 56);
+        map.World.Screen = new(22, 12.8f);
+        map.Step(10);
+        var offset = map.Scroll.Offset;
+        map.World.Input.ReportDown(new(x, 3));
+        for (var y = 3f; y > 0; y -= 0.5f)
+        {
+            map.World.Input.ReportMove(new(x, y));
+            map.Step();
+        }
+        Assert.That(map.Scroll.Offset - offset, Is.InRange(200, 300));
     }
 
     [TestCase(24, true)]
