@@ -110,7 +110,7 @@ public sealed class StageWindow : Game
             return;
         }
 
-        _world.Screen = Fit.Seen;
+        (_world.Screen, _world.App.IsInFront) = (Fit.Seen, IsActive);
         for (; steps > 0; steps--) _world.Step();
         _preferences.Flush();
         if (_world.App.IsQuitting) Exit();

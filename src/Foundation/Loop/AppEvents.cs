@@ -11,6 +11,9 @@ public sealed class AppEvents
 
     public bool IsPaused { get; private set; }
 
+    /// <summary>The player uses this window, and no other.</summary>
+    public bool IsInFront { get; set; } = true;
+
     public bool IsQuitting { get; private set; }
 
     public void Pause()

@@ -23,9 +23,14 @@ public sealed class EpisodeBorder : Part
         Add(
             new("Left", new Box(780, Height, -750), new Image("land_border_left") { TakesTouches = false }),
             new("Right", new Box(780, Height, 750), new Image("land_border_right") { TakesTouches = false }),
+            Cloud(x: -250, y: -72, seconds: 50),
+            Cloud(x: 210, y: 96, seconds: 38),
             _ribbon,
             _site);
     }
+
+    private static Thing Cloud(float x, float y, float seconds) => new("Cloud", new Box(220, 112, x, y), new Image("cloud_drift") { TakesTouches = false },
+        new Idle((cloud, time) => cloud.Position = new(x + 70 * MathF.Sin(2 * MathF.PI * time / seconds), y)));
 
     /// <param name="next">The episode that begins here; null at the end of the road.</param>
     /// <param name="seam">Where, from the lower edge of the episode below.</param>

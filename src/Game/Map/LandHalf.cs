@@ -6,6 +6,7 @@ internal sealed class LandHalf : Part
     private const float SideWidth = 780;
 
     private readonly Image _middle = new() { TakesTouches = false };
+    private readonly LandLife _life = new();
     private readonly (Thing Thing, Image Image, string Side)[] _sides; // the outer ones are mirrored: their edges join
 
     public LandHalf(float y) : base("Half", Box.Bottom(Canvas.Width, Land.HalfHeight, y: y))
@@ -13,6 +14,7 @@ internal sealed class LandHalf : Part
         Add(_middle);
         _sides = [Side(-1, "left"), Side(1, "right"), Side(-2, "left"), Side(2, "right")];
         foreach (var (thing, _, _) in _sides) Add(thing);
+        Thing.Add(_life);
     }
 
     /// <param name="map">The picture of the middle.</param>
@@ -21,12 +23,14 @@ internal sealed class LandHalf : Part
     {
         var pictures = World.Current.Pictures;
         (_middle.Picture, _middle.Tint) = (pictures[map], Color.White);
+        _life.Show(map);
         foreach (var (_, image, side) in _sides) (image.Picture, image.Tint) = (pictures[Land.SideOf(sides, side)], Color.White);
     }
 
     /// <summary>All in one colour.</summary>
     public void Show(Color ground)
     {
+        _life.Show("");
         foreach (var image in _sides.Select(side => side.Image).Append(_middle)) (image.Picture, image.Tint) = (World.Current.Pictures.Plain, ground);
     }
 

@@ -3,12 +3,16 @@ namespace Custom;
 /// <summary>The baker's squirrel: it waits on the level to play next, in a glow.</summary>
 public sealed class LevelCharacter : Part
 {
-    private readonly Thing _mascot = new("Mascot", new Box(136, 163, 4, 98), new Image("mascot_map") { TakesTouches = false });
+    private const float BreathSeconds = 2.6f;
+    private const float BetweenWaves = 7;
+    private const float WaveSeconds = 1.2f;
+
+    private readonly Thing _mascot = new("Mascot", new Box(136, 163, 4, 98) { Pivot = new(0.5f, 0) });
 
     public LevelCharacter() : base("Character", Box.Bottom(200, 180), new SortGroup { Order = MapOrder.Character })
     {
-        Add(new Image("stage_glow") { TakesTouches = false });
-        Add(_mascot);
+        _mascot.Add(new Thing("Body", Box.Fill(), new Image("mascot_map") { TakesTouches = false }, new Idle(Live)));
+        Add(new Thing("Glow", Box.Fill(), new Image("stage_glow") { TakesTouches = false }, new Idle(Glow)), _mascot);
     }
 
     /// <summary>Hops to another place on the map.</summary>
@@ -19,4 +23,16 @@ public sealed class LevelCharacter : Part
         await Thing.JumpTo(Thing.Position + place - Thing.Box!.Offset, height: 90, seconds);
         await _mascot.PunchScale(new(0.08f, -0.12f), 0.3f, swings: 2);
     }
+
+    private static void Glow(Thing thing, float seconds) => thing.Scale = new(1 + 0.06f * Wave(seconds));
+
+    /// <summary>It breathes, and waves now and then.</summary>
+    private static void Live(Thing thing, float seconds)
+    {
+        thing.Scale = new(1 - 0.008f * Wave(seconds), 1 + 0.016f * Wave(seconds));
+        var wave = seconds % BetweenWaves - (BetweenWaves - WaveSeconds);
+        thing.Angle = wave < 0 ? 0 : 4 * MathF.Sin(wave / WaveSeconds * 6 * MathF.PI) * MathF.Sin(wave / WaveSeconds * MathF.PI);
+    }
+
+    private static float Wave(float seconds) => MathF.Sin(2 * MathF.PI * seconds / BreathSeconds);
 }

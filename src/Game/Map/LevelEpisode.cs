@@ -6,6 +6,7 @@ public sealed class LevelEpisode : Part
     private readonly LandHalf _lower = new(y: 0);
     private readonly LandHalf _upper = new(y: Land.HalfHeight);
     private readonly Image _landmark = new() { TakesTouches = false, Order = MapOrder.Landmark };
+    private readonly Thing _sails = new("Sails", Box.TopLeft(236, 236, 122 - 118, 126 - 118), new Image("windmill_sails") { TakesTouches = false, Order = MapOrder.Landmark }, new Idle((sails, seconds) => sails.Angle = 20 - 14 * seconds));
     private readonly EpisodeBorder _border = new();
     private readonly LevelButton[] _levelButtons;
     private bool _isLandShown;
@@ -17,7 +18,7 @@ public sealed class LevelEpisode : Part
         Add(
             _lower.Thing,
             _upper.Thing,
-            new("Landmark", Box.BottomLeft(420, 380), _landmark),
+            new("Landmark", Box.BottomLeft(420, 380), _landmark) { _sails },
             _border.Thing);
         foreach (var button in _levelButtons.Reverse()) Thing.Add(button); // the far ones first
         Clear();
@@ -60,6 +61,7 @@ public sealed class LevelEpisode : Part
         var land = Land.Of(Episode!.EpisodeType);
         _isLandShown = land.Bring() || !isInHaste;
         _landmark.Enabled = _isLandShown;
+        _sails.Active = _isLandShown && land.Name == "village";
         if (!_isLandShown)
         {
             _lower.Show(land.Ground);

@@ -1,0 +1,61 @@
+namespace Custom;
+
+/// <summary>What lives on half an episode's land: light on its waters, and smoke over the mascot's home.</summary>
+internal sealed class LandLife : Part
+{
+    private const float GlintSeconds = 3.4f;
+    private const float PuffSeconds = 6;
+    private const int Puffs = 3;
+
+    private static readonly Vector2 Chimney = new(76, 1350); // from the upper left, as all places here
+
+    /// <summary>Where water is, by the map's picture.</summary>
+    private static readonly Dictionary<string, Vector2[]> Waters = new()
+    {
+        ["bg_start"] = [new(60, 1290), new(215, 1275), new(350, 1345)],
+        ["bg_03_02"] = [new(330, 985), new(420, 1005), new(40, 1010)],
+        ["bg_05_02"] = [new(40, 520), new(60, 580)],
+        ["bg_06_02"] = [new(90, 544), new(150, 440), new(650, 1090), new(245, 1540), new(90, 740)],
+    };
+
+    private readonly Thing[] _glints = [.. Enumerable.Range(0, Waters.Values.Max(places => places.Length)).Select(Glint)];
+    private readonly Thing[] _smoke = [.. Enumerable.Range(0, Puffs).Select(Puff)];
+
+    public LandLife() : base("Life", Box.Fill())
+    {
+        Add(_glints);
+        Add(_smoke);
+    }
+
+    /// <param name="map">The picture of the land.</param>
+    public void Show(string map)
+    {
+        var waters = Waters.GetValueOrDefault(map, []);
+        for (var i = 0; i < _glints.Length; i++)
+        {
+            _glints[i].Active = i < waters.Length;
+            if (_glints[i].Active) _glints[i].Position = At(waters[i]);
+        }
+        foreach (var puff in _smoke) puff.Active = map == "bg_start";
+    }
+
+    private static Vector2 At(Vector2 place) => new(place.X - Canvas.Width / 2, Land.HalfHeight / 2 - place.Y);
+
+    private static Thing Glint(int index)
+    {
+        var light = new Image("glint") { TakesTouches = false };
+        return new("Glint", light, new Idle((_, seconds) => light.Tint = Color.White.WithAlpha(Math.Max(0, MathF.Sin(2 * MathF.PI * (seconds / GlintSeconds + index * 0.37f))))));
+    }
+
+    private static Thing Puff(int index)
+    {
+        var smoke = new Image("smoke_puff") { TakesTouches = false };
+        return new("Puff", smoke, new Idle((thing, seconds) =>
+        {
+            var share = (seconds / PuffSeconds + (float)index / Puffs) % 1;
+            thing.Position = At(Chimney) + new Vector2(50 * share * share + 6 * MathF.Sin(9 * share), 95 * share);
+            thing.Scale = new(0.55f + 0.75f * share);
+            smoke.Tint = Color.White.WithAlpha(Math.Min(1, Math.Min(8 * share, 2.5f * (1 - share))));
+        }));
+    }
+}
