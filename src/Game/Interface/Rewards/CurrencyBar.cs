@@ -1,13 +1,12 @@
 namespace Custom;
 
-/// <summary>Tells on a plate how much there is of something. Whoever has shown a way to more gets a plus for it.</summary>
+/// <summary>Tells on a plate how much there is of something. Where there is a way to more, a plus leads there.</summary>
 public class CurrencyBar : Part
 {
     private const float IconSize = 58;
     private const float PlusSize = 44;
     private const float CountSeconds = 0.35f;
 
-    private readonly Thing _icon;
     private readonly Image _picture;
     private readonly Label _text = new("", 32, GameText.OnCream);
     private Motion? _counting;
@@ -21,16 +20,16 @@ public class CurrencyBar : Part
     public CurrencyBar(string name, string icon, Box place, Action? more = null) : base(name, place)
     {
         _picture = new(icon) { TakesTouches = false, Shape = ImageShape.Whole };
-        _icon = new("Icon", Box.Left(IconSize, IconSize, x: -4), _picture);
+        Icon = new("Icon", Box.Left(IconSize, IconSize, x: -4), _picture);
         Add(new Image("bar_currency"));
-        Add(_icon, new Thing("Text", Box.Fill(IconSize - 8, 0, more is null ? 16 : PlusSize, 0), _text));
+        Add(Icon, new Thing("Text", Box.Fill(IconSize - 8, 0, more is null ? 16 : PlusSize, 0), _text));
         if (more is null) return;
         Add(new CustomButton(more));
         Add(new Thing("Plus", Box.Right(PlusSize, PlusSize, x: 1), new Image("plus") { TakesTouches = false }));
     }
 
     /// <summary>Its picture on the left end.</summary>
-    public Thing Icon => _icon;
+    public Thing Icon { get; }
 
     /// <summary>It counts up or down to a new number.</summary>
     public int Count

@@ -38,7 +38,7 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
     private void UpdateHeart()
     {
         var count = HeartManager.GetHeart();
-        var endless = LeftOf(HeartManager.GetInfiniteHeartTimer()) - TimeSpan.FromMinutes(RewardsOnTheWay.Current.CountOf("heart", RewardType.TIME));
+        var endless = LeftOf(HeartManager.GetInfiniteHeartTimer()) - TimeSpan.FromMinutes(RewardsOnTheWay.Current.MinutesOfHearts);
         var isEndless = endless > TimeSpan.Zero;
         ShowPicture(isEndless ? "item_hearts_endless" : HeartManager.IsBonusMaxHeart ? "item_heart_more" : "heart");
         _count.Text = isEndless ? "" : $"{count}";

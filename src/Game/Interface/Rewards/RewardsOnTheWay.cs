@@ -11,12 +11,14 @@ public sealed class RewardsOnTheWay
 
     public void Remove(RewardInfo reward) => _rewards.Remove(reward);
 
-    /// <summary>Things or minutes.</summary>
-    public int CountOf(string itemId, RewardType type = RewardType.COUNT)
+    /// <summary>For which lives will cost nothing.</summary>
+    public int MinutesOfHearts => _rewards.Sum(reward => reward is { Type: RewardType.TIME, ItemId: "heart" or "infinity_heart" } ? reward.Count : 0);
+
+    public int CountOf(string itemId)
     {
         var count = 0;
         foreach (var reward in _rewards)
-            if (reward.ItemId == itemId && reward.Type == type) count += reward.Count;
+            if (reward.ItemId == itemId && reward.Type == RewardType.COUNT) count += reward.Count;
         return count;
     }
 }
