@@ -13,9 +13,20 @@ internal sealed class CardTextures(GraphicsDevice device)
     private bool _isTidy;
     private int _picture;
 
+    /// <summary>Whatever a picture needs and isn't here. The player waits for it: all cores help.</summary>
+    public void Bring(ReadOnlySpan<Batch> batches)
+    {
+        HashSet<Texture>? missing = null;
+        foreach (ref readonly var batch in batches)
+            if (!IsHere(batch.Texture)) (missing ??= []).Add(batch.Texture);
+        if (missing is null) return;
+        foreach (var (texture, copies) in missing.AsParallel().Select(texture => (texture, ShrunkCopies.Of(texture))).ToArray())
+            Send(texture, copies);
+    }
+
+    /// <summary>Of one that was brought.</summary>
     public Texture2D Get(Texture texture)
     {
-        if (!IsHere(texture)) Send(texture, ShrunkCopies.Of(texture));
         var copy = (Copy)texture.OnCard!;
         copy.DrawnIn = _picture;
         if (copy.Version != texture.Version) Renew(texture, copy);

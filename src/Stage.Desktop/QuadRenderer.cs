@@ -56,6 +56,7 @@ public sealed class QuadRenderer : IDisposable
     {
         if (painter.Corners.IsEmpty) return;
         _textures.BeginPicture();
+        _textures.Bring(painter.Batches);
         Load(painter.Corners);
         var (width, height) = (_device.Viewport.Width, _device.Viewport.Height);
         var toPixels = Matrix.CreateScale(pixelsPerUnit, -pixelsPerUnit, 1) * Matrix.CreateTranslation(width / 2f, height / 2f, 0);
