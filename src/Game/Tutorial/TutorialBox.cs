@@ -20,6 +20,7 @@ internal sealed class TutorialBox : Part
             new Thing("Mascot", new Sprite(mascot with { Pivot = mascot.Places[0] / mascot.Size })) { Position = MascotPlace, Scale = new(MascotScale * Picture.PerWorldUnit) },
             new Thing("Text", Box.Fill(186, 32, 28, 32), new Label(text, 38, GameText.OnCream)));
         if (goOn is not null) Add(new TextButton(ButtonStyle.Green, "OK", Box.BottomRight(150, 72, x: 40, y: -34), goOn).Thing);
+        Thing.ScaleTo(1, 0.3f).From(new(0.8f)).With(Ease.OutBack);
     }
 
     private static float YOf(TextPos position) => position switch

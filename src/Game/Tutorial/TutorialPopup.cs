@@ -18,6 +18,7 @@ public sealed class TutorialPopup : BasePopupHandler
     private const float SecondsToSee = 0.7f; // what has come of a move
 
     private TutorialPopupParameter? _place;
+    private IPlayGameController? _session;
     private TutorialInfo? _info; // the player's turn
     private PlayBoosterInfo? _booster; // in the player's hand when it began
     private bool _isClicked;
@@ -32,9 +33,7 @@ public sealed class TutorialPopup : BasePopupHandler
 
     private static TutorialPopup? Current => PopupManager.CurrentPopup as TutorialPopup;
 
-    private IPlayGameController? Session => _place?.View.Controller;
-
-    private bool IsStill => Session?.GetCurrentStateIndex() == GameStateIndex.READY;
+    private bool IsStill => _session?.GetCurrentStateIndex() == GameStateIndex.READY;
 
     // Nothing but what the step shows was open to the player.
     private bool HasActed => !IsStill || _place?.Hud.Boosters.Selected != _booster;
@@ -48,29 +47,30 @@ public sealed class TutorialPopup : BasePopupHandler
     /// <inheritdoc cref="CanSelectTile"/>
     public static bool CanSwapTile(Tile a, Tile b) => Current is null || Current.Demands(a) && Current.Demands(b);
 
-    public override void OnEscape() => Close();
-
     protected override void OnWillEnter(object? param)
     {
+        base.OnWillEnter(param);
         _place = param as TutorialPopupParameter;
-        Session?.LockCascade(); // so that the board stays as the lesson has planned it
+        _session = _place?.View.Controller;
+        _session?.LockCascade(); // so that the board stays as the lesson has planned it
     }
 
     protected override void OnDidEnter(object? param)
     {
+        base.OnDidEnter(param);
         if (_place is not null && TutorialManager.GetTutorial(_place.LevelIndex, _place.Type) is { } tutorial) Teach(tutorial, _place).Forget();
         else Close();
     }
 
     protected override void OnUpdate()
     {
-        if (Session is { CancellationToken.IsCancellationRequested: true }) Close();
+        if (_session is { CancellationToken.IsCancellationRequested: true }) Close();
     }
 
     protected override void OnWillLeave()
     {
         _info = null;
-        Session?.UnlockCascade();
+        _session?.UnlockCascade();
         _place?.Hud.Boosters.Select(null);
     }
 

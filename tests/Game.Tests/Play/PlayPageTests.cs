@@ -243,6 +243,7 @@ public sealed class PlayPageTests
         PlayerInfo.Attempt(5);
         foreach (var level in (int[])[1, 9, 16, 20])
         {
+            TutorialManager.DeleteTutorialClearData(level);
             game.Open(level);
             for (var frame = 0; frame < 3000; frame++)
             {

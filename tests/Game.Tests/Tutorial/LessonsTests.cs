@@ -47,7 +47,7 @@ public sealed class LessonsTests
         for (var seed = 0; seed < Games; seed++)
         {
             using var session = Open(level, seed);
-            if (Play(session, level) is { } failure) failures.Add($"seed {seed}, {failure}\n{TextBoard.Print(session)}");
+            if (Play(session, level, isPulledBack: seed % 2 == 1) is { } failure) failures.Add($"seed {seed}, {failure}\n{TextBoard.Print(session)}");
         }
 
         Assert.That(failures, Is.Empty);
@@ -89,7 +89,7 @@ public sealed class LessonsTests
     }
 
     /// <returns>What went wrong.</returns>
-    private static string? Play(PlayGameController session, int level)
+    private static string? Play(PlayGameController session, int level, bool isPulledBack)
     {
         Ability? booster = null;
         var step = 0;
@@ -99,6 +99,7 @@ public sealed class LessonsTests
             if (info.Demand is var (from, to))
             {
                 Tile[] tiles = to is { } end ? [At(from), At(end)] : [At(from)];
+                if (isPulledBack) Array.Reverse(tiles); // the other fruit may be taken as well
                 if (Promises.GetValueOrDefault((level, step), new()).Check(session, () => Move(session, tiles, booster)) is { } failure) return $"step {step}: {failure}";
             }
 
