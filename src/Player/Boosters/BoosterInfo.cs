@@ -21,9 +21,9 @@ public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevel
         new(BoosterType.HORIZONTAL, "hmissile", 11, "Green Rolling Pin", "Tap any item to remove\neverything in that row!"),
         new(BoosterType.VERTICAL, "vmissile", 16, "Blue Rolling Pin", "Tap any item to remove\neverything in that column!"),
         new(BoosterType.RAINBOW_PLAY, "magic_wand", Never, "Magic Wand", "Tap any fruits to remove\nall of same color fruits!"),
-        new(BoosterType.LINE, "liner", 7, "Line Fruit", "Start the level with\na Line Special Fruit"),
-        new(BoosterType.BOMB, "bomb", 7, "Bomb Fruit", "Start the level with\na Bomb Fruit"),
-        new(BoosterType.RAINBOW, "rainbow", 7, "Rainbow Fruit", "Start the level with\na Rainbow Fruit."),
+        new(BoosterType.LINE, "liner", 7, "Striped Fruit", "Start the level with\ntwo striped fruits!"),
+        new(BoosterType.BOMB, "bomb", 7, "Bomb", "Start the level with\na bomb!"),
+        new(BoosterType.RAINBOW, "rainbow", 7, "Rainbow Fruit", "Start the level with\na rainbow fruit!"),
     ];
 
     public static BoosterInfo Of(BoosterType type) => All.First(booster => booster.Type == type);

@@ -78,6 +78,13 @@ public sealed class LessonsTests
         Assert.That(places, Is.EquivalentTo(TutorialManager.GetTutorial(level, Tutorial.Type.PLAY)!.InfoList[0].BoardMaskCoordinates));
     }
 
+    [Test]
+    public void A_booster_is_called_by_its_name()
+    {
+        foreach (var info in TutorialManager.Tutorials.SelectMany(lesson => lesson.InfoList).Where(info => info.BoosterMasks.Count == 1))
+            Assert.That(info.Description, Does.Contain(BoosterInfo.Of(info.BoosterMasks[0].BoosterType).Name).IgnoreCase);
+    }
+
     private static PlayGameController Open(int level, int seed)
     {
         var session = new CustomPlayGameController(new CustomGameInitializer(), seed: seed);
