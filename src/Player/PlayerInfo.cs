@@ -5,6 +5,7 @@ public static class PlayerInfo
 {
     private const string HighestClearedLevelKey = "HIGHEST_CLEARED_LEVEL";
     private const string HighestAttemptedLevelKey = "HIGHEST_TRIED_LEVEL";
+    private const string FirstTryClearedLevelKey = "FIRST_TRY_CLEARED_LEVEL_";
     private const string DeletedKey = "AccountDeletedButNotAccessedApp";
 
     /// <summary>0 before the first win.</summary>
@@ -21,6 +22,11 @@ public static class PlayerInfo
     }
 
     public static bool HasCleared(int level) => level <= HighestClearedLevelIndex;
+
+    /// <summary>Won without having been lost before.</summary>
+    public static bool IsLevelFirstTryCleared(int level) => Preferences.Current.HasKey(FirstTryClearedLevelKey + level);
+
+    public static void SetLevelFirstTryClear(int level) => Preferences.Current.SetInt(FirstTryClearedLevelKey + level, 1);
 
     public static void Clear(int level) => Raise(HighestClearedLevelKey, level);
 

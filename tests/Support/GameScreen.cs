@@ -60,7 +60,7 @@ public class GameScreen : GameStage, ISoundDevice
 
     private Thing? Find(Func<Thing, bool> isMeant)
     {
-        return In(World.Scenes.Active.Root);
+        return In(World.Scenes.Lasting.Root) ?? In(World.Scenes.Active.Root); // popups lie on top
 
         Thing? In(Thing thing) => !thing.IsLive ? null
             : isMeant(thing) ? thing

@@ -7,6 +7,9 @@ namespace Coppermere.Playthrough;
 /// <param name="wanted">The hues of the fruits that it asks for.</param>
 internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
 {
+    /// <summary>How far down the canvas the green buttons of the popups are.</summary>
+    public const int NextButton = 995, MoreMovesButton = 820, PlayButton = 830;
+
     private const int BetweenMoves = 100; // milliseconds that the board stands still
 
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
@@ -18,10 +21,10 @@ internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
         for (var end = DateTime.UtcNow + Patience; DateTime.UtcNow < end && desk.IsGameRunning;)
         {
             var photo = desk.LookAtRest(BetweenMoves);
-            if (HasResult(photo)) return true;
-            if (IsOutOfMoves(photo))
+            if (Offers(photo, NextButton)) return true;
+            if (Offers(photo, MoreMovesButton))
             {
-                desk.PointAt(360, 685);
+                desk.PointAt(360, MoreMovesButton);
                 desk.Click();
                 Console.WriteLine("       five moves more");
                 continue;
@@ -41,14 +44,11 @@ internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
     /// <summary>The blue button with the cogwheel is there.</summary>
     public static bool IsOpen(Photo photo) => photo.HueAt(603, 1145) is > 195 and < 225 && photo.HueAt(681, 1145) is > 195 and < 225;
 
-    /// <summary>The panel with the green button "Next", where the board would have several fruits.</summary>
-    public static bool HasResult(Photo photo) =>
-        IsGreen(photo, 230, 805) && IsGreen(photo, 490, 805) && IsGreen(photo, 260, 830) && IsGreen(photo, 460, 830);
+    /// <summary>A popup has its large green button at this height.</summary>
+    public static bool Offers(Photo photo, int y) =>
+        IsCovered(photo) && IsGreen(photo, 230, y) && IsGreen(photo, 490, y) && IsGreen(photo, 260, y + 20) && IsGreen(photo, 460, y + 20);
 
-    // The panel that offers more moves, with its green button.
-    private static bool IsOutOfMoves(Photo photo) => IsCovered(photo) && IsGreen(photo, 230, 685) && IsGreen(photo, 490, 685);
-
-    private static bool IsGreen(Photo photo, int x, int y) => photo.HueAt(x, y) is > 85 and < 150;
+    private static bool IsGreen(Photo photo, int x, int y) => photo.HueAt(x, y) is > 85 and < 150 && photo[x, y].G > 150;
 
     /// <summary>Popups and lessons darken the sky.</summary>
     public static bool IsCovered(Photo photo) => photo[200, 8].R < 150;

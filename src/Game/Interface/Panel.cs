@@ -26,8 +26,12 @@ public sealed class Panel : Part
     /// <summary>What the red button in the corner does. Without it there is none.</summary>
     public Action Closes
     {
-        init => Add(new Thing("Close", Box.TopRight(76, 80, x: -14, y: -54), new Image("button_red_round"), new CustomButton(value)));
+        init => Add(CloseButton = new Thing("Close", Box.TopRight(76, 80, x: -14, y: -54), new Image("button_red_round"), new CustomButton(value)));
     }
+
+    public Thing? CloseButton { get; private set; }
+
+    public void UpdateLevelTitle(int level) => Show($"Level {level}", ThemeHelper.GetTheme(level));
 
     public void Show(string title, Theme theme)
     {

@@ -3,6 +3,8 @@ namespace Custom;
 /// <summary>A title on a ribbon, dressed as the level is.</summary>
 public sealed class TitleHolder : Part
 {
+    private const float EndsShare = 0.46f; // of the height: where the ribbon folds back
+
     private readonly Image _ribbon = new() { TakesTouches = false };
     private readonly Label _title;
 
@@ -14,7 +16,8 @@ public sealed class TitleHolder : Part
         _title = new("", size);
         SetTitle(title, ThemeHelper.Themes[Difficulty.NORMAL]);
         Add(_ribbon);
-        Add(new Thing("Text", Box.Fill(0, place.Size.Y / 10, 0, 0), _title));
+        var ends = place.Size.Y * EndsShare;
+        Add(new Thing("Text", Box.Fill(ends, place.Size.Y / 10, ends, 0), _title));
     }
 
     public void UpdateLevelTitle(int level) => SetTitle($"Level {level}", ThemeHelper.GetTheme(level));

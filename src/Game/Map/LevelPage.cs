@@ -64,16 +64,21 @@ public sealed class LevelPage : PageHandler, IBarrier
     /// <summary>A level is missing or damaged: the player finds himself on the map, and is told why.</summary>
     public static void TellOfDamage()
     {
-        if (PageManager.CurrentPage is LevelPage) MessagePopup.Kind.Queue(Message.Damaged).Forget();
-        else Open(Message.Damaged);
+        if (PageManager.CurrentPage is LevelPage) Notice.DamagedLevel.Kind.Queue(null).Forget();
+        else Open(Notice.DamagedLevel);
     }
 
-    /// <summary>Offers a level to the player.</summary>
-    public static void ShowReadyPopup(int level) => GoToLevel(level);
+    /// <summary>Shows what a level asks for, and leads into it if the player likes.</summary>
+    public static void ShowReadyPopup(int level) => Offer(level).Forget();
 
     public override void OnEscape()
     {
         if (!_curtain.Active) Notice.Exit.Kind.Show(null).Forget();
+    }
+
+    private static async Task Offer(int level)
+    {
+        if (await ReadyPopup.Kind.Queue(level) is { GoToLevel: true }) GoToLevel(level);
     }
 
     private static void Open(object? param) =>
@@ -90,7 +95,7 @@ public sealed class LevelPage : PageHandler, IBarrier
         _curtain.Active = true;
         _menu.Show(LevelPageMenu.TYPE.HOME);
         _episodeView.SetupCurrentLevelImmediately(param is LevelPageParameters { PlayAnimation: true } won ? won.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
-        if (param is Message message) MessagePopup.Kind.Queue(message).Forget();
+        if (param is Notice notice) notice.Kind.Queue(null).Forget();
         Greetings.Queue();
     }
 

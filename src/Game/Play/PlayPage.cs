@@ -1,4 +1,3 @@
-using Dovudaz.BinarySerializer;
 using VelModule.Core;
 
 namespace Custom;
@@ -16,13 +15,14 @@ public sealed class PlayPage : PageHandler
     private TouchHandler? _touches;
     private int _level;
     private bool _isWon;
+    private bool _isFirstWin;
 
     private PlayPage()
     {
         _view = new(_hud);
         _boosterMask = new(_view, _hud.Boosters);
-        _end = new(_view, _tapToSkip);
-        _view.Ended += (isWin, isForced) => End(isWin, isForced).Forget();
+        _end = new(_view, _tapToSkip, session => session == _session);
+        _view.Ended += End;
         _view.Won += Win;
         _hud.Boosters.IsOpen = () => CanTouch && _session?.IsWaiting() == true; // where pieces join, a blow would hit what comes after them
         _hud.Boosters.Changed += OnBoosterChanged;
@@ -78,13 +78,9 @@ public sealed class PlayPage : PageHandler
         _isWon = false;
         _level = LevelFiles.Read(level) is null ? 1 : level;
         _landscape.Show(Land.OfLevel(_level).Landscape);
-        try
+        _session = LevelSession.Open(_level, _view);
+        if (_session is null)
         {
-            _session = OpenSession(LevelFiles.Read(_level) ?? []);
-        }
-        catch (InvalidDataException error)
-        {
-            Debugger.Error($"Level {_level} can't be opened: {error.Message}");
             _view.ClearAll();
             LevelPage.TellOfDamage();
             return;
@@ -92,15 +88,6 @@ public sealed class PlayPage : PageHandler
 
         _view.OpenHud(_level);
         _touches = new(_view, _session, _hud.Boosters);
-    }
-
-    private CustomPlayGameController OpenSession(byte[] level)
-    {
-        var session = new CustomPlayGameController(new CustomGameInitializer(), _view);
-        _view.Initialize(session);
-        session.CalculateDynamicDifficulty(FailCount.Get(_level));
-        BinarySerializationManager.Load(session, level);
-        return session;
     }
 
     private void StartLevel()
@@ -130,41 +117,23 @@ public sealed class PlayPage : PageHandler
     {
         if (_isWon) return;
         _isWon = true;
+        _isFirstWin = !PlayerInfo.HasCleared(_level);
         LevelJournal.Current.Win(_level);
     }
 
-    private async Task End(bool isWin, bool isForced)
+    private void End(bool isWin, bool isForced)
     {
         if (_session is not { } session) return;
         if (isWin) Win();
         _hud.Boosters.Select(null);
-
-        await Guarded.Call(_end, end => end.Celebrate(session, isWin && !isForced)); // the result comes in any case
-        if (session != _session) return;
-        if (!isWin && !isForced && await _end.OffersToContinue(session, Theme)) return;
-        if (session != _session) return;
-
-        if (!isWin) LevelJournal.Current.Lose(_level);
-        var stars = _view.Stars.Count(score => session.Score >= score);
-        LevelJournal.Rate(_level, isWin ? stars : 0);
-        var result = new LevelResult(_level, isWin, session.Score, stars)
-        {
-            LeadsOn = PlayerInfo.HasCleared(_level),
-        };
-        var goesOn = await ResultPopup.Kind.Queue(result);
-        if (session == _session) PlayLevel(goesOn ? _level + 1 : _level);
-    }
-
-    private void PlayLevel(int level)
-    {
-        LoadLevel(level);
-        StartLevel();
+        var reason = isWin ? GameEndReason.WIN : session.HasBombExploded() ? GameEndReason.TIME_BOMB : GameEndReason.MOVE;
+        _end.Show(new(new(_level), session, _view.Stars, reason) { IsForced = isForced, IsFirstClear = _isFirstWin }).Forget();
     }
 
     private async Task Quit()
     {
         var session = _session;
-        if (await MessagePopup.Kind.Queue(Message.Quit with { Theme = Theme }) is not false || session != _session) return;
+        if (FailInfoHolder.LoseAnyIfLeaveGame && !await PlayExitPopup.Kind.Queue(_level) || session != _session) return;
         if (_isWon || session?.GetCurrentStateIndex() is GameStateIndex.FAIL) return;
         if (session is not null) LevelPage.ComeBack();
     }

@@ -8,14 +8,19 @@ namespace Custom;
 /// </summary>
 public abstract class BasePopupHandler : PopupHandler
 {
+    protected const float CurtainAlpha = 0.5f;
+
     protected BasePopupHandler()
     {
         Focus = new("focus", CanEscape);
-        var curtain = Image.Of(Color.Black);
         _ = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this, Focus,
-            new ScaleAnimation(Body, curtain) { InCurtainAlpha = 0.5f, OutDuration = 0.15f, OutEaseType = Ease.InBack })
+            new ScaleAnimation(Body, Curtain)
+            {
+                InCurtainAlpha = CurtainAlpha, InStartScale = 0.5f, // it overshoots by a twentieth
+                OutDuration = 0.12f, OutEaseType = Ease.InQuad,
+            })
         {
-            new Thing("Curtain", Box.Everywhere(), curtain, new UIBlocker(OnClickOutside)),
+            new Thing("Curtain", Box.Everywhere(), Curtain, new UIBlocker(OnClickOutside)),
             Body,
         };
     }
@@ -33,6 +38,9 @@ public abstract class BasePopupHandler : PopupHandler
 
     /// <summary>Where the parts of the popup go.</summary>
     protected Thing Body { get; } = new("Body", Box.Fill());
+
+    /// <summary>Darkens the screen behind it.</summary>
+    protected Image Curtain { get; } = Image.Of(Color.Black);
 
     /// <summary>Leads through the buttons by keyboard.</summary>
     protected Focus Focus { get; }

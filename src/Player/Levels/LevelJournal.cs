@@ -1,3 +1,4 @@
+using HeartSystem;
 using VelModule.Postwing;
 
 namespace Coppermere.Player;
@@ -38,6 +39,7 @@ public sealed class LevelJournal
         _level = null;
         var isFirstWin = !PlayerInfo.HasCleared(level);
         Debugger.Info($"Level {level} is won.");
+        if (PlayerInfo.HighestAttemptedLevelIndex < level) PlayerInfo.SetLevelFirstTryClear(level);
         PlayerInfo.Clear(level);
         FailCount.Reset(level);
         Tell(listener => listener.OnLevelWon(level, isFirstWin));
@@ -46,24 +48,33 @@ public sealed class LevelJournal
     public void Lose(int level)
     {
         _level = null;
+        PlayerInfo.Attempt(level);
         FailCount.Add(level);
         if (!PlayerInfo.HasCleared(level)) BeforeClearFailCount.Add(level);
+        PayHeart("play");
         Tell(listener => listener.OnLevelLost(level));
     }
 
-    /// <summary>The result is there, won or lost. The best stars are kept.</summary>
+    /// <summary>The last points of a won level are counted. The best stars are kept.</summary>
     public static void Rate(int level, int stars)
     {
         PlayerInfo.Attempt(level);
         if (stars > StarCount.Get(level)) StarCount.Set(level, stars);
     }
 
-    /// <summary>The board is cleared away. Only who hasn't won or lost leaves a level.</summary>
+    /// <summary>The board is cleared away. Only who hasn't won or lost leaves a level, and that costs a life too.</summary>
     public void Leave()
     {
         if (_level is not { } level) return;
         _level = null;
+        PayHeart("play_exit");
         Tell(listener => listener.OnLevelLeft(level));
+    }
+
+    // One may have begun with lives without end, which are over by now.
+    private static void PayHeart(string origin)
+    {
+        if (HeartManager.GetHeart() > 0) HeartManager.UseHeart(1, origin);
     }
 
     // One that fails keeps nobody else from hearing.

@@ -63,7 +63,7 @@ public sealed class LevelEpisodeViewTests
     {
         using var map = new OpenMap(won: 24);
         map.Click(level);
-        Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage, frameLimit: 200), Is.EqualTo(opens));
+        Assert.That(map.Until(() => PopupManager.CurrentPopup is ReadyPopup, frameLimit: 60), Is.EqualTo(opens));
     }
 
     private static int Count(Thing thing) => 1 + thing.Children.Sum(Count);

@@ -20,7 +20,7 @@ public sealed class LevelPageTests
     public void Who_wants_to_go_on_is_led_to_the_next_level()
     {
         using var map = new OpenMap(won: 21, new(21, GoToNextLevel: true, PlayAnimation: true));
-        Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage, frameLimit: 600));
+        Assert.That(map.Until(() => PopupManager.CurrentPopup is ReadyPopup, frameLimit: 600));
     }
 
     [Test]
@@ -37,7 +37,7 @@ public sealed class LevelPageTests
         using var map = new OpenMap(won: 0);
         map.Until(() => !Barriers.Current.AnyClosed);
         LevelPage.GoToLevel(999);
-        Assert.That(map.Until(() => PopupManager.CurrentPopup is MessagePopup));
+        Assert.That(map.Until(() => GameScreen.Popup == Notice.DamagedLevel.Name));
         Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
     }
 

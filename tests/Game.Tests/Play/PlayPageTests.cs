@@ -8,24 +8,6 @@ public sealed class PlayPageTests
     private const string OneMove = "moves: 3\ngoal: destroy a 3\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
 
     [Test]
-    public void A_level_is_won_by_one_drag_and_the_next_one_follows()
-    {
-        using var game = new PlayedGame(OneMove, OneMove);
-        Win(game);
-        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(1), "won is won, even if the window closes now");
-
-        Assert.That(game.Until(() => PlayedGame.Popup == nameof(ResultPopup)), "the result comes");
-        Assert.That(game.Session.GetAllowedMove(), Is.Zero, "the moves that were left have become points");
-        Assert.That(StarCount.Get(1), Is.EqualTo(3));
-        game.Until(() => !PopupManager.IsChanging);
-        game.Click("Button");
-        Assert.That(game.Until(() => PlayedGame.Popup is null));
-        game.UntilReady();
-        Assert.That((game.Session.GetAllowedMove(), game.Session.Missions[0]!.GetRemainCount(game.Session)), Is.EqualTo((3, 3)));
-        Assert.That(game.Errors, Is.Empty);
-    }
-
-    [Test]
     public void A_win_is_celebrated_from_the_fanfare_to_the_last_star()
     {
         string[] moments = ["level_complete", "level_complete_firework1", "level_complete_firework2", "bonus_move_change", "sfx_clearpopup", "star_get1", "star_get2", "star_get3"];
@@ -61,10 +43,10 @@ public sealed class PlayPageTests
             game.World.Input.ReportDown(new(3, 6));
             game.World.Input.ReportUp(new(3, 6));
             game.World.Step();
-            if (PlayedGame.Popup == nameof(ResultPopup) && before != nameof(ResultPopup)) results++;
+            if (PlayedGame.Popup == nameof(ClearPopup) && before != nameof(ClearPopup)) results++;
         }
 
-        Assert.That((results, PlayedGame.Popup, PopupManager.GetPopupStackCount()), Is.EqualTo((1, nameof(ResultPopup), 1)));
+        Assert.That((results, PlayedGame.Popup, PopupManager.GetPopupStackCount()), Is.EqualTo((1, nameof(ClearPopup), 1)));
         Assert.That(game.Errors, Is.Empty);
     }
 
@@ -74,7 +56,7 @@ public sealed class PlayPageTests
         using var game = new PlayedGame(OneMove);
         game.World.Templates.Add(nameof(LevelCompletePopup), () => throw new InvalidOperationException("no mascot"));
         Win(game);
-        Assert.That(game.Until(() => PlayedGame.Popup == nameof(ResultPopup)));
+        Assert.That(game.Until(() => PlayedGame.Popup == nameof(ClearPopup)));
         Assert.That(game.Errors, Has.Some.Contains("no mascot"));
     }
 
@@ -129,7 +111,7 @@ public sealed class PlayPageTests
             game.Open(2);
             game.UntilReady();
             game.Session.PushState(GameStateIndex.FAIL, true);
-            Assert.That(game.Until(() => PlayedGame.Popup == nameof(ResultPopup)));
+            Assert.That(game.Until(() => PlayedGame.Popup == nameof(FailPopup)));
             game.Open(1);
             game.UntilReady();
         }
@@ -142,36 +124,9 @@ public sealed class PlayPageTests
     {
         using var game = new PlayedGame(PlayedGame.Damaged);
         game.Open(1);
-        Assert.That(game.Until(() => PlayedGame.Popup == nameof(MessagePopup) && !PopupManager.IsChanging));
+        Assert.That(game.Until(() => PlayedGame.Popup == Notice.DamagedLevel.Name && !PopupManager.IsChanging));
         Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
         Assert.That(game.Errors, Has.All.Contains("can't be opened"));
-    }
-
-    [Test]
-    public void A_lost_level_goes_on_once_with_more_moves()
-    {
-        using var game = new PlayedGame(OneMove);
-        game.Open(1);
-        game.UntilReady();
-        Lose(game);
-        Assert.That(game.Until(() => PlayedGame.Popup == nameof(MessagePopup) && !PopupManager.IsChanging));
-        game.Click("Button");
-        Assert.That(game.UntilReady() && game.Session.GetAllowedMove() == 5);
-
-        Lose(game);
-        Assert.That(game.Until(() => PlayedGame.Popup == nameof(ResultPopup)));
-        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.Zero);
-    }
-
-    [Test]
-    public void A_time_bomb_that_goes_off_with_the_last_move_is_to_blame()
-    {
-        using var game = new PlayedGame("moves: 1\ngoal: destroy f 99\nsymbol: SOON = !c timeCount=1\nboard:\na a b SOON\nb c a d");
-        game.Open(1);
-        game.UntilReady();
-        game.Drag(game.Session.GetTile(2, 0)!, game.Session.GetTile(2, 1)!);
-        Assert.That(game.Until(() => PlayedGame.Popup == nameof(MessagePopup)));
-        Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Select(label => label.Text), Does.Contain(Message.TimeBomb.Title));
     }
 
     [Test]
@@ -188,51 +143,6 @@ public sealed class PlayPageTests
         Assert.That(game.Heard, Does.Contain("sinker_get"));
     }
 
-    [Test]
-    public void A_level_is_left_for_the_map_on_a_clear_answer()
-    {
-        using var game = new PlayedGame(OneMove);
-        game.Open(1);
-        game.UntilReady();
-        Ask();
-        game.PressEscape();
-        Assert.That(game.UntilReady(), "the back key is no answer");
-
-        Ask();
-        game.Click(PopupManager.CurrentPopup!.Thing.FindAllBelow<Button>().Last().Thing);
-        Assert.That(game.Until(() => PageManager.CurrentPage is LevelPage));
-
-        void Ask()
-        {
-            game.Click("Cogwheel");
-            game.Click("Quit");
-            Assert.That(game.Until(() => PlayedGame.Popup == nameof(MessagePopup) && !PopupManager.IsChanging));
-        }
-    }
-
-    [Test]
-    public void A_level_gets_easy_after_many_tries_until_it_is_won()
-    {
-        var enough = ConfigurationUtility.Current.MaximumFailCount;
-        using var game = new PlayedGame(OneMove);
-        game.Open(1);
-        for (var fails = 0; fails < 8; fails++)
-        {
-            Assert.That(Difficulty(), Is.EqualTo(fails < enough ? DynamicDifficulty.NORMAL : DynamicDifficulty.EASY), $"after {fails} fails");
-            game.Session.PushState(GameStateIndex.FAIL, true);
-            Assert.That(game.Until(() => PlayedGame.Popup == nameof(ResultPopup) && !PopupManager.IsChanging));
-            game.Click("Button");
-            Assert.That(game.Until(() => PlayedGame.Popup is null));
-        }
-
-        Assert.That(Difficulty(), Is.EqualTo(DynamicDifficulty.EASY), "the ninth try");
-        Win(game);
-        game.Open(1);
-        Assert.That(Difficulty(), Is.EqualTo(DynamicDifficulty.NORMAL), "won");
-
-        DynamicDifficulty Difficulty() => game.Session.CurrentDynamicDifficulty;
-    }
-
     /// <summary>A child at the mouse and the back key: whatever it does, the levels go on and nothing fails.</summary>
     [Test]
     public void Nothing_breaks_whatever_is_touched()
@@ -247,6 +157,7 @@ public sealed class PlayPageTests
             game.Open(level);
             for (var frame = 0; frame < 3000; frame++)
             {
+                var session = PageManager.CurrentPage is PlayPage ? game.Session : null;
                 var point = new Vector2(hand.NextSingle() * 7.2f - 3.6f, hand.NextSingle() * 12.8f - 6.4f);
                 switch (hand.Next(40))
                 {
@@ -257,23 +168,18 @@ public sealed class PlayPageTests
                     case 11: game.World.Input.ReportKeyUp(Key.Escape); break;
                     case 12 when hand.Next(20) == 0: game.World.App.Pause(); break;
                     case 13: game.World.App.Resume(); break;
-                    case 14 when hand.Next(30) == 0: game.Session.SetAllowedMove(1); break;
-                    case 15 when hand.Next(30) == 0 && game.Session.GetInteractionInfo() is { InputTiles: [var from, var to] }: game.Drag(from, to); break;
+                    case 14 when hand.Next(30) == 0: session?.SetAllowedMove(1); break;
+                    case 15 when hand.Next(30) == 0 && session?.GetInteractionInfo() is { InputTiles: [var from, var to] }: game.Drag(from, to); break;
                 }
 
                 game.World.Step();
+                if (PageManager.CurrentPage is LevelPage) LevelPage.GoToLevel(level);
                 if (PlayedGame.Popup is { } popup) popups[popup] = popups.GetValueOrDefault(popup) + 1;
             }
         }
 
         Assert.That(game.Errors, Is.Empty);
-        Assert.That(popups.Keys, Does.Contain(nameof(ResultPopup)).And.Contain(nameof(MessagePopup)), "it got that far");
-    }
-
-    private static void Lose(PlayedGame game)
-    {
-        game.Session.SetAllowedMove(0);
-        game.Session.PushState(GameStateIndex.FAIL);
+        Assert.That(popups.Keys, Does.Contain(nameof(ContinuePopup)).And.Contain(nameof(FailPopup)), "it got that far");
     }
 
     private static void Win(PlayedGame game)

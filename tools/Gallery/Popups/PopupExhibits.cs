@@ -13,10 +13,7 @@ internal static class PopupExhibits
     public static IEnumerable<Exhibit> All =>
     [
         Open(LevelCompletePopup.Kind, "the player is praised", null),
-        Open(ResultPopup.Kind, "the score counts up, star after star", new(24, IsWon: true, 21_130, Stars: 3), "won"),
-        Open(ResultPopup.Kind, "only another try is left", new(20, IsWon: false, 8_400, Stars: 1), "lost"),
-        Open(MessagePopup.Kind, "the level may go on", Message.OutOfMoves, "out-of-moves"),
-        Open(MessagePopup.Kind, "the player is asked", Message.Quit with { Theme = ThemeHelper.Themes[Difficulty.HARD] }, "quit"),
+        .. LevelPopupExhibits.All,
         .. RewardPopupExhibits.All,
         Open(HeartPopup.Kind, "the next life comes, or can be bought", null, before: () => HeartManager.UseHeart(3, "gallery")),
         Open(HeartPopup.Kind, "the mail has a life", null, "mail", () =>
@@ -35,6 +32,7 @@ internal static class PopupExhibits
         .. BundlePopup.Bundles.Select(bundle => Open(BundlePopup.Kind, "one bundle for money", bundle, bundle)),
         Open(SettingPopup.Kind, "what can be switched off", null),
         Open(UpdatePopup.Kind, "the news come one by one", null),
+        Open(NoticePopup.Kind, "what services have to ask", new Notice("Alert", "mascot_think", "New version", "Would you like to look\nat what is new?", "Yes", "Later")),
         .. Notice.All.Select(notice => Open(notice.Kind, notice.Title, null)),
     ];
 
@@ -46,11 +44,21 @@ internal static class PopupExhibits
     }
 
     public static Exhibit Open<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null, Action? before = null, float? escapeAfter = null) =>
+        OpenWith(kind, what, () => ask, state, before, escapeAfter);
+
+    /// <param name="kind">Of the popup.</param>
+    /// <param name="what">To look for.</param>
+    /// <param name="makeAsk">What the popup is told, made for a new player.</param>
+    /// <param name="state">Which of several.</param>
+    /// <param name="before">What else has happened to the player.</param>
+    /// <param name="escapeAfter">Seconds until the back key is pressed.</param>
+    public static Exhibit OpenWith<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, Func<TAsk> makeAsk, string? state = null, Action? before = null, float? escapeAfter = null) =>
         new($"popup/{kind.Name}{(state is null ? "" : "/" + state)}", what, world =>
         {
             Preferences.Current = new();
             before?.Invoke();
             GameParts.Register(world);
+            var ask = makeAsk();
             world.Scenes.Active.Root.Add(new Thing("Screen", new Canvas { SortingLayer = "Background" })
             {
                 new Thing("Background", Box.Fill(), new Image("bg_play_village")),

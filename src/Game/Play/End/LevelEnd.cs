@@ -2,33 +2,33 @@ using VelModule.Core;
 
 namespace Custom;
 
-/// <summary>What the player sees between the last move and the result.</summary>
-internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip)
+/// <summary>Leads the player from the last move of a level to what comes next: a few more moves, another try, or the map.</summary>
+/// <param name="view">The board.</param>
+/// <param name="tapToSkip">Lies over it in bonus time.</param>
+/// <param name="isOpen">The page still shows this level.</param>
+internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Predicate<CustomPlayGameController> isOpen)
 {
-    private const int MovesToAdd = 5;
     private const float ThinkingSeconds = 1;
     private const int FirstLevelToSkip = 2;
 
+    private CustomPlayGameController? _presented; // went on for free
+
+    public async Task Show(GameEndResult result)
+    {
+        await Guarded.Call(this, end => end.Celebrate(result)); // the result comes in any case
+        if (!isOpen(result.Session)) return;
+        if (result.EndReason == GameEndReason.WIN) await ShowWin(result);
+        else await ShowLoss(result);
+    }
+
     /// <summary>A won level is praised, and its last moves turn into points.</summary>
-    public async Task Celebrate(CustomPlayGameController session, bool isClear)
+    private async Task Celebrate(GameEndResult result)
     {
         await view.WaitForMissionsToFinishMoving();
         view.World.Sounds.StopMusic(0);
-        if (!isClear) return;
+        if (result.IsForced || result.EndReason != GameEndReason.WIN) return;
         await LevelCompletePopup.Kind.Queue(null);
-        await WaitBonusTime(session);
-    }
-
-    /// <summary>True when the player goes on with a lost level. That can be done once.</summary>
-    public async Task<bool> OffersToContinue(CustomPlayGameController session, Theme theme)
-    {
-        await view.World.Waits.Seconds(ThinkingSeconds);
-        if (session.CancellationToken.IsCancellationRequested || session.ContinueCount > 0) return false;
-        var offer = session.HasBombExploded() ? Message.TimeBomb : Message.OutOfMoves;
-        if (await MessagePopup.Kind.Queue(offer with { Theme = theme }) is not true) return false;
-        session.ContinueGame(MovesToAdd);
-        view.World.Sounds.PlayMusic("bgm_play");
-        return true;
+        await WaitBonusTime(result.Session);
     }
 
     /// <summary>New players see it to its end.</summary>
@@ -41,5 +41,48 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip)
         tapToSkip.Show(canSkip ? session : null);
         await view.World.Waits.Until(() => session.GetCurrentStateIndex() != GameStateIndex.BONUS);
         tapToSkip.Show(null);
+    }
+
+    private async Task ShowWin(GameEndResult result)
+    {
+        LevelJournal.Rate(result.Level, result.CalculateGrade());
+        var way = await ClearPopup.Kind.Queue(result);
+        if (isOpen(result.Session)) LevelPage.ComeBack(way);
+    }
+
+    private async Task ShowLoss(GameEndResult result)
+    {
+        if (!result.IsForced && await GoesOn(result)) return;
+        if (!isOpen(result.Session)) return;
+        LevelJournal.Current.Lose(result.Level);
+        var way = await FailPopup.Kind.Queue(result);
+        if (!isOpen(result.Session)) return;
+        if (way is { GoToLevel: true }) LevelPage.GoToLevel(way.LevelIndex);
+        else LevelPage.ComeBack();
+    }
+
+    private async Task<bool> GoesOn(GameEndResult result)
+    {
+        await view.World.Waits.Seconds(ThinkingSeconds);
+        if (!isOpen(result.Session)) return false;
+        var (session, offer) = (result.Session, NextOffer(result.Session));
+        var moves = await ContinuePopup.Kind.Queue(new(result, offer));
+        if (moves == 0 || !isOpen(result.Session)) return false;
+        if (offer == Prices.FirstContinue) _presented = session;
+        var game = (CustomGameInitializer)session.Initializer;
+        foreach (var booster in offer.StartBoosters)
+            for (var i = 0; i < booster.Count; i++) game.AddStartBooster(StartBooster.ItemIdToBoosterIndex(booster.ItemId));
+        session.ContinueGame(moves);
+        view.World.Sounds.PlayMusic("bgm_play");
+        return true;
+    }
+
+    /// <summary>Each one brings more and costs more. The present is no step on the way up.</summary>
+    private ContinueInfo NextOffer(CustomPlayGameController session)
+    {
+        if (!ContinuePopup.DidUsedFreeContinue) return Prices.FirstContinue;
+        var last = Prices.Continues.Count - 1;
+        var paid = session.ContinueCount - (session == _presented ? 1 : 0);
+        return Prices.Continues[Math.Min(session.ContinueCount, last)] with { Cost = Prices.Continues[Math.Min(paid, last)].Cost };
     }
 }

@@ -13,11 +13,13 @@ public sealed class MissionsHolder : Part
     public MissionsHolder(float x, float y, float size = 1) : base("Goals", new Box(360, 90, x, y), new Row(Gap)) => _size = size;
 
     /// <summary>Shows the goals of a level as they stand.</summary>
-    public void UpdateMissions(IPlayGameController session)
+    /// <param name="session">The level.</param>
+    /// <param name="areMet">It is won, whatever has become of its board.</param>
+    public void UpdateMissions(IPlayGameController session, bool areMet = false)
     {
         Clear();
         foreach (var mission in session.Missions)
-            if (mission is not null) ViewFactory.CreateMissionView(session, mission, AddPlace()).DrawGoal(mission.GetRemainCount(session));
+            if (mission is not null) ViewFactory.CreateMissionView(session, mission, AddPlace()).DrawGoal(areMet ? 0 : mission.GetRemainCount(session));
     }
 
     /// <summary>A place for the view of one more goal.</summary>

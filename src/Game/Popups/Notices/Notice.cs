@@ -20,6 +20,8 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
     public static readonly Notice BuySuccess = new("BuySuccessPopup", "mascot_cheer", "Thank you!", "Enjoy your new treasures.");
     public static readonly Notice WorkFail = new("WorkFailPopup", "mascot_think", "Not yet", "You need more coins for this.");
 
+    public static readonly Notice DamagedLevel = new("DamagedLevelPopup", "mascot_repair", "Oh no!", "This level can't be opened.");
+
     public static readonly Notice StoreUpdate = new("StoreUpdatePopup", "mascot_repair", "New version!", "There is more to play.\nUpdate the game now?", "Update", "Later");
 
     public static readonly Notice FreeBoosterAdvice = new("FreeBoosterAdvicePopup", "mascot_gift", "Need a hand?", "Watch a short film, and start\nwith a booster for free.", "Watch", "No, thanks");
@@ -43,7 +45,7 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
 
     public static readonly IReadOnlyList<Notice> All =
     [
-        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, StoreUpdate, FreeBoosterAdvice,
+        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, DamagedLevel, StoreUpdate, FreeBoosterAdvice,
         HavingFun, RateUs, SendUsFeedback,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];

@@ -1,14 +1,27 @@
 namespace Custom;
 
-/// <summary>Shows a <see cref="Notice"/>, and has its name.</summary>
+/// <summary>Shows a <see cref="Notice"/>, and has its name if it was made for it.</summary>
 public sealed class NoticePopup : BasePopupHandler
 {
-    private readonly Notice _notice;
+    /// <summary>For notices that are only written when they are needed.</summary>
+    public static readonly PopupKind<Notice, bool?> Kind = new(nameof(NoticePopup), () => new NoticePopup());
 
-    public NoticePopup(Notice notice)
+    private Notice? _notice;
+
+    public NoticePopup(Notice? notice = null)
     {
         _notice = notice;
-        Thing.Name = notice.Name;
+        Thing.Name = notice?.Name ?? nameof(NoticePopup);
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        _notice ??= param as Notice;
+        if (_notice is not { } notice) return;
+        notice.Shown?.Invoke();
         var buttons = new Thing("Buttons", Box.Bottom(560, 110, y: 40), new Row(gap: 16));
         if (notice.Other is { } other) buttons.Add(new TextButton(ButtonStyle.Blue, other, new(260, 100), () => Answer(false)));
         buttons.Add(new TextButton(ButtonStyle.Green, notice.GoOn, new(notice.Other is null ? 330 : 260, 100), () => Answer(true)));
@@ -25,17 +38,9 @@ public sealed class NoticePopup : BasePopupHandler
         });
     }
 
-    protected override bool HandleClickOutside => true;
-
-    protected override void OnWillEnter(object? param)
-    {
-        base.OnWillEnter(param);
-        _notice.Shown?.Invoke();
-    }
-
     private void Answer(bool goesOn)
     {
-        _notice.Answered?.Invoke(goesOn);
+        _notice?.Answered?.Invoke(goesOn);
         Close(goesOn);
     }
 }

@@ -5,7 +5,7 @@ public sealed class PurchaseSheet : IPurchaseSheet
 {
     public async Task<Reason> Ask(ShopItem item, string price)
     {
-        var message = new Message("Buy this?", $"{item.Name}, {price}.\nNo money is charged here.", "Buy", "Cancel");
-        return await MessagePopup.Kind.Show(message) == true ? Reason.None : Reason.UserCancelled;
+        var notice = new Notice("Purchase", "mascot_gift", "Buy this?", $"{item.Name}, {price}.\nNo money is charged here.", "Buy", "Cancel");
+        return await NoticePopup.Kind.Show(notice) == true ? Reason.None : Reason.UserCancelled;
     }
 }

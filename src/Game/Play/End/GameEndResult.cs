@@ -1,0 +1,25 @@
+namespace Custom;
+
+/// <summary>How a level went.</summary>
+/// <param name="PlayPageParam">How it was opened.</param>
+/// <param name="Session">Knows its goals as they ended.</param>
+/// <param name="StarScores">Each earns a star. Some levels have fewer than three.</param>
+/// <param name="EndReason">What ended it.</param>
+public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameController Session, IReadOnlyList<int> StarScores, GameEndReason EndReason)
+{
+    public int Level => PlayPageParam.OneBasedLevelIndex;
+
+    /// <summary>Something other than the player's last move has ended it.</summary>
+    public bool IsForced { get; init; }
+
+    /// <summary>It had never been won before.</summary>
+    public bool IsFirstClear { get; init; }
+
+    /// <summary>Before bonus time turned them into points.</summary>
+    public int RemainMove { get; } = Session.GetAllowedMove();
+
+    public int Score => Session.Score;
+
+    /// <summary>The stars that it has earned.</summary>
+    public int CalculateGrade() => StarScores.Count(score => Score >= score);
+}

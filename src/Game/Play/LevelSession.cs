@@ -1,0 +1,27 @@
+using Dovudaz.BinarySerializer;
+
+namespace Custom;
+
+/// <summary>Opens levels: to be played, or only to be looked at.</summary>
+public static class LevelSession
+{
+    /// <summary>As hard as the player's last tries ask for. Null for a level that is damaged or missing.</summary>
+    /// <param name="level">Its number.</param>
+    /// <param name="view">Shows it in play.</param>
+    public static CustomPlayGameController? Open(int level, CustomPlayGameView? view = null)
+    {
+        var session = new CustomPlayGameController(new CustomGameInitializer(), view);
+        view?.Initialize(session);
+        session.CalculateDynamicDifficulty(FailCount.Get(level));
+        try
+        {
+            BinarySerializationManager.Load(session, LevelFiles.Read(level) ?? []);
+            return session;
+        }
+        catch (InvalidDataException error)
+        {
+            Debugger.Error($"Level {level} can't be opened: {error.Message}");
+            return null;
+        }
+    }
+}

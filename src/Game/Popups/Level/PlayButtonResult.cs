@@ -1,0 +1,6 @@
+namespace Custom;
+
+/// <summary>What the player wants to do after he has been shown a level.</summary>
+/// <param name="GoToLevel">Play it.</param>
+/// <param name="LevelIndex">Its number.</param>
+public sealed record PlayButtonResult(bool GoToLevel, int LevelIndex);

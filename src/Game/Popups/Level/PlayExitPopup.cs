@@ -1,0 +1,33 @@
+namespace Custom;
+
+/// <summary>Asks whoever would lose something by leaving a level. Answers whether he leaves.</summary>
+public sealed class PlayExitPopup : BasePopupHandler
+{
+    /// <summary>Asked for with the number of the level.</summary>
+    public static readonly PopupKind<int, bool> Kind = new(nameof(PlayExitPopup), () => new PlayExitPopup());
+
+    private readonly Panel _panel;
+
+    private PlayExitPopup()
+    {
+        var playOn = new TextButton(ButtonStyle.Green, "Keep playing", new(380, 110, 0, -74), () => Close(false));
+        _panel = new(new(630, 560, 0, -60),
+            new FailInfoHolder(new(552, 190, 0, 106)).Thing,
+            playOn.Thing,
+            new TextButton(ButtonStyle.Blue, "Leave", new(280, 88, 0, -190), () => Close(true)).Thing)
+        {
+            Closes = () => Close(false),
+        };
+        Body.Add(new Thing("Mascot", new Box(330, 363, 0, 350), new Image("mascot_worried")));
+        Body.Add(_panel);
+        Focus.Entrance = playOn.Button;
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        _panel.Show("Leave the level?", ThemeHelper.GetTheme(param is int level ? level : 1));
+    }
+}

@@ -1,0 +1,55 @@
+namespace Custom;
+
+/// <summary>Stands between the map and a level: its goals, and the stars that the player has won there. Answers whether he plays it.</summary>
+public sealed class ReadyPopup : BasePopupHandler
+{
+    /// <summary>Asked for with the number of the level.</summary>
+    public static readonly PopupKind<int, PlayButtonResult> Kind = new(nameof(ReadyPopup), () => new ReadyPopup());
+
+    private readonly StarsHolder _stars = new(size: 116, 0, 4, side: new(130, -14));
+    private readonly MissionsHolder _goals = new(0, -26, size: 1.35f);
+    private readonly Panel _panel;
+    private CustomPlayGameController? _session;
+    private int _level;
+
+    private ReadyPopup()
+    {
+        var play = new PlayButtonsHolder("Play", new(340, 124), () => Close(new PlayButtonResult(GoToLevel: true, _level)));
+        _panel = new(new(630, 580, 0, 0), new Thing("Rows", Box.Fill(0, 0, 0, 62), new Column(gap: 22) { Align = Align.Top })
+        {
+            new Thing("Stars", new Box(400, 122)) { _stars },
+            new Thing("Field", new Box(552, 190), new Image("panel_inner"))
+            {
+                new Thing("Word", Box.Top(500, 44, y: 10), new Label("Collect", 34, GameText.OnCream)),
+                _goals,
+            },
+            play,
+        })
+        {
+            Closes = () => Close(new PlayButtonResult(GoToLevel: false, _level)),
+        };
+        Body.Add(new Thing("Mascot", new Box(250, 275, -185, 387), new Image("mascot_wave")));
+        Body.Add(_panel);
+        Focus.Entrance = play.Button;
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        if (param is not int level) return;
+        _level = level;
+        _panel.UpdateLevelTitle(level);
+        _stars.UpdateStars(StarCount.Get(level)).Forget();
+        _session = LevelSession.Open(level);
+        if (_session is not null) _goals.UpdateMissions(_session);
+    }
+
+    protected override void OnDidLeave()
+    {
+        _goals.Clear();
+        _session?.Dispose();
+        base.OnDidLeave();
+    }
+}

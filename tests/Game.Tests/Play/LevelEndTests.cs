@@ -1,0 +1,164 @@
+using HeartSystem;
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Play;
+
+/// <summary>From the last move of a level to wherever the player wants to go.</summary>
+public sealed class LevelEndTests
+{
+    // Lifting the lower left strawberry wins.
+    private const string OneMove = "moves: 3\ngoal: destroy a 3\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
+
+    private const string GiveUp = "Give up";
+
+    private PlayedGame _game;
+
+    [SetUp]
+    public void Open()
+    {
+        _game = new(OneMove, OneMove, "moves: 1\ngoal: destroy f 99\nsymbol: SOON = !c timeCount=1\nboard:\na a b SOON\nb c a d");
+        Play(1);
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        _game.Dispose();
+        Assert.That(_game.Errors, Is.Empty);
+    }
+
+    [TestCase("Next!", true)]
+    [TestCase("", false)]
+    public void A_won_level_leads_back_to_the_map(string answer, bool goesOn)
+    {
+        _game.Drag(_game.Session.GetTile(1, 0)!, _game.Session.GetTile(1, 1)!);
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ClearPopup)));
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.Get(1), PlayerInfo.IsLevelFirstTryCleared(1), HeartManager.GetHeart()),
+            Is.EqualTo((1, 3, true, 5)), "written down before it is shown");
+        var way = PopupManager.CurrentPopup;
+        Assert.That(_game.Until(() => way!.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!")));
+        if (goesOn) _game.Press(answer);
+        else _game.Click("Close");
+        Assert.That(_game.Until(() => PageManager.CurrentPage is LevelPage));
+    }
+
+    [Test]
+    public void A_lost_level_goes_on_as_often_as_the_player_pays()
+    {
+        Wallet.Gain("coin", 70 + 140 + 209, "test");
+        foreach (var offer in (string[])["+5 moves  Free!", "+5 moves  <sprite=0> 70", "+5 moves  <sprite=0> 140"])
+        {
+            Lose();
+            Answer<ContinuePopup>(offer);
+            Assert.That(_game.UntilReady() && _game.Session.GetAllowedMove() == 5, offer);
+        }
+
+        Lose();
+        Answer<ContinuePopup>("+5 moves  <sprite=0> 210");
+        Assert.That((PlayedGame.Popup, Wallet.GetItemCount("coin"), HeartManager.GetHeart()), Is.EqualTo((nameof(ContinuePopup), 209, 5)), "a coin is missing");
+    }
+
+    [Test]
+    public void Who_gives_up_is_warned_pays_one_life_and_may_try_again()
+    {
+        Lose();
+        Answer<ContinuePopup>(GiveUp);
+        Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(ContinuePopup)), "first he is told what that costs");
+        Answer<ContinuePopup>(GiveUp);
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(FailPopup)));
+        Assert.That((HeartManager.GetHeart(), FailCount.Get(1), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((4, 1, 0)), "before it is shown");
+        Answer<FailPopup>("Try again");
+        Assert.That(_game.UntilReady() && _game.Session.GetAllowedMove() == 3);
+        Assert.That(HeartManager.GetHeart(), Is.EqualTo(4));
+    }
+
+    [Test]
+    public void Without_a_life_there_is_no_other_try_until_one_comes()
+    {
+        HeartManager.UseHeart(4, "test");
+        _game.Session.PushState(GameStateIndex.FAIL, true);
+        Answer<FailPopup>("Try again");
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(HeartPopup) && !PopupManager.IsChanging));
+        HeartManager.SetMaxHeart("test");
+        _game.PressEscape();
+        Answer<FailPopup>("Try again");
+        Assert.That(_game.UntilReady(), Is.True);
+    }
+
+    [Test]
+    public void A_time_bomb_that_goes_off_with_the_last_move_is_to_blame()
+    {
+        Play(3);
+        _game.Drag(_game.Session.GetTile(2, 0)!, _game.Session.GetTile(2, 1)!);
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ContinuePopup)));
+        Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Select(label => label.Text), Does.Contain("Time is up!"));
+    }
+
+    [Test]
+    public void Leaving_a_level_costs_a_life_and_nobody_leaves_by_mistake()
+    {
+        foreach (var stay in (Action[])[() => Answer<PlayExitPopup>("Keep playing"), _game.PressEscape, () => _game.Click(new Vector2(3, 6))])
+        {
+            Ask();
+            stay();
+            Assert.That(_game.UntilReady());
+        }
+
+        Ask();
+        Answer<PlayExitPopup>("Leave");
+        Assert.That(_game.Until(() => PageManager.CurrentPage is LevelPage));
+        Assert.That(HeartManager.GetHeart(), Is.EqualTo(4));
+
+        void Ask()
+        {
+            _game.Click("Cogwheel");
+            _game.Click("Quit");
+            Assert.That(_game.Until(() => PlayedGame.Popup == nameof(PlayExitPopup) && !PopupManager.IsChanging));
+        }
+    }
+
+    [Test]
+    public void Who_has_nothing_to_lose_is_not_asked()
+    {
+        HeartManager.AddInfiniteHeartTime(30);
+        _game.Click("Cogwheel");
+        _game.Click("Quit");
+        Assert.That(_game.Until(() => PageManager.CurrentPage is LevelPage));
+    }
+
+    [Test]
+    public void A_level_gets_easy_after_many_tries_until_it_is_won()
+    {
+        var enough = ConfigurationUtility.Current.MaximumFailCount;
+        HeartManager.AddInfiniteHeartTime(30);
+        for (var fails = 0; fails < 8; fails++)
+        {
+            Assert.That(_game.Session.CurrentDynamicDifficulty, Is.EqualTo(fails < enough ? DynamicDifficulty.NORMAL : DynamicDifficulty.EASY), $"after {fails} fails");
+            _game.Session.PushState(GameStateIndex.FAIL, true);
+            Answer<FailPopup>("Try again");
+            Assert.That(_game.UntilReady());
+        }
+
+        LevelJournal.Current.Win(1);
+        Play(1);
+        Assert.That(_game.Session.CurrentDynamicDifficulty, Is.EqualTo(DynamicDifficulty.NORMAL), "won");
+    }
+
+    private void Play(int level)
+    {
+        _game.Open(level);
+        Assert.That(_game.UntilReady());
+    }
+
+    private void Lose()
+    {
+        _game.Session.SetAllowedMove(0);
+        _game.Session.PushState(GameStateIndex.FAIL);
+    }
+
+    private void Answer<TPopup>(string words)
+    {
+        Assert.That(_game.Until(() => PopupManager.CurrentPopup is TPopup && !PopupManager.IsChanging), typeof(TPopup).Name);
+        _game.Press(words);
+    }
+}

@@ -1,0 +1,52 @@
+using Coppermere.Player;
+using Custom;
+using VovUzorudid.Store;
+
+namespace Coppermere.Gallery.Popups;
+
+/// <summary>What a player meets before, in and after a level.</summary>
+internal static class LevelPopupExhibits
+{
+    private const int Level = 24;
+
+    public static IEnumerable<Exhibit> All =>
+    [
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "a level that waits to be won", () => Level),
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "the dress of hard levels, and stars from before", () => Play(30, stars: 2), "hard"),
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "the hardest dress", () => 20, "very-hard"),
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "four goals, and the largest numbers", () => Play(MostGoals(), stars: 3), "longest"),
+        PopupExhibits.OpenWith(ClearPopup.Kind, "the largest numbers", () => Win(MostGoals(), 9_999_999, stars: 3, isFirst: true), "longest"),
+        PopupExhibits.OpenWith(ClearPopup.Kind, "the score counts up, star after star, and the chest comes nearer", () => Win(Level, 48_250, stars: 3, isFirst: true)),
+        PopupExhibits.OpenWith(ClearPopup.Kind, "played again: its chest is gone", () => Win(Level, 21_130, stars: 2, isFirst: false), "again"),
+        PopupExhibits.OpenWith(ClearPopup.Kind, "one star, and the episode is full", () => Win(40, 9_900, stars: 1, isFirst: true), "chest"),
+        PopupExhibits.OpenWith(ContinuePopup.Kind, "the first one is a present", () => Lose(Prices.FirstContinue), "first"),
+        PopupExhibits.OpenWith(ContinuePopup.Kind, "for coins", () => Lose(Prices.Continues[0]), "coins"),
+        PopupExhibits.OpenWith(ContinuePopup.Kind, "dearer, with boosters", () => Lose(Prices.Continues[^1], GameEndReason.TIME_BOMB), "boosters"),
+        PopupExhibits.OpenWith(FailPopup.Kind, "what was missing, and the life that it has cost", () => Lose(Prices.FirstContinue).Result),
+        PopupExhibits.OpenWith(PlayExitPopup.Kind, "what would be lost", () => Level),
+    ];
+
+    // One of the last levels, so that its number is long too.
+    private static int MostGoals() => Enumerable.Range(ThemeInfo.Current.MaxLevel - 40, 40).MaxBy(level => LevelSession.Open(level)!.Missions.Count(mission => mission is not null));
+
+    private static int Play(int level, int stars)
+    {
+        StarCount.Set(level, stars);
+        return level;
+    }
+
+    private static GameEndResult Win(int level, int score, int stars, bool isFirst)
+    {
+        PlayerInfo.Clear(isFirst ? level : 50);
+        EpisodeClearManager.LastEpisodeRewardIndex = isFirst ? 20 : 40;
+        var session = LevelSession.Open(level)!;
+        session.AddScore(score);
+        return new(new(level), session, [.. Enumerable.Repeat(1, stars)], GameEndReason.WIN) { IsFirstClear = isFirst };
+    }
+
+    private static LostLevel Lose(ContinueInfo offer, GameEndReason reason = GameEndReason.MOVE)
+    {
+        LevelJournal.Current.Lose(Level);
+        return new(new(new(Level), LevelSession.Open(Level)!, [], reason), offer);
+    }
+}
