@@ -15,7 +15,7 @@ public sealed class OffScreen : IDisposable
     {
         Sdl.GoOffScreen();
         _game = new();
-        _graphics = new(_game) { GraphicsProfile = GraphicsProfile.HiDef };
+        _graphics = new(_game) { GraphicsProfile = GraphicsProfile.HiDef, PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8 }; // as windows have it
         _game.RunOneFrame(); // makes the graphics device
         _renderer = new(Device);
     }

@@ -10,6 +10,7 @@ public sealed class QuadRenderer : IDisposable
     private const int CornersPerQuad = 4;
     private const int IndicesPerQuad = 6;
     private const int ShapeIsThere = 1;
+    private const float Nudge = 1f / 64; // pixels: an edge that runs through their middles falls to the same side on the screen and elsewhere
 
     private static readonly VertexDeclaration CornerLayout = new(
         Marshal.SizeOf<Corner>(),
@@ -39,7 +40,7 @@ public sealed class QuadRenderer : IDisposable
     private IndexBuffer? _indices;
     private readonly List<Batch> _batches = []; // of the last picture
     private Corner[] _copy = []; // and its corners
-    private int _copied;
+    private Rect _seen; // of the world, in the viewport
     private long _versions;
 
     public QuadRenderer(GraphicsDevice device)
@@ -54,12 +55,30 @@ public sealed class QuadRenderer : IDisposable
     /// <param name="pixelsPerUnit">Of the world, whose middle lies in the middle of the current viewport.</param>
     public void Draw(Painter painter, float pixelsPerUnit)
     {
-        if (painter.Corners.IsEmpty) return;
+        Take(painter);
+        DrawPart(pixelsPerUnit, new(_device.Viewport.Width / 2f, _device.Viewport.Height / 2f));
+    }
+
+    /// <summary>Brings a finished picture to the card, where any part of it can be drawn then.</summary>
+    public void Take(Painter painter)
+    {
+        _batches.Clear();
+        _batches.AddRange(painter.Batches);
+        _versions = VersionsOf(painter.Batches);
         _textures.BeginPicture();
         _textures.Bring(painter.Batches);
-        Load(painter.Corners);
+        foreach (var batch in _batches) _textures.Get(batch.Texture); // those of other parts are seen too
+        if (!painter.Corners.IsEmpty) Load(painter.Corners);
+    }
+
+    /// <summary>Draws what lies in the current viewport.</summary>
+    /// <param name="pixelsPerUnit">Of the world.</param>
+    /// <param name="middle">Of the world, in pixels from the upper left corner of the viewport.</param>
+    public void DrawPart(float pixelsPerUnit, System.Numerics.Vector2 middle)
+    {
+        if (_batches.Count == 0) return;
         var (width, height) = (_device.Viewport.Width, _device.Viewport.Height);
-        var toPixels = Matrix.CreateScale(pixelsPerUnit, -pixelsPerUnit, 1) * Matrix.CreateTranslation(width / 2f, height / 2f, 0);
+        var toPixels = Matrix.CreateScale(pixelsPerUnit, -pixelsPerUnit, 1) * Matrix.CreateTranslation(middle.X + Nudge, middle.Y + Nudge, 0);
         _plain.TransformMatrix = toPixels;
         _shape.World = toPixels;
         _shape.Projection = Matrix.CreateOrthographicOffCenter(0, width, height, 0, 0, 1);
@@ -67,22 +86,47 @@ public sealed class QuadRenderer : IDisposable
         _device.SetVertexBuffer(_corners);
         _device.Indices = _indices;
         _device.RasterizerState = RasterizerState.CullNone;
-        _batches.Clear();
-        _batches.AddRange(painter.Batches);
-        _versions = VersionsOf(painter.Batches);
-        var followsMask = false;
-        foreach (ref readonly var batch in painter.Batches)
+        _seen = new(-middle.X / pixelsPerUnit, (middle.Y - height) / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit);
+        var (firstMask, endOfMasks) = (0, 0); // that are still to be drawn
+        for (var i = 0; i < _batches.Count; i++)
         {
-            if (batch.IsMask && !followsMask) _device.Clear(ClearOptions.Stencil, Vector4.Zero, 0, 0);
-            followsMask = batch.IsMask;
-            Draw(batch);
+            if (_batches[i].IsMask)
+            {
+                if (endOfMasks < i) firstMask = i;
+                endOfMasks = i + 1;
+                continue;
+            }
+
+            if (FindSeen(_batches[i], _batches[i].Start).Count == 0) continue;
+            if (_batches[i].Cut.Mask is not null && firstMask < endOfMasks)
+            {
+                _device.Clear(ClearOptions.Stencil, Vector4.Zero, 0, 0);
+                for (; firstMask < endOfMasks; firstMask++) Draw(_batches[firstMask]);
+            }
+            Draw(_batches[i]);
         }
     }
 
-    /// <summary>Whether that very picture was drawn last: then the screen shows it already.</summary>
-    public bool HasDrawn(Painter painter) =>
-        MemoryMarshal.AsBytes(painter.Corners).SequenceEqual(MemoryMarshal.AsBytes<Corner>(_copy.AsSpan(0, _copied)))
-        && painter.Batches.SequenceEqual(CollectionsMarshal.AsSpan(_batches)) && VersionsOf(painter.Batches) == _versions;
+    /// <summary>Tells where a finished picture differs from the one drawn last; false if that may be anywhere.</summary>
+    /// <param name="changes">Gets the areas in the world, as they were before and as they are now.</param>
+    public bool TryCompare(Painter painter, List<Rect> changes)
+    {
+        if (!painter.Batches.SequenceEqual(CollectionsMarshal.AsSpan(_batches)) || VersionsOf(painter.Batches) != _versions) return false;
+        foreach (ref readonly var batch in painter.Batches)
+        {
+            for (var quad = batch.Start; quad < batch.Start + batch.Count; quad += CornersPerQuad)
+            {
+                var now = painter.Corners.Slice(quad, CornersPerQuad);
+                var before = _copy.AsSpan(quad, CornersPerQuad);
+                if (MemoryMarshal.AsBytes(now).SequenceEqual(MemoryMarshal.AsBytes<Corner>(before))) continue;
+                if (batch.IsMask) return false; // it may show or hide anything
+                changes.Add(AreaOf(before));
+                changes.Add(AreaOf(now));
+            }
+        }
+
+        return true;
+    }
 
     /// <summary>Called once a frame, brings one page after the other to the card, so that none is waited for later.</summary>
     public void Preload(Pictures pictures) => _textures.Preload(pictures);
@@ -113,8 +157,29 @@ public sealed class QuadRenderer : IDisposable
             _device.Textures[0] = _textures.Get(batch.Texture);
         }
         _device.SamplerStates[0] = Crisp;
-        _device.DrawIndexedPrimitives(
-            PrimitiveType.TriangleList, 0, batch.Start / CornersPerQuad * IndicesPerQuad, batch.Count / 2);
+        for (var (start, count) = FindSeen(batch, batch.Start); count > 0; (start, count) = FindSeen(batch, start + count))
+            _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, start / CornersPerQuad * IndicesPerQuad, count / 2);
+    }
+
+    /// <summary>The next corners of a batch whose quads reach into the viewport.</summary>
+    private (int Start, int Count) FindSeen(in Batch batch, int from)
+    {
+        var end = batch.Start + batch.Count;
+        while (from < end && !IsSeen(from)) from += CornersPerQuad;
+        var to = from;
+        while (to < end && IsSeen(to)) to += CornersPerQuad;
+        return (from, to - from);
+
+        bool IsSeen(int quad) => AreaOf(_copy.AsSpan(quad, CornersPerQuad)) is var area
+            && area.X < _seen.Right && area.Right > _seen.X && area.Y < _seen.Top && area.Top > _seen.Y;
+    }
+
+    private static Rect AreaOf(ReadOnlySpan<Corner> quad)
+    {
+        var (from, to) = (quad[0].Place, quad[0].Place);
+        foreach (ref readonly var corner in quad)
+            (from, to) = (System.Numerics.Vector2.Min(from, corner.Place), System.Numerics.Vector2.Max(to, corner.Place));
+        return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
     private static long VersionsOf(ReadOnlySpan<Batch> batches)
@@ -128,7 +193,6 @@ public sealed class QuadRenderer : IDisposable
     {
         if (_copy.Length < corners.Length) Grow(corners.Length);
         corners.CopyTo(_copy);
-        _copied = corners.Length;
         _corners!.SetData(_copy, 0, corners.Length, SetDataOptions.Discard);
     }
 

@@ -27,8 +27,7 @@ public sealed class StageWindow : Game
     private Action<World>? _open;
     private World? _world;
     private WindowInput? _input;
-    private QuadRenderer? _renderer;
-    private CanvasFit _shown;
+    private KeptPicture? _picture;
     private volatile bool _mustEnd; // the machine is being shut down
     private DateTime _lastUpdate = DateTime.UtcNow;
     private bool _hasShown;
@@ -84,7 +83,7 @@ public sealed class StageWindow : Game
     protected override void LoadContent()
     {
         Window.Position = _corner; // the first frame size moves it
-        _renderer = new(GraphicsDevice);
+        _picture = new(GraphicsDevice, Backdrop);
         _input = new(Window);
         OpenWorld();
     }
@@ -120,19 +119,17 @@ public sealed class StageWindow : Game
     // A picture that hasn't changed is there already.
     private void Paint(World world)
     {
-        if (_renderer is null || _input is null) return;
-        _renderer.Preload(world.Pictures);
+        if (_picture is null || _input is null) return;
+        _picture.Preload(world.Pictures);
         _painter.PixelsPerUnit = Fit.PixelsPerWorldUnit;
         world.Drawing.Paint(_painter);
-        if (Fit == _shown && !_input.WindowHasChanged && _renderer.HasDrawn(_painter)) SuppressDraw();
+        if (!_picture.HasChanged(_painter, Fit) && !_input.WindowHasChanged) SuppressDraw();
         _input.WindowHasChanged = false;
     }
 
     protected override void Draw(GameTime gameTime)
     {
-        _shown = Fit;
-        GraphicsDevice.Clear(Backdrop);
-        _renderer?.Draw(_painter, _shown.PixelsPerWorldUnit);
+        _picture?.Draw(_painter, Fit);
     }
 
     protected override void EndDraw()
@@ -154,7 +151,7 @@ public sealed class StageWindow : Game
 
     protected override void Dispose(bool disposing)
     {
-        _renderer?.Dispose();
+        _picture?.Dispose();
         _graphics.Dispose();
         base.Dispose(disposing);
     }

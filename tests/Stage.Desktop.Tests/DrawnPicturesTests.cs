@@ -157,6 +157,39 @@ public sealed class DrawnPicturesTests
             """));
     }
 
+    [Test]
+    public void Drawn_in_parts_it_looks_as_if_drawn_at_once()
+    {
+        var screen = _screen.Device.PresentationParameters;
+        var (fit, painter) = (new CanvasFit(screen.BackBufferWidth, screen.BackBufferHeight), new Painter());
+        using var kept = new KeptPicture(_screen.Device, Microsoft.Xna.Framework.Color.Black);
+        var hole = new Mask(Filled('w', 3, 3));
+        Add(new Sprite(Filled('g', 20, 20)));
+        Add(hole);
+        Add(new Sprite(Filled('b', 9, 9)) { Cut = new(hole) });
+        Add(new Sprite(Filled('r', 2, 2)), x: 4);
+        var mover = _world.Scenes.Active.Root.Children[^1];
+        for (var step = 0; step < 4; step++)
+        {
+            var inParts = Show(kept);
+            using var fresh = new KeptPicture(_screen.Device, Microsoft.Xna.Framework.Color.Black);
+            Assert.That(inParts.AsSpan().SequenceEqual(Show(fresh)), $"step {step}");
+            Assert.That(kept.HasChanged(painter, fit), Is.False);
+            mover.Position -= new Vector2(0.13f, 0.01f); // across the hole
+        }
+
+        byte[] Show(KeptPicture picture)
+        {
+            _world.Step();
+            _world.Drawing.Paint(painter);
+            Assert.That(picture.HasChanged(painter, fit));
+            picture.Draw(painter, fit);
+            var pixels = new byte[fit.ScreenWidth * fit.ScreenHeight * 4];
+            _screen.Device.GetBackBufferData(pixels);
+            return pixels;
+        }
+    }
+
     private static Box BoxOf(int width, int height, int x = 0) => new(width * UnitsPerPixel, height * UnitsPerPixel, x * UnitsPerPixel);
 
     private static Picture Filled(char color, int width, int height) =>

@@ -1,0 +1,123 @@
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+
+namespace Coppermere.Stage.Desktop;
+
+/// <summary>
+/// Brings pictures onto the screen, and draws only what has changed: nothing at all, or the parts in which something moves a
+/// little. So a quiet screen costs next to nothing, also without a graphics card.
+/// </summary>
+internal sealed class KeptPicture : IDisposable
+{
+    private const int MostParts = 16;
+    private const int Edge = 2; // pixels that a part reaches beyond what is in it: edges are soft
+    private const float MostOfScreen = 0.3f; // a larger part isn't worth the copying
+
+    private readonly GraphicsDevice _device;
+    private readonly Microsoft.Xna.Framework.Color _backdrop;
+    private readonly QuadRenderer _renderer;
+    private readonly SpriteBatch _copier;
+    private readonly Texture2D _plain;
+    private readonly List<Rect> _changes = [];
+    private readonly List<Rectangle> _parts = [];
+    private RenderTarget2D? _kept;
+    private CanvasFit _shown;
+    private bool _isKept; // what was drawn last
+    private bool _areFew; // parts
+
+    /// <param name="backdrop">Seen where nothing is drawn.</param>
+    public KeptPicture(GraphicsDevice device, Microsoft.Xna.Framework.Color backdrop)
+    {
+        (_device, _backdrop) = (device, backdrop);
+        (_renderer, _copier, _plain) = (new(device), new(device), new(device, 1, 1));
+        _plain.SetData([Microsoft.Xna.Framework.Color.White]);
+    }
+
+    /// <summary>See <see cref="QuadRenderer.Preload"/>.</summary>
+    public void Preload(Pictures pictures) => _renderer.Preload(pictures);
+
+    /// <summary>Finds out what has to be drawn of a finished picture; false if the screen shows it already.</summary>
+    public bool HasChanged(Painter painter, CanvasFit fit)
+    {
+        _changes.Clear();
+        _parts.Clear();
+        _areFew = fit == _shown && _renderer.TryCompare(painter, _changes);
+        for (var i = 0; i < _changes.Count && _parts.Count <= MostParts; i++)
+            if (ToPixels(_changes[i], fit) is { IsEmpty: false } part) Add(part);
+        if (_areFew && _parts.Count == 0) return false;
+        _areFew &= _parts.Count <= MostParts && _parts.Sum(part => part.Width * part.Height) < MostOfScreen * fit.ScreenWidth * fit.ScreenHeight;
+        return true;
+    }
+
+    public void Draw(Painter painter, CanvasFit fit)
+    {
+        var all = new Rectangle(0, 0, fit.ScreenWidth, fit.ScreenHeight);
+        _shown = fit;
+        _renderer.Take(painter);
+        if (!_areFew)
+        {
+            Draw(fit, all);
+            _isKept = false;
+            return;
+        }
+
+        if (_kept is null || _kept.Bounds != all)
+        {
+            _kept?.Dispose();
+            _kept = new(_device, all.Width, all.Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, 0, RenderTargetUsage.PreserveContents);
+            _isKept = false;
+        }
+
+        _device.SetRenderTarget(_kept);
+        if (!_isKept) Draw(fit, all);
+        else foreach (var part in _parts) Draw(fit, part);
+        _device.SetRenderTarget(null);
+        _isKept = true;
+        Copy(_kept, all, Microsoft.Xna.Framework.Color.White);
+    }
+
+    public void Dispose()
+    {
+        _kept?.Dispose();
+        _copier.Dispose();
+        _plain.Dispose();
+        _renderer.Dispose();
+    }
+
+    private void Draw(CanvasFit fit, Rectangle part)
+    {
+        _device.Viewport = new(part);
+        Copy(_plain, new(0, 0, part.Width, part.Height), _backdrop); // clearing would take the other parts too
+        var middle = new System.Numerics.Vector2(fit.ScreenWidth / 2f - part.X, fit.ScreenHeight / 2f - part.Y);
+        _renderer.DrawPart(fit.PixelsPerWorldUnit, middle);
+    }
+
+    private void Copy(Texture2D texture, Rectangle place, Microsoft.Xna.Framework.Color tint)
+    {
+        _copier.Begin(SpriteSortMode.Immediate, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None);
+        _copier.Draw(texture, place, tint);
+        _copier.End();
+    }
+
+    // What overlaps becomes one part.
+    private void Add(Rectangle part)
+    {
+        for (var i = 0; i < _parts.Count; i++)
+        {
+            if (!_parts[i].Intersects(part)) continue;
+            part = Rectangle.Union(_parts[i], part);
+            _parts.RemoveAt(i);
+            i = -1;
+        }
+
+        _parts.Add(part);
+    }
+
+    private static Rectangle ToPixels(in Rect area, CanvasFit fit)
+    {
+        var (left, top) = (fit.ScreenWidth / 2f + area.X * fit.PixelsPerWorldUnit, fit.ScreenHeight / 2f - area.Top * fit.PixelsPerWorldUnit);
+        var (width, height) = (area.Width * fit.PixelsPerWorldUnit, area.Height * fit.PixelsPerWorldUnit);
+        var pixels = new Rectangle((int)left - Edge, (int)top - Edge, (int)width + 2 * Edge + 1, (int)height + 2 * Edge + 1);
+        return Rectangle.Intersect(pixels, new(0, 0, fit.ScreenWidth, fit.ScreenHeight));
+    }
+}
