@@ -5,6 +5,7 @@ public sealed partial class CustomPlayGameView
 {
     private const float ShuffleSeconds = 1; // for which players read what is about to happen
     private const int MostComboSounds = 9;
+    private const int LargeBlast = 12; // tiles
 
     private static readonly Vector2 TextPlace = new(0, 1.78f); // in the world: in the upper part of the board
 
@@ -31,6 +32,12 @@ public sealed partial class CustomPlayGameView
         return base.OnCreateBooster(tile, entity, previousEntity, reason);
     }
 
+    public override Task OnPrepareAbility(Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles, Action<Tile> onTileComplete)
+    {
+        if (affectedTiles.Count >= LargeBlast) Blasted?.Invoke();
+        return base.OnPrepareAbility(ability, targetTiles, affectedTiles, onTileComplete);
+    }
+
     public override void OnCombo(int combo)
     {
         if (combo > 1) World.Sounds.Play($"block_combo{Math.Min(combo - 1, MostComboSounds)}");
@@ -41,6 +48,7 @@ public sealed partial class CustomPlayGameView
         var (_, word) = Array.Find(Praise, praise => combo >= praise.LeastCombo);
         World.Sounds.Play($"combo_{word}");
         ShowText($"text_{word}"); // play goes on below it
+        Blasted?.Invoke();
         return Task.CompletedTask;
     }
 

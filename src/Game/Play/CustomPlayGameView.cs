@@ -11,6 +11,9 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     /// <summary>All goals are met. The board may still be busy for a while.</summary>
     public event Action? Won;
 
+    /// <summary>Something large has gone off, or one thing after another.</summary>
+    public event Action? Blasted;
+
     /// <summary>The scores that light the stars.</summary>
     public IReadOnlyList<int> Stars { get; private set; } = [0];
 
@@ -58,15 +61,15 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     public override void ShakeBoard()
     {
         ResetUIPosition();
-        Thing.Shake(0.5f, 0.25f, vibrations: 15).With(Ease.OutCirc);
+        Thing.Shake(0.17f, 0.25f, vibrations: 15).With(Ease.OutCirc);
     }
 
     public override void ShakeBoardAndUI()
     {
         ResetUIPosition();
-        Thing.Shake(0.6f, 0.5f, vibrations: 25).With(Ease.OutCirc);
-        hud.Top.Shake(20, 0.5f, vibrations: 25).With(Ease.OutCirc);
-        hud.Bottom.Shake(20, 0.5f, vibrations: 25).With(Ease.OutCirc);
+        Thing.Shake(0.2f, 0.5f, vibrations: 25).With(Ease.OutCirc);
+        hud.Top.Shake(7, 0.5f, vibrations: 25).With(Ease.OutCirc);
+        hud.Bottom.Shake(7, 0.5f, vibrations: 25).With(Ease.OutCirc);
     }
 
     protected override void OnCreated()

@@ -5,7 +5,10 @@ namespace Custom;
 /// <summary>Runs one level after another, each from its first move to its result.</summary>
 public sealed class PlayPage : PageHandler
 {
+    private const int FewMoves = 5;
+
     private readonly Landscape _landscape = new(Land.OfLevel(1).Landscape);
+    private readonly Mascot _mascot = new();
     private readonly PlayHud _hud = new();
     private readonly BoosterMaskHandler _boosterMask;
     private readonly TapToSkip _tapToSkip = new();
@@ -24,6 +27,8 @@ public sealed class PlayPage : PageHandler
         _end = new(_view, _tapToSkip, session => session == _session);
         _view.Ended += End;
         _view.Won += Win;
+        _view.Blasted += _mascot.Cheer;
+        (_mascot.Thing.Position, _mascot.Thing.Scale) = (new(2.7f, 3.82f), new(0.62f)); // beside the panel
         _hud.Boosters.IsOpen = () => CanTouch && _session?.IsWaiting() == true; // where pieces join, a blow would hit what comes after them
         _hud.Boosters.Changed += OnBoosterChanged;
         _hud.Settings.Quit += () => Quit().Forget();
@@ -41,7 +46,7 @@ public sealed class PlayPage : PageHandler
         return new("PlayPage", page)
         {
             page._landscape.Thing,
-            new Thing("Mascot", new Sprite(world.Pictures["mascot"]) { SortingLayer = "Background", Order = 1 }) { Position = new(2.82f, 4.79f), Scale = new(0.62f) },
+            page._mascot.Thing,
             new Thing("Board", page._view) { Scale = new(1 / Picture.PerWorldUnit), Position = new(0, -0.04f) },
             page._hud.Thing,
             page._hud.Warning,
@@ -67,8 +72,16 @@ public sealed class PlayPage : PageHandler
     {
         if (_session is not { } session || !session.CanPlay()) return;
         session.Update();
+        ShowMood(session);
         if (CanTouch) _touches?.Update();
         else _touches?.Wait();
+    }
+
+    private void ShowMood(CustomPlayGameController session)
+    {
+        if (session.GetCurrentStateIndex() == GameStateIndex.FAIL) _mascot.Droop();
+        else if (!_isWon && session.GetAllowedMove() <= FewMoves) _mascot.Worry();
+        else _mascot.Rest();
     }
 
     /// <summary>Where the road ends, it begins anew.</summary>

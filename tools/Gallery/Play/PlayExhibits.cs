@@ -16,6 +16,7 @@ internal static class PlayExhibits
         Level("very-hard", "the theme of very hard levels", 20),
         new("play/booster", "what a chosen booster can hit stays light", world => Open(world, 246).World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Select(PlayBoosterInfo.All[0])),
         new("play/no-boosters", "tools that have run out can be bought", ShowEmptyBoosters),
+        new("play/mascot", "breathes and waves; cheers, worries, droops", ShowMascot, Seconds: 0.4f),
         new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 0.9f),
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
         new("play/start", "what the level asks for is shown large, and joins the panel", world => OpenPage(world, 20), Seconds: 0.8f),
@@ -42,6 +43,18 @@ internal static class PlayExhibits
     {
         foreach (var booster in PlayBoosterInfo.All) booster.Spend("gallery");
         Open(world, 21);
+    }
+
+    private static void ShowMascot(World world)
+    {
+        world.Scenes.Active.Root.Add(new Landscape().Thing);
+        Action<Mascot>[] moods = [mascot => mascot.Rest(), mascot => mascot.Cheer(), mascot => mascot.Worry(), mascot => mascot.Droop()];
+        for (var i = 0; i < moods.Length; i++)
+        {
+            var mascot = new Mascot { Thing = { Position = new(i % 2 * 3.2f - 1.7f, i / 2 * -4 + 1) } };
+            world.Scenes.Active.Root.Add(mascot.Thing);
+            moods[i](mascot);
+        }
     }
 
     private static void ShowWinStreak(World world)

@@ -3,19 +3,25 @@ namespace Custom;
 /// <summary>The land behind the board. It goes on to the edges of the window, whatever its shape.</summary>
 public sealed class Landscape : Part
 {
+    private const string Village = "bg_play_village"; // the only one with a mill
     private const string Wide = "_wide"; // behind the name of a picture: the same with more land on both sides
+    private const float MillSpeed = 14; // degrees a second
 
     private readonly Sprite _middle = new() { SortingLayer = "Background" };
     private readonly Sprite[] _sides = [new() { SortingLayer = "Background" }, new() { SortingLayer = "Background" }]; // mirrored: the edges join
+    private readonly Thing _mill = new("Mill", new Sprite(World.Current.Pictures["mill_sails"]) { SortingLayer = "Background", Tint = Color.White.WithAlpha(0.85f) })
+    {
+        Position = new(-1.9f, 3.28f), Scale = new(0.72f),
+    };
+
     private string _name;
 
-    /// <param name="name">Of the picture.</param>
-    public Landscape(string name) : base("Landscape")
+    public Landscape(string name = Village) : base("Landscape")
     {
         _name = name;
         World.Current.Pictures.Bring(name);
         Add(_middle);
-        Add(new Thing("Left", _sides[0]), new Thing("Right", _sides[1]));
+        Add(new Thing("Left", _sides[0]), new Thing("Right", _sides[1]), _mill, new Clouds().Thing);
     }
 
     /// <summary>Another picture.</summary>
@@ -27,10 +33,15 @@ public sealed class Landscape : Part
 
     protected override void OnEnabled() => Fill();
 
-    protected override void OnUpdate() => Fill();
+    protected override void OnUpdate()
+    {
+        Fill();
+        if (Beat.IsNow(Clock)) _mill.Angle -= MillSpeed * Beat.Seconds;
+    }
 
     private void Fill()
     {
+        _mill.Active = _name == Village;
         var screen = World.Screen;
         var small = World.Pictures[_name];
         var isWide = screen.X > small.AreaInWorld.Width;

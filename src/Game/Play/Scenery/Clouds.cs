@@ -1,0 +1,35 @@
+namespace Custom;
+
+/// <summary>Drift over the land and come back on its other side.</summary>
+internal sealed class Clouds : Part
+{
+    private const float Speed = 0.04f;
+    private const float Sky = 25.8f; // wide enough that none comes back in sight
+
+    // From the middle of the land, in its units.
+    private static readonly (string Picture, float X, float Y, float Size, float Opacity)[] All =
+    [
+        ("sky_cloud", 1.72f, 5.15f, 1, 0.9f), ("sky_cloud_small", -2.33f, 4.28f, 1, 0.85f), ("sky_cloud_small", -0.57f, 5.56f, 0.8f, 0.7f),
+        ("sky_cloud", -6.1f, 4.78f, 0.9f, 0.8f), ("sky_cloud_small", -8.4f, 5.62f, 1.1f, 0.8f), ("sky_cloud", -10.5f, 4.4f, 0.8f, 0.7f),
+        ("sky_cloud_small", 5.2f, 4.54f, 1.1f, 0.8f), ("sky_cloud", 7.5f, 5.38f, 1.1f, 0.88f), ("sky_cloud_small", 9.7f, 4.54f, 1, 0.75f),
+    ];
+
+    public Clouds() : base("Clouds")
+    {
+        foreach (var (picture, x, y, size, opacity) in All)
+        {
+            var cloud = new Sprite(World.Current.Pictures[picture]) { SortingLayer = "Background", Tint = Color.White.WithAlpha(opacity) };
+            Thing.Add(new Thing(picture, cloud) { Position = new(x, y), Scale = new(size) });
+        }
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!Beat.IsNow(Clock)) return;
+        foreach (var cloud in Thing.Children)
+        {
+            var x = cloud.Position.X + Speed * Beat.Seconds;
+            cloud.Position = new(x > Sky / 2 ? x - Sky : x, cloud.Position.Y);
+        }
+    }
+}

@@ -1,0 +1,101 @@
+namespace Custom;
+
+/// <summary>
+/// Watches the player from beside the panel: breathes, blinks and waves now and then, jumps for joy, and worries when the
+/// moves run short.
+/// </summary>
+public sealed class Mascot : Part
+{
+    private const float MoodScale = 1.09f; // the moods are drawn smaller than the limbs
+    private const float JoySeconds = 1.2f;
+    private const float BlinkSeconds = 0.14f;
+    private const float SecondsBetweenBlinks = 3.7f;
+    private const float WaveSeconds = 1.6f;
+    private const float SecondsBetweenWaves = 18;
+
+    private static readonly Vector2 Feet = new(130, 22); // on the whole drawing, from its lower left
+
+    private readonly Thing _calm = new("Calm");
+    private readonly Sprite _mood = new() { SortingLayer = "Background", Order = 1 };
+    private readonly Thing _tail = Limb("mascot_tail", "mascot");
+    private readonly Thing _waving = Limb("mascot_arm_left", "mascot");
+    private readonly Thing _body = Limb("mascot_body", "mascot");
+    private readonly Thing _holding = Limb("mascot_arm_right", "mascot");
+    private readonly Thing _head = Limb("mascot_head", "mascot");
+    private readonly Thing _eyes = Limb("mascot_eyes_closed", "mascot_head");
+    private string? _lasting;
+    private string? _shown;
+    private double _joyEnds;
+
+    /// <summary>Its place is that of its feet.</summary>
+    public Mascot() : base("Mascot", new SortGroup { SortingLayer = "Background", Order = 1 })
+    {
+        foreach (var limb in (ReadOnlySpan<Thing>)[Limb("mascot_shadow", "mascot"), _tail, _waving, _body, _holding, _head]) _calm.Add(limb);
+        _head.Add(_eyes);
+        Add(_calm, new Thing("Mood", _mood));
+    }
+
+    /// <summary>Something large has gone off.</summary>
+    public void Cheer()
+    {
+        _joyEnds = Clock.Now + JoySeconds;
+        World.Motions.Stop(_mood.Thing);
+        _mood.Thing.Position = Vector2.Zero;
+        _mood.Thing.JumpTo(Vector2.Zero, 0.22f, JoySeconds, jumps: 3);
+        Show();
+    }
+
+    public void Worry() => Feel("mascot_worried");
+
+    public void Droop() => Feel("mascot_sad");
+
+    public void Rest() => Feel(null);
+
+    protected override void OnUpdate()
+    {
+        var wave = (float)(Clock.Now % SecondsBetweenWaves);
+        if (_shown is null && wave < WaveSeconds) _waving.Angle = -3 + 15 * MathF.Sin(wave / WaveSeconds * 3 * MathF.Tau);
+        if (!Beat.IsNow(Clock)) return;
+        Show();
+        Breathe((float)Clock.Now);
+    }
+
+    private void Feel(string? mood)
+    {
+        if (_lasting == mood) return;
+        _lasting = mood;
+        Show();
+    }
+
+    private void Show()
+    {
+        var mood = Clock.Now < _joyEnds ? "mascot_cheer" : _lasting;
+        if (mood == _shown && mood is not null) return;
+        _shown = mood;
+        _calm.Active = mood is null;
+        var picture = mood is null ? null : World.Pictures[mood];
+        _mood.Picture = picture is null ? null : picture with { Pivot = picture.Places[0] / picture.Size };
+    }
+
+    private void Breathe(float now)
+    {
+        var breath = MathF.Sin(now * 1.9f);
+        _body.Scale = new(1 - 0.006f * breath, 1 + 0.014f * breath);
+        _mood.Thing.Scale = _body.Scale * MoodScale;
+        if (_shown is not null) return;
+        _tail.Angle = 4 * MathF.Sin(now * 1.3f);
+        _holding.Angle = 2.5f * breath;
+        _head.Angle = 1.8f * MathF.Sin(now * 0.9f);
+        _eyes.Active = now % SecondsBetweenBlinks < BlinkSeconds;
+    }
+
+    // A limb's drawing tells where its upper left corner lies on the whole, and about which of its points it turns.
+    private static Thing Limb(string name, string whole)
+    {
+        var (limb, body) = (World.Current.Pictures[name], World.Current.Pictures[whole]);
+        var corner = new Vector2(limb.Places[0].X, body.Size.Y - 2 * limb.Size.Y + limb.Places[0].Y); // the lower left one
+        var joint = limb.Places.Count > 1 ? limb.Places[1] : limb.Size / 2;
+        var origin = body.Places.Count > 1 ? body.Places[1] : Feet;
+        return new(name, new Sprite(limb with { Pivot = joint / limb.Size })) { Position = (corner + joint - origin) / Picture.PerWorldUnit };
+    }
+}
