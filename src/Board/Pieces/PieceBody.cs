@@ -4,6 +4,7 @@ namespace Custom;
 public sealed class PieceBody
 {
     private const float Foot = -36; // from the middle
+    private const float FallSeconds = 0.36f;
 
     private readonly List<PartView> _parts = [];
     private Vector2 _middle;
@@ -18,8 +19,9 @@ public sealed class PieceBody
         get => _middle;
         set
         {
+            if (_middle == value) return;
             _middle = value;
-            Thing.Position = value - Thing.ContentOffset;
+            Place();
         }
     }
 
@@ -39,6 +41,7 @@ public sealed class PieceBody
     {
         Stop();
         (Thing.Angle, Thing.Scale, Thing.ContentOffset) = (0, Vector2.One, Vector2.Zero);
+        Place();
     }
 
     public void Stop() => Thing.World.Motions.Stop(Thing);
@@ -51,7 +54,7 @@ public sealed class PieceBody
         _rocking?.Stop();
         Thing.Angle = 0;
         Thing.ContentOffset = new(0, -Foot);
-        Middle = _middle;
+        Place();
     }
 
     /// <summary>Swings about its foot, and comes to rest.</summary>
@@ -61,11 +64,40 @@ public sealed class PieceBody
         _rocking = Thing.PunchAngle(angle, seconds);
     }
 
+    /// <summary>Falls to its place, while the piece lies there already.</summary>
+    /// <param name="height">From which it comes.</param>
+    /// <param name="delay">Seconds before it does.</param>
+    public void FallIn(float height, float delay, Action landed)
+    {
+        Place(height);
+        Thing.Run(height, 0, FallSeconds, Place).With(Ease.InQuad).After(delay).Then(landed);
+    }
+
+    /// <summary>Gives way when it lands, with its foot on the ground, and springs back.</summary>
+    /// <param name="depth">The share of its height that it loses.</param>
+    /// <param name="seconds">Until it is at rest.</param>
+    /// <param name="delay">Seconds before that.</param>
+    public void Squash(float depth, float seconds, float delay = 0)
+    {
+        _jolt?.Stop();
+        _jolt = Thing.Run(0, 1, seconds, Show).With(Ease.Linear).After(delay);
+
+        void Show(float share)
+        {
+            var lower = depth * MathF.Sin(3 * MathF.PI * share) * (1 - share) * (1 - share) * 1.4f;
+            Thing.Scale = new(1 + 0.7f * lower, 1 - lower);
+            Place(Foot * lower);
+        }
+    }
+
     /// <summary>Trembles under a hit.</summary>
     public void Jolt(float width, float height)
     {
         _jolt?.Stop();
         Thing.Scale = Vector2.One;
+        Place();
         _jolt = Thing.PunchScale(new(width, height), 0.25f);
     }
+
+    private void Place(float above = 0) => Thing.Position = _middle - Thing.ContentOffset + new Vector2(0, above);
 }

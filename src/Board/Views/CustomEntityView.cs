@@ -48,6 +48,12 @@ public class CustomEntityView : EntityView
         else Redraw();
     }
 
+    public override void RainIn(float height, float delay) => Body.FallIn(height, delay, () =>
+    {
+        World.Sounds.Play("block_fall");
+        Body.Squash(Tuning.Squash.At(1), Tuning.SquashSeconds);
+    });
+
     public override void OnMatch(PlayGameView view, Tile start, Tile end)
     {
         if (!Look.Gathers || _isGathered || !start.CanMove() || !start.CanMerge()) return;
@@ -123,10 +129,16 @@ public class CustomEntityView : EntityView
     /// <summary>Whether that picture of the look can be seen now.</summary>
     protected virtual bool Shows(int part) => Look.Parts[part].From == 0 || Entity is IDurability durable && durable.Durability >= Look.Parts[part].From;
 
-    protected override void Bounce(Vector2 fallDirection)
+    protected override void Bounce(Vector2 fallDirection, float height, float delay)
     {
-        if (Look.Rocks) Body.Rock(fallDirection.X == 0 ? 9 : 14 * -fallDirection.X, 0.5f);
-        else base.Bounce(fallDirection);
+        if (Look.Rocks)
+        {
+            Body.Rock(fallDirection.X == 0 ? 9 : 14 * -fallDirection.X, 0.5f);
+            return;
+        }
+
+        Body.Squash(Tuning.Squash.At(height), Tuning.SquashSeconds, delay);
+        base.Bounce(fallDirection, height, delay);
     }
 
     /// <summary>Shows and plays a moment of the piece's life, and ends when the board may go on.</summary>

@@ -6,6 +6,11 @@ public abstract partial class EntityView
     /// <summary>Whether neighbours on the same layer look different with this one beside them.</summary>
     public virtual bool ChangesNeighbours => false;
 
+    /// <summary>Is seen to come from above the board to the place where it lies already.</summary>
+    /// <param name="height">Board units.</param>
+    /// <param name="delay">Seconds for which nothing is seen of it.</param>
+    public virtual void RainIn(float height, float delay) { }
+
     public virtual Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType) => Task.CompletedTask;
 
     /// <summary>Gathers in the tile of a match.</summary>

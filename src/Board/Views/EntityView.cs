@@ -9,6 +9,7 @@ namespace Dovudaz.View;
 public abstract partial class EntityView : Recycler
 {
     private const float GrowSeconds = 0.3f;
+    private const float SquashShare = 0.25f; // of the time of a squash, before it hops
     private const string EffectMark = "[Effect]"; // things with this at the front of their names are never cut
 
     private Entity? _entity;
@@ -116,7 +117,10 @@ public abstract partial class EntityView : Recycler
         if (DrawMode == DrawMode.GAME) ResetRenderers("Game", BoardEdge);
         if (Walk.Reason != MovingReason.MOVE) return;
         World.Sounds.Play("block_fall");
-        Bounce(Walk.Direction);
+        var height = Math.Clamp(_moveDistance - 1, 0, 8) / 8f;
+        _moveDistance = 0;
+        var below = _stack.Frame == Clock.Frame ? _stack.Height : 0;
+        Bounce(Walk.Direction, height, Clock.Step * (1 + below)); // it is seen to land, and the shock runs up the stack
     }
 
     /// <summary>A stack lands as one: whoever lies on a piece that has fallen farther bounces as far.</summary>
@@ -206,13 +210,12 @@ public abstract partial class EntityView : Recycler
     public Task Shrink(float seconds = GrowSeconds) => Thing.ScaleTo(0, seconds).Ended;
 
     /// <summary>The rebounds of a landing.</summary>
-    protected virtual void Bounce(Vector2 fallDirection)
+    /// <param name="height">From which it fell: 0 is a tile, 1 are nine and more.</param>
+    /// <param name="delay">Seconds until the shock gets to it.</param>
+    protected virtual void Bounce(Vector2 fallDirection, float height, float delay)
     {
         if (Board is not { TileSize: var tile }) return;
-        var height = Math.Clamp(_moveDistance - 1, 0, 8) / 8f;
-        _moveDistance = 0;
-        var below = _stack.Frame == Clock.Frame ? _stack.Height : 0;
-        _bounce = new Sequence().Pause(Clock.Step * (1 + below)); // it is seen to land, and the shock runs up the stack
+        _bounce = new Sequence().Pause(delay + Tuning.SquashSeconds * SquashShare);
         foreach (var (modifier, second) in Tuning.Bounces)
         {
             var top = -fallDirection * tile * (0.3f * modifier.At(height));

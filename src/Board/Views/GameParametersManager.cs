@@ -18,9 +18,12 @@ public sealed class GameParametersManager
     /// <summary>The rebounds of a landing, one after another.</summary>
     public IReadOnlyList<BounceInfo> Bounces { get; set; } =
     [
-        new(new((0, 0.22f, 0.9f), (1, 0.62f, 0)), new((0, 0.065f, 0.06f), (1, 0.1f, 0))),
-        new(new((0, 0.06f, 0.3f), (1, 0.2f, 0)), new((0, 0.045f, 0.04f), (1, 0.065f, 0))),
+        new(new((0, 0.12f, 0.6f), (1, 0.4f, 0)), new((0, 0.06f, 0.05f), (1, 0.085f, 0))),
     ];
+
+    /// <summary>How much lower a piece gets when it lands, as a share of its height. The curve runs like those of the rebounds.</summary>
+    public Curve Squash { get; set; } = new((0, 0.12f, 0.3f), (1, 0.26f, 0));
+    public float SquashSeconds { get; set; } = 0.32f;
 
     // Matches
 

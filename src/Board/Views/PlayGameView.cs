@@ -9,6 +9,8 @@ namespace Dovudaz.View;
 public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubject
 {
     private const float CameraSeconds = 1;
+    private const float SecondsBetweenColumns = 0.045f;
+    private const float SecondsBetweenRows = 0.03f;
     private const int MaskBorder = 1; // texels
     private const float UnitsPerTexel = 2;
 
@@ -102,6 +104,19 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
         foreach (var tileView in _tileViews) tileView.OnUpdateTile();
         CutByBoard();
         _frame.Redraw(this);
+    }
+
+    /// <summary>The pieces of a new level rain into it, column by column. They lie there already: whoever is quick can play.</summary>
+    public void RainIn()
+    {
+        var height = Controller.Height * TileSize.Y;
+        foreach (var tileView in _tileViews)
+        {
+            if (!CanSee(tileView.Tile) || !tileView.Tile.CanMove()) continue;
+            var delay = tileView.Tile.X * SecondsBetweenColumns + tileView.Tile.Y * SecondsBetweenRows;
+            foreach (var view in tileView.GetCanMoveEntityViews())
+                if (view.Entity is not IRect) view.RainIn(height, delay);
+        }
     }
 
     // Every frame

@@ -107,6 +107,7 @@ public sealed class PlayPage : PageHandler
     {
         if (_session is null) return; // it can't be opened
         _session.StartGame();
+        _view.RainIn();
         World.Sounds.PlayMusic("bgm_play");
         LevelJournal.Current.Begin(_level);
         if (FreeUnlockBoosters.Find(_level) is { } gift) BoosterPurchasePopup.Kind.Queue(new(gift, IsFree: true)).Forget();

@@ -46,7 +46,7 @@ public sealed class StartMissionHolderPopup : BasePopupHandler
         _level.UpdateLevelTitle(level.Level);
         _goals.UpdateMissions(_session);
         new Sequence()
-            .Add(_banner.SlideTo(Vector2.Zero, SweepSeconds).From(new(-Canvas.Width, 0)).With(Ease.OutBack))
+            .Add(_banner.SlideTo(Vector2.Zero, SweepSeconds).From(new(-Canvas.Width, 0)).With(Ease.OutCubic))
             .Pause(ReadSeconds)
             .Call(Leave);
     }

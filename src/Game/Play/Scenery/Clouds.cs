@@ -26,8 +26,9 @@ internal sealed class Clouds : Part
     protected override void OnUpdate()
     {
         if (!Beat.IsNow(Clock)) return;
-        foreach (var cloud in Thing.Children)
+        for (var i = 0; i < Thing.Children.Count; i++)
         {
+            var cloud = Thing.Children[i];
             var x = cloud.Position.X + Speed * Beat.Seconds;
             cloud.Position = new(x > Sky / 2 ? x - Sky : x, cloud.Position.Y);
         }

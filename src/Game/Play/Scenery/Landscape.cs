@@ -15,6 +15,7 @@ public sealed class Landscape : Part
     };
 
     private string _name;
+    private Vector2 _filled; // screen
 
     public Landscape(string name = Village) : base("Landscape")
     {
@@ -35,14 +36,14 @@ public sealed class Landscape : Part
 
     protected override void OnUpdate()
     {
-        Fill();
+        if (World.Screen != _filled) Fill();
         if (Beat.IsNow(Clock)) _mill.Angle -= MillSpeed * Beat.Seconds;
     }
 
     private void Fill()
     {
         _mill.Active = _name == Village;
-        var screen = World.Screen;
+        var screen = _filled = World.Screen;
         var small = World.Pictures[_name];
         var isWide = screen.X > small.AreaInWorld.Width;
         var picture = isWide ? World.Pictures[_name + Wide] : small;
