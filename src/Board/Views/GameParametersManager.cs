@@ -11,7 +11,7 @@ public sealed class GameParametersManager
     // Falls and swaps
 
     public float StartDropSpeed { get; set; } = 300;
-    public float DropAcceleration { get; set; } = 3600;
+    public float DropAcceleration { get; set; } = 3300;
     public float EndDropSpeed { get; set; } = 1300;
     public float SwapSpeed { get; set; } = 640;
 

@@ -17,11 +17,11 @@ public sealed class WalkTests
         _walk.Settle();
     }
 
-    [TestCase(0, 84, 1, MovingReason.MOVE, 0.148f)]
-    [TestCase(0, 84, 3, MovingReason.MOVE, 0.3f)]
-    [TestCase(0, 84, 9, MovingReason.MOVE, 0.689f)]
+    [TestCase(0, 84, 1, MovingReason.MOVE, 0.152f)]
+    [TestCase(0, 84, 3, MovingReason.MOVE, 0.31f)]
+    [TestCase(0, 84, 9, MovingReason.MOVE, 0.698f)]
     [TestCase(76, 0, 1, MovingReason.SWAP, 0.119f)]
-    [TestCase(76, 0, 1, MovingReason.CONVEYOR, 0.206f)]
+    [TestCase(76, 0, 1, MovingReason.CONVEYOR, 0.215f)]
     public void Falls_speed_up_and_swaps_do_not(float x, float y, int tiles, MovingReason reason, float seconds)
     {
         var frames = 0;
