@@ -157,7 +157,7 @@ public sealed class PlayPageTests
             game.Open(level);
             for (var frame = 0; frame < 3000; frame++)
             {
-                var session = PageManager.CurrentPage is PlayPage ? game.Session : null;
+                var session = PageManager.CurrentPage is PlayPage && game.World.Scenes.Active.Root.FindBelow<CustomPlayGameView>() is not null ? game.Session : null; // scenes change
                 var point = new Vector2(hand.NextSingle() * 7.2f - 3.6f, hand.NextSingle() * 12.8f - 6.4f);
                 switch (hand.Next(40))
                 {
