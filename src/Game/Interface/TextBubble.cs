@@ -41,5 +41,5 @@ public sealed class TextBubble : Part
         .Add(_opacity.FadeTo(0, FadeSeconds))
         .Then(Thing.Destroy);
 
-    private static Thing? Of(Thing parent) => parent.Children.FirstOrDefault(child => child.Find<TextBubble>() is not null);
+    private static Thing? Of(Thing parent) => parent.Children.FirstOrDefault(child => child.Find<TextBubble>().IsHere());
 }

@@ -14,8 +14,8 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     /// <summary>Something large has gone off, or one thing after another.</summary>
     public event Action? Blasted;
 
-    /// <summary>The scores that light the stars.</summary>
-    public IReadOnlyList<int> Stars { get; private set; } = [0];
+    /// <summary>The scores that light the stars. Some levels have fewer than three.</summary>
+    public IReadOnlyList<int> Stars { get; private set; } = [];
 
     public override void Initialize(IPlayGameController controller)
     {
@@ -28,7 +28,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     public void OpenHud(int level)
     {
         var scores = Controller.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE);
-        Stars = [.. Enumerable.Range(1, Controller.Initializer.ScoreCount).Select(star => scores?.GetScore(star) ?? 0)];
+        Stars = [.. Enumerable.Range(1, Controller.Initializer.ScoreCount).Select(star => scores?.GetScore(star) ?? 0).Where(score => score > 0)];
         hud.Open(level, Stars);
         hud.MovesLeft.Show(Controller.GetAllowedMove());
     }

@@ -19,6 +19,19 @@ public sealed class HudTests
         }
     }
 
+    [TestCase(5, 0)]
+    [TestCase(10, 1)]
+    [TestCase(99, 2)]
+    public void Stars_that_a_level_does_not_have_are_never_earned(int score, int expected)
+    {
+        using var game = new PlayedGame();
+        game.Open(9);
+        game.Session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)!.Parameter.Scores = [10, 20];
+        game.View.OpenHud(9);
+        game.Session.AddScore(score);
+        Assert.That(new GameEndResult(new(9), game.Session, game.View.Stars, GameEndReason.WIN).CalculateGrade(), Is.EqualTo(expected));
+    }
+
     [Test]
     public void Every_panel_of_a_hard_level_tells_that_it_is_hard()
     {

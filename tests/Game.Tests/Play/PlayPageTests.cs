@@ -154,7 +154,7 @@ public sealed class PlayPageTests
         foreach (var level in (int[])[1, 9, 16, 20])
         {
             TutorialManager.DeleteTutorialClearData(level);
-            game.Open(level);
+            LevelPage.GoToLevel(level);
             for (var frame = 0; frame < 3000; frame++)
             {
                 var session = PageManager.CurrentPage is PlayPage && game.World.Scenes.Active.Root.FindBelow<CustomPlayGameView>() is not null ? game.Session : null; // scenes change

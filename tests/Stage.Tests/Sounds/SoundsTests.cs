@@ -25,6 +25,21 @@ public sealed class SoundsTests
     }
 
     [Test]
+    public void Music_that_fades_away_comes_back_when_it_is_asked_for_again()
+    {
+        using var world = new World();
+        var device = new Recorder();
+        world.Sounds.Device = device;
+        world.Sounds.PlayMusic("map", 0);
+        world.Step();
+        world.Sounds.StopMusic(1);
+        for (var i = 0; i < 30; i++) world.Step();
+        world.Sounds.PlayMusic("map", 0);
+        for (var i = 0; i < 60; i++) world.Step();
+        Assert.That(device.Played.Where(sound => sound.IsPlaying), Is.EqualTo(new[] { new Recorder.Sound("map", true) { Volume = 1, IsPlaying = true } }));
+    }
+
+    [Test]
     public void Music_fades_over_and_begins_as_soon_as_it_can()
     {
         using var world = new World();

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>How a level went.</summary>
 /// <param name="PlayPageParam">How it was opened.</param>
 /// <param name="Session">Knows its goals as they ended.</param>
-/// <param name="StarScores">Each earns a star. Some levels have fewer than three.</param>
+/// <param name="StarScores">Each earns a star.</param>
 /// <param name="EndReason">What ended it.</param>
 public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameController Session, IReadOnlyList<int> StarScores, GameEndReason EndReason)
 {

@@ -23,7 +23,8 @@ public sealed class ScoreBar : Part
     {
         (_scores, _lit) = (scores, 0);
         while (_stars.Count < scores.Count) AddStar();
-        for (var i = 0; i < _stars.Count; i++)
+        for (var i = 0; i < _stars.Count; i++) _stars[i].Thing.Active = i < scores.Count;
+        for (var i = 0; i < scores.Count; i++)
         {
             _stars[i].Picture = World.Pictures["star_empty"];
             _stars[i].Thing.Box!.Offset = new(PlaceOf(scores[i]), 2);
@@ -31,7 +32,7 @@ public sealed class ScoreBar : Part
 
         _gauge.UpdateGauge(0, instant: true);
         _score.Text = "0";
-        var firstStar = PlaceOf(scores[0]);
+        var firstStar = PlaceOf(scores.Count > 0 ? scores[0] : 0);
         var left = firstStar > ScoreWidth + StarSize / 2 ? 16 : firstStar + StarSize / 2; // beside the first star
         _score.Thing.Box!.Offset = new(left + ScoreWidth / 2, 1);
     }

@@ -102,6 +102,14 @@ public sealed class ClearPopup : BasePopupHandler
 
     private async Task Celebrate(GameEndResult result)
     {
+        await Guarded.Call(this, popup => popup.CountUp(result)); // whatever fails there, the player must get away
+        if (!IsLive) return;
+        CanGo = true;
+        _ = _next.Thing.ScaleTo(1, 0.25f).From(Vector2.Zero).With(Ease.OutBack);
+    }
+
+    private async Task CountUp(GameEndResult result)
+    {
         _ = Thing.Run(0, result.Score, CountSeconds, score => _score.Write($"{(int)score:N0}"));
         await _stars.UpdateStars(result.CalculateGrade(), playAnimation: true);
         if (result.CalculateGrade() == StarsHolder.StarsCount) EffectHandler.CreateEffect("ClearConfetti", _air);
@@ -112,8 +120,6 @@ public sealed class ClearPopup : BasePopupHandler
             _ = _chest.Thing.PunchScale(new(0.2f), 0.4f, swings: 3);
         }
         if (EpisodeClearManager.IsRewardAvailable(result.Level)) await EpisodeClearPopup.Kind.Show(null);
-        CanGo = true;
-        _ = _next.Thing.ScaleTo(1, 0.25f).From(Vector2.Zero).With(Ease.OutBack);
     }
 
     private void QuitPopup(bool goToNextLevel) => Close(_way with { GoToNextLevel = goToNextLevel });
