@@ -27,6 +27,11 @@ public abstract class NewPlayer
 
     protected void Pass(double minutes) => Now = Now.AddMinutes(minutes);
 
+    protected void GoTo(DayOfWeek day)
+    {
+        while (DateTimeWrapper.Today.DayOfWeek != day) Pass(minutes: 24 * 60);
+    }
+
     private void Begin()
     {
         Loop = new();

@@ -6,6 +6,7 @@ using Coppermere.Gallery.Popups;
 using Coppermere.Gallery.Screens;
 using Coppermere.Gallery.Shell;
 using Coppermere.Gallery.Stage;
+using Coppermere.Gallery.Store;
 using Coppermere.Stage;
 
 namespace Coppermere.Gallery;
@@ -30,6 +31,7 @@ internal static class Exhibits
         .. MapExhibits.All,
         .. AbilityExhibits.All,
         .. PopupExhibits.All,
+        .. StoreExhibits.All,
         .. ShellExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),

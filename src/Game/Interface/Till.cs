@@ -3,14 +3,14 @@ namespace Custom;
 /// <summary>Takes coins from the player.</summary>
 public static class Till
 {
-    /// <summary>False when he has too few. Then he is told so, and nothing is taken.</summary>
+    /// <summary>False when he has too few. Then the shop opens, and nothing is taken.</summary>
     /// <param name="price">In coins.</param>
     /// <param name="origin">Where he pays, for the log.</param>
     public static bool TryToPay(int price, string origin)
     {
         if (Wallet.GetItemCount("coin") < price)
         {
-            MessageBoxAnim.Show("You need more coins");
+            StorePopup.Kind.Show(null).Forget();
             return false;
         }
 

@@ -17,6 +17,7 @@ public sealed class LevelPage : PageHandler, IBarrier
     {
         _navigator = new(Box.BottomRight(96, 96, 20, 156), () => _episodeView.MoveContentToLevel(LastUnlockedLevelIndex));
         _menu = new(_play,
+            (LevelPageMenu.TYPE.STORE, "Shop", new StoreFront(foot: 130).Thing),
             (LevelPageMenu.TYPE.HOME, "Map", new("Home", Box.Fill()) { _episodeView.Thing, new SideButtons().Thing, _navigator.Thing }),
             (LevelPageMenu.TYPE.EVENT, "Events", new EventCardsHolder().Thing));
     }
@@ -38,7 +39,7 @@ public sealed class LevelPage : PageHandler, IBarrier
                 {
                     page._menu.Thing,
                     new Heart(() => HeartPopup.Kind.Show(null).Forget()).Thing,
-                    new CoinStatusBarHandler().Thing,
+                    new CoinStatusBarHandler(() => page._menu.MoveTo(LevelPageMenu.TYPE.STORE)).Thing,
                     page._stars.Thing,
                     new SignButton("Settings", "settings", Box.TopRight(72, 76, 10, 14), () => SettingPopup.Kind.Show(null).Forget()).Thing,
                     page._curtain,

@@ -1,20 +1,26 @@
+using Utility;
+
 namespace VovUzorudid.Store;
 
 /// <summary>When the game offers a bundle by itself, so that nobody is bothered by one too often.</summary>
 public static class BundleOffers
 {
-    private const string Beginner = "beginnersbundle";
-    private const string Weekend = "weekendbundle";
-    private const int BeginnerLevel = 8; // has to be won
+    /// <summary>Each player can buy it once.</summary>
+    public const string Beginner = "beginnersbundle";
+
+    public const string Weekend = "weekendbundle";
+
+    internal const int BeginnerLevel = 8; // has to be won
 
     private static readonly TimeSpan Rest = TimeSpan.FromMinutes(15); // also over midnight
+
+    public static bool IsWeekend => DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
 
     /// <summary>Only who has never bought one gets it.</summary>
     public static string? GetCurrentBeginnerBundleId() =>
         PlayerInfo.HasCleared(BeginnerLevel) && Tallyman.CountPurchases(Beginner) == 0 ? Beginner : null;
 
-    public static bool CanShowWeekendPopup() =>
-        DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday && !PreferencesHelper.GetDidToday(KeyOf(Weekend));
+    public static bool CanShowWeekendPopup() => IsWeekend && !PreferencesHelper.GetDidToday(KeyOf(Weekend));
 
     /// <summary>For a player who comes to the map. Null for none.</summary>
     public static string? GetBundleIdCanShowOnEnterLevelPage() => CanShowWeekendPopup() ? Weekend : BeginnerFrom(level: 15);
@@ -28,9 +34,22 @@ public static class BundleOffers
         Preferences.Current.Save();
     }
 
+    /// <summary>The timer that runs until the offer ends. Null for one that stays.</summary>
+    public static string? GetTimerKey(string bundleId)
+    {
+        var key = TimerKeyOf(bundleId);
+        if (bundleId == Weekend && IsWeekend && !LocalTimerManager.IsRunning(key)) SetTimer(bundleId, TimeHelper.GetNextMonday());
+        return LocalTimerManager.IsRunning(key) ? key : null;
+    }
+
+    /// <summary>Tells when the offer ends.</summary>
+    public static void SetTimer(string bundleId, DateTime end) => LocalTimerManager.SetTimer(TimerKeyOf(bundleId), end);
+
     private static string? BeginnerFrom(int level) =>
         PlayerInfo.HasCleared(level) && GetCurrentBeginnerBundleId() is { } id
         && !PreferencesHelper.GetDidToday(KeyOf(id)) && !PreferencesHelper.GetDidWithinTime(KeyOf(id), Rest) ? id : null;
+
+    private static string TimerKeyOf(string bundleId) => "BUNDLE_TIMER_KEY_" + bundleId;
 
     private static string KeyOf(string bundleId) => "BUNDLE_SHOW_DATETIME_" + bundleId;
 }

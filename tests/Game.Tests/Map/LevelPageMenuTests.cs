@@ -4,19 +4,20 @@ namespace Custom.Tests.Map;
 
 public sealed class LevelPageMenuTests
 {
+    private static readonly Type[] Pages = [typeof(StoreFront), typeof(LevelEpisodeView), typeof(EventCardsHolder)];
+
     [Test]
-    public void One_button_leads_to_the_events_and_another_back()
+    public void Buttons_lead_to_the_shop_to_the_events_and_back()
     {
         using var map = new OpenMap(won: 24);
         map.Until(() => !Barriers.Current.AnyClosed);
-        foreach (var (words, isMap) in new[] { ("Events", false), ("Map", true) })
+        foreach (var (words, page) in new[] { ("Events", 2), ("Map", 1), ("Shop", 0), ("Map", 1) })
         {
             map.Press(words);
             map.Step(60);
-            Assert.That((Sees<LevelEpisodeView>(map), Sees<EventCardsHolder>(map)), Is.EqualTo((isMap, !isMap)));
+            var seen = map.World.Scenes.Active.Root.FindAllBelow<Part>().Select(part => part.GetType()).Where(Pages.Contains);
+            Assert.That(seen, Is.EqualTo(new[] { Pages[page] }));
         }
         Assert.That(map.Errors, Is.Empty);
     }
-
-    private static bool Sees<T>(OpenMap map) where T : class => map.World.Scenes.Active.Root.FindBelow<T>() is not null;
 }

@@ -55,7 +55,10 @@ public sealed class LevelEndTests
 
         Lose();
         Answer<ContinuePopup>("+5 moves  <sprite=0> 210");
-        Assert.That((PlayedGame.Popup, Wallet.GetItemCount("coin"), HeartManager.GetHeart()), Is.EqualTo((nameof(ContinuePopup), 209, 5)), "a coin is missing");
+        Assert.That((PlayedGame.Popup, Wallet.GetItemCount("coin"), HeartManager.GetHeart()), Is.EqualTo((nameof(StorePopup), 209, 5)), "a coin is missing, and the shop has some");
+        Assert.That(_game.Until(() => !PopupManager.IsChanging));
+        _game.PressEscape();
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ContinuePopup)));
     }
 
     [Test]

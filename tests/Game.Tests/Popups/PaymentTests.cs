@@ -54,6 +54,24 @@ public sealed class PaymentTests
         Assert.That(game.Until(() => bought.IsCompleted, 600), Is.EqualTo(agrees), "the offer stays for who thinks it over");
     }
 
+    [Test]
+    public void The_shop_comes_to_who_is_short_of_coins_and_its_coins_reach_him()
+    {
+        using var game = new GameScreen();
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
+        BoosterPurchasePopup.Kind.Show(new(BoosterInfo.Of(BoosterType.LINE))).Forget();
+        Pay(game, "<sprite=0> 50");
+        Pay(game, Tallyman.GetPriceString(TallymanConfig.GetShopItemByID("beginnersbundle")!));
+        Pay(game, "Buy");
+        Assert.That(game.Until(() => GameScreen.Popup == "BuySuccessPopup"));
+        Pay(game, "OK");
+        game.PressEscape();
+        game.Step(30);
+        Pay(game, "<sprite=0> 50");
+        Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("liner")), Is.EqualTo((95, 4)));
+        Assert.That(game.Errors, Is.Empty);
+    }
+
     private static void Pay(GameScreen game, string words)
     {
         game.Until(() => !PopupManager.IsChanging);

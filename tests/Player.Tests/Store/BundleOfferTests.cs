@@ -39,9 +39,4 @@ public sealed class BundleOfferTests : NewPlayer
         BundleOffers.SetDidShowNow("weekendbundle");
         Assert.That(BundleOffers.GetBundleIdCanShowOnEnterLevelPage(), Is.Null);
     }
-
-    private void GoTo(DayOfWeek day)
-    {
-        while (DateTimeWrapper.Today.DayOfWeek != day) Pass(minutes: 24 * 60);
-    }
 }

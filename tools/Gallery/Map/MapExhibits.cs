@@ -14,13 +14,16 @@ internal static class MapExhibits
     [
         .. Enumerable.Range(1, ThemeInfo.Current.MaxLevel).Select(level => new Exhibit($"map/{level}", $"the map when level {level} comes next", world => Open(world, level))),
         new("map/won", "stars fly in, the next level opens, and the mascot hops there", world => Open(world, 21, new(20, GoToNextLevel: false, PlayAnimation: true)), Seconds: 2.4f),
-        new("map/events", "the page of events, beside the map", world =>
-        {
-            Open(world, 24);
-            world.Scenes.Active.Root.FindBelow<LevelPageMenu>()!.MoveTo(LevelPageMenu.TYPE.EVENT);
-        }, Seconds: 1.5f),
+        Beside("map/events", "the page of events, beside the map", LevelPageMenu.TYPE.EVENT),
+        Beside("map/store", "the shop, on the other side", LevelPageMenu.TYPE.STORE),
         Exhibit.OnWall("map/event-cards", "an event in each of its states", ShowCards),
     ];
+
+    private static Exhibit Beside(string name, string what, LevelPageMenu.TYPE page) => new(name, what, world =>
+    {
+        Open(world, 24);
+        world.Scenes.Active.Root.FindBelow<LevelPageMenu>()!.MoveTo(page);
+    }, Seconds: 1.5f);
 
     private static void Open(World world, int level, LevelPageParameters? won = null)
     {

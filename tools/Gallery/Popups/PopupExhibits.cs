@@ -29,7 +29,6 @@ internal static class PopupExhibits
         Open(BoosterPurchasePopup.Kind, "three for coins", new(BoosterInfo.Of(BoosterType.HAMMER)), before: () => Wallet.Gain("coin", 2_450, "gallery")),
         Open(BoosterPurchasePopup.Kind, "a gift with the level that brings it", new(BoosterInfo.Of(BoosterType.VERTICAL), IsFree: true), "free"),
         Open(RewardVideoPopup.Kind, "the second film waits", null, before: () => RewardVideo.Receive()),
-        .. BundlePopup.Bundles.Select(bundle => Open(BundlePopup.Kind, "one bundle for money", bundle, bundle)),
         Open(SettingPopup.Kind, "what can be switched off", null),
         Open(UpdatePopup.Kind, "the news come one by one", null),
         Open(NoticePopup.Kind, "what services have to ask", new Notice("Alert", "mascot_think", "New version", "Would you like to look\nat what is new?", "Yes", "Later")),

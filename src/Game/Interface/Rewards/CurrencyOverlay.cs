@@ -15,6 +15,7 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     private const int MostCoins = 20; // that fly for one reward
     private const float BetweenCoins = 0.035f;
     private const float CoinSize = 58;
+    private const float RewardSize = 80;
     private const float Spread = 0.7f; // of the coins before they fly, in world units
 
     private readonly Opacity _opacity = new(0);
@@ -42,6 +43,20 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
         await Task.WhenAll(flights);
         await World.Waits.Seconds(SeenSeconds);
         if (--_users == 0) _ = _opacity.FadeTo(0, FadeSeconds).Then(HideBars);
+    }
+
+    /// <summary>The same for rewards that come out of something else.</summary>
+    /// <param name="rewards">The player's already.</param>
+    /// <param name="places">Where each of them appears, in the world.</param>
+    public Task Gain(IReadOnlyList<RewardInfo> rewards, IReadOnlyList<Vector2> places)
+    {
+        GainedRewardItem[] items = [.. rewards.Select(reward => new GainedRewardItem(reward, new(RewardSize, RewardSize)))];
+        foreach (var (item, place) in items.Zip(places))
+        {
+            _air.Add(item);
+            item.Thing.WorldPosition = place;
+        }
+        return Gain(items);
     }
 
     protected override void Init()

@@ -8,7 +8,6 @@ namespace Custom;
 internal sealed class SideButtons : Part
 {
     private const float BetweenLooks = 0.5f; // seconds
-    private const string Beginner = "beginnersbundle";
 
     /// <summary>What is the player's.</summary>
     private static readonly SideButton[] Left =
@@ -25,8 +24,8 @@ internal sealed class SideButtons : Part
     private static readonly SideButton[] Right =
     [
         new("Video", "item_video", () => "Free", () => !Tallyman.IsRich && RewardVideo.IsLeft && RewardVideoAds.IsAvailableRewardVideoAd, () => RewardVideoPopup.Kind.Show(null)),
-        new("Beginner", "bundle_beginner", () => "5X", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(Beginner)),
-        new("Weekend", "bundle_weekend", UntilMonday, () => HasBoughtBeginner && IsWeekend, () => BundlePopup.Kind.Show("weekendbundle")),
+        new("Beginner", "bundle_beginner", () => "5X", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)),
+        new("Weekend", "bundle_weekend", UntilMonday, () => HasBoughtBeginner && BundleOffers.IsWeekend, () => BundlePopup.Kind.Show(BundleOffers.Weekend)),
     ];
 
     private readonly List<(SideButton Button, Thing Thing, Label Text)> _buttons = [];
@@ -36,9 +35,7 @@ internal sealed class SideButtons : Part
         Column(Left, Box.TopLeft(92, 800, 12, 128)),
         Column(Right, Box.TopRight(92, 800, 12, 128)));
 
-    private static bool HasBoughtBeginner => Tallyman.CountPurchases(Beginner) > 0;
-
-    private static bool IsWeekend => DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
+    private static bool HasBoughtBeginner => Tallyman.CountPurchases(BundleOffers.Beginner) > 0;
 
     protected override void OnEnabled() => Look();
 

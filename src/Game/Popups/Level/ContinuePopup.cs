@@ -101,17 +101,8 @@ public sealed class ContinuePopup : BasePopupHandler
     private void OnClickPlayOn(ContinueInfo offer)
     {
         if (offer.Cost == 0) PreferencesHelper.SetBool(FreeContinueKey, true);
-        else if (Wallet.GetItemCount("coin") >= offer.Cost)
-        {
-            PreferencesHelper.SetDidToday(ContinueAdLastWatchedDateKey, true);
-            Wallet.Use("coin", offer.Cost, nameof(ContinuePopup));
-            World.Sounds.Play("coin_use");
-        }
-        else
-        {
-            MessageBoxAnim.Show("You need more coins");
-            return;
-        }
+        else if (Till.TryToPay(offer.Cost, nameof(ContinuePopup))) PreferencesHelper.SetDidToday(ContinueAdLastWatchedDateKey, true);
+        else return;
         Close(ContinueInfo.AddMove);
     }
 

@@ -1,0 +1,86 @@
+namespace Custom;
+
+/// <summary>The shop: all that is sold for money, in a list under the awning.</summary>
+public sealed class StoreFront : Part
+{
+    private const float AwningHeight = 180;
+    private const float Gap = 10;
+    private const float LineHeight = 206; // of coin packs
+
+    private readonly Scroll _scroll = new(Vector2.UnitY);
+    private readonly Thing _list;
+
+    /// <param name="foot">The height of what lies over its lower end.</param>
+    public StoreFront(float foot) : base("Store", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
+    {
+        _list = new("List", Box.Fill(0, foot + Gap, 0, AwningHeight), _scroll, new Column(Gap) { Align = Align.Top });
+        Add(
+            new("Wall", new Box(0, 0), new ScreenSize(isWide: true), new Image("store_wall") { Shape = ImageShape.Tiled }),
+            _list,
+            new("Awning", new Box(0, 0), new ScreenSize(isWide: true))
+            {
+                new Thing("Cloth", SideBox(left: 0, right: 0.5f, AwningHeight), Cloth()) { Scale = new(-1, 1) },
+                new Thing("Cloth", SideBox(left: 0.5f, right: 1, AwningHeight), Cloth()),
+                new Thing("Sign", Box.Top(Canvas.Width, AwningHeight), new Image("store_awning"))
+                {
+                    new Thing("Text", Box.Top(236, 50, y: 93), new Label("Shop", 44, GameText.OnBoard)),
+                },
+            });
+    }
+
+    /// <summary>Goes on to the next offers, and from the last ones back to the first.</summary>
+    public void ShowMore() => _scroll.Move(_scroll.Offset < _scroll.End - 1 ? _list.Box!.Size.Y * 0.8f : -_scroll.End);
+
+    protected override void OnEnabled()
+    {
+        Tallyman.Delivered += OnDelivered;
+        RefreshStore();
+    }
+
+    protected override void OnDisabled() => Tallyman.Delivered -= OnDelivered;
+
+    private static Image Cloth() => new("store_awning_side") { Shape = ImageShape.Tiled };
+
+    private void OnDelivered(ShopItem item) => RefreshStore();
+
+    private void RefreshStore()
+    {
+        while (_list.Children is [.., var last]) last.DestroyNow();
+        foreach (var item in StoreShelf.Bundles) _list.Add(new StoreItemBundle(item, Buy));
+        if (!Tallyman.IsRich && RewardVideoAds.IsAvailableRewardVideoAd) _list.Add(Films());
+        var packs = StoreShelf.CoinPacks;
+        var lines = (packs.Count + 1) / 2;
+        var coins = new Thing("Coins", new Box(Canvas.Width, lines * (LineHeight + Gap) - Gap), new Grid(2, Gap));
+        foreach (var item in packs) coins.Add(new StoreItemCoin(item, Buy));
+        _list.Add(coins);
+    }
+
+    private Thing Films()
+    {
+        var watch = new TextButton(ButtonStyle.Green.Small, "Watch", Box.Right(160, 60, x: 22, y: 4), () => WatchFilms().Forget());
+        watch.Button.IsUsable = RewardVideo.IsLeft;
+        return new("Films", new Box(686, 116), new Image("list_row") { TakesTouches = false })
+        {
+            new Thing("Picture", Box.Left(92, 92, x: 24, y: 4), new Image("item_video") { TakesTouches = false }),
+            new Thing("Title", Box.Left(360, 44, x: 136, y: 22), new Label("Free gifts", 38, GameText.OnCream) { Align = Align.Left }),
+            new Thing("Text", Box.Left(360, 34, x: 136, y: -18), new Label($"Films today: {RewardVideo.TodayWatchCount} of {RewardTables.Films.Count}", 28, GameText.OnCream) { Align = Align.Left }),
+            watch,
+        };
+    }
+
+    private async Task WatchFilms()
+    {
+        await RewardVideoPopup.Kind.Show(null);
+        if (IsLive) RefreshStore();
+    }
+
+    private void Buy(StoreItem card) => BuyAndThank(card).Forget();
+
+    private static async Task BuyAndThank(StoreItem card)
+    {
+        if (await Checkout.Buy(card.Item, card.Contents)) Notice.BuySuccess.Kind.Show(null).Forget();
+    }
+
+    private static Box SideBox(float left, float right, float height) =>
+        new(0, height, 0, -height / 2) { AnchorMin = new(left, 1), AnchorMax = new(right, 1) };
+}

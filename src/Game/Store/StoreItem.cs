@@ -1,0 +1,26 @@
+namespace Custom;
+
+/// <summary>A card of the store: an article, with its price on the button that buys it.</summary>
+public abstract class StoreItem : Part
+{
+    /// <param name="item">Is sold.</param>
+    /// <param name="size">Of the card.</param>
+    /// <param name="price">Where the button stands.</param>
+    /// <param name="buy">What it does.</param>
+    protected StoreItem(ShopItem item, Vector2 size, Box price, Action<StoreItem> buy) : base(item.Id, new Box(size.X, size.Y))
+    {
+        Item = item;
+        Info = StoreItemInfo.Of(item.Id);
+        Add(new Image(Info.Card.Picture) { TakesTouches = false });
+        BuyButton = new(ButtonStyle.Green.Small, Tallyman.GetPriceString(item), price, () => buy(this));
+    }
+
+    public ShopItem Item { get; }
+
+    /// <summary>What shows the contents, in their order: from there they fly to the player.</summary>
+    public abstract IReadOnlyList<Thing> Contents { get; }
+
+    protected StoreItemInfo Info { get; }
+
+    protected TextButton BuyButton { get; }
+}

@@ -1,0 +1,35 @@
+using Utility;
+
+namespace Custom;
+
+/// <summary>Coins together with boosters.</summary>
+public sealed class StoreItemBundle : StoreItem
+{
+    private const float BoosterWidth = 54;
+
+    private readonly Thing _coins;
+    private readonly Thing _boosters = new("Boosters", Box.TopLeft(386, 76, 288, 131), new Image("card_inner") { TakesTouches = false }, new Row());
+
+    public StoreItemBundle(ShopItem item, Action<StoreItem> buy) : base(item, new(686, 226), Box.TopLeft(160, 60, 512, 70), buy)
+    {
+        _coins = new("Coins", Box.TopLeft(210, 62, 294, 68), new Label($"<sprite=0> {item.Rewards[0].Count:N0}", 54, GameText.OnOrange) { Pictures = [World.Current.Pictures["coin"]] });
+        foreach (var reward in item.Rewards.Skip(1)) _boosters.Add(new StoreItemCount(reward, BoosterWidth));
+        Add(
+            new Thing("Title", Box.TopLeft(360, 50, 296, 11), new Label(item.Name, 38, Info.Card.OnBand)),
+            new Thing("Picture", Box.BottomLeft(282, 207, 6, 20), new Image(Info.Picture) { TakesTouches = false }),
+            _coins,
+            _boosters,
+            BuyButton.Thing);
+        if (Info.Badge is { } badge) Add(badge.Build(Box.TopLeft(112, 134, -12, -22)));
+        if (BundleOffers.GetTimerKey(item.Id) is { } timer) Add(TimeTag(timer));
+    }
+
+    public override IReadOnlyList<Thing> Contents => [_coins, .. _boosters.Children];
+
+    private static Thing TimeTag(string timer)
+    {
+        var time = new TimerHolder(Box.Fill(48, 0, 10, 2), 24, GameText.OnBoard, TimerDisplayFormat.Bundle);
+        time.SetTimer(timer);
+        return new("Time", Box.BottomLeft(150, 50, 82, -10), new Image("tag_time") { TakesTouches = false }) { time };
+    }
+}

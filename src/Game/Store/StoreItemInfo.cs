@@ -1,0 +1,55 @@
+namespace Custom;
+
+/// <summary>How the store shows an article; its name, price and contents stand in the catalogue.</summary>
+/// <param name="ItemId">In the catalogue.</param>
+/// <param name="Picture">Of all that is in it.</param>
+public sealed record StoreItemInfo(string ItemId, string Picture)
+{
+    public static readonly IReadOnlyList<StoreItemInfo> CoinPacks =
+    [
+        new("coin70", "coins_1"),
+        new("coin200", "coins_2"),
+        new("coin420", "coins_3"),
+        new("coin870", "coins_4"),
+        new("coin1800", "coins_5"),
+        new("coin3800", "coins_6"),
+    ];
+
+    public static readonly IReadOnlyList<StoreItemInfo> Bundles =
+    [
+        new("fruitsbundle", "bundle_1"),
+        new("fruitsjambundle", "bundle_2"),
+        new("fruitstartbundle", "bundle_5") { Card = CardStyle.Gold, Badge = new("badge_most_popular", "Most\nloved") },
+        new("fruitsboxbundle", "bundle_3"),
+        new("fruitsgardenbundle", "bundle_4"),
+        new("fruitspartybundle", "bundle_6") { Card = CardStyle.Gold, Badge = new("badge_best_value", "Best\nvalue") },
+
+        new("beginnersbundle", "bundle_beginner") { Card = CardStyle.Gold, Badge = More(560) },
+        new("weekendbundle", "bundle_weekend") { Card = CardStyle.Weekend, Badge = More(280) },
+        new("dontgiveup1", "bundle_dont_give_up_1") { Badge = More(460) },
+        new("dontgiveupvol2", "bundle_dont_give_up_2") { Badge = More(200) },
+        new("hardlvbundle", "bundle_hard_level") { Badge = More(330) },
+        new("levelclearbundle", "bundle_level_clear") { Badge = More(300) },
+    ];
+
+    public CardStyle Card { get; private init; } = CardStyle.Plain;
+
+    /// <summary>What is special about it.</summary>
+    public BundleBadge? Badge { get; private init; }
+
+    public static StoreItemInfo Of(string itemId) => CoinPacks.Concat(Bundles).First(info => info.ItemId == itemId);
+
+    /// <param name="percent">By which there is more in it than the same money buys in coins.</param>
+    private static BundleBadge More(int percent) => new("badge_best_value", $"{percent}%\nmore");
+}
+
+/// <summary>A rosette.</summary>
+/// <param name="Picture">With room for two lines.</param>
+/// <param name="Text">These lines.</param>
+public sealed record BundleBadge(string Picture, string Text)
+{
+    public Thing Build(Box place) => new("Badge", place, new Image(Picture) { TakesTouches = false })
+    {
+        new Thing("Text", Box.Top(place.Size.X, place.Size.Y * 0.86f), new Label(Text, place.Size.Y / 6, Picture == "badge_most_popular" ? GameText.OnPurple : GameText.OnRed)),
+    };
+}

@@ -1,0 +1,21 @@
+namespace VovUzorudid.Store;
+
+/// <summary>What the store offers today, in its order.</summary>
+public static class StoreShelf
+{
+    /// <summary>First those that one can't always have.</summary>
+    public static IReadOnlyList<ShopItem> Bundles =>
+    [
+        .. Items(BundleOffers.Beginner).Where(bundle => Tallyman.CountPurchases(bundle.Id) == 0),
+        .. Items(BundleOffers.Weekend).Where(_ => BundleOffers.IsWeekend && PlayerInfo.HasCleared(BundleOffers.BeginnerLevel)),
+        .. ByPrice(Items("fruitsbundle", "fruitsjambundle", "fruitstartbundle", "fruitsboxbundle", "fruitsgardenbundle", "fruitspartybundle")),
+    ];
+
+    public static IReadOnlyList<ShopItem> CoinPacks => [.. ByPrice(Items("coin70", "coin200", "coin420", "coin870", "coin1800", "coin3800"))];
+
+    private static IEnumerable<ShopItem> Items(params string[] ids) => ids.Select(id => TallymanConfig.ShopItems.First(item => item.Id == id));
+
+    // Small offers first for who has never bought anything, large ones for all others.
+    private static IEnumerable<ShopItem> ByPrice(IEnumerable<ShopItem> items) =>
+        Tallyman.IsRich ? items.OrderByDescending(item => item.Price) : items.OrderBy(item => item.Price);
+}
