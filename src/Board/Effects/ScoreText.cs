@@ -7,8 +7,7 @@ public sealed class ScoreText : Trait
 {
     private const float Darker = 0.55f;
 
-    // A blast has many small numbers, which must not hide it.
-    private static readonly (int LeastScore, float Size)[] Sizes = [(1000, 54), (100, 40), (0, 27)];
+    private static readonly (int LeastScore, float Size)[] Sizes = [(5000, 84), (1000, 66), (100, 40), (0, 27)];
 
     private static readonly Dictionary<Color, TextStyle> Styles = [];
 

@@ -16,7 +16,7 @@ public sealed class TextEffectHandler : Trait
             new Sequence()
                 .Add(thing.ScaleTo(1.05f, 0.2f))
                 .Add(thing.ScaleTo(1, 0.1f))
-                .Add(thing.ScaleTo(1.02f, 0.35f).With(Ease.InOutSine).Repeat(2, back: true))
+                .Add(thing.ScaleTo(1.02f, 0.2f).With(Ease.InOutSine).Repeat(2, back: true))
                 .Add(thing.SlideBy(new(0, 30), 0.3f))
                 .Beside(opacity.FadeTo(0, 0.3f));
         }))

@@ -35,7 +35,7 @@ public sealed partial class CustomPlayGameView
     public override Task OnPrepareAbility(Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles, Action<Tile> onTileComplete)
     {
         if (affectedTiles.Count >= LargeBlast) Blasted?.Invoke();
-        return base.OnPrepareAbility(ability, targetTiles, affectedTiles, onTileComplete);
+        return SumUp(() => base.OnPrepareAbility(ability, targetTiles, affectedTiles, onTileComplete));
     }
 
     public override void OnCombo(int combo)

@@ -1,9 +1,11 @@
 namespace Custom;
 
-// Points fly up where they were won. Those of one update that share a tile are one number.
+// Points fly up where they were won. Those of one update that share a tile are one number, and so is all that a blast brings.
 public sealed partial class CustomPlayGameView
 {
     private readonly List<ScoreGroup> _addedScores = [];
+    private ScoreGroup? _blastScore;
+    private int _blasts; // that go on
 
     public override void OnChangeScore(int score, int addedScore, IReadOnlyList<Tile>? tiles, Entity? entity)
     {
@@ -14,6 +16,7 @@ public sealed partial class CustomPlayGameView
 
     private ScoreGroup FindScoreGroup(IReadOnlyList<Tile> tiles)
     {
+        if (_blasts > 0) return _blastScore ??= new();
         if (_addedScores.Find(group => group.Tiles.Overlaps(tiles)) is { } found) return found;
         _addedScores.Add(new());
         return _addedScores[^1];
@@ -21,16 +24,35 @@ public sealed partial class CustomPlayGameView
 
     private void AnimateAddedScores()
     {
-        if (_addedScores.Count == 0) return;
-        foreach (var group in _addedScores)
+        if (_blasts == 0 && _blastScore is { } sum)
         {
-            if (!group.Tiles.Any(CanSee)) continue;
-            var middle = group.Tiles.Aggregate(Vector2.Zero, (sum, tile) => sum + GetTilePosition(tile)) / group.Tiles.Count;
-            var effect = EffectHandler.CreateEffect("ScoreEffect", CameraOffset, middle);
-            effect?.Thing.FindBelow<ScoreText>()?.Show(group.Score, group.ColorEntity is { } entity ? ScoreColorMatcher.GetScoreColor(entity) : Color.White);
+            _addedScores.Add(sum);
+            _blastScore = null;
         }
 
+        foreach (var group in _addedScores) Animate(group);
         _addedScores.Clear();
+    }
+
+    private void Animate(ScoreGroup group)
+    {
+        if (!group.Tiles.Any(CanSee)) return;
+        var middle = group.Tiles.Aggregate(Vector2.Zero, (sum, tile) => sum + GetTilePosition(tile)) / group.Tiles.Count;
+        var effect = EffectHandler.CreateEffect("ScoreEffect", CameraOffset, middle);
+        effect?.Thing.FindBelow<ScoreText>()?.Show(group.Score, group.ColorEntity is { } entity ? ScoreColorMatcher.GetScoreColor(entity) : Color.White);
+    }
+
+    private async Task SumUp(Func<Task> blast)
+    {
+        _blasts++;
+        try
+        {
+            await blast();
+        }
+        finally
+        {
+            _blasts--;
+        }
     }
 }
 

@@ -37,6 +37,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     {
         base.ClearAll();
         _addedScores.Clear();
+        _blastScore = null;
     }
 
     public override void AfterGameUpdate()

@@ -17,6 +17,7 @@ internal static class PlayExhibits
         new("play/booster", "what a chosen booster can hit stays light", world => Open(world, 246).World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Select(PlayBoosterInfo.All[0])),
         new("play/no-boosters", "tools that have run out can be bought", ShowEmptyBoosters),
         new("play/mascot", "breathes and waves; cheers, worries, droops", ShowMascot, Seconds: 0.4f),
+        new("play/blast", "two bombs, and one sum for all that they bring", ShowBlast, Seconds: 3),
         new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 0.9f),
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
         new("play/start", "what the level asks for is shown large, and joins the panel", world => OpenPage(world, 20), Seconds: 0.8f),
@@ -43,6 +44,17 @@ internal static class PlayExhibits
     {
         foreach (var booster in PlayBoosterInfo.All) booster.Spend("gallery");
         Open(world, 21);
+    }
+
+    private static void ShowBlast(World world)
+    {
+        var session = (PlayGameController)Open(world, 9).Controller;
+        new Sequence().Pause(1.2f).Call(() =>
+        {
+            var (first, second) = (session.GetTile(3, 4)!, session.GetTile(4, 4)!);
+            foreach (var tile in (ReadOnlySpan<Tile>)[first, second]) tile.SetEntity(new CustomBombPiece(tile.GetColor()));
+            session.HandleUserInput([first, second]);
+        });
     }
 
     private static void ShowMascot(World world)
