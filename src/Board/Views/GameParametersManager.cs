@@ -86,6 +86,9 @@ public sealed class GameParametersManager
     public float HintMoveBounceDuration { get; set; } = 0.3f;
     public float HintMoveBounceDistance { get; set; } = 0.3f;
     public float HintShineMax { get; set; } = 0.12f;
+
+    /// <summary>Of the light behind the pieces that would match.</summary>
+    public float HintHaloMax { get; set; } = 0.95f;
     public float HintScaleMax { get; set; } = 1.05f;
     public float HintRotationMax { get; set; } = 7;
 }

@@ -17,6 +17,7 @@ internal static class PlayExhibits
         new("play/booster", "what a chosen booster can hit stays light", world => Open(world, 246).World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Select(PlayBoosterInfo.All[0])),
         new("play/no-boosters", "tools that have run out can be bought", ShowEmptyBoosters),
         new("play/mascot", "breathes and waves; cheers, worries, droops", ShowMascot, Seconds: 0.4f),
+        new("play/hint", "the whole match glows when nobody has touched the board for a while", world => Open(world, 13), Seconds: 8),
         new("play/blast", "two bombs, and one sum for all that they bring", ShowBlast, Seconds: 3),
         new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 0.9f),
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),

@@ -5,6 +5,10 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 5;
     private const int GlowOrder = 100; // above all parts of a piece
+    private const int HaloOrder = -1; // behind them
+    private const float HaloScale = 0.71f; // just around the cell
+
+    private static readonly Color Halo = Color.Parse("#FFE98A");
 
     private readonly List<(Thing Piece, Vector2 Place, Vector2 Scale, float Angle)> _pieces = [];
     private readonly List<Thing> _glows = [];
@@ -50,10 +54,17 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
             var (moves, seconds) = (tile == tiles[^1], Tuning.HintAnimDuration);
             var curve = CurveOf(moves);
             Repeat(piece.ScaleTo(Tuning.HintScaleMax, seconds / 2));
-            Repeat(AddGlow(piece).FadeTo(Tuning.HintShineMax, seconds).With(curve));
+            Repeat(AddLight(piece, "effect_glow", Color.White, GlowOrder).FadeTo(Tuning.HintShineMax, seconds).With(curve));
             if (tiles.Length < 2) continue; // it only needs a tap
             if (moves) Repeat(piece.SlideBy(WayOf(move) * (100 * Tuning.HintMoveDistance), seconds).With(curve));
             else Repeat(piece.TurnBy(Tuning.HintRotationMax, seconds).With(curve));
+        }
+
+        // What comes together lights up: for a match all of it, with the piece that moves there.
+        foreach (var tile in move is MatchInteraction ? [.. move.TargetTiles, tiles[^1]] : tiles)
+        {
+            if (view.GetTileView(tile)?.GetEntityView(Layer.PIECE) is { Thing: var piece })
+                Repeat(AddLight(piece, "effect_select", Halo, HaloOrder, HaloScale).FadeTo(Tuning.HintHaloMax, Tuning.HintAnimDuration / 2).With(Ease.InOutSine));
         }
 
         if (move is MergeCondition && tiles is [var first, var second, ..]) ShowSpecialHint(first, second);
@@ -61,10 +72,10 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
 
     private void Repeat(Motion tween) => _tweens.Add(tween.Repeat(-1, back: true));
 
-    private Sprite AddGlow(Thing piece)
+    private Sprite AddLight(Thing piece, string picture, Color color, int order, float scale = 1)
     {
-        var glow = new Sprite(view.World.Pictures["effect_glow"]) { Tint = Color.White.WithAlpha(0), Order = GlowOrder };
-        _glows.Add(new("Glow", glow) { Scale = new(Picture.PerWorldUnit) });
+        var glow = new Sprite(view.World.Pictures[picture]) { Tint = color.WithAlpha(0), Order = order };
+        _glows.Add(new("Glow", glow) { Scale = new(scale * Picture.PerWorldUnit) });
         piece.Add(_glows[^1]);
         return glow;
     }
