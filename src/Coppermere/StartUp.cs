@@ -5,7 +5,6 @@ using Tarnwick;
 using VelModule.Network;
 using VelModule.TimeUtility;
 using VovUzorudid.Diagnostics;
-using VovUzorudid.Store;
 
 namespace Coppermere;
 
@@ -28,7 +27,6 @@ internal static class StartUp
         Debugger.DebuggerInitializer = new DebuggerInitializer();
         NativeInterface.Alerts = new Alerts();
         LocalServers.Add("time", ServerTime.AnswerByDevice);
-        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         Module.AddModuleContext(PlatformContext.Instance);
         Module.AddModuleContext(ServerTime.Instance);
     }

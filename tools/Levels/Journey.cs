@@ -80,7 +80,7 @@ internal sealed class Journey(int seed)
             var level = NextLevel;
             if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift);
             if (Play(level)) Win(level);
-            else Lose(level);
+            else LevelJournal.Current.Lose(level);
             _games++;
             Pass(MinutesInGame);
             if (NextLevel > level && (level % Episode == 0 || level == last)) Tell(level, day);
@@ -131,12 +131,6 @@ internal sealed class Journey(int seed)
         LevelJournal.Current.Win(level);
         if (EpisodeClearManager.IsRewardAvailable(level))
             EpisodeClearManager.GiveNextEpisodeClearReward(EpisodeClearManager.GetNextEpisodeClearReward());
-    }
-
-    private static void Lose(int level)
-    {
-        LevelJournal.Current.Lose(level);
-        HeartManager.UseHeart(1, "journey");
     }
 
     private void Pass(int minutes)

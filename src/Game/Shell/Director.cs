@@ -33,7 +33,7 @@ public sealed class Director : SingletonComponent<Director>
     public async Task Initialize()
     {
         await Platform.InitAsync();
-        Action[] steps = [CheckSyncVersion, HearOfItems, CountPlaytime, AwaitTomorrow];
+        Action[] steps = [CheckSyncVersion, HearOfItems, OpenStore, CountPlaytime, AwaitTomorrow];
         await AsyncUtility.RunActions("Director.Initialize", steps, Take);
         LocalTimerManager.Initialize().Forget();
         IsDirectorInitialized = true;
@@ -74,6 +74,9 @@ public sealed class Director : SingletonComponent<Director>
     {
         if (item.Id == "level_control") ClearLevelUntil(count);
     };
+
+    // What was paid for earlier is delivered at once, so whoever acts on it listens already.
+    private static void OpenStore() => Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
 
     /// <summary>The player's support puts him before that level.</summary>
     private static void ClearLevelUntil(int count)

@@ -55,6 +55,14 @@ public sealed class DirectorTests
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.Get(2), StarCount.Get(30), StarCount.Get(31)), Is.EqualTo((30, 3, 3, 0)));
     }
 
+    [Test]
+    public void What_was_paid_for_earlier_comes_with_the_start()
+    {
+        Preferences.Current.SetString("LOCAL_STORE_PENDING", """[{"TransactionId":"first","ShopItemId":"coin70"}]""");
+        Start();
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(70));
+    }
+
     [TestCase(false, 1f)]
     [TestCase(true, 0f)]
     public void The_time_played_is_kept_unless_the_player_wants_nothing_kept(bool isDeleted, float kept)
