@@ -49,13 +49,15 @@ public sealed class LevelPage : PageHandler, IBarrier
     }
 
     /// <summary>The one road into a level, from the map as well as from another level.</summary>
-    public static void GoToLevel(int level)
+    /// <param name="level">Its number.</param>
+    /// <param name="readyBoosters">With which it starts.</param>
+    public static void GoToLevel(int level, params IReadOnlyList<BoosterInfo> readyBoosters)
     {
         if (LevelFiles.Read(level) is null) TellOfDamage();
         else if (PageManager.CurrentPage is PlayPage) Open();
         else SwitchSceneManager.Instance.SwitchScene("LevelToPlay", GameScenes.Play, Open);
 
-        void Open() => PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level));
+        void Open() => PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level, readyBoosters));
     }
 
     /// <summary>The way back from a level.</summary>
@@ -79,7 +81,7 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     private static async Task Offer(int level)
     {
-        if (await ReadyPopup.Kind.Queue(level) is { GoToLevel: true }) GoToLevel(level);
+        if (await ReadyPopup.Kind.Queue(level) is { GoToLevel: true } way) GoToLevel(level, way.ReadyBoosters);
     }
 
     private static void Open(object? param) =>

@@ -62,7 +62,7 @@ public sealed class PlayPage : PageHandler
 
     protected override void OnWillEnter(object? param) => LoadLevel((param as PlayPageParam)?.OneBasedLevelIndex ?? 1);
 
-    protected override void OnDidEnter(object? param) => StartLevel();
+    protected override void OnDidEnter(object? param) => StartLevel((param as PlayPageParam)?.ReadyBoosters ?? []);
 
     protected override void OnDidLeave() => CloseLevel();
 
@@ -103,9 +103,14 @@ public sealed class PlayPage : PageHandler
         _touches = new(_view, _session, _hud.Boosters);
     }
 
-    private void StartLevel()
+    private void StartLevel(IReadOnlyList<BoosterInfo> readyBoosters)
     {
-        if (_session is null) return; // it can't be opened
+        if (_session is null) return; // it can't be opened, and costs nothing
+        foreach (var booster in readyBoosters)
+        {
+            StartBooster.Add(_session, booster.InventoryItemId);
+            booster.Spend("play");
+        }
         _session.StartGame();
         _view.RainIn();
         World.Sounds.PlayMusic("bgm_play");

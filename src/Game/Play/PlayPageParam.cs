@@ -1,4 +1,6 @@
 namespace Custom;
 
-/// <summary>Which level the play page opens.</summary>
-public sealed record PlayPageParam(int OneBasedLevelIndex);
+/// <summary>What the play page opens.</summary>
+/// <param name="OneBasedLevelIndex">The number of the level.</param>
+/// <param name="ReadyBoosters">With which it starts. They are paid for when it does.</param>
+public sealed record PlayPageParam(int OneBasedLevelIndex, params IReadOnlyList<BoosterInfo> ReadyBoosters);

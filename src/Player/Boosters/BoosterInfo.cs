@@ -33,13 +33,15 @@ public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevel
 
     public int Count => Wallet.GetItemCount(InventoryItemId);
 
+    /// <summary>The timer of the hours in which it costs nothing.</summary>
+    public string TimerKey => "TIMER_INFINITE_" + Type;
+
     /// <summary>Costs nothing for a while.</summary>
     public bool IsInfinite => InfiniteTimer is { IsDone: false };
 
     /// <summary>Null when it always had its price.</summary>
     public Utility.Timer? InfiniteTimer => LocalTimerManager.GetTimer(TimerKey);
 
-    private string TimerKey => "TIMER_INFINITE_" + Type;
 
     /// <summary>A level that has been passed takes nothing away.</summary>
     public bool IsUnlocked(int level) => Math.Max(PlayerInfo.HighestClearedLevelIndex + 1, level) >= MinLevelIndex;

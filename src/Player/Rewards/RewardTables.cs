@@ -22,6 +22,9 @@ public static class RewardTables
         new(RewardInfo.Switcher(1), RewardInfo.Coin(50)),
     ];
 
+    /// <summary>With one of these a level starts whose player has lost it again and again, and has watched a film.</summary>
+    public static readonly RewardProbTable FreeBoosters = new(One("liner", 30), One("bomb", 50), One("rainbow", 20));
+
     /// <summary>One for each film of a day.</summary>
     public static readonly IReadOnlyList<RewardInfo> Films = [RewardInfo.Line(1), RewardInfo.Bomb(1), RewardInfo.Rainbow(1)];
 

@@ -1,3 +1,4 @@
+using Coppermere.Gallery.Store;
 using Coppermere.Player;
 using Custom;
 using VovUzorudid.Store;
@@ -15,6 +16,8 @@ internal static class LevelPopupExhibits
         PopupExhibits.OpenWith(ReadyPopup.Kind, "the dress of hard levels, and stars from before", () => Play(30, stars: 2), "hard"),
         PopupExhibits.OpenWith(ReadyPopup.Kind, "the hardest dress", () => 20, "very-hard"),
         PopupExhibits.OpenWith(ReadyPopup.Kind, "four goals, and the largest numbers", () => Play(MostGoals(), stars: 3), "longest"),
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "boosters come later", () => 5, "locked"),
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "a booster costs nothing for a while, another is there for a film", Struggle, "boosters"),
         PopupExhibits.OpenWith(ClearPopup.Kind, "the largest numbers", () => Win(MostGoals(), 9_999_999, stars: 3, isFirst: true), "longest"),
         PopupExhibits.OpenWith(ClearPopup.Kind, "the score counts up, star after star, and the chest comes nearer", () => Win(Level, 48_250, stars: 3, isFirst: true)),
         PopupExhibits.OpenWith(ClearPopup.Kind, "played again: its chest is gone", () => Win(Level, 21_130, stars: 2, isFirst: false), "again"),
@@ -33,6 +36,14 @@ internal static class LevelPopupExhibits
     {
         StarCount.Set(level, stars);
         return level;
+    }
+
+    private static int Struggle()
+    {
+        RewardVideoAds.Source = new Films();
+        RewardManager.GiveRewards([RewardInfo.Line(3), RewardInfo.Rainbow(12), new(RewardType.TIME, "bomb", 90)], "gallery");
+        FailCount.Set(Level, 2);
+        return Level;
     }
 
     private static GameEndResult Win(int level, int score, int stars, bool isFirst)

@@ -31,11 +31,4 @@ internal static class StoreExhibits
         canvas.Add(store);
         store.Thing.FindBelow<Scroll>()!.Offset = 5_000; // it springs back to the end
     }
-
-    private sealed class Films : IVideoAds
-    {
-        public bool IsReady => true;
-
-        public Task<bool> Show(string zone) => Task.FromResult(true);
-    }
 }

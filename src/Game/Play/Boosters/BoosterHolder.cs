@@ -23,9 +23,9 @@ public sealed class BoosterHolder : Part
 
     public Thing GetButton(BoosterType type) => _buttons.First(button => button.Info.Type == type).Thing;
 
-    public void UpdateBoosters(int level, Theme theme)
+    public void UpdateBoosters(int level)
     {
-        foreach (var button in _buttons) button.InitBooster(level, theme);
+        foreach (var button in _buttons) button.InitBooster(level);
         Select(null);
     }
 

@@ -10,6 +10,9 @@ public static class StartBooster
         ["rainbow"] = BoosterIndex.START_WITH_RAINBOW_PIECE,
     };
 
+    /// <summary>It comes at the end of the turn; for a new level that is before the first move.</summary>
+    /// <param name="session">The level.</param>
     /// <param name="itemId">In the wallet.</param>
-    public static BoosterIndex ItemIdToBoosterIndex(string itemId) => Indices[itemId];
+    public static void Add(CustomPlayGameController session, string itemId) =>
+        ((CustomGameInitializer)session.Initializer).AddStartBooster(Indices[itemId]);
 }

@@ -57,7 +57,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         LevelJournal.Current.Lose(result.Level);
         var way = await FailPopup.Kind.Queue(result);
         if (!isOpen(result.Session)) return;
-        if (way is { GoToLevel: true }) LevelPage.GoToLevel(way.LevelIndex);
+        if (way is { GoToLevel: true }) LevelPage.GoToLevel(way.LevelIndex, way.ReadyBoosters);
         else LevelPage.ComeBack();
     }
 
@@ -69,9 +69,8 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         var moves = await ContinuePopup.Kind.Queue(new(result, offer));
         if (moves == 0 || !isOpen(result.Session)) return false;
         if (offer == Prices.FirstContinue) _presented = session;
-        var game = (CustomGameInitializer)session.Initializer;
         foreach (var booster in offer.StartBoosters)
-            for (var i = 0; i < booster.Count; i++) game.AddStartBooster(StartBooster.ItemIdToBoosterIndex(booster.ItemId));
+            for (var i = 0; i < booster.Count; i++) StartBooster.Add(session, booster.ItemId);
         session.ContinueGame(moves);
         view.World.Sounds.PlayMusic("bgm_play");
         return true;

@@ -51,7 +51,7 @@ public sealed class PlayHud
         MovesLeft.SetupTheme(theme);
         Settings.SetupTheme(theme);
         _score.Open(stars);
-        Boosters.UpdateBoosters(level, theme);
+        Boosters.UpdateBoosters(level);
     }
 
     public void ShowScore(int score) => _score.Show(score);

@@ -6,27 +6,29 @@ public sealed class FailPopup : BasePopupHandler
     public static readonly PopupKind<GameEndResult, PlayButtonResult> Kind = new(nameof(FailPopup), () => new FailPopup());
 
     private readonly MissionsHolder _goals = new(0, -38, size: 1.2f);
-    private readonly HeartsLeft _hearts = new(new(300, 70, 0, -70));
+    private readonly HeartsLeft _hearts = new(new(300, 70, 0, 48));
+    private readonly ReadyBoosters _boosters = new(new(552, 222, 0, -110));
+    private readonly PlayButtonsHolder _play;
     private readonly Panel _panel;
-    private int _level;
 
     private FailPopup()
     {
-        var play = new PlayButtonsHolder("Try again", new(358, 122, 0, -190), () => Close(new PlayButtonResult(GoToLevel: true, _level)));
-        _panel = new(new(630, 600, 0, -120),
-            new Thing("Field", new Box(552, 200, 0, 100), new Image("panel_inner"))
+        _play = new("Try again", new(358, 122, 0, -300), _boosters, way => Close(way));
+        _panel = new(new(630, 820, 0, -100),
+            new Thing("Field", new Box(552, 200, 0, 210), new Image("panel_inner"))
             {
                 new Thing("Word", new Box(500, 50, 0, 62), new Label("So close! This was still missing:", 32, GameText.OnCream)),
                 _goals,
             },
             _hearts.Thing,
-            play.Thing)
+            _boosters.Thing,
+            _play.Thing)
         {
             Closes = () => Close(),
         };
-        Body.Add(new Thing("Mascot", new Box(330, 363, 0, 320), new Image("mascot_sad")));
+        Body.Add(new Thing("Mascot", new Box(330, 363, 0, 450), new Image("mascot_sad")));
         Body.Add(_panel);
-        Focus.Entrance = play.Button;
+        Focus.Entrance = _play.Button;
     }
 
     protected override void OnWillEnter(object? param)
@@ -34,8 +36,9 @@ public sealed class FailPopup : BasePopupHandler
         base.OnWillEnter(param);
         if (param is not GameEndResult result) return;
         World.Sounds.Play("fail");
-        _level = result.Level;
-        _panel.UpdateLevelTitle(_level);
+        _panel.UpdateLevelTitle(result.Level);
+        _boosters.UpdateBoosters(result.Level);
+        _play.InitPlayButtons(result.Level);
         _goals.UpdateMissions(result.Session);
     }
 

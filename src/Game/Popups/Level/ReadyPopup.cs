@@ -8,14 +8,16 @@ public sealed class ReadyPopup : BasePopupHandler
 
     private readonly StarsHolder _stars = new(size: 116, 0, 4, side: new(130, -14));
     private readonly MissionsHolder _goals = new(0, -26, size: 1.35f);
+    private readonly ReadyBoosters _boosters = new(new(552, 222));
+    private readonly PlayButtonsHolder _play;
     private readonly Panel _panel;
     private CustomPlayGameController? _session;
     private int _level;
 
     private ReadyPopup()
     {
-        var play = new PlayButtonsHolder("Play", new(340, 124), () => Close(new PlayButtonResult(GoToLevel: true, _level)));
-        _panel = new(new(630, 580, 0, 0), new Thing("Rows", Box.Fill(0, 0, 0, 62), new Column(gap: 22) { Align = Align.Top })
+        _play = new("Play", new(340, 124), _boosters, way => Close(way));
+        _panel = new(new(630, 824, 0, -60), new Thing("Rows", Box.Fill(0, 0, 0, 62), new Column(gap: 22) { Align = Align.Top })
         {
             new Thing("Stars", new Box(400, 122)) { _stars },
             new Thing("Field", new Box(552, 190), new Image("panel_inner"))
@@ -23,14 +25,15 @@ public sealed class ReadyPopup : BasePopupHandler
                 new Thing("Word", Box.Top(500, 44, y: 10), new Label("Collect", 34, GameText.OnCream)),
                 _goals,
             },
-            play,
+            _boosters,
+            _play,
         })
         {
             Closes = () => Close(new PlayButtonResult(GoToLevel: false, _level)),
         };
-        Body.Add(new Thing("Mascot", new Box(250, 275, -185, 387), new Image("mascot_wave")));
+        Body.Add(new Thing("Mascot", new Box(250, 275, -185, 444), new Image("mascot_wave")));
         Body.Add(_panel);
-        Focus.Entrance = play.Button;
+        Focus.Entrance = _play.Button;
     }
 
     protected override bool HandleClickOutside => true;
@@ -41,6 +44,8 @@ public sealed class ReadyPopup : BasePopupHandler
         if (param is not int level) return;
         _level = level;
         _panel.UpdateLevelTitle(level);
+        _boosters.UpdateBoosters(level);
+        _play.InitPlayButtons(level);
         _stars.UpdateStars(StarCount.Get(level)).Forget();
         _session = LevelSession.Open(level);
         if (_session is not null) _goals.UpdateMissions(_session);

@@ -1,0 +1,64 @@
+using System.Globalization;
+
+namespace Custom;
+
+/// <summary>
+/// The button of a booster: its picture in a slot, with the player's stock of it. Before its time it shows a lock, and the
+/// level that brings it.
+/// </summary>
+public abstract class BoosterHandler : Part
+{
+    private readonly Image _slot = new();
+    private readonly Thing _icon;
+    private readonly Thing _lock;
+    private readonly Image _badge = new() { TakesTouches = false };
+    private readonly Label _count = new("", 36, GameText.OnRed);
+
+    /// <param name="info">What it is for.</param>
+    /// <param name="place">Of the slot.</param>
+    protected BoosterHandler(BoosterInfo info, Box place) : base(info.Name, place)
+    {
+        Info = info;
+        _icon = new("Icon", new Box(96, 96, 0, 5), new Image(ItemPictures.Of(info.InventoryItemId)) { TakesTouches = false });
+        _lock = new("Lock", new Box(76, 76, 0, 20), new Image("lock") { TakesTouches = false })
+        {
+            new Thing("Level", Box.Bottom(120, 28, y: -27), new Label($"Level {info.MinLevelIndex}", 24, GameText.OnCream)),
+        };
+        Add(_slot, new CustomButton(OnClick));
+        Add(_icon, _lock, new("Badge", new Box(52, 54, 44, -46), _badge) { new Thing("Count", Box.Fill(0, 4, 0, 0), _count) });
+    }
+
+    public BoosterInfo Info { get; }
+
+    /// <summary>A use costs nothing in this level.</summary>
+    public bool IsFree { get; protected set; }
+
+    /// <summary>The player has none left, and can buy some.</summary>
+    public bool IsEmpty => !IsLocked && !CostsNothing && Info.Count == 0;
+
+    protected bool IsLocked { get; private set; }
+
+    private bool CostsNothing => IsFree || Info.IsInfinite;
+
+    /// <param name="level">The number of the level for which it is.</param>
+    public virtual void InitBooster(int level) => IsLocked = !Info.IsUnlocked(level);
+
+    /// <param name="slot">The picture behind it.</param>
+    protected void Show(string slot)
+    {
+        _slot.Picture = World.Current.Pictures[slot];
+        (_icon.Active, _lock.Active, _badge.Thing.Active) = (!IsLocked, IsLocked, !IsLocked);
+        _count.Text = CostsNothing ? "Free" : IsEmpty ? "" : Info.Count.ToString(CultureInfo.CurrentCulture);
+        _badge.Thing.Box!.Size = new(CostsNothing ? 92 : 52, 54);
+        _badge.Picture = World.Current.Pictures[IsEmpty ? "plus" : "badge_red"];
+    }
+
+    /// <summary>The booster can be used, or bought.</summary>
+    protected abstract void OnClickBooster();
+
+    private void OnClick()
+    {
+        if (IsLocked) TextBubble.Show($"Win your way\nto level {Info.MinLevelIndex}!", new(0, 130), Thing, width: 250);
+        else OnClickBooster();
+    }
+}

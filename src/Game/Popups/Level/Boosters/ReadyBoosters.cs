@@ -1,0 +1,23 @@
+namespace Custom;
+
+/// <summary>What a level can start with. The player chooses, and pays when the level begins.</summary>
+public sealed class ReadyBoosters : Part
+{
+    private readonly ReadyBoosterHandler[] _buttons = [new(BoosterType.LINE), new(BoosterType.BOMB), new(BoosterType.RAINBOW)];
+
+    public ReadyBoosters(Box place) : base("Boosters", place, new Image("panel_inner"))
+    {
+        var row = new Thing("Row", Box.Fill(0, 36, 0, 54), new Row(gap: 44));
+        foreach (var button in _buttons) row.Add(button);
+        Add(new Thing("Word", Box.Top(500, 44, y: 8), new Label("Start with", 34, GameText.OnCream)), row);
+    }
+
+    public IReadOnlyList<BoosterInfo> Selected => [.. _buttons.Where(button => button.IsSelected).Select(button => button.Info)];
+
+    public Thing GetButton(BoosterType type) => _buttons.First(button => button.Info.Type == type).Thing;
+
+    public void UpdateBoosters(int level)
+    {
+        foreach (var button in _buttons) button.InitBooster(level);
+    }
+}

@@ -1,0 +1,70 @@
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Popups;
+
+/// <summary>What a level starts with is chosen before, and paid for when it begins.</summary>
+public sealed class ReadyBoosterTests
+{
+    private const int Level = 21;
+
+    private PlayedGame _game;
+
+    [SetUp]
+    public void Open() => _game = new();
+
+    [TearDown]
+    public void Close() => _game.Dispose();
+
+    [Test]
+    public void Chosen_boosters_lie_on_the_board_and_those_that_are_free_for_a_while_cost_nothing()
+    {
+        foreach (var item in (string[])["liner", "bomb", "rainbow"]) Wallet.Gain(item, 1, "test");
+        BoosterInfo.Of(BoosterType.BOMB).AddInfiniteTime(minutes: 30);
+        var way = Choose(Level, "Striped Fruit", "Bomb", "Rainbow Fruit", "Rainbow Fruit");
+        Assert.That(way.ReadyBoosters.Select(booster => booster.Type), Is.EqualTo(new[] { BoosterType.LINE, BoosterType.BOMB }));
+        Assert.That(Stock(), Is.EqualTo((1, 1, 1)), "he may still turn back");
+
+        PageManager.ChangeImmediate("PlayPage", new PlayPageParam(way.LevelIndex, way.ReadyBoosters));
+        Assert.That(_game.UntilReady());
+        Assert.That(Stock(), Is.EqualTo((0, 1, 1)));
+        Assert.That((Count(EntityIndex.LINE_PIECE), Count(EntityIndex.BOMB_PIECE)), Is.EqualTo((2, 1)));
+    }
+
+    [TestCase(49, 0)]
+    [TestCase(50, 1)]
+    public void One_that_is_missing_has_to_be_bought(int coins, int chosen)
+    {
+        Wallet.Gain("coin", coins, "test");
+        ReadyPopup.Kind.Show(Level).Forget();
+        Do(() => _game.Click("Striped Fruit"));
+        Do(() => _game.Press("<sprite=0> 50"));
+        while (PopupManager.CurrentPopup is not ReadyPopup) Do(_game.PressEscape);
+        Assert.That(PopupManager.CurrentPopup.Thing.FindBelow<ReadyBoosters>()!.Selected, Has.Count.EqualTo(chosen));
+    }
+
+    [Test]
+    public void Before_their_lesson_they_are_locked()
+    {
+        Wallet.Gain("bomb", 1, "test");
+        Assert.That(Choose(level: 6, "Bomb").ReadyBoosters, Is.Empty);
+    }
+
+    private static (int, int, int) Stock() => (Wallet.GetItemCount("liner"), Wallet.GetItemCount("bomb"), Wallet.GetItemCount("rainbow"));
+
+    private int Count(EntityIndex piece) => _game.Session.Tiles.Count(tile => tile.HasEntity(piece));
+
+    private PlayButtonResult Choose(int level, params string[] boosters)
+    {
+        var answer = ReadyPopup.Kind.Show(level);
+        foreach (var booster in boosters) Do(() => _game.Click(booster));
+        Do(() => _game.Press("Play"));
+        return answer.Result!;
+    }
+
+    private void Do(Action deed)
+    {
+        _game.Until(() => !PopupManager.IsChanging);
+        deed();
+        _game.Until(() => !PopupManager.IsChanging);
+    }
+}
