@@ -33,6 +33,20 @@ public sealed class LevelTests
         Assert.That(listener.Heard.Distinct(), Is.EqualTo(new[] { "two rainbows", "RAINBOW_PIECE", "NORMAL_PIECE", "continue 5" }));
     }
 
+    [Test]
+    public void The_last_moves_are_told_after_the_move_that_leaves_them_and_not_as_a_gift()
+    {
+        GameBoard board = new("++++/cdcd/aead/eacf", moves: 6);
+        Listener listener = new();
+        board.Session.SubjectManager.SubscribeSubjectSpecific<ILastMovesEvent>(listener);
+        board.Swap(1, 0, Direction.UP);
+        Assert.That(listener.Heard, Is.EqualTo(new[] { "last 5" }));
+        board.Hit(0, 0);
+        board.Session.SetAllowedMove(0);
+        board.Session.ContinueGame(5);
+        Assert.That(board.Session.Settle() && listener.Heard.Count == 1);
+    }
+
     [TestCase(BoosterIndex.START_WITH_LINE_PIECE, 2)]
     [TestCase(BoosterIndex.START_WITH_RAINBOW_PIECE, 1)]
     [TestCase(BoosterIndex.START_WITH_LINE_AND_BOMB_PIECE, 2)]

@@ -2,10 +2,13 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>Counts the player's moves down: it trembles when few are left, and rings when none is.</summary>
+/// <summary>Counts the player's moves down: it trembles when few are left, and when none is it rings and goes off.</summary>
 public sealed class TimeBombView : CustomEntityView
 {
     private const int Few = 3;
+    private const float RingSeconds = 0.55f;
+
+    private static readonly Color Sooty = Color.Parse("#55474A");
 
     private static readonly TextStyle[] Digits = [.. FruitColor.All.Select(color => new TextStyle("timebomb", color.Deep))];
 
@@ -62,6 +65,19 @@ public sealed class TimeBombView : CustomEntityView
         Body.StandUp();
         Body.Thing.Angle = -7;
         _ringing = Body.Thing.TurnTo(7, 0.05f).Repeat(-1, back: true);
+        GoOff().Forget();
+    }
+
+    // It stays where it is, black with soot: whoever goes on gets more time for it.
+    private async Task GoOff()
+    {
+        await Wait.Seconds(RingSeconds, WhileLive);
+        if (Count > 0 || Board is not { } board) return;
+        StopRinging();
+        World.Sounds.Play("bombbomb");
+        PlayEffect("TimeBombBang");
+        board.ShakeBoardAndUI();
+        for (var i = 0; i < Body.Count; i++) Body[i].Sprite.Tint = Sooty;
     }
 
     private void StopRinging()

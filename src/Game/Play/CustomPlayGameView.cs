@@ -45,6 +45,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         base.AfterGameUpdate();
         hud.MovesLeft.Show(Controller.GetAllowedMove());
         AnimateAddedScores();
+        if (Controller.GetCurrentStateIndex() == GameStateIndex.PLAY) hud.Warning.Hide(); // the next move: they are fewer now
     }
 
     public override void OnGameEnd(bool isWin, int score, bool isForced) => Ended?.Invoke(isWin, isForced);

@@ -5,6 +5,8 @@ public sealed class CustomReadyGameState : ReadyGameState
 {
     private const int LastMoves = 5;
 
+    private bool _hasMoved; // not a booster, and no moves were given
+
     public override void OnRestoreState(IPlayGameController controller, GameStateIndex previousStateIndex, object? param)
     {
         if (controller.IsMissionCompleted())
@@ -13,9 +15,10 @@ public sealed class CustomReadyGameState : ReadyGameState
             return;
         }
 
-        if (previousStateIndex == GameStateIndex.AFTER_PLAY && controller.GetAllowedMove() == LastMoves)
+        if (previousStateIndex == GameStateIndex.AFTER_PLAY && _hasMoved)
         {
-            foreach (var observer in controller.SubjectManager.GetSubject<ILastMovesEvent>()) observer.OnLastMoves(LastMoves);
+            _hasMoved = false;
+            if (controller.GetAllowedMove() == LastMoves) TellOfLastMoves(controller);
         }
 
         base.OnRestoreState(controller, previousStateIndex, param);
@@ -23,10 +26,16 @@ public sealed class CustomReadyGameState : ReadyGameState
 
     protected override void OnInteract(IPlayGameController controller, List<IInteraction> interactions)
     {
+        _hasMoved = true;
         foreach (var interaction in interactions)
         {
             if (interaction is not MergeCondition { MergeAbility: CustomHitAllAbility { CustomType: CustomHitAllAbility.Type.RAINBOW_DOUBLE } }) continue;
             foreach (var observer in controller.SubjectManager.GetSubject<IDoubleRainbowEvent>()) observer.OnDoubleRainbow();
         }
+    }
+
+    private static void TellOfLastMoves(IPlayGameController controller)
+    {
+        foreach (var observer in controller.SubjectManager.GetSubject<ILastMovesEvent>()) observer.OnLastMoves(LastMoves);
     }
 }

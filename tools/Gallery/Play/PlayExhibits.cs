@@ -18,6 +18,7 @@ internal static class PlayExhibits
         new("play/no-boosters", "tools that have run out can be bought", ShowEmptyBoosters),
         new("play/mascot", "breathes and waves; cheers, worries, droops", ShowMascot, Seconds: 0.4f),
         new("play/hint", "the whole match glows when nobody has touched the board for a while", world => Open(world, 13), Seconds: 8),
+        new("play/time-bomb", "rings, goes off and leaves soot: one sees which it was", ShowTimeBomb, Seconds: 2.2f),
         new("play/blast", "two bombs, and one sum for all that they bring", ShowBlast, Seconds: 3),
         new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 0.9f),
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
@@ -45,6 +46,16 @@ internal static class PlayExhibits
     {
         foreach (var booster in PlayBoosterInfo.All) booster.Spend("gallery");
         Open(world, 21);
+    }
+
+    private static void ShowTimeBomb(World world)
+    {
+        var session = (PlayGameController)Open(world, 9).Controller;
+        new Sequence().Pause(1.2f).Call(() =>
+        {
+            session.GetTile(5, 3)!.SetEntity(new CustomTimeBombPiece(CustomColorIndex.BLUE, timeCount: 1) { Created = false });
+            session.PushState(GameStateIndex.AFTER_PLAY);
+        });
     }
 
     private static void ShowBlast(World world)

@@ -18,6 +18,7 @@ public sealed class LastMovesWarning : Part
         Add(_banner);
     }
 
+    /// <summary>Tells of the moves that are left, for a moment and only while it is true.</summary>
     public void ShowWarning()
     {
         World.Sounds.Play("last5move");
@@ -26,8 +27,10 @@ public sealed class LastMovesWarning : Part
         _banner.Active = true;
         new Sequence()
             .Add(_banner.SlideBy(new(0, -Way), Seconds).With(Ease.OutBack))
-            .Pause(1)
+            .Pause(0.6f)
             .Add(_banner.SlideBy(new(0, Way), Seconds).With(Ease.InBack))
-            .Then(() => _banner.Active = false);
+            .Then(Hide);
     }
+
+    public void Hide() => _banner.Active = false;
 }
