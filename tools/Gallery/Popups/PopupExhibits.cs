@@ -12,7 +12,7 @@ internal static class PopupExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        Open(LevelCompletePopup.Kind, "the player is praised", null),
+        Open(LevelCompletePopup.Kind, "the player is praised", ThemeHelper.GetTheme(10)),
         .. LevelPopupExhibits.All,
         .. RewardPopupExhibits.All,
         Open(HeartPopup.Kind, "the next life comes, or can be bought", null, before: () => HeartManager.UseHeart(3, "gallery")),

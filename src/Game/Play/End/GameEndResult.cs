@@ -20,6 +20,9 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
 
     public int Score => Session.Score;
 
+    /// <summary>A few more moves might have won it.</summary>
+    public bool WasClose => Session.Missions.TrueForAll(goal => goal is null || goal.GetRemainCount(Session) <= Math.Max(2, goal.InitialGoalCount / 5));
+
     /// <summary>The stars that it has earned.</summary>
     public int CalculateGrade() => StarScores.Count(score => Score >= score);
 }

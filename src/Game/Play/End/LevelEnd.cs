@@ -27,7 +27,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         await view.WaitForMissionsToFinishMoving();
         view.World.Sounds.StopMusic(0);
         if (result.IsForced || result.EndReason != GameEndReason.WIN) return;
-        await LevelCompletePopup.Kind.Queue(null);
+        await LevelCompletePopup.Kind.Queue(ThemeHelper.GetTheme(result.Level));
         await WaitBonusTime(result.Session);
     }
 

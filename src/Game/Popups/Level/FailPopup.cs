@@ -6,6 +6,7 @@ public sealed class FailPopup : BasePopupHandler
     public static readonly PopupKind<GameEndResult, PlayButtonResult> Kind = new(nameof(FailPopup), () => new FailPopup());
 
     private readonly MissionsHolder _goals = new(0, -38, size: 1.2f);
+    private readonly Label _words = new("", 32, GameText.OnCream);
     private readonly HeartsLeft _hearts = new(new(300, 70, 0, 48));
     private readonly ReadyBoosters _boosters = new(new(552, 222, 0, -110));
     private readonly PlayButtonsHolder _play;
@@ -17,7 +18,7 @@ public sealed class FailPopup : BasePopupHandler
         _panel = new(new(630, 820, 0, -100),
             new Thing("Field", new Box(552, 200, 0, 210), new Image("panel_inner"))
             {
-                new Thing("Word", new Box(500, 50, 0, 62), new Label("So close! This was still missing:", 32, GameText.OnCream)),
+                new Thing("Word", new Box(500, 50, 0, 62), _words),
                 _goals,
             },
             _hearts.Thing,
@@ -39,6 +40,7 @@ public sealed class FailPopup : BasePopupHandler
         _panel.UpdateLevelTitle(result.Level);
         _boosters.UpdateBoosters(result.Level);
         _play.InitPlayButtons(result.Level);
+        _words.Text = result.WasClose ? "So close! This was still missing:" : "This was still missing:";
         _goals.UpdateMissions(result.Session);
     }
 

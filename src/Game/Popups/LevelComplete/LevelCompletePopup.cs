@@ -1,11 +1,16 @@
 namespace Custom;
 
-/// <summary>Praises the player, and goes by itself.</summary>
+/// <summary>Praises the player, and goes by itself or at a touch.</summary>
 public sealed class LevelCompletePopup : BasePopupHandler
 {
-    public static readonly PopupKind<object?, object> Kind = new(nameof(LevelCompletePopup), () => new LevelCompletePopup());
+    public static readonly PopupKind<Theme, object> Kind = new(nameof(LevelCompletePopup), () => new LevelCompletePopup());
 
     private const float ShownSeconds = 3;
+    private const float LeastSeconds = 0.4f; // the hand may still be playing
+
+    private readonly Image _ribbon = new("ribbon_title_normal");
+    private readonly Label _text = new("Level complete!", 58);
+    private double _opened;
 
     private readonly Thing _mascot = new("Mascot", new Box(330, 396, 0, 75), new Image("mascot"));
 
@@ -18,9 +23,9 @@ public sealed class LevelCompletePopup : BasePopupHandler
         Body.Add(new Thing("Rays", new Box(1000, 1000, 0, 70), new Image("rays"), new ShineRotate(20)));
         Body.Add(sky);
         Body.Add(_mascot);
-        Body.Add(new Thing("Ribbon", new Box(618, 224, 0, -160), new Image("ribbon_title_normal"), ribbon, new TrophyShineHandler { Speed = 0.8f, DelayTime = 0.4f })
+        Body.Add(new Thing("Ribbon", new Box(618, 224, 0, -160), _ribbon, ribbon, new TrophyShineHandler { Speed = 0.8f, DelayTime = 0.4f })
         {
-            new Thing("Text", Box.Fill(0, 22, 0, 0), new Label("Level complete!", 58, GameText.OnBlue)),
+            new Thing("Text", Box.Fill(0, 22, 0, 0), _text),
         });
         Body.Add(air);
     }
@@ -30,6 +35,8 @@ public sealed class LevelCompletePopup : BasePopupHandler
     protected override void OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
+        _opened = Clock.Now;
+        if (param is Theme theme) (_ribbon.Picture, _text.Style) = (World.Pictures[theme.Title], theme.OnTitle);
         _mascot.JumpTo(_mascot.Position, 50, 1.8f, jumps: 3).After(0.72f);
     }
 
@@ -37,6 +44,11 @@ public sealed class LevelCompletePopup : BasePopupHandler
     {
         base.OnDidEnter(param);
         CloseLater().Forget();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (World.Input.PointerWentDown && Clock.Now - _opened > LeastSeconds) Close();
     }
 
     // In time with the fanfare, whose last chord comes after 0.72 seconds.
