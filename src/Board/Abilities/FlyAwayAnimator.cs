@@ -6,6 +6,7 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
     private const float PictureAngle = -50; // its nose points to the upper right
     private const float InSight = 15; // degrees
     private const float LongestTurn = 540;
+    private const float Margin = 0.35f; // in the world, in which it stays whole at the edge of the window
 
     private readonly CancellationToken _whilePlayed = view.Controller.CancellationToken;
     private readonly Vector2 _target = view.GetTilePosition(end);
@@ -70,6 +71,8 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
             _angle += seconds * speed;
             rocket.Angle = _angle + PictureAngle;
             rocket.Position += Heading(_angle) * (seconds * Tuning.FlyAwaySpeed);
+            var (place, edge) = (rocket.WorldPosition, view.World.Screen.X / 2 - Margin);
+            if (Math.Abs(place.X) > edge) rocket.WorldPosition = place with { X = Math.Clamp(place.X, -edge, edge) };
             return view.World.Waits.NextFrame(_whilePlayed);
         }
     }
