@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>The frame round the visible tiles and round the holes between them.</summary>
 public sealed class BoardBounds
 {
-    private const float Outside = 10f / 13; // the share of the band that lies outside the edge
+    private const float Outside = 11f / 14; // the share of the band that lies outside the edge, with a clear rim that keeps it smooth
 
     private static readonly Color Ground = Color.Parse("#1E2468").WithAlpha(0.7f); // as in board_sell
 
