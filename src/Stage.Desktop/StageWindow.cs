@@ -83,6 +83,8 @@ public sealed class StageWindow : Game
     protected override void LoadContent()
     {
         Window.Position = _corner; // the first frame size moves it
+        GraphicsDevice.Clear(Backdrop);
+        GraphicsDevice.Present(); // only then the card knows the window's size: the first picture would be cut off
         _picture = new(GraphicsDevice, Backdrop);
         _input = new(Window);
         OpenWorld();

@@ -42,7 +42,7 @@ internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
     }
 
     /// <summary>The blue button with the cogwheel is there.</summary>
-    public static bool IsOpen(Photo photo) => photo.HueAt(603, 1145) is > 195 and < 225 && photo.HueAt(681, 1145) is > 195 and < 225;
+    public static bool IsOpen(Photo photo) => photo.HueAt(603, 1145) is > 195 and < 240 && photo.HueAt(681, 1145) is > 195 and < 240;
 
     /// <summary>A popup has its large green button at this height.</summary>
     public static bool Offers(Photo photo, int y) =>

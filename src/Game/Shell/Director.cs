@@ -10,10 +10,10 @@ namespace Custom;
 /// <summary>Starts what the game needs, in its order, and looks after what goes on by itself.</summary>
 public sealed class Director : SingletonComponent<Director>
 {
-    private const string LastSyncVersionKey = "LAST_SYNC_VERSION_KEY";
     /// <summary>Ends each day at midnight; whatever is daily listens to it.</summary>
     public const string TomorrowTimerKey = "TOMORROW_TIMER_KEY";
 
+    private const string LastSyncVersionKey = "LAST_SYNC_VERSION_KEY";
     private const string OfOldHolidays = "BUNDLE_TIMER_KEY_holidaybundle";
 
     private RealtimePlaytimer? _playtimer;
@@ -38,10 +38,6 @@ public sealed class Director : SingletonComponent<Director>
         LocalTimerManager.Initialize().Forget();
         IsDirectorInitialized = true;
     }
-
-    /// <param name="bundleName">Of an article in the store.</param>
-    /// <param name="onResult">Hears in any case whether the player has got it.</param>
-    public static async Task Purchase(string bundleName, Action<bool> onResult) => onResult((await Tallyman.Purchase(bundleName)).Ok);
 
     protected override void OnUpdate()
     {

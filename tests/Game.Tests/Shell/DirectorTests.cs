@@ -84,15 +84,6 @@ public sealed class DirectorTests
         Assert.That(LocalTimerManager.GetTimer("TOMORROW_TIMER_KEY")!.DestTimeUtc, Is.EqualTo(DateTimeWrapper.Tomorrow.ToUniversalTime()));
     }
 
-    [Test]
-    public void Whoever_buys_what_is_not_sold_gets_an_answer()
-    {
-        var answers = new List<bool>();
-        Director.Purchase("nothing", answers.Add).Forget();
-        _game.Step();
-        Assert.That(answers, Is.EqualTo(new[] { false }));
-    }
-
     private void Start()
     {
         Director.Instance.Initialize().Forget();

@@ -50,6 +50,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     public async Task The_local_store_sells_to_who_agrees()
     {
         Tallyman.Initialize(new LocalStore(this));
+        Assert.That((await Tallyman.Purchase("nothing")).Reason, Is.EqualTo(Reason.InvalidProductId));
         var purchase = Tallyman.Purchase("fruitsbundle");
         Assert.That((await Tallyman.Purchase("coin70")).Reason, Is.EqualTo(Reason.AlreadyOnProcess));
         _answer.SetResult(Reason.UserCancelled);
