@@ -55,7 +55,11 @@ public sealed class LevelPage : PageHandler, IBarrier
     {
         if (LevelFiles.Read(level) is null) TellOfDamage();
         else if (PageManager.CurrentPage is PlayPage) Open();
-        else SwitchSceneManager.Instance.SwitchScene("LevelToPlay", GameScenes.Play, Open);
+        else
+        {
+            Landscape.Bring(Land.OfLevel(level).Landscape);
+            SwitchSceneManager.Instance.SwitchScene("LevelToPlay", GameScenes.Play, Open);
+        }
 
         void Open() => PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level, readyBoosters));
     }

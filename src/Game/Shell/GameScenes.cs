@@ -10,23 +10,31 @@ public static class GameScenes
     public const string Map = "LevelScene";
     public const string Play = "PlayScene";
 
+    private const int LevelsAbove = 5; // the next one that the map shows
+
     public static void Plan(World world)
     {
         world.Scenes.Plan(Splash, scene => scene.Root.Add(new SplashHandler()));
         world.Scenes.Plan(Loading, scene => scene.Root.Add(new Thing("FirstPage", new FirstPage())));
         world.Scenes.Plan(Map, scene =>
         {
-            scene.Root.Add(new Thing("Pages", new PageParent()) { LevelPage.Build() });
-            BringLands();
+            Add(LevelPage.Build(), scene);
+            Land.OfLevel(LevelPage.LastUnlockedLevelIndex).Bring();
+            Land.OfLevel(LevelPage.LastUnlockedLevelIndex + LevelsAbove).Bring();
         });
-        world.Scenes.Plan(Play, scene => scene.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() }));
+        world.Scenes.Plan(Play, scene => Add(PlayPage.Build(), scene));
     }
 
-    /// <summary>Those that the map shows first are there when it opens.</summary>
-    private static void BringLands()
+    // Its pictures come while the player still waits, and not when he first sees it.
+    private static void Add(Thing page, Scene scene)
     {
-        const int seen = 5; // levels
-        foreach (var level in (int[])[LevelPage.LastUnlockedLevelIndex, LevelPage.LastUnlockedLevelIndex + seen])
-            if (ThemeInfo.Current.GetDrawInfoFromLevelIndex(level) is { } episode) Land.Of(episode.EpisodeType).Bring();
+        scene.Root.Add(new Thing("Pages", new PageParent()) { page });
+        foreach (var image in page.FindAllBelow<Image>(hiddenToo: true)) Bring(image.Picture);
+        foreach (var sprite in page.FindAllBelow<Sprite>(hiddenToo: true)) Bring(sprite.Picture);
+
+        void Bring(Picture? picture)
+        {
+            if (picture is not null) scene.World.Pictures.Bring(picture.Name);
+        }
     }
 }

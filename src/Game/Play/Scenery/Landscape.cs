@@ -20,10 +20,12 @@ public sealed class Landscape : Part
     public Landscape(string name = Village) : base("Landscape")
     {
         _name = name;
-        World.Current.Pictures.Bring(name);
         Add(_middle);
         Add(new Thing("Left", _sides[0]), new Thing("Right", _sides[1]), _mill, new Clouds().Thing);
     }
+
+    /// <summary>Has it made ready before it is shown.</summary>
+    public static void Bring(string name) => World.Current.Pictures.Bring(FittingScreen(name));
 
     /// <summary>Another picture.</summary>
     public void Show(string name)
@@ -44,9 +46,7 @@ public sealed class Landscape : Part
     {
         _mill.Active = _name == Village;
         var screen = _filled = World.Screen;
-        var small = World.Pictures[_name];
-        var isWide = screen.X > small.AreaInWorld.Width;
-        var picture = isWide ? World.Pictures[_name + Wide] : small;
+        var picture = World.Pictures[FittingScreen(_name)];
         var (width, height) = (picture.AreaInWorld.Width, picture.AreaInWorld.Height);
         _middle.Picture = picture;
         Thing.Scale = new(Math.Max(1, screen.Y / height));
@@ -56,4 +56,7 @@ public sealed class Landscape : Part
             (_sides[i].Thing.Position, _sides[i].Thing.Scale) = (new(i == 0 ? -width : width, 0), new(-1, 1));
         }
     }
+
+    private static string FittingScreen(string name) =>
+        World.Current.Screen.X > World.Current.Pictures[name].AreaInWorld.Width ? name + Wide : name;
 }
