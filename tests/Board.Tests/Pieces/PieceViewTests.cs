@@ -54,20 +54,23 @@ public sealed class PieceViewTests
     }
 
     [Test]
-    public void A_move_bomb_rings_at_zero_until_it_has_time_again()
+    public void A_move_bomb_rings_at_zero_goes_off_and_is_clean_when_it_has_time_again()
     {
         using var level = Open($"{Head}board:\n!a b\nb c");
         var view = ViewOn(level, 0, 1);
+        var picture = view.Thing.FindBelow<Sprite>()!;
         Assert.That(Shake(1), Is.Zero);
-        Assert.That(Shake(0), Is.Not.Zero);
-        Assert.That(Shake(5), Is.Zero);
+        Assert.That(Shake(0, seconds: 0.31f), Is.Not.Zero);
+        Run(level, 1);
+        Assert.That((view.Thing.Child("Body")!.Angle, picture.Tint == Color.White), Is.EqualTo((0, false)), "black with soot");
+        Assert.That((Shake(5), picture.Tint == Color.White), Is.EqualTo((0, true)));
         Assert.That(view.Thing.FindBelow<Label>()!.Text, Is.EqualTo("5"));
 
-        float Shake(int count)
+        float Shake(int count, float seconds = 2.02f)
         {
             ((TimeBombPiece)view.Entity).TimeCount = count;
             view.OnUpdate(level.Session.GetTile(0, 1), view.Entity, Layer.END);
-            Run(level, 2.02f);
+            Run(level, seconds);
             return view.Thing.Child("Body")!.Angle;
         }
     }

@@ -8,7 +8,7 @@ internal static class Beat
 {
     public const float Seconds = Frames * Clock.Step;
 
-    private const int Frames = 8;
+    private const int Frames = 10;
 
     public static bool IsNow(Clock clock) => clock.Frame % Frames == 0;
 }
