@@ -30,4 +30,21 @@ public sealed class AnimationTests : StageFixture
             Assert.That(leaving.IsCompleted);
         }
     }
+
+    [Test]
+    public void The_screen_stays_dark_between_two_popups()
+    {
+        Image[] curtains = [Image.Of(Color.Black), Image.Of(Color.Black)];
+        var moves = Array.ConvertAll(curtains, curtain =>
+        {
+            var root = new Thing("root");
+            return Add(new("popup", new ScaleAnimation(root, curtain) { InCurtainAlpha = 0.5f }) { root, new Thing("Curtain", curtain) }).Find<IPopupAnimation>()!;
+        });
+        moves[0].AnimationIn();
+        Step(40);
+        moves[0].AnimationOut();
+        Step();
+        moves[1].AnimationIn();
+        Assert.That(curtains[1].Tint.A, Is.GreaterThan(0.3f));
+    }
 }

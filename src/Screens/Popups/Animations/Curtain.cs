@@ -1,14 +1,55 @@
 namespace VelModule.Lynxwood;
 
-/// <summary>What darkens the screen behind a popup.</summary>
-internal static class Curtain
+/// <summary>
+/// What darkens the screen behind a popup. When one goes the dark stays for a moment, and the next one takes it over: so the
+/// screen doesn't flash between two.
+/// </summary>
+internal sealed class Curtain
 {
     public const float DefaultAlpha = 0.75f;
+
+    private const float LingerSeconds = 0.15f;
+
+    private readonly Image _dark = Image.Of(Color.Black);
+    private readonly Thing _canvas;
+    private Motion? _fading;
+
+    public Curtain()
+    {
+        _dark.TakesTouches = false;
+        _canvas = new("Dusk", new Canvas { SortingLayer = "Front" }) { new Thing("Dark", Box.Everywhere(), _dark) };
+        _canvas.Active = false;
+        World.Current.Scenes.Lasting.Root.Add(_canvas);
+    }
 
     public static void FadeIn(Image? curtain, float alpha, float seconds)
     {
         if (curtain is null) return;
-        curtain.Tint = Color.Black.WithAlpha(0);
+        curtain.Tint = Color.Black.WithAlpha(World.Current.The<Curtain>().HandOver());
         curtain.FadeTo(alpha, seconds);
+    }
+
+    /// <param name="seconds">That the popup takes to go.</param>
+    public static void FadeOut(Image? curtain, float seconds)
+    {
+        if (curtain is null) return;
+        World.Current.The<Curtain>().Linger(curtain.Tint.A, seconds);
+        curtain.Tint = Color.Black.WithAlpha(0);
+    }
+
+    private void Linger(float alpha, float seconds)
+    {
+        _fading?.Stop();
+        _dark.Tint = Color.Black.WithAlpha(alpha);
+        _canvas.Active = true;
+        _fading = _dark.FadeTo(0, LingerSeconds).After(seconds).Then(() => _canvas.Active = false);
+    }
+
+    private float HandOver()
+    {
+        if (!_canvas.Active) return 0;
+        _fading?.Stop();
+        _canvas.Active = false;
+        return _dark.Tint.A;
     }
 }

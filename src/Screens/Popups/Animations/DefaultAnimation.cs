@@ -21,5 +21,9 @@ public sealed class DefaultAnimation(Thing root, Image? curtain = null) : Trait,
             .Ended;
     }
 
-    public Task AnimationOut() => Task.CompletedTask;
+    public Task AnimationOut()
+    {
+        Curtain.FadeOut(curtain, 0);
+        return Task.CompletedTask;
+    }
 }

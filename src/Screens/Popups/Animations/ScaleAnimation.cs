@@ -39,7 +39,7 @@ public sealed class ScaleAnimation(Thing root, Image? curtain = null) : Trait, I
 
     public Task AnimationOut()
     {
-        curtain?.FadeTo(0, OutDuration);
+        Curtain.FadeOut(curtain, OutDuration);
         if (OutFadeRoot) _opacity.FadeTo(0, OutDuration);
         return root.ScaleTo(OutEndScale, OutDuration).With(OutEaseType).Ended;
     }
