@@ -13,9 +13,13 @@ internal sealed partial class Ledger(string folder)
 {
     private const string Progress = "levels won";
 
+    // Presents that come once at a level. The day may not end while this runs.
+    private static readonly string[] Once = ["EpisodeClearPopup", "FreeGiftPopup", "DailyRewardPopup"];
+
     private static readonly TimeSpan LongestFrame = TimeSpan.FromSeconds(2);
 
     private readonly List<Entry> _entries = [];
+    private readonly HashSet<(string Thing, string Origin, int Chest)> _presents = [];
     private Dictionary<string, int> _owned = Read(folder);
     private int _frame;
 
@@ -35,9 +39,9 @@ internal sealed partial class Ledger(string folder)
         lock (_entries)
         {
             _frame = Number("frame");
-            if (match.Groups["thing"].Success) _entries.Add(new(match.Groups["thing"].Value, Number("before"), Number("after"), _frame, DateTime.UtcNow));
+            if (match.Groups["thing"].Success) _entries.Add(new(match.Groups["thing"].Value, Number("before"), Number("after"), match.Groups["origin"].Value, _frame, DateTime.UtcNow));
             if (!match.Groups["level"].Success) return false;
-            _entries.Add(new(Progress, Number("level") - 1, Number("level"), _frame, DateTime.UtcNow));
+            _entries.Add(new(Progress, Number("level") - 1, Number("level"), "", _frame, DateTime.UtcNow));
             return true;
         }
 
@@ -57,6 +61,13 @@ internal sealed partial class Ledger(string folder)
             else Doubled++;
         }
         _owned = stored;
+        foreach (var (thing, _, after, origin, frame, _) in _entries.Where(entry => Once.Contains(entry.Origin)))
+        {
+            if (frame == _frame && stored[thing] != after) continue; // it wasn't kept, and may come again
+            if (_presents.Add((thing, origin, origin == Once[0] ? LevelsWon : 0))) continue;
+            Console.WriteLine($"{thing} from the {origin} came again");
+            Doubled++;
+        }
         _entries.Clear();
     }
 
@@ -82,8 +93,8 @@ internal sealed partial class Ledger(string folder)
         return owned;
     }
 
-    [GeneratedRegex(@"^M\|(?<frame>\d+)\|(Wallet: (?<thing>\w+) (?<before>\d+) -> (?<after>\d+)|Level (?<level>\d+) is won)?")]
+    [GeneratedRegex(@"^M\|(?<frame>\d+)\|(Wallet: (?<thing>\w+) (?<before>\d+) -> (?<after>\d+) \((?<origin>[^)]*)\)|Level (?<level>\d+) is won)?")]
     private static partial Regex Line();
 
-    private sealed record Entry(string Thing, int Before, int After, int Frame, DateTime Heard);
+    private sealed record Entry(string Thing, int Before, int After, string Origin, int Frame, DateTime Heard);
 }
