@@ -6,7 +6,7 @@ namespace Custom;
 /// <summary>The player's lives, and when the next one comes.</summary>
 public sealed class Heart : CurrencyBar, IGainAnimatable
 {
-    private readonly Label _count = new("", 32, GameText.OnRed);
+    private readonly Label _count = new("", 30, GameText.OnRed);
 
     /// <param name="more">Where they are filled up.</param>
     public Heart(Action? more = null) : base("Hearts", "heart", Box.TopLeft(190, 52, 20, 26), more) =>
