@@ -53,6 +53,7 @@ public sealed class RewardChest : Part
         _back.Active = _front.Active = true;
         Thing.PunchScale(new(-0.08f, 0.12f), 0.4f, swings: 3);
         EffectHandler.CreateEffect("ClearConfetti", _air);
+        World.Sounds.Play("treasure_get");
     }
 
     private Sequence Leap(Thing item, Vector2 place) => new Sequence()

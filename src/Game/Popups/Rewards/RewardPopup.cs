@@ -44,6 +44,7 @@ public class RewardPopup : BasePopupHandler
         if (Read(param) is not { } shown) return;
         _title.Text = shown.Title;
         _chest.Fill(shown.Rewards);
+        World.Sounds.Play("popup_gift");
         _curtain.FadeTo(0.6f, 0.2f);
         _show = new Sequence().Add(_chest.Appear());
         if (shown.IsLocked)
