@@ -16,6 +16,7 @@ public static class LevelSession
         try
         {
             BinarySerializationManager.Load(session, LevelFiles.Read(level) ?? []);
+            session.SetAllowedMove(session.GetAllowedMove() + Gift.ExtraMoves);
             return session;
         }
         catch (InvalidDataException error)

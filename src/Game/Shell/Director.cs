@@ -33,7 +33,7 @@ public sealed class Director : SingletonComponent<Director>
     public async Task Initialize()
     {
         await Platform.InitAsync();
-        Action[] steps = [CheckSyncVersion, HearOfItems, OpenStore, CountPlaytime, AwaitTomorrow];
+        Action[] steps = [CheckSyncVersion, HearOfItems, OpenStore, CountPlaytime, AwaitTomorrow, RememberVisits];
         await AsyncUtility.RunActions("Director.Initialize", steps, Take);
         LocalTimerManager.Initialize().Forget();
         IsDirectorInitialized = true;
@@ -91,6 +91,11 @@ public sealed class Director : SingletonComponent<Director>
             if (!PlayerInfo.IsDeleted) _playtimer.Save();
         };
     }
+
+    private void RememberVisits() => World.App.Paused += () =>
+    {
+        if (!PlayerInfo.IsDeleted) Gift.RememberVisit();
+    };
 
     private void AddPlayedSeconds()
     {

@@ -12,6 +12,7 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
     private const string LastLoginKey = "LAST_ONLINE_LOGIN_DATE";
     private const string ExtraMovesKey = "WELCOME_BACK_ADDMOVE_TIMER_KEY";
     private const int FreeGiftLevel = 5; // has to be won
+    private const int ExtraMoveCount = 5;
 
     private static readonly TimeSpan LongAway = TimeSpan.FromDays(4);
 
@@ -24,8 +25,8 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
     /// <summary>For those who were away for days. For half an hour they have more moves as well.</summary>
     public static readonly Gift WelcomeBack = new("WelcomeBackPopup", WasLongAway, BeginAgain, RewardTables.WelcomeBack);
 
-    /// <summary>Levels begin with five more moves.</summary>
-    public static bool HasExtraMoves => LocalTimerManager.IsRunning(ExtraMovesKey);
+    /// <summary>With which levels begin for those who have just come back.</summary>
+    public static int ExtraMoves => LocalTimerManager.IsRunning(ExtraMovesKey) ? ExtraMoveCount : 0;
 
     /// <summary>False when it isn't due: then nothing happens.</summary>
     public bool Receive()
@@ -34,6 +35,13 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
         Mark();
         RewardManager.GiveRewards(Rewards, Origin); // stores the mark as well
         return true;
+    }
+
+    /// <summary>From now on the player is away.</summary>
+    public static void RememberVisit()
+    {
+        PreferencesHelper.SetDidNow(LastLoginKey, true);
+        Preferences.Current.Save();
     }
 
     private static Gift Once(string origin, string key, Func<bool> hasReason, IReadOnlyList<RewardInfo> rewards) =>

@@ -77,6 +77,23 @@ public sealed class GiftTests
     }
 
     [Test]
+    public void Who_was_away_for_days_comes_back_to_a_present_and_more_moves()
+    {
+        Gift.RememberVisit();
+        Pass(days: 3.9);
+        Assert.That(Gift.WelcomeBack.IsDue(), Is.False);
+        Pass(days: 0.2);
+        Assert.That(Gift.WelcomeBack.Receive(), Is.True);
+        Assert.That((Gift.WelcomeBack.IsDue(), Moves()), Is.EqualTo((false, 21)));
+        Pass(days: 0.1);
+        Assert.That(Moves(), Is.EqualTo(16));
+
+        void Pass(double days) => _game.World.The<DeviceClock>().TimeDiff += (long)(days * 24 * 60 * 60);
+
+        static int Moves() => LevelSession.Open(1)!.GetAllowedMove();
+    }
+
+    [Test]
     public void A_film_is_counted_with_its_reward_and_brings_the_next_one()
     {
         var films = new Films();
