@@ -34,6 +34,17 @@ public sealed class NoticeTests
         Assert.That(_game.World.App.IsQuitting, Is.EqualTo(leaves));
     }
 
+    [Test]
+    public void Enter_goes_on_with_the_game()
+    {
+        PopupManager.Show("ExitPopup");
+        _game.Until(() => !PopupManager.IsChanging);
+        _game.World.Input.ReportKeyDown(Key.Enter);
+        _game.Step(2);
+        _game.World.Input.ReportKeyUp(Key.Enter);
+        Assert.That((_game.Until(() => GameScreen.Popup is null, 60), _game.World.App.IsQuitting), Is.EqualTo((true, false)));
+    }
+
     private void Press(string words)
     {
         _game.Until(() => !PopupManager.IsChanging);

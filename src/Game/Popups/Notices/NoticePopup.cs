@@ -24,7 +24,9 @@ public sealed class NoticePopup : BasePopupHandler
         notice.Shown?.Invoke();
         var buttons = new Thing("Buttons", Box.Bottom(560, 110, y: 40), new Row(gap: 16));
         if (notice.Other is { } other) buttons.Add(new TextButton(ButtonStyle.Blue, other, new(260, 100), () => Answer(false)));
-        buttons.Add(new TextButton(ButtonStyle.Green, notice.GoOn, new(notice.Other is null ? 330 : 260, 100), () => Answer(true)));
+        var goOn = new TextButton(ButtonStyle.Green, notice.GoOn, new(notice.Other is null ? 330 : 260, 100), () => Answer(true));
+        buttons.Add(goOn);
+        Focus.Entrance = goOn.Button;
         Body.Add(new Panel(new(630, 640),
             new Thing("Field", Box.Top(550, 270, y: 88), new Image("panel_inner"))
             {
