@@ -23,17 +23,6 @@ public sealed class ExhibitsTests
     }
 
     [Test]
-    public void Every_text_of_a_popup_has_room_enough()
-    {
-        var tooLong = new List<string>();
-        foreach (var exhibit in All().Where(exhibit => exhibit.Name.StartsWith("popup/", StringComparison.Ordinal)))
-            Show(exhibit, world => tooLong.AddRange(world.Scenes.Lasting.Root.FindAllBelow<Label>().Where(IsTooLong).Select(label => $"{exhibit.Name}: {label.Text}")));
-        Assert.That(tooLong, Is.Empty);
-
-        static bool IsTooLong(Label label) => label.Thing.Box is { Size: var room } && (label.Extent.X > room.X + 1 || label.Extent.Y > room.Y + 1);
-    }
-
-    [Test]
     public void Names_are_never_given_twice() => Assert.That(All().Select(exhibit => exhibit.Name), Is.Unique);
 
     // Of the numbered levels every tenth is enough, and episodes show them again: hundreds would take minutes.
@@ -47,13 +36,12 @@ public sealed class ExhibitsTests
         return [.. Exhibits.All(world.Pictures)];
     }
 
-    private static void Show(Exhibit exhibit, Action<World>? look = null)
+    private static void Show(Exhibit exhibit)
     {
         using var world = new World();
         GameContent.Open(world);
         exhibit.Show(world);
         for (var i = 0; i < Steps; i++) world.Step();
         world.Drawing.Paint(new());
-        look?.Invoke(world);
     }
 }

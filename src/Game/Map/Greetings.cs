@@ -10,6 +10,7 @@ internal static class Greetings
     [
         (() => Director.Instance.IsRenewalUpdate && Gift.Renewal.IsDue(), () => Notice.RenewalUpdate.Kind.Queue(null)),
         (() => Director.Instance.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue(null)),
+        (Gift.WelcomeBack.IsDue, () => Notice.WelcomeBack.Kind.Queue(null)),
         (() => DailyRewardManager.CanReceive, () => DailyRewardPopup.Kind.Queue(null)),
         (() => TodayEnterCount == EntryWithOffer && Offer is not null, () => BundlePopup.Kind.Queue(Offer!)),
     ];

@@ -24,7 +24,7 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     private IGainAnimatable[] _targets = [];
     private int _users;
 
-    public CurrencyOverlay() => _bars = new("Bars", Box.Fill(), _opacity);
+    public CurrencyOverlay() => _bars = new("Bars", new Box(Canvas.Width, Canvas.Height), new ScreenSize(), _opacity); // where the map has them
 
     /// <summary>Shows the bars, brings them each reward, and takes them away again. Meanwhile nothing can be touched.</summary>
     /// <param name="shown">Stand where the player has seen them. What has gone with its popup is left out.</param>

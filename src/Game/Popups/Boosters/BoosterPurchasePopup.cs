@@ -16,7 +16,7 @@ public sealed class BoosterPurchasePopup : BasePopupHandler
         base.OnWillEnter(param);
         if (param is not BoosterItemInfo info) throw new ArgumentException("BoosterPurchasePopup: Missing BoosterItemInfo parameter");
         if (info.IsFree) World.Sounds.Play("popup_gift");
-        else Thing.Add(new CoinStatusBarHandler().Thing);
+        else Thing.Add(CoinStatusBarHandler.OnScreen());
         Body.Add(new Panel(new(610, 750, 0, -10),
             new Thing("Field", Box.Top(536, 326, y: 112), new Image("panel_inner"))
             {

@@ -26,7 +26,7 @@ public sealed class HeartPopup : BasePopupHandler
         _film = new(ButtonStyle.Blue, "+1  <sprite=1>", new(size.X, size.Y), () => OnClickWatchAd().Forget()) { Pictures = signs };
         _hour = new(ButtonStyle.Orange, $"1 hour endless  <sprite=0> {Prices.HourOfHearts}", new(size.X, size.Y), OnClickBuyHour) { Pictures = signs };
         _done = new(ButtonStyle.Green, "OK", new(330, 100), () => Close());
-        Thing.Add(new CoinStatusBarHandler().Thing);
+        Thing.Add(CoinStatusBarHandler.OnScreen());
         Body.Add(new Panel(new(630, 760),
             new Thing("Field", Box.Top(550, 280, y: 88), new Image("panel_inner"))
             {
