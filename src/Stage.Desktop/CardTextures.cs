@@ -10,7 +10,6 @@ internal sealed class CardTextures(GraphicsDevice device)
 
     private readonly List<Texture> _guests = []; // that come and go
     private Task<(Texture Texture, byte[][] Copies)>? _coming;
-    private bool _isTidy;
     private int _picture;
 
     /// <summary>Whatever a picture needs and isn't here. The player waits for it: all cores help.</summary>
@@ -72,10 +71,6 @@ internal sealed class CardTextures(GraphicsDevice device)
             _coming = Prepare(pictures.Pages[i]);
             return;
         }
-
-        if (_isTidy) return;
-        _isTidy = true;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true); // the card has all pixels now: 200 MB of them lie about here
     }
 
     private static Task<(Texture, byte[][])> Prepare(Texture texture) => Task.Run(() => (texture, ShrunkCopies.Of(texture)));

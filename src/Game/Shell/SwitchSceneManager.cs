@@ -30,6 +30,7 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
             PopupManager.Clear();
             EscapeButtonHandler.Instance.ClearListeners();
             await EngineSceneManager.Change(mainSceneName, _loadingPage);
+            TidyUp();
         }
         finally
         {
@@ -38,6 +39,9 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
         }
         onComplete();
     }
+
+    // Nothing moves at this moment. Of the old scene, and of pictures on their way to the card, hundreds of megabytes lie about.
+    private static void TidyUp() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
 
     /// <summary>So that the page covers the way from its first moment on.</summary>
     protected override void OnUpdate() => World.Pictures.Bring("loading_background", "mascot_read", "tip_card", "tip_arrow", "logo", "splash_frame", "splash_fill");
