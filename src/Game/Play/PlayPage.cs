@@ -29,7 +29,7 @@ public sealed class PlayPage : PageHandler
         _view.Won += Win;
         _view.Blasted += _mascot.Cheer;
         (_mascot.Thing.Position, _mascot.Thing.Scale) = (new(2.7f, 3.82f), new(0.62f)); // beside the panel
-        _hud.Boosters.IsOpen = () => CanTouch && _session?.IsWaiting() == true; // where pieces join, a blow would hit what comes after them
+        _hud.Boosters.IsOpen = () => CanTouch && _session?.IsWaiting() == true && _touches is { IsUsingBooster: false }; // where pieces join, a blow would hit what comes after them
         _hud.Boosters.Changed += OnBoosterChanged;
         _hud.Settings.Quit += () => Quit().Forget();
     }

@@ -80,12 +80,11 @@ public sealed class TouchTests
 
     [TestCase(0)]
     [TestCase(1, TestName = "A booster hits where the press was, even if the hand slips")]
-    public void A_paid_booster_hits_its_target_whatever_is_touched_meanwhile(int slip)
+    public void A_booster_hits_its_target_whatever_is_touched_meanwhile(int slip)
     {
         var (target, piece) = (this[0, 0], this[0, 0].Piece);
         _game.Click("Hammer");
         _game.Drag(target, this[0, slip]);
-        Assert.That(Wallet.GetItemCount("hammer"), Is.EqualTo(2));
         for (var i = 0; i < 5; i++)
         {
             _game.Click("Hammer");
@@ -105,8 +104,8 @@ public sealed class TouchTests
         _game.Click(this[0, 0]);
         Assert.That((Wallet.GetItemCount("hammer"), _game.Heard.Contains("block_miss")), Is.EqualTo((3, true)));
         _game.Click(this[1, 0]);
-        Assert.That(Wallet.GetItemCount("hammer"), Is.EqualTo(2), "it is still in the hand");
-        Assert.That(_game.Until(() => _game.Heard.Contains("hammer_use"), 120));
+        Assert.That(_game.Until(() => _game.Heard.Contains("hammer_use"), 120), "it is still in the hand");
+        Assert.That(Wallet.GetItemCount("hammer"), Is.EqualTo(2));
     }
 
     [Test]
@@ -133,7 +132,7 @@ public sealed class TouchTests
     }
 
     [Test]
-    public void A_booster_ends_with_its_level()
+    public void A_booster_whose_level_is_left_ends_and_costs_nothing_and_bars_no_other()
     {
         _game.Click("Hammer");
         _game.Click(this[0, 0]);
@@ -142,7 +141,10 @@ public sealed class TouchTests
         _game.World.Step();
         Assert.That(_game.View.CameraOffset.Child("Hammer"), Is.Null);
         _game.Step(60);
-        Assert.That(_game.Heard, Does.Not.Contain("hammer_use"));
+        Assert.That((_game.Heard.Contains("hammer_use"), Wallet.GetItemCount("hammer")), Is.EqualTo((false, 3)));
+        _game.UntilReady();
+        _game.Click("Hammer");
+        Assert.That(_game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected, Is.Not.Null);
     }
 
     [Test]

@@ -15,6 +15,7 @@ internal static class PlayExhibits
         Level("hard", "the theme of hard levels", 10),
         Level("very-hard", "the theme of very hard levels", 20),
         new("play/booster", "what a chosen booster can hit stays light", world => Open(world, 246).World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Select(PlayBoosterInfo.All[0])),
+        .. PlayBoosterInfo.All.Select(booster => new Exhibit($"play/booster/{booster.Type}".ToLowerInvariant(), "its tool at work", world => Use(world, booster), Seconds: 1.6f)),
         new("play/no-boosters", "tools that have run out can be bought", ShowEmptyBoosters),
         new("play/mascot", "breathes and waves; cheers, worries, droops", ShowMascot, Seconds: 0.4f),
         new("play/hint", "the whole match glows when nobody has touched the board for a while", world => Open(world, 13), Seconds: 8),
@@ -40,6 +41,19 @@ internal static class PlayExhibits
         OpenPage(world, level);
         PopupManager.CloseImmediate(destroy: true); // the goals, which hide the board
         return world.Scenes.Active.Root.FindBelow<CustomPlayGameView>()!;
+    }
+
+    private static void Use(World world, PlayBoosterInfo booster)
+    {
+        var view = Open(world, 21);
+        var session = view.Controller;
+        Tile[] tiles = [session.GetTile(4, 7)!, session.GetTile(5, 7)!];
+        new Sequence().Pause(1).Call(() => Strike().Forget());
+
+        async Task Strike()
+        {
+            if (await BoosterAnimation.Play(view, booster, tiles)) session.UseAbility(booster.Ability.Clone(), tiles[..(booster.IsSwitch ? 2 : 1)]);
+        }
     }
 
     private static void ShowEmptyBoosters(World world)

@@ -1,34 +1,66 @@
 namespace Custom;
 
-/// <summary>The tool that is seen at work before its ability goes off.</summary>
-internal static class BoosterAnimation
+/// <summary>The tool that is seen at work: it hits, its ability goes off, and it goes.</summary>
+public static class BoosterAnimation
 {
-    private const float Size = 120;
+    private const float AppearSeconds = 0.16f;
+    private const float RaiseAngle = -60; // of a hammer before it strikes
+    private const float StrikeSeconds = 0.12f;
+    private const float RollSeconds = 0.24f; // to the tile, and as long from there to the end
+    private const float SwapSeconds = 0.3f;
 
-    /// <summary>Ends with the blow.</summary>
-    public static async Task Play(CustomPlayGameView view, PlayBoosterInfo booster, Tile[] tiles)
+    /// <summary>Ends with the blow. False when the level was left before.</summary>
+    public static async Task<bool> Play(CustomPlayGameView view, PlayBoosterInfo booster, Tile[] tiles)
     {
-        var picture = view.World.Pictures[booster.Picture];
+        var picture = view.World.Pictures[booster.Tool];
         var opacity = new Opacity();
         var tool = new Thing(booster.Name, new SortGroup { SortingLayer = "GameFront" }, opacity)
         {
-            new Thing("Picture", new Sprite(picture)) { Scale = new(Picture.PerWorldUnit * Size / picture.Size.Y) },
+            new Thing("Picture", new Sprite(picture with { Pivot = picture.Places[0] / picture.Size })) { Scale = new(Picture.PerWorldUnit) },
         };
-        var away = booster.Swing > 0 ? new Vector2(40, 30) : Vector2.Zero; // whoever strikes stands beside
-        (tool.Position, tool.Scale) = (view.GetTilePosition(tiles[0]) + away, new(0.3f));
         view.CameraOffset.Add(tool);
         view.Controller.CancellationToken.Register(tool.Destroy);
 
-        await new Sequence()
-            .Add(tool.ScaleTo(1, 0.18f).With(Ease.OutBack))
-            .Beside(tool.TurnBy(-booster.Swing / 2, 0.18f))
-            .Add(tool.TurnBy(booster.Swing, 0.14f).With(Ease.InCubic));
-        if (tool.IsGone) return; // the level was left
+        var target = view.GetTilePosition(tiles[0]);
+        var (before, after) = booster.Ability switch
+        {
+            SwitchAbility => Swap(tool, (target + view.GetTilePosition(tiles[1])) / 2),
+            RemoveLineAbility line => Roll(tool, target, WayAlong(line, view)),
+            _ => Strike(tool, target + picture.Places[0] - picture.Places[1]),
+        };
+        await before;
+        if (tool.IsGone) return false;
         view.World.Sounds.Play(booster.Sound);
         if (!booster.IsSwitch) view.ShakeBoard();
-        _ = new Sequence()
-            .Add(booster.IsSwitch ? tool.SlideTo(view.GetTilePosition(tiles[^1]), 0.3f) : tool.TurnBy(-booster.Swing / 4, 0.12f))
-            .Add(opacity.FadeTo(0, 0.15f))
-            .Then(tool.Destroy);
+        _ = after().Add(opacity.FadeTo(0, 0.15f)).Then(tool.Destroy);
+        return true;
     }
+
+    private static (Sequence Before, Func<Sequence> After) Strike(Thing tool, Vector2 place)
+    {
+        tool.Position = place;
+        return (
+            Appear(tool).Beside(tool.TurnTo(RaiseAngle, AppearSeconds)).Add(tool.TurnTo(0, StrikeSeconds).With(Ease.InCubic)),
+            () => new Sequence().Add(tool.TurnTo(RaiseAngle / 4, 0.1f)));
+    }
+
+    private static (Sequence Before, Func<Sequence> After) Roll(Thing tool, Vector2 target, Vector2 way)
+    {
+        (tool.Position, tool.Angle) = (target - way, way.X == 0 ? 90 : 0);
+        return (
+            Appear(tool).Add(tool.SlideTo(target, RollSeconds).With(Ease.InQuad)),
+            () => new Sequence().Add(tool.SlideTo(target + way, RollSeconds).With(Ease.OutQuad)));
+    }
+
+    private static (Sequence Before, Func<Sequence> After) Swap(Thing tool, Vector2 middle)
+    {
+        tool.Position = middle;
+        return (Appear(tool), () => new Sequence().Add(tool.TurnBy(180, SwapSeconds)));
+    }
+
+    private static Sequence Appear(Thing tool) => new Sequence().Add(tool.ScaleTo(1, AppearSeconds).From(new(0.3f)).With(Ease.OutBack));
+
+    /// <summary>To the right along a row, or down a column: two and a half tiles.</summary>
+    private static Vector2 WayAlong(RemoveLineAbility line, CustomPlayGameView view) =>
+        (line.LineDirection == LineDirection.HORIZONTAL ? Vector2.UnitX : -Vector2.UnitY) * view.TileSize * 2.5f;
 }

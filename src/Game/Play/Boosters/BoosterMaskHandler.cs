@@ -8,6 +8,7 @@ public sealed class BoosterMaskHandler : Part
     private readonly CustomPlayGameView _view;
     private readonly BoosterHolder _boosters;
     private readonly Thing _around;
+    private PlayBoosterInfo? _booster;
     private readonly Opacity _opacity = new();
     private readonly Image _panel = new();
     private readonly Image _boosterImage = new() { TakesTouches = false };
@@ -31,6 +32,7 @@ public sealed class BoosterMaskHandler : Part
 
     public void Setup(PlayBoosterInfo booster, Theme theme)
     {
+        _booster = booster;
         _panel.Picture = World.Current.Pictures[theme.Panel];
         _boosterImage.Picture = World.Pictures[booster.Picture];
         _boosterName.Text = booster.Name;
@@ -45,6 +47,11 @@ public sealed class BoosterMaskHandler : Part
     {
         Thing.Active = false;
         while (_around.Children is [var darkness, ..]) darkness.DestroyNow();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_booster is not null) World.Pictures.Bring(_booster.Tool); // it will strike without a halt
     }
 
     private void Darken()

@@ -6,10 +6,10 @@ public sealed record PlayBoosterInfo : BoosterInfo
     /// <summary>In the order of their buttons.</summary>
     public static new readonly IReadOnlyList<PlayBoosterInfo> All =
     [
-        new(BoosterType.HAMMER, new HitOneTileAbility(hasSpread: false, HitType.ABILITY)) { Swing = 70, Sound = "hammer_use" },
-        new(BoosterType.SWITCH, new SwitchAbility()) { Sound = "switch_use" },
-        new(BoosterType.HORIZONTAL, new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true)) { Sound = "hammer_use" },
-        new(BoosterType.VERTICAL, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true)) { Sound = "hammer_use" },
+        new(BoosterType.HAMMER, new HitOneTileAbility(hasSpread: false, HitType.ABILITY)) { Tool = "use_hammer", Sound = "hammer_use" },
+        new(BoosterType.SWITCH, new SwitchAbility()) { Tool = "use_glove", Sound = "switch_use" },
+        new(BoosterType.HORIZONTAL, new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true)) { Tool = "use_rolling_pin", Sound = "hammer_use" },
+        new(BoosterType.VERTICAL, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true)) { Tool = "use_rolling_pin", Sound = "hammer_use" },
     ];
 
     private PlayBoosterInfo(BoosterType type, Ability ability) : base(Of(type)) => Ability = ability;
@@ -18,8 +18,8 @@ public sealed record PlayBoosterInfo : BoosterInfo
 
     public string Picture => ItemPictures.Of(InventoryItemId);
 
-    /// <summary>How far it turns when it strikes.</summary>
-    public float Swing { get; init; }
+    /// <summary>Its picture at work: first it names the point about which it turns, then that with which it hits.</summary>
+    public required string Tool { get; init; }
 
     /// <summary>Of the blow.</summary>
     public required string Sound { get; init; }

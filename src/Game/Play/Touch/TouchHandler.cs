@@ -14,12 +14,14 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     private Tile? _selectedBefore; // the press in progress
     private Tile? _pressed; // held down and not dragged yet
     private EarlyTouch? _early;
-    private bool _isUsingBooster;
+
+    /// <summary>A tool is at work.</summary>
+    public bool IsUsingBooster { get; private set; }
 
     /// <summary>Once a frame while it is the player's turn.</summary>
     public void Update()
     {
-        if (_isUsingBooster) return; // it is paid for: nothing may come between it and its target
+        if (IsUsingBooster) return; // nothing may come between it and its target
         if (!TutorialPopup.IsProcessingTutorial) // its hand shows another move
             foreach (var timer in _hintTimers) timer.UpdateTimer();
 
@@ -133,10 +135,17 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
 
     private async Task UseBooster(PlayBoosterInfo booster, Tile[] tiles)
     {
-        _isUsingBooster = true;
+        IsUsingBooster = true;
+        try
+        {
+            boosters.Select(null);
+            if (!await BoosterAnimation.Play(view, booster, tiles)) return; // and nobody pays
+        }
+        finally
+        {
+            IsUsingBooster = false;
+        }
         boosters.Spend(booster);
-        await Guarded.Call(booster, booster => BoosterAnimation.Play(view, booster, tiles));
-        _isUsingBooster = false;
         controller.UseAbility(booster.Ability.Clone(), tiles);
     }
 
