@@ -23,6 +23,7 @@ internal sealed class PowerCuts : IDisposable
         """;
 
     private static readonly (int X, int Y)[] Exchange = [(360, 686), (360, 602)];
+    private static readonly (int X, int Y) Claim = (360, 900); // of boosters that some levels bring
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(60);
 
     private readonly Desk _desk = new();
@@ -81,7 +82,7 @@ internal sealed class PowerCuts : IDisposable
     private void WinLevel()
     {
         Begin("--level", $"{_ledger.LevelsWon % _levels + 1}");
-        for (var end = DateTime.UtcNow + Patience; !_isWon && DateTime.UtcNow < end;) Click(Exchange);
+        for (var end = DateTime.UtcNow + Patience; !_isWon && DateTime.UtcNow < end;) Click([Claim, .. Exchange]);
     }
 
     /// <summary>Clicks about where buttons are.</summary>
