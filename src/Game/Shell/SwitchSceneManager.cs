@@ -19,6 +19,12 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
         Switch(mainSceneName, onComplete).Forget();
     }
 
+    protected override void Init() => World.Scenes.Lasting.Root.Add(_loadingPage);
+
+    /// <summary>The page has to cover the way from its first moment on.</summary>
+    protected override void OnUpdate() =>
+        World.Pictures.Bring("loading_background", "mascot_read", "tip_card", "tip_arrow", "logo", "splash_frame", "splash_fill");
+
     private async Task Switch(string mainSceneName, Action onComplete)
     {
         if (_isSwitching) return;
@@ -42,9 +48,4 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
 
     // Nothing moves at this moment. Of the old scene, and of pictures on their way to the card, hundreds of megabytes lie about.
     private static void TidyUp() => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
-
-    /// <summary>So that the page covers the way from its first moment on.</summary>
-    protected override void OnUpdate() => World.Pictures.Bring("loading_background", "mascot_read", "tip_card", "tip_arrow", "logo", "splash_frame", "splash_fill");
-
-    protected override void Init() => World.Scenes.Lasting.Root.Add(_loadingPage);
 }
