@@ -24,13 +24,13 @@ public sealed class PlayedGame : GameScreen
 
     public CustomPlayGameController Session => (CustomPlayGameController)View.Controller;
 
-    public void Open(int level) => PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level));
+    public void Open(int level, params IReadOnlyList<BoosterInfo> boosters) => PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level, boosters));
 
     /// <summary>Opens a level as it is for who has never seen it; false if nothing is taught there.</summary>
-    public bool OpenLesson(int level)
+    public bool OpenLesson(int level, params IReadOnlyList<BoosterInfo> boosters)
     {
         TutorialManager.DeleteTutorialClearData(level);
-        Open(level);
+        Open(level, boosters);
         return Until(() => TakeGift() && TutorialPopup.GetCurrentTutorialInfo() is not null, frameLimit: 300);
     }
 

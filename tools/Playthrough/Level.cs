@@ -8,7 +8,7 @@ namespace Coppermere.Playthrough;
 internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
 {
     /// <summary>How far down the canvas the green buttons of the popups are.</summary>
-    public const int NextButton = 995, MoreMovesButton = 820, PlayButton = 830;
+    public const int NextButton = 995, MoreMovesButton = 820, PlayButton = 1010;
 
     private const int BetweenMoves = 100; // milliseconds that the board stands still
 

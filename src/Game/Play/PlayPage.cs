@@ -13,6 +13,7 @@ public sealed class PlayPage : PageHandler
     private readonly BoosterMaskHandler _boosterMask;
     private readonly TapToSkip _tapToSkip = new();
     private readonly CustomPlayGameView _view;
+    private readonly LevelStart _start;
     private readonly LevelEnd _end;
     private CustomPlayGameController? _session;
     private TouchHandler? _touches;
@@ -24,6 +25,7 @@ public sealed class PlayPage : PageHandler
     {
         _view = new(_hud);
         _boosterMask = new(_view, _hud.Boosters);
+        _start = new(_view, _hud);
         _end = new(_view, _tapToSkip, session => session == _session);
         _view.Ended += End;
         _view.Won += Win;
@@ -106,18 +108,9 @@ public sealed class PlayPage : PageHandler
     private void StartLevel(IReadOnlyList<BoosterInfo> readyBoosters)
     {
         if (_session is null) return; // it can't be opened, and costs nothing
-        foreach (var booster in readyBoosters)
-        {
-            StartBooster.Add(_session, booster.InventoryItemId);
-            booster.Spend("play");
-        }
-        _session.StartGame();
-        _view.RainIn();
         World.Sounds.PlayMusic("bgm_play");
         LevelJournal.Current.Begin(_level);
-        if (FreeUnlockBoosters.Find(_level) is { } gift) BoosterPurchasePopup.Kind.Queue(new(gift, IsFree: true)).Forget();
-        if (TutorialManager.CanShowTutorial(_level, Tutorial.Type.PLAY)) TutorialPopup.Kind.Queue(new(_level, Tutorial.Type.PLAY, _view, _hud)).Forget();
-        else StartMissionHolderPopup.Kind.Queue(new(_level, _session)).Forget();
+        _start.Begin(_session, _level, readyBoosters);
     }
 
     /// <summary>Ends all that still goes on in the level.</summary>

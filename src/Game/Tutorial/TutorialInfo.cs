@@ -41,6 +41,9 @@ public sealed record TutorialInfo
     /// <summary>The goals are lit.</summary>
     public bool IsOnMissionMask { get; init; }
 
+    /// <summary>A click anywhere leads on.</summary>
+    public bool WaitsForClick => ContinueTrigger == TutorialTrigger.CLICK_CONTINUE || IsOnMissionMask;
+
     /// <summary>What the hand shows: the cell to be touched, and that to which its piece is to be moved.</summary>
     public (Cell From, Cell? To)? Demand => AnimBoosterType == BoosterType.NONE && BoardMaskType == MaskType.Interactable ? AnimType switch
     {

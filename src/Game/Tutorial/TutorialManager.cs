@@ -10,6 +10,8 @@ namespace Custom;
 public static class TutorialManager
 {
     private const string TutorialClearCheckKey = "LAST_CLEARED_TUTORIAL_INDEX";
+    private const string GiftKey = "DID_GET_TUTORIAL_GIFT@";
+    private const int BoostersInGift = 3;
 
     private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter() } };
 
@@ -41,6 +43,16 @@ public static class TutorialManager
     {
         foreach (var tutorial in Tutorials)
             if (tutorial.LevelIndex == level) Preferences.Current.DeleteKey(KeyOf(tutorial));
+    }
+
+    /// <summary>Gives those that the lesson before a level is about, once.</summary>
+    public static void GiveBoosters(int level)
+    {
+        if (GetTutorial(level, Tutorial.Type.READY) is not { } tutorial || Preferences.Current.GetInt(GiftKey + level) == 1) return;
+        Preferences.Current.SetInt(GiftKey + level, 1); // together with the boosters, whatever happens next
+        foreach (var booster in tutorial.InfoList.SelectMany(info => info.BoosterMasks))
+            Wallet.Gain(BoosterInfo.Of(booster.BoosterType).InventoryItemId, BoostersInGift, "tutorial");
+        Wallet.Save();
     }
 
     // A lesson before the level brings its boosters along.

@@ -2,13 +2,19 @@ namespace Custom;
 
 /// <param name="LevelIndex">The number of the level.</param>
 /// <param name="Type">Which of its lessons.</param>
-/// <param name="View">The board.</param>
-/// <param name="Hud">What is around it.</param>
-public sealed record TutorialPopupParameter(int LevelIndex, Tutorial.Type Type, CustomPlayGameView View, PlayHud Hud);
+/// <param name="Boosters">What the player can choose there.</param>
+public sealed record TutorialPopupParameter(int LevelIndex, Tutorial.Type Type, IBoosterButtons Boosters)
+{
+    /// <summary>The board, if the level is in play.</summary>
+    public CustomPlayGameView? View { get; init; }
+
+    /// <summary>What tells of its goals.</summary>
+    public IReadOnlyList<Thing> Goals { get; init; } = [];
+}
 
 /// <summary>
-/// Shows a lesson over the level in play. The player does what the hand shows, with the real fruits: nothing else can be touched
-/// meanwhile. Who leaves before the end gets the lesson again.
+/// Shows a lesson over the level in play, or over the popup before it. The player does what the hand shows, with the real fruits:
+/// nothing else can be touched meanwhile. Who leaves before the end gets the lesson again.
 /// </summary>
 public sealed class TutorialPopup : BasePopupHandler
 {
@@ -20,23 +26,22 @@ public sealed class TutorialPopup : BasePopupHandler
     private TutorialPopupParameter? _place;
     private IPlayGameController? _session;
     private TutorialInfo? _info; // the player's turn
-    private PlayBoosterInfo? _booster; // in the player's hand when it began
     private bool _isClicked;
+    private bool _hasChosen; // a booster
 
-    private TutorialPopup() : base(null) => Thing.Add(new Button(GoOn));
+    private TutorialPopup() : base(null)
+    {
+    }
 
     /// <summary>A lesson lies on top.</summary>
     public static bool IsProcessingTutorial => Current is not null;
 
     /// <summary>Touches get through to what the step shows.</summary>
-    public override bool LetsPlay => _info is { ContinueTrigger: not TutorialTrigger.CLICK_CONTINUE };
+    public override bool LetsPlay => _info is { WaitsForClick: false };
 
     private static TutorialPopup? Current => PopupManager.CurrentPopup as TutorialPopup;
 
-    private bool IsStill => _session?.GetCurrentStateIndex() == GameStateIndex.READY;
-
-    // Nothing but what the step shows was open to the player.
-    private bool HasActed => !IsStill || _place?.Hud.Boosters.Selected != _booster;
+    private bool IsStill => _session is null || _session.GetCurrentStateIndex() == GameStateIndex.READY;
 
     /// <summary>The step that waits for the player.</summary>
     public static TutorialInfo? GetCurrentTutorialInfo() => Current?._info;
@@ -51,7 +56,9 @@ public sealed class TutorialPopup : BasePopupHandler
     {
         base.OnWillEnter(param);
         _place = param as TutorialPopupParameter;
-        _session = _place?.View.Controller;
+        if (_place is null) return;
+        _place.Boosters.Changed += OnBoosterChanged;
+        _session = _place.View?.Controller;
         _session?.LockCascade(); // so that the board stays as the lesson has planned it
     }
 
@@ -71,35 +78,40 @@ public sealed class TutorialPopup : BasePopupHandler
     {
         _info = null;
         _session?.UnlockCascade();
-        _place?.Hud.Boosters.Select(null);
+        if (_place is not null) _place.Boosters.Changed -= OnBoosterChanged;
     }
 
     private async Task Teach(Tutorial tutorial, TutorialPopupParameter place)
     {
         foreach (var info in tutorial.InfoList)
         {
-            await Wait.Until(() => IsStill, WhileLive);
-            var step = new TutorialStep(Body, info, place.View, place.Hud, GoOn);
-            (_info, _booster, _isClicked) = (info, place.Hud.Boosters.Selected, false);
-            await Wait.Until(() => HasActed || _isClicked, WhileLive);
+            await UntilStill();
+            var step = new TutorialStep(Body, info, place, () => _isClicked = true);
+            (_info, _isClicked, _hasChosen) = (info, false, false);
+            await Wait.Until(() => !IsStill || _hasChosen || _isClicked, WhileLive); // nothing but what the step shows was open to the player
             _info = null;
             step.Leave();
-            if (!_isClicked && place.Hud.Boosters.Selected is null && info != tutorial.InfoList[^1]) await UntilSeen();
+            if (info.ContinueTrigger is TutorialTrigger.SWAP or TutorialTrigger.USE_BOOSTER) await UntilMoving();
         }
 
         TutorialManager.SetTutorialCleared(tutorial);
         Close();
     }
 
-    private void GoOn() => _isClicked |= _info is { ContinueTrigger: TutorialTrigger.CLICK_CONTINUE };
-
-    private async Task UntilSeen()
+    private async Task UntilStill()
     {
-        var latest = Clock.Now + MostSecondsToBegin;
-        await Wait.Until(() => !IsStill || Clock.Now > latest, WhileLive);
+        if (IsStill) return;
         await Wait.Until(() => IsStill, WhileLive);
         await Wait.Seconds(SecondsToSee, WhileLive);
     }
+
+    private async Task UntilMoving()
+    {
+        var latest = Clock.Now + MostSecondsToBegin;
+        await Wait.Until(() => !IsStill || Clock.Now > latest, WhileLive);
+    }
+
+    private void OnBoosterChanged() => _hasChosen = true;
 
     private bool Demands(Tile tile) => _info?.Demand is var (from, to) && new Cell(tile.X, tile.Y) is var cell && (cell == from || cell == to);
 }

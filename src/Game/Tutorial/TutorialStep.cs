@@ -9,31 +9,25 @@ internal sealed class TutorialStep : Part
     private static readonly Color Light = Color.Parse("#FFE14A");
 
     private readonly Opacity _opacity = new();
-    private readonly CustomPlayGameView _view;
+    private readonly Darkness _darkness = new();
+    private readonly TutorialHand _hand = new();
 
     /// <param name="parent">Where it goes: it has to know what lies below it.</param>
     /// <param name="info">What to show.</param>
-    /// <param name="view">The board.</param>
-    /// <param name="hud">What is around it.</param>
-    /// <param name="goOn">For steps that wait for a click, anywhere.</param>
-    public TutorialStep(Thing parent, TutorialInfo info, CustomPlayGameView view, PlayHud hud, Action goOn) : base("Step", Box.Fill())
+    /// <param name="place">What lies below.</param>
+    /// <param name="goOn">For steps that can be ended by a click.</param>
+    public TutorialStep(Thing parent, TutorialInfo info, TutorialPopupParameter place, Action goOn) : base("Step", Box.Fill())
     {
-        _view = view;
         parent.Add(this);
         Add(_opacity);
-        var (darkness, hand) = (new Darkness(), new TutorialHand());
-        Add(darkness.Thing);
-        if (info.BoardMaskType != MaskType.None) darkness.Open(info.BoardMaskCoordinates, view);
-        if (info.IsOnMissionMask) darkness.Open(hud.Panel);
-        darkness.Open(info.BoosterMasks.Select(booster => hud.Boosters.GetButton(booster.BoosterType)));
-        foreach (var cell in Matching(info)) Add(Frame(cell));
-        var waitsForClick = info.ContinueTrigger == TutorialTrigger.CLICK_CONTINUE;
-        if (waitsForClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(goOn)));
-        if (info.Description.Length > 0) Add(new TutorialBox(info.Description, info.TextPos, waitsForClick ? goOn : null).Thing);
-
-        Add(hand.Thing);
-        if (info.Demand is var (from, to)) hand.Touch(PlaceOf(from), PlaceOf(to ?? from));
-        else if (info.AnimBoosterType != BoosterType.NONE) hand.Point(Above(hud.Boosters.GetButton(info.AnimBoosterType)), info.AnimType == TutoAnimType.ArrowMoveUp);
+        Add(_darkness.Thing);
+        if (info.IsOnMissionMask) _darkness.Open(place.Goals);
+        _darkness.Open(info.BoosterMasks.Select(booster => place.Boosters.GetButton(booster.BoosterType)));
+        if (place.View is { } view && info.BoardMaskType != MaskType.None) ShowCells(info, view);
+        if (info.AnimBoosterType != BoosterType.NONE) PointAt(place.Boosters.GetButton(info.AnimBoosterType), info.AnimType);
+        if (info.WaitsForClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(goOn)));
+        if (info.Description.Length > 0) Add(new TutorialBox(info.Description, info.TextPos, info.WaitsForClick || place.Type == Tutorial.Type.READY ? goOn : null).Thing);
+        Add(_hand.Thing);
         _opacity.FadeTo(1, Seconds).From(0);
     }
 
@@ -44,27 +38,36 @@ internal sealed class TutorialStep : Part
         _opacity.FadeTo(0, Seconds).Then(Thing.Destroy);
     }
 
-    private Vector2 PlaceOf(Cell cell) =>
-        Thing.FromWorld(_view.CameraOffset.PointToWorld(new Vector2(cell.X + 0.5f, cell.Y + 0.5f) * _view.TileSize));
+    private void ShowCells(TutorialInfo info, CustomPlayGameView view)
+    {
+        _darkness.Open(info.BoardMaskCoordinates, view);
+        if (info.Demand is not var (from, to)) return;
+        foreach (var cell in to is null ? [from] : Matching(info.BoardMaskCoordinates, from, view)) Add(Frame(PlaceOf(cell, view)));
+        _hand.Touch(PlaceOf(from, view), PlaceOf(to ?? from, view));
+    }
 
-    private Vector2 Above(Thing button) => Thing.FromWorld(button.WorldPosition) + new Vector2(0, button.Box!.Size.Y / 2);
+    private Vector2 PlaceOf(Cell cell, CustomPlayGameView view) =>
+        Thing.FromWorld(view.CameraOffset.PointToWorld(new Vector2(cell.X + 0.5f, cell.Y + 0.5f) * view.TileSize));
 
     // What comes together: fruits of the moved one's colour, or two special ones.
-    private IEnumerable<Cell> Matching(TutorialInfo info) => info.Demand switch
+    private static IEnumerable<Cell> Matching(IReadOnlyList<Cell> cells, Cell moved, CustomPlayGameView view)
     {
-        null => [],
-        (var from, null) => [from],
-        _ when info.BoardMaskCoordinates.Count == 2 => info.BoardMaskCoordinates,
-        (var from, _) => info.BoardMaskCoordinates.Where(cell => ColorOf(cell) == ColorOf(from)),
-    };
+        return cells.Count == 2 ? cells : cells.Where(cell => ColorOf(cell) == ColorOf(moved));
 
-    private ColorIndex? ColorOf(Cell cell) => (_view.Controller.GetTile(cell.X, cell.Y)?.Piece as IColor)?.Color;
+        ColorIndex? ColorOf(Cell cell) => (view.Controller.GetTile(cell.X, cell.Y)?.Piece as IColor)?.Color;
+    }
 
-    private Thing Frame(Cell cell)
+    private static Thing Frame(Vector2 place)
     {
-        var place = PlaceOf(cell);
         var frame = new Thing("Frame", new Box(CellFrame, CellFrame, place.X, place.Y), new Image("effect_select") { Tint = Light, TakesTouches = false });
         frame.ScaleTo(1.05f, 0.5f).With(Ease.InOutSine).Repeat(-1, back: true);
         return frame;
+    }
+
+    private void PointAt(Thing button, TutoAnimType type)
+    {
+        var place = Thing.FromWorld(button.WorldPosition);
+        if (type == TutoAnimType.HandClick) _hand.Touch(place, place);
+        else _hand.Point(place + new Vector2(0, button.Box!.Size.Y / 2), upwards: type == TutoAnimType.ArrowMoveUp);
     }
 }

@@ -71,6 +71,34 @@ public sealed class TutorialPopupTests
         Assert.That(TutorialManager.CanShowTutorial(7, Tutorial.Type.PLAY));
     }
 
+    [Test]
+    public void A_lesson_before_the_level_brings_its_boosters_once()
+    {
+        foreach (var end in (Action[])[_game.PressEscape, () => _game.Press("OK")])
+        {
+            TutorialManager.DeleteTutorialClearData(7);
+            ReadyPopup.Kind.Show(7).Forget();
+            Assert.That(_game.Until(() => TutorialPopup.GetCurrentTutorialInfo() is not null));
+            Assert.That(new[] { "liner", "bomb", "rainbow" }.Select(Wallet.GetItemCount), Is.All.EqualTo(3));
+            end();
+            Assert.That(_game.Until(() => GameScreen.Popup == nameof(ReadyPopup) && !PopupManager.IsChanging));
+            _game.PressEscape();
+            _game.Until(() => GameScreen.Popup is null && !PopupManager.IsChanging);
+        }
+    }
+
+    [Test]
+    public void What_the_player_starts_with_waits_for_the_end_of_the_lesson()
+    {
+        AddPupil();
+        Wallet.Gain("rainbow", 1, "test");
+        Assert.That(_game.OpenLesson(11, BoosterInfo.Of(BoosterType.RAINBOW)) && CountRainbows() == 0);
+        Assert.That(_game.UntilReady() && _game.Until(() => CountRainbows() == 1, 300));
+        Assert.That((Wallet.GetItemCount("rainbow"), _game.Session.GetEntityCount(EntityIndex.MOVABLE_MATCH_LOCK)), Is.EqualTo((0, 0)), "paid, and the ice of the lesson is gone");
+
+        int CountRainbows() => _game.Session.GetEntityCount(EntityIndex.RAINBOW_PIECE);
+    }
+
     // All words stand on their board.
     private static bool CanBeRead() => TutorialPopup.GetCurrentTutorialInfo() is null
         || PopupManager.CurrentPopup!.Thing.FindAllBelow<TutorialBox>().TrueForAll(box => box.Thing.Child("Text")! is var text && text.Find<Label>()!.Extent.Y <= text.Box!.Size.Y);

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>The tools below the board. At most one is selected.</summary>
-public sealed class BoosterHolder : Part
+public sealed class BoosterHolder : Part, IBoosterButtons
 {
     private const float Gap = 138;
 
@@ -13,7 +13,6 @@ public sealed class BoosterHolder : Part
         foreach (var button in _buttons) Add(button.Thing);
     }
 
-    /// <summary>Another booster was selected, or none.</summary>
     public event Action? Changed;
 
     public PlayBoosterInfo? Selected { get; private set; }

@@ -38,12 +38,15 @@ public sealed class ReadyPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
+    private bool HasLesson => TutorialManager.CanShowTutorial(_level, Tutorial.Type.READY);
+
     protected override void OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
         if (param is not int level) return;
         _level = level;
         _panel.UpdateLevelTitle(level);
+        if (HasLesson) TutorialManager.GiveBoosters(level);
         _boosters.UpdateBoosters(level);
         _play.InitPlayButtons(level);
         _stars.UpdateStars(StarCount.Get(level)).Forget();
@@ -51,10 +54,22 @@ public sealed class ReadyPopup : BasePopupHandler
         if (_session is not null) _goals.UpdateMissions(_session);
     }
 
+    protected override void OnDidEnter(object? param)
+    {
+        base.OnDidEnter(param);
+        if (HasLesson) Teach().Forget();
+    }
+
     protected override void OnDidLeave()
     {
         _goals.Clear();
         _session?.Dispose();
         base.OnDidLeave();
+    }
+
+    private async Task Teach()
+    {
+        await Wait.Until(() => !PopupManager.IsChanging, WhileLive); // until this one has come
+        await TutorialPopup.Kind.Show(new(_level, Tutorial.Type.READY, _boosters));
     }
 }

@@ -11,6 +11,9 @@ public sealed class ReadyBoosterHandler : BoosterHandler
 
     public ReadyBoosterHandler(BoosterType type) : base(BoosterInfo.Of(type), new(126, 130)) => Add(_check, _timer.Thing);
 
+    /// <summary>The player has chosen it, or not any more.</summary>
+    public event Action? Changed;
+
     /// <summary>The level starts with it, in any case while it costs nothing.</summary>
     public bool IsSelected => !IsLocked && (_isChosen || Info.IsInfinite);
 
@@ -28,6 +31,7 @@ public sealed class ReadyBoosterHandler : BoosterHandler
         if (Info.IsInfinite) return;
         _isChosen = !_isChosen && (!IsEmpty || await BoosterPurchasePopup.Kind.Show(new(Info)));
         UpdateBooster();
+        Changed?.Invoke();
     }
 
     private void UpdateBooster()

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>What a level can start with. The player chooses, and pays when the level begins.</summary>
-public sealed class ReadyBoosters : Part
+public sealed class ReadyBoosters : Part, IBoosterButtons
 {
     private readonly ReadyBoosterHandler[] _buttons = [new(BoosterType.LINE), new(BoosterType.BOMB), new(BoosterType.RAINBOW)];
 
@@ -10,6 +10,18 @@ public sealed class ReadyBoosters : Part
         var row = new Thing("Row", Box.Fill(0, 36, 0, 54), new Row(gap: 44));
         foreach (var button in _buttons) row.Add(button);
         Add(new Thing("Word", Box.Top(500, 44, y: 8), new Label("Start with", 34, GameText.OnCream)), row);
+    }
+
+    public event Action? Changed
+    {
+        add
+        {
+            foreach (var button in _buttons) button.Changed += value;
+        }
+        remove
+        {
+            foreach (var button in _buttons) button.Changed -= value;
+        }
     }
 
     public IReadOnlyList<BoosterInfo> Selected => [.. _buttons.Where(button => button.IsSelected).Select(button => button.Info)];

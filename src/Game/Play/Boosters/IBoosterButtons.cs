@@ -1,0 +1,10 @@
+namespace Custom;
+
+/// <summary>Buttons by which the player chooses boosters.</summary>
+public interface IBoosterButtons
+{
+    /// <summary>The player has chosen or used one, or laid it aside.</summary>
+    event Action? Changed;
+
+    Thing GetButton(BoosterType type);
+}

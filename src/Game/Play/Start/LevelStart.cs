@@ -1,0 +1,41 @@
+namespace Custom;
+
+/// <summary>Leads from an opened level to the player's first move: he is taught or told what to do, and gets what he starts with.</summary>
+internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
+{
+    /// <param name="session">Not started yet.</param>
+    /// <param name="level">Its number.</param>
+    /// <param name="boosters">Are paid for when they come onto the board.</param>
+    public void Begin(CustomPlayGameController session, int level, IReadOnlyList<BoosterInfo> boosters)
+    {
+        var teaches = TutorialManager.CanShowTutorial(level, Tutorial.Type.PLAY);
+        if (!teaches) Use(boosters, session);
+        session.StartGame();
+        view.RainIn();
+        if (FreeUnlockBoosters.Find(level) is { } gift) BoosterPurchasePopup.Kind.Queue(new(gift, IsFree: true)).Forget();
+        if (teaches) Teach(session, level, boosters).Forget();
+        else StartMissionHolderPopup.Kind.Queue(new(level, session)).Forget();
+    }
+
+    // Boosters come afterwards: they would change the board that the lesson is about.
+    private async Task Teach(CustomPlayGameController session, int level, IReadOnlyList<BoosterInfo> boosters)
+    {
+        await TutorialPopup.Kind.Queue(new(level, Tutorial.Type.PLAY, hud.Boosters) { View = view, Goals = hud.Panel });
+        var left = session.CancellationToken;
+        if (left.IsCancellationRequested) return;
+        hud.Boosters.Select(null); // the lesson may have been left with one in the hand
+        if (boosters.Count == 0) return;
+        await view.World.Waits.Until(() => session.GetCurrentStateIndex() == GameStateIndex.READY, left);
+        Use(boosters, session);
+        session.PushState(GameStateIndex.AFTER_PLAY, AfterPlayParam.TimePaused);
+    }
+
+    private static void Use(IReadOnlyList<BoosterInfo> boosters, CustomPlayGameController session)
+    {
+        foreach (var booster in boosters)
+        {
+            StartBooster.Add(session, booster.InventoryItemId);
+            booster.Spend("play");
+        }
+    }
+}
