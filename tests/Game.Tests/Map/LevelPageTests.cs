@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using VelModule.Core;
 using VelModule.Lynxwood;
 
@@ -48,4 +49,31 @@ public sealed class LevelPageTests
         Assert.That(map.Until(() => PopupManager.CurrentPopup is DailyRewardPopup));
         Assert.That(Barriers.Current.AnyClosed);
     }
+
+    [Test]
+    public void Nothing_is_left_of_a_map_to_which_the_player_has_turned_his_back()
+    {
+        using var map = new OpenMap(won: 24);
+        Travel(map);
+        var old = Watch(map);
+        Travel(map);
+        Travel(map);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.That(old.IsAlive, Is.False);
+    }
+
+    private static void Travel(OpenMap map)
+    {
+        LevelPage.GoToLevel(25);
+        Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage));
+        map.Step(300);
+        LevelPage.ComeBack();
+        Assert.That(map.Until(() => PageManager.CurrentPage is LevelPage));
+        map.Step(30);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)] // or this frame keeps it
+    private static WeakReference Watch(OpenMap map) => new(map.View);
 }
