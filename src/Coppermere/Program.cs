@@ -19,7 +19,7 @@ try
 {
     using var window = new StageWindow(Title, Preferences.Current, world =>
     {
-        StartUp.Run(world);
+        StartUp.Run(world, folder);
         if (LevelToOpen(args) is { } level) StartUp.OpenLevel(level);
         else world.Scenes.OpenAtOnce(GameScenes.Splash);
     });

@@ -2,6 +2,7 @@ using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Custom;
 using Tarnwick;
+using VelModule.ContentBundleManager;
 using VelModule.Network;
 using VelModule.TimeUtility;
 using VovUzorudid.Diagnostics;
@@ -14,7 +15,9 @@ namespace Coppermere;
 /// </summary>
 internal static class StartUp
 {
-    public static void Run(World world)
+    /// <param name="world">Empty as yet.</param>
+    /// <param name="folder">The player's own.</param>
+    public static void Run(World world, string folder)
     {
         Debugger.OnRuntimeMethodLoad(() => world.Clock.Frame);
         GameContent.Open(world);
@@ -29,6 +32,7 @@ internal static class StartUp
         LocalServers.Add("time", ServerTime.AnswerByDevice);
         Module.AddModuleContext(PlatformContext.Instance);
         Module.AddModuleContext(ServerTime.Instance);
+        Module.AddModuleContext(new ContentUpdate(folder));
     }
 
     public static void OpenLevel(int level)

@@ -1,3 +1,4 @@
+using Coppermere.Content;
 using Coppermere.Player;
 using VelModule.Lynxwood;
 
@@ -9,8 +10,10 @@ public sealed class OpenMap : GameScreen
     /// <param name="won">The highest level that he has won.</param>
     /// <param name="back">The level from which he comes.</param>
     /// <param name="isMuted">No popup comes by itself.</param>
-    public OpenMap(int won, LevelPageParameters? back = null, bool isMuted = true)
+    /// <param name="content">The game's own if null.</param>
+    public OpenMap(int won, LevelPageParameters? back = null, bool isMuted = true, Resources? content = null)
     {
+        if (content is not null) Resources.Current = content;
         PlayerInfo.Clear(won);
         if (isMuted)
         {

@@ -23,6 +23,9 @@ public sealed class Resources
     public static Resources InMemory(IReadOnlyDictionary<string, byte[]> contents) => new(path =>
         contents.TryGetValue(path, out var content) ? new MemoryStream(content) : null);
 
+    /// <summary>Where these have nothing, the others are asked.</summary>
+    public Resources Before(Resources others) => new(path => _open(path) ?? others._open(path));
+
     public string? Text(string path)
     {
         using var content = _open(path);

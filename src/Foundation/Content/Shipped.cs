@@ -14,35 +14,43 @@ public sealed class Shipped<T>(string path, Func<string, T?> read, Func<T> built
 {
     private Entry? _entry; // replaced as a whole: levels are played on many threads
 
-    public T Value
+    public T Value => Current.Value;
+
+    /// <summary>The text is missing or damaged.</summary>
+    public bool IsBuiltIn => Current.IsBuiltIn;
+
+    private Entry Current
     {
         get
         {
             var (entry, resources) = (_entry, Resources.Current);
-            if (entry?.From != resources) _entry = entry = new(resources, Read(resources.Text(path)));
-            return entry.Value;
+            if (entry?.From == resources) return entry;
+            var read = TryRead(resources.Text(path));
+            return _entry = new(resources, read ?? builtIn(), IsBuiltIn: read is null);
         }
     }
 
     /// <param name="text">Null where there is none.</param>
-    public T Read(string? text)
+    public T Read(string? text) => TryRead(text) ?? builtIn();
+
+    private T? TryRead(string? text)
     {
         if (string.IsNullOrEmpty(text))
         {
             Debugger.Info($"Not Found {path}: built-in values stand in.");
-            return builtIn();
+            return null;
         }
 
         try
         {
-            return read(text) ?? builtIn();
+            return read(text);
         }
         catch (Exception error) when (error is JsonException or FormatException)
         {
             Debugger.Error($"{path} is damaged; built-in values stand in: {error.Message}");
-            return builtIn();
+            return null;
         }
     }
 
-    private sealed record Entry(Resources From, T Value);
+    private sealed record Entry(Resources From, T Value, bool IsBuiltIn);
 }

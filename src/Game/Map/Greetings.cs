@@ -8,6 +8,7 @@ internal static class Greetings
 
     private static readonly (Func<bool> IsDue, Func<Task> Queue)[] All =
     [
+        (() => TodayEnterCount == 1 && (ThemeInfo.IsDamaged || LevelFiles.IsDifficultyDamaged), () => Notice.DamagedGame.Kind.Queue(null)),
         (() => Director.Instance.IsRenewalUpdate && Gift.Renewal.IsDue(), () => Notice.RenewalUpdate.Kind.Queue(null)),
         (() => Director.Instance.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue(null)),
         (Gift.WelcomeBack.IsDue, () => Notice.WelcomeBack.Kind.Queue(null)),

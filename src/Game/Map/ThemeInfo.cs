@@ -27,6 +27,9 @@ public sealed class ThemeInfo
     /// <summary>That of the levels that the game has.</summary>
     public static ThemeInfo Current => Shipped.Value;
 
+    /// <summary>The list of episodes is missing or damaged.</summary>
+    public static bool IsDamaged => Shipped.IsBuiltIn;
+
     /// <summary>The first one first.</summary>
     public IReadOnlyList<ThemeDrawInfo> DrawInfos { get; }
 

@@ -19,6 +19,9 @@ public static class LevelFiles
     private static readonly Shipped<Dictionary<int, Difficulty>> Difficulties =
         new(DifficultyTable, text => JsonSerializer.Deserialize<Dictionary<int, Difficulty>>(text, Options), () => []);
 
+    /// <summary>Nobody can tell how hard the levels are.</summary>
+    public static bool IsDifficultyDamaged => Difficulties.IsBuiltIn;
+
     /// <summary>Without its extension.</summary>
     public static string PathOf(int level) => Folder + "000_NORMAL/000_NORMAL/" + level.ToString(CultureInfo.InvariantCulture);
 

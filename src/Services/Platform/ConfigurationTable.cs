@@ -36,6 +36,10 @@ public sealed record ConfigurationTable
     [JsonPropertyName("requestKey")]
     public string RequestKey { get; init; } = "";
 
+    /// <summary>A folder with newer levels; none if empty.</summary>
+    [JsonPropertyName("contentFolder")]
+    public string ContentFolder { get; init; } = "";
+
     /// <summary>Who answers inside the game for a host that isn't there.</summary>
     [JsonPropertyName("hosts")]
     public IReadOnlyDictionary<string, string> Hosts { get; init; } = new Dictionary<string, string>();

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Coppermere.Content;
 using VelModule.Core;
 using VelModule.Lynxwood;
 
@@ -40,6 +41,21 @@ public sealed class LevelPageTests
         LevelPage.GoToLevel(999);
         Assert.That(map.Until(() => GameScreen.Popup == Notice.DamagedLevel.Name));
         Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
+    }
+
+    [TestCase("ThemeInfo")]
+    [TestCase("LevelsDifficulty")]
+    public void Where_a_table_is_missing_the_map_tells_it_and_can_be_used(string table)
+    {
+        var content = Path.Combine(AppContext.BaseDirectory, "content");
+        var files = new DirectoryInfo(Path.Combine(content, "dataset")).EnumerateFiles("*", SearchOption.AllDirectories)
+            .Where(file => !file.Name.StartsWith(table, StringComparison.Ordinal))
+            .ToDictionary(file => Path.ChangeExtension(Path.GetRelativePath(content, file.FullName), null).Replace('\\', '/'), file => File.ReadAllBytes(file.FullName));
+        using var map = new OpenMap(won: 24, content: Resources.InMemory(files));
+        Assert.That(map.Until(() => GameScreen.Popup == Notice.DamagedGame.Name && !PopupManager.IsChanging));
+        map.Press("OK");
+        Assert.That(map.Until(() => !Barriers.Current.AnyClosed));
+        Assert.That(map.View.GetLevelButton(25)?.Level, Is.EqualTo(25));
     }
 
     [Test]

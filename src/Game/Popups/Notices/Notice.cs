@@ -21,6 +21,7 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
     public static readonly Notice WorkFail = new("WorkFailPopup", "mascot_think", "Not yet", "You need more coins for this.");
 
     public static readonly Notice DamagedLevel = new("DamagedLevelPopup", "mascot_repair", "Oh no!", "This level can't be opened.");
+    public static readonly Notice DamagedGame = new("DamagedGamePopup", "mascot_repair", "Oh no!", "A part of the game is missing.\nPlease install it again.");
 
     public static readonly Notice StoreUpdate = new("StoreUpdatePopup", "mascot_repair", "New version!", "There is more to play.\nUpdate the game now?", "Update", "Later");
 
@@ -45,7 +46,7 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
 
     public static readonly IReadOnlyList<Notice> All =
     [
-        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, DamagedLevel, StoreUpdate, FreeBoosterAdvice,
+        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
         HavingFun, RateUs, SendUsFeedback,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];

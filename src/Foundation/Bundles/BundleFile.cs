@@ -1,0 +1,43 @@
+using System.Buffers.Binary;
+using System.Formats.Tar;
+using System.IO.Compression;
+using VovUzorudid.Diagnostics;
+
+namespace VelModule.ContentBundleManager;
+
+/// <summary>A bundle as it is downloaded: a packed archive (.tar.gz) of the files that it replaces.</summary>
+internal static class BundleFile
+{
+    /// <summary>All that is in it, by paths without extension. Null if it isn't there, or not as it was packed.</summary>
+    public static Dictionary<string, byte[]>? Read(string file)
+    {
+        try
+        {
+            using var archive = new TarReader(Unpack(File.ReadAllBytes(file)));
+            var contents = new Dictionary<string, byte[]>();
+            while (archive.GetNextEntry() is { } entry)
+            {
+                if (entry.DataStream is not { } stream) continue;
+                var bytes = new byte[entry.Length];
+                stream.ReadExactly(bytes);
+                contents[Path.ChangeExtension(entry.Name, null)] = bytes;
+            }
+            return contents;
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Debugger.Error($"{file} can't be read: {error.Message}");
+            return null;
+        }
+    }
+
+    // The sum at the end is checked by whoever unpacks it, but not that the end is there: its last number tells the length.
+    private static MemoryStream Unpack(byte[] packed)
+    {
+        var unpacked = new MemoryStream();
+        using (var stream = new GZipStream(new MemoryStream(packed), CompressionMode.Decompress)) stream.CopyTo(unpacked);
+        if (packed.Length < 4 || BinaryPrimitives.ReadInt32LittleEndian(packed.AsSpan()[^4..]) != (int)unpacked.Length) throw new InvalidDataException("Its end is missing.");
+        unpacked.Position = 0;
+        return unpacked;
+    }
+}

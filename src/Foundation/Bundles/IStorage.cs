@@ -1,0 +1,18 @@
+namespace VelModule.ContentBundleManager;
+
+/// <summary>Where newer bundles come from.</summary>
+public interface IStorage
+{
+    /// <summary>Null if there is no such file.</summary>
+    Task<Stream?> OpenAsync(string path, CancellationToken cancellationToken);
+}
+
+/// <summary>A folder on this machine or in its network.</summary>
+public sealed class FolderStorage(string folder) : IStorage
+{
+    public Task<Stream?> OpenAsync(string path, CancellationToken cancellationToken)
+    {
+        var file = Path.Combine(folder, path);
+        return Task.FromResult<Stream?>(File.Exists(file) ? File.OpenRead(file) : null);
+    }
+}

@@ -1,0 +1,142 @@
+using System.Formats.Tar;
+using System.IO.Compression;
+using System.Text;
+using Coppermere.Content;
+using Coppermere.Storage;
+using VelModule.ContentBundleManager;
+
+namespace Coppermere.Foundation.Tests.Bundles;
+
+/// <summary>The game ships with version 2 of its levels.</summary>
+public sealed class ContentBundleTests
+{
+    private const string Levels = "dataset/master";
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.2);
+
+    private readonly Preferences _preferences = Preferences.Current;
+    private string _folder;
+    private GameLoop _loop;
+
+    private string Remote => Path.Combine(_folder, "remote");
+
+    private string Cached => Path.Combine(_folder, "player", "ContentBundleCaches", Levels);
+
+    [SetUp]
+    public void Open()
+    {
+        _loop = new();
+        _folder = Directory.CreateTempSubdirectory().FullName;
+        Preferences.Current = new();
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        Directory.Delete(_folder, recursive: true);
+        Preferences.Current = _preferences;
+        _loop.Dispose();
+    }
+
+    [TestCase(3, "3")]
+    [TestCase(2, "2", TestName = "What is no newer stays where it is")]
+    public void A_newer_bundle_takes_the_place_of_that_in_the_game(int published, string read)
+    {
+        Publish(published);
+        Update();
+        Assert.That((Read("level"), Read("other")), Is.EqualTo((read, "2")), "what it doesn't bring comes from the game");
+        Assert.That(Read("level", shipped: 4), Is.EqualTo("4"), "until the game itself brings a newer one");
+    }
+
+    [TestCase(0, TestName = "Without its end it is not whole")]
+    [TestCase(1, TestName = "With another byte it is not whole")]
+    public void Only_what_is_whole_replaces_what_is_there(int damage)
+    {
+        Publish(3);
+        Update();
+        Publish(4);
+        Damage(Path.Combine(Remote, "ContentBundle", Levels, "ver_4"), damage);
+        Assert.That(Update(), Is.Empty);
+        Assert.That(Read("level"), Is.EqualTo("3"));
+
+        Damage(Cached, damage);
+        Assert.That(Read("level"), Is.EqualTo("2"), "a damaged one falls back");
+        Publish(3);
+        Assert.That(Update(), Is.EqualTo(new[] { Levels }), "and is fetched again");
+        Assert.That(Read("level"), Is.EqualTo("3"));
+    }
+
+    [Test]
+    public void A_silent_connection_is_given_up()
+    {
+        Publish(3);
+        Assert.That(Update(new Silence(new FolderStorage(Remote))), Is.Empty);
+        Assert.That(Read("level"), Is.EqualTo("2"));
+    }
+
+    [TestCase("1.5", false, 1)]
+    [TestCase("2.0", false, 2)]
+    [TestCase("2.0", true, 3)]
+    [TestCase("0.9", true, 0)]
+    public void The_newest_version_is_one_that_the_game_can_use(string app, bool withTests, int version)
+    {
+        var catalog = new ContentBundleVersionCatalog(new Dictionary<string, ContentBundleVersion[]>
+        {
+            ["levels"] = [new(1, "1.0"), new(2, "2.0"), new(3, "2.0", IsTestVersion: true), new(4, "damaged")],
+        });
+        Assert.That(catalog.GetHighestAvailableVersion("levels", new(app), withTests), Is.EqualTo(version));
+        Assert.That(catalog.GetHighestAvailableVersion("others", new(app), withTests), Is.Zero);
+    }
+
+    private static string Catalog(int version) => $$"""{ "versionDict": { "{{Levels}}": [{ "version": {{version}}, "minAppVersion": "1.0" }] } }""";
+
+    private static void Damage(string file, int damage)
+    {
+        var bytes = File.ReadAllBytes(file);
+        if (damage == 0) bytes = bytes[..^12];
+        else bytes[^7] ^= 1; // of the sum
+        File.WriteAllBytes(file, bytes);
+    }
+
+    private ContentBundleHelper Bundles(int shipped = 2) => new(
+        Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            [ContentBundleHelper.Catalog] = Encoding.UTF8.GetBytes(Catalog(shipped)),
+            [Levels + "/level"] = Encoding.UTF8.GetBytes($"{shipped}"),
+            [Levels + "/other"] = Encoding.UTF8.GetBytes($"{shipped}"),
+        }),
+        Path.Combine(_folder, "player"), new(24, 1));
+
+    private string? Read(string path, int shipped = 2) => Bundles(shipped).Open().Text($"{Levels}/{path}");
+
+    private IReadOnlyList<string> Update(IStorage? storage = null)
+    {
+        var update = Bundles().UpdateAsync(storage ?? new FolderStorage(Remote), Patience);
+        Assert.That(SpinWait.SpinUntil(() =>
+        {
+            _loop.Step();
+            return update.IsCompleted;
+        }, millisecondsTimeout: 10_000));
+        return update.Result;
+    }
+
+    private void Publish(int version)
+    {
+        var folder = Path.Combine(Remote, "ContentBundle");
+        Directory.CreateDirectory(Path.Combine(folder, "dataset", "master"));
+        File.WriteAllText(Path.Combine(folder, "version.json"), Catalog(version));
+        using var packed = new GZipStream(File.Create(Path.Combine(folder, "dataset", "master", $"ver_{version}")), CompressionLevel.Fastest);
+        using var archive = new TarWriter(packed);
+        archive.WriteEntry(new UstarTarEntry(TarEntryType.RegularFile, "level.txt") { DataStream = new MemoryStream(Encoding.UTF8.GetBytes($"{version}")) });
+    }
+
+    /// <summary>Tells which bundles there are, and then nothing more.</summary>
+    private sealed class Silence(IStorage storage) : IStorage
+    {
+        public async Task<Stream?> OpenAsync(string path, CancellationToken cancellationToken)
+        {
+            if (!path.EndsWith(".json", StringComparison.Ordinal)) await Task.Delay(Timeout.Infinite, cancellationToken);
+            return await storage.OpenAsync(path, cancellationToken);
+        }
+    }
+}
