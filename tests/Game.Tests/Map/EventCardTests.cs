@@ -1,0 +1,28 @@
+namespace Custom.Tests.Map;
+
+public sealed class EventCardTests
+{
+    private static readonly EventCard Spin = new("Spin", "", null, "gift", UnlockLevel: 24, () => Task.CompletedTask) { Pause = () => "until tomorrow" };
+
+    [TestCase(24, true, null)]
+    [TestCase(23, false, "Opens when you have won level 24")]
+    public void Only_open_cards_count_down(int won, bool countsDown, string? reason)
+    {
+        using var map = new OpenMap(won);
+        var card = new EventItem(Spin);
+        map.World.Scenes.Active.Root.Add(card);
+        card.Redraw();
+        Assert.That((card.IsOpen, card.Thing.FindBelow<TimerHolder>() is not null), Is.EqualTo((countsDown, countsDown)));
+        Assert.That(card.Thing.FindAllBelow<Label>().Any(label => label.Text == reason), Is.EqualTo(!countsDown));
+    }
+
+    [Test]
+    public void Open_cards_come_first()
+    {
+        using var map = new OpenMap(won: 24);
+        EventCard[] cards = [Spin with { Title = "a", UnlockLevel = 40 }, Spin with { Title = "b" }, Spin with { Title = "c", ClosedToday = () => "Sundays" }, Spin with { Title = "d" }];
+        var holder = new EventCardsHolder(cards);
+        map.World.Scenes.Active.Root.Add(holder);
+        Assert.That(holder.Thing.FindAllBelow<EventItem>().Select(item => item.Thing.Name), Is.EqualTo(new[] { "b", "d", "a", "c" }));
+    }
+}
