@@ -1,0 +1,110 @@
+using System.Buffers.Binary;
+using System.Text;
+
+namespace Data;
+
+/// <summary>Turns master data into bytes and back, in the encoding of protocol buffers.</summary>
+public static class DataBuilder
+{
+    private const int Number = 0;
+    private const int EightBytes = 1;
+    private const int Text = 2; // also nodes, and lists of numbers in one piece
+    private const int FourBytes = 5;
+
+    public static byte[] Serialize(DataNode node)
+    {
+        var bytes = new MemoryStream();
+        foreach (var field in Field.Table[node.Type].Values)
+        {
+            if (node.Find(field) is not { } value) continue;
+            if (value is not List<object> list) Write(bytes, field, value, isAlone: true);
+            else foreach (var element in list) Write(bytes, field, element, isAlone: false);
+        }
+        return bytes.ToArray();
+    }
+
+    /// <summary>Fields that nobody knows are passed over. Damaged bytes throw an <see cref="InvalidDataException"/>.</summary>
+    /// <param name="type">Of the node.</param>
+    /// <param name="bytes">All that it consists of.</param>
+    /// <param name="node">Takes the fields in, if there is one already.</param>
+    public static DataNode Deserialize(string type, ReadOnlySpan<byte> bytes, DataNode? node = null)
+    {
+        node ??= new(type);
+        while (!bytes.IsEmpty)
+        {
+            var head = ReadNumber(ref bytes);
+            var form = (int)(head & 7);
+            var content = form switch
+            {
+                Number => default,
+                EightBytes => Take(ref bytes, 8),
+                Text => Take(ref bytes, (int)Math.Min(ReadNumber(ref bytes), int.MaxValue)),
+                FourBytes => Take(ref bytes, 4),
+                _ => throw new InvalidDataException($"There is no form {form}."),
+            };
+            var number = form == Number ? (int)ReadNumber(ref bytes) : 0;
+            if (!Field.Table[type].TryGetValue((int)(head >> 3), out var field)) continue;
+            if (form == Text && field is { IsMany: true, Type: "int" or "bool" })
+                while (!content.IsEmpty) node.Add(field.Name, Read(field, (int)ReadNumber(ref content), default, null));
+            else if (field.IsMany) node.Add(field.Name, Read(field, number, content, null));
+            else node.Set(field.Name, Read(field, number, content, node.Find(field) as DataNode));
+        }
+        return node;
+    }
+
+    // What equals its zero isn't written, but in a list it has its place.
+    private static void Write(MemoryStream bytes, Field field, object value, bool isAlone)
+    {
+        if (isAlone && value is 0 or false or 0f) return;
+        var content = value switch
+        {
+            string text => Encoding.UTF8.GetBytes(text),
+            DataNode node => Serialize(node),
+            _ => null,
+        };
+        WriteNumber(bytes, (ulong)field.Number << 3 | (uint)(content is not null ? Text : value is float ? FourBytes : Number));
+        if (content is not null)
+        {
+            WriteNumber(bytes, (ulong)content.Length);
+            bytes.Write(content);
+        }
+        else if (value is float real) bytes.Write(BitConverter.GetBytes(real));
+        else WriteNumber(bytes, value is true ? 1 : value is int number ? (ulong)(long)number : 0);
+    }
+
+    private static object Read(Field field, int number, ReadOnlySpan<byte> content, DataNode? node) => field.Type switch
+    {
+        "int" => number,
+        "bool" => number != 0,
+        "float" => BinaryPrimitives.ReadSingleLittleEndian(content),
+        "text" => Encoding.UTF8.GetString(content),
+        _ => Deserialize(field.Type, content, node),
+    };
+
+    private static ReadOnlySpan<byte> Take(ref ReadOnlySpan<byte> bytes, int count)
+    {
+        if (count > bytes.Length) throw new InvalidDataException("The data ends too early.");
+        var taken = bytes[..count];
+        bytes = bytes[count..];
+        return taken;
+    }
+
+    // Seven bits a byte, the lowest first; the eighth tells that more follow.
+    private static ulong ReadNumber(ref ReadOnlySpan<byte> bytes)
+    {
+        var number = 0ul;
+        for (var shift = 0; shift < 70; shift += 7)
+        {
+            var part = Take(ref bytes, 1)[0];
+            number |= (ulong)(part & 0x7F) << shift;
+            if (part < 0x80) return number;
+        }
+        throw new InvalidDataException("A number has no end.");
+    }
+
+    private static void WriteNumber(MemoryStream bytes, ulong number)
+    {
+        for (; number >= 0x80; number >>= 7) bytes.WriteByte((byte)(number | 0x80));
+        bytes.WriteByte((byte)number);
+    }
+}
