@@ -71,7 +71,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     {
         Leave();
         _button = button;
-        if (button is null) return;
+        if (button?.Thing.Box is not { Size.X: < Canvas.Width }) return; // one that fills the screen needs no frame
         _frame = new("Focus", Box.Fill(-Margin), new Image(frame) { TakesTouches = false });
         button.Thing.Add(_frame);
     }

@@ -24,7 +24,7 @@ public sealed class ClearPopup : BasePopupHandler
 
     private ClearPopup()
     {
-        _next = new(ButtonStyle.Green, "Next!", new(358, 118, 0, -250), () => QuitPopup(goToNextLevel: true));
+        _next = new(ButtonStyle.Green, "Next!", new(358, 118, 0, -250), () => QuitPopup(goToNextLevel: true).Forget());
         _next.Thing.Add(new UVStreamController("shine", 2) { RotationSet = -20 });
         _panel = new(new(630, 700, 0, -105),
             new Thing("Mascot", new Box(252, 277, -172, 134), _mascot),
@@ -42,7 +42,7 @@ public sealed class ClearPopup : BasePopupHandler
             },
             _next.Thing)
         {
-            Closes = () => QuitPopup(goToNextLevel: false),
+            Closes = () => QuitPopup(goToNextLevel: false).Forget(),
         };
         Body.Add(new Thing("Rays", new Box(1100, 1100, 0, 400), new Image("rays"), new ShineRotate(20)));
         Body.Add(_panel);
@@ -59,7 +59,7 @@ public sealed class ClearPopup : BasePopupHandler
 
     public override void OnEscape()
     {
-        if (CanGo) QuitPopup(goToNextLevel: false);
+        if (CanGo) QuitPopup(goToNextLevel: false).Forget();
     }
 
     protected override void OnWillEnter(object? param)
@@ -122,5 +122,9 @@ public sealed class ClearPopup : BasePopupHandler
         if (EpisodeClearManager.IsRewardAvailable(result.Level)) await EpisodeClearPopup.Kind.Show(null);
     }
 
-    private void QuitPopup(bool goToNextLevel) => Close(_way with { GoToNextLevel = goToNextLevel });
+    private async Task QuitPopup(bool goToNextLevel)
+    {
+        if (BundleOffers.GetBundleIdCanShowOnClear() is { } bundle) await BundlePopup.Kind.Show(bundle);
+        Close(_way with { GoToNextLevel = goToNextLevel });
+    }
 }

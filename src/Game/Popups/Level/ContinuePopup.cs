@@ -65,7 +65,7 @@ public sealed class ContinuePopup : BasePopupHandler
         _info = new("Field", new Box(520, 186), new Image("panel_inner"))
         {
             new Thing("Badge", new Box(122, 126, -176, 0), new Image("moves")) { new Thing("Text", Box.Fill(0, 4, 0, 0), new Label($"+{ContinueInfo.AddMove}", 62, GameText.OnBlue)) },
-            new Thing("Words", new Box(360, 50, 64, 56), new Label(level.Result.WasClose ? "So close! Still missing:" : "Still missing:", 32, GameText.OnCream)),
+            new Thing("Words", new Box(360, 50, 64, 56), new Label(level.Result.WasClose ? "So close!" : "Keep going?", 32, GameText.OnCream)),
             _goals,
         };
         _stakes = new FailInfoHolder(new(520, 186)).Thing;

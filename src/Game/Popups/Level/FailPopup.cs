@@ -40,7 +40,7 @@ public sealed class FailPopup : BasePopupHandler
         _panel.UpdateLevelTitle(result.Level);
         _boosters.UpdateBoosters(result.Level);
         _play.InitPlayButtons(result.Level);
-        _words.Text = result.WasClose ? "So close! This was still missing:" : "This was still missing:";
+        _words.Text = result.WasClose ? "So close!" : "Not this time";
         _goals.UpdateMissions(result.Session);
     }
 
