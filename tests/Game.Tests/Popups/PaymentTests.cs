@@ -1,4 +1,5 @@
 using HeartSystem;
+using Tarnwick;
 using VelModule.Lynxwood;
 
 namespace Custom.Tests.Popups;
@@ -52,6 +53,18 @@ public sealed class PaymentTests
         Pay(game, agrees ? "Buy" : "Cancel");
         Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("bomb")), Is.EqualTo(agrees ? (145, 1) : (0, 0)));
         Assert.That(game.Until(() => bought.IsCompleted, 600), Is.EqualTo(agrees), "the offer stays for who thinks it over");
+    }
+
+    [Test]
+    public void Developers_see_what_happens_when_a_payment_fails()
+    {
+        using var game = new GameScreen();
+        Profile.SetUserLv(1 << 27);
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
+        StorePopup.Kind.Show(null).Forget();
+        Pay(game, Tallyman.GetPriceString(TallymanConfig.GetShopItemByID("beginnersbundle")!));
+        Pay(game, "Let it fail");
+        Assert.That((GameScreen.Popup, Wallet.GetItemCount("coin"), Tallyman.IsRich), Is.EqualTo(("BuyFailPopup", 0, false)));
     }
 
     [Test]
