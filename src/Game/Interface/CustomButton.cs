@@ -6,7 +6,7 @@ public sealed class CustomButton(Action clicked) : Button
     private Motion? _bounce;
 
     /// <summary>What a click does while the button is grey.</summary>
-    public Action? OnClickNotInteractable { get; init; }
+    public Action? OnClickNotInteractable { get; set; }
 
     protected override void OnClicked()
     {

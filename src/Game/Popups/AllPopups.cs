@@ -13,6 +13,7 @@ public static class AllPopups
         ContinuePopup.Kind,
         DailyRewardPopup.Kind,
         EpisodeClearPopup.Kind,
+        EventStorePopup.Kind,
         FailPopup.Kind,
         HeartPopup.Kind,
         InventoryPopup.Kind,

@@ -9,9 +9,9 @@ public static class Checkout
     public static async Task<bool> Buy(ShopItem item, IReadOnlyList<Thing> contents)
     {
         Vector2[] places = [.. contents.Select(thing => thing.WorldPosition)]; // before the store is filled anew
-        var output = await Tallyman.Purchase(item.Id);
-        if (output.Ok) await CurrencyOverlay.Instance.Gain(item.Rewards, places);
-        else if (output.Reason != Reason.UserCancelled) Notice.BuyFail.Kind.Show(null).Forget();
-        return output.Ok;
+        var reason = item.Price > 0 ? (await Tallyman.Purchase(item.Id)).Reason : SeasonShelf.TryTake(item) ? Reason.None : Reason.InvalidProductId;
+        if (reason == Reason.None) await CurrencyOverlay.Instance.Gain(item.Rewards, places);
+        else if (reason != Reason.UserCancelled) Notice.BuyFail.Kind.Show(null).Forget();
+        return reason == Reason.None;
     }
 }

@@ -12,7 +12,7 @@ public abstract class StoreItem : Part
         Item = item;
         Info = StoreItemInfo.Of(item.Id);
         Add(new Image(Info.Card.Picture) { TakesTouches = false });
-        BuyButton = new(ButtonStyle.Green.Small, Tallyman.GetPriceString(item), price, () => buy(this));
+        BuyButton = new(ButtonStyle.Green.Small, item.Price > 0 ? Tallyman.GetPriceString(item) : "Free!", price, () => buy(this));
     }
 
     public ShopItem Item { get; }

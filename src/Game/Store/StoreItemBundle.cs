@@ -2,7 +2,7 @@ using Utility;
 
 namespace Custom;
 
-/// <summary>Coins together with boosters.</summary>
+/// <summary>Boosters, mostly together with coins.</summary>
 public sealed class StoreItemBundle : StoreItem
 {
     private const float BoosterWidth = 54;
@@ -12,8 +12,12 @@ public sealed class StoreItemBundle : StoreItem
 
     public StoreItemBundle(ShopItem item, Action<StoreItem> buy) : base(item, new(686, 226), Box.TopLeft(160, 60, 512, 70), buy)
     {
-        _coins = new("Coins", Box.TopLeft(210, 62, 294, 68), new Label($"<sprite=0> {item.Rewards[0].Count:N0}", 54, GameText.OnOrange) { Pictures = [World.Current.Pictures["coin"]] });
-        foreach (var reward in item.Rewards.Skip(1)) _boosters.Add(new StoreItemCount(reward, BoosterWidth));
+        _coins = new("Coins", Box.TopLeft(210, 62, 294, 68));
+        foreach (var reward in item.Rewards)
+        {
+            if (reward.ItemId != "coin") _boosters.Add(new StoreItemCount(reward, BoosterWidth));
+            else _coins.Add(new Label($"<sprite=0> {reward.Count:N0}", 54, GameText.OnOrange) { Pictures = [World.Current.Pictures["coin"]] });
+        }
         Add(
             new Thing("Title", Box.TopLeft(360, 50, 296, 11), new Label(item.Name, 38, Info.Card.OnBand)),
             new Thing("Picture", Box.BottomLeft(282, 207, 6, 20), new Image(Info.Picture) { TakesTouches = false }),
@@ -24,7 +28,19 @@ public sealed class StoreItemBundle : StoreItem
         if (BundleOffers.GetTimerKey(item.Id) is { } timer) Add(TimeTag(timer));
     }
 
-    public override IReadOnlyList<Thing> Contents => [_coins, .. _boosters.Children];
+    public override IReadOnlyList<Thing> Contents => _coins.Find<Label>() is null ? _boosters.Children : [_coins, .. _boosters.Children];
+
+    /// <summary>The name of a bundle that has to be bought before. Null: this one is open.</summary>
+    public string? UnlockCondition
+    {
+        init
+        {
+            if (value is null) return;
+            BuyButton.Button.IsUsable = false;
+            BuyButton.Button.OnClickNotInteractable = () => TextBubble.Show($"Comes after the\n{value}", new(-60, 110), BuyButton.Thing);
+            BuyButton.Thing.Add(new Thing("Lock", Box.Left(56, 56, x: -20), new Image("lock") { TakesTouches = false }));
+        }
+    }
 
     private static Thing TimeTag(string timer)
     {

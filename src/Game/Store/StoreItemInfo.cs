@@ -32,12 +32,19 @@ public sealed record StoreItemInfo(string ItemId, string Picture)
         new("levelclearbundle", "bundle_level_clear") { Badge = More(300) },
     ];
 
+    private static readonly IReadOnlyList<StoreItemInfo> SeasonBundles =
+    [
+        new("spring1", "season_gift_spring") { Badge = More(350) },
+        new("spring2", "season_gift_spring") { Badge = More(480) },
+        new("newspringbonus1", "season_gift_spring") { Card = CardStyle.Gold },
+    ];
+
     public CardStyle Card { get; private init; } = CardStyle.Plain;
 
     /// <summary>What is special about it.</summary>
     public BundleBadge? Badge { get; private init; }
 
-    public static StoreItemInfo Of(string itemId) => CoinPacks.Concat(Bundles).First(info => info.ItemId == itemId);
+    public static StoreItemInfo Of(string itemId) => CoinPacks.Concat(Bundles).Concat(SeasonBundles).First(info => info.ItemId == itemId);
 
     /// <param name="percent">By which there is more in it than the same money buys in coins.</param>
     private static BundleBadge More(int percent) => new("badge_best_value", $"{percent}%\nmore");

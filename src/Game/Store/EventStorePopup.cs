@@ -1,0 +1,47 @@
+using Utility;
+
+namespace Custom;
+
+/// <summary>The shop of a season: a few bundles, of which each opens the next.</summary>
+public sealed class EventStorePopup : BasePopupHandler
+{
+    public static readonly PopupKind<object?, object> Kind = new(nameof(EventStorePopup), () => new EventStorePopup());
+
+    private const string TimerKey = "SeasonEventShop_TIMER_KEY";
+
+    private readonly Thing _cards = new("Cards", new Box(686, 760, 0, -90), new Column(gap: 14) { Align = Align.Top });
+
+    private EventStorePopup()
+    {
+        LocalTimerManager.SetTimer(TimerKey, SeasonHelper.NewSpringEventEndDate);
+        var time = new TimerHolder(Box.Bottom(200, 40, y: -36), 32, GameText.OnBoard);
+        time.SetTimer(TimerKey, () => Close());
+        Body.Add(new Thing("Title", new Box(600, 200, 0, 420), new Image("season_title_spring"))
+        {
+            new Thing("Text", new Box(380, 60, 0, -25), new Label("Spring Shop", 50, GameText.OnGreen)),
+            time,
+        });
+        Body.Add(_cards);
+        Thing.Add(new CoinStatusBarHandler());
+        Thing.Add(new Thing("Close", Box.TopRight(76, 80, x: 6, y: 6), new Image("button_red_round"), new CustomButton(OnEscape)));
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        RefreshStore();
+    }
+
+    private void RefreshStore()
+    {
+        while (_cards.Children is [.., var last]) last.DestroyNow();
+        foreach (var bundle in SeasonShelf.Bundles) _cards.Add(new StoreItemBundle(bundle, card => Buy(card).Forget()) { UnlockCondition = SeasonShelf.GetUnlockCondition(bundle)?.Name });
+    }
+
+    private async Task Buy(StoreItem card)
+    {
+        if (await Checkout.Buy(card.Item, card.Contents) && IsLive) RefreshStore();
+    }
+}
