@@ -21,7 +21,7 @@ internal sealed class Desk : IDisposable
 
     public Desk()
     {
-        _screen = Start("Xvfb", ["-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp"]);
+        _screen = Start("Xvfb", ["-displayfd", "1", "-screen", "0", $"{Width}x{Height}x24", "-nolisten", "tcp", "-noreset"]);
         _display = $":{_screen.StandardOutput.ReadLine()}"; // it tells its number when it is ready
     }
 

@@ -10,6 +10,7 @@ internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
     /// <summary>How far down the canvas the green buttons of the popups are.</summary>
     public const int NextButton = 995, MoreMovesButton = 820, PlayButton = 1010;
 
+    private const int BelowWords = 32; // where a button is nothing but green
     private const int BetweenMoves = 100; // milliseconds that the board stands still
 
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3);
@@ -46,7 +47,7 @@ internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
 
     /// <summary>A popup has its large green button at this height.</summary>
     public static bool Offers(Photo photo, int y) =>
-        IsCovered(photo) && IsGreen(photo, 230, y) && IsGreen(photo, 490, y) && IsGreen(photo, 260, y + 20) && IsGreen(photo, 460, y + 20);
+        IsCovered(photo) && IsGreen(photo, 230, y + BelowWords) && IsGreen(photo, 360, y + BelowWords) && IsGreen(photo, 490, y + BelowWords);
 
     private static bool IsGreen(Photo photo, int x, int y) => photo.HueAt(x, y) is > 85 and < 150 && photo[x, y].G > 150;
 
