@@ -1,3 +1,5 @@
+using Coppermere.Content;
+
 namespace Coppermere.Player.Tests;
 
 /// <summary>Each test begins with a player of whom nothing is stored, at noon.</summary>
@@ -13,6 +15,7 @@ public abstract class NewPlayer
     {
         Now = new(2030, 1, 1, 12, 0, 0, DateTimeKind.Utc);
         Preferences.Current = new();
+        Resources.Current = Resources.InFolder(AppContext.BaseDirectory); // with the table of events
         Begin();
     }
 

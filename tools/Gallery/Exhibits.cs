@@ -1,4 +1,5 @@
 using Coppermere.Gallery.Board;
+using Coppermere.Gallery.Events;
 using Coppermere.Gallery.Interface;
 using Coppermere.Gallery.Map;
 using Coppermere.Gallery.Play;
@@ -32,6 +33,7 @@ internal static class Exhibits
         .. AbilityExhibits.All,
         .. PopupExhibits.All,
         .. StoreExhibits.All,
+        .. EventExhibits.All,
         .. ShellExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),

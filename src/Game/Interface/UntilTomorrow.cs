@@ -9,9 +9,10 @@ public sealed class UntilTomorrow : Part
     /// <param name="what">Comes then: "Next gift".</param>
     /// <param name="place">Where it stands.</param>
     /// <param name="size">Of the letters.</param>
-    public UntilTomorrow(string what, Box place, float size) : base("UntilTomorrow", place)
+    /// <param name="style">As on cream if null.</param>
+    public UntilTomorrow(string what, Box place, float size, TextStyle? style = null) : base("UntilTomorrow", place)
     {
-        (_what, _text) = (what, new("", size, GameText.OnCream));
+        (_what, _text) = (what, new("", size, style ?? GameText.OnCream));
         Add(_text);
     }
 

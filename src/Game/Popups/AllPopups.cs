@@ -12,6 +12,7 @@ public static class AllPopups
         ClearPopup.Kind,
         ContinuePopup.Kind,
         DailyRewardPopup.Kind,
+        DailySpinPopup.Kind,
         EpisodeClearPopup.Kind,
         EventStorePopup.Kind,
         FailPopup.Kind,

@@ -43,7 +43,7 @@ public static class AlarmManager
     {
         var nextEvening = now.Date.AddHours(Evening);
         if (nextEvening <= now) nextEvening = nextEvening.AddDays(1);
-        if (PlayerInfo.HasCleared(DailyRewardManager.UnlockLevel))
+        if (DailyRewardManager.IsOpen)
         {
             for (var day = 0; day < DaysInWeek; day++)
                 if (!ComeBackPush.ContainsKey(day + 1))

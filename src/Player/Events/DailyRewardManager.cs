@@ -10,15 +10,15 @@ public sealed record DailyReward(RewardInfo Reward1, RewardInfo Reward2);
 /// <summary>A gift for every day on which the game is played, in rounds of seven. Who misses a day begins a new round.</summary>
 public static class DailyRewardManager
 {
-    public const int UnlockLevel = 7; // has to be won
-
     private const string StreakKey = "DAILY_REWARD_STREAK";
     private const string LastReceivedKey = "DAILY_REWARD_LAST_RECEIVED_DATE";
     private const int EnoughCoins = 80;
 
     public static bool DidReceivedCurrentReward => DaysSinceLast <= 0;
 
-    public static bool CanReceive => PlayerInfo.HasCleared(UnlockLevel) && !DidReceivedCurrentReward;
+    public static bool IsOpen => EventPlan.Of(nameof(DailyRewardManager)).IsOpen;
+
+    public static bool CanReceive => IsOpen && !DidReceivedCurrentReward;
 
     /// <summary>Today's day of the round, from 0.</summary>
     public static int DailyRewardStreak => DaysSinceLast switch

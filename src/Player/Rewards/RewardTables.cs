@@ -41,6 +41,14 @@ public static class RewardTables
     /// <summary>For those who were away for days.</summary>
     public static readonly IReadOnlyList<RewardInfo> WelcomeBack = [RewardInfo.Hammer(3), RewardInfo.Coin(35)];
 
+    /// <summary>From the top of the wheel, clockwise.</summary>
+    public static readonly RewardProbTable Wheel = new(
+        One("liner", 15), One("bomb", 13), One("rainbow", 15), One("hammer", 15), One("hmissile", 10), One("vmissile", 10), One("swap", 12), Coins(50, 10));
+
+    /// <summary>The same wheel for players who have coins.</summary>
+    public static readonly RewardProbTable WheelOfRich = new(
+        One("liner", 15), One("bomb", 13), One("rainbow", 15), One("hammer", 19), One("hmissile", 10), One("vmissile", 10), One("swap", 12), Coins(50, 1));
+
     private static RewardAndProbInfo Coins(int count, int weight) => new(RewardType.COUNT, "coin", count, weight);
 
     private static RewardAndProbInfo One(string itemId, int weight) => new(RewardType.COUNT, itemId, 1, weight);

@@ -11,6 +11,11 @@ public static class Prices
     /// <summary>Boosters are sold by threes.</summary>
     public const int BoostersInPack = 3;
 
+    /// <summary>Turns of the daily wheel are sold by threes as well.</summary>
+    public const int Spins = 100;
+
+    public const int SpinsInPack = 3;
+
     /// <summary>A player's very first one is a present.</summary>
     public static readonly ContinueInfo FirstContinue = new(0);
 

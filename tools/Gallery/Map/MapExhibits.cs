@@ -43,13 +43,13 @@ internal static class MapExhibits
         PlayerInfo.Clear(24);
         LocalTimerManager.SetTimer("gallery", DateTimeWrapper.NowUtc.AddHours(5));
         canvas.Add(new EventCardsHolder(
-            Card("Closed") with { UnlockLevel = 28 },
+            Card("Closed") with { Plan = () => new(UnlockLevel: 28) },
             Card("Counts") with { Progress = () => (214, 350), Field = "event_field_green" },
             Card("Waits") with { Badge = () => 1, Field = "event_field_red" },
             Card("Pauses") with { Pause = () => "gallery", Field = "event_field_yellow" },
             Card("Not today") with { ClosedToday = () => "Comes at the weekend" }));
 
-        static EventCard Card(string title) => new(title, "What one does there,\nin two lines", null, "gift", 7, () => Task.CompletedTask);
+        static EventCard Card(string title) => new(title, "What one does there,\nin two lines", null, "gift", () => new(UnlockLevel: 7), () => Task.CompletedTask);
     }
 
     /// <summary>What would greet the player today has been.</summary>

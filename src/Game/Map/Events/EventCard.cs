@@ -5,9 +5,9 @@ namespace Custom;
 /// <param name="Text">What one does there, in two lines.</param>
 /// <param name="Field">Behind the picture; blue if null.</param>
 /// <param name="Picture">Of the event.</param>
-/// <param name="UnlockLevel">Has to be won before.</param>
+/// <param name="Plan">When it takes place. Until then it has no card.</param>
 /// <param name="Open">Opens its popup.</param>
-public sealed record EventCard(string Title, string Text, string? Field, string Picture, int UnlockLevel, Func<Task> Open)
+public sealed record EventCard(string Title, string Text, string? Field, string Picture, Func<EventPlan> Plan, Func<Task> Open)
 {
     /// <summary>Why it is closed today; null when it isn't.</summary>
     public Func<string?> ClosedToday { get; init; } = () => null;
@@ -21,5 +21,5 @@ public sealed record EventCard(string Title, string Text, string? Field, string 
     /// <summary>How much waits there.</summary>
     public Func<int> Badge { get; init; } = () => 0;
 
-    public bool IsOpen => PlayerInfo.HasCleared(UnlockLevel) && ClosedToday() is null;
+    public bool IsOpen => Plan().IsOpen && ClosedToday() is null;
 }

@@ -5,10 +5,14 @@ public sealed class EventCardsHolder : Part
 {
     private static readonly EventCard[] Cards =
     [
-        new("Daily Gift", "Come back 7 days in a row\nfor the sweetest gifts!", null, "gift", DailyRewardManager.UnlockLevel, () => DailyRewardPopup.Kind.Show(null))
+        new("Daily Gift", "Come back 7 days in a row\nfor the sweetest gifts!", null, "gift", () => EventPlan.Of(nameof(DailyRewardManager)), () => DailyRewardPopup.Kind.Show(null))
         {
             Pause = () => DailyRewardManager.DidReceivedCurrentReward ? Director.TomorrowTimerKey : null,
             Badge = () => DailyRewardManager.CanReceive ? 1 : 0,
+        },
+        new("Daily Spin", "One free spin is waiting\nfor you every day!", "event_field_red", "spinning_wheel", () => EventPlan.Of(nameof(DailySpinManager)), () => DailySpinPopup.Kind.Show(null))
+        {
+            Badge = () => DailySpinManager.SpinCount,
         },
     ];
 
@@ -32,7 +36,11 @@ public sealed class EventCardsHolder : Part
     /// <summary>Opened or closed since the last time, cards change their places.</summary>
     public void Redraw()
     {
-        foreach (var item in _eventItems) item.Redraw();
+        foreach (var item in _eventItems)
+        {
+            item.Thing.Active = false; // and stays so if it fails
+            Guarded.Call(item, item => item.Redraw());
+        }
         var place = 0;
         foreach (var item in _eventItems.OrderByDescending(item => item.IsOpen)) item.Thing.Index = place++;
     }

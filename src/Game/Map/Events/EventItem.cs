@@ -33,13 +33,15 @@ public sealed class EventItem : Part
     /// <summary>Shows how things stand.</summary>
     public void Redraw()
     {
+        var plan = _card.Plan();
         IsOpen = _card.IsOpen;
         var pause = IsOpen ? _card.Pause() : null;
         var progress = IsOpen && pause is null ? _card.Progress?.Invoke() : null;
         _plate.Picture = World.Current.Pictures[IsOpen ? "event_card" : "event_card_locked"];
-        _closed.Text = IsOpen ? "" : _card.ClosedToday() is { } reason && PlayerInfo.HasCleared(_card.UnlockLevel) ? reason : $"Opens when you have won level {_card.UnlockLevel}";
+        _closed.Text = IsOpen ? "" : plan.IsAvailableLevel ? $"{_card.ClosedToday()}" : $"Opens when you have won level {plan.UnlockLevel}";
         (_lock.Active, _open.Thing.Active, _gauge.Thing.Active, _timer.Thing.Active) = (!IsOpen, IsOpen, progress is not null, pause is not null);
         if (progress is (var count, var goal)) _gauge.UpdateGauge(count, goal, instant: true);
         if (pause is not null) _timer.SetTimer(pause, Redraw);
+        Thing.Active = plan.IsAvailableDay;
     }
 }

@@ -12,9 +12,13 @@ internal sealed class SideButtons : Part
     /// <summary>What is the player's.</summary>
     private static readonly SideButton[] Left =
     [
-        new("Daily", "calendar", () => "Daily", () => PlayerInfo.HasCleared(DailyRewardManager.UnlockLevel), () => DailyRewardPopup.Kind.Show(null))
+        new("Daily", "calendar", () => "Daily", () => DailyRewardManager.IsOpen, () => DailyRewardPopup.Kind.Show(null))
         {
             Badge = () => DailyRewardManager.CanReceive ? 1 : 0,
+        },
+        new("Spin", "item_spin", () => "Spin", () => DailySpinManager.SpinCount > 0, () => DailySpinPopup.Kind.Show(null))
+        {
+            Badge = () => DailySpinManager.SpinCount,
         },
         new("Mail", "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show(null)) { Badge = () => MailBox.SavedHeartCount },
         new("Bag", "item_bag", () => "Bag", () => true, () => InventoryPopup.Kind.Show(null)),

@@ -1,0 +1,58 @@
+using VovUzorudid.Store;
+
+namespace Coppermere.Player;
+
+/// <summary>A wheel of prizes. Each day brings a spin to who has none, and a film brings one more.</summary>
+public static class DailySpinManager
+{
+    private const string Item = "dailyspin";
+    private const string Origin = "DailySpinPopup";
+    private const string LastGainTimeKey = "DAILY_SPIN_LAST_GAIN_TIME_KEY";
+    private const string DoubleChanceCheckKey = "DAILY_SPIN_DOUBLE_CHANCE_CHECK_KEY";
+    private const int ManyCoins = 100; // who has them wins coins but seldom
+
+    /// <summary>A new day's spin is among them as soon as it has begun.</summary>
+    public static int SpinCount
+    {
+        get
+        {
+            if (IsSpinDue) GiveDailySpin();
+            return Wallet.GetItemCount(Item);
+        }
+    }
+
+    /// <summary>The player was offered a film for one more spin.</summary>
+    public static bool DidShowDoubleChanceToday
+    {
+        get => PreferencesHelper.GetDidToday(DoubleChanceCheckKey);
+        set => PreferencesHelper.SetDidToday(DoubleChanceCheckKey, value);
+    }
+
+    private static bool IsSpinDue =>
+        EventPlan.Of(nameof(DailySpinManager)).IsOpen && Wallet.GetItemCount(Item) == 0
+        && PreferencesHelper.GetDateTime(LastGainTimeKey, default).Date < DateTimeWrapper.Today;
+
+    /// <summary>Uses a spin, and gives the player what it wins; null when he has none.</summary>
+    public static RewardInfo? Spin() => SpinCount > 0 && Wallet.Use(Item, 1, Origin) ? SpinForFilm() : null;
+
+    /// <summary>The same for a film that he has seen.</summary>
+    public static RewardInfo SpinForFilm()
+    {
+        var prize = (Wallet.GetItemCount("coin") < ManyCoins ? RewardTables.Wheel : RewardTables.WheelOfRich).Pick()!;
+        RewardManager.GiveRewards([prize], Origin); // stores the used spin as well
+        return prize;
+    }
+
+    /// <summary>Those that have been paid for.</summary>
+    public static void AddSpins(int count)
+    {
+        Wallet.Gain(Item, count, Origin);
+        Wallet.Save();
+    }
+
+    private static void GiveDailySpin()
+    {
+        PreferencesHelper.SetDateTime(LastGainTimeKey, DateTimeWrapper.Now);
+        Wallet.Gain(Item, 1, "daily");
+    }
+}

@@ -1,0 +1,36 @@
+namespace Coppermere.Player.Tests;
+
+public sealed class DailySpinTests : NewPlayer
+{
+    [Test]
+    public void Each_day_brings_a_spin_to_who_has_none()
+    {
+        Assert.That(SpinAll(), Is.Zero, "the wheel opens later");
+        PlayerInfo.Clear(25);
+        Assert.That(SpinAll(), Is.EqualTo(1));
+        Restart();
+        Assert.That(SpinAll(), Is.Zero, "once a day");
+        Pass(minutes: 12 * 60);
+        Assert.That(SpinAll(), Is.EqualTo(1), "at midnight, while the wheel is open");
+        DailySpinManager.AddSpins(Prices.SpinsInPack);
+        Pass(minutes: 24 * 60);
+        Assert.That(DailySpinManager.SpinCount, Is.EqualTo(Prices.SpinsInPack), "he has some");
+    }
+
+    [Test]
+    public void The_prize_is_booked_with_the_spin()
+    {
+        PlayerInfo.Clear(25);
+        var before = Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count);
+        var prize = DailySpinManager.Spin()!;
+        Restart();
+        Assert.That(Wallet.GetItemCount(prize.ItemId), Is.EqualTo(before[prize.ItemId] + prize.Count));
+    }
+
+    private static int SpinAll()
+    {
+        var spins = 0;
+        while (DailySpinManager.Spin() is not null) spins++;
+        return spins;
+    }
+}

@@ -1,0 +1,23 @@
+using System.Text;
+using Coppermere.Content;
+
+namespace Coppermere.Player.Tests;
+
+public sealed class EventPlanTests : NewPlayer
+{
+    [TestCase("E 7 on", true)]
+    [TestCase("E 8 on", false)]
+    [TestCase("E 7 off", false)]
+    [TestCase("E 7 on 2030-01-01 2030-01-02", true)]
+    [TestCase("E 7 on 2030-01-02 2030-02-01", false)]
+    [TestCase("E 7 on 2029-12-01 2030-01-01", false, Description = "its last midnight has passed")]
+    [TestCase("E seven on", false)]
+    [TestCase("E 7 on 2029-12-01 2030-02-30", false)]
+    [TestCase("", false)]
+    public void The_table_opens_events_and_its_damaged_rows_close_no_others(string row, bool isOpen)
+    {
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = Encoding.UTF8.GetBytes($"# events\n{row}\nOther 1 on") });
+        PlayerInfo.Clear(7);
+        Assert.That((EventPlan.Of("E").IsOpen, EventPlan.Of("Other").IsOpen), Is.EqualTo((isOpen, true)));
+    }
+}
