@@ -49,7 +49,8 @@ public abstract class BoosterHandler : Part
         _slot.Picture = World.Current.Pictures[slot];
         (_icon.Active, _lock.Active, _badge.Thing.Active) = (!IsLocked, IsLocked, !IsLocked);
         _count.Text = CostsNothing ? "Free" : IsEmpty ? "" : Info.Count.ToString(CultureInfo.CurrentCulture);
-        _badge.Thing.Box!.Size = new(CostsNothing ? 92 : 52, 54);
+        var width = CostsNothing ? 92 : 52;
+        (_badge.Thing.Box!.Size, _badge.Thing.Box.Offset) = (new(width, 54), new(70 - width / 2, -46)); // the next slot would cover what hangs out further
         _badge.Picture = World.Current.Pictures[IsEmpty ? "plus" : "badge_red"];
     }
 

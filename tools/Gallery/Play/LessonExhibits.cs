@@ -14,6 +14,7 @@ internal static class LessonExhibits
     private static void Show(World world, int level)
     {
         TutorialManager.DeleteTutorialClearData(level);
+        if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift); // it would come first
         PlayExhibits.OpenPage(world, level);
         world.Scenes.Active.Root.Add(new Thing("Pupil", new Pupil()));
     }
