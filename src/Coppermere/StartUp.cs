@@ -1,3 +1,4 @@
+using Coppermere.Player;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Custom;
@@ -29,6 +30,7 @@ internal static class StartUp
         if (Profile.IsEchoInput) world.Scenes.Lasting.Root.Add(new Thing("TouchEcho", new TouchEcho()));
         Debugger.DebuggerInitializer = new DebuggerInitializer();
         NativeInterface.Alerts = new Alerts();
+        RewardVideoAds.Source = new LocalFilms();
         LocalServers.Add("time", ServerTime.AnswerByDevice);
         Module.AddModuleContext(PlatformContext.Instance);
         Module.AddModuleContext(ServerTime.Instance);

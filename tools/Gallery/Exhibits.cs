@@ -32,6 +32,7 @@ internal static class Exhibits
         .. MapExhibits.All,
         .. AbilityExhibits.All,
         .. PopupExhibits.All,
+        .. FilmExhibits.All,
         .. StoreExhibits.All,
         .. EventExhibits.All,
         .. ShellExhibits.All,

@@ -41,7 +41,7 @@ internal static class LevelPopupExhibits
 
     private static int Struggle()
     {
-        RewardVideoAds.Source = new Films();
+        RewardVideoAds.Source = new LocalFilms();
         RewardManager.GiveRewards([RewardInfo.Line(3), RewardInfo.Rainbow(12), new(RewardType.TIME, "bomb", 90)], "gallery");
         FailCount.Set(Level, 2);
         return Level;

@@ -29,7 +29,7 @@ internal static class StoreExhibits
     private static void ShowEnd(Thing canvas)
     {
         Preferences.Current = new();
-        RewardVideoAds.Source = new Films();
+        RewardVideoAds.Source = new LocalFilms();
         var store = new StoreFront(foot: 0);
         canvas.Add(store);
         store.Thing.FindBelow<Scroll>()!.Offset = 5_000; // it springs back to the end
