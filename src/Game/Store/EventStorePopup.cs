@@ -22,8 +22,11 @@ public sealed class EventStorePopup : BasePopupHandler
             time,
         });
         Body.Add(_cards);
-        Thing.Add(new CoinStatusBarHandler());
-        Thing.Add(new Thing("Close", Box.TopRight(76, 80, x: 6, y: 6), new Image("button_red_round"), new CustomButton(OnEscape)));
+        Thing.Add(new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
+        {
+            new CoinStatusBarHandler(),
+            new Thing("Close", Box.TopRight(76, 80, x: 6, y: 6), new Image("button_red_round"), new CustomButton(OnEscape)),
+        });
     }
 
     protected override bool HandleClickOutside => true;

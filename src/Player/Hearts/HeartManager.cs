@@ -7,10 +7,12 @@ namespace HeartSystem;
 /// <summary>The lives that lost levels cost: how many there are, and when the next one grows back.</summary>
 public static class HeartManager
 {
+    /// <summary>The timer of the hours in which more lives than usual fit in.</summary>
+    public const string BonusMaxKey = "BONUS_MAX_HEART_TIMER_KEY";
+
     private const string HeartItem = "heart";
     private const string RefillKey = "TIMER_HEART";
     private const string InfiniteKey = "TIMER_INFINITE_HEART";
-    private const string BonusMaxKey = "BONUS_MAX_HEART_TIMER_KEY";
     private const string BonusMaxValueKey = "BONUS_MAX_HEART_KEY";
     private const string UsedTodayKey = "TODAY_USE_HEART_COUNT_KEY";
     private const int UsualMax = 5;

@@ -21,6 +21,7 @@ internal static class PopupExhibits
             HeartManager.UseHeart(5, "gallery");
             MailBox.AddSavedHeart(1);
         }),
+        Open(HeartPopup.Kind, "seven lives fit in for a while", null, "seven", () => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromHours(1), 7)),
         Open(HeartPopup.Kind, "lives without end", null, "endless", () => HeartManager.AddInfiniteHeartTime(30)),
         Open(InventoryPopup.Kind, "how far the player is, and what he owns", null, before: FillBag),
         Open(MailBoxPopup.Kind, "more lives wait than fit in", null, before: () => MailBox.SavedHeartCount = 12),

@@ -1,4 +1,5 @@
 using HeartSystem;
+using Utility;
 using VelModule.Core;
 
 namespace Custom;
@@ -11,6 +12,7 @@ public sealed class HeartPopup : BasePopupHandler
     private readonly Image _picture = new() { Shape = ImageShape.Whole };
     private readonly Label _count = new("", 96, GameText.OnRed);
     private readonly Label _message = new("", 36, GameText.OnCream);
+    private readonly Thing _more = new("More", Box.TopRight(110, 110, 16, 10), new Image("item_heart_more") { Shape = ImageShape.Whole });
     private readonly TextButton _refill;
     private readonly TextButton _inbox;
     private readonly TextButton _film;
@@ -26,11 +28,15 @@ public sealed class HeartPopup : BasePopupHandler
         _film = new(ButtonStyle.Blue, "+1  <sprite=1>", new(size.X, size.Y), () => OnClickWatchAd().Forget()) { Pictures = signs };
         _hour = new(ButtonStyle.Orange, $"1 hour endless  <sprite=0> {Prices.HourOfHearts}", new(size.X, size.Y), OnClickBuyHour) { Pictures = signs };
         _done = new(ButtonStyle.Green, "OK", new(330, 100), () => Close());
+        var left = new TimerHolder(Box.Bottom(130, 32, y: -22), 28, GameText.OnCream, TimerDisplayFormat.Heart);
+        left.SetTimer(HeartManager.BonusMaxKey);
+        _more.Add(left);
         Thing.Add(CoinStatusBarHandler.OnScreen());
         Body.Add(new Panel(new(630, 760),
             new Thing("Field", Box.Top(550, 280, y: 88), new Image("panel_inner"))
             {
                 new Thing("Heart", new Box(190, 190, 0, 28), _picture) { new Thing("Count", Box.Fill(0, 10, 0, 0), _count) },
+                _more,
                 new Thing("Message", Box.Bottom(530, 46, y: 16), _message),
             },
             new Thing("Ways", Box.Bottom(560, 330, y: 36), new Column(gap: 16)) { _refill, _inbox, _film, _hour, _done })
@@ -63,6 +69,7 @@ public sealed class HeartPopup : BasePopupHandler
         _message.Text = isEndless ? $"Endless lives for {Heart.Write(Heart.LeftOf(HeartManager.GetInfiniteHeartTimer()))}"
             : isFull ? "All your lives are here!"
             : $"Next life in {Heart.Write(Heart.LeftOf(HeartManager.GetHeartTimer()))}";
+        _more.Active = HeartManager.IsBonusMaxHeart;
         _refill.Text = $"Fill up  <sprite=0> {RefillPrice}";
         _refill.Thing.Active = !isEndless && !isFull;
         _inbox.Thing.Active = _refill.Thing.Active && MailBox.SavedHeartCount > 0;
