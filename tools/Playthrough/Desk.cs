@@ -14,6 +14,7 @@ internal sealed class Desk : IDisposable
     private const double Still = 0.0015; // share of the picture: a selected fruit may breathe, a rainbow turn
 
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    private static readonly Range Board = 380..1000; // rows; around it clouds drift and the mascot looks on
 
     private readonly string _display = "";
     private readonly Process _screen;
@@ -84,7 +85,7 @@ internal sealed class Desk : IDisposable
         return new(CanvasWidth, pixels);
     }
 
-    /// <summary>What stands on the canvas once nothing has moved for a while, or in the end whatever there is.</summary>
+    /// <summary>What stands on the canvas once nothing has moved in its middle for a while, or in the end whatever there is.</summary>
     public Photo LookAtRest(int milliseconds)
     {
         var (start, rest) = (Stopwatch.StartNew(), Stopwatch.StartNew());
@@ -92,7 +93,7 @@ internal sealed class Desk : IDisposable
         {
             Thread.Sleep(2 * AMoment);
             var now = Look();
-            if (now.DifferenceTo(before) >= Still) (before, rest) = (now, Stopwatch.StartNew());
+            if (now.DifferenceTo(before, Board) >= Still) (before, rest) = (now, Stopwatch.StartNew());
             if (rest.ElapsedMilliseconds >= milliseconds || start.Elapsed > Patience) return now;
         }
     }

@@ -31,11 +31,15 @@ internal sealed record Photo(int Width, byte[] Pixels)
         return colors.Count;
     }
 
-    /// <summary>The share of the pixels that are clearly different, from 0 to 1.</summary>
-    public double DifferenceTo(Photo other)
+    /// <summary>The share of all pixels that are clearly different, from 0 to 1.</summary>
+    public double DifferenceTo(Photo other) => DifferenceTo(other, ..);
+
+    /// <summary>The same, of what lies in some of the rows.</summary>
+    public double DifferenceTo(Photo other, Range rows)
     {
+        var (first, count) = rows.GetOffsetAndLength(Pixels.Length / 3 / Width);
         var different = 0;
-        for (var i = 0; i < Pixels.Length; i += 3)
+        for (var i = first * Width * 3; i < (first + count) * Width * 3; i += 3)
             if (Distance(i) + Distance(i + 1) + Distance(i + 2) > 60) different++;
         return different * 3.0 / Pixels.Length;
 
