@@ -83,14 +83,6 @@ public sealed class LevelPage : PageHandler, IBarrier
         if (!_curtain.Active) Notice.Exit.Kind.Show(null).Forget();
     }
 
-    private static async Task Offer(int level)
-    {
-        if (await ReadyPopup.Kind.Queue(level) is { GoToLevel: true } way) GoToLevel(level, way.ReadyBoosters);
-    }
-
-    private static void Open(object? param) =>
-        SwitchSceneManager.Instance.SwitchScene("PlayToLevel", GameScenes.Map, () => PageManager.ChangeImmediate("LevelPage", param));
-
     protected override void OnEnabled() => Barriers.Current.Add(this);
 
     protected override void OnDisabled() => Barriers.Current.Remove(this);
@@ -115,6 +107,14 @@ public sealed class LevelPage : PageHandler, IBarrier
     protected override void OnWillLeave() => World.Sounds.StopMusic(fadeSeconds: 1);
 
     protected override void OnUpdate() => _navigator.Point(_episodeView.WayToNextLevel);
+
+    private static void Open(object? param) =>
+        SwitchSceneManager.Instance.SwitchScene("PlayToLevel", GameScenes.Map, () => PageManager.ChangeImmediate("LevelPage", param));
+
+    private static async Task Offer(int level)
+    {
+        if (await ReadyPopup.Kind.Queue(level) is { GoToLevel: true } way) GoToLevel(level, way.ReadyBoosters);
+    }
 
     /// <summary>The map is the player's when all popups that came by themselves are gone and the mascot stands where it should.</summary>
     private async Task Greet(LevelPageParameters? won)

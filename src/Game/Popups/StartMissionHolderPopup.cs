@@ -61,7 +61,7 @@ public sealed class StartMissionHolderPopup : BasePopupHandler
 
     private void Leave()
     {
-        if (_isLeaving) return;
+        if (_isLeaving || !IsLive) return; // the player may have left the level meanwhile
         _isLeaving = true;
         World.Motions.Stop(_banner);
         new Sequence()

@@ -77,14 +77,14 @@ public sealed class LevelPageTests
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
-        Assert.That(old.IsAlive, Is.False);
+        Assert.That((old.IsAlive, string.Join(" ", map.Errors)), Is.EqualTo((false, "")));
     }
 
     private static void Travel(OpenMap map)
     {
         LevelPage.GoToLevel(25);
         Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage));
-        map.Step(300);
+        map.Step(30); // its goals are still being shown
         LevelPage.ComeBack();
         Assert.That(map.Until(() => PageManager.CurrentPage is LevelPage));
         map.Step(30);

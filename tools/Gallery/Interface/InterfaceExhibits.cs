@@ -10,7 +10,7 @@ internal static class InterfaceExhibits
     public static readonly Exhibit[] All =
     [
         Exhibit.OnWall("interface/buttons", "they shine, sink, and are grey where they can't be used", ShowButtons),
-        Exhibit.OnWall("interface/blocks", "what popups are made of: titles, stars, gauges, a countdown, a bubble, tabs", ShowBlocks, seconds: 1.6f),
+        Exhibit.OnWall("interface/blocks", "what popups are made of: titles, stars, gauges, a countdown, a bubble", ShowBlocks, seconds: 1.6f),
         Exhibit.OnWall("interface/shapes", "borders keep their width and pills their shape", ShowShapes),
         Exhibit.OnWall("interface/message", "a few words that go by themselves", _ => MessageBoxAnim.Show("Your lives are full")),
     ];
@@ -54,7 +54,6 @@ internal static class InterfaceExhibits
         foreach (var style in new[] { ButtonStyle.Green, ButtonStyle.Blue, ButtonStyle.Orange, ButtonStyle.Red })
             row.Add(new TextButton(style.Small, "Claim", new(160, 64), () => { }));
         canvas.Add(row);
-        canvas.Add(new TabBar(("tab_icon_store", "Store"), ("tab_icon_map", "Map"), ("tab_icon_events", "Events")));
 
         stars.UpdateStars(2, playAnimation: true).Forget();
         numbers.UpdateGauge(3, 13, instant: true);
