@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using VelModule.Utility;
 using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace Tarnwick;
@@ -25,11 +26,12 @@ public static class AsyncUtility
                 frame.Restart();
             }
 
-            var (subject, share, start) = (all[i], new Share(progress, i, all.Length), frame.Elapsed);
+            var (subject, share) = (all[i], new Share(progress, i, all.Length));
             var name = $"{logName}: {NameOf(subject)}";
+            using var tracker = new ANRLoggingTimeTracker(name);
             await Guarded.Call(name, _ => action(subject, share));
             share.Report(1);
-            Debugger.Verbose($"{name} took {(frame.Elapsed - start).TotalMilliseconds:0} ms");
+            Debugger.Verbose($"{name} took {tracker.TotalElapsedTime} ms");
         }
     }
 

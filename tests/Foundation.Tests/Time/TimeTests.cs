@@ -1,5 +1,6 @@
 using Coppermere.Storage;
 using VelModule.Utility;
+using VovUzorudid.Diagnostics;
 using Timer = VelModule.Utility.Timer;
 
 namespace Coppermere.Foundation.Tests;
@@ -34,6 +35,21 @@ public sealed class TimeTests
             Is.EqualTo(new[] { 10, 2, 0 }));
         for (var i = 12; i < 16; i++) tracker.CheckPoint("");
         Assert.That(tracker.ExportRows().Select(row => row.Length), Is.EqualTo(new[] { 15, 1 }));
+    }
+
+    [TestCase(1250, null)]
+    [TestCase(1251, "SecondWarn The process took more than 1250 ms.")]
+    [TestCase(2500, "SecondWarn The process took more than 1250 ms.")]
+    [TestCase(2501, "FirstWarn The process took more than 2500 ms.")]
+    public void A_step_that_seems_to_hang_is_reported_once(int milliseconds, string? complaint)
+    {
+        List<string> heard = [];
+        LogConsole.Written += Hear;
+        using (new ANRLoggingTimeTracker("load", _clock)) _clock.Now += TimeSpan.FromMilliseconds(milliseconds);
+        LogConsole.Written -= Hear;
+        Assert.That(heard, complaint is null ? Is.Empty : Has.One.EndsWith($"_load_{complaint}"));
+
+        void Hear(string text, LogKind kind) => heard.Add(text);
     }
 
     [Test]
