@@ -43,6 +43,19 @@ public sealed class LevelEndTests
     }
 
     [Test]
+    public void A_bundle_that_is_offered_after_a_win_does_not_stand_in_the_way()
+    {
+        PlayerInfo.Clear(9);
+        _game.Drag(_game.Session.GetTile(1, 0)!, _game.Session.GetTile(1, 1)!);
+        _game.Until(() => PlayedGame.Popup == nameof(ClearPopup));
+        _game.Until(() => PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!"));
+        _game.Press("Next!");
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(BundlePopup) && !PopupManager.IsChanging));
+        _game.PressEscape();
+        Assert.That(_game.Until(() => PageManager.CurrentPage is LevelPage));
+    }
+
+    [Test]
     public void A_lost_level_goes_on_as_often_as_the_player_pays()
     {
         Wallet.Gain("coin", 70 + 140 + 209, "test");
@@ -59,6 +72,22 @@ public sealed class LevelEndTests
         Assert.That(_game.Until(() => !PopupManager.IsChanging));
         _game.PressEscape();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ContinuePopup)));
+    }
+
+    [Test]
+    public void A_film_brings_three_moves_and_nothing_else_can_be_pressed_meanwhile()
+    {
+        var film = new Film();
+        RewardVideoAds.Source = film;
+        PreferencesHelper.SetBool("USED_FREE_CONTINUE_KEY", true);
+        Wallet.Gain("coin", 500, "test");
+        Lose();
+        Answer<ContinuePopup>("+3 moves  <sprite=0>");
+        _game.Press("+5 moves  <sprite=0> 70");
+        film.End.SetResult(true);
+        _game.Press("Give up");
+        Assert.That(_game.UntilReady(), Is.True);
+        Assert.That((_game.Session.GetAllowedMove(), Wallet.GetItemCount("coin")), Is.EqualTo((3, 500)));
     }
 
     [Test]
@@ -163,5 +192,14 @@ public sealed class LevelEndTests
     {
         Assert.That(_game.Until(() => PopupManager.CurrentPopup is TPopup && !PopupManager.IsChanging), typeof(TPopup).Name);
         _game.Press(words);
+    }
+
+    private sealed class Film : IVideoAds
+    {
+        public TaskCompletionSource<bool> End { get; } = new();
+
+        public bool IsReady => true;
+
+        public Task<bool> Show(string zone) => End.Task;
     }
 }
