@@ -3,15 +3,18 @@ namespace Coppermere.Loop;
 /// <summary>One faulty trait must not stop the others: its error is reported with its name, and the frame goes on.</summary>
 public static class Guarded
 {
-    public static void Call<T>(T subject, Action<T> hook) where T : notnull
+    /// <summary>False if it has failed.</summary>
+    public static bool Call<T>(T subject, Action<T> hook) where T : notnull
     {
         try
         {
             hook(subject);
+            return true;
         }
         catch (Exception error)
         {
             Background.Report(error, subject.ToString());
+            return false;
         }
     }
 

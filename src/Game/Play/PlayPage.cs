@@ -110,6 +110,7 @@ public sealed class PlayPage : PageHandler
         if (_session is null) return; // it can't be opened, and costs nothing
         World.Sounds.PlayMusic("bgm_play");
         LevelJournal.Current.Begin(_level);
+        EventCounter.Follow(_session);
         _start.Begin(_session, _level, readyBoosters);
     }
 
@@ -131,6 +132,7 @@ public sealed class PlayPage : PageHandler
         _isWon = true;
         _isFirstWin = !PlayerInfo.HasCleared(_level);
         LevelJournal.Current.Win(_level);
+        EventCounter.Book();
     }
 
     private void End(bool isWin, bool isForced)

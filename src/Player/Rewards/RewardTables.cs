@@ -49,6 +49,12 @@ public static class RewardTables
     public static readonly RewardProbTable WheelOfRich = new(
         One("liner", 15), One("bomb", 13), One("rainbow", 15), One("hammer", 19), One("hmissile", 10), One("vmissile", 10), One("swap", 12), Coins(50, 1));
 
+    /// <summary>For all that was to be collected in an event.</summary>
+    public static readonly RewardInfo EventCoins = RewardInfo.Coin(30);
+
+    /// <summary>One of them comes with the coins of a fruits' day.</summary>
+    public static readonly RewardProbTable FruitsDayBooster = new(One("liner", 1), One("bomb", 1), One("rainbow", 1));
+
     private static RewardAndProbInfo Coins(int count, int weight) => new(RewardType.COUNT, "coin", count, weight);
 
     private static RewardAndProbInfo One(string itemId, int weight) => new(RewardType.COUNT, itemId, 1, weight);

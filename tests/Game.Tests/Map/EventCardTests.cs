@@ -2,7 +2,7 @@ namespace Custom.Tests.Map;
 
 public sealed class EventCardTests
 {
-    private static readonly EventCard Spin = new("Spin", "", null, "gift", () => new(UnlockLevel: 24), () => Task.CompletedTask) { Pause = () => "until tomorrow" };
+    private static readonly EventCard Spin = new("Spin", () => "", null, () => "gift", () => new(UnlockLevel: 24), () => Task.CompletedTask) { Pause = () => "until tomorrow" };
 
     [TestCase(24, true, null)]
     [TestCase(23, false, "Opens when you have won level 24")]
@@ -24,5 +24,14 @@ public sealed class EventCardTests
         var holder = new EventCardsHolder(cards);
         map.World.Scenes.Active.Root.Add(holder);
         Assert.That(holder.Thing.FindAllBelow<EventItem>().Select(item => item.Thing.Name), Is.EqualTo(new[] { "b", "d", "a", "c" }));
+    }
+
+    [Test]
+    public void A_card_that_fails_disappears_and_the_others_stay()
+    {
+        using var map = new OpenMap(won: 24);
+        var holder = new EventCardsHolder(Spin with { Title = "a", Text = () => throw new FormatException("damaged") }, Spin with { Title = "b" }, Spin with { Title = "c", Plan = () => new(24) { IsOn = false } });
+        map.World.Scenes.Active.Root.Add(holder);
+        Assert.That(holder.Thing.FindAllBelow<EventItem>().Where(item => item.Thing.Active).Select(item => item.Thing.Name), Is.EqualTo(new[] { "b" }));
     }
 }

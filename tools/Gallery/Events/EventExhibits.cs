@@ -1,5 +1,8 @@
 using System.Numerics;
+using System.Text;
+using Coppermere.Content;
 using Coppermere.Gallery.Popups;
+using Coppermere.Loop;
 using Coppermere.Player;
 using Coppermere.Stage;
 using Custom;
@@ -16,7 +19,33 @@ internal static class EventExhibits
         PopupExhibits.Open(DailySpinPopup.Kind, "the free spin of the day waits", null, before: () => PlayerInfo.Clear(30)) with { Name = "event/wheel" },
         PopupExhibits.Open(DailySpinPopup.Kind, "it has been used; more are sold", null, before: UseSpin) with { Name = "event/wheel/used" },
         Turn(PopupExhibits.Open(DailySpinPopup.Kind, "it clicks past its pegs, slows, trembles and stops, and the prize grows out of it", null, before: () => PlayerInfo.Clear(30))),
+        .. Collect(DailyQuestPopup.Kind, DailyQuestManager.Instance, "quest"),
+        .. Collect(CandyDayPopup.Kind, CandyDayManager.Instance, "fruits"),
+        .. Collect(GoldTicketPopup.Kind, GoldTicketManager.Instance, "tickets"),
     ];
+
+    private static IEnumerable<Exhibit> Collect(PopupKind<object?, bool> kind, CollectEventController target, string name) =>
+    [
+        PopupExhibits.Open(kind, "something is still to be collected", null, before: () => Collect(target, 0.6f)) with { Name = $"event/{name}" },
+        PopupExhibits.Open(kind, "all is there, and brings a reward", null, before: () => Collect(target, 1)) with { Name = $"event/{name}/reward" },
+    ];
+
+    private static void Collect(CollectEventController target, float share)
+    {
+        var row = Encoding.UTF8.GetBytes($"{target.GetType().Name} 0 on");
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = row }).Before(Resources.Current);
+        GoTo(target);
+        target.OnGameStart();
+        target.AddProgressInLevel((int)(share * target.GoalCount));
+        target.BookProgress();
+    }
+
+    // The next day on which it takes place.
+    private static void GoTo(CollectEventController target)
+    {
+        var clock = GameLoop.Current.The<DeviceClock>();
+        for (var day = 0; day < 7 && target.GetCurrentStatus() != CollectEventController.Status.NORMAL; day++) clock.TimeDiff += 24 * 60 * 60;
+    }
 
     private static void UseSpin()
     {

@@ -21,7 +21,7 @@ internal static class MapExhibits
 
     private static Exhibit Beside(string name, string what, LevelPageMenu.TYPE page) => new(name, what, world =>
     {
-        Open(world, 24);
+        Open(world, 60);
         world.Scenes.Active.Root.FindBelow<LevelPageMenu>()!.MoveTo(page);
     }, Seconds: 1.5f);
 
@@ -49,7 +49,7 @@ internal static class MapExhibits
             Card("Pauses") with { Pause = () => "gallery", Field = "event_field_yellow" },
             Card("Not today") with { ClosedToday = () => "Comes at the weekend" }));
 
-        static EventCard Card(string title) => new(title, "What one does there,\nin two lines", null, "gift", () => new(UnlockLevel: 7), () => Task.CompletedTask);
+        static EventCard Card(string title) => new(title, () => "What one does there,\nin two lines", null, () => "gift", () => new(UnlockLevel: 7), () => Task.CompletedTask);
     }
 
     /// <summary>What would greet the player today has been.</summary>

@@ -5,14 +5,27 @@ public sealed class EventCardsHolder : Part
 {
     private static readonly EventCard[] Cards =
     [
-        new("Daily Gift", "Come back 7 days in a row\nfor the sweetest gifts!", null, "gift", () => EventPlan.Of(nameof(DailyRewardManager)), () => DailyRewardPopup.Kind.Show(null))
+        new("Daily Gift", () => "Come back 7 days in a row\nfor the sweetest gifts!", null, () => "gift", () => EventPlan.Of(nameof(DailyRewardManager)), () => DailyRewardPopup.Kind.Show(null))
         {
             Pause = () => DailyRewardManager.DidReceivedCurrentReward ? Director.TomorrowTimerKey : null,
             Badge = () => DailyRewardManager.CanReceive ? 1 : 0,
         },
-        new("Daily Spin", "One free spin is waiting\nfor you every day!", "event_field_red", "spinning_wheel", () => EventPlan.Of(nameof(DailySpinManager)), () => DailySpinPopup.Kind.Show(null))
+        new("Daily Spin", () => "One free spin is waiting\nfor you every day!", "event_field_red", () => "spinning_wheel", () => EventPlan.Of(nameof(DailySpinManager)), () => DailySpinPopup.Kind.Show(null))
         {
+            Pause = () => DailySpinManager.SpinCount == 0 ? Director.TomorrowTimerKey : null,
+            Note = () => DailySpinManager.SpinCount == 1 ? "1 free spin" : $"{DailySpinManager.SpinCount} spins",
             Badge = () => DailySpinManager.SpinCount,
+        },
+        EventCard.Of(CandyDayManager.Instance, "Fruits' Day", FruitsOfDay, "event_field_green", () => "basket_full", CandyDayPopup.Kind) with
+        {
+            ClosedToday = () => CandyDayManager.Instance.GetCurrentStatus() == CollectEventController.Status.NOT_AVAILABLE_DATE ? "Comes on Monday and Friday" : null,
+            Prize = () => Fruit.Of(CandyDayManager.Instance).Picture,
+        },
+        EventCard.Of(DailyQuestManager.Instance, "Daily Quest", () => DailyQuestManager.Instance.GetCurrentQuest().Description, null,
+            () => DailyQuestManager.Instance.GetCurrentQuest().Icon, DailyQuestPopup.Kind),
+        EventCard.Of(GoldTicketManager.Instance, "Golden Tickets", () => "Win hard levels to find\nall golden tickets!", "event_field_yellow", () => "item_gold_ticket", GoldTicketPopup.Kind) with
+        {
+            ClosedToday = () => GoldTicketManager.Instance.GetCurrentStatus() == CollectEventController.Status.NOT_AVAILABLE_DATE ? "Comes on Tuesday" : null,
         },
     ];
 
@@ -33,13 +46,16 @@ public sealed class EventCardsHolder : Part
         Add(land, _list, new TitleHolder(Box.Top(480, 110, y: 84), 50, "Events").Thing);
     }
 
+    private static string FruitsOfDay() => CandyDayManager.Instance.IsAvailableDay
+        ? $"Collect {CandyDayManager.Instance.GoalCount} {Fruit.Of(CandyDayManager.Instance).Plural}\nbefore midnight!"
+        : "Fill a basket with fruits\nfor sweet rewards!";
+
     /// <summary>Opened or closed since the last time, cards change their places.</summary>
     public void Redraw()
     {
         foreach (var item in _eventItems)
         {
-            item.Thing.Active = false; // and stays so if it fails
-            Guarded.Call(item, item => item.Redraw());
+            if (!Guarded.Call(item, item => item.Redraw())) item.Thing.Active = false;
         }
         var place = 0;
         foreach (var item in _eventItems.OrderByDescending(item => item.IsOpen)) item.Thing.Index = place++;

@@ -7,11 +7,13 @@ public sealed class EventItem : Part
 {
     private readonly EventCard _card;
     private readonly Image _plate = new();
+    private readonly Image _picture = new() { TakesTouches = false, Shape = ImageShape.Whole };
+    private readonly Label _text = new("", 26, GameText.OnCream) { Align = Align.Left };
     private readonly Thing _lock = new("Lock", Box.TopLeft(96, 96, 64, 56), new Image("lock") { TakesTouches = false });
     private readonly TextButton _open;
-    private readonly GaugeWithText _gauge = new(Box.TopLeft(196, 44, 236, 135));
+    private readonly PrizeGauge _gauge = new(Box.TopLeft(206, 42, 236, 135));
     private readonly TimerHolder _timer = new(Box.TopLeft(210, 44, 236, 135), 30, GameText.OnCream, TimerDisplayFormat.Event);
-    private readonly Label _closed = new("", 26, GameText.OnCream) { Align = Align.Left };
+    private readonly Label _note = new("", 26, GameText.OnCream) { Align = Align.Left };
 
     public EventItem(EventCard card) : base(card.Title, new Box(640, 220))
     {
@@ -20,10 +22,10 @@ public sealed class EventItem : Part
         Add(_plate);
         if (card.Field is not null) Add(new Thing("Field", Box.TopLeft(190, 176, 17, 16), new Image(card.Field) { TakesTouches = false }));
         Add(
-            new("Picture", Box.TopLeft(160, 156, 32, 26), new Image(card.Picture) { TakesTouches = false, Shape = ImageShape.Whole }),
+            new("Picture", Box.TopLeft(160, 156, 32, 26), _picture),
             new("Title", Box.TopLeft(380, 44, 232, 22), new Label(card.Title, 38, GameText.OnCream) { Align = Align.Left }),
-            new("Text", Box.TopLeft(380, 60, 232, 64), new Label(card.Text, 26, GameText.OnCream) { Align = Align.Left }),
-            new("Closed", Box.TopLeft(380, 44, 236, 135), _closed),
+            new("Text", Box.TopLeft(380, 60, 232, 64), _text),
+            new("Note", Box.TopLeft(380, 44, 236, 135), _note),
             _lock, _gauge.Thing, _timer.Thing, _open.Thing);
         _open.Thing.Add(new Badge(card.Badge));
     }
@@ -38,7 +40,8 @@ public sealed class EventItem : Part
         var pause = IsOpen ? _card.Pause() : null;
         var progress = IsOpen && pause is null ? _card.Progress?.Invoke() : null;
         _plate.Picture = World.Current.Pictures[IsOpen ? "event_card" : "event_card_locked"];
-        _closed.Text = IsOpen ? "" : plan.IsAvailableLevel ? $"{_card.ClosedToday()}" : $"Opens when you have won level {plan.UnlockLevel}";
+        (_text.Text, _picture.Picture, _gauge.Prize) = (_card.Text(), World.Current.Pictures[_card.Picture()], _card.Prize());
+        _note.Text = IsOpen ? pause is null ? _card.Note() : "" : plan.IsAvailableLevel ? $"{_card.ClosedToday()}" : $"Opens when you have won level {plan.UnlockLevel}";
         (_lock.Active, _open.Thing.Active, _gauge.Thing.Active, _timer.Thing.Active) = (!IsOpen, IsOpen, progress is not null, pause is not null);
         if (progress is (var count, var goal)) _gauge.UpdateGauge(count, goal, instant: true);
         if (pause is not null) _timer.SetTimer(pause, Redraw);

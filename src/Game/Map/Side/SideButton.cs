@@ -6,8 +6,17 @@ namespace Custom;
 /// <param name="Text">Below it: a name, or the time that is left.</param>
 /// <param name="IsShown">Asked now and then: the button comes and goes by itself.</param>
 /// <param name="Open">Opens its popup.</param>
-internal sealed record SideButton(string Name, string Picture, Func<string> Text, Func<bool> IsShown, Func<Task> Open)
+internal sealed record SideButton(string Name, Func<string> Picture, Func<string> Text, Func<bool> IsShown, Func<Task> Open)
 {
+
     /// <summary>How much waits behind it.</summary>
     public Func<int> Badge { get; init; } = () => 0;
+
+    /// <summary>Counts with the player, and stays until he has taken the reward.</summary>
+    public static SideButton Of(CollectEventController target, string name, Func<string> picture, PopupKind<object?, bool> popup) => new(
+        name, picture, () => target.HasReward ? "Claim!" : $"{target.CurrentProgress}/{target.GoalCount}",
+        () => target.HasReward || target.GetCurrentStatus() == CollectEventController.Status.NORMAL, () => CollectEventPopup.Open(popup))
+    {
+        Badge = () => target.HasReward ? 1 : 0,
+    };
 }

@@ -12,28 +12,31 @@ internal sealed class SideButtons : Part
     /// <summary>What is the player's.</summary>
     private static readonly SideButton[] Left =
     [
-        new("Daily", "calendar", () => "Daily", () => DailyRewardManager.IsOpen, () => DailyRewardPopup.Kind.Show(null))
+        new("Daily", () => "calendar", () => "Daily", () => DailyRewardManager.IsOpen, () => DailyRewardPopup.Kind.Show(null))
         {
             Badge = () => DailyRewardManager.CanReceive ? 1 : 0,
         },
-        new("Spin", "item_spin", () => "Spin", () => DailySpinManager.SpinCount > 0, () => DailySpinPopup.Kind.Show(null))
+        new("Spin", () => "item_spin", () => "Spin", () => DailySpinManager.SpinCount > 0, () => DailySpinPopup.Kind.Show(null))
         {
             Badge = () => DailySpinManager.SpinCount,
         },
-        new("Mail", "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show(null)) { Badge = () => MailBox.SavedHeartCount },
-        new("Bag", "item_bag", () => "Bag", () => true, () => InventoryPopup.Kind.Show(null)),
+        SideButton.Of(DailyQuestManager.Instance, "Quest", () => DailyQuestManager.Instance.GetCurrentQuest().Icon, DailyQuestPopup.Kind),
+        new("Mail", () => "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show(null)) { Badge = () => MailBox.SavedHeartCount },
+        new("Bag", () => "item_bag", () => "Bag", () => true, () => InventoryPopup.Kind.Show(null)),
     ];
 
     /// <summary>What he can get.</summary>
     private static readonly SideButton[] Right =
     [
-        new("Video", "item_video", () => "Free", () => !Tallyman.IsRich && RewardVideo.IsLeft && RewardVideoAds.IsAvailableRewardVideoAd, () => RewardVideoPopup.Kind.Show(null)),
-        new("Beginner", "bundle_beginner", () => "5X", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)),
-        new("Season", "season_gift_spring", () => "Spring", () => PlayerInfo.HasCleared(1) && SeasonShelf.Bundles.Count > 0, () => EventStorePopup.Kind.Show(null)),
-        new("Weekend", "bundle_weekend", UntilMonday, () => HasBoughtBeginner && BundleOffers.IsWeekend, () => BundlePopup.Kind.Show(BundleOffers.Weekend)),
+        new("Video", () => "item_video", () => "Free", () => !Tallyman.IsRich && RewardVideo.IsLeft && RewardVideoAds.IsAvailableRewardVideoAd, () => RewardVideoPopup.Kind.Show(null)),
+        SideButton.Of(CandyDayManager.Instance, "Fruits", () => Fruit.Of(CandyDayManager.Instance).Picture, CandyDayPopup.Kind),
+        SideButton.Of(GoldTicketManager.Instance, "Tickets", () => "item_gold_ticket", GoldTicketPopup.Kind),
+        new("Beginner", () => "bundle_beginner", () => "5X", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)),
+        new("Season", () => "season_gift_spring", () => "Spring", () => PlayerInfo.HasCleared(1) && SeasonShelf.Bundles.Count > 0, () => EventStorePopup.Kind.Show(null)),
+        new("Weekend", () => "bundle_weekend", UntilMonday, () => HasBoughtBeginner && BundleOffers.IsWeekend, () => BundlePopup.Kind.Show(BundleOffers.Weekend)),
     ];
 
-    private readonly List<(SideButton Button, Thing Thing, Label Text)> _buttons = [];
+    private readonly List<SidePlace> _places = [];
     private double _nextLook;
 
     public SideButtons() : base("SideButtons", Box.Fill()) => Add(
@@ -54,33 +57,23 @@ internal sealed class SideButtons : Part
     private Thing Column(IEnumerable<SideButton> buttons, Box place)
     {
         var column = new Thing("Column", place, new Column(gap: 18) { Align = Align.Top });
-        foreach (var button in buttons) column.Add(Build(button));
+        foreach (var button in buttons)
+        {
+            _places.Add(new(button));
+            column.Add(_places[^1]);
+        }
         return column;
     }
 
-    private Thing Build(SideButton button)
-    {
-        var text = new Label("", 24, GameText.OnBoard);
-        var thing = new Thing(button.Name, new Box(92, 118))
-        {
-            new Thing("Plate", Box.Top(84, 88), new Image("button_side"), new CustomButton(() => button.Open().Forget()))
-            {
-                new Thing("Picture", new Box(72, 72, 0, 4), new Image(button.Picture) { TakesTouches = false, Shape = ImageShape.Whole }),
-                new Badge(button.Badge).Thing,
-            },
-            new Thing("Label", Box.Bottom(92, 34), new Image("label_dark") { TakesTouches = false }) { new Thing("Text", Box.Fill(0, 2, 0, 0), text) },
-        };
-        _buttons.Add((button, thing, text));
-        return thing;
-    }
-
+    // One that fails is gone until the map is opened anew, and the others stay.
     private void Look()
     {
         _nextLook = Clock.Now + BetweenLooks;
-        foreach (var (button, thing, text) in _buttons)
+        foreach (var place in _places.ToArray())
         {
-            thing.Active = button.IsShown();
-            if (thing.Active) text.Text = button.Text();
+            if (Guarded.Call(place, place => place.Look())) continue;
+            place.Thing.Active = false;
+            _places.Remove(place);
         }
     }
 }

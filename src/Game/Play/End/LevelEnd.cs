@@ -46,6 +46,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
     private async Task ShowWin(GameEndResult result)
     {
         LevelJournal.Rate(result.Level, result.CalculateGrade());
+        EventCounter.Finish(result);
         var way = await ClearPopup.Kind.Queue(result);
         if (isOpen(result.Session)) LevelPage.ComeBack(way);
     }

@@ -1,0 +1,90 @@
+using static Coppermere.Player.CollectEventController;
+
+namespace Custom;
+
+/// <summary>What an event asks for, and how far the player is. Whoever closes it takes what waits for him. Answers whether he wants to play.</summary>
+public abstract class CollectEventPopup : BasePopupHandler
+{
+    private readonly CollectEventController _event;
+    private readonly Label _text = new("", 36, GameText.OnCream);
+    private readonly PrizeGauge _gauge = new(new(440, 50, 0, -160)) { Prize = "coin" };
+    private readonly UntilTomorrow _countdown = new("Ends", new(540, 44, 0, -218), 30);
+    private readonly TextButton _button;
+    private DateTime _shownDay;
+
+    /// <param name="targetEvent">That it shows.</param>
+    /// <param name="title">On the ribbon.</param>
+    protected CollectEventPopup(CollectEventController targetEvent, string title)
+    {
+        _event = targetEvent;
+        _button = new(ButtonStyle.Green, "", new(360, 116, 0, -318), OnClick);
+        Body.Add(new Panel(new(630, 860), Scene, new("Text", new Box(550, 100, 0, -74), _text), _gauge.Thing, _countdown.Thing, _button.Thing)
+        {
+            Title = title,
+            Closes = OnEscape,
+        });
+        Focus.Entrance = _button.Button;
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    /// <summary>Where the event is pictured: 550 units wide, 340 high.</summary>
+    protected Thing Scene { get; } = new("Scene", new Box(550, 340, 0, 168));
+
+    /// <summary>Opens it when all before it have closed, and goes on as the player wishes.</summary>
+    public static async Task Open(PopupKind<object?, bool> kind)
+    {
+        if (await kind.Queue(null)) LevelPage.ShowReadyPopup(LevelPage.LastUnlockedLevelIndex);
+    }
+
+    public override void OnEscape()
+    {
+        if (!CanEscape()) return;
+        if (_event.HasReward) Claim().Forget();
+        else Close(false);
+    }
+
+    protected override void OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        Redraw();
+    }
+
+    // A new day may begin while it is open.
+    protected override void OnUpdate()
+    {
+        if (DateTimeWrapper.Today != _shownDay) Redraw();
+    }
+
+    /// <summary>Pictures the event as it stands, and tells in two lines what it asks for.</summary>
+    protected abstract string Describe();
+
+    private void Redraw()
+    {
+        _shownDay = DateTimeWrapper.Today;
+        var status = _event.GetCurrentStatus();
+        var description = Describe();
+        if (status is Status.CLAIM or Status.CLAIM_PAST) _event.DidCheckClearStatus = true;
+        _text.Text = status switch
+        {
+            Status.NORMAL => description,
+            Status.NOT_AVAILABLE_DATE or Status.NOT_AVAILABLE_LEVEL => "It is over for today.\nCome back soon!",
+            _ => "You made it!\nCongratulations!",
+        };
+        _button.Text = status switch { Status.NORMAL => "Play", Status.CLAIM or Status.CLAIM_PAST => "Claim", _ => "OK" };
+        _countdown.Thing.Active = status == Status.NORMAL && _event.IsLastDay;
+        _gauge.UpdateGauge(_event.CurrentProgress, _event.GoalCount, instant: true).Forget();
+    }
+
+    private void OnClick()
+    {
+        if (_event.GetCurrentStatus() == Status.NORMAL) Close(true);
+        else OnEscape();
+    }
+
+    private async Task Claim()
+    {
+        await RewardPopup.Kind.Show(new(_event.Claim(), "Your reward!"));
+        Close(false);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Custom;
+
+/// <summary>A gauge at whose end a prize waits.</summary>
+public sealed class PrizeGauge : Part
+{
+    private readonly GaugeWithText _gauge;
+    private readonly Image _prize = new() { TakesTouches = false, Shape = ImageShape.Whole };
+
+    /// <param name="place">Of the gauge. Its end is higher.</param>
+    public PrizeGauge(Box place) : base("PrizeGauge", place)
+    {
+        var size = place.Size.Y * 1.36f;
+        _gauge = new(new(place.Size.X, place.Size.Y));
+        Add(_gauge.Thing, new("End", Box.Right(size, size, x: -size / 4), new Image("event_gauge_end") { TakesTouches = false })
+        {
+            new Thing("Prize", new Box(size * 0.72f, size * 0.72f, 0, size * 0.03f), _prize),
+        });
+    }
+
+    /// <summary>The name of its picture.</summary>
+    public string Prize { set => _prize.Picture = World.Current.Pictures[value]; }
+
+    /// <inheritdoc cref="Gauge.UpdateGauge"/>
+    public Task UpdateGauge(int value, int maxValue, bool instant = false) => _gauge.UpdateGauge(value, maxValue, instant);
+}

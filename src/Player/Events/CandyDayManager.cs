@@ -1,0 +1,15 @@
+namespace Coppermere.Player;
+
+/// <summary>Fruits' day: a basket to fill, each Monday and Friday.</summary>
+public sealed class CandyDayManager : FruitEventController
+{
+    public static CandyDayManager Instance { get; } = new();
+
+    public override bool IsAvailableDay => base.IsAvailableDay && DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Friday;
+
+    public override int GoalCount => 350;
+
+    protected override string ColorIndexKey => "CANDY_DAY_COLLECT_COLOR_INDEX_KEY";
+
+    protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins, RewardTables.FruitsDayBooster.Pick()!];
+}

@@ -1,0 +1,160 @@
+namespace Coppermere.Player;
+
+/// <summary>
+/// An event for which the player collects something in levels, anew each day. What he has reached stays his after midnight, until he takes
+/// it. Its row in the table of events has the name of its class.
+/// </summary>
+public abstract class CollectEventController
+{
+    private bool _isCounting; // in this level
+    private int _booked; // of what was collected there
+
+    /// <summary>The player's view of an event.</summary>
+    public enum Status
+    {
+        NOT_AVAILABLE_LEVEL,
+
+        /// <summary>Not today.</summary>
+        NOT_AVAILABLE_DATE,
+
+        /// <summary>There is something to collect.</summary>
+        NORMAL,
+
+        /// <summary>A reward waits.</summary>
+        CLAIM,
+
+        /// <summary>A reward waits, and the day is over.</summary>
+        CLAIM_PAST,
+
+        /// <summary>The reward was taken.</summary>
+        CLEAR,
+    }
+
+    /// <summary>Who makes such an event adds it here.</summary>
+    public static IReadOnlyList<CollectEventController> ManagedEvents { get; } = [CandyDayManager.Instance, DailyQuestManager.Instance, GoldTicketManager.Instance];
+
+    public EventPlan Plan => EventPlan.Of(Name);
+
+    public virtual bool IsAvailableDay => Plan.IsAvailableDay;
+
+    /// <summary>How much has to be collected.</summary>
+    public abstract int GoalCount { get; }
+
+    public int CurrentProgress
+    {
+        get
+        {
+            Renew();
+            return Progress;
+        }
+    }
+
+    /// <summary>What this level has added so far.</summary>
+    public int CurrentProgressInGame { get; private set; }
+
+    /// <summary>The round is over at midnight.</summary>
+    public bool IsLastDay => EndOf(LastResetDate) == DateTimeWrapper.Tomorrow;
+
+    public bool HasReward => GetCurrentStatus() is Status.CLAIM or Status.CLAIM_PAST;
+
+    /// <summary>The player has been told that a reward waits.</summary>
+    public bool DidCheckClearStatus
+    {
+        get => PreferencesHelper.GetBool(Name + "_DID_CHECK_CLEAR");
+        set => PreferencesHelper.SetBool(Name + "_DID_CHECK_CLEAR", value);
+    }
+
+    /// <summary>The day to which all belongs that is stored.</summary>
+    protected DateTime LastResetDate
+    {
+        get => PreferencesHelper.GetDateTime(Name + "_DATE_CHECK_KEY", default).Date;
+        private set => PreferencesHelper.SetDateTime(Name + "_DATE_CHECK_KEY", value);
+    }
+
+    private string Name => GetType().Name;
+
+    private int Progress
+    {
+        get => Preferences.Current.GetInt(Name + "_PROGRESS_KEY");
+        set => Preferences.Current.SetInt(Name + "_PROGRESS_KEY", Math.Clamp(value, 0, GoalCount));
+    }
+
+    private bool DidReceivedCurrentReward
+    {
+        get => PreferencesHelper.GetBool(Name + "_REWARD_GAIN_CHECK_KEY");
+        set => PreferencesHelper.SetBool(Name + "_REWARD_GAIN_CHECK_KEY", value);
+    }
+
+    private bool IsEventOver => DateTimeWrapper.Today >= EndOf(LastResetDate);
+
+    private bool IsRewardLeft => Progress >= GoalCount && !DidReceivedCurrentReward;
+
+    public Status GetCurrentStatus()
+    {
+        Renew();
+        return !Plan.IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL
+            : IsRewardLeft ? IsEventOver ? Status.CLAIM_PAST : Status.CLAIM
+            : IsEventOver ? Status.NOT_AVAILABLE_DATE
+            : DidReceivedCurrentReward ? Status.CLEAR
+            : Status.NORMAL;
+    }
+
+    /// <summary>A level that begins before midnight counts for that day to its end.</summary>
+    public void OnGameStart()
+    {
+        _isCounting = GetCurrentStatus() == Status.NORMAL;
+        CurrentProgressInGame = _booked = 0;
+    }
+
+    /// <summary>It is the player's when he wins the level.</summary>
+    public void AddProgressInLevel(int howMany)
+    {
+        if (_isCounting) CurrentProgressInGame += howMany;
+    }
+
+    /// <summary>The level is won. May be called again when it has brought more since.</summary>
+    public void BookProgress()
+    {
+        if (CurrentProgressInGame == _booked) return;
+        Progress += CurrentProgressInGame - _booked;
+        _booked = CurrentProgressInGame;
+        Preferences.Current.Save();
+    }
+
+    /// <summary>Gives the player what waits for him, and tells what it was: nothing when he has it.</summary>
+    public IReadOnlyList<RewardInfo> Claim()
+    {
+        if (!HasReward) return [];
+        var rewards = PickRewards();
+        DidReceivedCurrentReward = true;
+        RewardManager.GiveRewards(rewards, Name); // stores the mark as well
+        return rewards;
+    }
+
+    /// <summary>Takes over what was stored elsewhere. Of another day it is worth nothing.</summary>
+    public void Restore(DateTime day, int progress, bool isReceived)
+    {
+        Renew();
+        if (day.Date != LastResetDate) return;
+        (Progress, DidReceivedCurrentReward) = (progress, isReceived);
+    }
+
+    /// <summary>The first day that no longer belongs to what began then.</summary>
+    protected virtual DateTime EndOf(DateTime start) => start == default ? default : start.AddDays(1);
+
+    /// <summary>Begins a new round, today.</summary>
+    protected virtual void ResetEvent()
+    {
+        LastResetDate = DateTimeWrapper.Today;
+        Progress = 0;
+        DidReceivedCurrentReward = DidCheckClearStatus = false;
+    }
+
+    protected abstract IReadOnlyList<RewardInfo> PickRewards();
+
+    // Midnight needs no other signal: whoever asks after it finds a new day.
+    private void Renew()
+    {
+        if (IsEventOver && !IsRewardLeft && IsAvailableDay && Plan.IsAvailableLevel) ResetEvent();
+    }
+}

@@ -1,0 +1,45 @@
+using System.Globalization;
+
+namespace Coppermere.Player;
+
+/// <summary>What one day asks for.</summary>
+/// <param name="Type">Is counted.</param>
+/// <param name="HowMany">Times.</param>
+/// <param name="Icon">The name of its picture.</param>
+/// <param name="Text">With a place for the number.</param>
+public sealed record DailyQuestData(DailyQuestType Type, int HowMany, string Icon, string Text)
+{
+    public string Description => string.Format(CultureInfo.CurrentCulture, Text, HowMany);
+}
+
+/// <summary>A task for each day of the week.</summary>
+public sealed class DailyQuestManager : CollectEventController
+{
+    /// <summary>From Sunday.</summary>
+    public static readonly IReadOnlyList<DailyQuestData> DailyQuests =
+    [
+        new(DailyQuestType.RAINBOWRAINBOW, 5, "dailyquest_icon_userainbow", "Swap two rainbow fruits\n{0} times!"),
+        new(DailyQuestType.COLLECT_ROCKET, 70, "dailyquest_icon_rocket", "Collect a total of\n{0} rockets!"),
+        new(DailyQuestType.FIRST_TRY_CLEAR, 5, "dailyquest_icon_1st", "Win {0} levels\nat the first try!"),
+        new(DailyQuestType.COLLECT_BOMB, 45, "dailyquest_icon_bomb", "Collect a total of\n{0} bombs!"),
+        new(DailyQuestType.COLLECT_REMAIN_MOVE, 30, "dailyquest_icon_move", "Win with a total of\n{0} moves left!"),
+        new(DailyQuestType.COLLECT_RAINBOW, 10, "dailyquest_icon_rainbow", "Collect a total of\n{0} rainbow fruits!"),
+        new(DailyQuestType.CLEAR_3STAR, 7, "dailyquest_icon_star", "Win {0} levels\nwith 3 stars!"),
+    ];
+
+    public static DailyQuestManager Instance { get; } = new();
+
+    /// <summary>Yesterday's, while its reward waits.</summary>
+    public DayOfWeek CurrentDay => LastResetDate.DayOfWeek;
+
+    public override int GoalCount => GetCurrentQuest().HowMany;
+
+    public DailyQuestData GetCurrentQuest() => DailyQuests[(int)CurrentDay];
+
+    public void CheckAchieveDailyQuest(DailyQuestType type, int howMany)
+    {
+        if (type == GetCurrentQuest().Type) AddProgressInLevel(howMany);
+    }
+
+    protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins];
+}

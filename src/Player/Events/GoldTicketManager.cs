@@ -1,0 +1,15 @@
+namespace Coppermere.Player;
+
+/// <summary>Hard levels that are won for the first time hide golden tickets, from Tuesday to Thursday.</summary>
+public sealed class GoldTicketManager : CollectEventController
+{
+    public static GoldTicketManager Instance { get; } = new();
+
+    public override bool IsAvailableDay => base.IsAvailableDay && DateTimeWrapper.Today.DayOfWeek is >= DayOfWeek.Tuesday and <= DayOfWeek.Thursday;
+
+    public override int GoalCount => 5;
+
+    protected override DateTime EndOf(DateTime start) => start == default ? default : start.AddDays(DayOfWeek.Friday - start.DayOfWeek);
+
+    protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins, new(RewardType.COUNT, "gold_ticket", GoalCount)];
+}

@@ -1,0 +1,67 @@
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Events;
+
+public sealed class CollectEventTests
+{
+    // Lifting the lower left strawberry wins with two moves left and three stars.
+    private const string OneMove = "moves: 3\ngoal: destroy a 3\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
+
+    [TestCase(DayOfWeek.Monday, 0, Description = "it has no rockets")]
+    [TestCase(DayOfWeek.Tuesday, 1, Description = "won at the first try")]
+    [TestCase(DayOfWeek.Thursday, 2, Description = "moves are left")]
+    [TestCase(DayOfWeek.Saturday, 1, Description = "three stars")]
+    public void A_won_level_counts_for_the_quest_of_the_day_on_which_it_began(DayOfWeek day, int progress)
+    {
+        using var game = new PlayedGame(OneMove);
+        EventDays.Open(nameof(DailyQuestManager));
+        EventDays.GoTo(day);
+        Win(game);
+        Assert.That(DailyQuestManager.Instance.CurrentProgressInGame, Is.EqualTo(progress));
+    }
+
+    [Test]
+    public void Fruits_of_the_day_are_the_players_as_soon_as_the_level_is_won()
+    {
+        using var game = new PlayedGame(OneMove);
+        EventDays.Open(nameof(CandyDayManager));
+        EventDays.GoTo(DayOfWeek.Friday);
+        while (CandyDayManager.Instance.GetCurrentStatus() != CollectEventController.Status.NORMAL || CandyDayManager.Instance.CurrentColorIndex != 0) GoOn();
+        Win(game);
+        Assert.That(CandyDayManager.Instance.CurrentProgress, Is.EqualTo(3));
+
+        static void GoOn()
+        {
+            EventDays.PassMidnight();
+            EventDays.GoTo(DayOfWeek.Friday);
+        }
+    }
+
+    [Test]
+    public void A_reward_can_be_taken_when_midnight_has_passed_before_the_players_eyes()
+    {
+        using var game = new GameScreen();
+        EventDays.Open(nameof(DailyQuestManager));
+        EventDays.GoTo(DayOfWeek.Tuesday);
+        var quest = DailyQuestManager.Instance;
+        quest.OnGameStart();
+        quest.AddProgressInLevel(quest.GoalCount);
+        quest.BookProgress();
+        DailyQuestPopup.Kind.Show(null).Forget();
+        Assert.That(game.Until(() => PopupManager.CurrentPopup is DailyQuestPopup && !PopupManager.IsChanging));
+        EventDays.PassMidnight();
+        game.Step();
+        game.Press("Claim");
+        Assert.That((Wallet.GetItemCount("coin"), quest.CurrentProgress, quest.GetCurrentQuest().Type), Is.EqualTo((30, 0, DailyQuestType.COLLECT_BOMB)), "and a new quest begins");
+        Assert.That(game.Until(() => GameScreen.Popup == nameof(RewardPopup)));
+    }
+
+    private static void Win(PlayedGame game)
+    {
+        game.Open(1);
+        Assert.That(game.UntilReady());
+        EventDays.PassMidnight();
+        game.Drag(game.Session.GetTile(1, 0)!, game.Session.GetTile(1, 1)!);
+        Assert.That(game.Until(() => GameScreen.Popup == nameof(ClearPopup)));
+    }
+}

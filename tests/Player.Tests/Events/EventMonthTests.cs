@@ -1,0 +1,104 @@
+namespace Coppermere.Player.Tests;
+
+/// <summary>February of a leap year, in which each day goes another way.</summary>
+public sealed class EventMonthTests : NewPlayer
+{
+    private const int Days = 29;
+
+    private string _folder = "";
+
+    [SetUp]
+    public void Open()
+    {
+        _folder = Directory.CreateTempSubdirectory().FullName;
+        EventDays.Open([nameof(DailyRewardManager), nameof(DailySpinManager), .. CollectEventController.ManagedEvents.Select(one => one.GetType().Name)]);
+        Now = new(2028, 2, 1, 12, 0, 0, DateTimeKind.Utc);
+        Kill();
+    }
+
+    [TearDown]
+    public void Clean()
+    {
+        GoAbroad(null);
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [TestCase(nameof(DailyQuestManager), Days)]
+    [TestCase(nameof(CandyDayManager), 8, Description = "Mondays and Fridays")]
+    [TestCase(nameof(GoldTicketManager), 5, Description = "weeks")]
+    public void What_was_collected_is_paid_once(string name, int rounds)
+    {
+        var target = CollectEventController.ManagedEvents.Single(one => one.GetType().Name == name);
+        Assert.That(CountPrizes(() => Collect(target), () => target.Claim().Count > 0), Is.EqualTo(rounds));
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(rounds * RewardTables.EventCoins.Count));
+    }
+
+    [Test]
+    public void Each_day_has_one_gift() => Assert.That(CountPrizes(() => { }, () => DailyRewardManager.ReceiveTodayReward().Count > 0), Is.EqualTo(Days));
+
+    [Test]
+    public void Each_day_has_one_spin() => Assert.That(CountPrizes(() => { }, () => DailySpinManager.Spin() is not null), Is.EqualTo(Days));
+
+    private int CountPrizes(Action play, Func<bool> claim)
+    {
+        var prizes = 0;
+        for (var day = 1; day <= Days; day++)
+        {
+            Claim(); // what was left yesterday
+            play();
+            if (day % 6 != 0) Claim();
+            switch (day % 6)
+            {
+                case 1:
+                    Claim();
+                    break;
+                case 2:
+                    Kill();
+                    Claim();
+                    break;
+                case 3:
+                    Pass(minutes: -2 * 24 * 60);
+                    play();
+                    Claim();
+                    Pass(minutes: 2 * 24 * 60);
+                    break;
+                case 4:
+                    GoAbroad("Pacific/Kiritimati"); // where it is tomorrow
+                    play();
+                    Claim();
+                    GoAbroad("Pacific/Pago_Pago"); // and here it may be yesterday
+                    play();
+                    Claim();
+                    GoAbroad(null);
+                    break;
+            }
+            Pass(minutes: 24 * 60);
+        }
+        return prizes;
+
+        void Claim()
+        {
+            if (claim()) prizes++;
+        }
+    }
+
+    private static void Collect(CollectEventController target)
+    {
+        target.OnGameStart();
+        target.AddProgressInLevel(target.GoalCount);
+        target.BookProgress();
+    }
+
+    private static void GoAbroad(string? zone)
+    {
+        Environment.SetEnvironmentVariable("TZ", zone);
+        TimeZoneInfo.ClearCachedData();
+    }
+
+    // What was not on the disk is gone.
+    private void Kill()
+    {
+        Preferences.Current = new(_folder);
+        Restart();
+    }
+}
