@@ -20,6 +20,7 @@ public sealed class PlayPage : PageHandler
     private int _level;
     private bool _isWon;
     private bool _isFirstWin;
+    private PiggyBankGain? _piggyBankGain;
 
     private PlayPage()
     {
@@ -133,6 +134,7 @@ public sealed class PlayPage : PageHandler
         _isFirstWin = !PlayerInfo.HasCleared(_level);
         LevelJournal.Current.Win(_level);
         EventCounter.Book();
+        _piggyBankGain = _isFirstWin ? PiggyBankManager.GainFromLevel(_session!.GetAllowedMove()) : null;
     }
 
     private void End(bool isWin, bool isForced)
@@ -141,7 +143,7 @@ public sealed class PlayPage : PageHandler
         if (isWin) Win();
         _hud.Boosters.Select(null);
         var reason = isWin ? GameEndReason.WIN : session.HasBombExploded() ? GameEndReason.TIME_BOMB : GameEndReason.MOVE;
-        _end.Show(new(new(_level), session, _view.Stars, reason) { IsForced = isForced, IsFirstClear = _isFirstWin }).Forget();
+        _end.Show(new(new(_level), session, _view.Stars, reason) { IsForced = isForced, IsFirstClear = _isFirstWin, PiggyBankGain = _piggyBankGain }).Forget();
     }
 
     private async Task Quit()

@@ -24,6 +24,8 @@ public static class AllPopups
         LevelCompletePopup.Kind,
         MailBoxPopup.Kind,
         NoticePopup.Kind,
+        PiggyBankClearRibbonPopup.Kind,
+        PiggyBankPopup.Kind,
         PlayExitPopup.Kind,
         PurchasePopup.Kind,
         ReadyPopup.Kind,

@@ -45,6 +45,7 @@ public sealed class Director : SingletonComponent<Director>
         if (!IsDirectorInitialized || Clock.Now - _lastUpdate < 1) return;
         _lastUpdate = Clock.Now;
         Guarded.Call(this, _ => HeartManager.UpdateTimer());
+        Guarded.Call(this, _ => PiggyBankManager.UpdateTimer());
         AddPlayedSeconds();
     }
 
@@ -68,7 +69,18 @@ public sealed class Director : SingletonComponent<Director>
 
     private static void HearOfItems() => Wallet.ItemGainedCallback += (item, count) =>
     {
-        if (item.Id == "level_control") ClearLevelUntil(count);
+        switch (item.Id)
+        {
+            case "level_control":
+                ClearLevelUntil(count);
+                break;
+            case PiggyBankManager.ShopItemId:
+                PiggyBankManager.Open(PiggyBankManager.GetCoins());
+                break;
+            case PiggyBankManager.GiftItemId:
+                PiggyBankManager.Open(PiggyBankManager.GetMaxCoin());
+                break;
+        }
     };
 
     // What was paid for earlier is delivered at once, so whoever acts on it listens already.

@@ -9,9 +9,16 @@ public static class Checkout
     public static async Task<bool> Buy(ShopItem item, IReadOnlyList<Thing> contents)
     {
         Vector2[] places = [.. contents.Select(thing => thing.WorldPosition)]; // before the store is filled anew
+        if (!await Pay(item)) return false;
+        await CurrencyOverlay.Instance.Gain(item.Rewards, places);
+        return true;
+    }
+
+    /// <summary>The same for an article that shows by itself what the player has got.</summary>
+    public static async Task<bool> Pay(ShopItem item)
+    {
         var reason = item.Price > 0 ? (await Tallyman.Purchase(item.Id)).Reason : SeasonShelf.TryTake(item) ? Reason.None : Reason.InvalidProductId;
-        if (reason == Reason.None) await CurrencyOverlay.Instance.Gain(item.Rewards, places);
-        else if (reason != Reason.UserCancelled) Notice.BuyFail.Kind.Show(null).Forget();
+        if (reason is not (Reason.None or Reason.UserCancelled)) Notice.BuyFail.Kind.Show(null).Forget();
         return reason == Reason.None;
     }
 }

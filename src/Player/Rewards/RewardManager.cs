@@ -18,6 +18,9 @@ public static class RewardManager
             case { ItemId: "heart_max_7" }:
                 HeartManager.AddBonusMaxHeartTime(TimeSpan.FromMinutes(reward.Count), 7);
                 break;
+            case { ItemId: "piggybank_max_500" }:
+                PiggyBankManager.AddMax500Time(reward.Count);
+                break;
             case { Type: RewardType.TIME, ItemId: "heart" or "infinity_heart" }:
                 HeartManager.AddInfiniteHeartTime(reward.Count);
                 break;

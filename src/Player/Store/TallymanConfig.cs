@@ -31,7 +31,8 @@ public static class TallymanConfig
 
         // They are not kept: gaining one does something.
         new("level_control", "Level"),
-        new("piggybank_control", "Piggy Bank"),
+        new("piggybank", "Piggy Bank"),
+        new("piggybank_control", "Full Piggy Bank"),
         new("premiumpass_status", "Premium Pass"),
         new("premiumpassbundle", "Premium Pass Bundle"),
     ];
@@ -70,7 +71,7 @@ public static class TallymanConfig
         Bundle("holiday3", "Holiday Bundle 3", 4.99m, 750, 1, 1, 1, 2, 2, 2, 2),
         Bundle("holiday4", "Holiday Bundle 4", 5.99m, 810, 2, 2, 2, 2, 2, 2, 2),
 
-        new("piggybank", "Piggy Bank", 2.99m, Control("piggybank_control")),
+        new("piggybank", "Piggy Bank", 2.99m, Control("piggybank")),
         new("premiumpass", "Premium Pass", 4.99m, Control("premiumpass_status")),
         new("premiumpassbundle", "Premium Pass Bundle", 9.99m, Control("premiumpassbundle")),
         new("protectscrown", "Crown Protection", 0.99m),

@@ -21,5 +21,5 @@ public sealed class RewardDrawer : Part
         _ => $"×{reward.Count:N0}",
     };
 
-    private static bool IsTime(RewardInfo reward) => reward is { Type: RewardType.TIME } or { ItemId: "bonus_max_heart" or "heart_max_7" };
+    private static bool IsTime(RewardInfo reward) => reward is { Type: RewardType.TIME } or { ItemId: "bonus_max_heart" or "heart_max_7" or "piggybank_max_500" };
 }

@@ -31,6 +31,7 @@ internal sealed class SideButtons : Part
         new("Video", () => "item_video", () => "Free", () => !Tallyman.IsRich && RewardVideo.IsLeft && RewardVideoAds.IsAvailableRewardVideoAd, () => RewardVideoPopup.Kind.Show(null)),
         SideButton.Of(CandyDayManager.Instance, "Fruits", () => Fruit.Of(CandyDayManager.Instance).Picture, CandyDayPopup.Kind),
         SideButton.Of(GoldTicketManager.Instance, "Tickets", () => "item_gold_ticket", GoldTicketPopup.Kind),
+        new("PiggyBank", () => "piggy_bank", () => PiggyBankManager.IsFull ? "Full" : $"{PiggyBankManager.GetCoins()}", () => PiggyBankManager.CanShowEvent, () => PiggyBankPopup.Kind.Show(null)),
         new("Beginner", () => "bundle_beginner", () => "5X", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)),
         new("Season", () => "season_gift_spring", () => "Spring", () => PlayerInfo.HasCleared(1) && SeasonShelf.Bundles.Count > 0, () => EventStorePopup.Kind.Show(null)),
         new("Weekend", () => "bundle_weekend", UntilMonday, () => HasBoughtBeginner && BundleOffers.IsWeekend, () => BundlePopup.Kind.Show(BundleOffers.Weekend)),

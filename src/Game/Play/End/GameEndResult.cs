@@ -15,6 +15,9 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
     /// <summary>It had never been won before.</summary>
     public bool IsFirstClear { get; init; }
 
+    /// <summary>Null when it brought none.</summary>
+    public PiggyBankGain? PiggyBankGain { get; init; }
+
     /// <summary>Before bonus time turned them into points.</summary>
     public int RemainMove { get; } = Session.GetAllowedMove();
 

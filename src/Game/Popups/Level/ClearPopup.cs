@@ -119,6 +119,7 @@ public sealed class ClearPopup : BasePopupHandler
             World.Sounds.Play("gauge_up");
             _ = _chest.Thing.PunchScale(new(0.2f), 0.4f, swings: 3);
         }
+        if (result.PiggyBankGain is { } gain) await PiggyBankNews.Show(gain);
         if (EpisodeClearManager.IsRewardAvailable(result.Level)) await EpisodeClearPopup.Kind.Show(null);
     }
 

@@ -1,0 +1,33 @@
+namespace Custom;
+
+/// <summary>How full the piggy bank is. Marks tell from where on it can be bought, and how much fits in.</summary>
+public sealed class PiggyBankGauge : Part
+{
+    private const float Left = 10; // of the picture: there the fill begins
+    private const float Right = 44; // and there it ends
+    private const float CountHeight = 34;
+
+    private readonly Gauge _fill;
+    private readonly Thing _openMark = new("Open", Box.Left(48, 52), new Image("gauge_pig_mark") { TakesTouches = false });
+    private readonly Label _maxCount = new("", CountHeight, GameText.OnCream);
+
+    /// <param name="place">64 units high. The counts stand below.</param>
+    public PiggyBankGauge(Box place) : base("Gauge", place)
+    {
+        _fill = Gauge.WithoutBack(Box.Left(place.Size.X - Left - Right, 28, x: Left, y: 1));
+        _openMark.Add(Count(new Label($"{PiggyBankManager.BuyRequirementCoins}", CountHeight, GameText.OnCream)));
+        Add(new Image("gauge_pig") { TakesTouches = false });
+        Add(_fill.Thing, _openMark, new Thing("Full", Box.Right(62, 66, x: -2), new Image("gauge_pig_end") { TakesTouches = false }) { Count(_maxCount) });
+    }
+
+    /// <inheritdoc cref="Gauge.UpdateGauge"/>
+    public Task UpdateGauge(int coins, bool instant = false)
+    {
+        var max = PiggyBankManager.GetMaxCoin();
+        _maxCount.Text = $"{max}";
+        _openMark.Box!.Offset = new(Left + _fill.EndOf((float)PiggyBankManager.BuyRequirementCoins / max), 1);
+        return _fill.UpdateGauge((float)coins / max, instant);
+    }
+
+    private static Thing Count(Label count) => new("Count", Box.Bottom(100, CountHeight, y: -CountHeight - 4), count);
+}

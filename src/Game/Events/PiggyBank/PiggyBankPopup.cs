@@ -1,0 +1,98 @@
+namespace Custom;
+
+/// <summary>The piggy bank: how much it holds, and what it costs. The first time it only introduces itself.</summary>
+public sealed class PiggyBankPopup : BasePopupHandler
+{
+    /// <summary>Asked for with the coins that the player knows of; with all of them if null.</summary>
+    public static readonly PopupKind<int?, object> Kind = new(nameof(PiggyBankPopup), () => new PiggyBankPopup());
+
+    private const float SlotHeight = 55; // of the pig, from the middle of its field
+    private const float DropSeconds = 0.7f;
+    private const float BetweenDrops = 0.9f;
+
+    private readonly Image _pig = new() { TakesTouches = false };
+    private readonly Image _coin = new("coin_drop") { TakesTouches = false, FillFrom = FillFrom.Top };
+    private readonly Label _coins = new("", 36, GameText.OnBoard);
+    private readonly PiggyBankGauge _gauge = new(new(550, 64, 0, -88));
+    private readonly Label _status = new("", 34, GameText.OnCream);
+    private readonly TimerHolder _maxUpTimer = new(Box.TopRight(190, 50, 14, 14), 28, GameText.OnBoard);
+    private readonly TextButton _buy;
+    private readonly TextButton _ok;
+    private readonly Panel _panel;
+
+    private PiggyBankPopup()
+    {
+        var item = TallymanConfig.GetShopItemByID(PiggyBankManager.ShopItemId)!;
+        _buy = new(ButtonStyle.Green, Tallyman.GetPriceString(item), Box.Bottom(380, 120, y: 34), () => Buy(item).Forget());
+        _buy.Button.OnClickNotInteractable = () => TextBubble.Show($"It opens with {PiggyBankManager.BuyRequirementCoins} coins.", new(0, 110), _buy.Thing, 400);
+        _ok = new(ButtonStyle.Green, "OK", Box.Bottom(380, 120, y: 34), () => Close());
+        _panel = new(new(630, 900, 0, -35),
+            new Thing("Field", Box.Top(552, 366, y: 83), new Image("panel_inner"))
+            {
+                new Thing("Meadow", new Box(548, 360), new Image("pig_meadow")),
+                new Thing("Pig", Box.Bottom(360, 320, y: 10), _pig),
+                new Thing("Drop", new Box(72, 124, 60, 0), _coin),
+                _maxUpTimer,
+            },
+            new Thing("Coins", new Box(236, 54, 0, -3), new Image("label_dark"))
+            {
+                new Thing("Coin", Box.Left(66, 66, x: -6), new Image("coin")),
+                new Thing("Count", Box.Fill(58, 2, 8, 0), _coins),
+            },
+            _gauge.Thing,
+            new Thing("Status", new Box(560, 100, 0, -216), _status),
+            _buy.Thing,
+            _ok.Thing)
+        {
+            Closes = () => Close(),
+        };
+        Body.Add(_panel);
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        var isKnown = HaveEverSeen(GetName());
+        _panel.Show(isKnown ? "Piggy Bank" : "Your piggy bank!", ThemeHelper.Themes[Difficulty.NORMAL]);
+        (_buy.Thing.Active, _ok.Thing.Active) = (isKnown, !isKnown);
+        Focus.Entrance = (isKnown ? _buy : _ok).Button;
+        Show(param as int? ?? PiggyBankManager.GetCoins());
+    }
+
+    protected override void OnEnabled() => new Sequence().Add(Thing.Run(1.8f, 0, DropSeconds, Drop).With(Ease.InQuad)).Pause(BetweenDrops).Repeat(-1);
+
+    /// <param name="height">Of the coin's upper edge over the slot, in coins.</param>
+    private void Drop(float height)
+    {
+        _coin.Filled = height;
+        _coin.Thing.Position = new(_coin.Thing.Position.X, SlotHeight + (height - 0.5f) * _coin.Thing.Box!.Size.Y);
+    }
+
+    private void Show(int coins)
+    {
+        var isFull = coins >= PiggyBankManager.GetMaxCoin();
+        var canBuy = coins >= PiggyBankManager.BuyRequirementCoins;
+        _pig.Picture = World.Pictures[isFull ? "piggiypopup_03" : canBuy ? "piggiypopup_02" : "piggiypopup_01"];
+        _coin.Enabled = !isFull;
+        _coins.Text = isFull ? "FULL" : $"{coins} coins";
+        _status.Text = isFull ? "The piggy bank is full!\nHurry up and open it!"
+            : canBuy ? "Great! You can open it now,\nor keep collecting coins."
+            : $"Beat levels to put coins in!\nIt opens with {PiggyBankManager.BuyRequirementCoins} coins.";
+        _buy.Button.IsUsable = canBuy;
+        _gauge.UpdateGauge(coins, instant: true);
+        _maxUpTimer.Thing.Active = PiggyBankManager.IsMaxUp;
+        if (PiggyBankManager.IsMaxUp) _maxUpTimer.SetTimer(PiggyBankManager.MaxUpTimerKey, () => Show(PiggyBankManager.GetCoins()));
+    }
+
+    private async Task Buy(ShopItem item)
+    {
+        var coins = PiggyBankManager.GetCoins();
+        if (!await Checkout.Pay(item)) return;
+        Show(PiggyBankManager.GetCoins());
+        _status.Text = $"{coins} coins for you!";
+        await CurrencyOverlay.Instance.Gain([RewardInfo.Coin(coins)], [_pig.Thing.WorldPosition]);
+        Close();
+    }
+}

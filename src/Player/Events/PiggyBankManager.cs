@@ -1,0 +1,111 @@
+using Utility;
+using VovUzorudid.Store;
+
+namespace Coppermere.Player;
+
+/// <summary>What a won level has brought to the piggy bank.</summary>
+/// <param name="Before">The coins that it held.</param>
+/// <param name="Count">The level was worth so many, though a full bank takes none.</param>
+/// <param name="WasFull">Before.</param>
+public sealed record PiggyBankGain(int Before, int Count, bool WasFull);
+
+/// <summary>
+/// Each level that is won for the first time puts coins into a piggy bank, which the player can't touch. He can buy it once it
+/// holds enough of them.
+/// </summary>
+public static class PiggyBankManager
+{
+    public const int UnlockLevel = 12; // has to be won
+    public const int BuyRequirementCoins = 200;
+
+    /// <summary>In the store, and in the wallet: gaining one opens it.</summary>
+    public const string ShopItemId = "piggybank";
+
+    /// <summary>Gaining one brings as many coins as fit in.</summary>
+    public const string GiftItemId = "piggybank_control";
+
+    /// <summary>While it runs, more coins fit in.</summary>
+    public const string MaxUpTimerKey = "PIGGYBANK_MAX_500_TIMER_KEY";
+
+    private const string CoinsKey = "PIGGY_BANK_COINS";
+    private const string DidShowFullAnimKey = "PIGGYBANK_DID_SHOW_FULL_ANIM";
+    private const string DidShowCanBuyKey = "PIGGYBANK_SHOW_CAN_BUY";
+    private const string DidShowIsFullKey = "PIGGYBANK_SHIW_IS_FULL";
+    private const string FullGainsTodayKey = "PIGGY_BANK_CLEAR_RIBBON_TODAY_FULL_SHOW_COUNT_KEY";
+    private const int UsualMax = 420;
+    private const int RaisedMax = 500;
+    private const int CoinsForWin = 23;
+    private const int CoinsForMove = 2; // that is left
+
+    public static bool CanShowEvent => PlayerInfo.HasCleared(UnlockLevel);
+
+    public static bool CanBuy => GetCoins() >= BuyRequirementCoins;
+
+    public static bool IsFull => GetCoins() >= GetMaxCoin();
+
+    public static bool IsMaxUp => LocalTimerManager.IsRunning(MaxUpTimerKey);
+
+    /// <summary>Levels that found the bank full, and told the player so.</summary>
+    public static int FullGainsToday
+    {
+        get => PreferencesHelper.GetCountToday(FullGainsTodayKey);
+        set => PreferencesHelper.AddCountToday(FullGainsTodayKey, value - FullGainsToday);
+    }
+
+    public static int GetCoins() => Preferences.Current.GetInt(CoinsKey);
+
+    public static int GetMaxCoin() => IsMaxUp ? RaisedMax : UsualMax;
+
+    /// <summary>No more than fit in.</summary>
+    public static void AddCoin(int coins) => SetCoins(Math.Min(GetCoins() + coins, GetMaxCoin()));
+
+    /// <summary>A level was won for the first time. Null as long as there is no bank.</summary>
+    public static PiggyBankGain? GainFromLevel(int remainMove)
+    {
+        if (!CanShowEvent) return null;
+        var gain = new PiggyBankGain(GetCoins(), CoinsForWin + CoinsForMove * remainMove, IsFull);
+        AddCoin(gain.Count);
+        return gain;
+    }
+
+    // Each of these is true once for every bank.
+
+    public static bool IsNewsThatItOpens() => CanBuy && TellOnce(DidShowFullAnimKey);
+
+    public static bool IsNewsThatItCanBeBought() => CanBuy && TellOnce(DidShowCanBuyKey);
+
+    public static bool IsNewsThatItIsFull() => IsFull && TellOnce(DidShowIsFullKey);
+
+    public static void AddMax500Time(int minutes) => LocalTimerManager.AddTimeToTimer(MaxUpTimerKey, minutes);
+
+    /// <summary>Once a second: what no longer fits in is gone.</summary>
+    public static void UpdateTimer()
+    {
+        if (GetCoins() <= GetMaxCoin()) return;
+        Debugger.Info("piggy bank max up time over");
+        SetCoins(GetMaxCoin());
+    }
+
+    /// <summary>The player gets these coins, and the next bank begins.</summary>
+    public static void Open(int coins)
+    {
+        Wallet.Gain("coin", coins, ShopItemId);
+        SetCoins(0);
+        foreach (var news in (ReadOnlySpan<string>)[DidShowFullAnimKey, DidShowCanBuyKey, DidShowIsFullKey]) PreferencesHelper.SetBool(news, false);
+        FullGainsToday = 0;
+    }
+
+    private static bool TellOnce(string key)
+    {
+        if (PreferencesHelper.GetBool(key)) return false;
+        PreferencesHelper.SetBool(key, true);
+        Preferences.Current.Save();
+        return true;
+    }
+
+    private static void SetCoins(int coins)
+    {
+        Preferences.Current.SetInt(CoinsKey, coins);
+        Preferences.Current.Save();
+    }
+}
