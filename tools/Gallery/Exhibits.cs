@@ -35,6 +35,7 @@ internal static class Exhibits
         .. FilmExhibits.All,
         .. StoreExhibits.All,
         .. EventExhibits.All,
+        .. PiggyBankExhibits.All,
         .. ShellExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),

@@ -1,0 +1,39 @@
+using Coppermere.Gallery.Popups;
+using Coppermere.Player;
+using Custom;
+
+namespace Coppermere.Gallery.Events;
+
+/// <summary>The piggy bank from the first coin to the last.</summary>
+internal static class PiggyBankExhibits
+{
+    public static IEnumerable<Exhibit> All =>
+    [
+        PopupExhibits.Open(PiggyBankPopup.Kind, "it introduces itself", null, "first", () => PiggyBankManager.AddCoin(33)),
+        PopupExhibits.Open(PiggyBankPopup.Kind, "too few coins as yet", null, "collects", () => Know(199)),
+        PopupExhibits.Open(PiggyBankPopup.Kind, "it can be bought", null, before: () => Know(268)),
+        PopupExhibits.Open(PiggyBankPopup.Kind, "no more coins fit in", null, "full", () => Know(420)),
+        PopupExhibits.Open(PiggyBankPopup.Kind, "for a while more coins fit in", null, "larger", () =>
+        {
+            PiggyBankManager.AddMax500Time(90);
+            Know(450);
+        }),
+        Win("coins drop in", "", before: 64),
+        Win("now it can be bought", "opens", before: 185),
+        Win("the last coins that fit in", "fills", before: 400),
+        Win("there is no room", "full", before: 420),
+    ];
+
+    private static void Know(int coins)
+    {
+        BasePopupHandler.SetHaveEverSeen(nameof(PiggyBankPopup), true);
+        PiggyBankManager.AddCoin(coins);
+    }
+
+    private static Exhibit Win(string what, string state, int before) => PopupExhibits.OpenWith(PiggyBankClearRibbonPopup.Kind, what, () =>
+    {
+        PlayerInfo.Clear(PiggyBankManager.UnlockLevel);
+        PiggyBankManager.AddCoin(before);
+        return PiggyBankManager.GainFromLevel(remainMove: 5)!;
+    }, state.Length == 0 ? null : state);
+}
