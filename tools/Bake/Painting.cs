@@ -98,6 +98,6 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
     [GeneratedRegex(@"\b(\d+),(\d+)\b")]
     private static partial Regex Point();
 
-    [GeneratedRegex(@"<!-- nine-slice: left (\d+), top (\d+), right (\d+), bottom (\d+)")]
+    [GeneratedRegex(@"\bnine-slice: left (\d+), top (\d+), right (\d+), bottom (\d+)")]
     private static partial Regex NineSlice();
 }

@@ -55,6 +55,16 @@ public sealed class DirectorTests
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.Get(2), StarCount.Get(30), StarCount.Get(31)), Is.EqualTo((30, 3, 3, 0)));
     }
 
+    [TestCase("piggybank", 250)]
+    [TestCase("piggybank_control", 420)]
+    public void A_piggy_bank_is_emptied_with_the_very_gain_that_pays_it_out(string item, int coins)
+    {
+        PiggyBankManager.AddCoin(250);
+        Start();
+        Wallet.Gain(item, 1, "iap");
+        Assert.That((Wallet.GetItemCount("coin"), PiggyBankManager.GetCoins()), Is.EqualTo((coins, 0)));
+    }
+
     [Test]
     public void What_was_paid_for_earlier_comes_with_the_start()
     {

@@ -1,0 +1,35 @@
+namespace Coppermere.Player.Tests;
+
+public sealed class PiggyBankTests : NewPlayer
+{
+    [Test]
+    public void Won_levels_fill_the_bank_until_nothing_more_fits_in()
+    {
+        Assert.That(PiggyBankManager.GainFromLevel(remainMove: 5), Is.Null, "there is none yet");
+        PlayerInfo.Clear(PiggyBankManager.UnlockLevel);
+        Assert.That(PiggyBankManager.GainFromLevel(remainMove: 5), Is.EqualTo(new PiggyBankGain(0, 33, WasFull: false)));
+        PiggyBankManager.AddCoin(166);
+        Assert.That(PiggyBankManager.CanBuy, Is.False);
+        PiggyBankManager.AddCoin(1);
+        Assert.That((PiggyBankManager.CanBuy, PiggyBankManager.IsFull), Is.EqualTo((true, false)));
+
+        PiggyBankManager.AddMax500Time(30);
+        PiggyBankManager.AddCoin(1000);
+        Assert.That((PiggyBankManager.GetCoins(), PiggyBankManager.IsFull), Is.EqualTo((500, true)));
+        Pass(minutes: 31);
+        PiggyBankManager.UpdateTimer();
+        Assert.That((PiggyBankManager.GetCoins(), PiggyBankManager.GainFromLevel(0)!.WasFull), Is.EqualTo((420, true)));
+    }
+
+    [Test]
+    public void News_are_told_once_for_each_bank()
+    {
+        for (var bank = 0; bank < 2; bank++)
+        {
+            PiggyBankManager.AddCoin(300);
+            Assert.That((PiggyBankManager.IsNewsThatItOpens(), PiggyBankManager.IsNewsThatItOpens(), PiggyBankManager.IsNewsThatItIsFull()), Is.EqualTo((true, false, false)));
+            PiggyBankManager.Open(PiggyBankManager.GetCoins());
+        }
+        Assert.That((Wallet.GetItemCount("coin"), PiggyBankManager.GetCoins()), Is.EqualTo((600, 0)));
+    }
+}
