@@ -18,6 +18,7 @@ public sealed class OpenMap : GameScreen
         if (isMuted)
         {
             DailyRewardManager.ReceiveTodayReward();
+            foreach (var kind in AllPopups.Kinds) BasePopupHandler.SetSeen(kind.Name);
             RateHandler.SetShowRate();
         }
         GameScenes.Plan(World);

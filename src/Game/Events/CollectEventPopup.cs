@@ -7,7 +7,7 @@ public abstract class CollectEventPopup : BasePopupHandler
 {
     private readonly CollectEventController _event;
     private readonly Label _text = new("", 36, GameText.OnCream);
-    private readonly PrizeGauge _gauge = new(new(440, 50, 0, -160)) { Prize = "coin" };
+    private readonly PrizeGauge _gauge = new(new(440, 50, 0, -160));
     private readonly UntilTomorrow _countdown = new("Ends", new(540, 44, 0, -218), 30);
     private readonly TextButton _button;
     private DateTime _shownDay;

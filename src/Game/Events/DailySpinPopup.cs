@@ -1,3 +1,4 @@
+using Utility;
 using VelModule.Core;
 
 namespace Custom;
@@ -21,15 +22,17 @@ public sealed class DailySpinPopup : BasePopupHandler
     private readonly UntilTomorrow _nextSpin = new("Free spin", Box.Fill(50, 2, 10, 0), 28, GameText.OnBoard);
     private readonly TextButton _spinButton;
     private readonly TextButton _buySpinButton;
+    private readonly TextButton _buySpinToSeasonCoinButton;
     private readonly TextButton _videoButton;
-    private readonly Thing _buttons = new("Buttons", Box.Fill());
+    private readonly Thing _buttons = new("Buttons", new Box(700, 128, 0, -518), new Row(gap: 12));
     private bool _isVideo; // a film for one more spin is offered
 
     private DailySpinPopup()
     {
-        IReadOnlyList<Picture> signs = [World.Current.Pictures["coin"], World.Current.Pictures["item_spin"], World.Current.Pictures["item_video"]];
+        IReadOnlyList<Picture> signs = [.. new[] { "coin", "item_spin", "item_video", ItemPictures.Of(SeasonHelper.Coin ?? "coin") }.Select(name => World.Current.Pictures[name])];
         _spinButton = new(ButtonStyle.Green, "Spin", Button(), OnClickSpin);
         _buySpinButton = new(ButtonStyle.Orange, $"+{Prices.SpinsInPack} <sprite=1>  <sprite=0> {Prices.Spins}", Button(), OnClickBuySpin) { Pictures = signs };
+        _buySpinToSeasonCoinButton = new(ButtonStyle.Blue, $"+1  <sprite=3> {Prices.SeasonSpin}", new(270, 110), OnClickBuyForSeasonEventCoinSpin) { Pictures = signs };
         _videoButton = new(ButtonStyle.Green, "<sprite=2> Spin again", Button(), () => OnClickVideo().Forget()) { Pictures = signs };
         Body.Add(_wheel);
         Body.Add(new Thing("Title", new Box(600, 200, 0, 538), new Image("title_wheel") { TakesTouches = false })
@@ -46,10 +49,10 @@ public sealed class DailySpinPopup : BasePopupHandler
         Body.Add(new Thing("Close", new Box(76, 80, 312, 582), new Image("button_red_round"), new CustomButton(OnEscape)));
         Body.Add(_air);
         Body.Add(_sky);
-        foreach (var button in (ReadOnlySpan<TextButton>)[_spinButton, _buySpinButton, _videoButton]) _buttons.Add(button.Thing);
+        foreach (var button in (ReadOnlySpan<TextButton>)[_spinButton, _buySpinButton, _buySpinToSeasonCoinButton, _videoButton]) _buttons.Add(button.Thing);
         Focus.Entrance = _spinButton.Button;
 
-        static Box Button() => new(396, 128, 0, -518);
+        static Box Button() => new(396, 128);
     }
 
     public override void OnEscape()
@@ -67,6 +70,7 @@ public sealed class DailySpinPopup : BasePopupHandler
         _nextSpin.Thing.Active = count == 0;
         _spinButton.Thing.Active = !_isVideo && count > 0;
         _buySpinButton.Thing.Active = !_isVideo && count == 0;
+        _buySpinToSeasonCoinButton.Thing.Active = _buySpinButton.Thing.Active && SeasonHelper.Coin is not null;
         _videoButton.Thing.Active = _isVideo;
     }
 
@@ -79,6 +83,17 @@ public sealed class DailySpinPopup : BasePopupHandler
     {
         if (!Till.TryToPay(Prices.Spins, nameof(DailySpinPopup))) return;
         DailySpinManager.AddSpins(Prices.SpinsInPack);
+        ShowGain();
+    }
+
+    private void OnClickBuyForSeasonEventCoinSpin()
+    {
+        if (DailySpinManager.TryToBuyWithSeasonCoins()) ShowGain();
+        else Notice.WorkFail.Kind.Show(null).Forget();
+    }
+
+    private void ShowGain()
+    {
         World.Sounds.Play("sfx_reward_chest_get_item");
         _spins.Thing.Parent!.PunchScale(new(0.2f), 0.4f, swings: 3);
     }

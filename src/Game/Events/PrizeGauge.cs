@@ -4,7 +4,7 @@ namespace Custom;
 public sealed class PrizeGauge : Part
 {
     private readonly GaugeWithText _gauge;
-    private readonly Image _prize = new() { TakesTouches = false, Shape = ImageShape.Whole };
+    private readonly Image _prize = new("coin") { TakesTouches = false, Shape = ImageShape.Whole };
 
     /// <param name="place">Of the gauge. Its end is higher.</param>
     public PrizeGauge(Box place) : base("PrizeGauge", place)
@@ -17,7 +17,7 @@ public sealed class PrizeGauge : Part
         });
     }
 
-    /// <summary>The name of its picture.</summary>
+    /// <summary>The name of its picture. At first a coin.</summary>
     public string Prize { set => _prize.Picture = World.Current.Pictures[value]; }
 
     /// <inheritdoc cref="Gauge.UpdateGauge"/>

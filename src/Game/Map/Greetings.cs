@@ -1,10 +1,10 @@
 namespace Custom;
 
-/// <summary>The popups that come by themselves when the player enters the map.</summary>
+/// <summary>The popups that come by themselves: one each time when the player enters the map. The others wait, most of them behind a badge.</summary>
 internal static class Greetings
 {
     private const string EnterCountKey = "LevelSceneEnter"; // of today
-    private const int EntryWithOffer = 2; // of a day
+    private const int EntryWithOffer = 2; // of a day, at the earliest
 
     private static readonly (Func<bool> IsDue, Func<Task> Queue)[] All =
     [
@@ -13,7 +13,11 @@ internal static class Greetings
         (() => Director.Instance.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue(null)),
         (Gift.WelcomeBack.IsDue, () => Notice.WelcomeBack.Kind.Queue(null)),
         (() => DailyRewardManager.CanReceive, () => DailyRewardPopup.Kind.Queue(null)),
-        (() => TodayEnterCount == EntryWithOffer && Offer is not null, () => BundlePopup.Kind.Queue(Offer!)),
+        (() => DailySpinManager.SpinCount > 0 && !BasePopupHandler.DidShowToday(DailySpinPopup.Kind.Name), () => DailySpinPopup.Kind.Queue(null)),
+        Of(CandyDayManager.Instance, CandyDayPopup.Kind),
+        Of(DailyQuestManager.Instance, DailyQuestPopup.Kind),
+        Of(GoldTicketManager.Instance, GoldTicketPopup.Kind),
+        (() => TodayEnterCount >= EntryWithOffer && Offer is not null, () => BundlePopup.Kind.Queue(Offer!)),
     ];
 
     /// <summary>How often the player has come to the map today.</summary>
@@ -21,10 +25,22 @@ internal static class Greetings
 
     private static string? Offer => BundleOffers.GetBundleIdCanShowOnEnterLevelPage();
 
-    /// <summary>One after another, in the order of the table.</summary>
+    /// <summary>The first in the order of the table that has a reason.</summary>
     public static void Queue()
     {
         PreferencesHelper.AddCountToday(EnterCountKey, 1);
-        foreach (var (_, queue) in All.Where(greeting => greeting.IsDue()).ToArray()) queue().Forget();
+        foreach (var (isDue, queue) in All)
+        {
+            var isFound = false;
+            Guarded.Call(isDue, isDue => isFound = isDue());
+            if (!isFound) continue;
+            queue().Forget();
+            return;
+        }
     }
+
+    // It introduces itself once, and tells once when a reward waits.
+    private static (Func<bool> IsDue, Func<Task> Queue) Of(CollectEventController target, PopupKind<object?, bool> popup) => (
+        () => target.HasReward ? !target.DidCheckClearStatus : target.GetCurrentStatus() == CollectEventController.Status.NORMAL && !BasePopupHandler.HaveEverSeen(popup.Name),
+        () => CollectEventPopup.Open(popup));
 }

@@ -28,6 +28,7 @@ public static class AllPopups
         PiggyBankPopup.Kind,
         PlayExitPopup.Kind,
         PurchasePopup.Kind,
+        QuestClearRibbonPopup.Kind,
         ReadyPopup.Kind,
         RewardPopup.Kind,
         RewardVideoPopup.Kind,

@@ -55,6 +55,13 @@ public abstract class BasePopupHandler : PopupHandler
 
     public static void SetHaveEverSeen(string popupName, bool value) => PreferencesHelper.SetBool(GetLifetimeShowCheckKey(popupName), value);
 
+    /// <summary>The player has it before him, or needs it no more.</summary>
+    public static void SetSeen(string popupName)
+    {
+        PreferencesHelper.SetDidToday(GetShowCheckKey(popupName), true);
+        SetHaveEverSeen(popupName, true);
+    }
+
     public override void OnEscape()
     {
         if (CanEscape()) Close();
@@ -64,8 +71,7 @@ public abstract class BasePopupHandler : PopupHandler
 
     protected override void OnDidEnter(object? param)
     {
-        PreferencesHelper.SetDidToday(GetShowCheckKey(GetName()), true);
-        SetHaveEverSeen(GetName(), true);
+        SetSeen(GetName());
     }
 
     protected override void OnDidLeave() => World.Sounds.Play("popup");

@@ -49,6 +49,9 @@ public abstract class CollectEventController
         }
     }
 
+    /// <summary>How far the player was when he began the level.</summary>
+    public int ProgressBeforeGame { get; private set; }
+
     /// <summary>What this level has added so far.</summary>
     public int CurrentProgressInGame { get; private set; }
 
@@ -103,6 +106,7 @@ public abstract class CollectEventController
     public void OnGameStart()
     {
         _isCounting = GetCurrentStatus() == Status.NORMAL;
+        ProgressBeforeGame = Progress;
         CurrentProgressInGame = _booked = 0;
     }
 

@@ -33,6 +33,15 @@ public static class DailyRewardManager
 
     private static int DaysSinceLast => (DateTimeWrapper.Today - PreferencesHelper.GetDateTime(LastReceivedKey, default).Date).Days;
 
+    /// <summary>Takes over what was stored elsewhere.</summary>
+    /// <param name="lastReceived">The day of the last gift.</param>
+    /// <param name="streak">Its day of the round, from 0.</param>
+    public static void Restore(DateTime lastReceived, int streak)
+    {
+        Preferences.Current.SetInt(StreakKey, streak);
+        PreferencesHelper.SetDateTime(LastReceivedKey, lastReceived.Date);
+    }
+
     /// <summary>Gives the player today's rewards, and tells what they were: nothing when he had them.</summary>
     public static IReadOnlyList<RewardInfo> ReceiveTodayReward()
     {

@@ -1,3 +1,4 @@
+using Utility;
 using VovUzorudid.Store;
 
 namespace Coppermere.Player;
@@ -48,6 +49,15 @@ public static class DailySpinManager
     {
         Wallet.Gain(Item, count, Origin);
         Wallet.Save();
+    }
+
+    /// <summary>A single one for coins of the season. False when there are too few, or no season.</summary>
+    public static bool TryToBuyWithSeasonCoins()
+    {
+        if (SeasonHelper.Coin is not { } coin || Wallet.GetItemCount(coin) < Prices.SeasonSpin) return false;
+        Wallet.Use(coin, Prices.SeasonSpin, Origin);
+        AddSpins(1);
+        return true;
     }
 
     private static void GiveDailySpin()

@@ -16,6 +16,9 @@ public static class Prices
 
     public const int SpinsInPack = 3;
 
+    /// <summary>A single one, in coins of the season.</summary>
+    public const int SeasonSpin = 20;
+
     /// <summary>A player's very first one is a present.</summary>
     public static readonly ContinueInfo FirstContinue = new(0);
 

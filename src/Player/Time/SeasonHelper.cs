@@ -16,4 +16,7 @@ public static class SeasonHelper
 
     /// <summary>The only one that still looks at the calendar.</summary>
     public static bool CheckNewSpringEvent() => DateTimeWrapper.Now >= NewSpringEventStartDate && DateTimeWrapper.Now < NewSpringEventEndDate;
+
+    /// <summary>What the running season pays with; null when none is on.</summary>
+    public static string? Coin => CheckNewSpringEvent() ? "newspring_coin_2023" : null;
 }

@@ -59,11 +59,18 @@ public sealed class LevelPageTests
     }
 
     [Test]
-    public void Popups_greet_the_player_one_after_another()
+    public void One_popup_greets_the_player_and_the_others_wait()
     {
-        using var map = new OpenMap(won: 20, isMuted: false);
-        Assert.That(map.Until(() => PopupManager.CurrentPopup is DailyRewardPopup));
-        Assert.That(Barriers.Current.AnyClosed);
+        using var map = new OpenMap(won: 30, isMuted: false);
+        foreach (var greeting in new[] { nameof(DailyRewardPopup), nameof(DailySpinPopup) })
+        {
+            Assert.That(map.Until(() => GameScreen.Popup == greeting && !PopupManager.IsChanging), greeting);
+            Assert.That(Barriers.Current.AnyClosed);
+            map.PressEscape();
+            Assert.That(map.Until(() => !Barriers.Current.AnyClosed));
+            Assert.That(GameScreen.Popup, Is.Null);
+            PageManager.ChangeImmediate("LevelPage");
+        }
     }
 
     [Test]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using VovUzorudid.Store;
 
 namespace Coppermere.Player.Tests;
@@ -20,8 +21,15 @@ public sealed class DailyRewardTests : NewPlayer
         }
         Pass(2 * Day);
         Assert.That(Claim(), Is.EqualTo("liner"));
+    }
 
-        static string? Claim() => DailyRewardManager.ReceiveTodayReward() is [var gift, ..] ? gift.ItemId : null;
+    [TestCase("2029-12-01", "liner", Description = "the same day of another month")]
+    [TestCase("2029-12-31", "rainbow")]
+    [TestCase("2030-01-01", null)]
+    public void What_was_received_elsewhere_counts_by_its_whole_date(string day, string? gift)
+    {
+        DailyRewardManager.Restore(DateTime.Parse(day, CultureInfo.InvariantCulture), streak: 3);
+        Assert.That(Claim(), Is.EqualTo(gift));
     }
 
     [TestCase(79, 89)]
@@ -32,4 +40,6 @@ public sealed class DailyRewardTests : NewPlayer
         DailyRewardManager.ReceiveTodayReward();
         Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("liner")), Is.EqualTo((after, 1)));
     }
+
+    private static string? Claim() => DailyRewardManager.ReceiveTodayReward() is [var gift, ..] ? gift.ItemId : null;
 }

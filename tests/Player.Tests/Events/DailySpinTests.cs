@@ -27,6 +27,18 @@ public sealed class DailySpinTests : NewPlayer
         Assert.That(Wallet.GetItemCount(prize.ItemId), Is.EqualTo(before[prize.ItemId] + prize.Count));
     }
 
+    [TestCase(19, 3, 0)]
+    [TestCase(20, 3, 1)]
+    [TestCase(20, 5, 0, Description = "the season is over")]
+    public void Coins_of_the_season_buy_one_spin(int coins, int month, int spins)
+    {
+        Now = new(2023, month, 1, 12, 0, 0, DateTimeKind.Utc);
+        Restart();
+        Wallet.Gain("newspring_coin_2023", coins, "test");
+        DailySpinManager.TryToBuyWithSeasonCoins();
+        Assert.That((Wallet.GetItemCount("dailyspin"), Wallet.GetItemCount("newspring_coin_2023")), Is.EqualTo((spins, coins - 20 * spins)));
+    }
+
     private static int SpinAll()
     {
         var spins = 0;

@@ -39,6 +39,15 @@ public sealed class EventMonthTests : NewPlayer
     [Test]
     public void Each_day_has_one_spin() => Assert.That(CountPrizes(() => { }, () => DailySpinManager.Spin() is not null), Is.EqualTo(Days));
 
+    [TestCase(0, 200)]
+    [TestCase(-1, 0, Description = "yesterday's")]
+    public void Progress_from_elsewhere_counts_on_its_day(int day, int progress)
+    {
+        Pass(minutes: 3 * 24 * 60); // to a Friday
+        CandyDayManager.Instance.Restore(DateTimeWrapper.Today.AddDays(day), 200, isReceived: false);
+        Assert.That(CandyDayManager.Instance.CurrentProgress, Is.EqualTo(progress));
+    }
+
     private int CountPrizes(Action play, Func<bool> claim)
     {
         var prizes = 0;

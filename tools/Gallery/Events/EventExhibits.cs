@@ -6,6 +6,7 @@ using Coppermere.Loop;
 using Coppermere.Player;
 using Coppermere.Stage;
 using Custom;
+using Utility;
 
 namespace Coppermere.Gallery.Events;
 
@@ -18,10 +19,16 @@ internal static class EventExhibits
     [
         PopupExhibits.Open(DailySpinPopup.Kind, "the free spin of the day waits", null, before: () => PlayerInfo.Clear(30)) with { Name = "event/wheel" },
         PopupExhibits.Open(DailySpinPopup.Kind, "it has been used; more are sold", null, before: UseSpin) with { Name = "event/wheel/used" },
+        PopupExhibits.Open(DailySpinPopup.Kind, "in a season, its coins buy spins as well", null, before: () =>
+        {
+            GameLoop.Current.The<DeviceClock>().TimeDiff = (long)(SeasonHelper.NewSpringEventStartDate - DateTimeWrapper.Now).TotalSeconds + 60;
+            UseSpin();
+        }) with { Name = "event/wheel/season" },
         Turn(PopupExhibits.Open(DailySpinPopup.Kind, "it clicks past its pegs, slows, trembles and stops, and the prize grows out of it", null, before: () => PlayerInfo.Clear(30))),
         .. Collect(DailyQuestPopup.Kind, DailyQuestManager.Instance, "quest"),
         .. Collect(CandyDayPopup.Kind, CandyDayManager.Instance, "fruits"),
         .. Collect(GoldTicketPopup.Kind, GoldTicketManager.Instance, "tickets"),
+        PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events", null, before: CollectTwo) with { Name = "event/ribbon" },
     ];
 
     private static IEnumerable<Exhibit> Collect(PopupKind<object?, bool> kind, CollectEventController target, string name) =>
@@ -38,6 +45,12 @@ internal static class EventExhibits
         target.OnGameStart();
         target.AddProgressInLevel((int)(share * target.GoalCount));
         target.BookProgress();
+    }
+
+    private static void CollectTwo()
+    {
+        Collect(CandyDayManager.Instance, 0.4f);
+        Collect(DailyQuestManager.Instance, 1);
     }
 
     // The next day on which it takes place.

@@ -56,6 +56,7 @@ internal static class MapExhibits
     private static void Mute()
     {
         DailyRewardManager.ReceiveTodayReward();
+        foreach (var kind in AllPopups.Kinds) BasePopupHandler.SetSeen(kind.Name);
         LocalTimerManager.SetTimer(Director.TomorrowTimerKey, DateTimeWrapper.Tomorrow);
         RateHandler.SetShowRate();
     }

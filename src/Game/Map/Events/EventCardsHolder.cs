@@ -3,6 +3,8 @@ namespace Custom;
 /// <summary>The page of events: a card for each, the open ones first. Whoever makes an event adds its row here.</summary>
 public sealed class EventCardsHolder : Part
 {
+    private const float BetweenLooks = 0.5f; // seconds
+
     private static readonly EventCard[] Cards =
     [
         new("Daily Gift", () => "Come back 7 days in a row\nfor the sweetest gifts!", null, () => "gift", () => EventPlan.Of(nameof(DailyRewardManager)), () => DailyRewardPopup.Kind.Show(null))
@@ -29,8 +31,9 @@ public sealed class EventCardsHolder : Part
         },
     ];
 
-    private readonly EventItem[] _eventItems;
+    private readonly List<EventItem> _eventItems;
     private readonly Thing _list = new("List", Box.Fill(0, 130, 0, 190), new Scroll(Vector2.UnitY), new Column(gap: 12) { Align = Align.Top });
+    private double _nextLook;
 
     public EventCardsHolder(params IReadOnlyList<EventCard> cards) : base("Events", Box.Fill())
     {
@@ -50,16 +53,28 @@ public sealed class EventCardsHolder : Part
         ? $"Collect {CandyDayManager.Instance.GoalCount} {Fruit.Of(CandyDayManager.Instance).Plural}\nbefore midnight!"
         : "Fill a basket with fruits\nfor sweet rewards!";
 
-    /// <summary>Opened or closed since the last time, cards change their places.</summary>
-    public void Redraw()
+    protected override void OnEnabled() => Redraw();
+
+    protected override void OnUpdate()
     {
-        foreach (var item in _eventItems)
-        {
-            if (!Guarded.Call(item, item => item.Redraw())) item.Thing.Active = false;
-        }
-        var place = 0;
-        foreach (var item in _eventItems.OrderByDescending(item => item.IsOpen)) item.Thing.Index = place++;
+        if (Clock.Now >= _nextLook) Redraw();
     }
 
-    protected override void OnEnabled() => Redraw();
+    // Opened or closed since the last time, cards change their places. One that fails is gone until the map is opened anew.
+    private void Redraw()
+    {
+        _nextLook = Clock.Now + BetweenLooks;
+        foreach (var item in _eventItems.ToArray())
+        {
+            if (Guarded.Call(item, item => item.Redraw())) continue;
+            item.Thing.Active = false;
+            _eventItems.Remove(item);
+        }
+        var place = 0;
+        foreach (var item in _eventItems.OrderByDescending(item => item.IsOpen))
+        {
+            if (item.Thing.Index != place) item.Thing.Index = place;
+            place++;
+        }
+    }
 }

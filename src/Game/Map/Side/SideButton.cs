@@ -13,8 +13,8 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     public Func<int> Badge { get; init; } = () => 0;
 
     /// <summary>Counts with the player, and stays until he has taken the reward.</summary>
-    public static SideButton Of(CollectEventController target, string name, Func<string> picture, PopupKind<object?, bool> popup) => new(
-        name, picture, () => target.HasReward ? "Claim!" : $"{target.CurrentProgress}/{target.GoalCount}",
+    public static SideButton Of(CollectEventController target, string name, PopupKind<object?, bool> popup) => new(
+        name, () => EventPictures.Of(target), () => target.HasReward ? "Claim!" : $"{target.CurrentProgress}/{target.GoalCount}",
         () => target.HasReward || target.GetCurrentStatus() == CollectEventController.Status.NORMAL, () => CollectEventPopup.Open(popup))
     {
         Badge = () => target.HasReward ? 1 : 0,

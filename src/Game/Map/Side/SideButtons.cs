@@ -20,7 +20,7 @@ internal sealed class SideButtons : Part
         {
             Badge = () => DailySpinManager.SpinCount,
         },
-        SideButton.Of(DailyQuestManager.Instance, "Quest", () => DailyQuestManager.Instance.GetCurrentQuest().Icon, DailyQuestPopup.Kind),
+        SideButton.Of(DailyQuestManager.Instance, "Quest", DailyQuestPopup.Kind),
         new("Mail", () => "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show(null)) { Badge = () => MailBox.SavedHeartCount },
         new("Bag", () => "item_bag", () => "Bag", () => true, () => InventoryPopup.Kind.Show(null)),
     ];
@@ -29,8 +29,8 @@ internal sealed class SideButtons : Part
     private static readonly SideButton[] Right =
     [
         new("Video", () => "item_video", () => "Free", () => !Tallyman.IsRich && RewardVideo.IsLeft && RewardVideoAds.IsAvailableRewardVideoAd, () => RewardVideoPopup.Kind.Show(null)),
-        SideButton.Of(CandyDayManager.Instance, "Fruits", () => Fruit.Of(CandyDayManager.Instance).Picture, CandyDayPopup.Kind),
-        SideButton.Of(GoldTicketManager.Instance, "Tickets", () => "item_gold_ticket", GoldTicketPopup.Kind),
+        SideButton.Of(CandyDayManager.Instance, "Fruits", CandyDayPopup.Kind),
+        SideButton.Of(GoldTicketManager.Instance, "Tickets", GoldTicketPopup.Kind),
         new("PiggyBank", () => "piggy_bank", () => PiggyBankManager.IsFull ? "Full" : $"{PiggyBankManager.GetCoins()}", () => PiggyBankManager.CanShowEvent, () => PiggyBankPopup.Kind.Show(null)),
         new("Beginner", () => "bundle_beginner", () => "5X", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)),
         new("Season", () => "season_gift_spring", () => "Spring", () => PlayerInfo.HasCleared(1) && SeasonShelf.Bundles.Count > 0, () => EventStorePopup.Kind.Show(null)),

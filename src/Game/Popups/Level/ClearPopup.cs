@@ -120,6 +120,7 @@ public sealed class ClearPopup : BasePopupHandler
             _ = _chest.Thing.PunchScale(new(0.2f), 0.4f, swings: 3);
         }
         if (result.PiggyBankGain is { } gain) await PiggyBankNews.Show(gain);
+        if (QuestClearRibbonPopup.CanShowRibbon()) await QuestClearRibbonPopup.Kind.Show(null);
         if (EpisodeClearManager.IsRewardAvailable(result.Level)) await EpisodeClearPopup.Kind.Show(null);
     }
 

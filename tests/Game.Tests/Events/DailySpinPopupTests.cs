@@ -1,0 +1,63 @@
+using VelModule.Core;
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Events;
+
+public sealed class DailySpinPopupTests : IVideoAds
+{
+    private GameScreen _game;
+
+    bool IVideoAds.IsReady => true;
+
+    [SetUp]
+    public void Open()
+    {
+        _game = new();
+        EventDays.Open(nameof(DailySpinManager));
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        _game.Dispose();
+        Assert.That(_game.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void The_wheel_stops_at_the_prize()
+    {
+        var wheel = new Wheel(1, 0);
+        _game.World.Scenes.Active.Root.Add(wheel);
+        for (var slice = 0; slice < RewardTables.Wheel.Rewards.Count; slice++)
+        {
+            var turn = wheel.Turn(RewardTables.Wheel.Rewards[slice]);
+            Assert.That(_game.Until(() => turn.IsCompleted));
+            var angle = wheel.Thing.FindAllBelow<Image>().First(image => image.Thing.Name == "Disc").Thing.Angle;
+            Assert.That((int)((angle + 360) % 360 / 45), Is.EqualTo(slice));
+        }
+    }
+
+    [Test]
+    public void A_prize_is_the_players_before_the_wheel_has_stopped_and_a_film_brings_one_more()
+    {
+        RewardVideoAds.Source = this;
+        var owned = Owned();
+        DailySpinPopup.Kind.Show(null).Forget();
+        Assert.That(_game.Until(() => PopupManager.CurrentPopup is DailySpinPopup && !PopupManager.IsChanging));
+        _game.Step();
+        _game.Press("Spin");
+        Assert.That((Owned() > owned, DailySpinManager.SpinCount), Is.EqualTo((true, 0)));
+        owned = Owned();
+        Assert.That(_game.Until(() => !ScreenMultiLock.IsLock));
+        _game.Step();
+        _game.Press("<sprite=2> Spin again");
+        Assert.That(Owned(), Is.GreaterThan(owned));
+        Assert.That(_game.Until(() => !ScreenMultiLock.IsLock));
+        _game.PressEscape();
+        Assert.That(_game.Until(() => PopupManager.CurrentPopup is null));
+    }
+
+    Task<bool> IVideoAds.Show(string zone) => Task.FromResult(true);
+
+    private static int Owned() => Wallet.Inventory.Where(item => item.Id != "dailyspin").Sum(item => item.Count);
+}
