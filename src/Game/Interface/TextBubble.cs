@@ -3,22 +3,18 @@ namespace Custom;
 /// <summary>A few words that pop up beside a thing, stay for a moment and go by themselves. A thing has one at a time.</summary>
 public sealed class TextBubble : Part
 {
-    private const float FadeSeconds = 0.2f;
-    private const float ReadSeconds = 3;
     private const float LetterSize = 28;
-
-    private readonly Opacity _opacity = new(0);
-    private readonly Thing _box;
 
     private TextBubble(string message, Vector2 place, float width, float height) : base("Bubble", new Box(width, height, place.X, place.Y))
     {
-        _box = new("Box", Box.Fill(), new Image("bubble") { TakesTouches = false })
+        var box = new Thing("Box", Box.Fill(), new Image("bubble") { TakesTouches = false })
         {
             new Thing("Tail", Box.Bottom(46, 42, y: -30), new Image("bubble_tail") { TakesTouches = false }),
             new Thing("Text", Box.Fill(20, 14, 20, 8), new Label(message, LetterSize, GameText.OnCream)),
         };
-        Add(_opacity, new SortGroup { Order = 1 });
-        Add(_box);
+        Add(new SortGroup { Order = 1 });
+        Add(box);
+        Add(new Fleeting(box));
     }
 
     /// <param name="message">Short: it is read in three seconds.</param>
@@ -33,13 +29,6 @@ public sealed class TextBubble : Part
     public static void AbandonImmediate(Thing parent) => Of(parent)?.DestroyNow();
 
     public static bool IsShowing(Thing parent) => Of(parent) is not null;
-
-    protected override void OnCreated() => new Sequence()
-        .Add(_box.PunchScale(new(0.1f), FadeSeconds, swings: 1))
-        .Beside(_opacity.FadeTo(1, FadeSeconds))
-        .Pause(ReadSeconds)
-        .Add(_opacity.FadeTo(0, FadeSeconds))
-        .Then(Thing.Destroy);
 
     private static Thing? Of(Thing parent) => parent.Children.FirstOrDefault(child => child.Find<TextBubble>().IsHere());
 }
