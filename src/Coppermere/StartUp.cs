@@ -5,6 +5,7 @@ using Custom;
 using Tarnwick;
 using VelModule.ContentBundleManager;
 using VelModule.Network;
+using VelModule.StoreUpdateBase;
 using VelModule.TimeUtility;
 using VovUzorudid.Diagnostics;
 
@@ -32,9 +33,11 @@ internal static class StartUp
         NativeInterface.Alerts = new Alerts();
         RewardVideoAds.Source = new LocalFilms();
         LocalServers.Add("time", ServerTime.AnswerByDevice);
+        LocalServers.Add("updates", (_, _) => LocalServers.Text("[]"));
         Module.AddModuleContext(PlatformContext.Instance);
         Module.AddModuleContext(ServerTime.Instance);
         Module.AddModuleContext(new ContentUpdate(folder));
+        Module.AddModuleContext(new StoreUpdateContext());
     }
 
     public static void OpenLevel(int level)

@@ -1,3 +1,5 @@
+using VelModule.StoreUpdateBase;
+
 namespace Custom;
 
 /// <summary>The popups that come by themselves: one each time when the player enters the map. The others wait, most of them behind a badge.</summary>
@@ -9,6 +11,7 @@ internal static class Greetings
     private static readonly (Func<bool> IsDue, Func<Task> Queue)[] All =
     [
         (() => TodayEnterCount == 1 && (ThemeInfo.IsDamaged || LevelFiles.IsDifficultyDamaged), () => Notice.DamagedGame.Kind.Queue(null)),
+        (() => StoreUpdateChecker.IsNeedUpdate() && !BasePopupHandler.DidShowToday(Notice.StoreUpdate.Name), () => Notice.StoreUpdate.Kind.Queue(null)),
         (() => Director.Instance.IsRenewalUpdate && Gift.Renewal.IsDue(), () => Notice.RenewalUpdate.Kind.Queue(null)),
         (() => Director.Instance.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue(null)),
         (Gift.WelcomeBack.IsDue, () => Notice.WelcomeBack.Kind.Queue(null)),

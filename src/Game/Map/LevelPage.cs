@@ -16,10 +16,7 @@ public sealed class LevelPage : PageHandler, IBarrier
     private LevelPage()
     {
         _navigator = new(Box.BottomRight(96, 96, 20, 156), () => _episodeView.MoveContentToLevel(LastUnlockedLevelIndex));
-        _menu = new(_play,
-            (LevelPageMenu.TYPE.STORE, "Shop", new StoreFront(foot: 130).Thing),
-            (LevelPageMenu.TYPE.HOME, "Map", new("Home", Box.Fill()) { _episodeView.Thing, new SideButtons().Thing, _navigator.Thing }),
-            (LevelPageMenu.TYPE.EVENT, "Events", new EventCardsHolder().Thing));
+        _menu = new(_play, new(foot: 130), new("Home", Box.Fill()) { _episodeView.Thing, new SideButtons().Thing, _navigator.Thing }, new());
     }
 
     /// <summary>The level that waits to be won; the last one when all are.</summary>

@@ -42,7 +42,6 @@ public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevel
     /// <summary>Null when it always had its price.</summary>
     public Utility.Timer? InfiniteTimer => LocalTimerManager.GetTimer(TimerKey);
 
-
     /// <summary>A level that has been passed takes nothing away.</summary>
     public bool IsUnlocked(int level) => Math.Max(PlayerInfo.HighestClearedLevelIndex + 1, level) >= MinLevelIndex;
 

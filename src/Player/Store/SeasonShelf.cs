@@ -12,8 +12,8 @@ public static class SeasonShelf
 
     private static readonly ShopItem[] NewSpring =
     [
-        Sold("spring1"),
-        Sold("spring2"),
+        TallymanConfig.GetShopItemByID("spring1")!,
+        TallymanConfig.GetShopItemByID("spring2")!,
         new("newspringbonus1", "Spring Bonus", 0, RewardInfo.Hammer(2), RewardInfo.HoneyBrush(2), RewardInfo.HoneyStick(2), RewardInfo.Line(3), RewardInfo.Bomb(3), RewardInfo.Rainbow(3)),
     ];
 
@@ -40,6 +40,4 @@ public static class SeasonShelf
     }
 
     private static bool IsBought(ShopItem bundle) => Preferences.Current.GetInt(bundle.Id + BuyYearKey) == SeasonHelper.NewSpringEventStartDate.Year;
-
-    private static ShopItem Sold(string id) => TallymanConfig.ShopItems.First(item => item.Id == id);
 }

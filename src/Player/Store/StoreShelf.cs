@@ -13,7 +13,7 @@ public static class StoreShelf
 
     public static IReadOnlyList<ShopItem> CoinPacks => [.. ByPrice(Items("coin70", "coin200", "coin420", "coin870", "coin1800", "coin3800"))];
 
-    private static IEnumerable<ShopItem> Items(params string[] ids) => ids.Select(id => TallymanConfig.ShopItems.First(item => item.Id == id));
+    private static IEnumerable<ShopItem> Items(params string[] ids) => ids.Select(id => TallymanConfig.GetShopItemByID(id)!);
 
     // Small offers first for who has never bought anything, large ones for all others.
     private static IEnumerable<ShopItem> ByPrice(IEnumerable<ShopItem> items) =>

@@ -46,7 +46,7 @@ public static class TallymanConfig
         Coins("coin1800", 22.99m, 1800),
         Coins("coin3800", 44.99m, 3800),
 
-        // Coins, then hammers, red and blue rolling pins, swaps, line, bomb and rainbow fruits.
+        // Coins, then hammers, green and blue rolling pins, swaps, line, bomb and rainbow fruits.
         Bundle("fruitsbundle", "Fruits Bundle", 1.99m, 100, 1, 1, 1, 0, 1, 1, 1),
         Bundle("fruitsjambundle", "Fruits Jam Bundle", 5.49m, 330, 1, 1, 1, 1, 1, 1, 1),
         Bundle("fruitstartbundle", "Fruits Tart Bundle", 12.99m, 700, 3, 3, 3, 3, 3, 3, 3),

@@ -32,6 +32,10 @@ public sealed record ConfigurationTable
     [JsonPropertyName("timeUrl")]
     public string TimeUrl { get; init; } = "";
 
+    /// <summary>Tells, followed by the name of a game, which versions its players should have.</summary>
+    [JsonPropertyName("storeUpdateUrl")]
+    public string StoreUpdateUrl { get; init; } = "";
+
     /// <summary>Sixteen letters that our servers know too.</summary>
     [JsonPropertyName("requestKey")]
     public string RequestKey { get; init; } = "";

@@ -19,14 +19,6 @@ public static class StoreUpdateChecker
 
     public static bool IsNeedUpdate() => Here is { IsChecked: true, Suggestion: not null };
 
-    /// <summary>Waits for the check, but not longer than this.</summary>
-    public static async Task<bool> IsNeedUpdateAsync(float timeOutSeconds)
-    {
-        var (here, waits) = (Here, GameLoop.Current.Waits);
-        await Task.WhenAny(waits.Until(() => here.IsChecked), waits.RealSeconds(timeOutSeconds));
-        return IsNeedUpdate();
-    }
-
     /// <param name="installed">The version that is played.</param>
     public static async Task InitializeAsync(VelVersion installed)
     {

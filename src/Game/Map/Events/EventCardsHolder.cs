@@ -49,6 +49,17 @@ public sealed class EventCardsHolder : Part
         Add(land, _list, new TitleHolder(Box.Top(480, 110, y: 84), 50, "Events").Thing);
     }
 
+    /// <summary>How much the player can take or do there.</summary>
+    public int Waiting
+    {
+        get
+        {
+            var count = 0;
+            _eventItems.Refresh(item => count += item.Waiting);
+            return count;
+        }
+    }
+
     private static string FruitsOfDay() => CandyDayManager.Instance.IsAvailableDay
         ? $"Collect {CandyDayManager.Instance.GoalCount} {Fruit.Of(CandyDayManager.Instance).Plural}\nbefore midnight!"
         : "Fill a basket with fruits\nfor sweet rewards!";
@@ -60,16 +71,11 @@ public sealed class EventCardsHolder : Part
         if (Clock.Now >= _nextLook) Redraw();
     }
 
-    // Opened or closed since the last time, cards change their places. One that fails is gone until the map is opened anew.
+    // Opened or closed since the last time, cards change their places.
     private void Redraw()
     {
         _nextLook = Clock.Now + BetweenLooks;
-        foreach (var item in _eventItems.ToArray())
-        {
-            if (Guarded.Call(item, item => item.Redraw())) continue;
-            item.Thing.Active = false;
-            _eventItems.Remove(item);
-        }
+        _eventItems.Refresh(item => item.Redraw());
         var place = 0;
         foreach (var item in _eventItems.OrderByDescending(item => item.IsOpen))
         {

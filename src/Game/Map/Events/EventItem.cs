@@ -32,6 +32,9 @@ public sealed class EventItem : Part
 
     public bool IsOpen { get; private set; }
 
+    /// <summary>Behind its button.</summary>
+    public int Waiting => _card.IsOpen ? _card.Badge() : 0;
+
     /// <summary>Shows how things stand.</summary>
     public void Redraw()
     {

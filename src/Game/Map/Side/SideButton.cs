@@ -8,7 +8,6 @@ namespace Custom;
 /// <param name="Open">Opens its popup.</param>
 internal sealed record SideButton(string Name, Func<string> Picture, Func<string> Text, Func<bool> IsShown, Func<Task> Open)
 {
-
     /// <summary>How much waits behind it.</summary>
     public Func<int> Badge { get; init; } = () => 0;
 

@@ -22,7 +22,6 @@ internal sealed class SideButtons : Part
         },
         SideButton.Of(DailyQuestManager.Instance, "Quest", DailyQuestPopup.Kind),
         new("Mail", () => "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show(null)) { Badge = () => MailBox.SavedHeartCount },
-        new("Bag", () => "item_bag", () => "Bag", () => true, () => InventoryPopup.Kind.Show(null)),
     ];
 
     /// <summary>What he can get.</summary>
@@ -66,15 +65,9 @@ internal sealed class SideButtons : Part
         return column;
     }
 
-    // One that fails is gone until the map is opened anew, and the others stay.
     private void Look()
     {
         _nextLook = Clock.Now + BetweenLooks;
-        foreach (var place in _places.ToArray())
-        {
-            if (Guarded.Call(place, place => place.Look())) continue;
-            place.Thing.Active = false;
-            _places.Remove(place);
-        }
+        _places.Refresh(place => place.Look());
     }
 }
