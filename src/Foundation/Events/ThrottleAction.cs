@@ -1,0 +1,55 @@
+using Coppermere.Loop;
+
+namespace VelModule.TeamRef;
+
+/// <summary>Tells of changes that come in bursts: its listeners hear of them once, when all has been quiet for a while.</summary>
+/// <param name="duration">Of the quiet, in seconds as they pass for the player.</param>
+public abstract class ThrottleAction(float duration)
+{
+    private double _end;
+    private bool _isWaiting;
+
+    protected void ThrottleInvoke()
+    {
+        _end = GameLoop.Current.Clock.RealNow + duration;
+        if (_isWaiting) return;
+        _isWaiting = true;
+        Deliver(GameLoop.Current).Forget();
+    }
+
+    /// <summary>Hands what was stored last to the listeners.</summary>
+    protected abstract void CallEventAction();
+
+    private async Task Deliver(GameLoop loop)
+    {
+        await loop.Waits.Until(() => loop.Clock.RealNow >= _end);
+        _isWaiting = false; // before the call, in which the next burst may begin
+        CallEventAction();
+    }
+}
+
+/// <inheritdoc/>
+public sealed class ThrottleAction<T>(float duration) : ThrottleAction(duration)
+{
+    private Action<T>? _listeners;
+    private T _data = default!;
+
+    public void AddListener(Action<T> listener) => _listeners += listener;
+
+    public void RemoveListener(Action<T> listener) => _listeners -= listener;
+
+    public void ThrottleInvoke(T data)
+    {
+        _data = data;
+        ThrottleInvoke();
+    }
+
+    /// <summary>What waits is told in its time all the same.</summary>
+    public void InvokeImmediately(T data)
+    {
+        _data = data;
+        CallEventAction();
+    }
+
+    protected override void CallEventAction() => _listeners?.Invoke(_data);
+}

@@ -1,0 +1,54 @@
+using VelModule.TeamRef;
+
+namespace Coppermere.Foundation.Tests.Events;
+
+public sealed class ThrottleActionTests
+{
+    private readonly List<string> _heard = [];
+    private GameLoop _loop;
+    private ThrottleAction<int> _action;
+
+    [SetUp]
+    public void SetUp()
+    {
+        _heard.Clear();
+        _loop = new();
+        _action = new(1);
+        _action.AddListener(Hear);
+    }
+
+    [TearDown]
+    public void TearDown() => _loop.Dispose();
+
+    [TestCase("1 at 0, 2 at 0.2, 3 at 0.5", "3 at 1.5")]
+    [TestCase("1 at 0, 2 at 0.9, 3 at 1.8, 4 at 2.7", "4 at 3.7")]
+    [TestCase("1 at 0, 2 at 1.5", "1 at 1, 2 at 2.5")]
+    [TestCase("7 at 0", "7 at 1, 8 at 2", Description = "a listener raises it again")]
+    public void A_burst_is_told_once_with_what_came_last(string raised, string heard)
+    {
+        var raises = raised.Split(", ").Select(raise => raise.Split(" at ")).ToDictionary(raise => raise[1], raise => int.Parse(raise[0]));
+        for (var tenth = 0; tenth < 50; tenth++)
+        {
+            if (raises.TryGetValue($"{tenth / 10.0}", out var data)) _action.ThrottleInvoke(data);
+            _loop.Step(0.1f);
+        }
+        Assert.That(string.Join(", ", _heard), Is.EqualTo(heard));
+    }
+
+    [Test]
+    public void Who_can_not_wait_tells_at_once_and_who_is_gone_hears_nothing()
+    {
+        _action.ThrottleInvoke(1);
+        _action.InvokeImmediately(2);
+        Assert.That(_heard, Is.EqualTo(new[] { "2 at 0" }));
+        _action.RemoveListener(Hear);
+        _loop.Step(2);
+        Assert.That(_heard, Has.Count.EqualTo(1));
+    }
+
+    private void Hear(int data)
+    {
+        _heard.Add($"{data} at {Math.Round(_loop.Clock.RealNow, 1)}");
+        if (data == 7) _action.ThrottleInvoke(8);
+    }
+}
