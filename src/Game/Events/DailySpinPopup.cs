@@ -1,4 +1,3 @@
-using Utility;
 using VelModule.Core;
 
 namespace Custom;
@@ -29,7 +28,7 @@ public sealed class DailySpinPopup : BasePopupHandler
 
     private DailySpinPopup()
     {
-        IReadOnlyList<Picture> signs = [.. new[] { "coin", "item_spin", "item_video", ItemPictures.Of(SeasonHelper.Coin ?? "coin") }.Select(name => World.Current.Pictures[name])];
+        IReadOnlyList<Picture> signs = [.. new[] { "coin", "item_spin", "item_video", ItemPictures.Of(Season.Current?.Coin ?? "coin") }.Select(name => World.Current.Pictures[name])];
         _spinButton = new(ButtonStyle.Green, "Spin", Button(), OnClickSpin);
         _buySpinButton = new(ButtonStyle.Orange, $"+{Prices.SpinsInPack} <sprite=1>  <sprite=0> {Prices.Spins}", Button(), OnClickBuySpin) { Pictures = signs };
         _buySpinToSeasonCoinButton = new(ButtonStyle.Blue, $"+1  <sprite=3> {Prices.SeasonSpin}", new(270, 110), OnClickBuyForSeasonEventCoinSpin) { Pictures = signs };
@@ -70,7 +69,7 @@ public sealed class DailySpinPopup : BasePopupHandler
         _nextSpin.Thing.Active = count == 0;
         _spinButton.Thing.Active = !_isVideo && count > 0;
         _buySpinButton.Thing.Active = !_isVideo && count == 0;
-        _buySpinToSeasonCoinButton.Thing.Active = _buySpinButton.Thing.Active && SeasonHelper.Coin is not null;
+        _buySpinToSeasonCoinButton.Thing.Active = _buySpinButton.Thing.Active && Season.Current is not null;
         _videoButton.Thing.Active = _isVideo;
     }
 

@@ -13,7 +13,7 @@ public sealed class EventStorePopup : BasePopupHandler
 
     private EventStorePopup()
     {
-        LocalTimerManager.SetTimer(TimerKey, SeasonHelper.NewSpringEventEndDate);
+        LocalTimerManager.SetTimer(TimerKey, Season.NewSpring.Plan.To);
         var time = new TimerHolder(Box.Bottom(200, 40, y: -36), 32, GameText.OnBoard);
         time.SetTimer(TimerKey, () => Close());
         Body.Add(new Thing("Title", new Box(600, 200, 0, 420), new Image("season_title_spring"))

@@ -2,7 +2,7 @@ namespace Coppermere.Player;
 
 /// <summary>
 /// An event for which the player collects something in levels, anew each day. What he has reached stays his after midnight, until he takes
-/// it. Its row in the table of events has the name of its class.
+/// it.
 /// </summary>
 public abstract class CollectEventController
 {
@@ -31,7 +31,11 @@ public abstract class CollectEventController
     }
 
     /// <summary>Who makes such an event adds it here.</summary>
-    public static IReadOnlyList<CollectEventController> ManagedEvents { get; } = [CandyDayManager.Instance, DailyQuestManager.Instance, GoldTicketManager.Instance];
+    public static IReadOnlyList<CollectEventController> ManagedEvents { get; } =
+        [CandyDayManager.Instance, .. SeasonQuestManager.All, DailyQuestManager.Instance, GoldTicketManager.Instance];
+
+    /// <summary>Of its row in the table of events, and of all that is stored of it.</summary>
+    public virtual string Name => GetType().Name;
 
     public EventPlan Plan => EventPlan.Of(Name);
 
@@ -74,8 +78,6 @@ public abstract class CollectEventController
         private set => PreferencesHelper.SetDateTime(Name + "_DATE_CHECK_KEY", value);
     }
 
-    private string Name => GetType().Name;
-
     private int Progress
     {
         get => Preferences.Current.GetInt(Name + "_PROGRESS_KEY");
@@ -88,7 +90,8 @@ public abstract class CollectEventController
         set => PreferencesHelper.SetBool(Name + "_REWARD_GAIN_CHECK_KEY", value);
     }
 
-    private bool IsEventOver => DateTimeWrapper.Today >= EndOf(LastResetDate);
+    /// <summary>What is stored belongs to an earlier day.</summary>
+    protected bool IsEventOver => DateTimeWrapper.Today >= EndOf(LastResetDate);
 
     private bool IsRewardLeft => Progress >= GoalCount && !DidReceivedCurrentReward;
 
@@ -131,7 +134,8 @@ public abstract class CollectEventController
         if (!HasReward) return [];
         var rewards = PickRewards();
         DidReceivedCurrentReward = true;
-        RewardManager.GiveRewards(rewards, Name); // stores the mark as well
+        OnClaimed();
+        RewardManager.GiveRewards(rewards, Name); // stores all of it at once
         return rewards;
     }
 
@@ -156,8 +160,13 @@ public abstract class CollectEventController
 
     protected abstract IReadOnlyList<RewardInfo> PickRewards();
 
+    /// <summary>The player has his reward.</summary>
+    protected virtual void OnClaimed()
+    {
+    }
+
     // Midnight needs no other signal: whoever asks after it finds a new day.
-    private void Renew()
+    protected void Renew()
     {
         if (IsEventOver && !IsRewardLeft && IsAvailableDay && Plan.IsAvailableLevel) ResetEvent();
     }

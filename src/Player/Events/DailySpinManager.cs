@@ -1,4 +1,3 @@
-using Utility;
 using VovUzorudid.Store;
 
 namespace Coppermere.Player;
@@ -54,7 +53,7 @@ public static class DailySpinManager
     /// <summary>A single one for coins of the season. False when there are too few, or no season.</summary>
     public static bool TryToBuyWithSeasonCoins()
     {
-        if (SeasonHelper.Coin is not { } coin || Wallet.GetItemCount(coin) < Prices.SeasonSpin) return false;
+        if (Season.Current?.Coin is not { } coin || Wallet.GetItemCount(coin) < Prices.SeasonSpin) return false;
         Wallet.Use(coin, Prices.SeasonSpin, Origin);
         AddSpins(1);
         return true;

@@ -1,5 +1,3 @@
-using Utility;
-
 namespace VovUzorudid.Store;
 
 /// <summary>
@@ -18,7 +16,7 @@ public static class SeasonShelf
     ];
 
     /// <summary>Those that the player can still get. None when no season is on.</summary>
-    public static IReadOnlyList<ShopItem> Bundles => SeasonHelper.CheckNewSpringEvent() ? [.. NewSpring.Where(bundle => !IsBought(bundle))] : [];
+    public static IReadOnlyList<ShopItem> Bundles => Season.Current == Season.NewSpring ? [.. NewSpring.Where(bundle => !IsBought(bundle))] : [];
 
     /// <summary>Has to be bought before; null when the bundle is open.</summary>
     public static ShopItem? GetUnlockCondition(ShopItem bundle) =>
@@ -36,8 +34,8 @@ public static class SeasonShelf
     /// <summary>It doesn't come again this season. Whoever calls saves.</summary>
     internal static void SetBought(ShopItem item)
     {
-        if (NewSpring.Contains(item)) Preferences.Current.SetInt(item.Id + BuyYearKey, SeasonHelper.NewSpringEventStartDate.Year);
+        if (NewSpring.Contains(item)) Preferences.Current.SetInt(item.Id + BuyYearKey, Season.NewSpring.Plan.From.Year);
     }
 
-    private static bool IsBought(ShopItem bundle) => Preferences.Current.GetInt(bundle.Id + BuyYearKey) == SeasonHelper.NewSpringEventStartDate.Year;
+    private static bool IsBought(ShopItem bundle) => Preferences.Current.GetInt(bundle.Id + BuyYearKey) == Season.NewSpring.Plan.From.Year;
 }

@@ -11,7 +11,7 @@ public sealed class EventMonthTests : NewPlayer
     public void Open()
     {
         _folder = Directory.CreateTempSubdirectory().FullName;
-        EventDays.Open([nameof(DailyRewardManager), nameof(DailySpinManager), .. CollectEventController.ManagedEvents.Select(one => one.GetType().Name)]);
+        EventDays.Open([nameof(DailyRewardManager), nameof(DailySpinManager), .. CollectEventController.ManagedEvents.Select(one => one.Name)]);
         Now = new(2028, 2, 1, 12, 0, 0, DateTimeKind.Utc);
         Kill();
     }
@@ -28,9 +28,26 @@ public sealed class EventMonthTests : NewPlayer
     [TestCase(nameof(GoldTicketManager), 5, Description = "weeks")]
     public void What_was_collected_is_paid_once(string name, int rounds)
     {
-        var target = CollectEventController.ManagedEvents.Single(one => one.GetType().Name == name);
+        var target = CollectEventController.ManagedEvents.Single(one => one.Name == name);
         Assert.That(CountPrizes(() => Collect(target), () => target.Claim().Count > 0), Is.EqualTo(rounds));
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(rounds * RewardTables.EventCoins.Count));
+    }
+
+    [Test]
+    public void Each_day_of_a_season_has_three_tasks()
+    {
+        var quest = SeasonQuestManager.All.Single(quest => quest.IsAvailableDay);
+        CountPrizes(CollectThree, () => quest.Claim().Count > 0);
+        Assert.That(Wallet.GetItemCount(quest.Season.Coin), Is.EqualTo(Days * 3 * 50));
+
+        void CollectThree()
+        {
+            for (var task = 0; task < 3; task++)
+            {
+                quest.Claim();
+                Collect(quest);
+            }
+        }
     }
 
     [Test]

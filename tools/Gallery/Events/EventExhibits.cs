@@ -21,7 +21,7 @@ internal static class EventExhibits
         PopupExhibits.Open(DailySpinPopup.Kind, "it has been used; more are sold", null, before: UseSpin) with { Name = "event/wheel/used" },
         PopupExhibits.Open(DailySpinPopup.Kind, "in a season, its coins buy spins as well", null, before: () =>
         {
-            GameLoop.Current.The<DeviceClock>().TimeDiff = (long)(SeasonHelper.NewSpringEventStartDate - DateTimeWrapper.Now).TotalSeconds + 60;
+            GameLoop.Current.The<DeviceClock>().TimeDiff = (long)(Season.NewSpring.Plan.From - DateTimeWrapper.Now).TotalSeconds + 60;
             UseSpin();
         }) with { Name = "event/wheel/season" },
         Turn(PopupExhibits.Open(DailySpinPopup.Kind, "it clicks past its pegs, slows, trembles and stops, and the prize grows out of it", null, before: () => PlayerInfo.Clear(30))),
@@ -39,7 +39,7 @@ internal static class EventExhibits
 
     private static void Collect(CollectEventController target, float share)
     {
-        var row = Encoding.UTF8.GetBytes($"{target.GetType().Name} 0 on");
+        var row = Encoding.UTF8.GetBytes($"{target.Name} 0 on");
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = row }).Before(Resources.Current);
         GoTo(target);
         target.OnGameStart();

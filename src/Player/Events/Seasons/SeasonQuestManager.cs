@@ -1,0 +1,61 @@
+namespace Coppermere.Player;
+
+/// <summary>Fruits to collect in a season, for its coins. Each day has three such tasks, one after another.</summary>
+public sealed class SeasonQuestManager : FruitEventController
+{
+    public const int MaxClearCount = 3;
+
+    private const int Coins = 50;
+
+    private SeasonQuestManager(Season season) => Season = season;
+
+    /// <summary>One for each season.</summary>
+    public static IReadOnlyList<SeasonQuestManager> All { get; } = [.. Season.All.Select(season => new SeasonQuestManager(season))];
+
+    public Season Season { get; }
+
+    public override string Name => Season.Id + "QuestManager";
+
+    public override bool IsAvailableDay => Season.Current == Season;
+
+    public override int GoalCount => 500;
+
+    /// <summary>Tasks of this day that were paid.</summary>
+    public int CurrentCount
+    {
+        get
+        {
+            Renew();
+            return Preferences.Current.GetInt(CountKey);
+        }
+        private set => Preferences.Current.SetInt(CountKey, Math.Clamp(value, 0, MaxClearCount));
+    }
+
+    protected override string ColorIndexKey => Season.Id.ToUpperInvariant() + "_EVENT_COLLECT_COLOR_INDEX_KEY";
+
+    private string CountKey => Name + "_Today_Count_CHECK_";
+
+    /// <inheritdoc cref="CollectEventController.Restore"/>
+    public void Restore(DateTime day, int progress, bool isReceived, int count)
+    {
+        Restore(day, progress, isReceived);
+        if (day.Date == LastResetDate) CurrentCount = count;
+    }
+
+    protected override IReadOnlyList<RewardInfo> PickRewards() => [new(RewardType.COUNT, Season.Coin, Coins)];
+
+    /// <summary>The next task begins at once, if the day has one more.</summary>
+    protected override void OnClaimed()
+    {
+        if (IsEventOver) return; // today has its own three
+        var count = CurrentCount + 1;
+        if (count < MaxClearCount) ResetEvent();
+        CurrentCount = count;
+    }
+
+    protected override void ResetEvent()
+    {
+        base.ResetEvent();
+        CurrentCount = 0;
+    }
+}
