@@ -4,8 +4,7 @@ using Coppermere.Storage;
 using Custom;
 using VovUzorudid.Diagnostics;
 
-var player = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
-var folder = Path.Combine(player, "Coppermere");
+var folder = FolderIn(Environment.SpecialFolder.LocalApplicationData);
 if (args.Contains("--log")) Debugger.EnableLocalLog = true;
 else Debugger.SetCurrentLogLevel(LogLevel.Warning);
 
@@ -13,6 +12,7 @@ const string Title = "Coppermere Match3";
 
 using var only = FolderLock.Take(folder); // two copies would put old progress over new
 Preferences.Current = new(folder) { IsGuest = only is null };
+UserKey.Current = new(FolderIn(Environment.SpecialFolder.ApplicationData));
 if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{Title} needs the folder {GameContent.Folder}, and it isn't there.");
 
 try
@@ -30,6 +30,9 @@ catch (Exception error) // a part of the game is missing or damaged, and nothing
     Debugger.Error(error.ToString());
     return BadLuck.Tell($"{Title} is damaged and has to be installed again: {error.GetBaseException().Message}");
 }
+
+static string FolderIn(Environment.SpecialFolder folder) =>
+    Path.Combine(Environment.GetFolderPath(folder, Environment.SpecialFolderOption.DoNotVerify), "Coppermere");
 
 // "--log" tells everything on the console. "--level N" opens that level at once.
 static int? LevelToOpen(string[] args) =>

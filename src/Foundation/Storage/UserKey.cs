@@ -1,0 +1,51 @@
+using System.Security.Cryptography;
+
+namespace Coppermere.Storage;
+
+/// <summary>
+/// Encrypts what only this user of this computer may read. The system lets nobody else read the file. Without a folder the
+/// key is forgotten at the end.
+/// </summary>
+public sealed class UserKey(string? folder = null)
+{
+    private const int Size = 32;
+
+    private byte[]? _bytes;
+
+    /// <summary>That of the running game. The executable opens the player's own before all else.</summary>
+    public static UserKey Current { get; set; } = new();
+
+    /// <exception cref="IOException">It can't be read now, but might be later.</exception>
+    public byte[] Bytes => _bytes ??= folder is null ? RandomNumberGenerator.GetBytes(Size) : ReadOrMake(folder);
+
+    private static byte[] ReadOrMake(string folder)
+    {
+        var path = Path.Combine(folder, "key");
+        try
+        {
+            if (File.Exists(path) && File.ReadAllBytes(path) is { Length: Size } key) return key;
+            return Make(path);
+        }
+        catch (UnauthorizedAccessException error)
+        {
+            throw new IOException(error.Message, error);
+        }
+    }
+
+    private static byte[] Make(string path)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var key = RandomNumberGenerator.GetBytes(Size);
+        var next = path + ".next";
+        File.Delete(next);
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite; // there the folder is the user's own
+        using (var file = new FileStream(next, options))
+        {
+            file.Write(key);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(next, path, overwrite: true);
+        return key;
+    }
+}
