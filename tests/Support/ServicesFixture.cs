@@ -1,8 +1,9 @@
 using System.Text;
 using Coppermere.Content;
+using Coppermere.Storage;
 using Tarnwick;
 
-namespace Coppermere.Services.Tests;
+namespace Coppermere.Support;
 
 /// <summary>A game without a stage and a device that remembers nothing yet. Errors are kept for the test to expect.</summary>
 public abstract class ServicesFixture
@@ -59,8 +60,11 @@ public abstract class ServicesFixture
     }
 
     /// <summary>Ships the game with another configuration.</summary>
-    protected static void Configure(string json) => Resources.Current =
-        Resources.InMemory(new Dictionary<string, byte[]> { ["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes(json) });
+    protected static void Configure(string json) => Ship(("vovuzorudid.configuration", json));
+
+    /// <summary>Ships the game with these texts and no others.</summary>
+    protected static void Ship(params (string Name, string Text)[] texts) => Resources.Current =
+        Resources.InMemory(texts.ToDictionary(text => text.Name, text => Encoding.UTF8.GetBytes(text.Text)));
 
     protected string[] TakeErrors()
     {

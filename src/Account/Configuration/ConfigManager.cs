@@ -1,0 +1,16 @@
+using System.Text.Json;
+using Coppermere.Content;
+
+namespace VovUzorudid.VelBSConfig;
+
+/// <summary>Tells where the maker's servers are. It ships as a text.</summary>
+public static class ConfigManager
+{
+    internal static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { ReadCommentHandling = JsonCommentHandling.Skip };
+
+    private static readonly Shipped<Config> Shipped = new(
+        "velbs.configuration", text => JsonSerializer.Deserialize<Config>(text, Options), () => new());
+
+    /// <summary>Of the environment that this edition of the game uses. Null if there is nothing.</summary>
+    public static T? GetConfig<T>(string key) where T : class => Shipped.Value.GetConfig<T>(Shipped.Value.TargetEnvironment, key);
+}

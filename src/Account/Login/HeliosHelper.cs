@@ -1,0 +1,110 @@
+namespace VovUzorudid.Helios;
+
+/// <summary>
+/// The player's account. The server makes one at the first start, and the player needn't know of it; signing in elsewhere
+/// leads to the same account from another device.
+/// </summary>
+public static partial class HeliosHelper
+{
+    private const string LoggedInTypeKey = "LH_LOGGEDIN_TYPE";
+
+    public static event Action OnBeforeInit { add => Here.OnBeforeInit += value; remove => Here.OnBeforeInit -= value; }
+
+    /// <summary>The account is there, or isn't: the start waits for nothing more.</summary>
+    public static event Action<LoginResult, LoginBridge.TYPE> OnCompleteInit { add => Here.OnCompleteInit += value; remove => Here.OnCompleteInit -= value; }
+
+    public static event Action<LoginResult, LoginBridge.TYPE> OnCompleteSocialLogin { add => Here.OnCompleteSocialLogin += value; remove => Here.OnCompleteSocialLogin -= value; }
+
+    public static event Action OnCompleteSocialLogout { add => Here.OnCompleteSocialLogout += value; remove => Here.OnCompleteSocialLogout -= value; }
+
+    /// <summary>The servers ask for a new login, which the next start of the game brings.</summary>
+    public static event Action OnSessionExpired { add => Here.OnSessionExpired += value; remove => Here.OnSessionExpired -= value; }
+
+    /// <summary>Tells whether the player's choice between two accounts holds, and what it was.</summary>
+    public static event Action<bool, ResolveDuplicateLoginResult> OnCompleteResolveDuplicateLogin { add => Here.OnCompleteResolveDuplicateLogin += value; remove => Here.OnCompleteResolveDuplicateLogin -= value; }
+
+    public static LoginState CurrentState
+    {
+        get => Here.CurrentState;
+        internal set
+        {
+            var isNew = Here.CurrentState != value;
+            Here.CurrentState = value;
+            if (isNew && value == LoginState.SessionExpired) Guarded.Raise(Here.OnSessionExpired);
+        }
+    }
+
+    /// <summary>Goes with everything that a server is asked. Never log it.</summary>
+    public static string SessionKey { get => Here.SessionKey; internal set => Here.SessionKey = value; }
+
+    /// <summary>Null until there is an account.</summary>
+    public static string? UserId => Info?.userId;
+
+    /// <summary>Servers can be asked.</summary>
+    public static bool IsReady => CurrentState == LoginState.Connected && SessionKey.Length > 0;
+
+    public static bool IsReadyToSocialLogin => IsReady && !IsSocialLoggedIn;
+
+    public static LoginBridge.TYPE LoggedInType
+    {
+        get => (LoginBridge.TYPE)Preferences.Current.GetInt(LoggedInTypeKey);
+        internal set
+        {
+            Preferences.Current.SetInt(LoggedInTypeKey, (int)value);
+            Preferences.Current.Save();
+        }
+    }
+
+    public static bool IsSocialLoggedIn => LoggedInType != LoginBridge.TYPE.NONE;
+
+    public static bool IsInitFinished { get => Here.IsInitFinished; private set => Here.IsInitFinished = value; }
+
+    internal static LoginInfo? Info { get => Here.Info; set => Here.Info = value; }
+
+    private static State Here => GameLoop.Current.The<State>();
+
+    public static void AddLoginBridge(LoginBridge loginBridge) => Here.LoginBridges.Add(loginBridge.Type, loginBridge);
+
+    public static LoginBridge? GetLoginBridge(LoginBridge.TYPE type) => Here.LoginBridges.GetValueOrDefault(type);
+
+    public static bool IsCurrentPlatformSupported(LoginBridge.TYPE type) => GetLoginBridge(type)?.IsCurrentPlatformSupported == true;
+
+    /// <summary>Waits until the start of the account is over, and the player has chosen if there were two.</summary>
+    /// <returns>Whether servers can be asked.</returns>
+    public static async Task<bool> WaitReady()
+    {
+        var (here, waits) = (Here, GameLoop.Current.Waits);
+        if (!here.IsInitFinished) await waits.Until(() => here.IsInitFinished);
+        if (here.CurrentState == LoginState.DuplicateLogin) await waits.Until(() => here.CurrentState != LoginState.DuplicateLogin);
+        return here.CurrentState == LoginState.Connected;
+    }
+
+    public static void SetSessionExpire()
+    {
+        Debugger.Verbose("Session Expired !!");
+        CurrentState = LoginState.SessionExpired;
+    }
+
+    private static void Raise<T1, T2>(Action<T1, T2>? listeners, T1 first, T2 second)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guarded.Call(listener, call => call(first, second));
+    }
+
+    /// <summary>What opens a session. The password is a secret.</summary>
+    internal sealed record LoginInfo(string userId, string password);
+
+    private sealed class State
+    {
+        public Action? OnBeforeInit { get; set; }
+        public Action<LoginResult, LoginBridge.TYPE>? OnCompleteInit { get; set; }
+        public Action<LoginResult, LoginBridge.TYPE>? OnCompleteSocialLogin { get; set; }
+        public Action? OnCompleteSocialLogout { get; set; }
+        public Action? OnSessionExpired { get; set; }
+        public Action<bool, ResolveDuplicateLoginResult>? OnCompleteResolveDuplicateLogin { get; set; }
+        public LoginState CurrentState { get; set; } = LoginState.TryConnect;
+        public string SessionKey { get; set; } = "";
+        public LoginInfo? Info { get; set; }
+        public bool IsInitFinished { get; set; }
+        public Dictionary<LoginBridge.TYPE, LoginBridge> LoginBridges { get; } = [];
+    }
+}

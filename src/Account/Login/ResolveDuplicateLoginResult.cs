@@ -1,0 +1,13 @@
+namespace VovUzorudid.Helios;
+
+public enum ResolveDuplicateLoginResult
+{
+    /// <summary>This device keeps its account, and the sign-in goes over to it.</summary>
+    SelectClient,
+
+    /// <summary>This device goes over to the account that has the sign-in.</summary>
+    SelectServer,
+
+    /// <summary>Nothing was chosen.</summary>
+    Error,
+}

@@ -1,0 +1,46 @@
+using Coppermere.Account;
+using VelModule.SimpleJsonBase;
+
+namespace VovUzorudid.Helios;
+
+/// <summary>Asks the server that keeps accounts. Null is no answer, for whatever reason.</summary>
+public static class Backend
+{
+    private static State Here => GameLoop.Current.The<State>();
+
+    /// <summary>Makes an account, and opens a session for it.</summary>
+    public static Task<CreateIdResponse?> CreateId() => Call<CreateIdResponse>(Here.Config.LoginUrl, "/CreateId");
+
+    /// <summary>Opens a session.</summary>
+    public static Task<LoginResponse?> Login(LoginParam param) => Call<LoginResponse>(Here.Config.LoginUrl, "/Login", param);
+
+    public static Task<DeleteIdResponse?> DeleteId(string apiKey) => CallIn<DeleteIdResponse>(apiKey, Here.Config.LoginUrl, "/DeleteId");
+
+    /// <summary>Asks to which account somebody's sign-in elsewhere belongs.</summary>
+    public static Task<GetSocialIdResponse?> GetSocialId(string apiKey, GetSocialIdParam param) =>
+        CallIn<GetSocialIdResponse>(apiKey, Here.Config.SocialUrl, "/GetSocialId", param);
+
+    /// <summary>Gives it to the account of the session.</summary>
+    public static Task<LinkSocialIdResponse?> LinkSocialId(string apiKey, LinkSocialIdParam param) =>
+        CallIn<LinkSocialIdResponse>(apiKey, Here.Config.SocialUrl, "/LinkSocialId", param);
+
+    public static Task<UnlinkSocialIdResponse?> UnlinkSocialId(string apiKey, UnlinkSocialIdParam param) =>
+        CallIn<UnlinkSocialIdResponse>(apiKey, Here.Config.SocialUrl, "/UnlinkSocialId", param);
+
+    private static Task<T?> CallIn<T>(string apiKey, string? root, string path, object? param = null) where T : class
+    {
+        Here.Client.SetHeader("apiKey", apiKey);
+        return Call<T>(root, path, param);
+    }
+
+    private static Task<T?> Call<T>(string? root, string path, object? param = null) where T : class =>
+        Here.Client.CallRestApi<T>(root + path, param is null ? "" : SimpleJsonConverter.Serialize(param));
+
+    private sealed class State
+    {
+        public State() => Client = new("Helios", Config.TimeOutSec);
+
+        public HeliosConfig Config { get; } = HeliosConfig.Config;
+        public BackendClient Client { get; }
+    }
+}

@@ -1,0 +1,69 @@
+using System.Text.Json;
+using VelModule.Network;
+using VelModule.SimpleJsonBase;
+using VovUzorudid.Helios;
+
+namespace Coppermere.Account;
+
+/// <summary>
+/// Asks one of the maker's servers. Whatever goes wrong, the answer is null and the log tells why. A server that no longer
+/// knows the session ends it for the whole account.
+/// </summary>
+/// <param name="name">Of the service, for the log.</param>
+/// <param name="timeOutSec">Seconds without news after which a request is given up.</param>
+public sealed class BackendClient(string name, float timeOutSec)
+{
+    /// <summary>Stands in every answer to a session that has ended.</summary>
+    public const string SessionExpired = "Invalid authentication credentials";
+
+    private readonly Dictionary<string, string> _headers = new() { ["Content-Type"] = "application/json" };
+
+    /// <summary>It is told forms, packed, instead of JSON.</summary>
+    public bool IsToldForms
+    {
+        get;
+        init
+        {
+            field = value;
+            if (!value) return;
+            _headers["Content-Type"] = "application/x-www-form-urlencoded";
+            _headers["Content-Encoding"] = "gzip";
+        }
+    }
+
+    /// <summary>Goes with all later requests.</summary>
+    public void SetHeader(string header, string value)
+    {
+        Debugger.Assert(header.Length > 0, "Backend.SetHeader name instance is null or empty");
+        Debugger.Assert(value.Length > 0, "Backend.SetHeader value instance is null or empty");
+        _headers[header] = value;
+    }
+
+    /// <param name="apiUrl">Of the operation.</param>
+    /// <param name="body">JSON or a form; may be empty.</param>
+    public async Task<T?> CallRestApi<T>(string apiUrl, string body) where T : class
+    {
+        Debugger.Verbose($"{name} :: Backend :: apiUrl : {apiUrl}");
+        var (error, text) = IsToldForms
+            ? await WebRequestHelper.PostForGzip(apiUrl, body, timeOutSec, _headers)
+            : await WebRequestHelper.Post(apiUrl, body, timeOutSec, _headers);
+        if (text?.Contains(SessionExpired, StringComparison.Ordinal) == true) HeliosHelper.SetSessionExpire();
+        else if (!error.IsOk) Debugger.Verbose($"{name} :: Backend :: error.text : {error.Text}");
+        else if (string.IsNullOrWhiteSpace(text)) Debugger.Verbose($"{name} :: Backend :: resultStr is null or white space");
+        else return Read<T>(apiUrl, text);
+        return null;
+    }
+
+    private static T? Read<T>(string apiUrl, string text) where T : class
+    {
+        try
+        {
+            return SimpleJsonConverter.Deserialize<T>(text);
+        }
+        catch (JsonException error)
+        {
+            Debugger.Assert(false, $"{apiUrl} ::fail deserialize : {error.Message}");
+            return null;
+        }
+    }
+}
