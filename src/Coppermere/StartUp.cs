@@ -7,6 +7,7 @@ using VelModule.ContentBundleManager;
 using VelModule.Network;
 using VelModule.StoreUpdateBase;
 using VelModule.TimeUtility;
+using VovUzorudid.AnalyticsBase;
 using VovUzorudid.Diagnostics;
 
 namespace Coppermere;
@@ -32,6 +33,7 @@ internal static class StartUp
         Debugger.DebuggerInitializer = new DebuggerInitializer();
         NativeInterface.Alerts = new Alerts();
         RewardVideoAds.Source = new LocalFilms();
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, new EventFile(Path.Combine(folder, "counts"), "game")));
         LocalServers.Add("time", ServerTime.AnswerByDevice);
         LocalServers.Add("updates", (_, _) => LocalServers.Text("[]"));
         Module.AddModuleContext(PlatformContext.Instance);
