@@ -6,6 +6,7 @@ public sealed class CustomGameInitializer : IGameInitializer
     private static readonly CustomNormalPiece AnyFruit = new(ColorIndex.ALL);
 
     private readonly CheckBoosterStep _boosters = new();
+    private readonly CheckWinStreakBoosterStep _winStreak = new();
 
     /// <param name="readyBoosters">What the player takes into the level.</param>
     public CustomGameInitializer(IReadOnlyCollection<BoosterIndex>? readyBoosters = null)
@@ -89,13 +90,13 @@ public sealed class CustomGameInitializer : IGameInitializer
     ];
 
     /// <summary>Has the pieces of a booster placed at the end of the turn, which for a new level is before the first move.</summary>
-    public void AddStartBooster(BoosterIndex booster) => SetWinStreakReward(StartBoosters.PiecesOf(booster));
-
-    /// <summary>The same for pieces that were won. They themselves stay untouched.</summary>
-    public void SetWinStreakReward(IEnumerable<Entity> pieces)
+    public void AddStartBooster(BoosterIndex booster)
     {
-        foreach (var piece in pieces) _boosters.AddBooster(StartBoosters.Ready(piece));
+        foreach (var piece in StartBoosters.PiecesOf(booster)) _boosters.AddBooster(StartBoosters.Ready(piece));
     }
+
+    /// <summary>The same for the gifts of a winning streak.</summary>
+    public void SetWinStreakReward(int winStreak) => _winStreak.SetWinStreakReward(winStreak);
 
     private AfterMatchStep[] MakeSteps() =>
     [
@@ -113,5 +114,6 @@ public sealed class CustomGameInitializer : IGameInitializer
         new CustomCheckFollowerStep(),
         new CheckShuffleStep(),
         _boosters,
+        _winStreak,
     ];
 }

@@ -16,6 +16,12 @@ public interface IDoubleRainbowEvent : ISubjectEvent
     void OnDoubleRainbow();
 }
 
+/// <summary>The gifts of a winning streak lie on the board. The level waits until they have been shown.</summary>
+public interface IWinStreakEvent : ISubjectEvent
+{
+    Task OnCreateWinStreakReward(WinStreakBoosterInfo info);
+}
+
 /// <summary>A turn begins with few moves left.</summary>
 public interface ILastMovesEvent : ISubjectEvent
 {

@@ -15,6 +15,13 @@ internal static class StartBoosters
         _ => [],
     };
 
+    /// <summary>The longer a winning streak, the more there are.</summary>
+    public static Entity[] GiftsOf(int winStreak) =>
+    [
+        .. Enumerable.Range(0, winStreak / 2).Select(_ => new CustomLinePiece(Open, LineDirection.RANDOM)),
+        .. Enumerable.Range(0, winStreak - winStreak / 2).Select(_ => new CustomBombPiece(Open)),
+    ];
+
     /// <summary>A copy to be placed, with a line's open direction drawn: no level has begun whose chance could do it.</summary>
     public static Entity Ready(Entity piece)
     {

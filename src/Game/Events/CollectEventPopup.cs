@@ -10,19 +10,18 @@ public abstract class CollectEventPopup : BasePopupHandler
     private readonly PrizeGauge _gauge = new(new(440, 50, 0, -160));
     private readonly UntilTomorrow _countdown = new("Ends", new(540, 44, 0, -218), 30);
     private readonly TextButton _button;
+    private readonly Panel _panel;
+    private readonly string _title;
     private DateTime _shownDay;
 
     /// <param name="targetEvent">That it shows.</param>
     /// <param name="title">On the ribbon.</param>
     protected CollectEventPopup(CollectEventController targetEvent, string title)
     {
-        _event = targetEvent;
+        (_event, _title) = (targetEvent, title);
         _button = new(ButtonStyle.Green, "", new(360, 116, 0, -318), OnClick);
-        Body.Add(new Panel(new(630, 860), Scene, new("Text", new Box(550, 100, 0, -74), _text), _gauge.Thing, _countdown.Thing, _button.Thing)
-        {
-            Title = title,
-            Closes = OnEscape,
-        });
+        _panel = new(new(630, 860), Scene, new("Text", new Box(550, 100, 0, -74), _text), _gauge.Thing, _countdown.Thing, _button.Thing) { Closes = OnEscape };
+        Body.Add(_panel);
         Focus.Entrance = _button.Button;
     }
 
@@ -47,6 +46,7 @@ public abstract class CollectEventPopup : BasePopupHandler
     protected override void OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
+        _panel.Show(TitleOf(_title), ThemeHelper.Themes[Difficulty.NORMAL]);
         Redraw();
     }
 

@@ -17,6 +17,8 @@ internal static class Greetings
         (Gift.WelcomeBack.IsDue, () => Notice.WelcomeBack.Kind.Queue(null)),
         (() => DailyRewardManager.CanReceive, () => DailyRewardPopup.Kind.Queue(null)),
         (() => DailySpinManager.SpinCount > 0 && !BasePopupHandler.DidShowToday(DailySpinPopup.Kind.Name), () => DailySpinPopup.Kind.Queue(null)),
+        (() => WinStreakManager.CanShowEvent && (WinStreakManager.GetWinStreak() > WinStreakManager.LastWinStreak || !BasePopupHandler.HaveEverSeen(WinStreakPopup.Kind.Name)),
+            () => CollectEventPopup.Open(WinStreakPopup.Kind)),
         Of(CandyDayManager.Instance, CandyDayPopup.Kind),
         Of(DailyQuestManager.Instance, DailyQuestPopup.Kind),
         Of(GoldTicketManager.Instance, GoldTicketPopup.Kind),

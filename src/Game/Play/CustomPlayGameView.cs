@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>The board of this game with all that is shown around it.</summary>
-public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILastMovesEvent
+public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILastMovesEvent, IWinStreakEvent
 {
     private Vector2 _home;
 
@@ -22,6 +22,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         hud.Goals.Clear();
         base.Initialize(controller);
         controller.SubjectManager.SubscribeSubjectSpecific<ILastMovesEvent>(this);
+        controller.SubjectManager.SubscribeSubjectSpecific<IWinStreakEvent>(this);
     }
 
     /// <summary>Fills the panel when the level has been loaded.</summary>
@@ -57,8 +58,12 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         if (Controller.IsMissionCompleted()) Won?.Invoke();
     }
 
-    /// <summary>Shows what a winning streak has put on the board.</summary>
-    public Task OnCreateWinStreakReward(WinStreakBoosterInfo info) => new WinStreakAnimator(this, info).Animate(hud.MovesLeft.Thing.WorldPosition);
+    /// <summary>They come on a cloud, as soon as nothing hides it.</summary>
+    public async Task OnCreateWinStreakReward(WinStreakBoosterInfo info)
+    {
+        await Wait.Until(() => PopupManager.CurrentPopup is null && !PopupManager.IsChanging, Controller.CancellationToken);
+        await new WinStreakAnimator(this, info).Animate(hud.MovesLeft.Thing.WorldPosition);
+    }
 
     public override void ShakeBoard()
     {

@@ -12,6 +12,7 @@ public static class AllPopups
         ChristmasBundleBonusPopup.Kind,
         ClearPopup.Kind,
         ContinuePopup.Kind,
+        CrownProtectPopup.Kind,
         DailyQuestPopup.Kind,
         DailyRewardPopup.Kind,
         DailySpinPopup.Kind,
@@ -37,6 +38,7 @@ public static class AllPopups
         StorePopup.Kind,
         TutorialPopup.Kind,
         UpdatePopup.Kind,
+        WinStreakPopup.Kind,
         .. Notice.All.Select(notice => notice.Kind),
     ];
 

@@ -76,6 +76,9 @@ public abstract class BasePopupHandler : PopupHandler
 
     protected override void OnDidLeave() => World.Sounds.Play("popup");
 
+    /// <summary>The title of an event's popup, which introduces it the first time.</summary>
+    protected string TitleOf(string name) => HaveEverSeen(GetName()) ? name : $"<size=42>{name} {(name.EndsWith('s') ? "have" : "has")} opened!</size>";
+
     /// <summary>It is on top, and nothing comes or goes.</summary>
     protected bool CanEscape() => !ScreenLock.IsLock && !ScreenMultiLock.IsLock && PopupManager.CurrentPopup == this;
 

@@ -81,6 +81,9 @@ public sealed class Director : SingletonComponent<Director>
             case PiggyBankManager.GiftItemId:
                 PiggyBankManager.Open(PiggyBankManager.GetMaxCoin());
                 break;
+            case CrownProtection.ShopItemId:
+                CrownProtection.Protect();
+                break;
         }
     };
 

@@ -23,6 +23,8 @@ public sealed class LevelJournal
 {
     private int? _level; // that is being played
 
+    public LevelJournal() => Subject.SubscribeSubjects(new LevelEvents()); // first: others may show what it changes
+
     public static LevelJournal Current => GameLoop.Current.The<LevelJournal>();
 
     /// <summary>Tells an <see cref="ILevelListener"/>.</summary>

@@ -35,6 +35,7 @@ public static class TallymanConfig
         new("piggybank_control", "Full Piggy Bank"),
         new("premiumpass_status", "Premium Pass"),
         new("premiumpassbundle", "Premium Pass Bundle"),
+        new("protectscrown", "Crown Protection"),
     ];
 
     public static readonly IReadOnlyList<ShopItem> ShopItems =
@@ -74,7 +75,7 @@ public static class TallymanConfig
         new("piggybank", "Piggy Bank", 2.99m, Control("piggybank")),
         new("premiumpass", "Premium Pass", 4.99m, Control("premiumpass_status")),
         new("premiumpassbundle", "Premium Pass Bundle", 9.99m, Control("premiumpassbundle")),
-        new("protectscrown", "Crown Protection", 0.99m),
+        new("protectscrown", "Crown Protection", 0.99m, Control("protectscrown")),
     ];
 
     /// <summary>Null where nothing of that name is sold.</summary>

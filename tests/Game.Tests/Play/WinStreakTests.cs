@@ -33,6 +33,24 @@ public sealed class WinStreakTests
         Assert.That(game.Errors, Is.Empty);
     }
 
+    [TestCase(3, 0, 1, 2)]
+    [TestCase(1, 0, 0, 1)]
+    [TestCase(3, 1, 0, 0, Description = "the level was won before")]
+    public void A_new_level_begins_with_the_gifts_of_the_streak(int streak, int won, int lines, int bombs)
+    {
+        using var game = new PlayedGame("moves: 9\ngoal: destroy a 9\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n");
+        EventDays.Open(nameof(WinStreakManager));
+        EventDays.GoTo(DayOfWeek.Saturday);
+        WinStreakManager.SetWinStreak(streak);
+        PlayerInfo.Clear(won);
+        game.Open(1);
+        Assert.That(game.UntilReady());
+        Assert.That((Count(EntityIndex.LINE_PIECE), Count(EntityIndex.BOMB_PIECE)), Is.EqualTo((lines, bombs)));
+        Assert.That(game.Errors, Is.Empty);
+
+        int Count(EntityIndex index) => game.Session.Tiles.Count(tile => tile.HasEntity(index) && game.View.GetTileView(tile)!.EntityViews.Any(view => view.Entity == tile.Piece));
+    }
+
     private static WinStreakBoosterInfo Reward(PlayedGame game)
     {
         var tile = game.Session.GetTile(4, 4)!;

@@ -28,6 +28,7 @@ internal static class EventExhibits
         .. Collect(DailyQuestPopup.Kind, DailyQuestManager.Instance, "quest"),
         .. Collect(CandyDayPopup.Kind, CandyDayManager.Instance, "fruits"),
         .. Collect(GoldTicketPopup.Kind, GoldTicketManager.Instance, "tickets"),
+        .. WinStreakExhibits.All,
         PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events", null, before: CollectTwo) with { Name = "event/ribbon" },
     ];
 
@@ -39,9 +40,8 @@ internal static class EventExhibits
 
     private static void Collect(CollectEventController target, float share)
     {
-        var row = Encoding.UTF8.GetBytes($"{target.Name} 0 on");
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = row }).Before(Resources.Current);
-        GoTo(target);
+        Open(target.Name);
+        GoOnUntil(() => target.GetCurrentStatus() == CollectEventController.Status.NORMAL);
         target.OnGameStart();
         target.AddProgressInLevel((int)(share * target.GoalCount));
         target.BookProgress();
@@ -53,11 +53,18 @@ internal static class EventExhibits
         Collect(DailyQuestManager.Instance, 1);
     }
 
-    // The next day on which it takes place.
-    private static void GoTo(CollectEventController target)
+    /// <summary>From now on it takes place for all players, and no other does.</summary>
+    public static void Open(string name)
+    {
+        var row = Encoding.UTF8.GetBytes($"{name} 0 on");
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = row }).Before(Resources.Current);
+    }
+
+    /// <summary>Hour by hour, for a week at most.</summary>
+    public static void GoOnUntil(Func<bool> condition)
     {
         var clock = GameLoop.Current.The<DeviceClock>();
-        for (var day = 0; day < 7 && target.GetCurrentStatus() != CollectEventController.Status.NORMAL; day++) clock.TimeDiff += 24 * 60 * 60;
+        for (var hour = 0; hour < 7 * 24 && !condition(); hour++) clock.TimeDiff += 60 * 60;
     }
 
     private static void UseSpin()

@@ -25,12 +25,17 @@ internal static class MapExhibits
         world.Scenes.Active.Root.FindBelow<LevelPageMenu>()!.MoveTo(page);
     }, Seconds: 1.5f);
 
-    private static void Open(World world, int level, LevelPageParameters? won = null)
+    /// <param name="world">Empty as yet.</param>
+    /// <param name="level">That comes next.</param>
+    /// <param name="won">What the player has just won, if he comes from a level.</param>
+    /// <param name="before">What else has happened to him.</param>
+    public static void Open(World world, int level, LevelPageParameters? won = null, Action? before = null)
     {
         Preferences.Current = new();
         PlayerInfo.Clear(level - 1);
         for (var cleared = 1; cleared < level; cleared++) StarCount.Set(cleared, 1 + cleared * 7 % 5 % 3);
         Mute();
+        before?.Invoke();
         GameParts.Register(world);
         GameScenes.Plan(world);
         world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { LevelPage.Build() });

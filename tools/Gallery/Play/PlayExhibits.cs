@@ -1,5 +1,7 @@
+using Coppermere.Gallery.Events;
 using Coppermere.Player;
 using Coppermere.Stage;
+using Coppermere.Storage;
 using Custom;
 using Dovudaz;
 using VelModule.Lynxwood;
@@ -21,7 +23,7 @@ internal static class PlayExhibits
         new("play/hint", "the whole match glows when nobody has touched the board for a while", world => Open(world, 13), Seconds: 8),
         new("play/time-bomb", "rings, goes off and leaves soot: one sees which it was", ShowTimeBomb, Seconds: 2.2f),
         new("play/blast", "two bombs, and one sum for all that they bring", ShowBlast, Seconds: 3),
-        new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 0.9f),
+        new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 2.8f),
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
         new("play/start", "what the level asks for is shown large, and joins the panel", world => OpenPage(world, 20), Seconds: 0.8f),
     ];
@@ -97,16 +99,9 @@ internal static class PlayExhibits
 
     private static void ShowWinStreak(World world)
     {
-        var view = Open(world, 9);
-        Entity[] gifts =
-        [
-            new LinePiece(CustomColorIndex.RED, LineDirection.VERTICAL), new BombPiece(CustomColorIndex.BLUE), new BombPiece(CustomColorIndex.GREEN),
-        ];
-        view.OnCreateWinStreakReward(new(3, [.. gifts.Select((gift, i) =>
-        {
-            var tile = view.Controller.GetTile(1 + 2 * i, 2 + i)!;
-            return new CreateBoosterInfo(tile, gift, tile.Piece);
-        })], MoveCount: 3)).Forget();
+        Preferences.Current = new();
+        WinStreakExhibits.Win(3);
+        OpenPage(world, 13);
     }
 
     private static void ShowWin(World world)

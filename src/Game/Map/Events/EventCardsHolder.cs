@@ -18,6 +18,13 @@ public sealed class EventCardsHolder : Part
             Note = () => DailySpinManager.SpinCount == 1 ? "1 free spin" : $"{DailySpinManager.SpinCount} spins",
             Badge = () => DailySpinManager.SpinCount,
         },
+        new("Winning Streak", () => "Win new levels in a row, and\nbegin the next with gifts!", "event_field_red", () => $"streak_oven_{Math.Max(1, WinStreakManager.GetWinStreak())}",
+            () => WinStreakManager.Plan, () => CollectEventPopup.Open(WinStreakPopup.Kind))
+        {
+            ClosedToday = () => WinStreakManager.CanShowEvent ? null : "Comes on Friday evening",
+            Progress = () => (WinStreakManager.GetWinStreak(), WinStreakManager.MaxWinStreak),
+            Prize = () => WinStreakManager.GetCrownSpriteName(WinStreakManager.MaxWinStreak),
+        },
         EventCard.Of(CandyDayManager.Instance, "Fruits' Day", FruitsOfDay, "event_field_green", () => "basket_full", CandyDayPopup.Kind) with
         {
             ClosedToday = () => CandyDayManager.Instance.GetCurrentStatus() == CollectEventController.Status.NOT_AVAILABLE_DATE ? "Comes on Monday and Friday" : null,

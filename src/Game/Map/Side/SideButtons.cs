@@ -20,6 +20,8 @@ internal sealed class SideButtons : Part
         {
             Badge = () => DailySpinManager.SpinCount,
         },
+        new("Streak", () => WinStreakManager.GetCrownSpriteName(Math.Max(1, WinStreakManager.GetWinStreak())), () => $"{WinStreakManager.GetWinStreak()}/{WinStreakManager.MaxWinStreak}",
+            () => WinStreakManager.CanShowEvent, () => CollectEventPopup.Open(WinStreakPopup.Kind)),
         SideButton.Of(DailyQuestManager.Instance, "Quest", DailyQuestPopup.Kind),
         new("Mail", () => "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show(null)) { Badge = () => MailBox.SavedHeartCount },
     ];

@@ -56,6 +56,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         if (!result.IsForced && await GoesOn(result)) return;
         if (!isOpen(result.Session)) return;
         LevelJournal.Current.Lose(result.Level);
+        if (CrownProtection.CanShowPopup(result.Level)) await CrownProtectPopup.Kind.Queue(null);
         var way = await FailPopup.Kind.Queue(result);
         if (!isOpen(result.Session)) return;
         if (way is { GoToLevel: true }) LevelPage.GoToLevel(way.LevelIndex, way.ReadyBoosters);

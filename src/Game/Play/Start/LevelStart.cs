@@ -9,7 +9,7 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
     public void Begin(CustomPlayGameController session, int level, IReadOnlyList<BoosterInfo> boosters)
     {
         var teaches = TutorialManager.CanShowTutorial(level, Tutorial.Type.PLAY);
-        if (!teaches) Use(boosters, session);
+        if (!teaches) Use(boosters, session, level);
         session.StartGame();
         view.RainIn();
         if (FreeUnlockBoosters.Find(level) is { } gift) BoosterPurchasePopup.Kind.Queue(new(gift, IsFree: true)).Forget();
@@ -24,14 +24,15 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
         var left = session.CancellationToken;
         if (left.IsCancellationRequested) return;
         hud.Boosters.Select(null); // the lesson may have been left with one in the hand
-        if (boosters.Count == 0) return;
+        if (boosters.Count == 0 && WinStreakManager.GetWinStreak() == 0) return;
         await view.World.Waits.Until(() => session.GetCurrentStateIndex() == GameStateIndex.READY, left);
-        Use(boosters, session);
+        Use(boosters, session, level);
         session.PushState(GameStateIndex.AFTER_PLAY, AfterPlayParam.TimePaused);
     }
 
-    private static void Use(IReadOnlyList<BoosterInfo> boosters, CustomPlayGameController session)
+    private static void Use(IReadOnlyList<BoosterInfo> boosters, CustomPlayGameController session, int level)
     {
+        if (!PlayerInfo.HasCleared(level)) ((CustomGameInitializer)session.Initializer).SetWinStreakReward(WinStreakManager.GetWinStreak());
         foreach (var booster in boosters)
         {
             StartBooster.Add(session, booster.InventoryItemId);

@@ -22,6 +22,7 @@ public sealed class FailInfoHolder : Part
     private static IEnumerable<string> Stakes()
     {
         if (!HeartManager.IsInfiniteHeart) yield return "heart";
+        if (WinStreakManager.GetWinStreak() is > 0 and var winStreak) yield return WinStreakManager.GetCrownSpriteName(winStreak);
         foreach (var one in CollectEventController.ManagedEvents)
             if (one.CurrentProgressInGame > 0) yield return EventPictures.Of(one);
     }

@@ -1,0 +1,39 @@
+namespace Custom;
+
+/// <summary>Offers a player the winning streak that he has just lost. Declined, it doesn't come again and again.</summary>
+public sealed class CrownProtectPopup : BasePopupHandler
+{
+    public static readonly PopupKind<object?, object> Kind = new(nameof(CrownProtectPopup), () => new CrownProtectPopup());
+
+    private CrownProtectPopup()
+    {
+        var item = TallymanConfig.GetShopItemByID(CrownProtection.ShopItemId)!;
+        var crown = WinStreakManager.GetCrownSpriteName(Math.Max(1, CrownProtection.LostWinStreak));
+        var buy = new TextButton(ButtonStyle.Green, Tallyman.GetPriceString(item), Box.Bottom(360, 116, y: 40), () => Buy(item).Forget());
+        Body.Add(new Thing("Mascot", new Box(330, 363, 0, 380), new Image("mascot_worried")));
+        Body.Add(new Panel(new(630, 640, 0, -70),
+            new Thing("Field", Box.Top(552, 240, y: 72), new Image("event_field_purple"))
+            {
+                new Thing("Crown", new Box(190, 190), new Image(crown) { Shape = ImageShape.Whole }),
+            },
+            new Thing("Text", new Box(550, 100, 0, -72), new Label("Your winning streak is over.\nKeep it all the same?", 36, GameText.OnCream)),
+            buy.Thing)
+        {
+            Title = "Save your crown!",
+            Closes = OnEscape,
+        });
+        Focus.Entrance = buy.Button;
+    }
+
+    public override void OnEscape()
+    {
+        if (!CanEscape()) return;
+        CrownProtection.AddTodayCloseCount();
+        Close();
+    }
+
+    private async Task Buy(ShopItem item)
+    {
+        if (await Checkout.Pay(item)) Close();
+    }
+}

@@ -1,0 +1,84 @@
+using Utility;
+
+namespace Custom;
+
+/// <summary>The oven grows hotter with each new level that the player wins in a row. Answers whether he wants to play.</summary>
+public sealed class WinStreakPopup : BasePopupHandler
+{
+    public static readonly PopupKind<object?, bool> Kind = new(nameof(WinStreakPopup), () => new WinStreakPopup());
+
+    private const string TimerKey = "WIN_STEAK_TIMER";
+    private const float StepWidth = 180;
+
+    private static readonly float[] Shares = [0, 0.17f, 0.5f, 1]; // of the gauge, by the streak: as far as its crown
+
+    private readonly Image _oven = new();
+    private readonly Gauge _gauge = new(new(510, 42, 0, 8));
+    private readonly Image[] _crowns = [.. Steps.Select(step => new Image(WinStreakManager.GetCrownSpriteName(step)))];
+    private readonly Panel _panel;
+
+    private WinStreakPopup()
+    {
+        LocalTimerManager.SetTimer(TimerKey, WinStreakManager.GetEventEndDate());
+        var time = new TimerHolder(Box.Fill(48, 0, 10, 2), 28, GameText.OnBoard);
+        time.SetTimer(TimerKey, () => Close());
+        var play = new TextButton(ButtonStyle.Green, "Play", Box.Bottom(360, 116, y: 34), () => Close(true));
+        _panel = new(new(630, 900),
+            new Thing("Field", Box.Top(552, 340, y: 62), new Image("event_field_red"))
+            {
+                new Thing("Oven", new Box(254, 300, 0, 4), _oven),
+                new Thing("Time", Box.TopRight(186, 52, 14, 14), new Image("tag_time")) { time },
+            },
+            _gauge.Thing,
+            new Thing("Text", new Box(560, 96, 0, -226), new Label("Win new levels in a row: each\nbrings gifts to the next one!", 34, GameText.OnCream)),
+            play.Thing)
+        {
+            Closes = OnEscape,
+        };
+        foreach (var step in Steps)
+        {
+            var x = (step - 2) * StepWidth;
+            _panel.Thing.Add(new Thing("Crown", new Box(92, 92, x, 14), _crowns[step - 1]));
+            _panel.Thing.Add(new Thing("Gifts", new Box(166, 100, x, -104), new Image($"streak_cloud_{step}") { Shape = ImageShape.Whole }));
+        }
+        Body.Add(_panel);
+        Focus.Entrance = play.Button;
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    private static IEnumerable<int> Steps => Enumerable.Range(1, WinStreakManager.MaxWinStreak);
+
+    protected override void OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        _panel.Show(TitleOf("Winning Streak"), ThemeHelper.Themes[Difficulty.NORMAL]);
+        Show(WinStreakManager.LastWinStreak);
+        _oven.IsGrey &= HaveEverSeen(GetName());
+        _gauge.UpdateGauge(Shares[WinStreakManager.LastWinStreak], instant: true).Forget();
+    }
+
+    protected override void OnDidEnter(object? param)
+    {
+        base.OnDidEnter(param);
+        if (WinStreakManager.GetWinStreak() > WinStreakManager.LastWinStreak) Grow(WinStreakManager.GetWinStreak()).Forget();
+    }
+
+    private async Task Grow(int winStreak)
+    {
+        WinStreakManager.LastWinStreak = winStreak;
+        World.Sounds.Play("gauge_up");
+        await _gauge.UpdateGauge(Shares[winStreak]);
+        Show(winStreak);
+        World.Sounds.Play("winstreak_up");
+        _ = _oven.Thing.PunchScale(new(0.12f), 0.5f, swings: 3);
+        EffectHandler.CreateEffect("StarLands", _crowns[winStreak - 1].Thing);
+        await _crowns[winStreak - 1].Thing.ScaleTo(1, 0.35f).From(new(2)).With(Ease.OutBack);
+    }
+
+    private void Show(int winStreak)
+    {
+        (_oven.Picture, _oven.IsGrey) = (World.Pictures[$"streak_oven_{Math.Max(1, winStreak)}"], winStreak == 0);
+        foreach (var step in Steps) _crowns[step - 1].Tint = step <= winStreak ? Color.White : Color.Black.WithAlpha(0.3f);
+    }
+}

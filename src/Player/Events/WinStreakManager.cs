@@ -1,0 +1,56 @@
+using System.Globalization;
+
+namespace Coppermere.Player;
+
+/// <summary>
+/// From Friday evening to Sunday, levels that are won for the first time in a row make a streak. The longer it is, the more gifts
+/// lie on the board of the next new level.
+/// </summary>
+public static class WinStreakManager
+{
+    public const int MaxWinStreak = 3;
+
+    private const string WinStreakKey = "WIN_STEAK_COUNT";
+    private const string LastWinStreakKey = "LAST_WIN_STEAK_COUNT";
+    private const string LastEventEndKey = "LAST_WIN_STEAK_EVENT_END";
+    private const int Evening = 18; // o'clock
+
+    public static EventPlan Plan => EventPlan.Of(nameof(WinStreakManager));
+
+    public static bool CanShowEvent => Plan.IsOpen && DateTimeWrapper.Now >= GetEventBeginDate();
+
+    /// <summary>The streak of which the player was told.</summary>
+    public static int LastWinStreak
+    {
+        get => Math.Min(Preferences.Current.GetInt(LastWinStreakKey), GetWinStreak());
+        set => Preferences.Current.SetInt(LastWinStreakKey, value);
+    }
+
+    public static DateTime GetEventBeginDate() => TimeHelper.GetCurrentWeekDateTime(DayOfWeek.Friday, Evening, 0, 0);
+
+    public static DateTime GetEventEndDate() => TimeHelper.GetNextMonday();
+
+    /// <summary>Of this weekend.</summary>
+    public static int GetWinStreak() =>
+        CanShowEvent && PreferencesHelper.GetDateTime(LastEventEndKey, default) == GetEventEndDate() ? Preferences.Current.GetInt(WinStreakKey) : 0;
+
+    public static void SetWinStreak(int winStreak)
+    {
+        Preferences.Current.SetInt(WinStreakKey, Math.Clamp(winStreak, 0, MaxWinStreak));
+        PreferencesHelper.SetDateTime(LastEventEndKey, GetEventEndDate());
+        Preferences.Current.Save();
+    }
+
+    public static void IncreaseWinStreak()
+    {
+        if (!CanShowEvent) return;
+        if (GetWinStreak() == 0) LastWinStreak = 0; // it was of an earlier streak
+        SetWinStreak(GetWinStreak() + 1);
+    }
+
+    public static void ResetWinStreak() => SetWinStreak(0);
+
+    /// <summary>The name of the crown's picture; empty without a streak.</summary>
+    public static string GetCrownSpriteName(int winStreak) =>
+        winStreak < 1 ? "" : string.Create(CultureInfo.InvariantCulture, $"crown_0{Math.Min(winStreak, MaxWinStreak)}");
+}

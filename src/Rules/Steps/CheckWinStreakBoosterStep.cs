@@ -1,0 +1,44 @@
+namespace Custom;
+
+/// <summary>Lays the gifts of a winning streak on the board, before the first move. Where there is no room for all of them, none come.</summary>
+public sealed class CheckWinStreakBoosterStep : AfterMatchStep
+{
+    private int _winStreak;
+
+    /// <param name="winStreak">0 for none.</param>
+    public void SetWinStreakReward(int winStreak) => _winStreak = winStreak;
+
+    public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
+    {
+        if (_winStreak == 0) return StepResult.FINISHED;
+        var info = new WinStreakBoosterInfo(_winStreak, Create(controller));
+        _winStreak = 0;
+        if (info.CreatedBoosterInfos.Count == 0) return StepResult.FINISHED;
+        foreach (var observer in controller.SubjectManager.GetSubject<IWinStreakEvent>()) await observer.OnCreateWinStreakReward(info);
+        return StepResult.FINISHED;
+    }
+
+    private List<CreateBoosterInfo> Create(IPlayGameController controller)
+    {
+        var (gifts, tiles) = (StartBoosters.GiftsOf(_winStreak), controller.PlayingTiles.FindAll(BoosterCreator.CanCreateBooster));
+        var created = new List<CreateBoosterInfo>();
+        if (tiles.Count < gifts.Length) return created;
+        foreach (var gift in gifts)
+        {
+            var tile = tiles[controller.Random.Next(0, tiles.Count)];
+            tiles.Remove(tile);
+            var fruit = tile.Piece;
+            created.Add(new(tile, CreateBooster(tile, gift), fruit));
+        }
+        return created;
+    }
+
+    private static Entity CreateBooster(Tile tile, Entity gift)
+    {
+        var entity = StartBoosters.Ready(gift);
+        ((IColor)entity).Color = tile.GetColor();
+        tile.AddOrUpdateEntity(entity);
+        tile.Checked = true;
+        return entity;
+    }
+}

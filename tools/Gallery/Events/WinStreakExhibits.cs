@@ -1,0 +1,40 @@
+using Coppermere.Gallery.Map;
+using Coppermere.Gallery.Popups;
+using Coppermere.Player;
+using Custom;
+
+namespace Coppermere.Gallery.Events;
+
+/// <summary>A weekend on which the player wins level after level.</summary>
+internal static class WinStreakExhibits
+{
+    public static IEnumerable<Exhibit> All =>
+    [
+        PopupExhibits.Open(WinStreakPopup.Kind, "it introduces itself", null, before: () => Win(0)) with { Name = "event/streak" },
+        PopupExhibits.Open(WinStreakPopup.Kind, "a second level has been won", null, before: () =>
+        {
+            BasePopupHandler.SetSeen(WinStreakPopup.Kind.Name);
+            Win(1);
+            WinStreakManager.LastWinStreak = 1;
+            WinStreakManager.IncreaseWinStreak();
+        }) with { Name = "event/streak/grows" },
+        PopupExhibits.Open(CrownProtectPopup.Kind, "a lost streak can be kept for money", null, before: () =>
+        {
+            Win(3);
+            CrownProtection.Lose();
+        }) with { Name = "event/streak/lost" },
+        PopupExhibits.Open(ReadyPopup.Kind, "the next level brings gifts", 24, before: () => Win(3)) with { Name = "event/streak/ready" },
+        new("event/streak/map", "the mascot wears the crown", world => MapExhibits.Open(world, 24, before: () =>
+        {
+            Win(2);
+            WinStreakManager.LastWinStreak = 2;
+        })),
+    ];
+
+    public static void Win(int levels)
+    {
+        EventExhibits.Open(nameof(WinStreakManager));
+        EventExhibits.GoOnUntil(() => WinStreakManager.CanShowEvent);
+        for (; levels > 0; levels--) WinStreakManager.IncreaseWinStreak();
+    }
+}
