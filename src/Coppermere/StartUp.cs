@@ -1,3 +1,4 @@
+using Coppermere.Account;
 using Coppermere.Player;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
@@ -36,10 +37,19 @@ internal static class StartUp
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, new EventFile(Path.Combine(folder, "counts"), "game")));
         LocalServers.Add("time", ServerTime.AnswerByDevice);
         LocalServers.Add("updates", (_, _) => LocalServers.Text("[]"));
+        AddServers(folder);
         Module.AddModuleContext(PlatformContext.Instance);
         Module.AddModuleContext(ServerTime.Instance);
         Module.AddModuleContext(new ContentUpdate(folder));
         Module.AddModuleContext(new StoreUpdateContext());
+    }
+
+    /// <summary>Those that keep something for the player.</summary>
+    private static void AddServers(string folder)
+    {
+        var shared = PlatformContext.ConfigurationTable.ServerFolder;
+        var servers = shared.Length > 0 ? new ServerFolder(shared, isShared: true) : new(Path.Combine(folder, "servers"), isShared: false);
+        LocalServers.Add("account", AccountServer.Make(servers).Answer);
     }
 
     public static void OpenLevel(int level)

@@ -6,6 +6,9 @@ namespace VovUzorudid.Helios;
 /// <summary>Asks the server that keeps accounts. Null is no answer, for whatever reason.</summary>
 public static class Backend
 {
+    /// <summary>The header that proves to the server who the player is elsewhere.</summary>
+    internal const string SocialToken = "socialToken";
+
     private static State Here => GameLoop.Current.The<State>();
 
     /// <summary>Makes an account, and opens a session for it.</summary>
@@ -15,6 +18,9 @@ public static class Backend
     public static Task<LoginResponse?> Login(LoginParam param) => Call<LoginResponse>(Here.Config.LoginUrl, "/Login", param);
 
     public static Task<DeleteIdResponse?> DeleteId(string apiKey) => CallIn<DeleteIdResponse>(apiKey, Here.Config.LoginUrl, "/DeleteId");
+
+    /// <summary>With this the next questions about somebody's sign-in elsewhere are allowed.</summary>
+    public static void SetSocialToken(string token) => Here.Client.SetHeader(SocialToken, token);
 
     /// <summary>Asks to which account somebody's sign-in elsewhere belongs.</summary>
     public static Task<GetSocialIdResponse?> GetSocialId(string apiKey, GetSocialIdParam param) =>

@@ -44,6 +44,10 @@ public sealed record ConfigurationTable
     [JsonPropertyName("contentFolder")]
     public string ContentFolder { get; init; } = "";
 
+    /// <summary>Where the servers inside the game keep what they know. On a shared drive, several computers share it. The player's own if empty.</summary>
+    [JsonPropertyName("serverFolder")]
+    public string ServerFolder { get; init; } = "";
+
     /// <summary>Who answers inside the game for a host that isn't there.</summary>
     [JsonPropertyName("hosts")]
     public IReadOnlyDictionary<string, string> Hosts { get; init; } = new Dictionary<string, string>();

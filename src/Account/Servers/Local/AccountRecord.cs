@@ -1,0 +1,47 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Coppermere.Account;
+
+/// <summary>What the server knows of an account. It can check secrets, but doesn't know them.</summary>
+internal sealed record AccountRecord
+{
+    public const string Kind = "accounts";
+
+    private const int MostSessions = 10; // an older one belongs to a game that was closed long ago
+
+    /// <summary>One for each device that came to the account.</summary>
+    public List<string> Passwords { get; init; } = [];
+
+    /// <summary>The newest last.</summary>
+    public List<string> Sessions { get; init; } = [];
+
+    public bool IsDeleted { get; init; }
+
+    /// <summary>Null if there is no such session any more.</summary>
+    public static string? UserOf(string session, ServerFolder folder)
+    {
+        var userId = session.Split('.')[0];
+        return folder.Read<AccountRecord>(Kind, userId)?.Sessions.Contains(HashOf(session)) == true ? userId : null;
+    }
+
+    public bool Knows(string password) => Passwords.Contains(HashOf(password));
+
+    public string AddPassword() => Add(Passwords, MakeSecret());
+
+    public string AddSession(string userId)
+    {
+        if (Sessions.Count == MostSessions) Sessions.RemoveAt(0);
+        return Add(Sessions, $"{userId}.{MakeSecret()}");
+    }
+
+    private static string Add(List<string> secrets, string secret)
+    {
+        secrets.Add(HashOf(secret));
+        return secret;
+    }
+
+    private static string MakeSecret() => RandomNumberGenerator.GetHexString(32, lowercase: true);
+
+    private static string HashOf(string secret) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(secret)));
+}

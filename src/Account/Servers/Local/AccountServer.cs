@@ -1,0 +1,96 @@
+using VovUzorudid.Helios;
+
+namespace Coppermere.Account;
+
+/// <summary>Keeps accounts, and knows which one belongs to somebody who is signed in elsewhere.</summary>
+public static class AccountServer
+{
+    private const string Success = "success";
+    private const string Failure = "failure";
+    private const string NotProven = "The sign-in isn't proven.";
+
+    public static FolderServer Make(ServerFolder folder) => new(folder, new Dictionary<string, Func<ServerCall, object>>
+    {
+        ["CreateId"] = CreateId,
+        ["Login"] = call => Login(call, call.Read<LoginParam>()),
+        ["DeleteId"] = DeleteId,
+        ["GetSocialId"] = call => GetSocialId(call, call.Read<GetSocialIdParam>()),
+        ["LinkSocialId"] = call => LinkSocialId(call, call.Read<LinkSocialIdParam>()),
+        ["UnlinkSocialId"] = call => UnlinkSocialId(call, call.Read<UnlinkSocialIdParam>()),
+    })
+    {
+        Open = ["CreateId", "Login"],
+    };
+
+    private static CreateIdResponse CreateId(ServerCall call)
+    {
+        var (userId, account) = (Guid.NewGuid().ToString("N"), new AccountRecord());
+        var answer = new CreateIdResponse(Success, null, userId, account.AddPassword(), account.AddSession(userId));
+        call.Folder.Write(AccountRecord.Kind, userId, account);
+        return answer;
+    }
+
+    private static LoginResponse Login(ServerCall call, LoginParam param)
+    {
+        if (AccountOf(call, param.userId) is not { } account || !account.Knows(param.password)) return new(Failure, "Nobody has this id and password.", null);
+        if (account.IsDeleted) return new("deleted", null, null);
+        var answer = new LoginResponse(Success, null, account.AddSession(param.userId));
+        call.Folder.Write(AccountRecord.Kind, param.userId, account);
+        return answer;
+    }
+
+    private static DeleteIdResponse DeleteId(ServerCall call)
+    {
+        var account = AccountOf(call, call.UserId)!;
+        call.Folder.DeleteAllBut(AccountRecord.Kind, call.UserId);
+        call.Folder.Write(AccountRecord.Kind, call.UserId, account with { IsDeleted = true, Sessions = [] });
+        return new(Success, null);
+    }
+
+    private static GetSocialIdResponse GetSocialId(ServerCall call, GetSocialIdParam param)
+    {
+        if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven, null, null);
+        if (HolderOf(call, param.socialType, param.socialId) is not { } holder) return new("not found", null, null, null);
+        if (holder == call.UserId) return new(Success, null, holder, null); // he knows his password
+        var account = AccountOf(call, holder)!;
+        var answer = new GetSocialIdResponse(Success, null, holder, account.AddPassword());
+        call.Folder.Write(AccountRecord.Kind, holder, account);
+        return answer;
+    }
+
+    private static LinkSocialIdResponse LinkSocialId(ServerCall call, LinkSocialIdParam param)
+    {
+        if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven);
+        if ((HolderOf(call, param.socialType, param.socialId) ?? "") != param.previousId) return new(Failure, "It has gone to another account meanwhile.");
+        call.Folder.Write(Person.Kind, Person.IdOf(param.socialType, param.socialId), new Person(call.UserId));
+        return new(Success, null);
+    }
+
+    private static UnlinkSocialIdResponse UnlinkSocialId(ServerCall call, UnlinkSocialIdParam param)
+    {
+        if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven);
+        if (HolderOf(call, param.socialType, param.socialId) != call.UserId) return new(Failure, "It belongs to another account.");
+        call.Folder.Write(Person.Kind, Person.IdOf(param.socialType, param.socialId), new Person(null));
+        return new(Success, null);
+    }
+
+    private static AccountRecord? AccountOf(ServerCall call, string userId) => call.Folder.Read<AccountRecord>(AccountRecord.Kind, userId);
+
+    /// <summary>The account to which somebody's sign-in leads.</summary>
+    private static string? HolderOf(ServerCall call, string socialType, string socialId) =>
+        call.Folder.Read<Person>(Person.Kind, Person.IdOf(socialType, socialId))?.UserId is { } holder && AccountOf(call, holder) is { IsDeleted: false }
+            ? holder
+            : null;
+
+    private static bool IsProven(ServerCall call, string socialType, string socialId) =>
+        SocialToken.Proves(call.Header(Backend.SocialToken), socialType, socialId);
+
+    /// <summary>Somebody who is signed in elsewhere.</summary>
+    /// <param name="UserId">The account that this leads to.</param>
+    private sealed record Person(string? UserId)
+    {
+        public const string Kind = "people";
+
+        public static string IdOf(string socialType, string socialId) => $"{socialType} {socialId}";
+    }
+}

@@ -1,0 +1,77 @@
+using VovUzorudid.Helios;
+
+namespace Coppermere.Account.Tests;
+
+public sealed class AccountServerTests : AccountFixture
+{
+    private const string Type = "GOOGLE";
+    private const string Fox = "fox";
+
+    [Test]
+    public void Only_who_has_the_password_gets_in()
+    {
+        var account = Create();
+
+        Assert.That(Login(account.userId, account.password), Is.EqualTo("success"));
+        Assert.That(Login(account.userId, "guessed"), Is.EqualTo("failure"));
+        Assert.That(Login("../accounts/" + account.userId, account.password), Is.EqualTo("failure"));
+        Assert.That(Directory.EnumerateFiles(Folder, "*", SearchOption.AllDirectories).Select(File.ReadAllText),
+            Has.None.Contains(account.password!).And.None.Contains(account.session!));
+    }
+
+    [Test]
+    public void A_sign_in_leads_whoever_proves_it_to_its_account()
+    {
+        var (first, second) = (Create(), Create());
+        Assert.That(Link(first, token: "guessed", previousId: ""), Is.EqualTo("failure"));
+
+        var token = SocialToken.For(Type, Fox);
+        Assert.That(Find(first, token)!.result, Is.EqualTo("not found"));
+        Assert.That(Link(first, token, previousId: ""), Is.EqualTo("success"));
+        Assert.That(Link(second, token, previousId: ""), Is.EqualTo("failure"), "it has an account meanwhile");
+        Assert.That(Find(second, "guessed")!.password, Is.Null);
+
+        var found = Find(second, token)!;
+        Assert.That(found.userId, Is.EqualTo(first.userId));
+        Assert.That(Login(found.userId, found.password), Is.EqualTo("success"));
+        Assert.That(Login(first.userId, first.password), Is.EqualTo("success"), "the first device still gets in");
+
+        Assert.That(Link(second, token, previousId: first.userId!), Is.EqualTo("success"));
+        Assert.That(Find(first, token)!.userId, Is.EqualTo(second.userId));
+        Assert.That(Await(Backend.UnlinkSocialId(second.session!, new(Type, Fox)))!.result, Is.EqualTo("success"));
+        Assert.That(Find(first, token)!.result, Is.EqualTo("not found"));
+    }
+
+    [Test]
+    public void Nothing_is_left_of_a_deleted_account_but_that_it_was_deleted()
+    {
+        var account = Create();
+        var folder = new ServerFolder(Folder, isShared: true);
+        folder.Write("games", account.userId!, new List<int> { 1 });
+        Link(account, SocialToken.For(Type, Fox), previousId: "");
+
+        Assert.That(Await(Backend.DeleteId(account.session!))!.result, Is.EqualTo("success"));
+
+        Assert.That(folder.Read<List<int>>("games", account.userId!), Is.Null);
+        Assert.That(Login(account.userId, account.password), Is.EqualTo("deleted"));
+        Assert.That(Find(Create(), SocialToken.For(Type, Fox))!.result, Is.EqualTo("not found"));
+        Assert.That(Await(Backend.DeleteId(account.session!)), Is.Null);
+        Assert.That(HeliosHelper.CurrentState, Is.EqualTo(LoginState.SessionExpired));
+    }
+
+    private CreateIdResponse Create() => Await(Backend.CreateId())!;
+
+    private string? Login(string? userId, string? password) => Await(Backend.Login(new(userId!, password!)))!.result;
+
+    private GetSocialIdResponse? Find(CreateIdResponse asker, string token)
+    {
+        Backend.SetSocialToken(token);
+        return Await(Backend.GetSocialId(asker.session!, new(Type, Fox)));
+    }
+
+    private string? Link(CreateIdResponse to, string token, string previousId)
+    {
+        Backend.SetSocialToken(token);
+        return Await(Backend.LinkSocialId(to.session!, new(Type, Fox, previousId)))!.result;
+    }
+}
