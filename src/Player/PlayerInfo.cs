@@ -32,6 +32,14 @@ public static class PlayerInfo
 
     public static void Attempt(int level) => Raise(HighestAttemptedLevelKey, level);
 
+    public static void SaveData(UGD data) => (data.hcli, data.hali) = (HighestClearedLevelIndex, HighestAttemptedLevelIndex);
+
+    public static void LoadData(UGD data)
+    {
+        Preferences.Current.SetInt(HighestClearedLevelKey, data.hcli);
+        Preferences.Current.SetInt(HighestAttemptedLevelKey, data.hali);
+    }
+
     private static void Raise(string key, int level)
     {
         if (level <= Preferences.Current.GetInt(key)) return;

@@ -31,6 +31,9 @@ public sealed class Preferences
     /// <summary>After a refusal.</summary>
     public TimeSpan BetweenTries { get; init; } = TimeSpan.FromSeconds(5);
 
+    /// <summary>Of all that is stored, as it is now.</summary>
+    public IReadOnlyList<string> Keys => [.. _values.Integers.Keys, .. _values.Reals.Keys, .. _values.Texts.Keys];
+
     public int GetInt(string key, int defaultValue = 0) => _values.Integers.GetValueOrDefault(key, defaultValue);
 
     public float GetFloat(string key, float defaultValue = 0) => _values.Reals.GetValueOrDefault(key, defaultValue);

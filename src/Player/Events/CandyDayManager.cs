@@ -11,5 +11,9 @@ public sealed class CandyDayManager : FruitEventController
 
     protected override string ColorIndexKey => "CANDY_DAY_COLLECT_COLOR_INDEX_KEY";
 
+    public override void SaveData(UGD data) => (data.ccdd, data.cdp, data.drcdr) = Save();
+
+    public override void LoadData(UGD data) => Restore(data.ccdd, data.cdp, data.drcdr);
+
     protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins, RewardTables.FruitsDayBooster.Pick()!];
 }

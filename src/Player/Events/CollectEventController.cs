@@ -139,13 +139,16 @@ public abstract class CollectEventController
         return rewards;
     }
 
-    /// <summary>Takes over what was stored elsewhere. Of another day it is worth nothing.</summary>
-    public void Restore(DateTime day, int progress, bool isReceived)
-    {
-        Renew();
-        if (day.Date != LastResetDate) return;
-        (Progress, DidReceivedCurrentReward) = (progress, isReceived);
-    }
+    public abstract void SaveData(UGD data);
+
+    public abstract void LoadData(UGD data);
+
+    /// <summary>What is kept of it: its day, what was collected, and whether the reward was taken.</summary>
+    protected (DateTime Day, int Progress, int IsReceived) Save() => (LastResetDate, Progress, DidReceivedCurrentReward ? 1 : 0);
+
+    /// <summary>On another day only a reward is left of it, if one waits.</summary>
+    protected void Restore(DateTime day, int progress, int isReceived) =>
+        (LastResetDate, Progress, DidReceivedCurrentReward) = (day.Date, progress, isReceived != 0);
 
     /// <summary>The first day that no longer belongs to what began then.</summary>
     protected virtual DateTime EndOf(DateTime start) => start == default ? default : start.AddDays(1);

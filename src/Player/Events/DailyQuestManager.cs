@@ -41,5 +41,9 @@ public sealed class DailyQuestManager : CollectEventController
         if (type == GetCurrentQuest().Type) AddProgressInLevel(howMany);
     }
 
+    public override void SaveData(UGD data) => (data.cdqd, data.dqp, data.drdqr) = Save();
+
+    public override void LoadData(UGD data) => Restore(data.cdqd, data.dqp, data.drdqr);
+
     protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins];
 }

@@ -33,13 +33,13 @@ public static class DailyRewardManager
 
     private static int DaysSinceLast => (DateTimeWrapper.Today - PreferencesHelper.GetDateTime(LastReceivedKey, default).Date).Days;
 
-    /// <summary>Takes over what was stored elsewhere.</summary>
-    /// <param name="lastReceived">The day of the last gift.</param>
-    /// <param name="streak">Its day of the round, from 0.</param>
-    public static void Restore(DateTime lastReceived, int streak)
+    public static void SaveData(UGD data) =>
+        (data.ldrg, data.drs) = (PreferencesHelper.GetDateTime(LastReceivedKey, default), Preferences.Current.GetInt(StreakKey));
+
+    public static void LoadData(UGD data)
     {
-        Preferences.Current.SetInt(StreakKey, streak);
-        PreferencesHelper.SetDateTime(LastReceivedKey, lastReceived.Date);
+        Preferences.Current.SetInt(StreakKey, data.drs);
+        PreferencesHelper.SetDateTime(LastReceivedKey, data.ldrg.Date);
     }
 
     /// <summary>Gives the player today's rewards, and tells what they were: nothing when he had them.</summary>

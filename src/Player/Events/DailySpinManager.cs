@@ -59,6 +59,10 @@ public static class DailySpinManager
         return true;
     }
 
+    public static void SaveData(UGD data) => data.ldsdc = PreferencesHelper.GetDateTime(LastGainTimeKey, default);
+
+    public static void LoadData(UGD data) => PreferencesHelper.SetDateTime(LastGainTimeKey, data.ldsdc);
+
     private static void GiveDailySpin()
     {
         PreferencesHelper.SetDateTime(LastGainTimeKey, DateTimeWrapper.Now);

@@ -11,5 +11,9 @@ public sealed class GoldTicketManager : CollectEventController
 
     protected override DateTime EndOf(DateTime start) => start == default ? default : start.AddDays(DayOfWeek.Friday - start.DayOfWeek);
 
+    public override void SaveData(UGD data) => (data.lgtpd, data.gt, data.drgtr) = Save();
+
+    public override void LoadData(UGD data) => Restore(data.lgtpd, data.gt, data.drgtr);
+
     protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins, new(RewardType.COUNT, "gold_ticket", GoalCount)];
 }

@@ -95,6 +95,19 @@ public static class PiggyBankManager
         FullGainsToday = 0;
     }
 
+    public static void SaveData(UGD data)
+    {
+        data.pbc = GetCoins();
+        if (IsMaxUp) data.pbmdt = LocalTimerManager.GetTimer(MaxUpTimerKey)!.DestTimeUtc;
+    }
+
+    /// <summary>What no longer fits in goes with the next tick.</summary>
+    public static void LoadData(UGD data)
+    {
+        SetCoins(data.pbc);
+        if (DateTimeWrapper.NowUtc < data.pbmdt) LocalTimerManager.SetTimer(MaxUpTimerKey, data.pbmdt);
+    }
+
     private static bool TellOnce(string key)
     {
         if (PreferencesHelper.GetBool(key)) return false;

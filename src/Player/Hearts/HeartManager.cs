@@ -104,6 +104,19 @@ public static class HeartManager
         if (GetHeart() - GetMaxHeart() is > 0 and var tooMany) UseHeart(tooMany, "Bonus max heart time over");
     }
 
+    public static void SaveData(UGD data)
+    {
+        if (IsInfiniteHeart) data.ihet = GetInfiniteHeartTimer()!.DestTimeUtc;
+        if (IsBonusMaxHeart) (data.bmhet, data.mh) = (GetBonusMaxHeartTimer()!.DestTimeUtc, GetMaxHeart());
+    }
+
+    /// <summary>What is over changes nothing.</summary>
+    public static void LoadData(UGD data)
+    {
+        if (DateTimeWrapper.NowUtc < data.ihet) SetInfiniteHeart(data.ihet);
+        if (DateTimeWrapper.NowUtc < data.bmhet) SetBonusMaxHeartTimer(data.bmhet, data.mh);
+    }
+
     private static void InitializeTimer()
     {
         LocalTimerManager.SetTimer(RefillKey, DateTimeWrapper.NowUtc);

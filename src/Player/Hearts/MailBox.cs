@@ -19,6 +19,10 @@ public static class MailBox
 
     public static void AddSavedHeart(int howMany) => SavedHeartCount += howMany;
 
+    public static void SaveData(UGD data) => data.mbh = SavedHeartCount;
+
+    public static void LoadData(UGD data) => SavedHeartCount = data.mbh;
+
     /// <summary>Takes one out. False while the player's lives are full, or when there is none.</summary>
     public static bool UseSavedHeart()
     {

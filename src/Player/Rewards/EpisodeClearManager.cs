@@ -44,6 +44,12 @@ public static class EpisodeClearManager
         RewardManager.GiveRewards(reward.All, "EpisodeClearPopup");
     }
 
+    /// <summary>Chests that lie ahead again can be opened again.</summary>
+    public static void LoadData(UGD data)
+    {
+        if (LastEpisodeRewardIndex > data.hcli) LastEpisodeRewardIndex = EndBefore(data.hcli + 1);
+    }
+
     private static int EndBefore(int level) => level switch
     {
         <= FirstRewardIndex => 0,

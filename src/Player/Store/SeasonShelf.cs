@@ -37,5 +37,18 @@ public static class SeasonShelf
         if (NewSpring.Contains(item)) Preferences.Current.SetInt(item.Id + BuyYearKey, Season.NewSpring.Plan.From.Year);
     }
 
-    private static bool IsBought(ShopItem bundle) => Preferences.Current.GetInt(bundle.Id + BuyYearKey) == Season.NewSpring.Plan.From.Year;
+    public static void SaveData(UGD data)
+    {
+        if (Season.Current == Season.NewSpring) (data.nsb1by, data.nsb2by, data.nsbb1by) = (BuyYear(NewSpring[0]), BuyYear(NewSpring[1]), BuyYear(NewSpring[2]));
+    }
+
+    public static void LoadData(UGD data)
+    {
+        if (Season.Current != Season.NewSpring) return;
+        foreach (var (bundle, year) in NewSpring.Zip([data.nsb1by, data.nsb2by, data.nsbb1by])) Preferences.Current.SetInt(bundle.Id + BuyYearKey, year);
+    }
+
+    private static bool IsBought(ShopItem bundle) => BuyYear(bundle) == Season.NewSpring.Plan.From.Year;
+
+    private static int BuyYear(ShopItem bundle) => Preferences.Current.GetInt(bundle.Id + BuyYearKey);
 }

@@ -27,4 +27,8 @@ public static class Tallyman
 
     /// <summary>How often the player has bought it.</summary>
     public static int CountPurchases(string shopItemId) => TallymanInstance.CountPurchases(shopItemId);
+
+    public static void SaveData(UGD data) => TallymanInstance.SaveData(data);
+
+    public static void LoadData(UGD data) => TallymanInstance.LoadData(data);
 }

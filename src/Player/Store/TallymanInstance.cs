@@ -45,6 +45,14 @@ internal sealed class TallymanInstance
 
     public string GetPriceString(ShopItem item) => _store?.PriceOf(item) ?? ShopItem.InDollars(item.Price);
 
+    public static void SaveData(UGD data) => (data.ir, data.bbbc) = (IsRich ? 1 : 0, CountPurchases(BundleOffers.Beginner));
+
+    public static void LoadData(UGD data)
+    {
+        PreferencesHelper.SetBool(IsRichKey, data.ir != 0);
+        Preferences.Current.SetInt(PurchasesKey + BundleOffers.Beginner, data.bbbc);
+    }
+
     // The store repeats its report until it is confirmed, which must not happen before the goods are on the disk.
     private void Deliver(PaidPurchase purchase)
     {

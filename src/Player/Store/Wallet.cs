@@ -46,8 +46,10 @@ public static class Wallet
         foreach (var reward in item.Rewards) Use(reward.ItemId, reward.Count, "refund");
     }
 
-    /// <summary>Takes over counts that were kept elsewhere, of items that this wallet knows.</summary>
-    public static void Restore(IReadOnlyDictionary<string, int> counts) => Current.Restore(counts);
+    public static void SaveData(UGD data) => data.iitem = Inventory.ToDictionary(item => item.Id, item => item.Count);
+
+    /// <summary>Only of items that this wallet knows.</summary>
+    public static void LoadData(UGD data) => Current.Restore(data.iitem);
 
     /// <summary>Stores it now and not at the end of the frame. False when the disk refuses.</summary>
     public static bool Save()

@@ -61,7 +61,7 @@ public sealed class EventMonthTests : NewPlayer
     public void Progress_from_elsewhere_counts_on_its_day(int day, int progress)
     {
         Pass(minutes: 3 * 24 * 60); // to a Friday
-        CandyDayManager.Instance.Restore(DateTimeWrapper.Today.AddDays(day), 200, isReceived: false);
+        CandyDayManager.Instance.LoadData(new() { ccdd = DateTimeWrapper.Today.AddDays(day), cdp = 200 });
         Assert.That(CandyDayManager.Instance.CurrentProgress, Is.EqualTo(progress));
     }
 

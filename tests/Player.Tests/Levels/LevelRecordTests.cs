@@ -48,14 +48,13 @@ public sealed class LevelRecordTests : NewPlayer
     {
         StarCount.Set(51, 3);
         BeforeClearFailCount.Add(100);
-        var kept = ULDL.LoadFromClient(1);
-        Assert.That(kept, Does.StartWith("3,0,0.0,0,0.").And.EndWith("0,0,0.0,1,0."));
+        var kept = ULDL.LoadFromClient(1).ToJsonStr();
+        Assert.That(kept, Does.StartWith("""{"sData":"3,0,0.0,0,0.""").And.EndWith("""0,0,0.0,1,0.","Key":"ULDL@1","ConverterKey":"ULDL","Index":1}"""));
 
         Preferences.Current = new();
-        foreach (var damaged in new[] { "", kept[..^2], kept.Replace('1', 'x') })
-            Assert.That(() => ULDL.SaveToClient(1, damaged), Throws.TypeOf<FormatException>());
-        Assert.That(StarCount.Get(51), Is.Zero);
-        ULDL.SaveToClient(1, kept);
+        foreach (var damaged in new[] { kept.Replace("3,0,0.", ""), kept.Replace("1,0.", "x,0.") })
+            Assert.That(() => ULDL.Read(1, damaged), Throws.TypeOf<FormatException>());
+        ULDL.Read(1, kept).SaveToClient();
         Restart();
         Assert.That((StarCount.Get(51), BeforeClearFailCount.Get(100)), Is.EqualTo((3, 1)));
     }

@@ -10,7 +10,7 @@ public sealed class WalletTests : NewPlayer
         Wallet.ItemGainedCallback += (item, change) => gains.Add((item.Id, change));
         Wallet.Gain("coin", 10, "test");
         Assert.That((Wallet.Use("hammer", 5, "test"), Wallet.Use("hammer", 1, "test")), Is.EqualTo((true, false)), "there were 3");
-        Wallet.Restore(new Dictionary<string, int> { ["coin"] = Wallet.GetItemCount("coin"), ["level_control"] = 20, ["unheard of"] = 1 });
+        Wallet.LoadData(new() { iitem = new() { ["coin"] = Wallet.GetItemCount("coin"), ["level_control"] = 20, ["unheard of"] = 1 } });
         Assert.That(changes, Is.EqualTo(new[] { ("coin", 10), ("hammer", -5), ("level_control", 20) }));
         Assert.That(gains, Is.EqualTo(new[] { ("coin", 10) }));
     }

@@ -35,11 +35,27 @@ public sealed class SeasonQuestManager : FruitEventController
 
     private string CountKey => Name + "_Today_Count_CHECK_";
 
-    /// <inheritdoc cref="CollectEventController.Restore"/>
-    public void Restore(DateTime day, int progress, bool isReceived, int count)
+    /// <summary>Only of the season that is on.</summary>
+    public override void SaveData(UGD data)
     {
-        Restore(day, progress, isReceived);
-        if (day.Date == LastResetDate) CurrentCount = count;
+        if (!IsAvailableDay) return;
+        var quest = (CurrentProgress, Save().IsReceived, CurrentCount);
+        if (Season == Season.Holiday) (data.sep, data.drser, data.ccc) = quest;
+        else if (Season == Season.NewYear) (data.nyep, data.drnyer, data.nyqccc) = quest;
+        else if (Season == Season.Valentine) (data.vep, data.drver, data.vqccc) = quest;
+        else (data.nsep, data.drnser, data.nsqccc) = quest;
+    }
+
+    public override void LoadData(UGD data)
+    {
+        if (!IsAvailableDay) return;
+        var (progress, isReceived, count) =
+            Season == Season.Holiday ? (data.sep, data.drser, data.ccc)
+            : Season == Season.NewYear ? (data.nyep, data.drnyer, data.nyqccc)
+            : Season == Season.Valentine ? (data.vep, data.drver, data.vqccc)
+            : (data.nsep, data.drnser, data.nsqccc);
+        Restore(data.lst, progress, isReceived);
+        CurrentCount = count;
     }
 
     protected override IReadOnlyList<RewardInfo> PickRewards() => [new(RewardType.COUNT, Season.Coin, Coins)];

@@ -1,0 +1,86 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using VovUzorudid.Mirrorleaf;
+
+namespace Coppermere.Player;
+
+/// <summary>
+/// All that a player has besides the records of his levels. Whoever owns a part of it writes that in his SaveData, and takes it
+/// back in his LoadData. The names are those that the server knows; yes is 1, and a date that was never set the first one.
+/// </summary>
+[SuppressMessage("Design", "CA1051", Justification = "It is a form to fill in, and does nothing.")]
+public sealed class UGD() : DataObjectBase(Kind)
+{
+    public const string Kind = "UGD";
+
+    // The levels that were won and tried.
+    public int hcli, hali;
+
+    // The wallet.
+    public Dictionary<string, int> iitem = [];
+
+    // When this was written down.
+    public DateTime lst;
+
+    // Lives without end, more lives than usual, and how many.
+    public DateTime ihet, bmhet;
+    public int mh;
+
+    // The piggy bank.
+    public int pbc;
+    public DateTime pbmdt;
+
+    // The task of the day.
+    public DateTime cdqd;
+    public int dqp, drdqr;
+    public string? sts;
+
+    // Fruits' day.
+    public DateTime ccdd;
+    public int cdp, drcdr;
+
+    // The quests of the seasons: holidays, new year, Valentine's day, spring.
+    public int sep, drser, ccc;
+    public int nyep, drnyer, nyqccc;
+    public int vep, drver, vqccc;
+    public int nsep, drnser, nsqccc;
+
+    // Wins in a row.
+    public int ws;
+
+    // The gift of the day, and the wheel.
+    public int drs;
+    public DateTime ldrdc, ldrg, ldsdc;
+
+    // Lives in the mailbox, and bundles for beginners.
+    public int mbh, bbbc;
+
+    // The years in which the bundles of the seasons were bought.
+    public int sb1by, sb2by, sb3by, sb4by, sbb1b, sbb2b;
+    public int nyb1by, nyb2by, nyb3by;
+    public int vb1by, vb2by, vb3by;
+    public int nsb1by, nsb2by, nsbb1by;
+
+    // The pass.
+    public int gs, cpl;
+    public int[]? cfri, cpri;
+    public int ip;
+
+    // Golden tickets.
+    public DateTime lgtpd;
+    public int gt, drgtr;
+
+    // The player has bought something.
+    public int ir;
+
+    /// <summary>Coins.</summary>
+    [JsonPropertyOrder(1)]
+    public int nc => iitem.GetValueOrDefault("coin");
+
+    /// <summary>What happens only once, and has. Null in games that were kept before there was such a list.</summary>
+    [JsonPropertyOrder(2)]
+    public Dictionary<string, int>? once;
+
+    public static UGD Read(string json) => JsonSerializer.Deserialize<UGD>(json, Options) ?? throw new JsonException("There is no game.");
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+using System.Text.Json;
+using VovUzorudid.Mirrorleaf;
+
+namespace Coppermere.Player;
+
+/// <summary>The records of fifty levels.</summary>
+/// <param name="index">From 0.</param>
+public sealed class ULDL(int index) : DataObjectBase(Kind, index)
+{
+    public const string Kind = "ULDL";
+    public const int LevelCount = 50;
+
+    /// <summary>Stars, losses before the first win and losses since the last, and a full stop behind each level.</summary>
+    public string sData { get; init; } = "";
+
+    /// <summary>Of the block in which a level is.</summary>
+    public static int IndexOf(int level) => (level - 1) / LevelCount;
+
+    public static ULDL LoadFromClient(int index) => new(index)
+    {
+        sData = string.Concat(LevelsOf(index).Select(UserLevelData.Load).Select(level =>
+            string.Create(CultureInfo.InvariantCulture, $"{level.StarCount},{level.FailCount},{level.StraightFailCount}."))),
+    };
+
+    /// <exception cref="FormatException">It is damaged.</exception>
+    public static ULDL Read(int index, string json)
+    {
+        var block = new ULDL(index) { sData = JsonDocument.Parse(json).RootElement.GetProperty(nameof(sData)).GetString() ?? "" };
+        block.ReadLevels();
+        return block;
+    }
+
+    /// <summary>Stores all of them, or none.</summary>
+    public void SaveToClient()
+    {
+        foreach (var level in ReadLevels()) level.Save();
+    }
+
+    private static IEnumerable<int> LevelsOf(int index) => Enumerable.Range(index * LevelCount + 1, LevelCount);
+
+    private UserLevelData[] ReadLevels()
+    {
+        var records = sData.Split('.');
+        if (records.Length <= LevelCount) throw new FormatException($"{Key} ends too early.");
+        return [.. LevelsOf(Index).Zip(records, ReadLevel)];
+    }
+
+    private static UserLevelData ReadLevel(int level, string record) =>
+        record.Split(',') is [var stars, var fails, var straightFails]
+            ? new() { Level = level, StarCount = Number(stars), FailCount = Number(fails), StraightFailCount = Number(straightFails) }
+            : throw new FormatException($"The record of level {level} is damaged: {record}");
+
+    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}
