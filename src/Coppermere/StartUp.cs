@@ -8,8 +8,8 @@ using VelModule.ContentBundleManager;
 using VelModule.Network;
 using VelModule.StoreUpdateBase;
 using VelModule.TimeUtility;
-using VovUzorudid.AnalyticsBase;
 using VovUzorudid.Diagnostics;
+using VovUzorudid.Social;
 
 namespace Coppermere;
 
@@ -34,7 +34,6 @@ internal static class StartUp
         Debugger.DebuggerInitializer = new DebuggerInitializer();
         NativeInterface.Alerts = new Alerts();
         RewardVideoAds.Source = new LocalFilms();
-        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, new EventFile(Path.Combine(folder, "counts"), "game")));
         LocalServers.Add("time", ServerTime.AnswerByDevice);
         LocalServers.Add("updates", (_, _) => LocalServers.Text("[]"));
         AddServers(folder);
@@ -42,6 +41,7 @@ internal static class StartUp
         Module.AddModuleContext(ServerTime.Instance);
         Module.AddModuleContext(new ContentUpdate(folder));
         Module.AddModuleContext(new StoreUpdateContext());
+        Module.AddModuleContext(SocialPlatformInstance.Instance);
     }
 
     /// <summary>Those that keep something for the player.</summary>

@@ -6,6 +6,7 @@ using Coppermere.Gallery.Play;
 using Coppermere.Gallery.Popups;
 using Coppermere.Gallery.Screens;
 using Coppermere.Gallery.Shell;
+using Coppermere.Gallery.Social;
 using Coppermere.Gallery.Stage;
 using Coppermere.Gallery.Store;
 using Coppermere.Stage;
@@ -36,6 +37,7 @@ internal static class Exhibits
         .. StoreExhibits.All,
         .. EventExhibits.All,
         .. PiggyBankExhibits.All,
+        .. SocialExhibits.All,
         .. ShellExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),

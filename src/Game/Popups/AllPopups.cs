@@ -34,6 +34,7 @@ public static class AllPopups
         RewardPopup.Kind,
         RewardVideoPopup.Kind,
         SettingPopup.Kind,
+        SocialPopup.Kind,
         StartMissionHolderPopup.Kind,
         StorePopup.Kind,
         TutorialPopup.Kind,

@@ -1,0 +1,40 @@
+using VovUzorudid.Social;
+
+namespace Tarnwick;
+
+/// <summary>Tells what the player has reached. What the service doesn't confirm is stored, and told again later.</summary>
+public static class SocialInfoReporter
+{
+    private const string ScoreKey = "sync_lb_";
+    private const string ProgressKey = "sync_ac_";
+
+    private static ISocialThirdPartyHelper Service => SocialPlatformInstance.Instance.Service;
+
+    /// <returns>Whether the service knows it now.</returns>
+    public static Task<bool> ReportScore(long score, string key) => Report(ScoreKey + key, score, () => Service.ReportScore(key, score));
+
+    /// <param name="progress">In percent.</param>
+    /// <param name="id">Of the achievement.</param>
+    public static Task<bool> ReportProgress(float progress, string id) => Report(ProgressKey + id, progress, () => Service.ReportProgress(id, progress));
+
+    public static async Task SyncLeaderBoard()
+    {
+        foreach (var id in SocialPlatformConfig.Leaderboards)
+            if (Preferences.Current.HasKey(ScoreKey + id)) await ReportScore((long)Preferences.Current.GetFloat(ScoreKey + id), id);
+    }
+
+    public static async Task SyncAchievements()
+    {
+        foreach (var id in SocialPlatformConfig.Achievements.Select(achievement => achievement.Id))
+            if (Preferences.Current.HasKey(ProgressKey + id)) await ReportProgress(Preferences.Current.GetFloat(ProgressKey + id), id);
+    }
+
+    private static async Task<bool> Report(string pendingKey, float value, Func<Task<bool>> tell)
+    {
+        var isTold = Service.IsSignedIn && await tell();
+        if (isTold) Preferences.Current.DeleteKey(pendingKey);
+        else Preferences.Current.SetFloat(pendingKey, value);
+        Preferences.Current.Save();
+        return isTold;
+    }
+}

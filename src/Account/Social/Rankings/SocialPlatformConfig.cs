@@ -1,0 +1,49 @@
+namespace VovUzorudid.Social;
+
+/// <summary>Something that players reach by collecting stars.</summary>
+/// <param name="Stars">In all levels together.</param>
+/// <param name="Title">As whoever has reached it may call himself.</param>
+public sealed record AchievementDescription(int Stars, string Title)
+{
+    public string Id => $"{SocialPlatformConfig.Prefix}achievement.{Stars}stars";
+}
+
+/// <summary>In what players compare themselves, and what they can reach.</summary>
+public static class SocialPlatformConfig
+{
+    /// <summary>The ranking by the highest level that was won.</summary>
+    public const string BestStage = Prefix + "leaderboard.beststage";
+
+    /// <summary>The ranking by all stars together.</summary>
+    public const string StarCollector = Prefix + "leaderboard.starcollector";
+
+    internal const string Prefix = "coppermere.match3.";
+
+    public static IReadOnlyList<string> Leaderboards { get; } = [BestStage, StarCollector];
+
+    /// <summary>In the order in which they are reached.</summary>
+    public static IReadOnlyList<AchievementDescription> Achievements { get; } =
+    [
+        new(20, "Little Gardener"),
+        new(50, "Green Thumb"),
+        new(100, "Berry Picker"),
+        new(150, "Lemon Squeezer"),
+        new(200, "Pear Polisher"),
+        new(250, "Jam Maker"),
+        new(300, "Tart Baker"),
+        new(400, "Honey Keeper"),
+        new(500, "Friend of Bees"),
+        new(600, "Master of Pies"),
+        new(700, "Cake Architect"),
+        new(800, "Golden Spoon"),
+        new(900, "Hero of the Orchard"),
+        new(1000, "Sugar Wizard"),
+        new(1100, "Captain of Cakes"),
+        new(1200, "Keeper of the Keys"),
+        new(1300, "Crown of Cream"),
+        new(1400, "Cloud Gardener"),
+        new(1500, "Rainbow Maker"),
+        new(1600, "Star of Coppermere"),
+        new(1700, "Legend of Coppermere"),
+    ];
+}

@@ -1,0 +1,31 @@
+using VovUzorudid.Core;
+
+namespace VovUzorudid.Social;
+
+/// <summary>
+/// The player among others. He signs in when he first wants to see them; from then on it happens by itself at each start,
+/// until it fails once.
+/// </summary>
+public sealed class SocialPlatformInstance : IModuleContext
+{
+    private const string AutoSocialAuthKey = "AutoSocialAuth";
+
+    public static SocialPlatformInstance Instance => GameLoop.Current.The<SocialPlatformInstance>();
+
+    /// <summary>Where players meet. Whoever has a real service puts it here before the start.</summary>
+    public ISocialThirdPartyHelper Service { get; set; } = new LocalSocialHelper();
+
+    public bool Authenticated => Service.IsSignedIn;
+
+    public void Initialize()
+    {
+        if (PreferencesHelper.GetBool(AutoSocialAuthKey)) Authenticate().Forget();
+    }
+
+    public async Task<bool> Authenticate()
+    {
+        var isSignedIn = await Service.SignIn();
+        PreferencesHelper.SetBool(AutoSocialAuthKey, isSignedIn);
+        return isSignedIn;
+    }
+}

@@ -1,0 +1,34 @@
+using VovUzorudid.Social;
+
+namespace Custom;
+
+/// <summary>The titles that players earn by their stars, as far as there are levels for them.</summary>
+internal sealed class AchievementPage : SocialPage
+{
+    private const int StarsInLevel = 3;
+    private const float TopHeight = 250;
+    private const float RowHeight = 116;
+    private const float Frame = 66; // of the panel, above and below the rows together
+
+    private AchievementPage(AchievementDescription[] all, IReadOnlySet<string> reached) : base("Achievements", TopHeight + all.Length * RowHeight + Frame)
+    {
+        var (stars, count) = (StarCount.CalculateTotal(), all.Count(achievement => reached.Contains(achievement.Id)));
+        var rows = new Thing("Rows", Box.Fill(10, 0, 10, TopHeight), new Image("panel") { TakesTouches = false }, new Column(gap: 4));
+        foreach (var achievement in all) rows.Add(new AchievementRow(achievement, stars, reached.Contains(achievement.Id)));
+        Interest = TopHeight + count * RowHeight;
+        Add(
+            new Thing("Rays", Box.Top(900, 900, y: -320), new Image("rays") { TakesTouches = false }, new ShineRotate(10)),
+            new Thing("Trophy", Box.Top(230, 214, -160, 22), new Image("trophy") { TakesTouches = false }),
+            new Thing("Count", Box.Top(360, 130, 120, 60), new Label($"{count} of {all.Length}\n<size=36>titles are yours", 64, GameText.OnBlue)),
+            rows);
+    }
+
+    /// <inheritdoc cref="RankingPage.Load"/>
+    public static async Task<SocialPage?> Load()
+    {
+        await AchievementReporter.SyncAchievement();
+        return await SocialPlatformInstance.Instance.Service.LoadAchievements() is { } reached
+            ? new AchievementPage([.. SocialPlatformConfig.Achievements.Where(achievement => achievement.Stars <= StarsInLevel * ThemeInfo.Current.MaxLevel)], reached)
+            : null;
+    }
+}

@@ -1,0 +1,25 @@
+using VovUzorudid.Social;
+
+namespace Custom;
+
+/// <summary>A title that the player has earned by his stars, or how many are missing.</summary>
+internal sealed class AchievementRow : Part
+{
+    public AchievementRow(AchievementDescription achievement, int stars, bool isReached)
+        : base("Achievement", new Box(620, 112), new Image(isReached ? "list_row_on" : "list_row") { TakesTouches = false })
+    {
+        Add(
+            new Thing("Sign", Box.Left(84, 84, 20, 3), new Image(isReached ? "achievement" : "achievement_locked") { TakesTouches = false }),
+            new Thing("Title", Box.Left(420, 44, 122, 24), new Label(achievement.Title, 36, GameText.OnCream) { Align = Align.Left }),
+            isReached ? Words($"{achievement.Stars:N0} stars") : Progress(stars, achievement.Stars));
+    }
+
+    private static Thing Words(string text) => new("Words", Box.Left(420, 36, 122, -18), new Label(text, 28, GameText.OnCream) { Align = Align.Left });
+
+    private static Thing Progress(int stars, int goal)
+    {
+        var gauge = new GaugeWithText(Box.Left(430, 38, 122, -20));
+        gauge.UpdateGauge(stars, goal, instant: true);
+        return gauge.Thing;
+    }
+}

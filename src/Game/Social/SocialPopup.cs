@@ -1,0 +1,89 @@
+using VelModule.Core;
+using VovUzorudid.Social;
+
+namespace Custom;
+
+/// <summary>The player among others: two rankings, and the titles that his stars have earned him.</summary>
+public sealed class SocialPopup : BasePopupHandler
+{
+    public static readonly PopupKind<object?, object> Kind = new(nameof(SocialPopup), () => new SocialPopup());
+
+    private const float HeaderHeight = 112;
+    private const float FootHeight = 130;
+
+    private static readonly (string Title, string Sign, Func<Task<SocialPage?>> Load)[] Pages =
+    [
+        ("Stars", "star_full", () => RankingPage.Load(SocialPlatformConfig.StarCollector, "star_full", "stars")),
+        ("Levels", "btn_stage_orange", () => RankingPage.Load(SocialPlatformConfig.BestStage, "btn_stage_orange", "levels")),
+        ("Titles", "trophy", AchievementPage.Load),
+    ];
+
+    private readonly Scroll _scroll = new(Vector2.UnitY);
+    private readonly Thing _content;
+    private readonly Label _title = new("", 52, GameText.OnBlue);
+    private readonly SocialTab[] _tabs;
+    private int _open;
+
+    private SocialPopup() : base(null)
+    {
+        _tabs = [.. Pages.Select((page, i) => new SocialTab(page.Title, page.Sign, () => Open(i).Forget()))];
+        _content = new("Content", Box.Fill(0, FootHeight, 0, HeaderHeight), _scroll, new Column { Align = Align.Top });
+        Thing.Add(new SlideAnimation(Body)
+        {
+            InDirection = SlideAnimation.DIRECTION.DOWN, InDuration = 0.3f, InEaseType = Ease.OutQuad,
+            OutDirection = SlideAnimation.DIRECTION.DOWN, OutDuration = 0.2f, OutEaseType = Ease.InQuad,
+        });
+        Body.Add(new Thing("Sky", Box.Everywhere(), new Image("loading_background") { Shape = ImageShape.Tiled }));
+        Body.Add(new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
+        {
+            _content,
+            new Thing("Header", Box.Top(5 * Canvas.Width, HeaderHeight), new Image("header_band")),
+            new Thing("Title", Box.Top(480, 70, y: 12), _title),
+            new SignButton("Back", "back", Box.TopLeft(72, 76, 18, 10), OnEscape).Thing,
+            new Thing("Foot", Box.Bottom(5 * Canvas.Width, FootHeight), new Image("tab_bar")),
+            Tabs(),
+        });
+    }
+
+    protected override void OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        Open(0).Forget();
+    }
+
+    private Thing Tabs()
+    {
+        var tabs = new Thing("Tabs", Box.Bottom(Canvas.Width, 150), new Row(gap: 2) { Align = Align.Bottom });
+        foreach (var tab in _tabs) tabs.Add(tab);
+        return tabs;
+    }
+
+    private async Task Open(int index)
+    {
+        _open = index;
+        _title.Text = Pages[index].Title;
+        for (var i = 0; i < _tabs.Length; i++) _tabs[i].IsOpen = i == index;
+        while (_content.Children is [.., var last]) last.DestroyNow();
+        _scroll.Stop(0);
+        var page = await SignIn() ? await Pages[index].Load() : null;
+        if (!IsLive || _open != index) return; // the player didn't wait
+        _content.Add(page?.Thing ?? new("Nobody", new Box(600, 400), new Label("Nobody answers.\nPlease try again later.", 38, GameText.OnCream)));
+        _scroll.Length = page?.Thing.Box!.Size.Y;
+        _scroll.Move((page?.Interest ?? 0) - _content.Box!.Size.Y / 2);
+    }
+
+    private static async Task<bool> SignIn()
+    {
+        var platform = SocialPlatformInstance.Instance;
+        if (platform.Authenticated) return true;
+        ScreenMultiLock.Lock("Loading...");
+        try
+        {
+            return await platform.Authenticate();
+        }
+        finally
+        {
+            ScreenMultiLock.Unlock();
+        }
+    }
+}

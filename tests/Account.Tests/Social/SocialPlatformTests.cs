@@ -1,0 +1,47 @@
+using Coppermere.Player;
+using Tarnwick;
+using VovUzorudid.Social;
+
+namespace Coppermere.Account.Tests;
+
+public sealed class SocialPlatformTests : ServicesFixture
+{
+    private static SocialPlatformInstance Platform => SocialPlatformInstance.Instance;
+
+    [TestCase(19, 0)]
+    [TestCase(20, 1)]
+    [TestCase(120, 3)]
+    [TestCase(1700, 21)]
+    public async Task Stars_bring_achievements(int stars, int achievements)
+    {
+        PlayerInfo.Clear((stars + 2) / 3);
+        for (var level = 1; stars > 0; level++, stars -= 3) StarCount.Set(level, Math.Min(stars, 3));
+        await Platform.Authenticate();
+        await AchievementReporter.SyncAchievement();
+        Assert.That(await Platform.Service.LoadAchievements(), Has.Count.EqualTo(achievements));
+    }
+
+    [Test]
+    public async Task What_was_not_heard_is_told_again()
+    {
+        Assert.That(await SocialInfoReporter.ReportScore(50, SocialPlatformConfig.StarCollector), Is.False);
+        Assert.That(await SocialInfoReporter.ReportProgress(100, SocialPlatformConfig.Achievements[0].Id), Is.False);
+        Restart();
+        await Platform.Authenticate();
+        await SocialInfoReporter.SyncLeaderBoard();
+        await SocialInfoReporter.SyncAchievements();
+        Assert.That((await Platform.Service.LoadRanking(SocialPlatformConfig.StarCollector))!.Single(rank => rank.IsMe).Score, Is.EqualTo(50));
+        Assert.That(await Platform.Service.LoadAchievements(), Has.Count.EqualTo(1));
+    }
+
+    [Test]
+    public async Task Who_has_signed_in_once_is_signed_in_at_the_next_start()
+    {
+        Platform.Initialize();
+        Assert.That(Platform.Authenticated, Is.False);
+        await Platform.Authenticate();
+        Restart();
+        Platform.Initialize();
+        Assert.That(Platform.Authenticated);
+    }
+}

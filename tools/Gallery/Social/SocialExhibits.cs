@@ -1,0 +1,43 @@
+using Coppermere.Gallery.Popups;
+using Coppermere.Loop;
+using Coppermere.Player;
+using Coppermere.Stage;
+using Custom;
+
+namespace Coppermere.Gallery.Social;
+
+/// <summary>The player among others.</summary>
+internal static class SocialExhibits
+{
+    public static IEnumerable<Exhibit> All =>
+    [
+        PopupExhibits.Open(SocialPopup.Kind, "the player finds himself in the ranking", null, before: () => Win(levels: 60, stars: 2)),
+        PopupExhibits.Open(SocialPopup.Kind, "everybody begins at the end", null, "new"),
+        PopupExhibits.Open(SocialPopup.Kind, "nobody is better", null, "first", () => Win(levels: 320, stars: 3)),
+        Turn(PopupExhibits.Open(SocialPopup.Kind, "how far each of the neighbours has come", null, "levels", () => Win(levels: 60, stars: 2)), "Levels"),
+        Turn(PopupExhibits.Open(SocialPopup.Kind, "what his stars have earned him, and what comes next", null, "titles", () => Win(levels: 60, stars: 2)), "Titles"),
+    ];
+
+    private static void Win(int levels, int stars)
+    {
+        PlayerInfo.Clear(levels);
+        for (var level = 1; level <= levels; level++) StarCount.Set(level, stars);
+    }
+
+    private static Exhibit Turn(Exhibit exhibit, string tab) => exhibit with
+    {
+        Show = world =>
+        {
+            exhibit.Show(world);
+            TurnTo(world, tab).Forget();
+        },
+    };
+
+    private static async Task TurnTo(World world, string tab)
+    {
+        await world.Waits.Seconds(0.5f);
+        var place = world.Scenes.Lasting.Root.FindAllBelow<SocialPopup>()[0].Thing.FindAllBelow<Button>().First(button => button.Thing.Name == tab).Thing.WorldPosition;
+        world.Input.ReportDown(place);
+        world.Input.ReportUp(place);
+    }
+}
