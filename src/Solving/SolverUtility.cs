@@ -57,7 +57,7 @@ public static class SolverUtility
             break;
         }
 
-        if (nextFrame is not null) await Rest(controller, nextFrame, cancellation);
+        await Rest(controller, nextFrame, cancellation);
         result.Finish(controller);
         controller.SubjectManager.UnsubscribeSubjects(result);
         return result;
@@ -117,13 +117,13 @@ public static class SolverUtility
         return Task.CompletedTask;
     }
 
-    /// <summary>Lets the last move be seen to its end.</summary>
-    private static async Task Rest(PlayGameController controller, Func<Task> nextFrame, CancellationToken cancellation)
+    /// <summary>Lets the last move come to its end: what falls now may still win the level.</summary>
+    private static async Task Rest(PlayGameController controller, Func<Task>? nextFrame, CancellationToken cancellation)
     {
         for (var frame = 0; frame < MostIdleFrames && !cancellation.IsCancellationRequested; frame++)
         {
             if (controller.GetCurrentStateIndex() is GameStateIndex.NONE or GameStateIndex.READY or GameStateIndex.FAIL or GameStateIndex.SUCCESS) return;
-            await nextFrame();
+            await Step(controller, nextFrame);
         }
     }
 

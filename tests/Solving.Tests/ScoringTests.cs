@@ -8,6 +8,7 @@ public sealed class ScoringTests
     [TestCase("aab/__a", 3, 10_000_000, TestName = "The last three")]
     [TestCase("ccbc/__c_", 9, 1040, TestName = "Four others and the line that they make")]
     [TestCase("_ _ TREASURE/c c b/_ _ c", 9, 1020, TestName = "One of them below a dessert")]
+    [TestCase("c c TREASURE c b GOALa", 9, 3030, TestName = "A dessert on its way back to its gate")]
     [TestCase("+ + +/c c b/_ _ c", 9, 30, TestName = "What falls in afterwards counts for nothing")]
     [TestCase("+ + +/a a b/_ _ a", 9, 30_000, TestName = "Nor is it wanted")]
     public void Scores_a_swap(string rows, int wanted, int expected)

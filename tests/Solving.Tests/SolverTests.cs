@@ -4,6 +4,7 @@ namespace Dovudaz.Tests;
 public sealed class SolverTests
 {
     [TestCase("aab/__a", 3, 5, null, 1, TestName = "Won with the only move")]
+    [TestCase("b__/ca_/ad_/abb", 6, 1, null, 1, TestName = "Won by what falls after the last move")]
     [TestCase("aabcc/__a_b", 99, 0, FailReason.OutOfMoves, 0, TestName = "No moves to begin with")]
     [TestCase("+++/abc/bca/cab", 999, 3, FailReason.OutOfMoves, 3, TestName = "Too few moves")]
     [TestCase("aab/__a", 99, 5, FailReason.ShuffleFailed, 1, TestName = "Nothing left to move")]

@@ -22,7 +22,7 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
         if (index.IsSpecialPiece()) Score += (int)weightStrategy.ExtraWeight;
     }
 
-    /// <summary>Adds what no hit tells: pairs that came together, and wanted things that have appeared.</summary>
+    /// <summary>Adds what no hit tells: pairs that came together, wanted things that have appeared, and treasures on their way.</summary>
     /// <param name="before">The level without the move.</param>
     public void CompareGoals(PlayGameController before)
     {
@@ -34,6 +34,9 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
                 : Math.Max(0, copy.GetEntityCountOfMission(mission.MissionEntity) - before.GetEntityCountOfMission(mission.MissionEntity)) / 2f;
             Score += (int)(progress * weightStrategy.MissionWeight);
         }
+
+        if (before.GetEntityCount(EntityIndex.TREASURE_PIECE) > 0)
+            Score += (int)(new TreasureWays(before).Progress(before, copy) * weightStrategy.ExtraWeight);
     }
 
     private int GetScore(Tile tile, Entity entity)

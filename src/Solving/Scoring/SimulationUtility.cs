@@ -22,7 +22,7 @@ public static class SimulationUtility
         for (var frame = 0; frame < MostFrames; frame++)
         {
             copy.Update();
-            if (copy.GetCurrentStateIndex() == GameStateIndex.READY || SolverUtility.IsGameEnd(copy)) break;
+            if (copy.GetCurrentStateIndex() is GameStateIndex.READY or GameStateIndex.FAIL || copy.IsMissionCompleted()) break;
         }
 
         copy.SubjectManager.UnsubscribeSubjects(result);
