@@ -18,14 +18,14 @@ internal static class Playing
         var games = Options.Number(options, "--games", UsualGames);
         foreach (var level in LevelFile.InRange(range)) LevelFile.Open(level, seed: 0).Dispose(); // says at once what can't be read
         var rows = new List<Row>();
-        Console.WriteLine("level    won  moves left  stars  cascades  shuffles  stuck  seconds");
+        Console.WriteLine("level    won  moves left  stars  cascades  shuffles  stuck  seconds  good stars");
         foreach (var level in LevelFile.InRange(range))
         {
             var row = Play(level, games);
             rows.Add(row);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"\r{row.Level,-6}{row.WonShare,5:P0}{row.MovesLeft,12:0.0}{row.Stars,7:0.0}{row.Cascades,10:0.0}"
-                + $"{row.Shuffles,10:0.00}{row.Stuck,7}{row.Seconds,9:0.0}"));
+                + $"{row.Shuffles,10:0.00}{row.Stuck,7}{row.Seconds,9:0.0}  {string.Join(' ', row.GoodStars)}"));
         }
         if (Options.Text(options, "--csv") is { } file) File.WriteAllLines(file, [Row.Heading, .. rows.Select(row => row.ToCsv())]);
         return 0;
@@ -35,7 +35,7 @@ internal static class Playing
     {
         var watch = Stopwatch.StartNew();
         var played = 0;
-        var results = new (SolverResult Result, int Stars)[games];
+        var results = new (SolverResult Result, int Stars, int Score)[games];
         Parallel.For(0, games, seed =>
         {
             results[seed] = PlayOnce(level, seed);
@@ -49,25 +49,33 @@ internal static class Playing
             results.Average(game => game.Result.CascadeCount),
             results.Average(game => game.Result.ShuffleCount),
             results.Count(game => game.Result.FailReason == FailReason.ShuffleFailed),
-            watch.Elapsed.TotalSeconds);
+            watch.Elapsed.TotalSeconds,
+            FindGoodStars([.. won.Select(game => game.Score).Order()]));
     }
 
-    private static (SolverResult Result, int Stars) PlayOnce(string level, int seed)
+    // Every win has a star, two of three have a second one, one of three has all.
+    private static int[] FindGoodStars(int[] scores) => scores is [var lowest, ..]
+        ? [.. new[] { lowest * 4 / 5, scores[scores.Length / 3], scores[scores.Length * 2 / 3] }.Select(score => score / 100 * 100)]
+        : [];
+
+    private static (SolverResult Result, int Stars, int Score) PlayOnce(string level, int seed)
     {
         using var session = LevelFile.Open(level, seed);
         session.StartGame();
         var result = SolverUtility.Start(session, BasicSolver.Thoughtful).GetAwaiter().GetResult(); // without a view nothing waits
-        return (result, result.IsCleared ? CountStars(session) : 0);
+        if (result.IsCleared) SpendMoves(session);
+        return (result, CountStars(session), session.Score);
     }
 
     // The moves that are left are worth more than a star.
-    private static int CountStars(CustomPlayGameController session)
+    private static void SpendMoves(CustomPlayGameController session)
     {
-        session.Settle();
         session.StartBonusTime();
         for (var frame = 0; frame < LongestBonusTime && session.GetCurrentStateIndex() == GameStateIndex.BONUS; frame++) session.Update();
-        return session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)!.Parameter.Scores!.Count(score => session.Score >= score);
     }
+
+    private static int CountStars(CustomPlayGameController session) =>
+        session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)!.Parameter.Scores!.Count(score => session.Score >= score);
 
     private static void ShowProgress(string level, int played, int games)
     {
@@ -76,7 +84,8 @@ internal static class Playing
         Console.Error.Write($"\r{level,-6}[{new string('#', played * width / games),-width}]");
     }
 
-    public sealed record Row(string Level, int Games, int Won, double MovesLeft, double Stars, double Cascades, double Shuffles, int Stuck, double Seconds)
+    public sealed record Row(string Level, int Games, int Won, double MovesLeft, double Stars, double Cascades, double Shuffles, int Stuck, double Seconds,
+        int[] GoodStars)
     {
         public const string Heading = "level,games,won,moves left,stars,cascades,shuffles,stuck,seconds";
 
