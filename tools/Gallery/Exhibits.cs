@@ -38,6 +38,7 @@ internal static class Exhibits
         .. EventExhibits.All,
         .. PiggyBankExhibits.All,
         .. SocialExhibits.All,
+        .. PassExhibits.All,
         .. ShellExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),

@@ -26,6 +26,13 @@ public sealed class GaugeWithText : Part
         return Task.CompletedTask;
     }
 
+    /// <summary>There is nothing more to count.</summary>
+    public void Fill(string text)
+    {
+        UpdateGauge(1, 1, instant: true);
+        _text.Text = text;
+    }
+
     private void Show(float value, int maxValue)
     {
         _shown = value;

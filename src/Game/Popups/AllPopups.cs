@@ -28,6 +28,8 @@ public static class AllPopups
         PiggyBankClearRibbonPopup.Kind,
         PiggyBankPopup.Kind,
         PlayExitPopup.Kind,
+        PremiumPassBuyPopup.Kind,
+        PremiumPassPopup.Kind,
         PurchasePopup.Kind,
         QuestClearRibbonPopup.Kind,
         ReadyPopup.Kind,

@@ -83,6 +83,9 @@ public sealed class Director : SingletonComponent<Director>
             case CrownProtection.ShopItemId:
                 CrownProtection.Protect();
                 break;
+            case PremiumPassManager.GiftItemId or PremiumPassManager.BundleItemId:
+                PremiumPassManager.Unlock();
+                break;
         }
     };
 

@@ -15,7 +15,6 @@ public sealed record PiggyBankGain(int Before, int Count, bool WasFull);
 /// </summary>
 public static class PiggyBankManager
 {
-    public const int UnlockLevel = 12; // has to be won
     public const int BuyRequirementCoins = 200;
 
     /// <summary>In the store, and in the wallet: gaining one opens it.</summary>
@@ -37,7 +36,7 @@ public static class PiggyBankManager
     private const int CoinsForWin = 23;
     private const int CoinsForMove = 2; // that is left
 
-    public static bool CanShowEvent => PlayerInfo.HasCleared(UnlockLevel);
+    public static EventPlan Plan => EventPlan.Of(nameof(PiggyBankManager));
 
     public static bool CanBuy => GetCoins() >= BuyRequirementCoins;
 
@@ -62,7 +61,7 @@ public static class PiggyBankManager
     /// <summary>A level was won for the first time. Null as long as there is no bank.</summary>
     public static PiggyBankGain? GainFromLevel(int remainMove)
     {
-        if (!CanShowEvent) return null;
+        if (!Plan.IsOpen) return null;
         var gain = new PiggyBankGain(GetCoins(), CoinsForWin + CoinsForMove * remainMove, IsFull);
         AddCoin(gain.Count);
         return gain;

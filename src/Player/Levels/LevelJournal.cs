@@ -57,11 +57,13 @@ public sealed class LevelJournal
         Tell(listener => listener.OnLevelLost(level));
     }
 
-    /// <summary>The last points of a won level are counted. The best stars are kept.</summary>
-    public static void Rate(int level, int stars)
+    /// <summary>The last points of a won level are counted. The best stars are kept. Tells how many they are more than before.</summary>
+    public static int Rate(int level, int stars)
     {
         PlayerInfo.Attempt(level);
-        if (stars > StarCount.Get(level)) StarCount.Set(level, stars);
+        var newStars = Math.Max(0, stars - StarCount.Get(level));
+        if (newStars > 0) StarCount.Set(level, stars);
+        return newStars;
     }
 
     /// <summary>The board is cleared away. Only who hasn't won or lost leaves a level, and that costs a life too.</summary>

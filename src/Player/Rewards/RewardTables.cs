@@ -55,7 +55,37 @@ public static class RewardTables
     /// <summary>One of them comes with the coins of a fruits' day.</summary>
     public static readonly RewardProbTable FruitsDayBooster = new(One("liner", 1), One("bomb", 1), One("rainbow", 1));
 
+    /// <summary>Along the pass.</summary>
+    public static readonly IReadOnlyList<PassLevel> Pass =
+    [
+        new(RewardInfo.Coin(10), RewardInfo.Coin(70)),
+        new(RewardInfo.Coin(10), RewardInfo.Hammer(1)),
+        new(RewardInfo.Hammer(1), RewardInfo.Coin(70)),
+        new(RewardInfo.Coin(10), RewardInfo.HoneyBrush(1)),
+        new(RewardInfo.Coin(10), RewardInfo.HoneyStick(1)),
+        new(RewardInfo.Coin(20), RewardInfo.Coin(100)),
+        new(RewardInfo.Line(1), RewardInfo.Switcher(1)),
+        new(RewardInfo.Coin(20), RewardInfo.Line(1)),
+        new(RewardInfo.Rainbow(1), RewardInfo.Bomb(2)),
+        new(RewardInfo.Coin(20), RewardInfo.Coin(100), RewardInfo.Rainbow(1)),
+        new(RewardInfo.Switcher(1), RewardInfo.Hammer(1), RewardInfo.Line(1)),
+        new(RewardInfo.Coin(20), RewardInfo.HoneyBrush(1), RewardInfo.HoneyStick(1)),
+        new(RewardInfo.Bomb(1), RewardInfo.Switcher(1), RewardInfo.Line(1)),
+        new(RewardInfo.Coin(20), RewardInfo.Coin(100), RewardInfo.Bomb(1)),
+        new(RewardInfo.HoneyBrush(1), RewardInfo.Coin(100), RewardInfo.Rainbow(1)),
+        new(RewardInfo.Coin(30), RewardInfo.Coin(150)),
+        new(RewardInfo.HoneyStick(1), RewardInfo.Coin(100), RewardInfo.Line(2)),
+        new(RewardInfo.Coin(40), RewardInfo.Coin(100), RewardInfo.Bomb(2)),
+        new(RewardInfo.Coin(50), RewardInfo.Coin(100), RewardInfo.Rainbow(2)),
+        new(RewardInfo.Coin(70), RewardInfo.Coin(210)),
+    ];
+
     private static RewardAndProbInfo Coins(int count, int weight) => new(RewardType.COUNT, "coin", count, weight);
 
     private static RewardAndProbInfo One(string itemId, int weight) => new(RewardType.COUNT, itemId, 1, weight);
 }
+
+/// <summary>What lies at a level of the pass.</summary>
+/// <param name="Free">For everybody.</param>
+/// <param name="Premium">For who has bought the pass.</param>
+public sealed record PassLevel(RewardInfo Free, params IReadOnlyList<RewardInfo> Premium);

@@ -65,6 +65,15 @@ public sealed class DirectorTests
         Assert.That((Wallet.GetItemCount("coin"), PiggyBankManager.GetCoins()), Is.EqualTo((coins, 0)));
     }
 
+    [TestCase("premiumpass")]
+    [TestCase("premiumpassbundle")]
+    public void Who_has_paid_for_the_pass_has_it(string article)
+    {
+        Start();
+        Wallet.Gain(TallymanConfig.GetShopItemByID(article)!, "iap");
+        Assert.That(PremiumPassManager.IsPremium);
+    }
+
     [Test]
     public void What_was_paid_for_earlier_comes_with_the_start()
     {

@@ -11,7 +11,7 @@ public sealed class EventMonthTests : NewPlayer
     public void Open()
     {
         _folder = Directory.CreateTempSubdirectory().FullName;
-        EventDays.Open([nameof(DailyRewardManager), nameof(DailySpinManager), .. CollectEventController.ManagedEvents.Select(one => one.Name)]);
+        EventDays.Open([nameof(DailyRewardManager), nameof(DailySpinManager), nameof(PremiumPassManager), .. CollectEventController.ManagedEvents.Select(one => one.Name)]);
         Now = new(2028, 2, 1, 12, 0, 0, DateTimeKind.Utc);
         Kill();
     }
@@ -55,6 +55,22 @@ public sealed class EventMonthTests : NewPlayer
 
     [Test]
     public void Each_day_has_one_spin() => Assert.That(CountPrizes(() => { }, () => DailySpinManager.Spin() is not null), Is.EqualTo(Days));
+
+    [Test]
+    public void Each_level_of_the_pass_has_one_prize()
+    {
+        var levels = 0;
+        Assert.That(CountPrizes(Play, Claim), Is.EqualTo(levels).And.GreaterThan(Days));
+
+        void Play()
+        {
+            var before = PremiumPassManager.CurrentPassLevel;
+            PremiumPassManager.AddStars(PremiumPassManager.MaxValuePerLevel);
+            levels += PremiumPassManager.CurrentPassLevel - before;
+        }
+
+        static bool Claim() => PremiumPassManager.Free.Claim(PremiumPassManager.Free.Claimed.Count).Count > 0;
+    }
 
     [TestCase(0, 200)]
     [TestCase(-1, 0, Description = "yesterday's")]

@@ -6,7 +6,7 @@ public sealed class PiggyBankTests : NewPlayer
     public void Won_levels_fill_the_bank_until_nothing_more_fits_in()
     {
         Assert.That(PiggyBankManager.GainFromLevel(remainMove: 5), Is.Null, "there is none yet");
-        PlayerInfo.Clear(PiggyBankManager.UnlockLevel);
+        PlayerInfo.Clear(PiggyBankManager.Plan.UnlockLevel);
         Assert.That(PiggyBankManager.GainFromLevel(remainMove: 5), Is.EqualTo(new PiggyBankGain(0, 33, WasFull: false)));
         PiggyBankManager.AddCoin(166);
         Assert.That(PiggyBankManager.CanBuy, Is.False);

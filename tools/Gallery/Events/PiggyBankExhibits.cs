@@ -32,7 +32,7 @@ internal static class PiggyBankExhibits
 
     private static Exhibit Win(string what, string state, int before) => PopupExhibits.OpenWith(PiggyBankClearRibbonPopup.Kind, what, () =>
     {
-        PlayerInfo.Clear(PiggyBankManager.UnlockLevel);
+        PlayerInfo.Clear(PiggyBankManager.Plan.UnlockLevel);
         PiggyBankManager.AddCoin(before);
         return PiggyBankManager.GainFromLevel(remainMove: 5)!;
     }, state.Length == 0 ? null : state);

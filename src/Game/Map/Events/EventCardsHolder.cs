@@ -25,6 +25,16 @@ public sealed class EventCardsHolder : Part
             Progress = () => (WinStreakManager.GetWinStreak(), WinStreakManager.MaxWinStreak),
             Prize = () => WinStreakManager.GetCrownSpriteName(WinStreakManager.MaxWinStreak),
         },
+        new("Orchard Pass", () => "Win stars in new levels,\nand take a prize for 12!", "event_field_purple", () => "pass_ticket", () => PremiumPassManager.Plan, () => PremiumPassPopup.Kind.Show(null))
+        {
+            Progress = () => (PremiumPassManager.GotStars, PremiumPassManager.MaxValuePerLevel),
+            Prize = () => "gift",
+            Badge = () => PremiumPassManager.PrizesLeft,
+        },
+        new("Piggy Bank", () => "Each level that you win\nputs coins into it!", "event_field_pink", () => "piggy_bank", () => PiggyBankManager.Plan, () => PiggyBankPopup.Kind.Show(null))
+        {
+            Progress = () => (PiggyBankManager.GetCoins(), PiggyBankManager.GetMaxCoin()),
+        },
         EventCard.Of(CandyDayManager.Instance, "Fruits' Day", FruitsOfDay, "event_field_green", () => "basket_full", CandyDayPopup.Kind) with
         {
             ClosedToday = () => CandyDayManager.Instance.GetCurrentStatus() == CollectEventController.Status.NOT_AVAILABLE_DATE ? "Comes on Monday and Friday" : null,

@@ -22,6 +22,7 @@ internal sealed class SideButtons : Part
         },
         new("Streak", () => WinStreakManager.GetCrownSpriteName(Math.Max(1, WinStreakManager.GetWinStreak())), () => $"{WinStreakManager.GetWinStreak()}/{WinStreakManager.MaxWinStreak}",
             () => WinStreakManager.CanShowEvent, () => CollectEventPopup.Open(WinStreakPopup.Kind)),
+        new("Pass", () => "pass_ticket", () => "Pass", () => PremiumPassManager.Plan.IsOpen, () => PremiumPassPopup.Kind.Show(null)) { Badge = () => PremiumPassManager.PrizesLeft },
         SideButton.Of(DailyQuestManager.Instance, "Quest", DailyQuestPopup.Kind),
         new("Mail", () => "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show(null)) { Badge = () => MailBox.SavedHeartCount },
     ];
@@ -32,7 +33,7 @@ internal sealed class SideButtons : Part
         new("Video", () => "item_video", () => "Free", () => !Tallyman.IsRich && RewardVideo.IsLeft && RewardVideoAds.IsAvailableRewardVideoAd, () => RewardVideoPopup.Kind.Show(null)),
         SideButton.Of(CandyDayManager.Instance, "Fruits", CandyDayPopup.Kind),
         SideButton.Of(GoldTicketManager.Instance, "Tickets", GoldTicketPopup.Kind),
-        new("PiggyBank", () => "piggy_bank", () => PiggyBankManager.IsFull ? "Full" : $"{PiggyBankManager.GetCoins()}", () => PiggyBankManager.CanShowEvent, () => PiggyBankPopup.Kind.Show(null)),
+        new("PiggyBank", () => "piggy_bank", () => PiggyBankManager.IsFull ? "Full" : $"{PiggyBankManager.GetCoins()}", () => PiggyBankManager.Plan.IsOpen, () => PiggyBankPopup.Kind.Show(null)),
         new("Beginner", () => "bundle_beginner", () => "5X", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)),
         new("Season", () => "season_gift_spring", () => "Spring", () => PlayerInfo.HasCleared(1) && SeasonShelf.Bundles.Count > 0, () => EventStorePopup.Kind.Show(null)),
         new("Weekend", () => "bundle_weekend", UntilMonday, () => HasBoughtBeginner && BundleOffers.IsWeekend, () => BundlePopup.Kind.Show(BundleOffers.Weekend)),

@@ -45,7 +45,8 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
 
     private async Task ShowWin(GameEndResult result)
     {
-        LevelJournal.Rate(result.Level, result.CalculateGrade());
+        var newStars = LevelJournal.Rate(result.Level, result.CalculateGrade());
+        if (!result.IsForced) PremiumPassManager.AddStars(newStars);
         EventCounter.Finish(result);
         var way = await ClearPopup.Kind.Queue(result);
         if (isOpen(result.Session)) LevelPage.ComeBack(way);

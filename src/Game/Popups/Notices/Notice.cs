@@ -20,6 +20,8 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
     public static readonly Notice BuySuccess = new("BuySuccessPopup", "mascot_cheer", "Thank you!", "Enjoy your new treasures.");
     public static readonly Notice WorkFail = new("WorkFailPopup", "mascot_think", "Not yet", "You need more coins for this.");
 
+    public static readonly Notice NewPass = new("PremiumPassInitializePopup", "mascot_proud", "You have it all!", "Every prize of this pass is yours.\nHere comes the next one.");
+
     public static readonly Notice DamagedLevel = new("DamagedLevelPopup", "mascot_repair", "Oh no!", "This level can't be opened.");
     public static readonly Notice DamagedGame = new("DamagedGamePopup", "mascot_repair", "Oh no!", "A part of the game is missing.\nPlease install it again.");
 
@@ -46,7 +48,7 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
 
     public static readonly IReadOnlyList<Notice> All =
     [
-        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
+        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, NewPass, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
         HavingFun, RateUs, SendUsFeedback,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];

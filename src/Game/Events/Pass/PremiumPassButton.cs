@@ -1,0 +1,50 @@
+namespace Custom;
+
+/// <summary>A tray with a prize of the pass. One takes it by a click, as soon as it is there.</summary>
+internal sealed class PremiumPassButton : Part
+{
+    private const float PrizeSize = 92;
+    private const float LockSize = 58;
+
+    private readonly PassTrack _track;
+    private readonly int _index;
+    private readonly CustomButton _button;
+    private readonly Thing _prizes = new("Prizes", Box.Fill(0, 14, 0, 0), new Row(gap: 16));
+    private readonly Thing _check = new("Check", new Box(108, 108, 0, 6), new Image("check") { TakesTouches = false });
+    private readonly Thing _lock = new("Lock", Box.TopRight(LockSize, LockSize * 112 / 96, -4, -12), new Image("pass_lock") { TakesTouches = false });
+    private Motion? _inviting;
+
+    /// <param name="track">To which it belongs.</param>
+    /// <param name="index">Its place there, from 0.</param>
+    /// <param name="place">Of the tray.</param>
+    /// <param name="claim">Takes the prize.</param>
+    public PremiumPassButton(PassTrack track, int index, Box place, Action<PremiumPassButton> claim) : base("Tray", place)
+    {
+        (_track, _index) = (track, index);
+        _button = new(() => claim(this)) { OnClickNotInteractable = ShowMessage };
+        Add(new Thing("Button", Box.Fill(), new Image { Tint = Color.Clear }, _button)); // beside the prizes, which stay bright when it can't be used
+        foreach (var reward in Rewards) _prizes.Add(new RewardDrawer(reward, new(PrizeSize, PrizeSize)));
+        Add(_prizes, _check, _lock);
+    }
+
+    /// <summary>What shows the prizes, one each: from there they fly to the player.</summary>
+    public IReadOnlyList<Thing> Prizes => _prizes.Children;
+
+    private IReadOnlyList<RewardInfo> Rewards => _track.Rewards[_index];
+
+    public IReadOnlyList<RewardInfo> Claim() => _track.Claim(_index);
+
+    public void UpdateButtonState()
+    {
+        var isClaimed = _track.IsClaimed(_index);
+        _button.IsUsable = _track.CanClaim(_index);
+        (_prizes.Active, _check.Active, _lock.Active) = (!isClaimed, isClaimed, !_track.IsOpen);
+        _inviting?.Stop();
+        _prizes.Scale = Vector2.One;
+        _inviting = _button.IsUsable ? new Sequence().Add(_prizes.PunchScale(new(0.08f), 0.7f, swings: 3)).Pause(1.6f).Repeat(-1) : null;
+    }
+
+    private void ShowMessage() => TextBubble.Show(
+        _track.IsClaimed(_index) ? "You already have this." : _track.IsOpen ? "Collect stars\nto get this!" : "Unlock the pass\nto get this!",
+        new(0, 96), Thing);
+}

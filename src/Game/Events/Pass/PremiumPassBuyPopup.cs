@@ -1,0 +1,75 @@
+namespace Custom;
+
+/// <summary>Sells the golden prizes of the pass. The lock before them springs open when they are the player's.</summary>
+public sealed class PremiumPassBuyPopup : BasePopupHandler
+{
+    public static readonly PopupKind<object?, object> Kind = new(nameof(PremiumPassBuyPopup), () => new PremiumPassBuyPopup());
+
+    private const float LockHeight = 210;
+    private const float PrizeSize = 62;
+
+    private readonly Thing _head = LockPart("pass_lock_head");
+    private readonly Thing _body = LockPart("pass_lock_body");
+    private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
+    private readonly Label _text = new("All golden prizes\nof this pass can be yours!", 36, GameText.OnCream);
+    private readonly TextButton _buy;
+    private readonly TextButton _ok;
+
+    private PremiumPassBuyPopup()
+    {
+        var item = TallymanConfig.GetShopItemByID(PremiumPassManager.ShopItemId)!;
+        _buy = new(ButtonStyle.Green, Tallyman.GetPriceString(item), Box.Bottom(380, 116, y: 36), () => Buy(item).Forget());
+        _ok = new(ButtonStyle.Green, "Great!", Box.Bottom(380, 116, y: 36), () => Close());
+        _ok.Thing.Active = false;
+        var panel = new Panel(new(630, 860),
+            new Thing("Field", Box.Top(552, 440, y: 84), new Image("panel_inner"))
+            {
+                new Thing("Rays", new Box(400, 400, 0, 50), new Image("shine_small"), new ShineRotate(12)),
+                new Thing("Lock", new Box(0, 0, 0, 62)) { _head, _body },
+                Prizes(),
+            },
+            new Thing("Text", new Box(540, 100, 0, -166), _text),
+            _buy.Thing,
+            _ok.Thing)
+        {
+            Closes = () => Close(),
+        };
+        panel.Show("Golden Pass", ThemeHelper.Themes[Difficulty.HARD]);
+        Body.Add(panel);
+        Body.Add(_air);
+        Focus.Entrance = _buy.Button;
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnDidEnter(object? param)
+    {
+        base.OnDidEnter(param);
+        if (PremiumPassManager.IsPremium) Celebrate();
+    }
+
+    private static Thing LockPart(string picture) => new("Part", new Box(LockHeight * 96 / 112, LockHeight), new Image(picture));
+
+    private static Thing Prizes()
+    {
+        var prizes = new Thing("Prizes", Box.Bottom(540, 96, y: 22), new Row(gap: 4));
+        foreach (var item in PremiumPassManager.Premium.Rewards.SelectMany(level => level).GroupBy(reward => reward.ItemId))
+            prizes.Add(new RewardDrawer(new(RewardType.COUNT, item.Key, item.Sum(reward => reward.Count)), new(PrizeSize, PrizeSize)));
+        return prizes;
+    }
+
+    private async Task Buy(ShopItem item)
+    {
+        if (await Checkout.Pay(item)) Celebrate();
+    }
+
+    private void Celebrate()
+    {
+        (_buy.Thing.Active, _ok.Thing.Active) = (false, true);
+        _text.Text = "Thank you!\nAll golden prizes are open.";
+        World.Sounds.Play("key_unlock");
+        EffectHandler.CreateEffect("ClearConfetti", _air);
+        _ = _body.PunchScale(new(0.15f), 0.5f, swings: 3);
+        _ = _head.SlideBy(new(0, 26), 0.3f).With(Ease.OutBack);
+    }
+}

@@ -1,0 +1,110 @@
+namespace Custom;
+
+/// <summary>The pass: how far the player is, and the prizes along it.</summary>
+public sealed class PremiumPassPopup : BasePopupHandler
+{
+    public static readonly PopupKind<object?, object> Kind = new(nameof(PremiumPassPopup), () => new PremiumPassPopup());
+
+    private const int RowsBefore = 1; // that are seen above the player's own
+    private const float Foot = 26; // below the last one
+
+    private readonly Label _level = new("", 48, GameText.OnBoard);
+    private readonly GaugeWithText _gauge = new(new(296, 46, -12, -20));
+    private readonly Scroll _scroll = new(Vector2.UnitY);
+    private readonly Thing _list;
+    private readonly Image _way = new("pass_track_on") { TakesTouches = false, FillFrom = FillFrom.Top };
+    private readonly PassRow[] _rows;
+    private readonly TextButton _buy;
+    private readonly Thing _isBought = new("Premium", Box.Bottom(470, 122, y: 34), new Row(gap: 20))
+    {
+        new Thing("Ticket", new Box(150, 98), new Image("pass_ticket") { TakesTouches = false }),
+        new Thing("Text", new Box(250, 80), new Label("Premium!", 60, GameText.OnPurple)),
+    };
+
+    private PremiumPassPopup()
+    {
+        _rows = [.. Enumerable.Range(0, PremiumPassManager.MaxPassLevel).Select(index => new PassRow(index, button => Claim(button).Forget()))];
+        _list = new("List", Box.Fill(28, 156, 28, 290), _scroll);
+        _buy = new(ButtonStyle.Green, "Unlock Pass", Box.Bottom(470, 122, y: 34), () => OnClickUnlock().Forget());
+        Body.Add(new Thing("Panel", new Box(696, 1146, 0, -40), new Image("panel_hard"))
+        {
+            Header(),
+            new Thing("Free", Box.TopLeft(260, 50, x: 36, y: 240), new Label("Free", 40, GameText.OnBlue)),
+            new Thing("Golden", Box.TopRight(260, 50, x: 36, y: 240), new Label("Golden", 40, GameText.OnOrange)),
+            _list,
+            new Thing("Fade", Box.Bottom(660, 44, y: 156), new Image("pass_fade") { TakesTouches = false }),
+            _buy.Thing,
+            _isBought,
+            new Thing("Title", Box.Top(654, 218, y: -118), new Image("title_pass") { TakesTouches = false })
+            {
+                new Thing("Text", new Box(400, 66, 0, -27), new Label("Orchard Pass", 62, GameText.OnPurple)),
+            },
+            new Thing("Close", Box.TopRight(76, 80, x: -2, y: -86), new Image("button_red_round"), new CustomButton(OnEscape)),
+        });
+        FillList();
+        Focus.Entrance = _buy.Button;
+    }
+
+    protected override void OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        UpdatePopup();
+        _scroll.Stop((PremiumPassManager.CurrentPassLevel - 1 - RowsBefore) * PassRow.Height);
+    }
+
+    private Thing Header()
+    {
+        var info = new Thing("Info", new Box(44, 44, 112, 27), new Image("button_blue_round"), new Image("info") { TakesTouches = false });
+        info.Add(new CustomButton(() => TextBubble.Show("Take all prizes,\nand a new pass begins.", new(0, -82), info, 340)));
+        return new("Header", Box.Top(632, 116, y: 118), new Image("panel_inner"))
+        {
+            new Thing("Level", Box.Left(102, 109, x: 10), new Image("pass_badge")) { new Thing("Number", Box.Fill(), _level) },
+            new Thing("Text", new Box(300, 44, -12, 26), new Label("Collect stars!", 34, GameText.OnCream)),
+            _gauge,
+            new Thing("Star", new Box(58, 58, -160, -18), new Image("star_full")),
+            new Thing("Ticket", Box.Right(164, 107, x: 14), new Image("pass_ticket")),
+            info,
+        };
+    }
+
+    // What the list holds is cut at its edges.
+    private void FillList()
+    {
+        var mask = new Mask(World.Current.Pictures.Plain);
+        _list.Add(mask);
+        var length = PassRow.Height * (_rows.Length - 0.5f); // to the last star
+        _list.Add(new Thing("Track", Box.Top(44, length), new Image("pass_track") { TakesTouches = false }));
+        _list.Add(new Thing("Way", Box.Top(44, length), _way));
+        foreach (var row in _rows) _list.Add(row);
+        _scroll.Length = PassRow.Height * _rows.Length + Foot;
+        foreach (var drawable in _list.FindAllBelow<Drawable>(hiddenToo: true)) drawable.Cut = new(mask);
+    }
+
+    private void UpdatePopup()
+    {
+        var (level, stars) = (PremiumPassManager.CurrentPassLevel, PremiumPassManager.GotStars);
+        _level.Text = $"{Math.Min(level + 1, _rows.Length)}";
+        if (level == _rows.Length) _gauge.Fill("Max");
+        else _gauge.UpdateGauge(stars, PremiumPassManager.MaxValuePerLevel, instant: true);
+        var share = (float)stars / PremiumPassManager.MaxValuePerLevel;
+        _way.Filled = (level == 0 ? share / 2 : level - 0.5f + share) / (_rows.Length - 0.5f); // the way to the first star is half as long
+        (_buy.Thing.Active, _isBought.Active) = (!PremiumPassManager.IsPremium, PremiumPassManager.IsPremium);
+        foreach (var row in _rows) row.Redraw();
+    }
+
+    private async Task Claim(PremiumPassButton button)
+    {
+        Vector2[] places = [.. button.Prizes.Select(prize => prize.WorldPosition)];
+        var rewards = button.Claim();
+        button.UpdateButtonState();
+        await CurrencyOverlay.Instance.Gain(rewards, places);
+        if (PremiumPassManager.CurrentPassLevel == 0) await Notice.NewPass.Kind.Show(null);
+        UpdatePopup();
+    }
+
+    private async Task OnClickUnlock()
+    {
+        await PremiumPassBuyPopup.Kind.Show(null);
+        UpdatePopup();
+    }
+}

@@ -1,0 +1,74 @@
+namespace Coppermere.Player;
+
+/// <summary>
+/// Stars that are won for the first time lead along a pass. At each of its levels lies a prize for everybody, and another
+/// one for who has bought the pass. When a player has taken all that is there for him, the next pass begins.
+/// </summary>
+public static class PremiumPassManager
+{
+    public const int MaxValuePerLevel = 12; // stars
+
+    /// <summary>In the store.</summary>
+    public const string ShopItemId = "premiumpass";
+
+    /// <summary>In the wallet: gaining one opens the second row of prizes.</summary>
+    public const string GiftItemId = "premiumpass_status";
+
+    /// <inheritdoc cref="GiftItemId"/>
+    public const string BundleItemId = "premiumpassbundle";
+
+    private const string GotStarsKey = "PASS_GOT_STAR_KEY";
+    private const string LevelKey = "PASS_LEVEL_KEY";
+    private const string PremiumKey = "PASS_PREMIUM_KEY";
+
+    public static readonly PassTrack Free = new("PASS_RECEIVED_FREE_REWARD_KEY", "FreeSeasonPass", RewardTables.Pass.Select(level => (IReadOnlyList<RewardInfo>)[level.Free]));
+    public static readonly PassTrack Premium = new("PASS_RECEIVED_PREMIUM_REWARD_KEY", "PremiumSeasonPass", RewardTables.Pass.Select(level => level.Premium));
+
+    public static int MaxPassLevel => RewardTables.Pass.Count;
+
+    public static EventPlan Plan => EventPlan.Of(nameof(PremiumPassManager));
+
+    /// <summary>On the way to the next level of the pass.</summary>
+    public static int GotStars => Preferences.Current.GetInt(GotStarsKey);
+
+    /// <summary>Those that are complete.</summary>
+    public static int CurrentPassLevel => Preferences.Current.GetInt(LevelKey);
+
+    /// <summary>The player has bought this pass, or was given it.</summary>
+    public static bool IsPremium => PreferencesHelper.GetBool(PremiumKey);
+
+    /// <summary>Prizes that the player can take.</summary>
+    public static int PrizesLeft => Plan.IsOpen ? Enumerable.Range(0, CurrentPassLevel).Sum(index => (Free.CanClaim(index) ? 1 : 0) + (Premium.CanClaim(index) ? 1 : 0)) : 0;
+
+    /// <summary>At the end of the pass they no longer count.</summary>
+    public static void AddStars(int stars)
+    {
+        if (!Plan.IsOpen || CurrentPassLevel >= MaxPassLevel) return;
+        stars += GotStars;
+        var isLevelUp = stars >= MaxValuePerLevel; // one at most: a level of the game has three stars
+        Set(isLevelUp ? stars - MaxValuePerLevel : stars, isLevelUp ? CurrentPassLevel + 1 : CurrentPassLevel, IsPremium);
+    }
+
+    public static void Unlock() => Set(GotStars, CurrentPassLevel, isPremium: true);
+
+    /// <summary>Takes over what was stored elsewhere, in place of what is here.</summary>
+    public static void Restore(int stars, int level, IReadOnlyList<int> freeClaimed, IReadOnlyList<int> premiumClaimed, bool isPremium)
+    {
+        (Free.Claimed, Premium.Claimed) = (freeClaimed, premiumClaimed);
+        Set(stars, Math.Clamp(level, 0, MaxPassLevel), isPremium);
+    }
+
+    internal static void BeginAnewIfDone()
+    {
+        if (CurrentPassLevel < MaxPassLevel || Free.Claimed.Count < MaxPassLevel || IsPremium && Premium.Claimed.Count < MaxPassLevel) return;
+        Restore(0, 0, [], [], isPremium: false);
+    }
+
+    private static void Set(int stars, int level, bool isPremium)
+    {
+        Preferences.Current.SetInt(GotStarsKey, stars);
+        Preferences.Current.SetInt(LevelKey, level);
+        PreferencesHelper.SetBool(PremiumKey, isPremium);
+        Preferences.Current.Save();
+    }
+}

@@ -1,0 +1,61 @@
+using VelModule.Core;
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Events;
+
+public sealed class PremiumPassPopupTests
+{
+    private GameScreen _game;
+
+    [SetUp]
+    public void Open()
+    {
+        _game = new();
+        Director.Instance.Initialize().Forget();
+        EventDays.Open(nameof(PremiumPassManager));
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        _game.Dispose();
+        Assert.That(_game.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void The_last_prize_is_the_players_at_once_and_a_new_pass_lies_there_when_he_has_seen_it()
+    {
+        PremiumPassManager.Restore(0, level: 20, [.. Enumerable.Range(0, 19)], [], isPremium: false);
+        ShowPass();
+        Assert.That(Labels("Max"), Has.Count.EqualTo(1));
+        _game.Click(Labels("+70")[^1].Thing);
+        Assert.That((Wallet.GetItemCount("coin"), PremiumPassManager.CurrentPassLevel), Is.EqualTo((70, 0)));
+        Assert.That(_game.Until(() => GameScreen.Popup == Notice.NewPass.Name && !PopupManager.IsChanging));
+        _game.PressEscape();
+        Assert.That(_game.Until(() => GameScreen.Popup == nameof(PremiumPassPopup) && Labels("0/12").Count == 1));
+    }
+
+    [Test]
+    public void Whoever_buys_the_pass_can_take_what_he_has_passed_already()
+    {
+        PremiumPassManager.Restore(0, level: 1, [0], [], isPremium: false);
+        ShowPass();
+        foreach (var words in (string[])["Unlock Pass", Tallyman.GetPriceString(TallymanConfig.GetShopItemByID(PremiumPassManager.ShopItemId)!), "Buy", "Great!"])
+        {
+            _game.Press(words);
+            Assert.That(_game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
+            _game.Step(10);
+        }
+        _game.Click(Labels("+70")[0].Thing);
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(70));
+    }
+
+    private void ShowPass()
+    {
+        PremiumPassPopup.Kind.Show(null).Forget();
+        Assert.That(_game.Until(() => GameScreen.Popup == nameof(PremiumPassPopup) && !PopupManager.IsChanging));
+        _game.Step();
+    }
+
+    private static List<Label> Labels(string words) => PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().FindAll(label => label.Text == words);
+}

@@ -1,0 +1,57 @@
+using VovUzorudid.Store;
+
+namespace Coppermere.Player.Tests;
+
+public sealed class PremiumPassTests : NewPlayer
+{
+    [SetUp]
+    public void Open() => PlayerInfo.Clear(PremiumPassManager.Plan.UnlockLevel);
+
+    [TestCase(0, 11, 3, 1, 2)]
+    [TestCase(0, 11, 0, 0, 11)]
+    [TestCase(19, 9, 3, 20, 0)]
+    [TestCase(20, 0, 3, 20, 0, Description = "it goes no further")]
+    public void Twelve_stars_are_a_level(int level, int stars, int won, int newLevel, int left)
+    {
+        PremiumPassManager.Restore(stars, level, [], [], isPremium: false);
+        PremiumPassManager.AddStars(won);
+        Assert.That((PremiumPassManager.CurrentPassLevel, PremiumPassManager.GotStars), Is.EqualTo((newLevel, left)));
+    }
+
+    [Test]
+    public void A_prize_is_taken_once_by_who_has_reached_and_bought_it()
+    {
+        PremiumPassManager.Restore(0, level: 2, [0], [], isPremium: false);
+        Assert.That((Coins(PremiumPassManager.Free, 0), Coins(PremiumPassManager.Free, 2), Coins(PremiumPassManager.Premium, 0), PremiumPassManager.PrizesLeft), Is.EqualTo((0, 0, 0, 1)));
+        PremiumPassManager.Unlock();
+        Restart();
+        Assert.That((PremiumPassManager.PrizesLeft, Coins(PremiumPassManager.Premium, 0), Coins(PremiumPassManager.Premium, 0), Coins(PremiumPassManager.Free, 1)), Is.EqualTo((3, 70, 0, 10)));
+    }
+
+    [TestCase(false)]
+    [TestCase(true)]
+    public void Who_has_taken_all_that_is_there_for_him_begins_a_new_pass_and_keeps_the_last_prize(bool isPremium)
+    {
+        int[] butLast = [.. Enumerable.Range(0, 19)];
+        PremiumPassManager.Restore(0, level: 20, butLast, butLast, isPremium);
+        Assert.That((Coins(PremiumPassManager.Free, 19), PremiumPassManager.CurrentPassLevel), Is.EqualTo((70, isPremium ? 20 : 0)));
+        Assert.That(Coins(PremiumPassManager.Premium, 19), Is.EqualTo(isPremium ? 210 : 0));
+        Assert.That((PremiumPassManager.CurrentPassLevel, PremiumPassManager.IsPremium, PremiumPassManager.Free.Claimed.Count, PremiumPassManager.Premium.Claimed.Count), Is.EqualTo((0, false, 0, 0)));
+    }
+
+    [Test]
+    public void What_was_taken_elsewhere_stands_in_place_of_what_was_taken_here()
+    {
+        PremiumPassManager.Restore(0, level: 5, [0, 1, 2], [0], isPremium: true);
+        PremiumPassManager.Restore(5, level: 4, [3, 0], [], isPremium: false);
+        Assert.That((PremiumPassManager.GotStars, PremiumPassManager.PrizesLeft), Is.EqualTo((5, 2)));
+        Assert.That(PremiumPassManager.Free.Claimed, Is.EqualTo(new[] { 0, 3 }));
+    }
+
+    private static int Coins(PassTrack track, int index)
+    {
+        var before = Wallet.GetItemCount("coin");
+        track.Claim(index);
+        return Wallet.GetItemCount("coin") - before;
+    }
+}

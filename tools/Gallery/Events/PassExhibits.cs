@@ -1,0 +1,29 @@
+using Coppermere.Gallery.Popups;
+using Coppermere.Player;
+using Custom;
+
+namespace Coppermere.Gallery.Events;
+
+/// <summary>The pass from the first star to the last prize.</summary>
+internal static class PassExhibits
+{
+    public static IEnumerable<Exhibit> All =>
+    [
+        PopupExhibits.Open(PremiumPassPopup.Kind, "some levels are reached, some prizes taken", null, before: () => Reach(5, 5)),
+        PopupExhibits.Open(PremiumPassPopup.Kind, "nothing is reached", null, "first", () => Reach(0, 0)),
+        PopupExhibits.Open(PremiumPassPopup.Kind, "the golden prizes are open", null, "premium", () =>
+        {
+            Reach(11, 8);
+            PremiumPassManager.Unlock();
+        }),
+        PopupExhibits.Open(PremiumPassPopup.Kind, "the last prizes wait", null, "end", () => Reach(PremiumPassManager.MaxPassLevel, 0)),
+        PopupExhibits.Open(PremiumPassBuyPopup.Kind, "what the money brings", null),
+        PopupExhibits.Open(PremiumPassBuyPopup.Kind, "the lock has sprung open", null, "bought", PremiumPassManager.Unlock),
+    ];
+
+    private static void Reach(int level, int stars)
+    {
+        PlayerInfo.Clear(PremiumPassManager.Plan.UnlockLevel);
+        PremiumPassManager.Restore(stars, level, [.. Enumerable.Range(0, Math.Max(0, level - 2))], [], isPremium: false);
+    }
+}
