@@ -8,6 +8,8 @@ using VelModule.ContentBundleManager;
 using VelModule.Network;
 using VelModule.StoreUpdateBase;
 using VelModule.TimeUtility;
+using VovUzorudid.AnalyticsBase;
+using VovUzorudid.AnalyticsFlechet;
 using VovUzorudid.Diagnostics;
 using VovUzorudid.Social;
 
@@ -37,6 +39,7 @@ internal static class StartUp
         LocalServers.Add("time", ServerTime.AnswerByDevice);
         LocalServers.Add("updates", (_, _) => LocalServers.Text("[]"));
         AddServers(folder);
+        AddCounts(Path.Combine(folder, "counts"));
         Module.AddModuleContext(PlatformContext.Instance);
         Module.AddModuleContext(ServerTime.Instance);
         Module.AddModuleContext(new ContentUpdate(folder));
@@ -50,6 +53,15 @@ internal static class StartUp
         var shared = PlatformContext.ConfigurationTable.ServerFolder;
         var servers = shared.Length > 0 ? new ServerFolder(shared, isShared: true) : new(Path.Combine(folder, "servers"), isShared: false);
         LocalServers.Add("account", AccountServer.Make(servers).Answer);
+    }
+
+    /// <summary>Those who are told what the player lets the game count. All of it can be read in files.</summary>
+    private static void AddCounts(string folder)
+    {
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.APPSFLYER, new EventFile(folder, "appsflyer")));
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new EventFile(folder, "firebase")));
+        AnalyticsHelper.AddSender(new AnalyticsFlechetSender(Path.Combine(folder, "waiting")));
+        LocalServers.Add("counts", new LocalLogServer(new(folder, "game")).Answer);
     }
 
     public static void OpenLevel(int level)

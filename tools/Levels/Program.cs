@@ -12,6 +12,7 @@ Command[] commands =
     new("journey", "[--to LEVEL] [--seed N]", "goes the whole road as a player who never pays, and says whether he reaches its end", Journey.Run),
     new("pack", "SOURCES CONTENT", "writes every level that has changed as the file that the game reads", Packing.Run),
     new("play", "LEVELS [--games N] [--csv FILE]", "plays one level, or a range such as 1-20, and tells how hard they are", Playing.Run),
+    new("players", "FOLDER", "tells from the files in which players let the game count how often each level was won, and where they stopped", Players.Run),
     new("road", "[LEVELS] [--games N] [--spare POINTS]", "plays the whole road and says which levels are too easy or too hard for their place", Road.Run),
     new("show", "LEVEL", "prints a level, told by its number, its source or its packed file", Showing.Run),
 ];

@@ -112,6 +112,7 @@ public sealed class PlayPage : PageHandler
         World.Sounds.PlayMusic("bgm_play");
         LevelJournal.Current.Begin(_level);
         EventCounter.Follow(_session);
+        LogHelper.OnStartGame(_level, _session, _view.Stars);
         _start.Begin(_session, _level, readyBoosters);
     }
 
@@ -119,6 +120,7 @@ public sealed class PlayPage : PageHandler
     private void CloseLevel()
     {
         LevelJournal.Current.Leave();
+        LogHelper.OnEndGame();
         _touches?.Close();
         _touches = null;
         (var session, _session) = (_session, null); // before it ends: whoever waits for it goes on at once

@@ -2,6 +2,7 @@ using Coppermere.Storage;
 using HeartSystem;
 using Tarnwick;
 using Utility;
+using VelModule.CommonLog;
 using VelModule.Utility;
 using Timer = Utility.Timer;
 
@@ -33,7 +34,7 @@ public sealed class Director : SingletonComponent<Director>
     public async Task Initialize()
     {
         await Platform.InitAsync();
-        Action[] steps = [CheckSyncVersion, HearOfItems, OpenStore, CountPlaytime, AwaitTomorrow, RememberVisits];
+        Action[] steps = [CheckSyncVersion, HearOfItems, OpenStore, CountPlaytime, AwaitTomorrow, RememberVisits, ClearInfoLogger.SendSaved];
         await AsyncUtility.RunActions("Director.Initialize", steps, Take);
         LocalTimerManager.Initialize().Forget();
         IsDirectorInitialized = true;

@@ -36,6 +36,10 @@ public sealed record ConfigurationTable
     [JsonPropertyName("storeUpdateUrl")]
     public string StoreUpdateUrl { get; init; } = "";
 
+    /// <summary>Hears what the player lets the game count.</summary>
+    [JsonPropertyName("logUrl")]
+    public string LogUrl { get; init; } = "";
+
     /// <summary>Sixteen letters that our servers know too.</summary>
     [JsonPropertyName("requestKey")]
     public string RequestKey { get; init; } = "";

@@ -23,6 +23,7 @@ public static partial class Platform
         remove => Here.OnChangeConsentAgree -= value;
     }
 
+    /// <summary>The player lets the game count what he does. Without it nothing about him is written down or sent, in whatever country he lives.</summary>
     public static bool IsTOSAgreed
     {
         get => GetConsentAgree(CONSENT.TOS_Agreed);

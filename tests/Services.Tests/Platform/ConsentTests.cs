@@ -46,12 +46,12 @@ public sealed class ConsentTests : ServicesFixture
     }
 
     [Test]
-    public void No_line_leaves_the_device_before_the_terms_are_known()
+    public void No_line_leaves_the_device_before_the_player_has_agreed()
     {
         var gate = new DebuggerInitializer();
         Assert.That(gate.IsDebuggerBlocked());
         StartServices();
-        Assert.That(gate.IsDebuggerBlocked(), Is.EqualTo(Platform.IsNeedTargetingAdsAgree()));
+        Assert.That(gate.IsDebuggerBlocked());
         Platform.IsTOSAgreed = true;
         Assert.That(gate.IsDebuggerBlocked(), Is.False);
     }

@@ -1,0 +1,109 @@
+using System.Text;
+using VelModule.CommonLog;
+using VovUzorudid.AnalyticsBase;
+using VovUzorudid.Base;
+
+namespace Custom;
+
+/// <summary>Follows a level from its start, and writes one record of it, whatever ends it.</summary>
+internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEvent, IApplicationEventListener
+{
+    private const string Won = "won";
+
+    private static readonly int[] Milestones = [20, 30, 39, 53, 91]; // levels
+
+    private readonly string _id = Guid.NewGuid().ToString("N");
+    private readonly double _start = GameLoop.Current.Clock.RealNow;
+    private readonly int _level;
+    private readonly CustomPlayGameController _session;
+    private readonly IReadOnlyList<int> _starScores;
+    private readonly int _starsBefore;
+    private readonly bool _isFirstTry;
+    private readonly int _givenMoves;
+    private readonly StringBuilder _course = new();
+    private readonly List<string> _usedItems = [];
+    private int _addedMoves;
+    private string _result = "left";
+    private int? _movesLeft; // when it ended: bonus time uses them up
+
+    /// <param name="level">Its number.</param>
+    /// <param name="session">Not started yet.</param>
+    /// <param name="starScores">Each earns a star.</param>
+    public LevelLog(int level, CustomPlayGameController session, IReadOnlyList<int> starScores)
+    {
+        (_level, _session, _starScores) = (level, session, starScores);
+        (_starsBefore, _isFirstTry, _givenMoves) = (StarCount.Get(level), PlayerInfo.HighestAttemptedLevelIndex < level, session.GetAllowedMove());
+        session.SubjectManager.SubscribeSubjects(this);
+        LevelJournal.Current.Subject.SubscribeSubjects(this);
+        Wallet.ItemChangedCallback += OnItemChanged;
+        ApplicationEventHelper.AddListener(this);
+        ClearInfoLogger.Save(Describe());
+    }
+
+    private string Difficulty =>
+        _session.CurrentDynamicDifficulty == DynamicDifficulty.EASY ? "easy"
+        : _session.CurrentDynamicDifficulty == DynamicDifficulty.HARD ? "hard"
+        : "normal";
+
+    public void OnDecreaseAllowedMove(int newCount)
+    {
+        if (_movesLeft is null) _course.Append($"{newCount}:{_session.Missions.Sum(goal => goal?.GetRemainCount(_session) ?? 0)} ");
+    }
+
+    public void OnContinue(int addedMoves) => _addedMoves += addedMoves;
+
+    public void OnLevelWon(int level, bool isFirstWin)
+    {
+        SetResult(Won);
+        if (isFirstWin && Milestones.Contains(level)) LogHelper.SendEventLog($"level{level}_cleared");
+    }
+
+    public void OnLevelLost(int level) => SetResult(_session.HasBombExploded() ? "time bomb" : "out of moves");
+
+    public void OnApplicationPause(bool paused)
+    {
+        if (paused) ClearInfoLogger.Save(Describe());
+    }
+
+    public void OnApplicationQuit() => LogHelper.OnEndGame();
+
+    /// <summary>Nothing more can happen in the level.</summary>
+    public void End()
+    {
+        Wallet.ItemChangedCallback -= OnItemChanged;
+        LevelJournal.Current.Subject.UnsubscribeSubjects(this);
+        ApplicationEventHelper.RemoveListener(this);
+        ClearInfoLogger.Send(Describe());
+    }
+
+    private void SetResult(string result)
+    {
+        (_result, _movesLeft) = (result, _session.GetAllowedMove());
+        ClearInfoLogger.Save(Describe());
+    }
+
+    private void OnItemChanged(InventoryItem item, int change)
+    {
+        if (change < 0 && BoosterInfo.Of(item.Id) is not null) _usedItems.Add(item.Id);
+    }
+
+    private EventParameters Describe() => new()
+    {
+        { "play", _id },
+        { "level", _level },
+        { "result", _result },
+        { "seconds", Math.Round(GameLoop.Current.Clock.RealNow - _start, 1) },
+        { "first_try", _isFirstTry },
+        { "stars_before", _starsBefore },
+        { "stars", _result == Won ? _starScores.Count(score => _session.Score >= score) : 0 },
+        { "score", _session.Score },
+        { "moves_given", _givenMoves },
+        { "moves_added", _addedMoves },
+        { "moves_left", _movesLeft ?? _session.GetAllowedMove() },
+        { "continues", _session.ContinueCount },
+        { "goals", string.Join(", ", _session.Missions.OfType<Mission>().Select(goal => $"{goal.MissionEntity.Index} {goal.GetRemainCount(_session)} of {goal.InitialGoalCount}")) },
+        { "difficulty", Difficulty },
+        { "used", string.Join(", ", _usedItems) },
+        { "course", _course.ToString().TrimEnd() },
+    };
+}

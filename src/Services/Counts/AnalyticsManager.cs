@@ -1,0 +1,32 @@
+using Tarnwick;
+
+namespace VovUzorudid.AnalyticsBase;
+
+/// <summary>Hands each event to those who are to be told of it. One that fails keeps no other from hearing.</summary>
+internal sealed class AnalyticsManager
+{
+    private readonly List<IAnalyticsSender> _senders = [];
+
+    public AnalyticsManager() => Platform.OnChangeConsentAgree += (kind, isAgreed) =>
+    {
+        if (!Platform.IsTOSAgreed) _senders.ForEach(sender => Guarded.Call(sender, one => one.Forget()));
+        else AnalyticsHelper.LogEvent(kind.ToString(), isAgreed ? 1 : 0);
+    };
+
+    public void AddSender(IAnalyticsSender sender)
+    {
+        if (_senders.Exists(other => other.AnalyticsType == sender.AnalyticsType))
+            throw new InvalidOperationException($"There is a sender for {sender.AnalyticsType} already.");
+        _senders.Add(sender);
+    }
+
+    public void LogEvent(string eventName, EventParameters parameters, ANALYTICS_TYPE analyticsType)
+    {
+        if (!Platform.IsTOSAgreed) return;
+        eventName = AnalyticsUtils.Convert2AlphanumericOrUnderscore(eventName);
+        foreach (var sender in _senders)
+        {
+            if (analyticsType.HasFlag(sender.AnalyticsType)) Guarded.Call(sender, one => one.SendLog(eventName, parameters));
+        }
+    }
+}

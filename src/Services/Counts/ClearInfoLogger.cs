@@ -1,0 +1,35 @@
+using Tarnwick;
+using Utility;
+using VovUzorudid.AnalyticsBase;
+
+namespace VelModule.CommonLog;
+
+/// <summary>Tells how a level was played: at its end, or with the next start if the game is killed before.</summary>
+public static class ClearInfoLogger
+{
+    /// <summary>Of the event.</summary>
+    public const string Name = "Clearinfo";
+
+    private const string SaveKey = "ClearInfoLogger_SaveKey";
+
+    /// <summary>Keeps what is to be told if nobody can tell more.</summary>
+    public static void Save(EventParameters play)
+    {
+        if (!Platform.IsTOSAgreed) return;
+        SerializeHelper.SaveJson(SaveKey, new OrderedDictionary<string, string>(play));
+        Preferences.Current.Save();
+    }
+
+    public static void Send(EventParameters play)
+    {
+        AnalyticsHelper.LogEvent(Name, play);
+        Preferences.Current.DeleteKey(SaveKey);
+        Preferences.Current.Save();
+    }
+
+    /// <summary>Tells of the level that was being played when the game was killed.</summary>
+    public static void SendSaved()
+    {
+        if (SerializeHelper.LoadJson<OrderedDictionary<string, string>>(SaveKey) is { } play) Send(new(play));
+    }
+}

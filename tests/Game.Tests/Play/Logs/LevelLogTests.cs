@@ -1,0 +1,108 @@
+using Coppermere.Storage;
+using Tarnwick;
+using VelModule.CommonLog;
+using VelModule.Lynxwood;
+using VovUzorudid.AnalyticsBase;
+
+namespace Custom.Tests.Play;
+
+public sealed class LevelLogTests
+{
+    // Lifting the lower left strawberry wins.
+    private const string Level = "moves: 3\ngoal: destroy a 3\nstars: 10 20 9999\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
+
+    private readonly Diary _diary = new();
+    private string _folder = "";
+
+    [SetUp]
+    public void Begin()
+    {
+        _diary.Plays.Clear();
+        _folder = Directory.CreateTempSubdirectory().FullName;
+    }
+
+    [TearDown]
+    public void End() => Directory.Delete(_folder, recursive: true);
+
+    [TestCase("win, leave", "won", 2, 2)]
+    [TestCase("lose, leave", "out of moves", 0, 0)]
+    [TestCase("leave", "left", 3, 0)]
+    [TestCase("close", "left", 3, 0)]
+    [TestCase("win, close", "won", 2, 2)]
+    [TestCase("put aside, win, leave", "won", 2, 2)]
+    [TestCase("put aside, close", "left", 3, 0)]
+    [TestCase("kill", "left", 3, 0)]
+    [TestCase("put aside, kill", "left", 3, 0)]
+    [TestCase("win, kill", "won", 2, 2)]
+    [TestCase("put aside, leave, kill", "left", 3, 0)]
+    public void Each_play_of_a_level_is_told_once(string deeds, string result, int movesLeft, int stars)
+    {
+        var isKilled = false;
+        using (var game = Open())
+        {
+            game.Open(1);
+            Assert.That(game.UntilReady());
+            foreach (var deed in deeds.Split(", ")) isKilled |= Do(game, deed);
+            Preferences.Current.Flush();
+            if (isKilled) Preferences.Current = new(); // what the end of the test does to the game reaches nobody
+        }
+
+        using (Open()) ClearInfoLogger.SendSaved();
+        var play = _diary.Plays.Single();
+        Assert.That((play["level"], play["result"], play["moves_left"], play["stars"]), Is.EqualTo(("1", result, $"{movesLeft}", $"{stars}")));
+    }
+
+    private PlayedGame Open()
+    {
+        var game = new PlayedGame(Level);
+        Preferences.Current = new(_folder);
+        Platform.IsTOSAgreed = true;
+        AnalyticsHelper.AddSender(_diary);
+        return game;
+    }
+
+    /// <returns>Whether the game is dead.</returns>
+    private static bool Do(PlayedGame game, string deed)
+    {
+        switch (deed)
+        {
+            case "win":
+                game.Drag(game.Session.GetTile(1, 0)!, game.Session.GetTile(1, 1)!);
+                Assert.That(game.Until(() => PlayerInfo.HasCleared(1)));
+                break;
+            case "lose":
+                game.Session.SetAllowedMove(0);
+                game.Session.PushState(GameStateIndex.FAIL, true);
+                Assert.That(game.Until(() => PlayedGame.Popup == nameof(FailPopup)));
+                break;
+            case "leave":
+                LevelPage.ComeBack();
+                Assert.That(game.Until(() => PageManager.CurrentPage is LevelPage));
+                break;
+            case "close":
+                game.World.App.Quit();
+                break;
+            case "put aside":
+                game.World.App.Pause();
+                game.World.App.Resume();
+                break;
+        }
+        return deed == "kill";
+    }
+
+    private sealed class Diary : IAnalyticsSender
+    {
+        public List<Dictionary<string, string>> Plays { get; } = [];
+
+        public ANALYTICS_TYPE AnalyticsType => ANALYTICS_TYPE.FLECHET;
+
+        public void SendLog(string eventName, EventParameters parameters)
+        {
+            if (eventName == ClearInfoLogger.Name) Plays.Add(new(parameters));
+        }
+
+        public void Forget()
+        {
+        }
+    }
+}

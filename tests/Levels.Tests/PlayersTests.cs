@@ -1,0 +1,56 @@
+using VelModule.CommonLog;
+using VovUzorudid.AnalyticsBase;
+
+namespace Coppermere.Levels.Tests;
+
+public sealed class PlayersTests
+{
+    private const string Plays = """
+        ann 1 won 5
+        ann 2 left 3
+        ann 2 won 2
+        ann 3 left 9
+        bob 1 won 8
+        bob 2 left 1
+        """;
+
+    [Test]
+    public void The_files_of_players_tell_which_levels_hold_them_up()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        foreach (var player in (string[])["ann", "bob"])
+        {
+            var file = new EventFile(Path.Combine(folder.FullName, player), "game");
+            foreach (var play in Plays.Split('\n').Where(play => play.StartsWith(player, StringComparison.Ordinal))) Write(file, play);
+            file.Write([new("event", "session")]);
+            Write(file, $"{player} 1 won 0", time: "0"); // told before and again after a power cut
+        }
+        File.AppendAllText(Path.Combine(folder.FullName, "bob", "game.txt"), """{"event":"Clearinfo","pla"""); // the power cut
+
+        var told = new StringWriter();
+        var console = Console.Out;
+        Console.SetOut(told);
+        Players.Run([folder.FullName]);
+        Console.SetOut(console);
+        Assert.That($"{told}".ReplaceLineEndings("\n"), Is.EqualTo("""
+            level  players  plays    won  moves left  stopped here
+                1        2      2  100 %         6.5             0
+                2        2      3   33 %         2.0             1
+                3        1      1    0 %           -             1
+            2 players have played 6 times.
+
+            """));
+        folder.Delete(recursive: true);
+    }
+
+    private static void Write(EventFile file, string play, string? time = null)
+    {
+        var words = play.Trim().Split(' ');
+        var id = string.Join(' ', words[..3]);
+        file.Write(
+        [
+            new("time", time ?? id), new("event", ClearInfoLogger.Name), new("player", words[0]), new("play", id),
+            new("level", words[1]), new("result", words[2]), new("moves_left", words[3]),
+        ]);
+    }
+}

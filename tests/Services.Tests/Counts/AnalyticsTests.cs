@@ -1,0 +1,94 @@
+using Tarnwick;
+using VovUzorudid.AnalyticsBase;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class AnalyticsTests : ServicesFixture
+{
+    [Test]
+    public void Only_what_happens_between_a_yes_and_a_no_is_told()
+    {
+        var service = new Service();
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, service));
+        AnalyticsHelper.LogEvent("before");
+        StartServices();
+        Assert.That(service.Heard, Is.Empty);
+        Platform.IsTOSAgreed = true;
+        AnalyticsHelper.LogEvent("between");
+        Platform.IsTOSAgreed = false;
+        AnalyticsHelper.LogEvent("after");
+        Assert.That(service.Heard, Is.EqualTo(["TOS_Agreed v1=1", "between", "stop"]));
+    }
+
+    [Test]
+    [SetCulture("de-DE")]
+    public void Names_are_plain_and_numbers_the_same_everywhere()
+    {
+        var service = new Service();
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, service));
+        Platform.IsTOSAgreed = true;
+        service.Heard.Clear();
+        AnalyticsHelper.LogEvent("level-up", 3, 1.5, null);
+        AnalyticsHelper.LogEvent("level_up", new EventParameters { { "a b", -0.5f } });
+        Assert.That(service.Heard, Is.EqualTo(["level_up v1=3 v2=1.5 v3=", "level_up a_b=-0.5"]));
+    }
+
+    [TestCase("well", "1 2 3")]
+    [TestCase("late", "1 2 3")]
+    [TestCase("away", "")]
+    [TestCase("slow", "")]
+    [TestCase("broken at the start", "")]
+    [TestCase("broken", "")]
+    public void One_company_that_fails_is_left_alone_and_the_others_hear_all(string state, string heard)
+    {
+        var (service, other) = (new Service { State = state }, new Service());
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, service));
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, other));
+        Platform.IsTOSAgreed = true;
+        foreach (var name in "123") AnalyticsHelper.LogEvent($"{name}");
+        Wait(seconds: 9);
+        var names = "123".Select(name => $"{name}");
+        Assert.That(other.Heard, Is.EqualTo(["TOS_Agreed v1=1", .. names]));
+        Assert.That(string.Join(' ', service.Heard.Skip(1)), Is.EqualTo(heard));
+        Assert.That(TakeErrors(), Has.Length.EqualTo(state.StartsWith("broken", StringComparison.Ordinal) ? 1 : 0), "told once");
+    }
+
+    [Test]
+    public void A_file_for_people_has_a_line_for_each_event_and_never_grows_too_large()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, new EventFile(folder.FullName, "game") { MostBytes = 1000 }));
+        Platform.IsTOSAgreed = true;
+        for (var level = 0; level < 100; level++) AnalyticsHelper.LogEvent("level", new EventParameters { { "name", "Größe \"5\"\n" }, { "level", level } });
+        var files = folder.GetFiles().OrderByDescending(file => file.Name.Length).ToArray();
+        Assert.That(files.Select(file => file.Name), Is.EqualTo(["game.before.txt", "game.txt"]));
+        Assert.That(files.Sum(file => file.Length), Is.LessThan(2500));
+        var last = File.ReadLines(files[1].FullName).Last();
+        Assert.That(last, Does.EndWith("""
+            "event":"level","name":"Größe \"5\"\n","level":"99"}
+            """));
+        folder.Delete(recursive: true);
+    }
+
+    private sealed class Service : IEventService
+    {
+        public string State { get; init; } = "well";
+
+        public List<string> Heard { get; } = [];
+
+        public async Task<bool> Start()
+        {
+            if (State == "broken at the start") throw new IOException(State);
+            if (State is "late" or "slow") await GameLoop.Current.Waits.RealSeconds(State == "late" ? 5 : 1e9f);
+            return State != "away";
+        }
+
+        public void LogEvent(string eventName, EventParameters parameters)
+        {
+            if (State == "broken") throw new IOException(State);
+            Heard.Add(string.Join(' ', [eventName, .. parameters.Select(value => $"{value.Key}={value.Value}")]));
+        }
+
+        public void Stop() => Heard.Add("stop");
+    }
+}

@@ -1,0 +1,80 @@
+using System.Text.Json;
+using Tarnwick;
+using VelModule.Network;
+using VovUzorudid.AnalyticsBase;
+using VovUzorudid.AnalyticsFlechet;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class LogServerTests : ServicesFixture
+{
+    private string _folder;
+
+    private string Waiting => Path.Combine(_folder, "waiting");
+
+    [SetUp]
+    public void Open()
+    {
+        _folder = Directory.CreateTempSubdirectory().FullName;
+        LocalServers.Add("counts", new LocalLogServer(new(_folder, "game")).Answer);
+        Play("counts");
+    }
+
+    [TearDown]
+    public void Close() => Directory.Delete(_folder, recursive: true);
+
+    [Test]
+    public void An_event_is_with_the_server_at_once_also_when_the_game_ends()
+    {
+        AnalyticsHelper.LogEvent("last", new EventParameters { { "words", "süß & 100 %" } });
+        Assert.That(Directory.GetFiles(Waiting), Is.Empty);
+        var line = JsonSerializer.Deserialize<Dictionary<string, string>>(Arrived().Last())!;
+        Assert.That((line["event"], line["words"], line["player"], line["version"]), Is.EqualTo(("last", "süß & 100 %", Profile.VID, Platform.Version)));
+    }
+
+    [TestCase("off", 5, "1 2 3 4")]
+    [TestCase("slow", 5, "1 2 3 4")]
+    [TestCase("broken", 5, "1 2 3 4")]
+    [TestCase("broken", 160, "2 3 4")] // nothing keeps the others waiting for ever
+    [TestCase("off", 600, "1 2 3 4")]
+    public void What_the_server_misses_it_hears_later(string server, int seconds, string arrives)
+    {
+        Play(server);
+        AnalyticsHelper.LogEvent("1");
+        AnalyticsHelper.LogEvent("2");
+        AnalyticsHelper.LogEvent("3");
+        Wait(seconds);
+        Play("counts");
+        AnalyticsHelper.LogEvent("4");
+        Wait(seconds: 5);
+        Assert.That(Events(), Is.EqualTo(arrives));
+    }
+
+    [TestCase("withdrawn", "")]
+    [TestCase("too old", "2")]
+    public void What_should_no_longer_be_told_never_is(string reason, string arrives)
+    {
+        Play("off");
+        AnalyticsHelper.LogEvent("1");
+        if (reason == "withdrawn") Platform.IsTOSAgreed = false;
+        else foreach (var file in Directory.GetFiles(Waiting)) File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(-4));
+        Play("counts", isAgreed: reason != "withdrawn");
+        AnalyticsHelper.LogEvent("2");
+        Wait(seconds: 5);
+        Assert.That(Events(), Is.EqualTo(arrives));
+        Assert.That(Directory.GetFiles(Waiting), Is.Empty);
+    }
+
+    /// <summary>Starts the game anew.</summary>
+    private void Play(string server, bool isAgreed = true)
+    {
+        Restart();
+        Configure($$"""{ "logUrl": "https://counts.invalid/", "hosts": { "counts.invalid": "{{server}}" } }""");
+        Platform.IsTOSAgreed = isAgreed;
+        AnalyticsHelper.AddSender(new AnalyticsFlechetSender(Waiting));
+    }
+
+    private string[] Arrived() => File.Exists(Path.Combine(_folder, "game.txt")) ? File.ReadAllLines(Path.Combine(_folder, "game.txt")) : [];
+
+    private string Events() => string.Join(' ', Arrived().Select(line => JsonSerializer.Deserialize<Dictionary<string, string>>(line)!["event"]));
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+using System.Text.Json;
+using VelModule.CommonLog;
+
+namespace Coppermere.Levels;
+
+/// <summary>What players have told about the levels that they played: which are too hard, and which nobody came past.</summary>
+internal static class Players
+{
+    public static int Run(string[] arguments)
+    {
+        if (arguments is not [var folder] || !Directory.Exists(folder)) throw new FormatException("players needs a folder with the files that games have written.");
+        var plays = Directory.GetFiles(folder, "*.txt", SearchOption.AllDirectories)
+            .SelectMany(File.ReadLines)
+            .Select(Read)
+            .OfType<Play>()
+            .OrderBy(play => play.Time, StringComparer.Ordinal)
+            .GroupBy(play => play.Id) // a game that is killed may tell the same twice
+            .Select(same => same.Last())
+            .ToArray();
+        var lastPlays = plays.GroupBy(play => play.Player).Select(all => all.Last()).ToArray();
+
+        Console.WriteLine("level  players  plays    won  moves left  stopped here");
+        foreach (var level in plays.GroupBy(play => play.Level).OrderBy(level => level.Key))
+        {
+            var won = level.Where(play => play.IsWon).ToArray();
+            var movesLeft = won.Length == 0 ? "-" : won.Average(play => play.MovesLeft).ToString("0.0", CultureInfo.InvariantCulture);
+            var stopped = lastPlays.Count(play => play.Level == level.Key && !play.IsWon);
+            Console.WriteLine($"{level.Key,5}{level.DistinctBy(play => play.Player).Count(),9}{level.Count(),7}{won.Length * 100 / level.Count(),5} %{movesLeft,12}{stopped,14}");
+        }
+        Console.WriteLine($"{lastPlays.Length} players have played {plays.Length} times.");
+        return 0;
+    }
+
+    /// <summary>Null for all else that games tell, and for a line that a power cut has broken.</summary>
+    private static Play? Read(string line)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(line) is { } log && log.GetValueOrDefault("event") == ClearInfoLogger.Name
+                ? new(log["time"], log["player"], log["play"], Number(log["level"]), log["result"] == "won", Number(log["moves_left"]))
+                : null;
+        }
+        catch (Exception error) when (error is JsonException or KeyNotFoundException or FormatException)
+        {
+            return null;
+        }
+    }
+
+    private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+
+    private sealed record Play(string Time, string Player, string Id, int Level, bool IsWon, int MovesLeft);
+}
