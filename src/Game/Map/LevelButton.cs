@@ -25,11 +25,14 @@ public sealed class LevelButton : Part
             new Thing("Number", Box.BottomLeft(120, 60, places[3].X - 60, places[3].Y - 30), _number),
             _stars.Thing,
             new("Mark", Box.TopLeft(56, 52, -10, -20), _mark),
-            _reward);
+            _reward,
+            Treasure.Thing);
     }
 
     /// <summary>From 1.</summary>
     public int Level { get; private set; }
+
+    public LevelTreasure Treasure { get; } = new();
 
     /// <param name="level">That it stands for from now on.</param>
     /// <param name="cleared">The highest level that is won.</param>
@@ -47,6 +50,7 @@ public sealed class LevelButton : Part
         _reward.Active = EpisodeClearManager.IsRewardLevel(level);
         _stars.Thing.Active = level <= cleared;
         if (_stars.Thing.Active) _stars.InitLevelStarHolder(level);
+        Treasure.UpdateTreasureHunt(level, TreasureHuntNews.Current.KnownState);
     }
 
     /// <summary>It has just been won.</summary>

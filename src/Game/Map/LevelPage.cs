@@ -10,13 +10,16 @@ public sealed class LevelPage : PageHandler, IBarrier
     private readonly TextButton _play = new(ButtonStyle.Green, "", Box.Bottom(240, 120, y: 48), () => ShowReadyPopup(LastUnlockedLevelIndex));
     private readonly CurrencyBar _stars = new("Stars", "star_full", Box.TopLeft(136, 52, 486, 26));
     private readonly Thing _curtain = new("Curtain", Box.Everywhere(), new UIBlocker()); // while the page greets the player
+    private readonly TreasureTrail _treasure;
     private readonly Navigator _navigator;
     private readonly LevelPageMenu _menu;
 
     private LevelPage()
     {
         _navigator = new(Box.BottomRight(96, 96, 20, 156), () => _episodeView.MoveContentToLevel(LastUnlockedLevelIndex));
-        _menu = new(_play, new(foot: 130), new("Home", Box.Fill()) { _episodeView.Thing, new SideButtons().Thing, _navigator.Thing }, new());
+        var sideButtons = new SideButtons();
+        _treasure = new(_episodeView, sideButtons);
+        _menu = new(_play, new(foot: 130), new("Home", Box.Fill()) { _episodeView.Thing, sideButtons.Thing, _navigator.Thing }, new());
     }
 
     /// <summary>The level that waits to be won; the last one when all are.</summary>
@@ -28,7 +31,7 @@ public sealed class LevelPage : PageHandler, IBarrier
     public static Thing Build()
     {
         var page = new LevelPage();
-        return new("LevelPage", page)
+        return new("LevelPage", page, page._treasure)
         {
             new Thing("Interface", new Canvas())
             {
@@ -119,8 +122,9 @@ public sealed class LevelPage : PageHandler, IBarrier
         try
         {
             await UntilPopupsClosed();
+            if (won is { PlayAnimation: true }) await _episodeView.Advance();
+            await Guarded.Call(_treasure, trail => trail.GoOn());
             if (won is null || won.PreviousLevelIndex < PlayerInfo.HighestClearedLevelIndex) return; // he played an old level once more
-            if (won.PlayAnimation) await _episodeView.Advance();
             if (RateHandler.CanShowRatePopup()) Notice.HavingFun.Kind.Show(null).Forget();
             await UntilPopupsClosed();
         }

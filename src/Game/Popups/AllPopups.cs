@@ -39,6 +39,7 @@ public static class AllPopups
         SocialPopup.Kind,
         StartMissionHolderPopup.Kind,
         StorePopup.Kind,
+        TreasureHuntPopup.Kind,
         TutorialPopup.Kind,
         UpdatePopup.Kind,
         WinStreakPopup.Kind,

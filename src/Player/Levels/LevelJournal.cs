@@ -23,7 +23,12 @@ public sealed class LevelJournal
 {
     private int? _level; // that is being played
 
-    public LevelJournal() => Subject.SubscribeSubjects(new LevelEvents()); // first: others may show what it changes
+    // First the events that go by whole levels: others may show what these change.
+    public LevelJournal()
+    {
+        Subject.SubscribeSubjects(new WinStreakListener());
+        Subject.SubscribeSubjects(TreasureHuntNews.Current);
+    }
 
     public static LevelJournal Current => GameLoop.Current.The<LevelJournal>();
 

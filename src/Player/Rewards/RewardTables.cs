@@ -32,7 +32,7 @@ public static class RewardTables
     public static readonly RewardInfo FilmCoins = RewardInfo.Coin(8);
 
     /// <summary>For those who have found their way into the game.</summary>
-    public static readonly IReadOnlyList<RewardInfo> FreeGift = [new(RewardType.TIME, "heart", 30), RewardInfo.Coin(200)];
+    public static readonly IReadOnlyList<RewardInfo> FreeGift = [Minutes("heart", 30), RewardInfo.Coin(200)];
 
     /// <summary>For those whose progress comes from the oldest versions.</summary>
     public static readonly IReadOnlyList<RewardInfo> Renewal =
@@ -79,6 +79,21 @@ public static class RewardTables
         new(RewardInfo.Coin(50), RewardInfo.Coin(100), RewardInfo.Rainbow(2)),
         new(RewardInfo.Coin(70), RewardInfo.Coin(210)),
     ];
+
+    /// <summary>A treasure chest holds one of these pairs.</summary>
+    public static readonly IReadOnlyList<RewardInfo>[] TreasureHunt =
+    [
+        [Minutes("heart", 30), RewardInfo.Hammer(1)],
+        [Minutes("heart", 30), RewardInfo.Switcher(1)],
+        [Minutes("heart", 30), RewardInfo.Coin(20)],
+        [Minutes("liner", 15), RewardInfo.Coin(20)],
+        [Minutes("rainbow", 15), RewardInfo.Coin(20)],
+        [Minutes("bomb", 15), RewardInfo.Coin(20)],
+        [RewardInfo.Hammer(1), RewardInfo.Coin(30)],
+        [RewardInfo.Switcher(1), RewardInfo.Coin(30)],
+    ];
+
+    private static RewardInfo Minutes(string itemId, int count) => new(RewardType.TIME, itemId, count);
 
     private static RewardAndProbInfo Coins(int count, int weight) => new(RewardType.COUNT, "coin", count, weight);
 

@@ -29,6 +29,7 @@ internal static class EventExhibits
         .. Collect(CandyDayPopup.Kind, CandyDayManager.Instance, "fruits"),
         .. Collect(GoldTicketPopup.Kind, GoldTicketManager.Instance, "tickets"),
         .. WinStreakExhibits.All,
+        .. TreasureHuntExhibits.All,
         PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events", null, before: CollectTwo) with { Name = "event/ribbon" },
     ];
 

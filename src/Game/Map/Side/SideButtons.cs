@@ -7,6 +7,9 @@ namespace Custom;
 /// <summary>The buttons at the sides of the map. Whoever makes an offer or an event adds its row here.</summary>
 internal sealed class SideButtons : Part
 {
+    /// <summary>The button of the treasure hunt.</summary>
+    public const string Treasure = "Treasure";
+
     private const float BetweenLooks = 0.5f; // seconds
 
     /// <summary>What is the player's.</summary>
@@ -23,6 +26,8 @@ internal sealed class SideButtons : Part
         new("Streak", () => WinStreakManager.GetCrownSpriteName(Math.Max(1, WinStreakManager.GetWinStreak())), () => $"{WinStreakManager.GetWinStreak()}/{WinStreakManager.MaxWinStreak}",
             () => WinStreakManager.CanShowEvent, () => CollectEventPopup.Open(WinStreakPopup.Kind)),
         new("Pass", () => "pass_ticket", () => "Pass", () => PremiumPassManager.Plan.IsOpen, () => PremiumPassPopup.Kind.Show(null)) { Badge = () => PremiumPassManager.PrizesLeft },
+        new(Treasure, () => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY ? "treasure_chest_small" : "treasure_key", UntilKeyIsGone,
+            () => TreasureHuntNews.Current.KnownState is TreasureHuntState.REQUIRE_CHEST_KEY or TreasureHuntState.FAILED_CHEST_KEY, () => TreasureHuntPopup.Kind.Show(null)),
         SideButton.Of(DailyQuestManager.Instance, "Quest", DailyQuestPopup.Kind),
         new("Mail", () => "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show(null)) { Badge = () => MailBox.SavedHeartCount },
     ];
@@ -48,6 +53,15 @@ internal sealed class SideButtons : Part
 
     private static bool HasBoughtBeginner => Tallyman.CountPurchases(BundleOffers.Beginner) > 0;
 
+    /// <summary>Where a button stands, in the world. If it has just got a reason to come, it comes now.</summary>
+    public Vector2 PlaceOf(string name)
+    {
+        Look();
+        var button = _places.Find(place => place.Thing.Name == name)?.Thing;
+        button?.Parent!.Find<Column>()!.Settle();
+        return (button ?? Thing).WorldPosition;
+    }
+
     protected override void OnEnabled() => Look();
 
     protected override void OnUpdate()
@@ -56,6 +70,13 @@ internal sealed class SideButtons : Part
     }
 
     private static string UntilMonday() => LocalTimerManager.ToString(TimeHelper.GetNextMonday() - DateTimeWrapper.Now, TimerDisplayFormat.Bundle);
+
+    private static string UntilKeyIsGone() => TreasureHuntManager.State switch
+    {
+        TreasureHuntState.REQUIRE_CHEST_KEY => LocalTimerManager.ToString(LocalTimerManager.GetTimer(TreasureHuntManager.TimerKey)!.Span, TimerDisplayFormat.Event),
+        TreasureHuntState.FAILED_CHEST_KEY => "Locked",
+        _ => "Found!", // the player is about to see it
+    };
 
     private Thing Column(IEnumerable<SideButton> buttons, Box place)
     {

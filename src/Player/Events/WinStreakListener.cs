@@ -1,7 +1,6 @@
 namespace Coppermere.Player;
 
-/// <summary>Events that go by whole levels, not by what happens in them.</summary>
-internal sealed class LevelEvents : ILevelListener
+internal sealed class WinStreakListener : ILevelListener
 {
     public void OnLevelWon(int level, bool isFirstWin)
     {

@@ -1,0 +1,61 @@
+using Utility;
+
+namespace Custom;
+
+/// <summary>Tells where the chest of a treasure hunt stands, or its key lies, and for how long.</summary>
+public sealed class TreasureHuntPopup : BasePopupHandler
+{
+    public static readonly PopupKind<object?, object> Kind = new(nameof(TreasureHuntPopup), () => new TreasureHuntPopup());
+
+    private readonly Image _key = new("treasure_key");
+    private readonly Label _text = new("", 36, GameText.OnCream);
+    private readonly TimerHolder _timer = new(Box.Fill(48, 0, 10, 2), 28, GameText.OnBoard, TimerDisplayFormat.Default);
+    private readonly Thing _time;
+    private readonly Panel _panel;
+
+    private TreasureHuntPopup()
+    {
+        _time = new("Time", Box.TopRight(186, 52, 14, 14), new Image("tag_time")) { _timer };
+        var ok = new TextButton(ButtonStyle.Green, "OK", Box.Bottom(360, 116, y: 40), () => Close());
+        _panel = new(new(630, 760),
+            new Thing("Field", Box.Top(552, 340, y: 72), new Image("event_field_yellow"))
+            {
+                new Thing("Map", new Box(372, 273, 0, -8), new Image("treasure_map")),
+                new Thing("Chest", new Box(168, 168, 92, -52), new Image("treasure_chest_small")),
+                new Thing("Key", new Box(140, 140, -104, 26), _key),
+                _time,
+            },
+            new Thing("Text", new Box(560, 100, 0, -112), _text),
+            ok.Thing)
+        {
+            Closes = () => Close(),
+        };
+        Body.Add(_panel);
+        Focus.Entrance = ok.Button;
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        _panel.Show(TitleOf("Treasure Hunt"), ThemeHelper.Themes[Difficulty.NORMAL]);
+        Redraw();
+    }
+
+    private void Redraw()
+    {
+        var state = TreasureHuntManager.State;
+        _key.Thing.Active = state != TreasureHuntState.REQUIRE_CHEST;
+        _key.Tint = state == TreasureHuntState.REQUIRE_CHEST_KEY ? Color.White : Color.Black.WithAlpha(0.3f);
+        _time.Active = state == TreasureHuntState.REQUIRE_CHEST_KEY;
+        if (_time.Active) _timer.SetTimer(TreasureHuntManager.TimerKey, Redraw);
+        _text.Text = state switch
+        {
+            TreasureHuntState.REQUIRE_CHEST => $"You have earned a treasure!\nIts chest waits at level {TreasureHuntManager.ChestLevel}.",
+            TreasureHuntState.REQUIRE_CHEST_KEY => $"The key lies at level {TreasureHuntManager.ChestKeyLevel}.\nFetch it before it is gone!",
+            TreasureHuntState.FAILED_CHEST_KEY => $"Oh, the key is gone!\nAnother one comes after level {TreasureHuntManager.ChestLevel}.",
+            _ => "Lost a level again and again?\nWin it, and find a treasure!",
+        };
+    }
+}

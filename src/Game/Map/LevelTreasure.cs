@@ -1,0 +1,44 @@
+namespace Custom;
+
+/// <summary>The chest of a treasure hunt, or its key, at the level where it waits for the player.</summary>
+public sealed class LevelTreasure : Part
+{
+    private const float Size = 84;
+    private const float HopSeconds = 1.6f;
+
+    private readonly Image _picture = new() { TakesTouches = false, Shape = ImageShape.Whole };
+
+    public LevelTreasure() : base("Treasure", Box.BottomRight(Size, Size, -44, -26)) =>
+        Add(new Thing("Picture", Box.Fill(), _picture, new Idle((treasure, seconds) => treasure.Position = new(0, 7 * MathF.Abs(MathF.Sin(MathF.PI * seconds / HopSeconds))))));
+
+    /// <param name="level">At which it stands.</param>
+    /// <param name="state">Of the hunt, as the player knows it.</param>
+    public void UpdateTreasureHunt(int level, TreasureHuntState state)
+    {
+        var picture = state switch
+        {
+            TreasureHuntState.REQUIRE_CHEST when level == TreasureHuntManager.ChestLevel => "treasure_chest_small",
+            TreasureHuntState.REQUIRE_CHEST_KEY when level == TreasureHuntManager.ChestKeyLevel => "treasure_key",
+            _ => null,
+        };
+        Thing.Active = picture is not null;
+        if (picture is not null) _picture.Picture = World.Current.Pictures[picture];
+    }
+
+    public async Task Appear()
+    {
+        EffectHandler.CreateEffect("StarLands", Thing);
+        await Thing.ScaleTo(1, 0.5f).From(Vector2.Zero).With(Ease.OutBack);
+    }
+
+    /// <summary>The player takes it.</summary>
+    /// <param name="place">Where it goes, in the world.</param>
+    public async Task FlyTo(Vector2 place)
+    {
+        var home = Thing.Position;
+        await Thing.ScaleTo(1.5f, 0.25f).With(Ease.OutBack);
+        _ = Thing.ScaleTo(0.8f, 0.5f);
+        await Thing.SlideToWorld(place, 0.5f).With(Ease.InBack);
+        (Thing.Active, Thing.Position, Thing.Scale) = (false, home, Vector2.One);
+    }
+}

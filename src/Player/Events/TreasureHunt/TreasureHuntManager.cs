@@ -1,0 +1,95 @@
+using Utility;
+
+namespace Coppermere.Player;
+
+/// <summary>
+/// Comforts players whom a level has cost much: a chest appears on their road, and when they have it, its key a little further on,
+/// which is there for a short time only. All that a won level changes is stored with the win.
+/// </summary>
+public static class TreasureHuntManager
+{
+    /// <summary>Runs as long as the key is there.</summary>
+    public const string TimerKey = "TREASURE_HUNT_TIME_LIMIT";
+
+    private const string OpenedKey = "TREASURE_HUNT_OPENED";
+    private const string FirstEventKey = "TREASURE_HUNT_FIRST_EVENT"; // 1 when one has been won
+    private const string ChestLevelKey = "TREASURE_HUNT_CHEST_LEVEL";
+    private const string ChestKeyLevelKey = "TREASURE_HUNT_CHEST_KEY_LEVEL";
+    private const int ManyFails = 4; // before a level was won
+    private const int BetweenKeys = 5; // levels
+    private const int LongestWay = 8; // from the start to the key
+
+    public static TreasureHuntState State
+    {
+        get
+        {
+            var state = (TreasureHuntState)Preferences.Current.GetInt(OpenedKey);
+            if (state != TreasureHuntState.REQUIRE_CHEST_KEY || LocalTimerManager.IsRunning(TimerKey)) return state;
+            ChestLevel = ChestKeyLevel + BetweenKeys;
+            return State = TreasureHuntState.FAILED_CHEST_KEY;
+        }
+        private set
+        {
+            Preferences.Current.SetInt(OpenedKey, (int)value);
+            Preferences.Current.Save();
+        }
+    }
+
+    /// <summary>The chest is the player's who has come to it. After a missed key: the next one lies beyond it.</summary>
+    public static int ChestLevel
+    {
+        get => Preferences.Current.GetInt(ChestLevelKey);
+        private set => Preferences.Current.SetInt(ChestLevelKey, value);
+    }
+
+    public static int ChestKeyLevel
+    {
+        get => Preferences.Current.GetInt(ChestKeyLevelKey);
+        private set => Preferences.Current.SetInt(ChestKeyLevelKey, value);
+    }
+
+    public static EventPlan Plan => EventPlan.Of(nameof(TreasureHuntManager));
+
+    private static bool IsFirstEvent => !PreferencesHelper.GetBool(FirstEventKey);
+
+    /// <summary>Tells what has changed with a level to which the player has come for the first time; null for nothing.</summary>
+    public static TreasureHuntInfo? CheckState(int level) => !Plan.IsOpen ? null : State switch
+    {
+        TreasureHuntState.NONE when BeforeClearFailCount.Get(level - 1) >= ManyFails && LevelFiles.Read(level + LongestWay) is not null => PlaceChest(level),
+        TreasureHuntState.REQUIRE_CHEST when level >= ChestLevel => PlaceKey(level),
+        TreasureHuntState.FAILED_CHEST_KEY when level > ChestLevel => PlaceKey(level),
+        TreasureHuntState.REQUIRE_CHEST_KEY when level >= ChestKeyLevel => OpenChest(),
+        _ => null,
+    };
+
+    private static TreasureHuntInfo PlaceChest(int level)
+    {
+        ChestLevel = level + (IsFirstEvent ? 1 : Random.Shared.Next(1, 5));
+        return Go(TreasureHuntState.REQUIRE_CHEST);
+    }
+
+    private static TreasureHuntInfo PlaceKey(int level)
+    {
+        ChestKeyLevel = level + (IsFirstEvent ? 3 : Random.Shared.Next(3, 5));
+        if (LevelFiles.Read(ChestKeyLevel) is null) return Go(TreasureHuntState.NONE); // the road ends before it
+        var minutes = Enumerable.Range(level, ChestKeyLevel - level).Sum(next => LevelFiles.DifficultyOf(next) == Difficulty.NORMAL ? 30 : 60);
+        LocalTimerManager.SetTimer(TimerKey, DateTimeWrapper.NowUtc.AddMinutes(minutes));
+        return Go(TreasureHuntState.REQUIRE_CHEST_KEY);
+    }
+
+    private static TreasureHuntInfo OpenChest()
+    {
+        var rewards = Random.Shared.GetItems(RewardTables.TreasureHunt, 1)[0];
+        var news = Go(TreasureHuntState.NONE) with { Current = TreasureHuntState.SUCCESS_CHEST_KEY, Rewards = rewards };
+        PreferencesHelper.SetBool(FirstEventKey, true);
+        RewardManager.GiveRewards(rewards, "TreasureHunt"); // stores all of it at once
+        return news;
+    }
+
+    private static TreasureHuntInfo Go(TreasureHuntState state)
+    {
+        var news = new TreasureHuntInfo(State, state);
+        State = state;
+        return news;
+    }
+}

@@ -1,0 +1,39 @@
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Map;
+
+public sealed class TreasureTrailTests
+{
+    [Test]
+    public void A_hunt_goes_on_with_each_level_to_which_the_mascot_comes()
+    {
+        using var map = new OpenMap(won: 42);
+        EventDays.Open(nameof(TreasureHuntManager));
+        foreach (var offer in (string[])[BundleOffers.Beginner, BundleOffers.Weekend]) BundleOffers.SetDidShowNow(offer);
+        BeforeClearFailCount.Set(43, 5);
+
+        Win(43);
+        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(TreasureHuntPopup)));
+        Assert.That(map.View.GetLevelButton(45)!.Treasure.IsLive);
+        map.Press("OK");
+
+        Win(44);
+        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(TreasureHuntPopup)));
+        Assert.That((map.View.GetLevelButton(45)!.Treasure.IsLive, map.View.GetLevelButton(48)!.Treasure.IsLive), Is.EqualTo((false, true)));
+        map.Press("OK");
+
+        for (var level = 45; level <= 46; level++) Win(level, popup: false);
+        Win(47);
+        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(RewardPopup)));
+        Assert.That(map.View.GetLevelButton(48)!.Treasure.IsLive, Is.False);
+        Assert.That(map.Errors, Is.Empty);
+
+        void Win(int level, bool popup = true)
+        {
+            Assert.That(map.Until(() => GameScreen.Popup is null && !PopupManager.IsChanging));
+            LevelJournal.Current.Win(level);
+            PageManager.ChangeImmediate("LevelPage", new LevelPageParameters(level, GoToNextLevel: false, PlayAnimation: true));
+            Assert.That(map.Until(() => GameScreen.Popup is not null && !PopupManager.IsChanging, frameLimit: 500), Is.EqualTo(popup));
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using Coppermere.Content;
+
+namespace Coppermere.Player.Tests;
+
+public sealed class TreasureHuntTests : NewPlayer
+{
+    private const int LastLevel = 90;
+
+    [SetUp]
+    public void BuildRoad()
+    {
+        var road = Enumerable.Range(1, LastLevel).ToDictionary(LevelFiles.PathOf, _ => Array.Empty<byte>());
+        road.Add(LevelFiles.DifficultyTable, """{ "43": "HARD", "44": "VERY_HARD" }"""u8.ToArray());
+        Resources.Current = Resources.InMemory(road).Before(Resources.Current);
+    }
+
+    [TestCase(39, 10, false, Description = "it opens later")]
+    [TestCase(40, 4, true)]
+    [TestCase(40, 3, false)]
+    [TestCase(LastLevel - 8, 4, false, Description = "the road ends too soon")]
+    public void A_level_that_was_lost_often_begins_a_hunt(int level, int fails, bool begins)
+    {
+        PlayerInfo.Clear(level - 1);
+        Win(level, fails);
+        Assert.That(TreasureHuntManager.State, Is.EqualTo(begins ? TreasureHuntState.REQUIRE_CHEST : TreasureHuntState.NONE));
+        if (begins) Assert.That(TreasureHuntManager.ChestLevel, Is.EqualTo(level + 2));
+    }
+
+    [Test]
+    public void The_chest_is_opened_by_who_comes_to_its_key_in_time()
+    {
+        Begin();
+        Win(41);
+        Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestKeyLevel), Is.EqualTo((TreasureHuntState.REQUIRE_CHEST_KEY, 45)));
+        Pass(minutes: 149); // a normal level, a hard and a very hard one
+        Restart();
+        for (var level = 42; level <= 44; level++) Win(level);
+        var news = TreasureHuntNews.Current.Info!;
+        Assert.That((news.Current, TreasureHuntManager.State), Is.EqualTo((TreasureHuntState.SUCCESS_CHEST_KEY, TreasureHuntState.NONE)));
+        Assert.That(RewardTables.TreasureHunt, Does.Contain(news.Rewards));
+        Win(45, fails: 4);
+        Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestLevel is >= 47 and <= 50), Is.EqualTo((TreasureHuntState.REQUIRE_CHEST, true)), "the next hunt");
+    }
+
+    [Test]
+    public void Who_is_too_slow_finds_another_key_further_on()
+    {
+        Begin();
+        Win(41);
+        Pass(minutes: 151);
+        Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestLevel), Is.EqualTo((TreasureHuntState.FAILED_CHEST_KEY, 50)));
+        for (var level = 42; level < 50; level++) Win(level);
+        Assert.That(TreasureHuntManager.State, Is.EqualTo(TreasureHuntState.FAILED_CHEST_KEY));
+        Win(50);
+        Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestKeyLevel), Is.EqualTo((TreasureHuntState.REQUIRE_CHEST_KEY, 54)));
+    }
+
+    [Test]
+    public void Minutes_out_of_the_chest_are_minutes()
+    {
+        foreach (var rewards in RewardTables.TreasureHunt) RewardManager.GiveRewards(rewards, "test");
+        Assert.That(HeartSystem.HeartManager.GetInfiniteHeartTimer()!.Span.TotalMinutes, Is.EqualTo(3 * 30));
+        Assert.That(BoosterInfo.Of("liner")!.InfiniteTimer!.Span.TotalMinutes, Is.EqualTo(15));
+        Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("liner")), Is.EqualTo((4 * 20 + 2 * 30, 0)));
+    }
+
+    private static void Begin()
+    {
+        PlayerInfo.Clear(39);
+        Win(40, fails: 4);
+    }
+
+    private static void Win(int level, int fails = 0)
+    {
+        BeforeClearFailCount.Set(level, fails);
+        LevelJournal.Current.Win(level);
+    }
+}

@@ -1,0 +1,41 @@
+using Coppermere.Gallery.Map;
+using Coppermere.Gallery.Popups;
+using Coppermere.Player;
+using Coppermere.Stage;
+using Custom;
+
+namespace Coppermere.Gallery.Events;
+
+/// <summary>A treasure hunt from the level that was hard to win to the open chest.</summary>
+internal static class TreasureHuntExhibits
+{
+    private const int HardLevel = 43;
+    private const int ChestLevel = HardLevel + 2;
+    private const int KeyLevel = ChestLevel + 3;
+
+    public static IEnumerable<Exhibit> All =>
+    [
+        PopupExhibits.Open(TreasureHuntPopup.Kind, "a chest waits", null, before: () => Play(HardLevel)) with { Name = "event/treasure" },
+        PopupExhibits.Open(TreasureHuntPopup.Kind, "its key is there for a short time", null, before: () => Play(ChestLevel - 1)) with { Name = "event/treasure/key" },
+        PopupExhibits.Open(TreasureHuntPopup.Kind, "too late", null, before: () =>
+        {
+            Play(ChestLevel - 1);
+            EventExhibits.GoOnUntil(() => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY);
+        }) with { Name = "event/treasure/lost" },
+        OnMap("begins", "a chest appears on the road", HardLevel),
+        OnMap("chest", "the player takes the chest, and a key appears", ChestLevel - 1),
+        OnMap("open", "the key opens the chest", KeyLevel - 1),
+    ];
+
+    private static Exhibit OnMap(string name, string what, int won) =>
+        new($"event/treasure/map/{name}", what, world => MapExhibits.Open(world, won + 1, new(won, GoToNextLevel: false, PlayAnimation: true), () => Play(won)), Seconds: 5);
+
+    /// <param name="last">The level that the player has just won.</param>
+    private static void Play(int last)
+    {
+        EventExhibits.Open(nameof(TreasureHuntManager));
+        BasePopupHandler.SetSeen(TreasureHuntPopup.Kind.Name);
+        BeforeClearFailCount.Set(HardLevel, 5);
+        for (var level = HardLevel; level <= last; level++) ((ILevelListener)TreasureHuntNews.Current).OnLevelWon(level, isFirstWin: true);
+    }
+}
