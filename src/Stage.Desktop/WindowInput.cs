@@ -22,6 +22,7 @@ internal sealed class WindowInput
     {
         window.KeyDown += (_, pressed) => Listener.ReportKeyDown(KnownKeys.GetValueOrDefault(pressed.Key));
         window.KeyUp += (_, released) => Listener.ReportKeyUp(KnownKeys.GetValueOrDefault(released.Key));
+        window.TextInput += (_, typed) => Listener.ReportTyped(typed.Character);
         Sdl.WatchEvents((x, y) => Listener.ReportMove(_fit.ToWorld(x, y)), ReportButton, () => WindowHasChanged = true);
     }
 

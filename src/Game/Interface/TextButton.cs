@@ -9,10 +9,10 @@ public sealed class TextButton : Part
 
     public TextButton(ButtonStyle style, string text, Box place, Action clicked) : base("Button", place)
     {
-        _words = new(text, place.Size.Y * LetterShare, style.Letters);
+        _words = new(text, place.Size.Y * LetterShare, style.Letters) { Shrinks = true };
         Button = new(clicked);
         Add(new Image(style.Picture), Button);
-        Add(new Thing("Text", Box.Fill(0, place.Size.Y / 10, 0, 0), _words));
+        Add(new Thing("Text", Box.Fill(place.Size.Y / 5, place.Size.Y / 10, place.Size.Y / 5, 0), _words));
     }
 
     public CustomButton Button { get; }

@@ -13,7 +13,7 @@ public sealed class TitleHolder : Part
     /// <param name="title">That is shown at first, in the dress of normal levels.</param>
     public TitleHolder(Box place, float size, string title = "") : base("Title", place)
     {
-        _title = new("", size);
+        _title = new("", size) { Shrinks = true };
         SetTitle(title, ThemeHelper.Themes[Difficulty.NORMAL]);
         Add(_ribbon);
         var ends = place.Size.Y * EndsShare;

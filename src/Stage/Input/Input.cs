@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 
 namespace Coppermere.Stage;
 
@@ -12,8 +13,9 @@ public sealed class Input
     private readonly HashSet<Key> _held = [];
     private readonly HashSet<Key> _pressed = [];
     private readonly HashSet<Key> _released = [];
+    private readonly StringBuilder _typed = new();
 
-    private enum Kind { Move, Down, Up, Wheel, KeyDown, KeyUp }
+    private enum Kind { Move, Down, Up, Wheel, KeyDown, KeyUp, Typed }
 
     /// <summary>In units of the world.</summary>
     public Vector2 Pointer { get; private set; }
@@ -26,6 +28,9 @@ public sealed class Input
 
     /// <summary>Steps of the wheel in this frame; positive away from the player.</summary>
     public float Wheel { get; private set; }
+
+    /// <summary>What was written in this frame, on whatever keyboard. A backspace is a character too, and repeats while it is held.</summary>
+    public string Typed => _typed.ToString();
 
     public bool IsHeld(Key key) => _held.Contains(key);
 
@@ -45,12 +50,15 @@ public sealed class Input
 
     public void ReportKeyUp(Key key) => _reports.Enqueue(new(Kind.KeyUp, Key: key));
 
+    public void ReportTyped(char character) => _reports.Enqueue(new(Kind.Typed, Character: character));
+
     internal void BeginFrame()
     {
         PointerWentDown = PointerWentUp = false;
         Wheel = 0;
         _pressed.Clear();
         _released.Clear();
+        _typed.Clear();
         while (_reports.TryPeek(out var report) && !MustWait(report)) Take(_reports.Dequeue());
     }
 
@@ -79,11 +87,14 @@ public sealed class Input
             case Kind.KeyUp:
                 if (_held.Remove(report.Key)) _released.Add(report.Key);
                 return;
+            case Kind.Typed:
+                _typed.Append(report.Character);
+                return;
         }
         Pointer = report.Point;
         if (report.Kind == Kind.Down && !PointerIsDown) PointerIsDown = PointerWentDown = true;
         if (report.Kind == Kind.Up && PointerIsDown) (PointerIsDown, PointerWentUp) = (false, true);
     }
 
-    private readonly record struct Report(Kind Kind, Vector2 Point = default, float Steps = 0, Key Key = Key.None);
+    private readonly record struct Report(Kind Kind, Vector2 Point = default, float Steps = 0, Key Key = Key.None, char Character = default);
 }

@@ -16,6 +16,7 @@ public sealed class Label : Drawable
     private float _size;
     private TextStyle _style;
     private Align _align = Align.Center;
+    private bool _shrinks;
     private IReadOnlyList<Picture> _pictures = [];
     private Vector2 _extent;
     private Rect _box;
@@ -57,6 +58,13 @@ public sealed class Label : Drawable
     {
         get => _align;
         set { _align = value; _isSettled = false; }
+    }
+
+    /// <summary>What is too long for its box is written smaller instead of on more lines, as titles and buttons are in some languages.</summary>
+    public bool Shrinks
+    {
+        get => _shrinks;
+        set { _shrinks = value; _isSettled = false; }
     }
 
     /// <summary>What the text's sprite tags stand for, by number.</summary>
@@ -117,10 +125,14 @@ public sealed class Label : Drawable
         var box = HasThing && Thing.Box is { } own ? own.Rect : default;
         if (_isSettled && box == _box) return;
         (_box, _isSettled, _drawnFor) = (box, true, default);
-        var width = _box.Width > 0 ? _box.Width : float.PositiveInfinity;
-        _extent = _layout.Break(Lettering, _text.AsSpan(0, _length), _size, _pictures, width);
+        _extent = Break(_size);
+        if (_shrinks && _box is { Width: > 0, Height: > 0 } && Math.Max(_extent.X / _box.Width, _extent.Y / _box.Height) is > 1 and var excess)
+            _extent = Break(_size / excess);
         _layout.Place(_box, _align, _extent.Y);
     }
+
+    private Vector2 Break(float size) =>
+        _layout.Break(Lettering, _text.AsSpan(0, _length), size, _pictures, _box.Width > 0 && !_shrinks ? _box.Width : float.PositiveInfinity);
 
     private void DrawAnew(Painter painter)
     {

@@ -36,6 +36,17 @@ public sealed class InputTests
     }
 
     [Test]
+    public void What_is_typed_within_one_frame_stays_in_its_order()
+    {
+        using var world = new World();
+        foreach (var character in "ab\b") world.Input.ReportTyped(character);
+        world.Step();
+        Assert.That(world.Input.Typed, Is.EqualTo("ab\b"));
+        world.Step();
+        Assert.That(world.Input.Typed, Is.Empty);
+    }
+
+    [Test]
     public void A_game_that_is_put_aside_lets_go_of_what_was_held()
     {
         using var world = new World();

@@ -64,6 +64,16 @@ public sealed class LabelTests
         Assert.That(label.Extent.Y, Is.EqualTo(20));
     }
 
+    [TestCase("11", 40)] // there is room
+    [TestCase("11 11", 22)] // it stays on one line
+    public void A_text_can_shrink_into_its_box(string text, float height)
+    {
+        var label = new Label(text, 40) { Shrinks = true };
+        _ = new Thing("text", new Box(5 * DigitWidth, 40), label);
+        Assert.That(label.Extent.Y, Is.EqualTo(height).Within(2));
+        Assert.That(label.Extent.X, Is.LessThanOrEqualTo(5 * DigitWidth));
+    }
+
     [Test]
     public void Letters_that_our_font_lacks_come_from_another_or_show_as_a_box()
     {
