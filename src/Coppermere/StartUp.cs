@@ -7,11 +7,13 @@ using Tarnwick;
 using VelModule.ContentBundleManager;
 using VelModule.Network;
 using VelModule.StoreUpdateBase;
+using VelModule.TWConsent;
 using VelModule.TimeUtility;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.AnalyticsFlechet;
 using VovUzorudid.Diagnostics;
 using VovUzorudid.Social;
+using VovUzorudid.Ump;
 
 namespace Coppermere;
 
@@ -35,6 +37,7 @@ internal static class StartUp
         if (Profile.IsEchoInput) world.Scenes.Lasting.Root.Add(new Thing("TouchEcho", new TouchEcho()));
         Debugger.DebuggerInitializer = new DebuggerInitializer();
         NativeInterface.Alerts = new Alerts();
+        UmpHelper.SetUmpConsent(new LocalConsentForm());
         RewardVideoAds.Source = new LocalFilms();
         LocalServers.Add("time", ServerTime.AnswerByDevice);
         LocalServers.Add("updates", (_, _) => LocalServers.Text("[]"));

@@ -33,6 +33,7 @@ internal static class Exhibits
         .. MapExhibits.All,
         .. AbilityExhibits.All,
         .. PopupExhibits.All,
+        .. PrivacyExhibits.All,
         .. FilmExhibits.All,
         .. StoreExhibits.All,
         .. EventExhibits.All,

@@ -1,4 +1,6 @@
+using Tarnwick;
 using VelModule.StoreUpdateBase;
+using VelModule.TWConsent;
 
 namespace Custom;
 
@@ -7,6 +9,7 @@ internal static class Greetings
 {
     private const string EnterCountKey = "LevelSceneEnter"; // of today
     private const int EntryWithOffer = 2; // of a day, at the earliest
+    private const int LevelsBeforeQuestions = 3; // who is new here wants to play
 
     private static readonly (Func<bool> IsDue, Func<Task> Queue)[] All =
     [
@@ -16,6 +19,7 @@ internal static class Greetings
         (() => Director.Instance.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue(null)),
         (Gift.WelcomeBack.IsDue, () => Notice.WelcomeBack.Kind.Queue(null)),
         (() => DailyRewardManager.CanReceive, () => DailyRewardPopup.Kind.Queue(null)),
+        (() => !Platform.IsShownTOSAgreed && MayAsk, TWConsentHelper.BeginAsync),
         (() => DailySpinManager.SpinCount > 0 && !BasePopupHandler.DidShowToday(DailySpinPopup.Kind.Name), () => DailySpinPopup.Kind.Queue(null)),
         (() => WinStreakManager.CanShowEvent && (WinStreakManager.GetWinStreak() > WinStreakManager.LastWinStreak || !BasePopupHandler.HaveEverSeen(WinStreakPopup.Kind.Name)),
             () => CollectEventPopup.Open(WinStreakPopup.Kind)),
@@ -27,6 +31,8 @@ internal static class Greetings
 
     /// <summary>How often the player has come to the map today.</summary>
     public static int TodayEnterCount => PreferencesHelper.GetCountToday(EnterCountKey);
+
+    private static bool MayAsk => PlayerInfo.HighestClearedLevelIndex >= LevelsBeforeQuestions && !BasePopupHandler.DidShowToday(ConsentPopup.Kind.Name);
 
     private static string? Offer => BundleOffers.GetBundleIdCanShowOnEnterLevelPage();
 

@@ -1,3 +1,5 @@
+using VelModule.TWConsent;
+
 namespace Custom;
 
 /// <summary>Every popup of the game. Who makes one adds its row here: then it can be opened by its name.</summary>
@@ -5,12 +7,15 @@ public static class AllPopups
 {
     public static readonly IReadOnlyList<PopupKind> Kinds =
     [
+        AccountDeletionConfirmPopup.Kind,
+        AccountDeletionConsentPopup.Kind,
         BoosterAdvice.Kind,
         BoosterPurchasePopup.Kind,
         BundlePopup.Kind,
         CandyDayPopup.Kind,
         ChristmasBundleBonusPopup.Kind,
         ClearPopup.Kind,
+        ConsentPopup.Kind,
         ContinuePopup.Kind,
         CrownProtectPopup.Kind,
         DailyQuestPopup.Kind,
@@ -30,6 +35,7 @@ public static class AllPopups
         PlayExitPopup.Kind,
         PremiumPassBuyPopup.Kind,
         PremiumPassPopup.Kind,
+        PrivacyPopup.Kind,
         PurchasePopup.Kind,
         QuestClearRibbonPopup.Kind,
         ReadyPopup.Kind,
@@ -40,6 +46,7 @@ public static class AllPopups
         StartMissionHolderPopup.Kind,
         StorePopup.Kind,
         TreasureHuntPopup.Kind,
+        TranslatedNotice.Kind,
         TutorialPopup.Kind,
         UpdatePopup.Kind,
         WinStreakPopup.Kind,

@@ -37,6 +37,9 @@ public static partial class Platform
     }
 
     /// <summary>The player has answered, whatever it was.</summary>
+    public static bool IsShownTOSAgreed => Preferences.Current.HasKey(nameof(CONSENT.TOS_Agreed));
+
+    /// <inheritdoc cref="IsShownTOSAgreed"/>
     public static bool IsShownTargetingAdsAgreed => Preferences.Current.HasKey(nameof(CONSENT.Targeting_Ads_Agreed));
 
     /// <summary>When the player first agreed to targeted ads, in local time. Empty if he doesn't.</summary>
@@ -87,7 +90,9 @@ public static partial class Platform
         var before = Preferences.Current.GetString(PublisherKey);
         if (before == publisher) return;
         Remember.Set(PublisherKey, publisher);
-        if (before.Length > 0) IsTOSAgreed = IsTargetingAdsAgreed = false;
+        if (before.Length == 0) return;
+        IsTOSAgreed = IsTargetingAdsAgreed = false;
+        foreach (var kind in Enum.GetNames<CONSENT>()) Preferences.Current.DeleteKey(kind); // nobody has answered the new one
     }
 
     private static void InvokeOnChangeConsentAgree(CONSENT kind, bool isAgreed)

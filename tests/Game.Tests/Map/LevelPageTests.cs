@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Coppermere.Content;
 using VelModule.Core;
 using VelModule.Lynxwood;
+using VelModule.TWConsent;
 
 namespace Custom.Tests.Map;
 
@@ -62,7 +63,7 @@ public sealed class LevelPageTests
     public void One_popup_greets_the_player_and_the_others_wait()
     {
         using var map = new OpenMap(won: 30, isMuted: false);
-        foreach (var greeting in new[] { nameof(DailyRewardPopup), nameof(DailySpinPopup) })
+        foreach (var greeting in new[] { nameof(DailyRewardPopup), nameof(ConsentPopup), nameof(DailySpinPopup) })
         {
             Assert.That(map.Until(() => GameScreen.Popup == greeting && !PopupManager.IsChanging), greeting);
             Assert.That(Barriers.Current.AnyClosed);

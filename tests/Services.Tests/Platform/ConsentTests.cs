@@ -1,4 +1,6 @@
 using Tarnwick;
+using VovUzorudid.Cmp;
+using VovUzorudid.Ump;
 
 namespace Coppermere.Services.Tests;
 
@@ -42,7 +44,25 @@ public sealed class ConsentTests : ServicesFixture
         Configure($$"""{ "pubid": "{{now}}" }""");
         Platform.IsTOSAgreed = true;
         StartServices();
-        Assert.That(Platform.IsTOSAgreed, Is.EqualTo(staysAgreed));
+        Assert.That((Platform.IsTOSAgreed, Platform.IsShownTOSAgreed), Is.EqualTo((staysAgreed, staysAgreed)));
+    }
+
+    [TestCase("", false)]
+    [TestCase("000", false)] // all refused
+    [TestCase("010", true)]
+    [TestCase("1", true)]
+    public void A_form_has_a_yes_where_a_partner_has_one(string consents, bool isAgreed)
+    {
+        CMPDataAccess.VendorConsents = consents;
+        Assert.That(CMPDataAccess.IsAgreed(), Is.EqualTo(isAgreed));
+    }
+
+    [Test]
+    public void A_form_that_fails_answers_too()
+    {
+        Assert.That(UmpHelper.ShowConsent().Result.Status, Is.EqualTo(UmpStatusType.NoInstance));
+        UmpHelper.SetUmpConsent(new BrokenForm());
+        Assert.That(UmpHelper.ShowConsent().Result, Is.EqualTo(new UmpResult(UmpStatusType.ShowError, "form")));
     }
 
     [Test]
@@ -61,4 +81,9 @@ public sealed class ConsentTests : ServicesFixture
     [TestCase("BR", true)]
     public void Some_countries_ask_for_consent(string country, bool asks) =>
         Assert.That(Platform.IsNeedTargetingAdsAgree(country), Is.EqualTo(asks));
+
+    private sealed class BrokenForm : IUmpConsent
+    {
+        public Task<UmpResult> Show() => throw new InvalidOperationException("form");
+    }
 }

@@ -1,0 +1,26 @@
+using Custom;
+
+namespace VelModule.TWConsent;
+
+/// <summary>Deletes an account only for who writes a certain word.</summary>
+public sealed class AccountDeletionConfirmPopup : TranslatedPopup
+{
+    public static readonly PopupKind<object?, bool> Kind = new(nameof(AccountDeletionConfirmPopup), () => new AccountDeletionConfirmPopup());
+
+    private readonly TextButton _delete;
+
+    private AccountDeletionConfirmPopup()
+    {
+        _delete = Button(ButtonStyle.Red, "Delete", () => Close(true));
+        Focus.Entrance = _delete.Button;
+        Follow("");
+        Write("DeletionTitle",
+            Text("WriteWord"),
+            Text("Word", 56),
+            new TextField(new(Width, 76), char.IsAsciiLetter, Follow).Thing,
+            Buttons(Button(ButtonStyle.Green, "Back", () => Close()), _delete));
+    }
+
+    // The keyboard belongs to the field until the word is there: then it can press the button too.
+    private void Follow(string text) => Focus.Enabled = _delete.Button.IsUsable = text == Translations.Get("Word");
+}

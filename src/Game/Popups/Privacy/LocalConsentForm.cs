@@ -1,0 +1,23 @@
+using Tarnwick;
+using VovUzorudid.Cmp;
+using VovUzorudid.Ump;
+
+namespace VelModule.TWConsent;
+
+/// <summary>Asks for the game's own scenes what others ask for their partners.</summary>
+public sealed class LocalConsentForm : IUmpConsent
+{
+    public async Task<UmpResult> Show()
+    {
+        if (!Platform.IsNeedTargetingAdsAgree()) return new(UmpStatusType.NotRequired);
+        if (Platform.IsShownTargetingAdsAgreed) return new(UmpStatusType.Obtained);
+        return await ConsentPopup.Kind.Queue("MayRemember") is { } isAgreed ? Answer(isAgreed) : new(UmpStatusType.ShowError, "The question was taken away.");
+    }
+
+    /// <summary>The player may change it without being asked.</summary>
+    internal static UmpResult Answer(bool isAgreed)
+    {
+        CMPDataAccess.VendorConsents = isAgreed ? "1" : "0";
+        return new(CMPDataAccess.IsAgreed() ? UmpStatusType.Agreed : UmpStatusType.Rejected);
+    }
+}

@@ -1,0 +1,23 @@
+namespace VovUzorudid.Ump;
+
+/// <summary>The one door to the consent form. Whatever happens behind it, it answers.</summary>
+public sealed class UmpHelper
+{
+    private IUmpConsent? _consent;
+
+    public static void SetUmpConsent(IUmpConsent consent) => GameLoop.Current.The<UmpHelper>()._consent = consent;
+
+    public static async Task<UmpResult> ShowConsent()
+    {
+        if (GameLoop.Current.The<UmpHelper>()._consent is not { } consent) return new(UmpStatusType.NoInstance, "IUmpConsent impl does not exist");
+        try
+        {
+            return await consent.Show();
+        }
+        catch (Exception error) // a form is made by others, and the game goes on without its answer
+        {
+            Debugger.Error($"The consent form has failed: {error}");
+            return new(UmpStatusType.ShowError, error.Message);
+        }
+    }
+}

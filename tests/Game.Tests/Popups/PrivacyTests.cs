@@ -1,0 +1,171 @@
+using System.Globalization;
+using Coppermere.Storage;
+using Tarnwick;
+using VelModule.Core;
+using VelModule.Localization;
+using VelModule.Lynxwood;
+using VelModule.TWConsent;
+using VovUzorudid.Cmp;
+using VovUzorudid.Ump;
+
+namespace Custom.Tests.Popups;
+
+public sealed class PrivacyTests
+{
+    private GameScreen _game;
+
+    [SetUp]
+    public void Open()
+    {
+        CultureInfo.CurrentCulture.ClearCachedData(); // the country belongs to it
+        _game = new();
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        _game.Dispose();
+        Assert.That(_game.Errors, Is.Empty);
+    }
+
+    [TestCase("No, thanks", false)]
+    [TestCase("Yes, gladly", true)]
+    [TestCase("Escape", false)]
+    public void The_game_asks_once_what_it_may_count(string answer, bool mayCount)
+    {
+        var asked = TWConsentHelper.BeginAsync();
+        _game.Step(60);
+        Assert.That(Platform.IsShownTOSAgreed, Is.False);
+        Answer(answer);
+        AssertIsOver(asked);
+        Assert.That((Platform.IsTOSAgreed, Platform.IsShownTOSAgreed), Is.EqualTo((mayCount, true)));
+        Assert.That(TWConsentHelper.BeginAsync().IsCompleted);
+    }
+
+    [Test]
+    public void A_question_that_was_taken_away_comes_again()
+    {
+        var asked = TWConsentHelper.BeginAsync();
+        _game.Step(60);
+        PopupManager.Clear();
+        AssertIsOver(asked);
+        Assert.That(Platform.IsShownTOSAgreed, Is.False);
+    }
+
+    [TestCase("No, thanks", false)]
+    [TestCase("Yes, gladly", true)]
+    [SetCulture("de-DE")]
+    public void Where_the_law_wants_it_the_player_is_asked_about_adverts_and_can_change_his_mind(string answer, bool isAgreed)
+    {
+        UmpHelper.SetUmpConsent(new LocalConsentForm());
+        var asked = TWConsentHelper.BeginCmpAsync();
+        _game.Step(60);
+        Answer(answer);
+        AssertIsOver(asked);
+        Assert.That((Platform.IsTargetingAdsAgreed, CMPDataAccess.IsAgreed()), Is.EqualTo((isAgreed, isAgreed)));
+        Assert.That(TWConsentHelper.BeginCmpAsync().IsCompleted);
+
+        PrivacyPopup.Kind.Show(null).Forget();
+        _game.Step(60);
+        _game.Click(_game.World.Scenes.Active.Root.FindAllBelow<Toggle>()[^1].Thing);
+        Assert.That((Platform.IsTargetingAdsAgreed, CMPDataAccess.IsAgreed()), Is.EqualTo((!isAgreed, !isAgreed)));
+    }
+
+    [Test]
+    [SetCulture("en-US")]
+    public void Elsewhere_nobody_is_asked_about_adverts()
+    {
+        UmpHelper.SetUmpConsent(new LocalConsentForm());
+        Assert.That(TWConsentHelper.BeginCmpAsync().IsCompleted);
+        Assert.That(Platform.IsShownTargetingAdsAgreed, Is.False);
+    }
+
+    [TestCase("delete", true)]
+    [TestCase("de1 l-eté\bte", true)] // what isn't a letter from a to z never gets in
+    [TestCase("Delete", false)]
+    [TestCase("delet", false)]
+    public void Only_who_ticks_all_and_writes_the_word_deletes_his_account(string typed, bool isWord)
+    {
+        var deletion = AccountDeletionHelper.Show();
+        _game.Step(60);
+        _game.Press("Go on"); // too early
+        Tick(0);
+        _game.Press("Go on");
+        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(AccountDeletionConsentPopup)));
+        Tick(1);
+        _game.Press("Go on");
+        _game.Step(60);
+        foreach (var character in typed) _game.World.Input.ReportTyped(character);
+        _game.Step();
+        _game.Press("Delete");
+        if (isWord)
+        {
+            AssertIsOver(deletion);
+            Assert.That(deletion.Result);
+            return;
+        }
+
+        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(AccountDeletionConfirmPopup)));
+        _game.PressEscape(); // back to the notices, which are still ticked
+        _game.Step(60);
+        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(AccountDeletionConsentPopup)));
+        _game.Press("Back");
+        AssertIsOver(deletion);
+        Assert.That(deletion.Result, Is.False);
+    }
+
+    [Test]
+    public void Who_has_to_start_anew_is_told_so_until_he_does()
+    {
+        SessionExpiredHelper.Show().Forget();
+        _game.Step(60);
+        PopupManager.Clear(); // as when the scene changes
+        _game.Step(60);
+        Assert.That((GameScreen.Popup, _game.World.App.IsQuitting), Is.EqualTo((nameof(TranslatedNotice), false)));
+        _game.Press("Close the game");
+        Assert.That(_game.Until(() => _game.World.App.IsQuitting, 60));
+    }
+
+    /// <summary>The longest words of all languages need no more than the screen, and none is missing.</summary>
+    [TestCaseSource(nameof(Languages))]
+    [SetCulture("de-DE")]
+    public void Every_language_fits(SystemLanguage language)
+    {
+        LocalizationHelper.Manager.ChangeLanguage(language);
+        Func<Task>[] popups =
+        [
+            () => ConsentPopup.Kind.Show("MayCount"), () => ConsentPopup.Kind.Show("MayRemember"), () => PrivacyPopup.Kind.Show(null),
+            () => AccountDeletionConsentPopup.Kind.Show(null), () => AccountDeletionConfirmPopup.Kind.Show(null),
+            () => TranslatedNotice.Kind.Show(TranslatedNotice.News.Failed), () => TranslatedNotice.Kind.Show(TranslatedNotice.News.Expired),
+        ];
+        foreach (var open in popups)
+        {
+            open().Forget();
+            _game.Step(60);
+            var panel = PopupManager.CurrentPopup!.Thing.FindBelow<Panel>()!.Thing;
+            Assert.That(panel.Box!.Size.Y, Is.LessThan(Canvas.Height - 160), PopupManager.CurrentPopup.GetName());
+            PopupManager.Clear();
+        }
+        Assert.That(Preferences.Current.GetInt("VELMODULE_LOCALIZATION_LANGUAGE"), Is.EqualTo((int)language)); // only the player changes it
+    }
+
+    private static IEnumerable<SystemLanguage> Languages() =>
+    [
+        SystemLanguage.English, SystemLanguage.Korean, SystemLanguage.Japanese, SystemLanguage.ChineseSimplified, SystemLanguage.German,
+        SystemLanguage.Russian, SystemLanguage.French, SystemLanguage.Spanish, SystemLanguage.Portuguese, SystemLanguage.Italian,
+    ];
+
+    private void Answer(string answer)
+    {
+        if (answer == "Escape") _game.PressEscape();
+        else _game.Press(answer);
+    }
+
+    private void Tick(int line) => _game.Click(_game.World.Scenes.Active.Root.FindAllBelow<CheckBox>()[line].Thing);
+
+    private void AssertIsOver(Task flow)
+    {
+        Assert.That(_game.Until(() => flow.IsCompleted && PopupManager.CurrentPopup is null && !PopupManager.IsChanging, 120));
+        Assert.That((ScreenLock.IsLock, ScreenMultiLock.IsLock), Is.EqualTo((false, false)));
+    }
+}
