@@ -1,5 +1,3 @@
-using Utility;
-
 namespace Custom;
 
 /// <summary>Boosters, mostly together with coins.</summary>
@@ -25,7 +23,7 @@ public sealed class StoreItemBundle : StoreItem
             _boosters,
             BuyButton.Thing);
         if (Info.Badge is { } badge) Add(badge.Build(Box.TopLeft(112, 134, -12, -22)));
-        if (BundleOffers.GetTimerKey(item.Id) is { } timer) Add(TimeTag(timer));
+        if (BundleOffers.GetTimerKey(item.Id) is { } timer) Add(new TimeTag(timer, Box.BottomLeft(150, 50, 82, -10)).Thing);
     }
 
     public override IReadOnlyList<Thing> Contents => _coins.Find<Label>() is null ? _boosters.Children : [_coins, .. _boosters.Children];
@@ -40,12 +38,5 @@ public sealed class StoreItemBundle : StoreItem
             BuyButton.Button.OnClickNotInteractable = () => TextBubble.Show($"Comes after the\n{value}", new(-60, 110), BuyButton.Thing);
             BuyButton.Thing.Add(new Thing("Lock", Box.Left(56, 56, x: -20), new Image("lock") { TakesTouches = false }));
         }
-    }
-
-    private static Thing TimeTag(string timer)
-    {
-        var time = new TimerHolder(Box.Fill(48, 0, 10, 2), 24, GameText.OnBoard, TimerDisplayFormat.Bundle);
-        time.SetTimer(timer);
-        return new("Time", Box.BottomLeft(150, 50, 82, -10), new Image("tag_time") { TakesTouches = false }) { time };
     }
 }

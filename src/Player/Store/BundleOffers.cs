@@ -28,6 +28,9 @@ public static class BundleOffers
     /// <summary>For a player who has won a level. Null for none.</summary>
     public static string? GetBundleIdCanShowOnClear() => BeginnerFrom(level: 9);
 
+    /// <summary>For a player who leaves a level. Null for none.</summary>
+    public static string? GetBundleIdCanShowOnExit() => GetCurrentBeginnerBundleId() ?? (!PlayerInfo.HasCleared(BeginnerLevel) ? null : IsWeekend ? Weekend : DontGiveUp.BundleId);
+
     public static void SetDidShowNow(string bundleId)
     {
         PreferencesHelper.SetDidNow(KeyOf(bundleId), true);
@@ -44,6 +47,14 @@ public static class BundleOffers
 
     /// <summary>Tells when the offer ends.</summary>
     public static void SetTimer(string bundleId, DateTime end) => LocalTimerManager.SetTimer(TimerKeyOf(bundleId), end);
+
+    /// <summary>Offers that the player has bought leave him in peace for a while.</summary>
+    internal static void SetBought(string bundleId)
+    {
+        if (bundleId == HardLevelBundle.BundleId) HardLevelBundle.SetPurchased();
+        else if (bundleId == DontGiveUp.BundleId) DontGiveUp.SetPurchased();
+        else if (bundleId == LevelClearBundle.BundleId) LocalTimerManager.RemoveTimer(TimerKeyOf(bundleId));
+    }
 
     private static string? BeginnerFrom(int level) =>
         PlayerInfo.HasCleared(level) && GetCurrentBeginnerBundleId() is { } id

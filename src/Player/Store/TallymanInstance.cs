@@ -69,6 +69,7 @@ internal sealed class TallymanInstance
             Wallet.Gain(item, "iap");
             Preferences.Current.SetInt(PurchasesKey + item.Id, CountPurchases(item.Id) + 1);
             SeasonShelf.SetBought(item);
+            BundleOffers.SetBought(item.Id);
             PreferencesHelper.SetBool(IsRichKey, true);
             Platform.AddPurchase(item.Price);
             _deliveries.Set([.. deliveries.TakeLast(LongestMemory - 1), purchase.TransactionId]);

@@ -97,11 +97,27 @@ public sealed class LevelEndTests
         Answer<ContinuePopup>(GiveUp);
         Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(ContinuePopup)), "first he is told what that costs");
         Answer<ContinuePopup>(GiveUp);
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(BundlePopup) && !PopupManager.IsChanging));
+        _game.PressEscape();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(FailPopup)));
         Assert.That((HeartManager.GetHeart(), FailCount.Get(1), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((4, 1, 0)), "before it is shown");
         Answer<FailPopup>("Try again");
         Assert.That(_game.UntilReady() && _game.Session.GetAllowedMove() == 3);
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(4));
+    }
+
+    [Test]
+    public void Who_buys_coins_instead_of_giving_up_can_go_on()
+    {
+        PreferencesHelper.SetBool("USED_FREE_CONTINUE_KEY", true);
+        HeartManager.AddInfiniteHeartTime(30);
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
+        Lose();
+        Answer<ContinuePopup>(GiveUp);
+        Answer<BundlePopup>(Tallyman.GetPriceString(TallymanConfig.GetShopItemByID(DontGiveUp.BundleId)!));
+        Answer<PurchasePopup>("Buy");
+        Answer<ContinuePopup>("+5 moves  <sprite=0> 70");
+        Assert.That(_game.UntilReady() && _game.Session.GetAllowedMove() == 5);
     }
 
     [Test]

@@ -28,6 +28,7 @@ internal static class LevelPopupExhibits
         PopupExhibits.OpenWith(ContinuePopup.Kind, "dearer, with boosters", () => Lose(Prices.Continues[^1], GameEndReason.TIME_BOMB), "boosters"),
         PopupExhibits.OpenWith(FailPopup.Kind, "what was missing, and the life that it has cost", () => Lose(Prices.FirstContinue).Result),
         PopupExhibits.OpenWith(PlayExitPopup.Kind, "what would be lost", () => Level),
+        PopupExhibits.Open(PlayExitPopup.Kind, "and an offer, for who knows the game", Level, "offer", () => PlayerInfo.Clear(Level)),
     ];
 
     // One of the last levels, so that its number is long too.

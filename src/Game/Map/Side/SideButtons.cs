@@ -41,7 +41,8 @@ internal sealed class SideButtons : Part
         new("PiggyBank", () => "piggy_bank", () => PiggyBankManager.IsFull ? "Full" : $"{PiggyBankManager.GetCoins()}", () => PiggyBankManager.Plan.IsOpen, () => PiggyBankPopup.Kind.Show(null)),
         new("Beginner", () => "bundle_beginner", () => "5X", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)),
         new("Season", () => "season_gift_spring", () => "Spring", () => PlayerInfo.HasCleared(1) && SeasonShelf.Bundles.Count > 0, () => EventStorePopup.Kind.Show(null)),
-        new("Weekend", () => "bundle_weekend", UntilMonday, () => HasBoughtBeginner && BundleOffers.IsWeekend, () => BundlePopup.Kind.Show(BundleOffers.Weekend)),
+        Offer("Weekend", "bundle_weekend", BundleOffers.Weekend, () => HasBoughtBeginner && BundleOffers.IsWeekend),
+        Offer("LevelClear", "bundle_level_clear", LevelClearBundle.BundleId, () => HasBoughtBeginner && !BundleOffers.IsWeekend && LevelClearBundle.IsActive),
     ];
 
     private readonly List<SidePlace> _places = [];
@@ -69,7 +70,12 @@ internal sealed class SideButtons : Part
         if (Clock.Now >= _nextLook) Look();
     }
 
-    private static string UntilMonday() => LocalTimerManager.ToString(TimeHelper.GetNextMonday() - DateTimeWrapper.Now, TimerDisplayFormat.Bundle);
+    // One that ends: below it stands when.
+    private static SideButton Offer(string name, string picture, string bundleId, Func<bool> isShown) =>
+        new(name, () => picture, () => TimeLeft(bundleId), isShown, () => BundlePopup.Kind.Show(bundleId));
+
+    private static string TimeLeft(string bundleId) =>
+        BundleOffers.GetTimerKey(bundleId) is { } key ? LocalTimerManager.ToString(LocalTimerManager.GetTimer(key)!.Span, TimerDisplayFormat.Bundle) : "";
 
     private static string UntilKeyIsGone() => TreasureHuntManager.State switch
     {

@@ -127,6 +127,7 @@ public sealed class ClearPopup : BasePopupHandler
     private async Task QuitPopup(bool goToNextLevel)
     {
         if (BundleOffers.GetBundleIdCanShowOnClear() is { } bundle) await BundlePopup.Kind.Show(bundle);
+        else if (LevelClearBundle.TryToActivate(_way.PreviousLevelIndex)) await BundlePopup.Kind.Show(LevelClearBundle.BundleId);
         Close(_way with { GoToNextLevel = goToNextLevel });
     }
 }

@@ -117,12 +117,23 @@ public sealed class ContinuePopup : BasePopupHandler
     {
         if (_stakes is not { Active: false } stakes || !FailInfoHolder.LoseAnyIfLeaveGame)
         {
-            Close(0);
+            GiveUp().Forget();
             return;
         }
         (_info!.Active, stakes.Active) = (false, true);
         if (!_card.Active) TogglePopupMinimize(minimize: false);
         stakes.PunchScale(new(0.1f), 0.25f, swings: 1);
+    }
+
+    // Who buys the offer has coins to go on.
+    private async Task GiveUp()
+    {
+        if (DontGiveUp.IsAvailable)
+        {
+            if (await BundlePopup.Kind.Show(DontGiveUp.BundleId)) return;
+            DontGiveUp.SetClosed();
+        }
+        Close(0);
     }
 
     private void TogglePopupMinimize(bool minimize)

@@ -20,10 +20,28 @@ public sealed class PlayExitPopup : BasePopupHandler
         };
         Body.Add(new Thing("Mascot", new Box(330, 363, 0, 350), new Image("mascot_worried")));
         Body.Add(_panel);
+        if (BundleOffers.GetBundleIdCanShowOnExit() is { } bundle) Body.Add(Offer(bundle));
         Focus.Entrance = playOn.Button;
     }
 
     protected override bool HandleClickOutside => true;
+
+    // Perhaps something in it helps him.
+    private static Thing Offer(string bundleId)
+    {
+        var offer = new Thing("Offer", new Box(560, 150, 0, -440), new Image("list_row"))
+        {
+            new Thing("Picture", Box.Left(150, 110, x: 18, y: 4), new Image(StoreItemInfo.Of(bundleId).Picture) { TakesTouches = false }),
+            new Thing("Name", new Box(230, 80, 8, 4), new Label(TallymanConfig.GetShopItemByID(bundleId)!.Name, 28, GameText.OnCream)),
+        };
+        offer.Add(new TextButton(ButtonStyle.Orange.Small, "Look", Box.Right(126, 60, x: 22, y: 4), () => Show().Forget()));
+        return offer;
+
+        async Task Show()
+        {
+            if (await BundlePopup.Kind.Show(bundleId)) offer.Active = false;
+        }
+    }
 
     protected override void OnWillEnter(object? param)
     {

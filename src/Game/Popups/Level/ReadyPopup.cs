@@ -1,3 +1,5 @@
+using VelModule.Core;
+
 namespace Custom;
 
 /// <summary>Stands between the map and a level: its goals, and the stars that the player has won there. Answers whether he plays it.</summary>
@@ -5,6 +7,8 @@ public sealed class ReadyPopup : BasePopupHandler
 {
     /// <summary>Asked for with the number of the level.</summary>
     public static readonly PopupKind<int, PlayButtonResult> Kind = new(nameof(ReadyPopup), () => new ReadyPopup());
+
+    private const float ThinkingSeconds = 0.5f; // before an offer comes
 
     private readonly StarsHolder _stars = new(size: 116, 0, 4, side: new(130, -14));
     private readonly MissionsHolder _goals = new(0, -26, size: 1.35f);
@@ -58,6 +62,7 @@ public sealed class ReadyPopup : BasePopupHandler
     {
         base.OnDidEnter(param);
         if (HasLesson) Teach().Forget();
+        else if (HardLevelBundle.IsAvailable(_level)) Offer().Forget();
     }
 
     protected override void OnDidLeave()
@@ -71,5 +76,12 @@ public sealed class ReadyPopup : BasePopupHandler
     {
         await Wait.Until(() => !PopupManager.IsChanging, WhileLive); // until this one has come
         await TutorialPopup.Kind.Show(new(_level, Tutorial.Type.READY, _boosters));
+    }
+
+    private async Task Offer()
+    {
+        using (new ScreenMultiLock()) await Wait.Seconds(ThinkingSeconds, WhileLive);
+        HardLevelBundle.SetExposed(_level);
+        await BundlePopup.Kind.Show(HardLevelBundle.BundleId);
     }
 }

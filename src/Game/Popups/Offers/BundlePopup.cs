@@ -8,6 +8,7 @@ public sealed class BundlePopup : BasePopupHandler
 
     private const float ItemSize = 70;
 
+    private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Label _coins = new("", 64, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] };
     private readonly Thing _items = new("Items", new Box(550, 110, 0, -146), new Row(gap: 8));
 
@@ -31,10 +32,18 @@ public sealed class BundlePopup : BasePopupHandler
             _items,
             new TextButton(ButtonStyle.Green, Tallyman.GetPriceString(item), new(350, 116, 0, -300), () => Buy(item).Forget()).Thing)
         {
-            Title = item.Name,
+            Title = id == LevelClearBundle.BundleId ? $"Level {LevelClearBundle.CurrentLevel} is yours!" : item.Name,
             Closes = () => Close(false),
         });
         if (look.Badge is { } badge) Body.Add(badge.Build(new(136, 162, 216, 192)));
+        if (BundleOffers.GetTimerKey(id) is { } timer) Body.Add(new TimeTag(timer, new(150, 50, -196, 304)));
+        Body.Add(_air);
+    }
+
+    protected override void OnDidEnter(object? param)
+    {
+        base.OnDidEnter(param);
+        if (param is LevelClearBundle.BundleId && LevelClearBundle.IsNews()) EffectHandler.CreateEffect("ClearConfetti", _air);
     }
 
     private async Task Buy(ShopItem item)

@@ -1,0 +1,17 @@
+using Utility;
+
+namespace Custom;
+
+/// <summary>Tells for how long an offer still stands.</summary>
+internal sealed class TimeTag : Part
+{
+    /// <param name="timer">Its name.</param>
+    /// <param name="place">150 × 50.</param>
+    public TimeTag(string timer, Box place) : base("Time", place)
+    {
+        var time = new TimerHolder(Box.Fill(48, 0, 10, 2), 24, GameText.OnBoard, TimerDisplayFormat.Bundle);
+        time.SetTimer(timer);
+        Add(new Image("tag_time") { TakesTouches = false });
+        Add(time.Thing);
+    }
+}

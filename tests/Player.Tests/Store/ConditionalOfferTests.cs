@@ -1,0 +1,62 @@
+using Coppermere.Content;
+using VovUzorudid.Store;
+
+namespace Coppermere.Player.Tests;
+
+/// <summary>Offers that come with what happens in levels, and keep quiet afterwards.</summary>
+public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
+{
+    [Test]
+    public async Task Who_gives_up_has_an_offer_that_grows_when_it_is_bought()
+    {
+        Tallyman.Initialize(new LocalStore(this));
+        Assert.That((DontGiveUp.IsAvailable, DontGiveUp.BundleId), Is.EqualTo((true, "dontgiveup1")));
+        DontGiveUp.SetClosed();
+        Pass(minutes: 15);
+        Assert.That(DontGiveUp.IsAvailable, Is.False);
+        Pass(minutes: 0.1);
+        Assert.That(DontGiveUp.IsAvailable);
+        await Tallyman.Purchase(DontGiveUp.BundleId);
+        Pass(minutes: 6 * 60);
+        Assert.That((DontGiveUp.IsAvailable, DontGiveUp.BundleId), Is.EqualTo((false, "dontgiveupvol2")));
+        Pass(minutes: 1);
+        Assert.That(DontGiveUp.IsAvailable);
+        DontGiveUp.SetClosed();
+        Assert.That(DontGiveUp.BundleId, Is.EqualTo("dontgiveup1"));
+    }
+
+    [Test]
+    public async Task A_hard_level_has_one_offer_and_a_bought_one_keeps_all_others_quiet_for_a_day()
+    {
+        Tallyman.Initialize(new LocalStore(this));
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [LevelFiles.DifficultyTable] = """{"40":1,"41":1,"42":2}"""u8.ToArray() });
+        Assert.That((HardLevelBundle.IsAvailable(39), HardLevelBundle.IsAvailable(40), HardLevelBundle.IsAvailable(42)), Is.EqualTo((false, true, false)), "neither an easy level nor the hardest");
+        HardLevelBundle.SetExposed(40);
+        Assert.That(HardLevelBundle.IsAvailable(41), Is.False);
+        Pass(minutes: 16);
+        Assert.That((HardLevelBundle.IsAvailable(40), HardLevelBundle.IsAvailable(41)), Is.EqualTo((false, true)));
+        await Tallyman.Purchase(HardLevelBundle.BundleId);
+        HardLevelBundle.SetExposed(7);
+        Pass(minutes: 24 * 60 - 1);
+        Assert.That(HardLevelBundle.IsAvailable(41), Is.False);
+        Pass(minutes: 2);
+        Assert.That(HardLevelBundle.IsAvailable(41));
+    }
+
+    [Test]
+    public async Task Every_fiftieth_level_from_150_brings_an_offer_for_three_hours()
+    {
+        Tallyman.Initialize(new LocalStore(this));
+        Assert.That(new[] { 50, 149, 150, 150, 175, 200 }.Select(LevelClearBundle.TryToActivate), Is.EqualTo(new[] { false, false, true, false, false, true }));
+        Restart();
+        Tallyman.Initialize(new LocalStore(this));
+        Assert.That((LevelClearBundle.IsActive, LevelClearBundle.CurrentLevel, LevelClearBundle.IsNews(), LevelClearBundle.IsNews()), Is.EqualTo((true, 200, true, false)));
+        Pass(minutes: 181);
+        Assert.That(LevelClearBundle.IsActive, Is.False);
+        LevelClearBundle.TryToActivate(250);
+        await Tallyman.Purchase(LevelClearBundle.BundleId);
+        Assert.That(LevelClearBundle.IsActive, Is.False, "he has it");
+    }
+
+    Task<Reason> IPurchaseSheet.Ask(ShopItem item, string price) => Task.FromResult(Reason.None);
+}
