@@ -24,15 +24,15 @@ internal sealed class PreferenceFile(string folder)
 
     /// <summary>When the disk refuses, what was there before is still there.</summary>
     /// <param name="values">All of them.</param>
-    /// <param name="changed">The keys to store. Of all others the file may know more.</param>
+    /// <param name="changed">The keys to store. Of all others the file may know more. If null, it forgets whatever it knew.</param>
     /// <returns>Whether they are stored.</returns>
-    public bool Write(PreferenceValues values, IEnumerable<string> changed)
+    public bool Write(PreferenceValues values, IEnumerable<string>? changed)
     {
         var next = _path + ".next";
         try
         {
             Directory.CreateDirectory(folder);
-            if (Read(_path) is { } stored)
+            if (changed is not null && Read(_path) is { } stored)
             {
                 foreach (var key in changed) stored.Take(key, values);
                 values = stored;
@@ -46,6 +46,7 @@ internal sealed class PreferenceFile(string folder)
 
             if (File.Exists(_path)) File.Replace(next, _path, LastGoodPath);
             else File.Move(next, _path);
+            if (changed is null) File.Delete(LastGoodPath);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

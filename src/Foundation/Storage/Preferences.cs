@@ -7,8 +7,9 @@ namespace Coppermere.Storage;
 public sealed class Preferences
 {
     private readonly PreferenceFile? _file;
-    private readonly PreferenceValues _values;
+    private PreferenceValues _values;
     private readonly HashSet<string> _changed = [];
+    private bool _isEmptied;
     private bool _saveAsked;
     private bool _isRefused;
     private long _nextTry; // the time after a refusal, in milliseconds
@@ -54,6 +55,13 @@ public sealed class Preferences
         if (_values.Remove(key)) _changed.Add(key);
     }
 
+    /// <summary>Nothing is left, nor is a copy: whoever calls saves.</summary>
+    public void DeleteAll()
+    {
+        _values = new();
+        _isEmptied = true;
+    }
+
     /// <summary>Cheap after every change: the file is written once, by the <see cref="Flush"/> of this frame.</summary>
     public void Save() => _saveAsked = true;
 
@@ -62,9 +70,14 @@ public sealed class Preferences
     public void Flush(bool isLast = false)
     {
         if (IsGuest || !_saveAsked || (_isRefused && !isLast && Environment.TickCount64 < _nextTry)) return;
-        _isRefused = _saveAsked = _file?.Write(_values, _changed) == false;
-        if (_isRefused) _nextTry = Environment.TickCount64 + (long)BetweenTries.TotalMilliseconds;
-        else _changed.Clear();
+        _isRefused = _saveAsked = _file?.Write(_values, _isEmptied ? null : _changed) == false;
+        if (_isRefused)
+        {
+            _nextTry = Environment.TickCount64 + (long)BetweenTries.TotalMilliseconds;
+            return;
+        }
+        _changed.Clear();
+        _isEmptied = false;
     }
 
     private void Set<T>(Dictionary<string, T> kind, string key, T value)

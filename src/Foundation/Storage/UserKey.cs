@@ -1,4 +1,5 @@
 using System.Security.Cryptography;
+using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Storage;
 
@@ -15,20 +16,19 @@ public sealed class UserKey(string? folder = null)
     /// <summary>That of the running game. The executable opens the player's own before all else.</summary>
     public static UserKey Current { get; set; } = new();
 
-    /// <exception cref="IOException">It can't be read now, but might be later.</exception>
-    public byte[] Bytes => _bytes ??= folder is null ? RandomNumberGenerator.GetBytes(Size) : ReadOrMake(folder);
+    /// <summary>Null while it can't be read. Then the disk is to blame, and a later try may succeed.</summary>
+    internal byte[]? Bytes => _bytes ??= folder is null ? RandomNumberGenerator.GetBytes(Size) : ReadOrMake(Path.Combine(folder, "key"));
 
-    private static byte[] ReadOrMake(string folder)
+    private static byte[]? ReadOrMake(string path)
     {
-        var path = Path.Combine(folder, "key");
         try
         {
-            if (File.Exists(path) && File.ReadAllBytes(path) is { Length: Size } key) return key;
-            return Make(path);
+            return File.Exists(path) && File.ReadAllBytes(path) is { Length: Size } key ? key : Make(path);
         }
-        catch (UnauthorizedAccessException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new IOException(error.Message, error);
+            Debugger.Error($"{path} can't be read now: {error.Message}");
+            return null;
         }
     }
 

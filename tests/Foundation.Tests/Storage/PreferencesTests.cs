@@ -57,6 +57,23 @@ public sealed class PreferencesTests
     }
 
     [Test]
+    public void Who_is_forgotten_leaves_no_copy()
+    {
+        var preferences = new Preferences(_folder);
+        foreach (var coins in new[] { 3, 4 })
+        {
+            preferences.SetInt("coins", coins);
+            Store(preferences);
+        }
+        preferences.DeleteAll();
+        preferences.SetInt("new", 1);
+        Store(preferences);
+
+        Assert.That(Directory.GetFiles(_folder).Select(File.ReadAllText), Has.None.Contains("coins"));
+        Assert.That(new Preferences(_folder).GetInt("new"), Is.EqualTo(1));
+    }
+
+    [Test]
     public void Only_one_copy_of_the_game_has_the_folder()
     {
         var first = FolderLock.Take(_folder);

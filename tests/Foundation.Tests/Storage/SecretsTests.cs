@@ -57,7 +57,10 @@ public sealed class SecretsTests
         Secrets.Set("login", Password);
         RestartAs(_folder);
         using (new FileStream(Path.Combine(_folder, "key"), FileMode.Open, FileAccess.Read, FileShare.None))
-            Assert.That(() => Secrets.Get("login"), Throws.InstanceOf<IOException>());
+        {
+            Assert.That((Secrets.AreOpen, Secrets.Get("login")), Is.EqualTo((false, (string?)null)));
+            Secrets.Set("login", "another");
+        }
 
         Assert.That(Secrets.Get("login"), Is.EqualTo(Password));
     }
