@@ -12,6 +12,7 @@ using VelModule.TimeUtility;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.AnalyticsFlechet;
 using VovUzorudid.Diagnostics;
+using VovUzorudid.Helios;
 using VovUzorudid.Social;
 using VovUzorudid.Ump;
 
@@ -28,6 +29,7 @@ internal static class StartUp
     public static void Run(World world, string folder)
     {
         Debugger.OnRuntimeMethodLoad(() => world.Clock.Frame);
+        HeliosHelper.CheckAccountDeletion();
         GameContent.Open(world);
         GameContent.OpenSounds(world).Forget();
         GameParts.Register(world);
@@ -43,6 +45,7 @@ internal static class StartUp
         LocalServers.Add("updates", (_, _) => LocalServers.Text("[]"));
         AddServers(folder);
         AddCounts(Path.Combine(folder, "counts"));
+        Platform.InitBAAS += () => HeliosHelper.InitAsync().Forget();
         Module.AddModuleContext(PlatformContext.Instance);
         Module.AddModuleContext(ServerTime.Instance);
         Module.AddModuleContext(new ContentUpdate(folder));

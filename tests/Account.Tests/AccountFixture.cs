@@ -1,19 +1,29 @@
 using VelModule.Network;
+using VovUzorudid.Helios;
 
 namespace Coppermere.Account.Tests;
 
-/// <summary>A game whose servers keep what they know in a folder, and devices that know nothing yet.</summary>
+/// <summary>A game whose servers keep what they know in a folder, and computers that know nothing yet.</summary>
 public abstract class AccountFixture : ServicesFixture
 {
+    protected const LoginBridge.TYPE Service = LoginBridge.TYPE.GOOGLE;
+
     private const string Servers = """
         { "configs": { "staging": { "helios": { "loginUrl": "https://account.invalid", "socialUrl": "https://account.invalid" } } } }
         """;
 
     protected string Folder { get; private set; }
 
+    /// <summary>As whom the player signs in. He doesn't if null.</summary>
+    protected string? Player { get; set; }
+
+    /// <summary>How the player chooses between two accounts.</summary>
+    protected IDuplicateLoginResolver? Resolver { get; set; }
+
     [SetUp]
     public void OpenServers()
     {
+        (Player, Resolver) = (null, null);
         Folder = Directory.CreateTempSubdirectory().FullName;
         AnswerBy("account");
         LocalServers.Add("account", AccountServer.Make(new(Folder, isShared: true)).Answer);
@@ -29,4 +39,36 @@ public abstract class AccountFixture : ServicesFixture
     protected static void AnswerBy(string server) => Ship(
         ("velbs.configuration", Servers),
         ("vovuzorudid.configuration", $$"""{ "requestKey": "coppermere-match", "hosts": { "account.invalid": "{{server}}" } }"""));
+
+    /// <summary>Starts the game on a computer.</summary>
+    /// <param name="computer">What it remembers.</param>
+    /// <param name="step">Seconds that pass between two looks at servers that take their time.</param>
+    protected LoginResult StartOn(Preferences computer, float step = 0)
+    {
+        Preferences.Current = computer;
+        Restart();
+        HeliosHelper.AddLoginBridge(new SheetLoginBridge(Service, "GO_LB_INFO", new Sheet(this)));
+        if (Resolver is not null) HeliosHelper.SetDuplicateLoginResolver(Resolver);
+        return Await(LogIn(), step);
+    }
+
+    protected LoginResult SignInAs(string? player)
+    {
+        Player = player;
+        return Await(HeliosHelper.SocialLogin(Service));
+    }
+
+    private static async Task<LoginResult> LogIn()
+    {
+        var end = new TaskCompletionSource<LoginResult>();
+        HeliosHelper.OnCompleteInit += (result, _) => end.SetResult(result);
+        await HeliosHelper.InitAsync();
+        return await end.Task;
+    }
+
+    private sealed class Sheet(AccountFixture test) : ISignInSheet
+    {
+        public Task<SocialIdentity?> Ask(LoginBridge.TYPE service) =>
+            Task.FromResult(test.Player is { } player ? new SocialIdentity(player, player, SocialToken.For(service.ToString(), player)) : null);
+    }
 }

@@ -59,15 +59,13 @@ public static partial class HeliosHelper
 
     public static bool IsInitFinished { get => Here.IsInitFinished; private set => Here.IsInitFinished = value; }
 
-    internal static LoginInfo? Info { get => Here.Info; set => Here.Info = value; }
+    private static LoginInfo? Info { get => Here.Info; set => Here.Info = value; }
 
     private static State Here => GameLoop.Current.The<State>();
 
     public static void AddLoginBridge(LoginBridge loginBridge) => Here.LoginBridges.Add(loginBridge.Type, loginBridge);
 
     public static LoginBridge? GetLoginBridge(LoginBridge.TYPE type) => Here.LoginBridges.GetValueOrDefault(type);
-
-    public static bool IsCurrentPlatformSupported(LoginBridge.TYPE type) => GetLoginBridge(type)?.IsCurrentPlatformSupported == true;
 
     /// <summary>Waits until the start of the account is over, and the player has chosen if there were two.</summary>
     /// <returns>Whether servers can be asked.</returns>
@@ -91,7 +89,7 @@ public static partial class HeliosHelper
     }
 
     /// <summary>What opens a session. The password is a secret.</summary>
-    internal sealed record LoginInfo(string userId, string password);
+    private sealed record LoginInfo(string userId, string password);
 
     private sealed class State
     {
@@ -105,6 +103,7 @@ public static partial class HeliosHelper
         public string SessionKey { get; set; } = "";
         public LoginInfo? Info { get; set; }
         public bool IsInitFinished { get; set; }
+        public IDuplicateLoginResolver? Resolver { get; set; }
         public Dictionary<LoginBridge.TYPE, LoginBridge> LoginBridges { get; } = [];
     }
 }

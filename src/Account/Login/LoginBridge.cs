@@ -10,23 +10,18 @@ public abstract class LoginBridge
     /// <summary>The service can be used now.</summary>
     public abstract bool IsReady { get; }
 
-    public abstract bool IsCurrentPlatformSupported { get; }
+    /// <summary>Who the player is there. Empty while he isn't signed in.</summary>
+    public abstract string UniqueId { get; }
 
-    /// <summary>Who the player is there. Null while he isn't signed in.</summary>
-    public abstract string? UniqueId { get; }
+    /// <summary>As others see him there.</summary>
+    public abstract string DisplayName { get; }
+
+    /// <summary>Proves that it is him. Never log it.</summary>
+    public abstract string AccessToken { get; }
 
     /// <summary>Asks the player, unless he is signed in already.</summary>
-    /// <param name="callback">Gets true when he is signed in.</param>
-    public abstract void Login(Action<bool> callback);
+    /// <returns>Whether he is signed in now.</returns>
+    public abstract Task<bool> Login();
 
     public abstract void Logout();
-
-    /// <summary>Forgets who is signed in, so that the next login asks again.</summary>
-    public abstract void Reset();
-
-    public virtual string GetDisplayName() => "Unknown";
-
-    public virtual void GetFriends(Action<IReadOnlyList<string>>? callback) => callback?.Invoke([]);
-
-    public virtual string GetAccessToken() => "";
 }

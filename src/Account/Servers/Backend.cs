@@ -19,19 +19,25 @@ public static class Backend
 
     public static Task<DeleteIdResponse?> DeleteId(string apiKey) => CallIn<DeleteIdResponse>(apiKey, Here.Config.LoginUrl, "/DeleteId");
 
-    /// <summary>With this the next questions about somebody's sign-in elsewhere are allowed.</summary>
-    public static void SetSocialToken(string token) => Here.Client.SetHeader(SocialToken, token);
-
     /// <summary>Asks to which account somebody's sign-in elsewhere belongs.</summary>
-    public static Task<GetSocialIdResponse?> GetSocialId(string apiKey, GetSocialIdParam param) =>
-        CallIn<GetSocialIdResponse>(apiKey, Here.Config.SocialUrl, "/GetSocialId", param);
+    /// <param name="apiKey">Of the session.</param>
+    /// <param name="param">Who he is there.</param>
+    /// <param name="socialToken">Proves it.</param>
+    public static Task<GetSocialIdResponse?> GetSocialId(string apiKey, GetSocialIdParam param, string socialToken) =>
+        CallAs<GetSocialIdResponse>(apiKey, socialToken, "/GetSocialId", param);
 
     /// <summary>Gives it to the account of the session.</summary>
-    public static Task<LinkSocialIdResponse?> LinkSocialId(string apiKey, LinkSocialIdParam param) =>
-        CallIn<LinkSocialIdResponse>(apiKey, Here.Config.SocialUrl, "/LinkSocialId", param);
+    public static Task<LinkSocialIdResponse?> LinkSocialId(string apiKey, LinkSocialIdParam param, string socialToken) =>
+        CallAs<LinkSocialIdResponse>(apiKey, socialToken, "/LinkSocialId", param);
 
-    public static Task<UnlinkSocialIdResponse?> UnlinkSocialId(string apiKey, UnlinkSocialIdParam param) =>
-        CallIn<UnlinkSocialIdResponse>(apiKey, Here.Config.SocialUrl, "/UnlinkSocialId", param);
+    public static Task<UnlinkSocialIdResponse?> UnlinkSocialId(string apiKey, UnlinkSocialIdParam param, string socialToken) =>
+        CallAs<UnlinkSocialIdResponse>(apiKey, socialToken, "/UnlinkSocialId", param);
+
+    private static Task<T?> CallAs<T>(string apiKey, string socialToken, string path, object param) where T : class
+    {
+        Here.Client.SetHeader(SocialToken, socialToken);
+        return CallIn<T>(apiKey, Here.Config.SocialUrl, path, param);
+    }
 
     private static Task<T?> CallIn<T>(string apiKey, string? root, string path, object? param = null) where T : class
     {

@@ -17,9 +17,9 @@ public sealed class BackendTests : AccountFixture
 
         Await(Backend.CreateId());
         Await(Backend.Login(new("me", "secret")));
-        Await(Backend.GetSocialId("key", new("GOOGLE", "fox")));
-        Await(Backend.LinkSocialId("key", new("GOOGLE", "fox", "")));
-        Await(Backend.UnlinkSocialId("key", new("GOOGLE", "fox")));
+        Await(Backend.GetSocialId("key", new("GOOGLE", "fox"), "proof"));
+        Await(Backend.LinkSocialId("key", new("GOOGLE", "fox", ""), "proof"));
+        Await(Backend.UnlinkSocialId("key", new("GOOGLE", "fox"), "proof"));
         Await(Backend.DeleteId("key"));
 
         Assert.That(_asked, Is.EqualTo(new[]

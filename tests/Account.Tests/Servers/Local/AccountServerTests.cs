@@ -38,7 +38,7 @@ public sealed class AccountServerTests : AccountFixture
 
         Assert.That(Link(second, token, previousId: first.userId!), Is.EqualTo("success"));
         Assert.That(Find(first, token)!.userId, Is.EqualTo(second.userId));
-        Assert.That(Await(Backend.UnlinkSocialId(second.session!, new(Type, Fox)))!.result, Is.EqualTo("success"));
+        Assert.That(Await(Backend.UnlinkSocialId(second.session!, new(Type, Fox), token))!.result, Is.EqualTo("success"));
         Assert.That(Find(first, token)!.result, Is.EqualTo("not found"));
     }
 
@@ -63,15 +63,9 @@ public sealed class AccountServerTests : AccountFixture
 
     private string? Login(string? userId, string? password) => Await(Backend.Login(new(userId!, password!)))!.result;
 
-    private GetSocialIdResponse? Find(CreateIdResponse asker, string token)
-    {
-        Backend.SetSocialToken(token);
-        return Await(Backend.GetSocialId(asker.session!, new(Type, Fox)));
-    }
+    private GetSocialIdResponse? Find(CreateIdResponse asker, string token) =>
+        Await(Backend.GetSocialId(asker.session!, new(Type, Fox), token));
 
-    private string? Link(CreateIdResponse to, string token, string previousId)
-    {
-        Backend.SetSocialToken(token);
-        return Await(Backend.LinkSocialId(to.session!, new(Type, Fox, previousId)))!.result;
-    }
+    private string? Link(CreateIdResponse to, string token, string previousId) =>
+        Await(Backend.LinkSocialId(to.session!, new(Type, Fox, previousId), token))!.result;
 }

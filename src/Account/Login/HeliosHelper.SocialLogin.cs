@@ -1,0 +1,116 @@
+namespace VovUzorudid.Helios;
+
+public static partial class HeliosHelper
+{
+    private const float ServicePatience = 5; // seconds for somebody else's service to get ready
+    private const int ResolverTries = 15; // a second each
+
+    /// <summary>Of several, the one with the lowest order is asked; of equals the first.</summary>
+    public static void SetDuplicateLoginResolver(IDuplicateLoginResolver resolver)
+    {
+        if (Here.Resolver is null || resolver.ExecuteOrder < Here.Resolver.ExecuteOrder) Here.Resolver = resolver;
+    }
+
+    /// <summary>Lets the player sign in, and gives his sign-in to this account. If it has another one already, he chooses.</summary>
+    public static async Task<LoginResult> SocialLogin(LoginBridge.TYPE type)
+    {
+        var result = LoginResult.VelLoginFail;
+        await Guarded.Call(nameof(SocialLogin), async _ => result = await SignIn(type));
+        if (result is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin) LoggedInType = type;
+        Raise(Here.OnCompleteSocialLogin, result, type);
+        return result;
+    }
+
+    /// <summary>The account stays, and signing in again leads to it.</summary>
+    public static async Task SocialLogout()
+    {
+        await SignOut();
+        Guarded.Raise(Here.OnCompleteSocialLogout);
+    }
+
+    private static async Task<LoginResult> SignIn(LoginBridge.TYPE type)
+    {
+        if (GetLoginBridge(type) is not { } bridge) return LoginResult.NotSupportedSocial;
+        if (SessionKey.Length == 0) return LoginResult.VelLoginFail;
+        if (!await bridge.Login()) return LoginResult.NativeLoginFail;
+        return await FindAccount(bridge) switch
+        {
+            { result: Success } found => await GoTo(bridge, found),
+            { result: "not found" } when await Link(bridge, previousId: "") => LoginResult.Success,
+            _ => LoginResult.VelLoginFail,
+        };
+    }
+
+    /// <summary>Forgets who has signed in, with all services: the next sign-in may be another one.</summary>
+    private static async Task SignOut()
+    {
+        foreach (var bridge in Here.LoginBridges.Values)
+        {
+            var waits = GameLoop.Current.Waits;
+            if (!bridge.IsReady) await Task.WhenAny(waits.Until(() => bridge.IsReady), waits.RealSeconds(ServicePatience));
+            bridge.Logout();
+        }
+        LoggedInType = LoginBridge.TYPE.NONE;
+    }
+
+    private static Task<GetSocialIdResponse?> FindAccount(LoginBridge bridge) =>
+        Backend.GetSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.AccessToken);
+
+    private static async Task<bool> Link(LoginBridge bridge, string previousId) =>
+        await Backend.LinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId, previousId), bridge.AccessToken) is { result: Success };
+
+    /// <summary>The sign-in belongs to an account: this one, or one from which the player has to choose.</summary>
+    private static async Task<LoginResult> GoTo(LoginBridge bridge, GetSocialIdResponse found)
+    {
+        if (found.userId == UserId) return LoginResult.Success;
+        if (found is not { userId.Length: > 0, password.Length: > 0 }) return LoginResult.VelLoginFail;
+        if (await Backend.Login(new(found.userId, found.password)) is not { result: Success, session.Length: > 0 } login) return LoginResult.VelLoginFail;
+
+        CurrentState = LoginState.DuplicateLogin;
+        var (isResolved, choice) = (false, ResolveDuplicateLoginResult.Error);
+        await Guarded.Call(nameof(ResolveDuplicateLogin), async _ => (isResolved, choice) = await ResolveDuplicateLogin(bridge, new(found.userId, found.password), login.session));
+        if (CurrentState == LoginState.DuplicateLogin) CurrentState = LoginState.Connected;
+        Raise(Here.OnCompleteResolveDuplicateLogin, isResolved, choice);
+        return isResolved ? LoginResult.SuccessWithResolveDuplicateLogin : LoginResult.VelLoginFail;
+    }
+
+    private static async Task<(bool IsResolved, ResolveDuplicateLoginResult Choice)> ResolveDuplicateLogin(LoginBridge bridge, LoginInfo server, string serverSessionKey)
+    {
+        if (Here.Resolver is not { } resolver || !await WaitUntilReadyToResolve(resolver)) return (false, ResolveDuplicateLoginResult.Error);
+        var choice = await resolver.Execute(Info!.userId, SessionKey, server.userId, serverSessionKey);
+        return choice switch
+        {
+            ResolveDuplicateLoginResult.SelectClient when !await Link(bridge, previousId: server.userId) => (false, ResolveDuplicateLoginResult.Error),
+            ResolveDuplicateLoginResult.SelectServer => (await MoveTo(server, serverSessionKey, resolver), choice),
+            _ => (await resolver.ProcessAfterResolve(choice), choice),
+        };
+    }
+
+    private static async Task<bool> WaitUntilReadyToResolve(IDuplicateLoginResolver resolver)
+    {
+        for (var tries = 0; !resolver.IsReadyToResolve; tries++)
+        {
+            if (tries == ResolverTries) return false;
+            await GameLoop.Current.Waits.Seconds(1);
+        }
+        return true;
+    }
+
+    /// <summary>For good only when the player's game has followed.</summary>
+    private static async Task<bool> MoveTo(LoginInfo server, string serverSessionKey, IDuplicateLoginResolver resolver)
+    {
+        var client = (Info, SessionKey);
+        var hasFollowed = false;
+        (Info, SessionKey) = (server, serverSessionKey);
+        try
+        {
+            hasFollowed = await resolver.ProcessAfterResolve(ResolveDuplicateLoginResult.SelectServer);
+            if (hasFollowed) Keep(server);
+            return hasFollowed;
+        }
+        finally
+        {
+            if (!hasFollowed) (Info, SessionKey) = client;
+        }
+    }
+}

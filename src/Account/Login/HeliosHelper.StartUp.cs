@@ -1,0 +1,94 @@
+using System.Text.Json;
+using Tarnwick;
+
+namespace VovUzorudid.Helios;
+
+public static partial class HeliosHelper
+{
+    private const string CredentialsKey = "HELIOS_LOGIN_INFO";
+    private const string DeletedKey = "ACCOUNT_DELETED_BY_HELIOS";
+    private const string Success = "success";
+
+    /// <summary>Comes before all else: whose account was deleted is a new player.</summary>
+    public static void CheckAccountDeletion()
+    {
+        if (Preferences.Current.GetInt(DeletedKey) == 0) return;
+        Preferences.Current.DeleteAll();
+        Preferences.Current.Save();
+    }
+
+    /// <summary>Opens a session, and makes an account if there is none. Whatever servers do, it ends, and the game goes on meanwhile.</summary>
+    public static async Task InitAsync()
+    {
+        Guarded.Raise(Here.OnBeforeInit);
+        CurrentState = LoginState.TryConnect;
+        LoginResult? result = LoginResult.VelLoginFail;
+        await Guarded.Call(nameof(HeliosHelper), async _ => result = await Connect());
+        if (result is null)
+        {
+            await EndDeletedGame();
+            return;
+        }
+        if (CurrentState == LoginState.SessionExpired) result = LoginResult.VelLoginFail;
+        else CurrentState = result == LoginResult.VelLoginFail ? LoginState.Disconnected : LoginState.Connected;
+        IsInitFinished = true;
+        Raise(Here.OnCompleteInit, result.Value, LoggedInType);
+    }
+
+    /// <returns>Null if the account was deleted.</returns>
+    private static async Task<LoginResult?> Connect()
+    {
+        if (!Secrets.AreOpen) return Fail("the account can't be read now");
+        Info = Secrets.Get(CredentialsKey) is { } text ? JsonSerializer.Deserialize<LoginInfo>(text) : null;
+        if (Info is null) return await CreateAccount();
+
+        var login = await Backend.Login(new(Info.userId, Info.password));
+        if (login?.result == "deleted") return null;
+        if (login is not { result: Success, session.Length: > 0 }) return Fail(login?.reason ?? "no session");
+        SessionKey = login.session;
+        return IsSocialLoggedIn ? await CheckSocialLogin() : LoginResult.Success;
+    }
+
+    private static async Task<LoginResult> CreateAccount()
+    {
+        var made = await Backend.CreateId();
+        if (made is not { result: Success, userId: { } userId, password: { } password, session: { } session }) return Fail(made?.reason ?? "no account");
+        Keep(new(userId, password));
+        SessionKey = session;
+        if (IsSocialLoggedIn) await SocialLogout(); // it led to an account that this device no longer knows
+        return LoginResult.Success;
+    }
+
+    /// <summary>The player's sign-in may lead to another account since. One that can't be checked is given up; the account stays.</summary>
+    private static async Task<LoginResult> CheckSocialLogin()
+    {
+        if (GetLoginBridge(LoggedInType) is { } bridge && await FindAccount(bridge) is { result: Success } found)
+        {
+            var result = await GoTo(bridge, found);
+            if (result != LoginResult.VelLoginFail) return result;
+        }
+        await SignOut();
+        return LoginResult.Success;
+    }
+
+    private static async Task EndDeletedGame()
+    {
+        Preferences.Current.SetInt(DeletedKey, 1);
+        Preferences.Current.Save();
+        await NativeInterface.ShowAlert(
+            "Account deleted", "Your account has been deleted.\nThe game closes now, and starts\nfrom the beginning next time.", "Quit game");
+        GameLoop.Current.App.Quit();
+    }
+
+    private static void Keep(LoginInfo info)
+    {
+        Info = info;
+        Secrets.Set(CredentialsKey, JsonSerializer.Serialize(info));
+    }
+
+    private static LoginResult Fail(string reason)
+    {
+        Debugger.Verbose($"Helios Init Fail. type : {LoggedInType} / reason : {reason}");
+        return LoginResult.VelLoginFail;
+    }
+}

@@ -1,0 +1,7 @@
+namespace VovUzorudid.Helios;
+
+/// <summary>Somebody who is signed in with a service.</summary>
+/// <param name="Id">Who he is there.</param>
+/// <param name="Name">As others see him there.</param>
+/// <param name="Token">Proves that it is him: a secret.</param>
+public sealed record SocialIdentity(string Id, string Name, string Token);
