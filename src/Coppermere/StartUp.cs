@@ -45,6 +45,7 @@ internal static class StartUp
         LocalServers.Add("updates", (_, _) => LocalServers.Text("[]"));
         AddServers(folder);
         AddCounts(Path.Combine(folder, "counts"));
+        SignInWay.Open();
         Platform.InitBAAS += () => HeliosHelper.InitAsync().Forget();
         Module.AddModuleContext(PlatformContext.Instance);
         Module.AddModuleContext(ServerTime.Instance);

@@ -42,6 +42,7 @@ public static class AllPopups
         RewardPopup.Kind,
         RewardVideoPopup.Kind,
         SettingPopup.Kind,
+        SignInPopup.Kind,
         SocialPopup.Kind,
         StartMissionHolderPopup.Kind,
         StorePopup.Kind,

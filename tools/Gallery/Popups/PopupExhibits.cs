@@ -31,6 +31,7 @@ internal static class PopupExhibits
         Open(BoosterPurchasePopup.Kind, "a gift with the level that brings it", new(BoosterInfo.Of(BoosterType.VERTICAL), IsFree: true), "free"),
         Open(RewardVideoPopup.Kind, "the second film waits", null, before: () => RewardVideo.Receive()),
         Open(SettingPopup.Kind, "what can be switched off", null),
+        Open(SignInPopup.Kind, "who can sign in", SignInWay.All[0]),
         Open(UpdatePopup.Kind, "the news come one by one", null),
         Open(NoticePopup.Kind, "what services have to ask", new Notice("Alert", "mascot_think", "New version", "Would you like to look\nat what is new?", "Yes", "Later")),
         .. Notice.All.Select(notice => Open(notice.Kind, notice.Title, null)),

@@ -1,0 +1,39 @@
+namespace Custom;
+
+/// <summary>Asks who is playing. Answers his name.</summary>
+public sealed class SignInPopup : BasePopupHandler
+{
+    public static readonly PopupKind<SignInWay, string> Kind = new(nameof(SignInPopup), () => new SignInPopup());
+
+    /// <summary>Their names, and the faces that go with them.</summary>
+    private static readonly (string Name, string Portrait)[] Players =
+    [
+        ("Robin", "portrait_12"), ("Kim", "portrait_10"), ("Sasha", "portrait_7"), ("Charlie", "portrait_6"),
+    ];
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        if (param is not SignInWay way) return;
+        var rows = new Thing("Players", Box.Top(550, 540, y: 150), new Column(gap: 10) { Align = Align.Top });
+        foreach (var (name, portrait) in Players) rows.Add(MakeRow(name, portrait));
+        Body.Add(new Panel(new(630, 800),
+            new Thing("Sign", Box.Top(60, 60, -150, 76), new Image(way.Sign)),
+            new Thing("Question", Box.Top(400, 50, 40, 82), new Label("Who is playing?", 38, GameText.OnCream)),
+            rows,
+            new Thing("Promise", Box.Bottom(550, 40, y: 50), new Label("No password needed: it all stays with you.", 27, GameText.OnCream)))
+        {
+            Title = way.Name,
+            Closes = () => Close(),
+        });
+    }
+
+    private Thing MakeRow(string name, string portrait) => new("Player", new Box(546, 124), new Image("list_row"))
+    {
+        new Portrait(portrait, Box.Left(96, 96, x: 20)).Thing,
+        new Thing("Name", Box.Left(340, 60, x: 140), new Label(name, 42, GameText.OnCream) { Align = Align.Left }),
+        new TextButton(ButtonStyle.Green.Small, "Me!", Box.Right(116, 64, x: 22), () => Close(name)).Thing,
+    };
+}
