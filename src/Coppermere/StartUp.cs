@@ -1,4 +1,5 @@
 using Coppermere.Account;
+using Coppermere.Content;
 using Coppermere.Player;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
@@ -41,6 +42,7 @@ internal static class StartUp
         NativeInterface.Alerts = new Alerts();
         UmpHelper.SetUmpConsent(new LocalConsentForm());
         RewardVideoAds.Source = new LocalFilms();
+        LocalServers.Add("configuration", (_, _) => LocalServers.Text(Resources.Current.Text("remote.configuration") ?? ""));
         LocalServers.Add("time", ServerTime.AnswerByDevice);
         LocalServers.Add("updates", (_, _) => LocalServers.Text("[]"));
         AddServers(folder);
@@ -49,6 +51,7 @@ internal static class StartUp
         Platform.InitBAAS += () => HeliosHelper.InitAsync().Forget();
         Module.AddModuleContext(PlatformContext.Instance);
         Module.AddModuleContext(ServerTime.Instance);
+        Module.AddModuleContext(new RemoteConfiguration());
         Module.AddModuleContext(new ContentUpdate(folder));
         Module.AddModuleContext(new StoreUpdateContext());
         Module.AddModuleContext(SocialPlatformInstance.Instance);

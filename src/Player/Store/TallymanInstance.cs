@@ -1,4 +1,5 @@
 using Tarnwick;
+using VelModule.CommonLog;
 using VelModule.Core;
 
 namespace VovUzorudid.Store;
@@ -72,6 +73,7 @@ internal sealed class TallymanInstance
             BundleOffers.SetBought(item.Id);
             PreferencesHelper.SetBool(IsRichKey, true);
             Platform.AddPurchase(item.Price);
+            TallymanLogger.BuyLog(item);
             _deliveries.Set([.. deliveries.TakeLast(LongestMemory - 1), purchase.TransactionId]);
         }
         if (Wallet.Save()) _store!.Confirm(purchase.TransactionId);

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using VelModule.CommonLog;
 
 namespace VovUzorudid.Store;
 
@@ -32,6 +33,7 @@ internal sealed class WalletInstance
         ArgumentOutOfRangeException.ThrowIfNegative(count);
         var item = Get(itemId) ?? AddUnknown(itemId);
         if (!item.IsInfinite) Set(item, count == InventoryItem.Infinite ? count : Clamp((double)item.Count + count), origin);
+        TallymanLogger.InventoryLog(item, count, origin);
         Tell(ItemChanged, item, count);
         Tell(ItemGained, item, count);
     }
@@ -41,7 +43,9 @@ internal sealed class WalletInstance
         ArgumentOutOfRangeException.ThrowIfNegative(count);
         if (count == 0 || Get(itemId) is not { Count: > 0 } item) return false;
         if (item.IsInfinite) return true;
-        Set(item, Math.Max(0, item.Count - count), origin);
+        var used = Math.Min(count, item.Count);
+        Set(item, item.Count - used, origin);
+        TallymanLogger.InventoryLog(item, -used, origin);
         Tell(ItemChanged, item, -count);
         return true;
     }

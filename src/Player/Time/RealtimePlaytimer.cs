@@ -1,3 +1,5 @@
+using VovUzorudid.AnalyticsBase;
+
 namespace Coppermere.Player;
 
 /// <summary>How long the player has played in his life, in seconds.</summary>
@@ -7,16 +9,21 @@ public sealed class RealtimePlaytimer
 
     private int _minutes;
 
+    public RealtimePlaytimer() => _minutes = Minutes;
+
     public float CurrentTotalPlaytime { get; private set; } = Preferences.Current.GetFloat(Key);
+
+    private int Minutes => (int)(CurrentTotalPlaytime / 60);
 
     /// <summary>Every full minute is stored.</summary>
     public void Update(float seconds)
     {
         CurrentTotalPlaytime += seconds;
-        var minutes = (int)(CurrentTotalPlaytime / 60);
-        if (minutes == _minutes) return;
-        _minutes = minutes;
+        if (Minutes == _minutes) return;
+        _minutes = Minutes;
         Save();
+        ActionEventManager.SetValue("AEO_PTIME", _minutes / 10 * 10);
+        if (_minutes is 22 or 55) AnalyticsHelper.LogEvent($"playtime_{_minutes}min", [], ANALYTICS_TYPE.FIREBASE | ANALYTICS_TYPE.APPSFLYER);
     }
 
     public void Save()

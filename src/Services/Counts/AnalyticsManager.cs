@@ -1,17 +1,22 @@
 using Tarnwick;
+using VovUzorudid.Base;
 
 namespace VovUzorudid.AnalyticsBase;
 
 /// <summary>Hands each event to those who are to be told of it. One that fails keeps no other from hearing.</summary>
-internal sealed class AnalyticsManager
+internal sealed class AnalyticsManager : IApplicationEventListener
 {
     private readonly List<IAnalyticsSender> _senders = [];
 
-    public AnalyticsManager() => Platform.OnChangeConsentAgree += (kind, isAgreed) =>
+    public AnalyticsManager()
     {
-        if (!Platform.IsTOSAgreed) _senders.ForEach(sender => Guarded.Call(sender, one => one.Forget()));
-        else AnalyticsHelper.LogEvent(kind.ToString(), isAgreed ? 1 : 0);
-    };
+        ApplicationEventHelper.AddListener(this);
+        Platform.OnChangeConsentAgree += (kind, isAgreed) =>
+        {
+            if (!Platform.IsTOSAgreed) _senders.ForEach(sender => Guarded.Call(sender, one => one.Forget()));
+            else AnalyticsHelper.LogEvent(kind.ToString(), isAgreed ? 1 : 0);
+        };
+    }
 
     public void AddSender(IAnalyticsSender sender)
     {
@@ -28,5 +33,22 @@ internal sealed class AnalyticsManager
         {
             if (analyticsType.HasFlag(sender.AnalyticsType)) Guarded.Call(sender, one => one.SendLog(eventName, parameters));
         }
+    }
+
+    /// <summary>A session lasts until the player puts the game aside.</summary>
+    public void OnApplicationPause(bool paused)
+    {
+        if (!paused || !Platform.IsTOSAgreed) return;
+        Profile.DailySessionCount++;
+        (Profile.AccumSessionTime, Profile.AccumSessionCount) = (Profile.AccumSessionTime, Profile.AccumSessionCount + 1); // with this one
+        ActionEventManager.SetValue("AEO_SESS", Profile.DailySessionCount);
+        AnalyticsHelper.LogEvent("session", new EventParameters
+        {
+            { "seconds", Math.Round(Profile.ElapseTime) },
+            { "seconds_today", Math.Round(Profile.DailySessionTime) },
+            { "sessions_today", Profile.DailySessionCount },
+            { "sessions", Profile.AccumSessionCount },
+            { "megabytes", Environment.WorkingSet >> 20 },
+        });
     }
 }

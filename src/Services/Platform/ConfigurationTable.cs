@@ -40,6 +40,10 @@ public sealed record ConfigurationTable
     [JsonPropertyName("logUrl")]
     public string LogUrl { get; init; } = "";
 
+    /// <summary>Tells what the makers have changed since this version.</summary>
+    [JsonPropertyName("remoteConfigurationUrl")]
+    public string RemoteConfigurationUrl { get; init; } = "";
+
     /// <summary>Sixteen letters that our servers know too.</summary>
     [JsonPropertyName("requestKey")]
     public string RequestKey { get; init; } = "";

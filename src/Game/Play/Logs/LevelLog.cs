@@ -50,11 +50,16 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
         if (_movesLeft is null) _course.Append($"{newCount}:{_session.Missions.Sum(goal => goal?.GetRemainCount(_session) ?? 0)} ");
     }
 
-    public void OnContinue(int addedMoves) => _addedMoves += addedMoves;
+    public void OnContinue(int addedMoves)
+    {
+        _addedMoves += addedMoves;
+        ActionEventManager.AddValue("AEO_CONT", 1);
+    }
 
     public void OnLevelWon(int level, bool isFirstWin)
     {
         SetResult(Won);
+        ActionEventManager.AddValue("AEO_LEVEL", 1);
         if (isFirstWin && Milestones.Contains(level)) LogHelper.SendEventLog($"level{level}_cleared");
     }
 

@@ -1,8 +1,6 @@
 using Coppermere.Storage;
-using Tarnwick;
 using VelModule.CommonLog;
 using VelModule.Lynxwood;
-using VovUzorudid.AnalyticsBase;
 
 namespace Custom.Tests.Play;
 
@@ -11,13 +9,13 @@ public sealed class LevelLogTests
     // Lifting the lower left strawberry wins.
     private const string Level = "moves: 3\ngoal: destroy a 3\nstars: 10 20 9999\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
 
-    private readonly Diary _diary = new();
+    private readonly CountedEvents _counted = new();
     private string _folder = "";
 
     [SetUp]
     public void Begin()
     {
-        _diary.Plays.Clear();
+        _counted.Forget();
         _folder = Directory.CreateTempSubdirectory().FullName;
     }
 
@@ -48,7 +46,7 @@ public sealed class LevelLogTests
         }
 
         using (Open()) ClearInfoLogger.SendSaved();
-        var play = _diary.Plays.Single();
+        var play = _counted.Of(ClearInfoLogger.Name).Single();
         Assert.That((play["level"], play["result"], play["moves_left"], play["stars"]), Is.EqualTo(("1", result, $"{movesLeft}", $"{stars}")));
     }
 
@@ -56,8 +54,7 @@ public sealed class LevelLogTests
     {
         var game = new PlayedGame(Level);
         Preferences.Current = new(_folder);
-        Platform.IsTOSAgreed = true;
-        AnalyticsHelper.AddSender(_diary);
+        _counted.Listen();
         return game;
     }
 
@@ -88,21 +85,5 @@ public sealed class LevelLogTests
                 break;
         }
         return deed == "kill";
-    }
-
-    private sealed class Diary : IAnalyticsSender
-    {
-        public List<Dictionary<string, string>> Plays { get; } = [];
-
-        public ANALYTICS_TYPE AnalyticsType => ANALYTICS_TYPE.FLECHET;
-
-        public void SendLog(string eventName, EventParameters parameters)
-        {
-            if (eventName == ClearInfoLogger.Name) Plays.Add(new(parameters));
-        }
-
-        public void Forget()
-        {
-        }
     }
 }

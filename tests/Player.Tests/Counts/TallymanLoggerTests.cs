@@ -1,0 +1,36 @@
+using System.Globalization;
+
+namespace Coppermere.Player.Tests;
+
+public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
+{
+    private Action<PaidPurchase> _paid = _ => { };
+
+    [Test]
+    public void Each_thing_that_is_gained_spent_or_bought_has_a_line()
+    {
+        var counted = new CountedEvents();
+        counted.Listen();
+        Tallyman.Initialize(this);
+        _paid(new("first", "coin200"));
+        Wallet.Use("coin", 70, "ContinuePopup");
+        Wallet.Use("hammer", 5, "play"); // there were 3
+        Wallet.Gain("dailyspin", 1, "daily");
+        Assert.That(counted.Of("Tallyman").Select(line => string.Join(' ', line.Values)), Is.EqualTo(
+        [
+            "Earn_iap coin 200 5.71 iap 200 0",
+            "Buy coin200 1 2.99 iap 0 0",
+            "Use coin 70 2 ContinuePopup 130 0",
+            "Use hammer 3 2.82 play 0 0",
+            "Earn dailyspin 1 0 daily 1 0",
+        ]));
+    }
+
+    void IPaymentStore.Open(Action<PaidPurchase> paid) => _paid = paid;
+
+    string IPaymentStore.PriceOf(ShopItem item) => item.Price.ToString(CultureInfo.InvariantCulture);
+
+    Task<Reason> IPaymentStore.Buy(ShopItem item) => Task.FromResult(Reason.None);
+
+    void IPaymentStore.Confirm(string transactionId) { }
+}

@@ -1,0 +1,59 @@
+using Coppermere.Support;
+using Tarnwick;
+using VelModule.Network;
+using VelModule.Utility;
+using VovUzorudid.AnalyticsBase;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class ActionEventTests : ServicesFixture
+{
+    private readonly CountedEvents _counted = new();
+
+    [SetUp]
+    public void Listen()
+    {
+        _counted.Forget();
+        Preferences.Current.SetString("installed", DateTime.UtcNow.AddHours(-25).ToExactString());
+    }
+
+    [Test]
+    public void Each_step_on_a_players_way_is_told_once()
+    {
+        ActionEventManager.SetValue("AEO_LEVEL", 50); // before he has agreed, nobody counts
+        _counted.Listen();
+        foreach (var level in (int[])[35, 35, 20, 38, 40]) ActionEventManager.SetValue("AEO_LEVEL", level);
+        Restart();
+        _counted.Listen();
+        ActionEventManager.AddValue("AEO_LEVEL", 1);
+        Assert.That(_counted.Names, Is.EqualTo(
+            ["AEO_LEVEL", "AEO_LEVEL_10", "AEO_LEVEL_20", "AEO_LEVEL_30", "AEO_LEVEL", "AEO_LEVEL", "AEO_LEVEL_40", "AEO_LEVEL"]));
+    }
+
+    [TestCase(23, "", 9, false)]
+    [TestCase(23, "", 10, true)]
+    [TestCase(25, "", 10, false)]
+    [TestCase(23, """{ "ActionEventConfigDataSet": [{ "key": "AEO_LEVEL_CV30", "cv30BoundaryValue": 3 }] }""", 3, true)]
+    [TestCase(23, """{ "ActionEventConfigDataSet": [{ "key": "AEO_CONT_CV30", "cv30BoundaryValue": 3 }] }""", 3, false)]
+    [TestCase(23, """{ "ActionEventConfigDataSet": "many" }""", 10, true)]
+    [TestCase(23, "<html>", 10, true)]
+    public void A_good_first_day_is_worth_a_word(int hoursAfterInstall, string configuration, int levels, bool isTold)
+    {
+        Preferences.Current.SetString("installed", DateTime.UtcNow.AddHours(-hoursAfterInstall).ToExactString());
+        Configure("""{ "remoteConfigurationUrl": "https://configuration.invalid/", "hosts": { "configuration.invalid": "configuration" } }""");
+        LocalServers.Add("configuration", (_, _) => LocalServers.Text(configuration));
+        new RemoteConfiguration().Initialize();
+        _counted.Listen();
+        ActionEventManager.SetValue("AEO_LEVEL", levels);
+        ActionEventManager.SetValue("AEO_LEVEL", levels);
+        Assert.That(_counted.Names.Count(name => name == "AEO_LEVEL_CV30"), Is.EqualTo(isTold ? 1 : 0));
+    }
+
+    [Test]
+    public void Parts_of_a_cent_add_up()
+    {
+        _counted.Listen();
+        for (var coin = 0; coin < 180; coin++) ActionEventManager.AddPrice("AEO_GETC", 0.02857f);
+        Assert.That(_counted.Names, Does.Contain("AEO_GETC_500"));
+    }
+}
