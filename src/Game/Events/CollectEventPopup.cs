@@ -27,6 +27,12 @@ public abstract class CollectEventPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
+    /// <inheritdoc cref="Panel.Board"/>
+    protected TitleBoard Board { set => _panel.Board = value; }
+
+    /// <summary>The name of the picture of what waits. A coin if none is given.</summary>
+    protected string Prize { set => _gauge.Prize = value; }
+
     /// <summary>Where the event is pictured: 550 units wide, 340 high.</summary>
     protected Thing Scene { get; } = new("Scene", new Box(550, 340, 0, 168));
 

@@ -34,10 +34,7 @@ public sealed class DailySpinPopup : BasePopupHandler
         _buySpinToSeasonCoinButton = new(ButtonStyle.Blue, $"+1  <sprite=3> {Prices.SeasonSpin}", new(270, 110), OnClickBuyForSeasonEventCoinSpin) { Pictures = signs };
         _videoButton = new(ButtonStyle.Green, "<sprite=2> Spin again", Button(), () => OnClickVideo().Forget()) { Pictures = signs };
         Body.Add(_wheel);
-        Body.Add(new Thing("Title", new Box(600, 200, 0, 538), new Image("title_wheel") { TakesTouches = false })
-        {
-            new Thing("Text", new Box(380, 60, 0, -25), new Label("Daily Spin", 56, OnTitle)),
-        });
+        Body.Add(new TitleBoard("title_wheel", "Daily Spin", OnTitle, y: 538));
         Body.Add(new Thing("Spins", new Box(340, 50, 0, -417), new Image("label_dark") { TakesTouches = false })
         {
             new Thing("Ticket", Box.Left(72, 72, x: -24), new Image("item_spin") { TakesTouches = false }),

@@ -29,6 +29,17 @@ public sealed class Panel : Part
         init => Add(CloseButton = new Thing("Close", Box.TopRight(76, 80, x: -14, y: -54), new Image("button_red_round"), new CustomButton(value)));
     }
 
+    /// <summary>Hangs in place of the ribbon.</summary>
+    public TitleBoard Board
+    {
+        set
+        {
+            _title.Thing.Active = false;
+            Thing.Add(value);
+            value.Thing.Index = 0; // behind the red button
+        }
+    }
+
     public Thing? CloseButton { get; private set; }
 
     public void UpdateLevelTitle(int level) => Show($"Level {level}", ThemeHelper.GetTheme(level));

@@ -24,6 +24,7 @@ internal static class Greetings
         (() => WinStreakManager.CanShowEvent && (WinStreakManager.GetWinStreak() > WinStreakManager.LastWinStreak || !BasePopupHandler.HaveEverSeen(WinStreakPopup.Kind.Name)),
             () => CollectEventPopup.Open(WinStreakPopup.Kind)),
         Of(CandyDayManager.Instance, CandyDayPopup.Kind),
+        .. SeasonQuestManager.All.Select(quest => Of(quest, SeasonQuestPopup.KindOf(quest))),
         Of(DailyQuestManager.Instance, DailyQuestPopup.Kind),
         Of(GoldTicketManager.Instance, GoldTicketPopup.Kind),
         (() => TodayEnterCount >= EntryWithOffer && Offer is not null, () => BundlePopup.Kind.Queue(Offer!)),

@@ -41,6 +41,7 @@ public static class AllPopups
         ReadyPopup.Kind,
         RewardPopup.Kind,
         RewardVideoPopup.Kind,
+        .. SeasonQuestManager.All.Select(SeasonQuestPopup.KindOf),
         SettingPopup.Kind,
         SignInPopup.Kind,
         SocialPopup.Kind,

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text;
 using Coppermere.Content;
+using Coppermere.Gallery.Map;
 using Coppermere.Gallery.Popups;
 using Coppermere.Loop;
 using Coppermere.Player;
@@ -28,6 +29,12 @@ internal static class EventExhibits
         .. Collect(DailyQuestPopup.Kind, DailyQuestManager.Instance, "quest"),
         .. Collect(CandyDayPopup.Kind, CandyDayManager.Instance, "fruits"),
         .. Collect(GoldTicketPopup.Kind, GoldTicketManager.Instance, "tickets"),
+        .. SeasonQuestManager.All.SelectMany(quest => Collect(SeasonQuestPopup.KindOf(quest), quest, "season/" + quest.Season.Look)),
+        new("event/season/page", "the card of a season on the page of events", world =>
+        {
+            MapExhibits.Open(world, 60, before: () => Collect(SeasonQuestManager.All[^1], 0.6f));
+            world.Scenes.Active.Root.FindBelow<LevelPageMenu>()!.MoveTo(LevelPageMenu.TYPE.EVENT);
+        }, Seconds: 1.5f),
         .. WinStreakExhibits.All,
         .. TreasureHuntExhibits.All,
         PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events", null, before: CollectTwo) with { Name = "event/ribbon" },

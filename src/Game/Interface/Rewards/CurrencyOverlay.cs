@@ -64,9 +64,11 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
         var (heart, coins) = (new Heart(), new CoinStatusBarHandler());
         var mail = new GainIcon("item_mail", reward => reward is { Type: RewardType.COUNT, ItemId: "heart" });
         var bag = new GainIcon("item_bag", _ => true);
-        _targets = [heart, coins, mail, bag];
+        ItemBar[] seasonCoins = [.. Season.All.Select(season => new ItemBar(season.Coin, season.Name, Box.TopLeft(190, 52, 20, 96)))];
+        _targets = [heart, coins, .. seasonCoins, mail, bag];
         _bars.Add(heart);
         _bars.Add(coins);
+        foreach (var bar in seasonCoins) _bars.Add(bar);
         _bars.Add(new Thing("Icons", Box.TopRight(220, 96, 12, 4), new Row(gap: 8) { Align = Align.Right }) { mail.Thing, bag.Thing });
         Thing.Add(new Thing("Interface", new Canvas { SortingLayer = "Front", Order = 10_000 }) { _bars, _air });
         HideBars();

@@ -9,6 +9,9 @@ namespace Custom;
 /// <param name="Open">Opens its popup.</param>
 public sealed record EventCard(string Title, Func<string> Text, string? Field, Func<string> Picture, Func<EventPlan> Plan, Func<Task> Open)
 {
+    /// <summary>On which all is written.</summary>
+    public string Plate { get; init; } = "event_card";
+
     /// <summary>Why it is closed today; null when it isn't.</summary>
     public Func<string?> ClosedToday { get; init; } = () => null;
 

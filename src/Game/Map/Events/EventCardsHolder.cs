@@ -7,6 +7,7 @@ public sealed class EventCardsHolder : Part
 
     private static readonly EventCard[] Cards =
     [
+        .. SeasonQuestManager.All.Select(Season),
         new("Daily Gift", () => "Come back 7 days in a row\nfor the sweetest gifts!", null, () => "gift", () => EventPlan.Of(nameof(DailyRewardManager)), () => DailyRewardPopup.Kind.Show(null))
         {
             Pause = () => DailyRewardManager.DidReceivedCurrentReward ? Director.TomorrowTimerKey : null,
@@ -76,6 +77,13 @@ public sealed class EventCardsHolder : Part
             return count;
         }
     }
+
+    private static EventCard Season(SeasonQuestManager quest) =>
+        EventCard.Of(quest, quest.Season.Name, () => $"Collect {quest.GoalCount} {Fruit.Of(quest).Plural}\nfor coins of the season!", null, () => "season_gift_" + quest.Season.Look, SeasonQuestPopup.KindOf(quest)) with
+        {
+            Plate = "season_card_" + quest.Season.Look,
+            Prize = () => ItemPictures.Of(quest.Season.Coin),
+        };
 
     private static string FruitsOfDay() => CandyDayManager.Instance.IsAvailableDay
         ? $"Collect {CandyDayManager.Instance.GoalCount} {Fruit.Of(CandyDayManager.Instance).Plural}\nbefore midnight!"

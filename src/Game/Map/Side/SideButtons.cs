@@ -37,6 +37,7 @@ internal sealed class SideButtons : Part
     [
         new("Video", () => "item_video", () => "Free", () => !Tallyman.IsRich && RewardVideo.IsLeft && RewardVideoAds.IsAvailableRewardVideoAd, () => RewardVideoPopup.Kind.Show(null)),
         SideButton.Of(CandyDayManager.Instance, "Fruits", CandyDayPopup.Kind),
+        .. SeasonQuestManager.All.Select(quest => SideButton.Of(quest, quest.Name, SeasonQuestPopup.KindOf(quest))),
         SideButton.Of(GoldTicketManager.Instance, "Tickets", GoldTicketPopup.Kind),
         new("PiggyBank", () => "piggy_bank", () => PiggyBankManager.IsFull ? "Full" : $"{PiggyBankManager.GetCoins()}", () => PiggyBankManager.Plan.IsOpen, () => PiggyBankPopup.Kind.Show(null)),
         new("Beginner", () => "bundle_beginner", () => "5X", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)),

@@ -7,10 +7,10 @@ namespace Coppermere.Player;
 /// <param name="Look">In the names of its pictures.</param>
 public sealed record Season(string Id, string Name, string Coin, string Look)
 {
-    public static readonly Season Holiday = new("Holiday", "Holidays", "season_coin", "holiday");
-    public static readonly Season NewYear = new("NewYear", "New Year", "newyear_coin_2023", "new_year");
-    public static readonly Season Valentine = new("Valentine", "Valentine's", "valentine_coin_2023", "hearts");
-    public static readonly Season NewSpring = new("NewSpring", "Spring", "newspring_coin_2023", "spring");
+    public static readonly Season Holiday = new("Holiday", "Holiday Event", "season_coin", "holiday");
+    public static readonly Season NewYear = new("NewYear", "New Year's Event", "newyear_coin_2023", "new_year");
+    public static readonly Season Valentine = new("Valentine", "Valentine's Event", "valentine_coin_2023", "hearts");
+    public static readonly Season NewSpring = new("NewSpring", "New Spring Event", "newspring_coin_2023", "spring");
 
     public static readonly IReadOnlyList<Season> All = [Holiday, NewYear, Valentine, NewSpring];
 

@@ -1,0 +1,38 @@
+namespace Custom;
+
+/// <summary>What a season asks for today, and how many of the day's coins the player has earned.</summary>
+public sealed class SeasonQuestPopup : CollectEventPopup
+{
+    private static readonly Dictionary<SeasonQuestManager, PopupKind<object?, bool>> Kinds =
+        SeasonQuestManager.All.ToDictionary(quest => quest, quest => new PopupKind<object?, bool>(quest.Season.Id + "QuestPopup", () => new SeasonQuestPopup(quest)));
+
+    private readonly SeasonQuestManager _quest;
+    private readonly Image _fruit = new() { TakesTouches = false, Shape = ImageShape.Whole };
+    private readonly Image[] _coins;
+
+    private SeasonQuestPopup(SeasonQuestManager quest) : base(quest, quest.Season.Name)
+    {
+        var (season, look) = (quest.Season, SeasonLook.Of(quest.Season));
+        _quest = quest;
+        Thing.Name = KindOf(quest).Name;
+        Board = new("season_title_" + season.Look, season.Name, look.OnTitle, y: 438, scale: 1.1f);
+        Prize = ItemPictures.Of(season.Coin);
+        _coins = [.. Enumerable.Range(0, SeasonQuestManager.MaxClearCount).Select(_ => new Image(ItemPictures.Of(season.Coin)) { TakesTouches = false })];
+        var coins = new Thing("Coins", Box.Bottom(300, 90, y: 6), new Row(gap: 4));
+        foreach (var coin in _coins) coins.Add(new Thing("Coin", new Box(78, 78), coin));
+        Scene.Add(new Thing("Field", Box.Fill(), new Image(look.Field) { TakesTouches = false }));
+        Scene.Add(new Thing("Gift", new Box(300, 220, -84, 54), new Image("season_gift_" + season.Look) { TakesTouches = false }));
+        Scene.Add(new Thing("Fruit", new Box(136, 136, 164, 44), _fruit));
+        Scene.Add(coins);
+    }
+
+    public static PopupKind<object?, bool> KindOf(SeasonQuestManager quest) => Kinds[quest];
+
+    protected override string Describe()
+    {
+        var fruit = Fruit.Of(_quest);
+        _fruit.Picture = World.Pictures[fruit.Picture];
+        for (var i = 0; i < _coins.Length; i++) _coins[i].Tint = i < _quest.CurrentCount ? Color.White : Color.Black.WithAlpha(0.3f);
+        return $"Collect {_quest.GoalCount} {fruit.Plural}\nand earn coins of the season!";
+    }
+}
