@@ -51,6 +51,11 @@ public static class PremiumPassManager
 
     public static void Unlock() => Set(GotStars, CurrentPassLevel, isPremium: true);
 
+    public static void SaveData(UGD data) =>
+        (data.gs, data.cpl, data.cfri, data.cpri, data.ip) = (GotStars, CurrentPassLevel, [.. Free.Claimed], [.. Premium.Claimed], IsPremium ? 1 : 0);
+
+    public static void LoadData(UGD data) => Restore(data.gs, data.cpl, data.cfri ?? [], data.cpri ?? [], data.ip != 0);
+
     /// <summary>Takes over what was stored elsewhere, in place of what is here.</summary>
     public static void Restore(int stars, int level, IReadOnlyList<int> freeClaimed, IReadOnlyList<int> premiumClaimed, bool isPremium)
     {

@@ -50,6 +50,10 @@ public static class WinStreakManager
 
     public static void ResetWinStreak() => SetWinStreak(0);
 
+    public static void SaveData(UGD data) => data.ws = GetWinStreak();
+
+    public static void LoadData(UGD data) => SetWinStreak(data.lst >= GetEventBeginDate() ? data.ws : 0);
+
     /// <summary>The name of the crown's picture; empty without a streak.</summary>
     public static string GetCrownSpriteName(int winStreak) =>
         winStreak < 1 ? "" : string.Create(CultureInfo.InvariantCulture, $"crown_0{Math.Min(winStreak, MaxWinStreak)}");

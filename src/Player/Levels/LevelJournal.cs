@@ -12,6 +12,9 @@ public interface ILevelListener : ISubjectEvent
     /// <param name="isFirstWin">It had never been won before.</param>
     void OnLevelWon(int level, bool isFirstWin) { }
 
+    /// <summary>The stars of a level are counted.</summary>
+    void OnLevelRated(int level) { }
+
     void OnLevelLost(int level) { }
 
     /// <summary>The player went away before the end.</summary>
@@ -31,6 +34,9 @@ public sealed class LevelJournal
     }
 
     public static LevelJournal Current => GameLoop.Current.The<LevelJournal>();
+
+    /// <summary>A level is being played.</summary>
+    public bool IsInLevel => _level is not null;
 
     /// <summary>Tells an <see cref="ILevelListener"/>.</summary>
     public SubjectManager Subject { get; } = new();
@@ -68,6 +74,7 @@ public sealed class LevelJournal
         PlayerInfo.Attempt(level);
         var newStars = Math.Max(0, stars - StarCount.Get(level));
         if (newStars > 0) StarCount.Set(level, stars);
+        Current.Tell(listener => listener.OnLevelRated(level));
         return newStars;
     }
 

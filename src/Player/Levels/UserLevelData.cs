@@ -7,6 +7,9 @@ namespace Coppermere.Player;
 /// <summary>What is remembered of a level.</summary>
 internal sealed record UserLevelData
 {
+    /// <summary>Of the keys under which the levels are stored.</summary>
+    public const string KeyStart = "USER_LEVEL_DATA_CONTEXT_KEY_";
+
     [JsonPropertyName("levelOneBasedIndex")]
     public int Level { get; init; }
 
@@ -40,5 +43,5 @@ internal sealed record UserLevelData
     }
 
     private static JsonPreferences<UserLevelData> Stored(int level) =>
-        new("USER_LEVEL_DATA_CONTEXT_KEY_" + level.ToString(CultureInfo.InvariantCulture));
+        new(KeyStart + level.ToString(CultureInfo.InvariantCulture));
 }

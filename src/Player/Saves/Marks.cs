@@ -10,6 +10,7 @@ public static class Marks
     [
         "FREE_UNLOCK_BOOSTER_", "DID_GET_TUTORIAL_GIFT@", "RECEIVED_FREE_GIFT", "RenewalUpdateRewardReceived",
         "LAST_EPISODE_CLEAR_REWARD_INDEX", "HAS_PURCHASED_", "LAST_CLEARED_TUTORIAL_INDEX@", "HAVE_EVER_SEEN_",
+        "TREASURE_HUNT_OPENED", "TREASURE_HUNT_FIRST_EVENT", "TREASURE_HUNT_CHEST_",
     ];
 
     public static void SaveData(UGD data) => data.once = Keys().ToDictionary(key => key, key => Preferences.Current.GetInt(key));

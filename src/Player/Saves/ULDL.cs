@@ -23,6 +23,13 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
             string.Create(CultureInfo.InvariantCulture, $"{level.StarCount},{level.FailCount},{level.StraightFailCount}."))),
     };
 
+    /// <summary>Of all levels.</summary>
+    public static void DeleteAll()
+    {
+        foreach (var key in Preferences.Current.Keys)
+            if (key.StartsWith(UserLevelData.KeyStart, StringComparison.Ordinal)) Preferences.Current.DeleteKey(key);
+    }
+
     /// <exception cref="FormatException">It is damaged.</exception>
     public static ULDL Read(int index, string json)
     {

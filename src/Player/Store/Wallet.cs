@@ -19,6 +19,13 @@ public static class Wallet
 
     public static IReadOnlyCollection<InventoryItem> Inventory => Current.Inventory;
 
+    /// <summary>What belonged together is done: rewards are given with their marks, things are paid for and handed over.</summary>
+    public static event Action Saved
+    {
+        add => Current.Saved += value;
+        remove => Current.Saved -= value;
+    }
+
     private static WalletInstance Current => GameLoop.Current.The<WalletInstance>();
 
     /// <summary>It stays the same one, whatever becomes of its count. Null for what nobody ever had.</summary>
@@ -56,6 +63,7 @@ public static class Wallet
     {
         Preferences.Current.Save();
         Preferences.Current.Flush();
+        Current.TellSaved();
         return !Preferences.Current.IsRefused;
     }
 }

@@ -24,6 +24,8 @@ internal sealed class WalletInstance
 
     public event Action<InventoryItem, int>? ItemGained;
 
+    public event Action? Saved;
+
     public IReadOnlyCollection<InventoryItem> Inventory => _items.Values;
 
     public InventoryItem? Get(string itemId) => _items.GetValueOrDefault(itemId);
@@ -59,6 +61,8 @@ internal sealed class WalletInstance
             Tell(ItemChanged, item, item.Count);
         }
     }
+
+    public void TellSaved() => Guarded.Raise(Saved);
 
     // The next start forgets it.
     private InventoryItem AddUnknown(string itemId)

@@ -1,0 +1,138 @@
+using System.Globalization;
+using System.Text.Json;
+using VovUzorudid.Helios;
+
+namespace VovUzorudid.Mirrorleaf;
+
+public static partial class MirrorleafHelper
+{
+    private const int Tries = 15; // a second each
+
+    /// <summary>Follows a login, at the start of the game or because the player has signed in.</summary>
+    public static async Task<SyncResult> SyncWithLoginResult(LoginResult login)
+    {
+        if (!IsAllowedDataSync) return SyncResult.NotAllowed;
+        var result = login switch
+        {
+            LoginResult.Success => (await Sync()).Result,
+            LoginResult.SuccessWithResolveDuplicateLogin => SyncResult.Success, // the game has followed the player's choice
+            _ => SyncResult.Fail,
+        };
+        if (result == SyncResult.Success) PreferencesHelper.SetBool(UseAlwaysSyncKey, true);
+        Preferences.Current.Save();
+        return result;
+    }
+
+    /// <summary>Brings the device and the server together. Whatever fails leaves both as they were.</summary>
+    /// <returns>With what the player has chosen, if he had to.</returns>
+    public static async Task<(SyncResult Result, ResolveDataConflictResult Choice)> Sync()
+    {
+        if (!await WaitUntil(() => HeliosHelper.IsReady)) return (SyncResult.Fail, default);
+        var here = Here;
+        var outcome = await here.InTurn(() => Meet(here));
+        Upload().Forget();
+        return outcome;
+    }
+
+    private static async Task<bool> WaitUntil(Func<bool> isReady)
+    {
+        for (var tries = 0; !isReady(); tries++)
+        {
+            if (tries == Tries) return false;
+            await GameLoop.Current.Waits.Seconds(1);
+        }
+        return true;
+    }
+
+    private static async Task<(SyncResult Result, ResolveDataConflictResult Choice)> Meet(State here)
+    {
+        var choice = ResolveDataConflictResult.None;
+        here.IsInStep = here.IsPutOff = false;
+        // First of all no other device may write any more: what the server tells then stays true until the player has chosen.
+        if (!await Claim() || await Load(HeliosHelper.SessionKey) is not { } server) return (SyncResult.Fail, choice);
+        if (server.result == Backend.FirstSync)
+        {
+            await Replace(here);
+        }
+        else if (server is { result: Backend.Success, isEqual: true, lastUpdatedAt: { } stamp })
+        {
+            Preferences.Current.SetString(LastUpdatedAtKey, stamp); // the answer to the last upload may have been lost
+            here.IsInStep = true;
+        }
+        else if (Read(server) is { } game)
+        {
+            choice = await Choose(here, game);
+            if (choice == ResolveDataConflictResult.SelectClient) await Replace(here);
+            else if (choice == ResolveDataConflictResult.SelectServer) Take(here, game);
+        }
+        return (here.IsInStep ? SyncResult.Success : SyncResult.Fail, choice);
+    }
+
+    private static async Task<bool> Claim() => await Backend.UpdateDeviceId(HeliosHelper.SessionKey, new(DeviceId)) is { result: Backend.Success };
+
+    private static Task<LoadDataIfNotEqualResult?> Load(string sessionKey) =>
+        Backend.LoadDataIfNotEqual(sessionKey, new(DeviceId, LastUpdatedAt, DataConverters.Sum(converter => converter.GetAllClientDataIndices().Count())));
+
+    /// <summary>Gives the server the whole game of this device.</summary>
+    private static async Task Replace(State here)
+    {
+        if (!IsOnDisk()) return;
+        var changes = here.Changes;
+        var game = GetAllClientDataObjects().ToDictionary(part => part.Key, part => part.ToJsonStr());
+        var answer = await Backend.ReplaceDataIfNotEqual(HeliosHelper.SessionKey, new(DeviceId, LastUpdatedAt, game));
+        if (answer is { result: Backend.Success or Backend.NoNeed }) Agree(here, answer.lastUpdatedAt ?? LastUpdatedAt, changes);
+    }
+
+    /// <summary>Who has done nothing here since the last time goes on where he was elsewhere. Anybody else is asked.</summary>
+    private static async Task<ResolveDataConflictResult> Choose(State here, KeptGame server)
+    {
+        if (Unsent.Length == 0 && !LevelJournal.Current.IsInLevel) return ResolveDataConflictResult.SelectServer;
+        if (here.DataConflictResolver is not { } resolver || !await WaitUntil(() => resolver.IsReadyToResolve)) return ResolveDataConflictResult.Error;
+        if (Unsent.Length == 0) return ResolveDataConflictResult.SelectServer;
+        var choice = await resolver.Execute((UGD)DataConverters[^1].LoadFromClient(-1), server.Global);
+        here.IsPutOff = choice == ResolveDataConflictResult.None;
+        return choice;
+    }
+
+    /// <summary>Null if any part of it is damaged or missing: then none is taken.</summary>
+    private static KeptGame? Read(LoadDataIfNotEqualResult answer)
+    {
+        if (answer is not { result: Backend.Success, lastUpdatedAt: { } stamp, serverData: { } texts })
+        {
+            Debugger.Error($"The server doesn't tell the player's game: {answer.reason}");
+            return null;
+        }
+        try
+        {
+            DataObjectBase[] parts = [.. texts.Select(text => Read(text.Key, text.Value)).OfType<DataObjectBase>()];
+            return new(stamp, parts.OfType<UGD>().Single(), parts);
+        }
+        catch (Exception error) when (error is FormatException or JsonException or InvalidOperationException)
+        {
+            Debugger.Error($"The game that the server has is damaged: {error.Message}");
+            return null;
+        }
+    }
+
+    // What a newer version has added is left out.
+    private static DataObjectBase? Read(string key, string json)
+    {
+        var name = key.Split('@');
+        var index = name.Length > 1 ? int.Parse(name[1], CultureInfo.InvariantCulture) : -1;
+        return DataConverters.FirstOrDefault(converter => converter.Key == name[0])?.LoadFromJsonStr(json, index);
+    }
+
+    /// <summary>Puts it in the place of the player's game, within this frame: it is stored as a whole or not at all.</summary>
+    private static void Take(State here, KeptGame game)
+    {
+        foreach (var converter in DataConverters) converter.ClearDataBeforeSaveToClient();
+        foreach (var part in game.Parts) DataConverters.First(converter => converter.Key == part.ConverterKey).SaveToClient(part);
+        Agree(here, game.Stamp, here.Changes);
+        Guarded.Raise(here.OnSuccessDataSync);
+    }
+
+    /// <param name="Stamp">The server's.</param>
+    /// <param name="Global">The part that tells how far it is.</param>
+    /// <param name="Parts">All.</param>
+    private sealed record KeptGame(string Stamp, UGD Global, IReadOnlyList<DataObjectBase> Parts);
+}

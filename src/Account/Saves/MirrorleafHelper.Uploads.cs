@@ -1,0 +1,86 @@
+using VovUzorudid.Helios;
+
+namespace VovUzorudid.Mirrorleaf;
+
+public static partial class MirrorleafHelper
+{
+    private const string UnsentKey = "MIRRORLEAF_UNSENT";
+
+    /// <summary>The parts that have changed since the server last got them, also in earlier runs.</summary>
+    private static string[] Unsent
+    {
+        get => Preferences.Current.GetString(UnsentKey).Split(',', StringSplitOptions.RemoveEmptyEntries);
+        set => Preferences.Current.SetString(UnsentKey, string.Join(',', value));
+    }
+
+    /// <summary>This part of the player's game has changed. The server gets it as soon as it can be reached.</summary>
+    /// <param name="dataConverterKey">Its kind.</param>
+    /// <param name="index">-1 where there is only one.</param>
+    public static void UploadClientData(string dataConverterKey, int index = -1)
+    {
+        Here.Changes++;
+        Unsent = [.. Unsent.Union([DataObjectBase.KeyOf(dataConverterKey, index)])];
+        Preferences.Current.Save();
+        Upload().Forget();
+    }
+
+    private static async Task Upload()
+    {
+        var here = Here;
+        if (here.IsUploadPlanned) return;
+        here.IsUploadPlanned = true;
+        await GameLoop.Current.Waits.NextFrame(); // when all that belongs together has changed
+        await here.InTurn(() =>
+        {
+            here.IsUploadPlanned = false;
+            return SendAll(here);
+        });
+    }
+
+    /// <summary>False if something is left to send.</summary>
+    private static async Task<bool> SendAll(State here)
+    {
+        for (var refusals = 0; Unsent.Length > 0;)
+        {
+            if (here.IsPutOff || refusals > 1 || !IsAllowedDataSync || !HeliosHelper.IsReady) return false;
+            if (!here.IsInStep)
+            {
+                if ((await Meet(here)).Result != SyncResult.Success) return false;
+            }
+            else if (!await Send(here))
+            {
+                refusals++; // another device has played since: once they have met, this one may go on
+            }
+        }
+        return true;
+    }
+
+    /// <summary>All parts go together: at no time the server has one without the other.</summary>
+    private static async Task<bool> Send(State here)
+    {
+        var (changes, unsent) = (here.Changes, Unsent);
+        var parts = GetAllClientDataObjects().Where(part => unsent.Contains(part.Key)).ToDictionary(part => part.Key, part => part.ToJsonStr());
+        here.IsInStep = false; // as long as there is no answer
+        if (!IsOnDisk() || await Backend.UpdateData(HeliosHelper.SessionKey, new(DeviceId, parts)) is not { } answer) return false;
+        if (answer is { result: Backend.Success, lastUpdatedAt: { } stamp }) return Agree(here, stamp, changes);
+        foreach (var listener in Delegate.EnumerateInvocationList(here.OnFailUploadData))
+            Guarded.Call(listener, call => call(Backend.ReasonStrToUploadFailReason(answer.reason)));
+        return false;
+    }
+
+    /// <summary>After a power cut this device must not know less than the server.</summary>
+    private static bool IsOnDisk()
+    {
+        Preferences.Current.Flush();
+        return !Preferences.Current.IsRefused;
+    }
+
+    /// <summary>The server has what was here after so many changes.</summary>
+    private static bool Agree(State here, string stamp, int changes)
+    {
+        Preferences.Current.SetString(LastUpdatedAtKey, stamp);
+        if (here.Changes == changes) Unsent = [];
+        Preferences.Current.Save();
+        return here.IsInStep = true;
+    }
+}

@@ -1,0 +1,92 @@
+using VovUzorudid.Helios;
+using VovUzorudid.Store;
+
+namespace VovUzorudid.Mirrorleaf;
+
+/// <summary>
+/// Keeps the player's game with a server as well, so that it goes on wherever he signs in. Each device can play without the
+/// server. Where two have gone different ways since they last met, he chooses.
+/// </summary>
+public static partial class MirrorleafHelper
+{
+    private const string None = "NONE";
+    private const string DeviceIdKey = "DSH_DEVICE_ID";
+    private const string LastUpdatedAtKey = "MIRRORLEAF_LAST_UPDATED_AT";
+    private const string UseAlwaysSyncKey = "MIRRORLEAF_USE_ALWAYS_SYNC";
+
+    // All loops go in this order.
+    private static readonly DataConverterBase[] DataConverters = [new ULDLConverter(), new UGDConverter()];
+
+    /// <summary>Another game has come from the server. What is seen of the old one is out of date.</summary>
+    public static event Action OnSuccessDataSync { add => Here.OnSuccessDataSync += value; remove => Here.OnSuccessDataSync -= value; }
+
+    public static event Action<UploadFailReason> OnFailUploadData { add => Here.OnFailUploadData += value; remove => Here.OnFailUploadData -= value; }
+
+    /// <summary>Once the player has signed in, his game is kept for good.</summary>
+    public static bool IsAllowedDataSync => PreferencesHelper.GetBool(UseAlwaysSyncKey) || MirrorleafConfig.Config.UseAnonymousSync || HeliosHelper.IsSocialLoggedIn;
+
+    /// <summary>One for each installation.</summary>
+    private static string DeviceId => Preferences.Current.GetString(DeviceIdKey, None);
+
+    /// <summary>The server's stamp of what this device has from it or has given it.</summary>
+    private static string LastUpdatedAt => Preferences.Current.GetString(LastUpdatedAtKey, None);
+
+    private static State Here => GameLoop.Current.The<State>();
+
+    /// <summary>From now on the server gets what changes.</summary>
+    public static void Init()
+    {
+        if (DeviceId == None)
+        {
+            Preferences.Current.SetString(DeviceIdKey, $"{Guid.NewGuid()}_DEVICEID");
+            if (PlayerInfo.HighestAttemptedLevelIndex > 0) Unsent = [.. GetAllClientDataObjects().Select(part => part.Key)]; // of an earlier version
+            Preferences.Current.Save();
+        }
+        LevelJournal.Current.Subject.SubscribeSubjects(new LevelWatch());
+        Wallet.Saved += () => UploadClientData(UGD.Kind);
+        Wallet.ItemChangedCallback += (item, _) =>
+        {
+            if (item.Id is not ("heart" or "dailyspin")) UploadClientData(UGD.Kind); // those come by themselves, wherever the player is
+        };
+    }
+
+    public static void SetDataConflictResolver(IDataConflictResolver resolver) => Here.DataConflictResolver = resolver;
+
+    private static IEnumerable<DataObjectBase> GetAllClientDataObjects() =>
+        DataConverters.SelectMany(converter => converter.GetAllClientDataIndices().Select(converter.LoadFromClient));
+
+    private sealed class State
+    {
+        public Action? OnSuccessDataSync { get; set; }
+        public Action<UploadFailReason>? OnFailUploadData { get; set; }
+        public IDataConflictResolver? DataConflictResolver { get; set; }
+
+        /// <summary>What the server has is what this device had at some time. Only then the device may add to it.</summary>
+        public bool IsInStep { get; set; }
+
+        /// <summary>The player was asked and hasn't chosen. He isn't asked again by the way.</summary>
+        public bool IsPutOff { get; set; }
+
+        /// <summary>The server is being asked. All else waits for its turn: an older answer must not have the last word.</summary>
+        public bool IsBusy { get; set; }
+
+        public bool IsUploadPlanned { get; set; }
+
+        /// <summary>How often something has changed since the start.</summary>
+        public int Changes { get; set; }
+
+        public async Task<T> InTurn<T>(Func<Task<T>> work)
+        {
+            while (IsBusy) await GameLoop.Current.Waits.Until(() => !IsBusy);
+            IsBusy = true;
+            try
+            {
+                return await work();
+            }
+            finally
+            {
+                IsBusy = false;
+            }
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using HeartSystem;
+using VovUzorudid.Store;
+
+namespace VovUzorudid.Mirrorleaf;
+
+/// <summary>All that the player has besides the records of his levels.</summary>
+internal sealed class UGDConverter : DataConverterBase
+{
+    // The level comes first: much of the rest depends on it.
+    private static readonly (Action<UGD> Save, Action<UGD> Load)[] Owners =
+    [
+        (PlayerInfo.SaveData, PlayerInfo.LoadData),
+        (Marks.SaveData, Marks.LoadData),
+        (_ => { }, EpisodeClearManager.LoadData),
+        (Wallet.SaveData, Wallet.LoadData),
+        (HeartManager.SaveData, HeartManager.LoadData),
+        (PiggyBankManager.SaveData, PiggyBankManager.LoadData),
+        .. CollectEventController.ManagedEvents.Select(target => ((Action<UGD>)target.SaveData, (Action<UGD>)target.LoadData)),
+        (WinStreakManager.SaveData, WinStreakManager.LoadData),
+        (PremiumPassManager.SaveData, PremiumPassManager.LoadData),
+        (DailyRewardManager.SaveData, DailyRewardManager.LoadData),
+        (DailySpinManager.SaveData, DailySpinManager.LoadData),
+        (MailBox.SaveData, MailBox.LoadData),
+        (Tallyman.SaveData, Tallyman.LoadData),
+        (SeasonShelf.SaveData, SeasonShelf.LoadData),
+    ];
+
+    public override string Key => UGD.Kind;
+
+    public override DataObjectBase LoadFromClient(int index)
+    {
+        var data = new UGD { lst = DateTimeWrapper.Now };
+        foreach (var (save, _) in Owners) save(data);
+        return data;
+    }
+
+    public override DataObjectBase LoadFromJsonStr(string jsonStr, int index) => UGD.Read(jsonStr);
+
+    public override void SaveToClient(DataObjectBase dataObject)
+    {
+        foreach (var (_, load) in Owners) load((UGD)dataObject);
+    }
+}

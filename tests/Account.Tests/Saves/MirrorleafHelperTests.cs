@@ -1,0 +1,123 @@
+using VovUzorudid.Mirrorleaf;
+using VovUzorudid.Store;
+
+namespace Coppermere.Account.Tests;
+
+public sealed class MirrorleafHelperTests : SavesFixture
+{
+    private readonly List<string> _asked = []; // the server
+    private string? _folder; // of the computer
+    private ResolveDataConflictResult? _choice; // the player must not be asked while there is none
+
+    public override Task<ResolveDataConflictResult> Execute(UGD clientData, UGD serverData) => Task.FromResult(_choice!.Value);
+
+    [SetUp]
+    public void Begin()
+    {
+        _asked.Clear();
+        (_choice, _folder) = (null, null);
+    }
+
+    [Test]
+    public void Who_changes_the_computer_goes_on_where_he_was_and_is_not_asked()
+    {
+        var computers = new[] { new Preferences(), new Preferences() };
+        for (var level = 1; level <= 60; level++)
+        {
+            SitDown(computers[level % 2]);
+            Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal()), Is.EqualTo((level - 1, 2 * (level - 1))));
+            Win(level);
+        }
+    }
+
+    [Test]
+    public void Presents_come_once_on_whatever_computer()
+    {
+        SitDown(new());
+        for (var level = 1; level <= 20; level++) Win(level);
+        Assert.That(Gift.Free.Receive());
+        FreeUnlockBoosters.Take(BoosterInfo.Of(BoosterType.HAMMER));
+        EpisodeClearManager.GiveNextEpisodeClearReward(EpisodeClearManager.GetNextEpisodeClearReward());
+        DailyRewardManager.ReceiveTodayReward();
+        Wait(seconds: 1);
+        var owned = Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count);
+
+        SitDown(new());
+        Assert.That(Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count), Is.EqualTo(owned));
+        Assert.That((Gift.Free.IsDue(), DailyRewardManager.DidReceivedCurrentReward), Is.EqualTo((false, true)));
+        Assert.That(FreeUnlockBoosters.Find(BoosterInfo.Of(BoosterType.HAMMER).MinLevelIndex), Is.Null);
+        Assert.That(EpisodeClearManager.IsRewardAvailable(20), Is.False);
+    }
+
+    [TestCase(ResolveDataConflictResult.SelectClient, 1, 3, 1)]
+    [TestCase(ResolveDataConflictResult.SelectServer, 120, 0, 120)]
+    [TestCase(ResolveDataConflictResult.None, 1, 3, 120)]
+    public void Who_has_two_games_is_asked_and_nothing_moves_until_he_has_chosen(ResolveDataConflictResult choice, int level, int fails, int onServer)
+    {
+        SitDown(new());
+        Win(120);
+
+        Preferences.Current = new();
+        Restart();
+        Win(1); // in a version that kept nothing elsewhere
+        for (var i = 0; i < 3; i++) LevelJournal.Current.Lose(121);
+        _choice = choice;
+        var sync = Open();
+        Wallet.Save();
+        Wait(seconds: 1);
+
+        Assert.That(sync.Result, Is.EqualTo(choice == ResolveDataConflictResult.None ? SyncResult.Fail : SyncResult.Success));
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, FailCount.Get(121)), Is.EqualTo((level, fails)));
+        Assert.That(UGD.Read(Server.Parts[UGD.Kind]).hcli, Is.EqualTo(onServer));
+    }
+
+    [TestCase("ULDL@1", "")]
+    [TestCase("ULDL@1", """{"sData":"3,0,0."}""")]
+    [TestCase("ULDL@one", """{"sData":"3,0,0."}""")]
+    [TestCase("UGD", """{"hcli":"high"}""")]
+    public void Of_a_damaged_game_nothing_is_taken(string part, string text)
+    {
+        SitDown(new());
+        Win(60);
+        Server.Parts[part] = text;
+
+        Preferences.Current = new();
+        Restart();
+        Assert.That(Open().Result, Is.EqualTo(SyncResult.Fail));
+        Win(1);
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.Get(60), Server.Parts[part]), Is.EqualTo((1, 0, text)));
+    }
+
+    [Test]
+    public void The_server_hears_what_is_on_the_disk_and_hears_it_as_a_form()
+    {
+        _folder = Directory.CreateTempSubdirectory().FullName;
+        SitDown(new(_folder));
+        Win(51);
+        Directory.Delete(_folder, recursive: true);
+        Assert.That(_asked, Is.EqualTo(new[] { "UpdateDeviceId 0", "LoadDataIfNotEqual 0", "ReplaceDataIfNotEqual 0", "UpdateData 51" }));
+        Assert.That(Server.Parts.Keys, Is.EquivalentTo(new[] { "UGD", "ULDL@0", "ULDL@1" }));
+        Assert.That(UriForm.ToUriString(new UpdateDataParam("D", new() { ["ULDL@0"] = """{"a":"ü&=+%"}""" })),
+            Is.EqualTo("deviceId=D&maps[ULDL@0]=%7b%22a%22%3a%22%c3%bc%26%3d%2b%25%22%7d"));
+    }
+
+    protected override Task<HttpResponseMessage> Answer(HttpRequestMessage request)
+    {
+        _asked.Add($"{request.RequestUri!.Segments[^1]} {new Preferences(_folder).GetInt("HIGHEST_CLEARED_LEVEL")}");
+        return base.Answer(request);
+    }
+
+    private void SitDown(Preferences computer)
+    {
+        Preferences.Current = computer;
+        Restart();
+        Assert.That(Open().Result, Is.EqualTo(SyncResult.Success));
+    }
+
+    private void Win(int level)
+    {
+        LevelJournal.Current.Win(level);
+        LevelJournal.Rate(level, stars: 2);
+        Wait(seconds: 1);
+    }
+}

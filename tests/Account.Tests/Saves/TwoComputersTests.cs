@@ -1,0 +1,148 @@
+using System.Collections.Immutable;
+using VovUzorudid.Diagnostics;
+using VovUzorudid.Mirrorleaf;
+using VovUzorudid.Store;
+
+namespace Coppermere.Account.Tests;
+
+/// <summary>One player with two computers and a server, and all that can go wrong between them.</summary>
+public sealed class TwoComputersTests : SavesFixture
+{
+    private const int Stories = 1000;
+    private const int Levels = 120;
+    private const int Week = 7 * 24 * 60 * 60;
+
+    private readonly Dictionary<int, Game> _games = []; // by their coins, which no two share
+    private readonly HashSet<int> _givenUp = []; // deeds
+    private Random _random = new();
+    private Computer[] _computers = [];
+    private Computer _here = new();
+    private int _deeds;
+    private bool _isStormy; // requests and answers get lost, and games are killed
+
+    public override bool IsReadyToResolve => !Happens(4);
+
+    [Test]
+    public void No_star_coin_or_level_is_lost_or_doubled_unless_the_player_has_chosen_so()
+    {
+        Debugger.SetCurrentLogLevel(LogLevel.Assert);
+        for (var seed = 0; seed < Stories; seed++) Tell(seed);
+        Debugger.EnableLocalLog = false;
+    }
+
+    public override Task<ResolveDataConflictResult> Execute(UGD clientData, UGD serverData)
+    {
+        var (client, server) = (Look().Deeds, _games[serverData.nc].Deeds);
+        var choice = (ResolveDataConflictResult)_random.Next(_isStormy ? 0 : 1, 3);
+        if (choice == ResolveDataConflictResult.SelectClient) _givenUp.UnionWith(server.Except(client));
+        if (choice == ResolveDataConflictResult.SelectServer) _givenUp.UnionWith(client.Except(server));
+        return Task.FromResult(choice);
+    }
+
+    protected override Task<HttpResponseMessage> Answer(HttpRequestMessage request)
+    {
+        var computer = _here;
+        Stumble();
+        var answer = base.Answer(request);
+        if (Happens(10) && !computer.IsDead) Play(); // the game goes on meanwhile
+        Stumble();
+        return computer.IsDead ? new TaskCompletionSource<HttpResponseMessage>().Task : answer;
+
+        void Stumble()
+        {
+            if (Happens(10)) Visit(_computers[_random.Next(2)]);
+            if (Happens(20)) Kill(computer);
+            if (!computer.IsOnline || Happens(10)) throw new HttpRequestException("Nobody answers.");
+        }
+    }
+
+    private void Tell(int seed)
+    {
+        (_random, Server, _deeds, _computers) = (new(seed), new(), 0, [new(), new()]);
+        _givenUp.Clear();
+        _games.Clear();
+        _games.Add(0, new("0:" + new string('0', Levels), []));
+
+        _isStormy = true;
+        for (var visits = _random.Next(2, 8); visits > 0; visits--) Visit(_computers[_random.Next(2)]);
+        _isStormy = false;
+        foreach (var computer in (Computer[])[.. _computers, .. _computers, new()]) Visit(computer);
+
+        var last = _games[UGD.Read(Server.Parts[UGD.Kind]).nc];
+        Assert.That(Enumerable.Range(1, _deeds).Except(last.Deeds).Except(_givenUp), Is.Empty, $"lost in story {seed}");
+    }
+
+    /// <summary>The player sits down at a computer, and leaves it sooner or later. Another one may stay open behind him.</summary>
+    private void Visit(Computer computer)
+    {
+        if (computer.IsOpen) return;
+        var (before, preferences) = (_here, Preferences.Current);
+        using var loop = new GameLoop();
+        (_here, Preferences.Current, computer.IsOpen, computer.IsDead) = (computer, computer.Preferences, true, false);
+        computer.IsOnline = !Happens(3);
+        loop.The<DeviceClock>().TimeDiff = _random.Next(-Week, Week);
+
+        var sync = Open();
+        for (var frame = _isStormy ? _random.Next(1, 30) : 30; frame > 0 && !computer.IsDead; frame--)
+        {
+            if (Happens(3)) Play();
+            if (Happens(20)) computer.IsOnline ^= true;
+            if (Happens(20)) Visit(_computers[_random.Next(2)]);
+            loop.Step(1);
+        }
+        if (!computer.IsDead) Look();
+        if (!_isStormy) Assert.That(sync.IsCompleted && sync.Result == SyncResult.Success);
+
+        computer.IsOpen = false;
+        (_here, Preferences.Current) = (before, preferences);
+    }
+
+    private void Play()
+    {
+        var game = Look();
+        var level = _random.Next(1, Math.Min(PlayerInfo.HighestClearedLevelIndex + 30, Levels));
+        LevelJournal.Current.Begin(level);
+        if (Happens(4))
+        {
+            LevelJournal.Current.Lose(level);
+        }
+        else
+        {
+            LevelJournal.Current.Win(level);
+            LevelJournal.Rate(level, stars: _random.Next(1, 4));
+        }
+        Wallet.Gain("coin", _random.Next(1, 1_000_000), "test");
+        _games.Add(Wallet.GetItemCount("coin"), new(Read(), game.Deeds.Add(++_deeds)));
+    }
+
+    /// <summary>What is here now has been played, all of it, and nothing else.</summary>
+    private Game Look()
+    {
+        var game = _games[Wallet.GetItemCount("coin")];
+        Assert.That(Read(), Is.EqualTo(game.Stars));
+        return game;
+    }
+
+    private static string Read() => $"{PlayerInfo.HighestClearedLevelIndex}:{string.Concat(Enumerable.Range(1, Levels).Select(StarCount.Get))}";
+
+    // What happens in the rest of this frame is remembered nowhere.
+    private static void Kill(Computer computer)
+    {
+        computer.IsDead = true;
+        Preferences.Current = new();
+    }
+
+    private bool Happens(int onceIn) => _isStormy && _random.Next(onceIn) == 0;
+
+    /// <param name="Stars">And the highest level.</param>
+    /// <param name="Deeds">All that was done to come there.</param>
+    private sealed record Game(string Stars, ImmutableHashSet<int> Deeds);
+
+    private sealed class Computer
+    {
+        public Preferences Preferences { get; } = new();
+        public bool IsOpen { get; set; }
+        public bool IsDead { get; set; }
+        public bool IsOnline { get; set; }
+    }
+}
