@@ -34,6 +34,15 @@ public sealed record StoreItemInfo(string ItemId, string Picture)
 
     private static readonly IReadOnlyList<StoreItemInfo> SeasonBundles =
     [
+        new("holiday1", "season_gift_holiday") { Badge = More(250) },
+        new("holiday2", "season_gift_holiday") { Badge = More(260) },
+        new("holidaybonus1", "season_gift_holiday") { Card = CardStyle.Gold },
+        new("holiday3", "season_gift_holiday") { Badge = More(270) },
+        new("holiday4", "season_gift_holiday") { Badge = More(300) },
+        new("holidaybonus2", "season_gift_holiday") { Card = CardStyle.Gold },
+        new("valentine1", "season_gift_hearts") { Badge = More(420) },
+        new("valentine2", "season_gift_hearts") { Badge = More(480) },
+        new("valentine3", "season_gift_hearts") { Badge = More(570) },
         new("spring1", "season_gift_spring") { Badge = More(350) },
         new("spring2", "season_gift_spring") { Badge = More(480) },
         new("newspringbonus1", "season_gift_spring") { Card = CardStyle.Gold },

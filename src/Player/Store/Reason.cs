@@ -7,6 +7,7 @@ public enum Reason
     AlreadyOnProcess = 3,
     InvalidProductId = 4,
     Uninitialized = 9,
+    ProductUnavailable = 16,
     UserCancelled = 18,
     PaymentDeclined = 19,
 }

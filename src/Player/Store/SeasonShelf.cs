@@ -1,26 +1,51 @@
 namespace VovUzorudid.Store;
 
-/// <summary>
-/// What the shop of the running season offers. Each bundle is sold once a season and opens the next one; the last is a
-/// present.
-/// </summary>
+/// <summary>What is sold only in a season, and there only once.</summary>
 public static class SeasonShelf
 {
     private const string BuyYearKey = "_SEASON_BUNDLE_BUY_YEAR_KEY";
 
-    private static readonly ShopItem[] NewSpring =
-    [
-        TallymanConfig.GetShopItemByID("spring1")!,
-        TallymanConfig.GetShopItemByID("spring2")!,
-        new("newspringbonus1", "Spring Bonus", 0, RewardInfo.Hammer(2), RewardInfo.HoneyBrush(2), RewardInfo.HoneyStick(2), RewardInfo.Line(3), RewardInfo.Bomb(3), RewardInfo.Rainbow(3)),
-    ];
+    /// <summary>
+    /// The shelves of a season's own shop, one after another: the next is filled when the player has all of the last. On each of
+    /// them a bundle opens the next one, and the last is a present.
+    /// </summary>
+    private static readonly Dictionary<Season, ShopItem[][]> Shelves = new()
+    {
+        [Season.Holiday] =
+        [
+            [
+                .. Sold("holiday1", "holiday2"),
+                new("holidaybonus1", "Holiday Bonus 1", 0, RewardInfo.HoneyStick(1), RewardInfo.Switcher(1), RewardInfo.Rainbow(2), RewardInfo.Bomb(2), RewardInfo.Line(2), RewardInfo.HoneyBrush(1)),
+            ],
+            [
+                .. Sold("holiday3", "holiday4"),
+                new("holidaybonus2", "Holiday Bonus 2", 0, RewardInfo.HoneyStick(2), RewardInfo.Switcher(2), RewardInfo.Rainbow(3), RewardInfo.Bomb(2), RewardInfo.Line(2), RewardInfo.HoneyBrush(2)),
+            ],
+        ],
+        [Season.NewSpring] =
+        [
+            [
+                .. Sold("spring1", "spring2"),
+                new("newspringbonus1", "Spring Bonus", 0, RewardInfo.HoneyStick(2), RewardInfo.Hammer(2), RewardInfo.Rainbow(3), RewardInfo.Bomb(3), RewardInfo.Line(3), RewardInfo.HoneyBrush(2)),
+            ],
+        ],
+    };
 
-    /// <summary>Those that the player can still get. None when no season is on.</summary>
-    public static IReadOnlyList<ShopItem> Bundles => Season.Current == Season.NewSpring ? [.. NewSpring.Where(bundle => !IsBought(bundle))] : [];
+    /// <summary>They lie in the shop that is always open.</summary>
+    private static readonly Dictionary<Season, ShopItem[]> Guests = new() { [Season.Valentine] = Sold("valentine1", "valentine2", "valentine3") };
+
+    /// <summary>Those in the season's own shop that the player can still get. None when no season is on.</summary>
+    public static IReadOnlyList<ShopItem> Bundles => [.. ShelfOf(Season.Current).Where(bundle => !IsBought(bundle))];
+
+    /// <summary>The same for the shop that is always open.</summary>
+    internal static IEnumerable<ShopItem> InStore => GuestsOf(Season.Current).Where(bundle => !IsBought(bundle));
 
     /// <summary>Has to be bought before; null when the bundle is open.</summary>
-    public static ShopItem? GetUnlockCondition(ShopItem bundle) =>
-        Array.IndexOf(NewSpring, bundle) is > 0 and var place && !IsBought(NewSpring[place - 1]) ? NewSpring[place - 1] : null;
+    public static ShopItem? GetUnlockCondition(ShopItem bundle)
+    {
+        var shelf = ShelfOf(Season.Current);
+        return Array.IndexOf(shelf, bundle) is > 0 and var place && !IsBought(shelf[place - 1]) ? shelf[place - 1] : null;
+    }
 
     /// <summary>Hands the present over. False when it is locked, or has been taken, or its season is over.</summary>
     public static bool TryTake(ShopItem present)
@@ -34,21 +59,36 @@ public static class SeasonShelf
     /// <summary>It doesn't come again this season. Whoever calls saves.</summary>
     internal static void SetBought(ShopItem item)
     {
-        if (NewSpring.Contains(item)) Preferences.Current.SetInt(item.Id + BuyYearKey, Season.NewSpring.Plan.From.Year);
+        if (Season.All.FirstOrDefault(season => AllOf(season).Contains(item)) is { } season) Preferences.Current.SetInt(item.Id + BuyYearKey, season.Plan.From.Year);
     }
 
     public static void SaveData(UGD data)
     {
-        if (Season.Current == Season.NewSpring) (data.nsb1by, data.nsb2by, data.nsbb1by) = (BuyYear(NewSpring[0]), BuyYear(NewSpring[1]), BuyYear(NewSpring[2]));
+        int[] years = [.. AllOf(Season.Current).Select(BuyYear)];
+        if (Season.Current == Season.Holiday) (data.sb1by, data.sb2by, data.sbb1b, data.sb3by, data.sb4by, data.sbb2b) = (years[0], years[1], years[2], years[3], years[4], years[5]);
+        else if (Season.Current == Season.Valentine) (data.vb1by, data.vb2by, data.vb3by) = (years[0], years[1], years[2]);
+        else if (Season.Current == Season.NewSpring) (data.nsb1by, data.nsb2by, data.nsbb1by) = (years[0], years[1], years[2]);
     }
 
     public static void LoadData(UGD data)
     {
-        if (Season.Current != Season.NewSpring) return;
-        foreach (var (bundle, year) in NewSpring.Zip([data.nsb1by, data.nsb2by, data.nsbb1by])) Preferences.Current.SetInt(bundle.Id + BuyYearKey, year);
+        int[] years =
+            Season.Current == Season.Holiday ? [data.sb1by, data.sb2by, data.sbb1b, data.sb3by, data.sb4by, data.sbb2b]
+            : Season.Current == Season.Valentine ? [data.vb1by, data.vb2by, data.vb3by]
+            : [data.nsb1by, data.nsb2by, data.nsbb1by];
+        foreach (var (bundle, year) in AllOf(Season.Current).Zip(years)) Preferences.Current.SetInt(bundle.Id + BuyYearKey, year);
     }
 
-    private static bool IsBought(ShopItem bundle) => BuyYear(bundle) == Season.NewSpring.Plan.From.Year;
+    private static ShopItem[] Sold(params string[] ids) => [.. ids.Select(id => TallymanConfig.GetShopItemByID(id)!)];
+
+    private static ShopItem[] ShelfOf(Season? season) =>
+        season is null ? [] : Shelves.GetValueOrDefault(season, []).FirstOrDefault(shelf => !Array.TrueForAll(shelf, IsBought)) ?? [];
+
+    private static ShopItem[] GuestsOf(Season? season) => season is null ? [] : Guests.GetValueOrDefault(season, []);
+
+    private static IEnumerable<ShopItem> AllOf(Season? season) => season is null ? [] : Shelves.GetValueOrDefault(season, []).SelectMany(shelf => shelf).Concat(GuestsOf(season));
+
+    private static bool IsBought(ShopItem bundle) => BuyYear(bundle) == Season.Current?.Plan.From.Year;
 
     private static int BuyYear(ShopItem bundle) => Preferences.Current.GetInt(bundle.Id + BuyYearKey);
 }

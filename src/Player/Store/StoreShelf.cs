@@ -6,6 +6,7 @@ public static class StoreShelf
     /// <summary>First those that one can't always have.</summary>
     public static IReadOnlyList<ShopItem> Bundles =>
     [
+        .. SeasonShelf.InStore,
         .. Items(BundleOffers.Beginner).Where(bundle => Tallyman.CountPurchases(bundle.Id) == 0),
         .. Items(BundleOffers.Weekend).Where(_ => BundleOffers.IsWeekend && PlayerInfo.HasCleared(BundleOffers.BeginnerLevel)),
         .. ByPrice(Items("fruitsbundle", "fruitsjambundle", "fruitstartbundle", "fruitsboxbundle", "fruitsgardenbundle", "fruitspartybundle")),
@@ -13,7 +14,7 @@ public static class StoreShelf
 
     public static IReadOnlyList<ShopItem> CoinPacks => [.. ByPrice(Items("coin70", "coin200", "coin420", "coin870", "coin1800", "coin3800"))];
 
-    private static IEnumerable<ShopItem> Items(params string[] ids) => ids.Select(id => TallymanConfig.GetShopItemByID(id)!);
+    private static IEnumerable<ShopItem> Items(params string[] ids) => ids.Where(Tallyman.IsSellable).Select(id => TallymanConfig.GetShopItemByID(id)!);
 
     // Small offers first for who has never bought anything, large ones for all others.
     private static IEnumerable<ShopItem> ByPrice(IEnumerable<ShopItem> items) =>

@@ -23,6 +23,24 @@ public static class Tallyman
     /// <summary>One at a time.</summary>
     public static Task<PurchaseOutput> Purchase(string shopItemId) => Current.Purchase(shopItemId);
 
+    /// <summary>Until the game ends, it isn't sold any more.</summary>
+    public static void DisableShopItem(string shopItemId) => Current.Disable(shopItemId);
+
+    /// <summary>The same for all that costs money.</summary>
+    public static void DisableCashPurchase()
+    {
+        foreach (var item in TallymanConfig.ShopItems) DisableShopItem(item.Id);
+    }
+
+    public static bool IsSellable(string shopItemId) => Current.IsSellable(shopItemId);
+
+    /// <summary>Shows the game in its store. False for an edition that comes from none.</summary>
+    /// <param name="isReview">Where the player can say what he thinks of it.</param>
+    public static bool OpenStore(bool isReview = false) => StorePages.Open(isReview ? StorePages.Current?.Review : StorePages.Current?.Details);
+
+    /// <summary>The same for what the store finds.</summary>
+    public static bool SearchStore(string keyword) => StorePages.Open(StorePages.Current?.Search is { } search ? search + Uri.EscapeDataString(keyword) : null);
+
     public static string GetPriceString(ShopItem item) => Current.GetPriceString(item);
 
     /// <summary>How often the player has bought it.</summary>

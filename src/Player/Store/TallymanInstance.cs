@@ -12,6 +12,7 @@ internal sealed class TallymanInstance
     private const int LongestMemory = 100; // of deliveries
 
     private readonly JsonPreferences<string[]> _deliveries = new("TALLYMAN_DELIVERIES");
+    private readonly HashSet<string> _disabled = [];
     private IPaymentStore? _store;
 
     public event Action<ShopItem>? Delivered;
@@ -33,6 +34,7 @@ internal sealed class TallymanInstance
         if (_store is null) return new(Reason.Uninitialized);
         if (IsPurchasing) return new(Reason.AlreadyOnProcess);
         if (TallymanConfig.GetShopItemByID(shopItemId) is not { } item) return new(Reason.InvalidProductId);
+        if (!IsSellable(shopItemId)) return new(Reason.ProductUnavailable);
         IsPurchasing = true;
         try
         {
@@ -43,6 +45,10 @@ internal sealed class TallymanInstance
             IsPurchasing = false;
         }
     }
+
+    public void Disable(string shopItemId) => _disabled.Add(shopItemId);
+
+    public bool IsSellable(string shopItemId) => !_disabled.Contains(shopItemId);
 
     public string GetPriceString(ShopItem item) => _store?.PriceOf(item) ?? ShopItem.InDollars(item.Price);
 

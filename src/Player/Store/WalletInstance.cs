@@ -14,9 +14,12 @@ internal sealed class WalletInstance
 
     public WalletInstance()
     {
-        // Early versions had a key for each item.
+        // Early versions had a key for each item, and the earliest one for coins alone.
         foreach (var item in TallymanConfig.InventoryItems)
-            _items[item.Id] = item with { Count = Clamp(Preferences.Current.GetInt("wallet_" + item.Id, item.Count)) };
+        {
+            var first = item.Id == "coin" ? Preferences.Current.GetInt("wallet_balance", item.Count) : item.Count;
+            _items[item.Id] = item with { Count = Clamp(Preferences.Current.GetInt("wallet_" + item.Id, first)) };
+        }
         if (Preferences.Current.GetString(Key) is { Length: > 0 } text) Read(text);
     }
 

@@ -8,17 +8,19 @@ namespace Tarnwick;
 /// <summary>The device on which the game runs.</summary>
 public static class NativeInterface
 {
+    private static readonly string[] PageSchemes = ["https", "http", "market", "amzn", "ms-windows-store"];
+
     /// <summary>Whoever can show something. Without one, every question is answered with no.</summary>
     public static IAlerts? Alerts { get; set; }
 
     /// <summary>The country of the device, in two capital letters.</summary>
     public static string GetCurrentLocaleID() => RegionInfo.CurrentRegion.TwoLetterISORegionName;
 
-    /// <summary>Shows a page in the player's browser.</summary>
-    /// <returns>Whether there is a browser, and the address is one of the web.</returns>
+    /// <summary>Shows a page in the player's browser, or in a store.</summary>
+    /// <returns>Whether there is one, and the address leads there.</returns>
     public static bool OpenURL(string url)
     {
-        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("https" or "http")) return false;
+        if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || !PageSchemes.Contains(address.Scheme)) return false;
         try
         {
             using var browser = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });

@@ -64,6 +64,15 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     }
 
     [Test]
+    public async Task What_is_disabled_leaves_the_shop()
+    {
+        Tallyman.Initialize(new LocalStore(this));
+        Tallyman.DisableShopItem("coin70");
+        Assert.That((await Tallyman.Purchase("coin70")).Reason, Is.EqualTo(Reason.ProductUnavailable));
+        Assert.That(StoreShelf.CoinPacks.Select(item => item.Id), Has.None.EqualTo("coin70").And.Exactly(5).Items);
+    }
+
+    [Test]
     public async Task What_was_paid_for_when_the_game_ended_comes_at_the_next_start()
     {
         _answer.SetResult(Reason.None);

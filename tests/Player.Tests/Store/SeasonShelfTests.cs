@@ -1,3 +1,6 @@
+using System.Text;
+using Coppermere.Content;
+
 namespace Coppermere.Player.Tests;
 
 public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
@@ -16,7 +19,45 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     }
 
     [Test]
+    public async Task Who_has_all_of_a_holiday_shelf_finds_another_one_and_the_next_year_both()
+    {
+        Open("HolidayQuestManager 1 on 2022-12-16 2023-01-01", new(2022, 12, 20));
+        var bought = new List<string>();
+        while (SeasonShelf.Bundles is [var next, ..])
+        {
+            bought.Add(next.Id);
+            if (next.Price == 0) SeasonShelf.TryTake(next);
+            else await Tallyman.Purchase(next.Id);
+        }
+        Assert.That(bought, Is.EqualTo(new[] { "holiday1", "holiday2", "holidaybonus1", "holiday3", "holiday4", "holidaybonus2" }));
+
+        var save = new UGD();
+        SeasonShelf.SaveData(save);
+        Preferences.Current = new();
+        SeasonShelf.LoadData(save);
+        Assert.That(SeasonShelf.Bundles, Is.Empty, "elsewhere");
+        Open("HolidayQuestManager 1 on 2023-12-16 2024-01-01", new(2023, 12, 20));
+        Assert.That(SeasonShelf.Bundles, Has.Count.EqualTo(3));
+    }
+
+    [Test]
+    public async Task Hearts_day_has_its_bundles_in_the_shop_that_is_always_open()
+    {
+        Open("ValentineQuestManager 1 on 2023-02-06 2023-02-20", new(2023, 2, 14));
+        await Tallyman.Purchase("valentine2");
+        Assert.That((SeasonShelf.Bundles.Count, StoreShelf.Bundles[0].Id, StoreShelf.Bundles[1].Id), Is.EqualTo((0, "valentine1", "valentine3")));
+    }
+
+    [Test]
     public void Out_of_season_there_is_nothing() => Assert.That(SeasonShelf.Bundles, Is.Empty);
+
+    private void Open(string season, DateTime day)
+    {
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = Encoding.UTF8.GetBytes(season) });
+        Now = DateTime.SpecifyKind(day, DateTimeKind.Utc);
+        Restart();
+        Tallyman.Initialize(new LocalStore(this));
+    }
 
     Task<Reason> IPurchaseSheet.Ask(ShopItem item, string price) => Task.FromResult(Reason.None);
 }

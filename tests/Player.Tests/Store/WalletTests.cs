@@ -29,9 +29,10 @@ public sealed class WalletTests : NewPlayer
     public void Takes_over_what_early_versions_stored_by_item()
     {
         Preferences.Current.SetInt("wallet_hammer", 1);
-        Assert.That(Wallet.Use("swap", 1, "test"));
+        Preferences.Current.SetInt("wallet_balance", 350);
+        Assert.That(Wallet.Use("swap", 1, "test") && Wallet.Use("coin", 350, "test"));
         Restart();
-        Assert.That((Wallet.GetItemCount("hammer"), Wallet.GetItemCount("swap")), Is.EqualTo((1, 1)));
+        Assert.That((Wallet.GetItemCount("hammer"), Wallet.GetItemCount("swap"), Wallet.GetItemCount("coin")), Is.EqualTo((1, 1, 0)), "and spends it once");
     }
 
     [TestCase("""["coin",-5]""", 0)]

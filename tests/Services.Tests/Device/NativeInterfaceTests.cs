@@ -23,7 +23,7 @@ public sealed class NativeInterfaceTests : ServicesFixture
     [TestCase("file:///etc/passwd")]
     [TestCase("notes.txt")]
     [TestCase("")]
-    public void Only_pages_of_the_web_are_opened(string url) => Assert.That(NativeInterface.OpenURL(url), Is.False);
+    public void Only_pages_of_the_web_and_of_stores_are_opened(string url) => Assert.That(NativeInterface.OpenURL(url), Is.False);
 
     private sealed class Alerts : IAlerts
     {

@@ -25,13 +25,20 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
     public static readonly Notice DamagedLevel = new("DamagedLevelPopup", "mascot_repair", "Oh no!", "This level can't be opened.");
     public static readonly Notice DamagedGame = new("DamagedGamePopup", "mascot_repair", "Oh no!", "A part of the game is missing.\nPlease install it again.");
 
-    public static readonly Notice StoreUpdate = new("StoreUpdatePopup", "mascot_repair", "New version!", "There is more to play.\nUpdate the game now?", "Update", "Later");
+    public static readonly Notice StoreUpdate = new("StoreUpdatePopup", "mascot_repair", "New version!", "There is more to play.\nUpdate the game now?", "Update", "Later")
+    {
+        Answered = wantsIt => { if (wantsIt) Tallyman.OpenStore(); },
+    };
 
     public static readonly Notice FreeBoosterAdvice = new("FreeBoosterAdvicePopup", "mascot_gift", "Need a hand?", "Watch a short film, and start\nwith a booster for free.", "Watch", "No, thanks");
 
     public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Thank you!\nTell your friends about us.")
     {
-        Answered = _ => RateHandler.DidRate = true,
+        Answered = _ =>
+        {
+            RateHandler.DidRate = true;
+            Tallyman.OpenStore(isReview: true);
+        },
     };
 
     public static readonly Notice SendUsFeedback = new("SendUsFeedbackPopup", "mascot_think", "Oh!", "Thank you for telling us.\nWe will do better.");
