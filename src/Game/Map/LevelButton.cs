@@ -12,7 +12,6 @@ public sealed class LevelButton : Part
     private readonly Image _mark = new() { TakesTouches = false };
     private readonly Thing _reward = new("Reward", Box.TopLeft(52, 46, 88, -17), new Image("mark_reward") { TakesTouches = false });
     private readonly LevelStarHolder _stars;
-    private bool _isLocked;
 
     /// <param name="place">Its middle, from the lower left of the episode.</param>
     /// <param name="clicked">Told the level, if it may be played.</param>
@@ -39,12 +38,12 @@ public sealed class LevelButton : Part
     public void InitLevelButton(int level, int cleared)
     {
         Level = level;
-        _isLocked = level > cleared + 1;
+        var isLocked = level > cleared + 1;
         _sorting.Order = level == cleared + 1 ? MapOrder.NextLevel : MapOrder.Levels;
         var (difficulty, pictures) = (LevelFiles.DifficultyOf(level), World.Current.Pictures);
         var dress = Dresses[(int)difficulty];
-        _face.Picture = pictures[(_isLocked ? "btn_stage_gray" : "btn_stage_orange") + dress];
-        (_number.Text, _number.Style) = ($"{level}", _isLocked ? Locked : GameText.OnOrange);
+        _face.Picture = pictures[(isLocked ? "btn_stage_gray" : "btn_stage_orange") + dress];
+        (_number.Text, _number.Style) = ($"{level}", isLocked ? Locked : GameText.OnOrange);
         _mark.Thing.Active = difficulty != Difficulty.NORMAL;
         if (_mark.Thing.Active) _mark.Picture = pictures["mark" + dress];
         _reward.Active = EpisodeClearManager.IsRewardLevel(level);
@@ -71,6 +70,6 @@ public sealed class LevelButton : Part
 
     private void Click(Action<int> clicked)
     {
-        if (!_isLocked) clicked(Level);
+        if (Define.CanOpenLevel(Level, PlayerInfo.HighestClearedLevelIndex)) clicked(Level);
     }
 }

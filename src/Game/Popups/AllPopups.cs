@@ -39,6 +39,7 @@ public static class AllPopups
         PurchasePopup.Kind,
         QuestClearRibbonPopup.Kind,
         ReadyPopup.Kind,
+        ReadyRibbonPopup.Kind,
         RewardPopup.Kind,
         RewardVideoPopup.Kind,
         .. SeasonQuestManager.All.Select(SeasonQuestPopup.KindOf),

@@ -1,3 +1,4 @@
+using Tarnwick;
 using VelModule.Core;
 using VelModule.Lynxwood;
 
@@ -59,9 +60,11 @@ public sealed class LevelEpisodeViewTests
     [TestCase(24, true)]
     [TestCase(25, true)]
     [TestCase(26, false)]
-    public void Levels_open_up_to_the_next_one(int level, bool opens)
+    [TestCase(26, true, 1 << 27, Description = "testers open all")]
+    public void Levels_open_up_to_the_next_one(int level, bool opens, int userLevel = 0)
     {
         using var map = new OpenMap(won: 24);
+        Profile.SetUserLv(userLevel);
         map.Click(level);
         Assert.That(map.Until(() => PopupManager.CurrentPopup is ReadyPopup, frameLimit: 60), Is.EqualTo(opens));
     }

@@ -19,6 +19,7 @@ internal static class LevelPopupExhibits
         PopupExhibits.OpenWith(ReadyPopup.Kind, "boosters come later", () => 5, "locked"),
         PopupExhibits.OpenWith(ReadyPopup.Kind, "the first boosters are a present", () => 7, "lesson"),
         PopupExhibits.OpenWith(ReadyPopup.Kind, "a booster costs nothing for a while, another is there for a film", Struggle, "boosters"),
+        PopupExhibits.OpenWith(ReadyRibbonPopup.Kind, "what a level asks for", () => new(Level, LevelSession.Open(Level)!)) with { Seconds = 1 },
         PopupExhibits.OpenWith(ClearPopup.Kind, "the largest numbers", () => Win(MostGoals(), 9_999_999, stars: 3, isFirst: true), "longest"),
         PopupExhibits.OpenWith(ClearPopup.Kind, "the score counts up, star after star, and the chest comes nearer", () => Win(Level, 48_250, stars: 3, isFirst: true)),
         PopupExhibits.OpenWith(ClearPopup.Kind, "played again: its chest is gone", () => Win(Level, 21_130, stars: 2, isFirst: false), "again"),

@@ -1,0 +1,12 @@
+using Tarnwick;
+
+namespace Coppermere.Player;
+
+/// <summary>What the game allows to developers, and to players whom support has made testers.</summary>
+public static class Define
+{
+    public static bool IsTesting => Profile.IsEnableCheat;
+
+    /// <summary>One after another; testers open any.</summary>
+    public static bool CanOpenLevel(int level, int highestCleared) => level <= highestCleared + 1 || IsTesting;
+}
