@@ -13,14 +13,13 @@ public sealed class EventStorePopup : BasePopupHandler
 
     private EventStorePopup()
     {
-        LocalTimerManager.SetTimer(TimerKey, Season.NewSpring.Plan.To);
+        var season = Season.Current ?? Season.NewSpring; // it may have ended a moment ago
+        LocalTimerManager.SetTimer(TimerKey, season.Plan.To);
         var time = new TimerHolder(Box.Bottom(200, 40, y: -36), 32, GameText.OnBoard);
         time.SetTimer(TimerKey, () => Close());
-        Body.Add(new Thing("Title", new Box(600, 200, 0, 420), new Image("season_title_spring"))
-        {
-            new Thing("Text", new Box(380, 60, 0, -25), new Label("Spring Shop", 50, GameText.OnGreen)),
-            time,
-        });
+        var title = new TitleBoard("season_title_" + season.Look, "Season Shop", SeasonLook.Of(season).OnTitle, y: 420);
+        title.Thing.Add(time);
+        Body.Add(title);
         Body.Add(_cards);
         Thing.Add(new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
         {

@@ -1,3 +1,5 @@
+using System.Text;
+using Coppermere.Content;
 using Coppermere.Gallery.Popups;
 using Coppermere.Player;
 using Coppermere.Stage;
@@ -16,7 +18,13 @@ internal static class StoreExhibits
         PopupExhibits.Open(PurchasePopup.Kind, "nothing is charged, and it says so", new("Fruits Party Bundle", "$79.99")),
         .. StoreItemInfo.Bundles.Select(bundle => PopupExhibits.Open(BundlePopup.Kind, "one bundle for money", bundle.ItemId, bundle.ItemId)),
         PopupExhibits.Open(BundlePopup.Kind, "it stands for three hours", LevelClearBundle.BundleId, "level-150", () => LevelClearBundle.TryToActivate(150)),
-        PopupExhibits.Open(EventStorePopup.Kind, "bundles that open each other, in the spring of 2023", null, before: () => TravelTo(new(2023, 3, 1))),
+        PopupExhibits.Open(EventStorePopup.Kind, "bundles that open each other", null, before: () => Begin(Season.NewSpring)),
+        PopupExhibits.Open(EventStorePopup.Kind, "the second shelf of the holidays", null, "holiday", () =>
+        {
+            Begin(Season.Holiday);
+            SeasonShelf.LoadData(new() { sb1by = DateTimeWrapper.Today.Year, sb2by = DateTimeWrapper.Today.Year, sbb1b = DateTimeWrapper.Today.Year });
+        }),
+        PopupExhibits.Open(StorePopup.Kind, "bundles of hearts' day come first", null, "hearts", () => Begin(Season.Valentine)),
         Exhibit.OnWall("store/end", "the coin packs at the end of the list", ShowEnd, seconds: 2),
         Exhibit.OnWall("store/weekend", "an offer that ends soon", canvas =>
         {
@@ -25,7 +33,11 @@ internal static class StoreExhibits
         }),
     ];
 
-    private static void TravelTo(DateTime date) => GameLoop.Current.The<DeviceClock>().TimeDiff = (long)(date - DateTimeWrapper.Now).TotalSeconds;
+    private static void Begin(Season season)
+    {
+        var row = Encoding.UTF8.GetBytes($"{season.Id}QuestManager 0 on {DateTimeWrapper.Today:yyyy-MM-dd} {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}");
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = row }).Before(Resources.Current);
+    }
 
     private static void ShowEnd(Thing canvas)
     {

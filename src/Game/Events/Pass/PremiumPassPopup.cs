@@ -35,10 +35,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
             new Thing("Fade", Box.Bottom(660, 44, y: 156), new Image("pass_fade") { TakesTouches = false }),
             _buy.Thing,
             _isBought,
-            new Thing("Title", Box.Top(654, 218, y: -118), new Image("title_pass") { TakesTouches = false })
-            {
-                new Thing("Text", new Box(400, 66, 0, -27), new Label("Orchard Pass", 62, GameText.OnPurple)),
-            },
+            new TitleBoard("title_pass", "Orchard Pass", GameText.OnPurple, y: 582, scale: 1.09f),
             new Thing("Close", Box.TopRight(76, 80, x: -2, y: -86), new Image("button_red_round"), new CustomButton(OnEscape)),
         });
         FillList();

@@ -41,7 +41,8 @@ internal sealed class SideButtons : Part
         SideButton.Of(GoldTicketManager.Instance, "Tickets", GoldTicketPopup.Kind),
         new("PiggyBank", () => "piggy_bank", () => PiggyBankManager.IsFull ? "Full" : $"{PiggyBankManager.GetCoins()}", () => PiggyBankManager.Plan.IsOpen, () => PiggyBankPopup.Kind.Show(null)),
         new("Beginner", () => "bundle_beginner", () => "5X", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)),
-        new("Season", () => "season_gift_spring", () => "Spring", () => PlayerInfo.HasCleared(1) && SeasonShelf.Bundles.Count > 0, () => EventStorePopup.Kind.Show(null)),
+        new("Season", () => "season_gift_" + Season.Current!.Look, () => Write(Season.Current!.Plan.To - DateTimeWrapper.Now),
+            () => PlayerInfo.HasCleared(1) && SeasonShelf.Bundles.Count > 0, () => EventStorePopup.Kind.Show(null)),
         Offer("Weekend", "bundle_weekend", BundleOffers.Weekend, () => HasBoughtBeginner && BundleOffers.IsWeekend),
         Offer("LevelClear", "bundle_level_clear", LevelClearBundle.BundleId, () => HasBoughtBeginner && !BundleOffers.IsWeekend && LevelClearBundle.IsActive),
     ];
@@ -73,10 +74,9 @@ internal sealed class SideButtons : Part
 
     // One that ends: below it stands when.
     private static SideButton Offer(string name, string picture, string bundleId, Func<bool> isShown) =>
-        new(name, () => picture, () => TimeLeft(bundleId), isShown, () => BundlePopup.Kind.Show(bundleId));
+        new(name, () => picture, () => BundleOffers.GetTimerKey(bundleId) is { } key ? Write(LocalTimerManager.GetTimer(key)!.Span) : "", isShown, () => BundlePopup.Kind.Show(bundleId));
 
-    private static string TimeLeft(string bundleId) =>
-        BundleOffers.GetTimerKey(bundleId) is { } key ? LocalTimerManager.ToString(LocalTimerManager.GetTimer(key)!.Span, TimerDisplayFormat.Bundle) : "";
+    private static string Write(TimeSpan left) => LocalTimerManager.ToString(left, TimerDisplayFormat.Bundle);
 
     private static string UntilKeyIsGone() => TreasureHuntManager.State switch
     {
