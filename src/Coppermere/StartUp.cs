@@ -5,6 +5,7 @@ using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Custom;
 using Tarnwick;
+using Tarnwick.Promotion;
 using VelModule.ContentBundleManager;
 using VelModule.Network;
 using VelModule.StoreUpdateBase;
@@ -41,7 +42,8 @@ internal static class StartUp
         Debugger.DebuggerInitializer = new DebuggerInitializer();
         NativeInterface.Alerts = new Alerts();
         UmpHelper.SetUmpConsent(new LocalConsentForm());
-        RewardVideoAds.Source = new LocalFilms();
+        AdManager.Instance.Unit = new LocalFilms();
+        RewardVideoAds.Source = AdManager.Instance;
         LocalServers.Add("configuration", (_, _) => LocalServers.Text(Resources.Current.Text("remote.configuration") ?? ""));
         LocalServers.Add("time", ServerTime.AnswerByDevice);
         LocalServers.Add("updates", (_, _) => LocalServers.Text("[]"));
@@ -55,6 +57,7 @@ internal static class StartUp
         Module.AddModuleContext(new ContentUpdate(folder));
         Module.AddModuleContext(new StoreUpdateContext());
         Module.AddModuleContext(SocialPlatformInstance.Instance);
+        Module.AddModuleContext(AdManager.Instance);
     }
 
     /// <summary>Those that keep something for the player.</summary>

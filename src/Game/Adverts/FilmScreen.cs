@@ -6,27 +6,34 @@ namespace Custom;
 public sealed class FilmScreen : Part, IEscapeListener
 {
     private const int Order = 11_000; // the lock that keeps the player's hands off all else lies below
-    private const float LineSeconds = 3.4f; // a bubble stays as long
     private const float CurtainSeconds = 0.5f;
     private const float OpenCurtain = 320; // units to the side
 
     private readonly TaskCompletionSource<bool> _ended = new();
-    private readonly IReadOnlyList<FilmLine> _lines;
-    private readonly Thing _stage = new("Stage", Box.Fill(), new SortGroup());
+    private readonly Dictionary<string, FilmActor> _actors = [];
+    private readonly Film _film;
+    private readonly Thing _stage;
     private readonly Label _left = new("", 40, GameText.OnBoard);
     private readonly Thing _leftCurtain = Hang("curtain_left", -190);
     private readonly Thing _rightCurtain = Hang("curtain_right", 190);
 
-    public FilmScreen(IReadOnlyList<FilmLine> lines) : base("Film", new Canvas { SortingLayer = "Front", Order = Order })
+    /// <param name="film">That is played.</param>
+    /// <param name="prize">The picture of what waits at its end; none if null.</param>
+    public FilmScreen(Film film, string? prize = null) : base("Film", new Canvas { SortingLayer = "Front", Order = Order })
     {
-        _lines = lines;
+        _film = film;
+        _stage = new("Stage", new Box(Canvas.Width, Canvas.Height), new SortGroup(), new Image(film.Land) { TakesTouches = false });
+        var countdown = new Thing("Left", Box.TopLeft(prize is null ? 90 : 150, 76, 24, 24), new Image("label_dark") { TakesTouches = false })
+        {
+            new Thing("Text", Box.Right(90, 76), _left),
+        };
+        if (prize is not null) countdown.Add(new Thing("Prize", Box.Left(64, 64, x: 10), new Image(prize) { Shape = ImageShape.Whole, TakesTouches = false }));
         Add(
             new Thing("Dark", Box.Everywhere(), Image.Of(Color.Black), new UIBlocker()),
-            new Thing("Land", new Box(Canvas.Width, Canvas.Height), new Image("bg_play_village") { TakesTouches = false }),
             _stage,
             _leftCurtain,
             _rightCurtain,
-            new Thing("Left", Box.TopLeft(90, 76, 24, 24), new Image("label_dark") { TakesTouches = false }) { new Thing("Text", Box.Fill(0, 4, 0, 0), _left) },
+            countdown,
             new Thing("Close", Box.TopRight(76, 80, 24, 22), new Image("button_red_round"), new CustomButton(() => End(false))));
     }
 
@@ -39,44 +46,45 @@ public sealed class FilmScreen : Part, IEscapeListener
 
     protected override void OnEnabled() => Play().Forget();
 
-    protected override void OnDestroyed()
-    {
-        EscapeButtonHandler.Instance.Remove(this);
-        _ended.TrySetResult(false);
-    }
+    protected override void OnDestroyed() => _ended.TrySetResult(false);
 
     private static Thing Hang(string picture, float x) => new(picture, new Box(380, Canvas.Height, x), new Image(picture) { TakesTouches = false });
 
     private async Task Play()
     {
-        _ = _leftCurtain.SlideBy(new(-OpenCurtain, 0), CurtainSeconds);
-        _ = _rightCurtain.SlideBy(new(OpenCurtain, 0), CurtainSeconds);
-        var seconds = _lines.Count * LineSeconds;
-        _ = Thing.Run(seconds, 0, seconds, left => _left.Write($"{MathF.Ceiling(left):0}"));
-        foreach (var line in _lines)
+        DrawCurtains(OpenCurtain).Forget();
+        _ = Thing.Run(_film.Seconds, 0, _film.Seconds, left => _left.Write($"{MathF.Ceiling(left):0}")).With(Ease.Linear);
+        var begin = Clock.Now;
+        foreach (var cue in _film.Cues)
         {
-            Enter(line);
-            await Wait.Seconds(LineSeconds, WhileLive);
+            await UntilTime(cue.Time);
+            Call(cue.Actor).Do(cue);
         }
+        await UntilTime(_film.Seconds);
+        await DrawCurtains(-OpenCurtain);
         End(true);
+
+        Task UntilTime(float seconds) => Wait.Seconds((float)(begin + seconds - Clock.Now), WhileLive);
     }
 
-    private void Enter(FilmLine line)
+    private async Task DrawCurtains(float way)
     {
-        foreach (var old in _stage.Children.ToArray()) old.Destroy();
-        var picture = World.Pictures[line.Friend];
-        var friend = new Thing(line.Friend, new Box(picture.Size.X, picture.Size.Y, 0, -140), new Image(picture) { TakesTouches = false }) { Scale = new(1.6f) };
-        _stage.Add(friend);
-        friend.JumpTo(friend.Position, 60, 0.5f);
-        var bubble = new Thing("Words", new Box(0, 0, 0, 210));
-        _stage.Add(bubble);
-        TextBubble.Show(line.Text, Vector2.Zero, bubble, width: 480, height: 140);
-        World.Sounds.Play("popup");
+        _ = _leftCurtain.SlideBy(new(-way, 0), CurtainSeconds);
+        await _rightCurtain.SlideBy(new(way, 0), CurtainSeconds);
+    }
+
+    private FilmActor Call(string name)
+    {
+        if (_actors.TryGetValue(name, out var actor)) return actor;
+        _actors.Add(name, actor = new(name));
+        _stage.Add(actor);
+        return actor;
     }
 
     private void End(bool isSeen)
     {
         if (_ended.Task.IsCompleted) return;
+        EscapeButtonHandler.Instance.Remove(this);
         Thing.Destroy();
         _ended.SetResult(isSeen);
     }

@@ -1,35 +1,38 @@
+using Coppermere.Storage;
+using Tarnwick;
+using Tarnwick.Promotion;
+
 namespace Custom;
 
-/// <summary>Short films with the player's friends. They stand in for those of advertisers: always there, and nobody is counted.</summary>
-public sealed class LocalFilms : IVideoAds
+/// <summary>The game's own films stand in for those of advertisers: always there, and nobody is counted.</summary>
+public sealed class LocalFilms : IAdUnit
 {
-    public static readonly IReadOnlyList<FilmLine[]> All =
-    [
-        [
-            new("companion_hedgehog", "Look, an apple!\nIt fell on my head."),
-            new("mascot_think", "One apple is a snack.\nTen are a pie!"),
-            new("companion_hedgehog_cheer", "I'll lie down\nunder the tree again!"),
-        ],
-        [
-            new("companion_bird", "A letter for the baker!\nIt smells of jam."),
-            new("mascot_read", "\"Dear baker, your jam\nwas so good...\""),
-            new("mascot_proud", "\"...that I ate the\nenvelope as well.\""),
-        ],
-        [
-            new("mascot_sleep", "Zzz... strawberries...\nthree in a row..."),
-            new("companion_bird_cheer", "Wake up!\nThe oven is ringing!"),
-            new("mascot_cheer", "Four in a row!\nBreakfast for everyone!"),
-        ],
-    ];
+    private const string NextKey = "NEXT_FILM";
 
-    private int _next;
+    private int _next = Random.Shared.Next(Film.All.Count);
 
-    public bool IsReady => true;
-
-    public async Task<bool> Show(string zone)
+    public LocalFilms() => Platform.OnChangeConsentAgree += (_, _) =>
     {
-        var film = new FilmScreen(All[_next++ % All.Count]);
-        World.Current.Scenes.Lasting.Root.Add(film);
-        return await film.Ended;
+        if (!Platform.IsTargetingAdsAgreed) Preferences.Current.DeleteKey(NextKey);
+    };
+
+    public bool IsLoaded => true;
+
+    public async Task<bool> Show(AdType type, CancellationToken stop)
+    {
+        var screen = new FilmScreen(Choose(), type == AdType.VIDEO ? "gift" : null);
+        World.Current.Scenes.Lasting.Root.Add(screen);
+        using var end = stop.Register(screen.OnEscape);
+        return await screen.Ended;
+    }
+
+    /// <summary>One after another. Where that ended is kept for the next day only for who allows it.</summary>
+    private Film Choose()
+    {
+        if (Platform.IsTargetingAdsAgreed) _next = Preferences.Current.GetInt(NextKey, _next);
+        var film = Film.All[_next % Film.All.Count];
+        _next++;
+        if (Platform.IsTargetingAdsAgreed) Preferences.Current.SetInt(NextKey, _next);
+        return film;
     }
 }

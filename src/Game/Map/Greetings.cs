@@ -1,4 +1,5 @@
 using Tarnwick;
+using Tarnwick.Promotion;
 using VelModule.StoreUpdateBase;
 using VelModule.TWConsent;
 
@@ -20,6 +21,7 @@ internal static class Greetings
         (Gift.WelcomeBack.IsDue, () => Notice.WelcomeBack.Kind.Queue(null)),
         (() => DailyRewardManager.CanReceive, () => DailyRewardPopup.Kind.Queue(null)),
         (() => !Platform.IsShownTOSAgreed && MayAsk, TWConsentHelper.BeginAsync),
+        (() => AdManager.Instance.ImpressionCount > 0 && !Platform.IsShownTargetingAdsAgreed && Platform.IsNeedTargetingAdsAgree() && MayAsk, TWConsentHelper.BeginCmpAsync),
         (() => DailySpinManager.SpinCount > 0 && !BasePopupHandler.DidShowToday(DailySpinPopup.Kind.Name), () => DailySpinPopup.Kind.Queue(null)),
         (() => WinStreakManager.CanShowEvent && (WinStreakManager.GetWinStreak() > WinStreakManager.LastWinStreak || !BasePopupHandler.HaveEverSeen(WinStreakPopup.Kind.Name)),
             () => CollectEventPopup.Open(WinStreakPopup.Kind)),

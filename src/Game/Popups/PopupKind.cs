@@ -1,3 +1,5 @@
+using Tarnwick.Promotion;
+
 namespace Custom;
 
 /// <summary>A popup that can be asked for.</summary>
@@ -11,10 +13,16 @@ public abstract record PopupKind(string Name, Func<BasePopupHandler> Make);
 public sealed record PopupKind<TAsk, TAnswer>(string Name, Func<BasePopupHandler> Make) : PopupKind(Name, Make)
 {
     /// <summary>Opens it above all others.</summary>
-    public async Task<TAnswer?> Show(TAsk ask) => Read(await PopupManager.ShowAsync(Name, ask));
+    public Task<TAnswer?> Show(TAsk ask) => Read(PopupManager.ShowAsync(Name, ask));
 
     /// <summary>Opens it when all before it have closed.</summary>
-    public async Task<TAnswer?> Queue(TAsk ask) => Read(await PopupManager.QueueAsync(Name, ask));
+    public Task<TAnswer?> Queue(TAsk ask) => Read(PopupManager.QueueAsync(Name, ask));
 
-    private static TAnswer? Read(object? answer) => answer is TAnswer given ? given : default;
+    // Where an advert follows the popup, the player's way goes on behind it.
+    private async Task<TAnswer?> Read(Task<object?> closed)
+    {
+        if (await closed is not TAnswer answer) return default;
+        await AdManager.Instance.ShowInterstitial(Name);
+        return answer;
+    }
 }

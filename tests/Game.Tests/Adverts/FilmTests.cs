@@ -1,6 +1,8 @@
-using VelModule.Core;
+using Coppermere.Storage;
+using Tarnwick;
+using Tarnwick.Promotion;
 
-namespace Custom.Tests;
+namespace Custom.Tests.Adverts;
 
 public sealed class FilmTests
 {
@@ -8,15 +10,38 @@ public sealed class FilmTests
     public void A_film_answers_also_when_it_is_left([Values("", "Close", "Escape")] string way)
     {
         using var game = new GameScreen();
-        using var hands = new ScreenMultiLock(); // as everybody does who shows one
-        var answer = new LocalFilms().Show("test");
+        IVideoAds ads = new AdManager { Unit = new LocalFilms() };
+        var answer = ads.Show("test");
         game.Step(60);
         if (way == "Close") game.Click(way);
         if (way == "Escape") game.PressEscape();
-        Assert.That(game.Until(() => answer.IsCompleted, 700));
+        Assert.That(game.Until(() => answer.IsCompleted, 900));
         Assert.That(answer.Result, Is.EqualTo(way == ""));
         game.Step(2);
         Assert.That(game.World.Scenes.Lasting.Root.FindBelow<FilmScreen>(), Is.Null);
+        Assert.That(game.World.Scenes.Lasting.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // a friendly word instead
         Assert.That(game.Errors, Is.Empty);
+    }
+
+    /// <summary>Which films a player has seen is kept only with his consent, and forgotten with it.</summary>
+    [Test]
+    public void Films_are_remembered_for_who_allows_it()
+    {
+        using var game = new GameScreen();
+        var films = new LocalFilms();
+        Watch();
+        Assert.That(Preferences.Current.HasKey("NEXT_FILM"), Is.False);
+        Platform.IsTargetingAdsAgreed = true;
+        Watch();
+        Assert.That(Preferences.Current.HasKey("NEXT_FILM"));
+        Platform.IsTargetingAdsAgreed = false;
+        Assert.That(Preferences.Current.HasKey("NEXT_FILM"), Is.False);
+
+        void Watch()
+        {
+            using var stop = new CancellationTokenSource();
+            films.Show(AdType.INTERSTITIAL, stop.Token).Forget();
+            stop.Cancel();
+        }
     }
 }

@@ -1,4 +1,7 @@
+using Coppermere.Content;
 using HeartSystem;
+using Tarnwick.Promotion;
+using VelModule.Core;
 using VelModule.Lynxwood;
 
 namespace Custom.Tests.Play;
@@ -53,6 +56,23 @@ public sealed class LevelEndTests
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(BundlePopup) && !PopupManager.IsChanging));
         _game.PressEscape();
         Assert.That(_game.Until(() => PageManager.CurrentPage is LevelPage));
+    }
+
+    [Test]
+    public void An_advert_between_two_levels_can_be_left_at_once()
+    {
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            ["InterstitialZone"] = """[{ "Name": "ClearPopup", "Interval": 0 }]"""u8.ToArray(),
+        }).Before(Resources.Current);
+        AdManager.Instance.Unit = new LocalFilms();
+        _game.Drag(_game.Session.GetTile(1, 0)!, _game.Session.GetTile(1, 1)!);
+        _game.Until(() => PopupManager.CurrentPopup is ClearPopup popup && popup.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!"));
+        Answer<ClearPopup>("Next!");
+        Assert.That(_game.Until(() => _game.World.Scenes.Lasting.Root.FindBelow<FilmScreen>() is not null));
+        Assert.That(PageManager.CurrentPage, Is.InstanceOf<PlayPage>());
+        _game.PressEscape();
+        Assert.That(_game.Until(() => PageManager.CurrentPage is LevelPage && !ScreenMultiLock.IsLock));
     }
 
     [Test]

@@ -2,9 +2,21 @@ using Custom;
 
 namespace Coppermere.Gallery.Popups;
 
-/// <summary>What players watch for a reward.</summary>
+/// <summary>What players watch between two levels, or for a reward.</summary>
 internal static class FilmExhibits
 {
-    public static IEnumerable<Exhibit> All => LocalFilms.All.Select((film, i) =>
-        new Exhibit($"film/{i + 1}", "three lines, a countdown, and a way out", world => world.Scenes.Lasting.Root.Add(new FilmScreen(film)), Seconds: 10));
+    public static IEnumerable<Exhibit> All =>
+    [
+        Of("quiet", Film.QuietPlace),
+        Of("letter", Film.Letter),
+        Of("counting", Film.Counting),
+        Of("reward", Film.Counting, "gift"),
+    ];
+
+    private static Exhibit Of(string name, Film film, string? prize = null) =>
+        new($"film/{name}", "a play, a countdown, and a way out", world =>
+        {
+            GameParts.Register(world);
+            world.Scenes.Lasting.Root.Add(new FilmScreen(film, prize));
+        }, Seconds: 10);
 }

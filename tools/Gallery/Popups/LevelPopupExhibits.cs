@@ -1,6 +1,7 @@
 using Coppermere.Gallery.Store;
 using Coppermere.Player;
 using Custom;
+using Tarnwick.Promotion;
 using VovUzorudid.Store;
 
 namespace Coppermere.Gallery.Popups;
@@ -43,7 +44,7 @@ internal static class LevelPopupExhibits
 
     private static int Struggle()
     {
-        RewardVideoAds.Source = new LocalFilms();
+        RewardVideoAds.Source = new AdManager { Unit = new LocalFilms() };
         RewardManager.GiveRewards([RewardInfo.Line(3), RewardInfo.Rainbow(12), new(RewardType.TIME, "bomb", 90)], "gallery");
         FailCount.Set(Level, 2);
         return Level;

@@ -5,6 +5,7 @@ using Coppermere.Player;
 using Coppermere.Stage;
 using Coppermere.Storage;
 using Custom;
+using Tarnwick.Promotion;
 using VovUzorudid.Store;
 
 namespace Coppermere.Gallery.Store;
@@ -42,7 +43,7 @@ internal static class StoreExhibits
     private static void ShowEnd(Thing canvas)
     {
         Preferences.Current = new();
-        RewardVideoAds.Source = new LocalFilms();
+        RewardVideoAds.Source = new AdManager { Unit = new LocalFilms() };
         var store = new StoreFront(foot: 0);
         canvas.Add(store);
         store.Thing.FindBelow<Scroll>()!.Offset = 5_000; // it springs back to the end

@@ -1,0 +1,81 @@
+namespace Custom;
+
+/// <summary>Somebody who plays in a film. His place is that of his feet.</summary>
+internal sealed class FilmActor : Part
+{
+    private const float Size = 1.15f; // of pictures
+    private const float Sky = 900; // above where things fall to
+    private const float HopWidth = 90;
+    private const float HopSeconds = 0.24f;
+
+    private readonly Image _image = new() { TakesTouches = false };
+    private readonly Thing _body;
+    private readonly Thing _mouth = new("Mouth", new Box(0, 0)) { Scale = new(1.3f) }; // all can read what he says
+
+    public FilmActor(string name) : base(name, new Box(0, 0))
+    {
+        _body = new("Body", new Box(0, 0) { Pivot = new(0.5f, 0) }, _image, new Idle(Breathe));
+        Add(_body, _mouth);
+    }
+
+    public void Do(FilmCue cue)
+    {
+        var place = new Vector2(cue.X, cue.Y);
+        switch (cue.Move)
+        {
+            case FilmMove.Appear:
+                Wear(cue.What);
+                Thing.Position = place;
+                Thing.ScaleTo(1, 0.35f).From(Vector2.Zero).With(Ease.OutBack);
+                World.Sounds.Play("popup");
+                break;
+            case FilmMove.Fall:
+                Wear(cue.What);
+                Thing.Position = place + new Vector2(0, Sky);
+                Thing.SlideTo(place, 0.4f).With(Ease.InQuad).Then(() => World.Sounds.Play("block_fall"));
+                break;
+            case FilmMove.Hop:
+                var hops = Math.Max(1, (int)(Vector2.Distance(place, Thing.Position) / HopWidth));
+                Thing.JumpTo(place, 26, hops * HopSeconds, hops);
+                break;
+            case FilmMove.Leap:
+                Thing.JumpTo(place, 420, Vector2.Distance(place, Thing.Position) > Canvas.Width ? 1.5f : 0.7f);
+                World.Sounds.Play("sfx_reward_chest_jump");
+                break;
+            case FilmMove.Glide:
+                Thing.SlideTo(place, 1).With(Ease.OutSine);
+                break;
+            case FilmMove.Duck:
+                Thing.PunchScale(new(0.12f, -0.22f), 0.4f, swings: 2);
+                World.Sounds.Play("popup_in");
+                break;
+            case FilmMove.Become:
+                Wear(cue.What);
+                Thing.PunchScale(new(-0.06f, 0.1f), 0.4f, swings: 2);
+                World.Sounds.Play("block_change");
+                break;
+            case FilmMove.Say:
+                _mouth.Position = new(0, _body.Box!.Size.Y);
+                TextBubble.Show(cue.What, new(0, 54), _mouth, width: 260);
+                World.Sounds.Play("rankcount");
+                break;
+            case FilmMove.Pop:
+                EffectHandler.CreateEffect(cue.What, Thing, new(0, _body.Box!.Size.Y / 2));
+                World.Sounds.Play("block_crash");
+                _body.Active = false;
+                break;
+        }
+    }
+
+    private void Wear(string picture)
+    {
+        _image.Picture = World.Pictures[picture];
+        _body.Box!.Size = Size * _image.Picture.Size;
+    }
+
+    private static void Breathe(Thing body, float seconds)
+    {
+        var wave = MathF.Sin(2.4f * seconds);
+        body.Scale = new(1 - 0.008f * wave, 1 + 0.016f * wave);
+    }
+}
