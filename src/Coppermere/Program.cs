@@ -27,7 +27,7 @@ try
 }
 catch (Exception error) // a part of the game is missing or damaged, and nothing can take its place
 {
-    Debugger.Error(error.ToString());
+    LogConsole.Write(LogKind.Exception, error.ToString());
     return BadLuck.Tell($"{Title} is damaged and has to be installed again: {error.GetBaseException().Message}");
 }
 

@@ -1,3 +1,4 @@
+using VelModule.CommonLog;
 using VelModule.Core;
 
 namespace Custom;
@@ -9,6 +10,9 @@ namespace Custom;
 public abstract class BasePopupHandler : PopupHandler
 {
     protected const float CurtainAlpha = 0.5f;
+
+    private static readonly string[] Offers =
+        [nameof(BundlePopup), nameof(CrownProtectPopup), nameof(PiggyBankPopup), nameof(PremiumPassBuyPopup), nameof(RewardVideoPopup)];
 
     protected BasePopupHandler()
     {
@@ -72,9 +76,14 @@ public abstract class BasePopupHandler : PopupHandler
     protected override void OnDidEnter(object? param)
     {
         SetSeen(GetName());
+        if (Offers.Contains(GetName())) ChanceInfoLogger.Current.Show(GetName(), param as string ?? "");
     }
 
-    protected override void OnDidLeave() => World.Sounds.Play("popup");
+    protected override void OnDidLeave()
+    {
+        World.Sounds.Play("popup");
+        ChanceInfoLogger.Current.Leave(GetName());
+    }
 
     /// <summary>The title of an event's popup, which introduces it the first time.</summary>
     protected string TitleOf(string name) => HaveEverSeen(GetName()) ? name : $"<size=42>{name} {(name.EndsWith('s') ? "have" : "has")} opened!</size>";

@@ -2,7 +2,6 @@ using Coppermere.Storage;
 using HeartSystem;
 using Tarnwick;
 using Utility;
-using VelModule.CommonLog;
 using VelModule.Utility;
 using Timer = Utility.Timer;
 
@@ -34,7 +33,7 @@ public sealed class Director : SingletonComponent<Director>
     public async Task Initialize()
     {
         await Platform.InitAsync();
-        Action[] steps = [CheckSyncVersion, HearOfItems, OpenStore, CountPlaytime, AwaitTomorrow, RememberVisits, ClearInfoLogger.SendSaved];
+        Action[] steps = [CheckSyncVersion, HearOfItems, OpenStore, CountPlaytime, AwaitTomorrow, RememberVisits, LogHelper.Initialize];
         await AsyncUtility.RunActions("Director.Initialize", steps, Take);
         LocalTimerManager.Initialize().Forget();
         IsDirectorInitialized = true;

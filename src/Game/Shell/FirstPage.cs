@@ -8,12 +8,17 @@ internal sealed class FirstPage : Trait
     /// <summary>Who is new here learns to play before he sees the map.</summary>
     protected override void OnStarted()
     {
+        LogHelper.SendTimeSinceStart("Loadingtime");
         if (PlayerInfo.IsDeleted || (PlatformContext.Instance.IsFirstRun && PlayerInfo.HighestClearedLevelIndex == 0))
         {
             PlayerInfo.IsDeleted = false;
             LevelPage.GoToLevel(1);
             return;
         }
-        SwitchSceneManager.Instance.SwitchScene("", GameScenes.Map, () => PageManager.ChangeImmediate("LevelPage"));
+        SwitchSceneManager.Instance.SwitchScene("", GameScenes.Map, () =>
+        {
+            PageManager.ChangeImmediate("LevelPage");
+            LogHelper.SendTimeSinceStart("BootTime");
+        });
     }
 }

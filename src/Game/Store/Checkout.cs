@@ -1,3 +1,5 @@
+using VelModule.CommonLog;
+
 namespace Custom;
 
 /// <summary>Where articles of the store are bought. What is in them flies to the player from where he has seen it.</summary>
@@ -15,7 +17,9 @@ public static class Checkout
     }
 
     /// <summary>The same for an article that shows by itself what the player has got.</summary>
-    public static async Task<bool> Pay(ShopItem item)
+    public static Task<bool> Pay(ShopItem item) => ChanceInfoLogger.Current.Choose($"buy {item.Id}", TryToPay(item));
+
+    private static async Task<bool> TryToPay(ShopItem item)
     {
         var reason = item.Price > 0 ? (await Tallyman.Purchase(item.Id)).Reason : SeasonShelf.TryTake(item) ? Reason.None : Reason.InvalidProductId;
         if (reason is not (Reason.None or Reason.UserCancelled)) Notice.BuyFail.Kind.Show(null).Forget();

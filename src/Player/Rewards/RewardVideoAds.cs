@@ -1,3 +1,5 @@
+using VelModule.CommonLog;
+
 namespace Coppermere.Player;
 
 /// <summary>Shows short films, for which players get something.</summary>
@@ -25,5 +27,6 @@ public sealed class RewardVideoAds
 
     /// <summary>True when the player has earned the reward.</summary>
     /// <param name="zone">Where in the game he has asked for the film.</param>
-    public static async Task<bool> ShowVideoAd(string zone) => Source is { IsReady: true } source && await source.Show(zone);
+    public static async Task<bool> ShowVideoAd(string zone) =>
+        Source is { IsReady: true } source && await ChanceInfoLogger.Current.Choose($"watch {zone}", source.Show(zone));
 }

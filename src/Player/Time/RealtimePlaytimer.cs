@@ -23,7 +23,7 @@ public sealed class RealtimePlaytimer
         _minutes = Minutes;
         Save();
         ActionEventManager.SetValue("AEO_PTIME", _minutes / 10 * 10);
-        if (_minutes is 22 or 55) AnalyticsHelper.LogEvent($"playtime_{_minutes}min", [], ANALYTICS_TYPE.FIREBASE | ANALYTICS_TYPE.APPSFLYER);
+        if (_minutes is 22 or 55) AnalyticsHelper.LogEvent($"playtime_{_minutes}min", [], ANALYTICS_TYPE.OTHERS);
     }
 
     public void Save()

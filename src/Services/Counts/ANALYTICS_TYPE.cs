@@ -11,5 +11,9 @@ public enum ANALYTICS_TYPE
 
     FIREBASE = 4,
     APPSFLYER = 8,
-    ALL = FLECHET | FIREBASE | APPSFLYER,
+
+    /// <summary>Companies that bring players.</summary>
+    OTHERS = FIREBASE | APPSFLYER,
+
+    ALL = FLECHET | OTHERS,
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using HeartSystem;
 using Tarnwick;
 using VelModule.Lynxwood;
@@ -83,6 +84,39 @@ public sealed class PaymentTests
         Pay(game, "<sprite=0> 50");
         Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("liner")), Is.EqualTo((95, 4)));
         Assert.That(game.Errors, Is.Empty);
+    }
+
+    [Test]
+    public void What_becomes_of_an_offer_is_counted()
+    {
+        using var game = new GameScreen();
+        var counted = new CountedEvents();
+        counted.Listen();
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
+        foreach (var (bundle, answers) in ((string, string[])[])[("beginnersbundle", ["Cancel", "Buy"]), ("weekendbundle", [])])
+        {
+            var closed = BundlePopup.Kind.Show(bundle);
+            game.Until(() => !PopupManager.IsChanging);
+            game.Step(600);
+            foreach (var answer in answers)
+            {
+                Pay(game, Tallyman.GetPriceString(TallymanConfig.GetShopItemByID(bundle)!));
+                game.Step(120);
+                Pay(game, answer);
+            }
+            if (answers.Length == 0) game.PressEscape();
+            game.Until(() => closed.IsCompleted, 600);
+            game.Until(() => !PopupManager.IsChanging);
+        }
+
+        Assert.That(counted.Of("Chanceinfo").Select(offer => string.Join(' ', offer.Values.Take(4))), Is.EqualTo(
+        [
+            "BundlePopup beginnersbundle buy beginnersbundle False",
+            "BundlePopup beginnersbundle buy beginnersbundle True",
+            "BundlePopup weekendbundle  False",
+        ]));
+        var seconds = counted.Of("Chanceinfo").First().Values.TakeLast(2).Select(text => float.Parse(text, CultureInfo.InvariantCulture));
+        Assert.That(seconds, Is.EqualTo([10f, 2.5f]).Within(0.5f), "to look at it, and to think about the price");
     }
 
     private static void Pay(GameScreen game, string words)

@@ -1,0 +1,52 @@
+using System.Diagnostics;
+using Tarnwick;
+using VelModule.CommonLog;
+using VovUzorudid.AnalyticsBase;
+
+namespace Custom;
+
+/// <summary>Tells what happens in the game to those who make it.</summary>
+public static class LogHelper
+{
+    private static readonly int[] DaysOfReturn = [1, 2, 3, 7, 14, 28]; // after a player's first
+
+    private static State Here => GameLoop.Current.The<State>();
+
+    /// <summary>Tells what the game couldn't when it ended, and that the player is back.</summary>
+    public static void Initialize()
+    {
+        ClearInfoLogger.SendSaved();
+        var day = (DateTime.UtcNow - Profile.InstallTime).Days;
+        if (!DaysOfReturn.Contains(day)) return;
+        AnalyticsHelper.LogEvent($"d{day}");
+        AnalyticsHelper.LogEvent($"af_d{day}", [], ANALYTICS_TYPE.APPSFLYER);
+    }
+
+    /// <summary>For how long the player has waited, or still does.</summary>
+    public static void SendTimeSinceStart(string eventName) => AnalyticsHelper.LogEvent(eventName, new EventParameters
+    {
+        { "seconds", Math.Round((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds, 1) },
+    });
+
+    /// <param name="level">Its number.</param>
+    /// <param name="session">Not started yet.</param>
+    /// <param name="starScores">Each earns a star.</param>
+    public static void OnStartGame(int level, CustomPlayGameController session, IReadOnlyList<int> starScores) =>
+        Here.Level = new(level, session, starScores);
+
+    /// <summary>The level is over, or the player has left it.</summary>
+    public static void OnEndGame()
+    {
+        var level = Here.Level;
+        Here.Level = null;
+        level?.End();
+    }
+
+    /// <summary>A step on the player's way that other companies hear of too.</summary>
+    public static void SendEventLog(string eventName) => AnalyticsHelper.LogEvent(eventName, [], ANALYTICS_TYPE.OTHERS);
+
+    private sealed class State
+    {
+        public LevelLog? Level { get; set; }
+    }
+}

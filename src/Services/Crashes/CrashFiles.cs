@@ -1,0 +1,19 @@
+using System.Runtime.InteropServices;
+using Tarnwick;
+
+namespace VovUzorudid.Crashes;
+
+/// <summary>A file for each report. The oldest ones go.</summary>
+/// <param name="folder">Only for them.</param>
+public sealed class CrashFiles(string folder) : ICrashService
+{
+    private const int Most = 20;
+
+    public void Report(string fault, IEnumerable<string> lines)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (var old in Directory.GetFiles(folder).OrderDescending(StringComparer.Ordinal).Skip(Most - 1)) File.Delete(old);
+        File.WriteAllLines(Path.Combine(folder, $"{DateTime.UtcNow:yyyy-MM-dd HH.mm.ss.fff}.txt"),
+            [$"{PlatformContext.AppID} {Platform.Version}, {RuntimeInformation.OSDescription}", "", fault, "", .. lines]);
+    }
+}

@@ -1,0 +1,90 @@
+using Coppermere.Content;
+using Coppermere.Storage;
+using Tarnwick;
+using VelModule.Lynxwood;
+using VelModule.Network;
+using VovUzorudid.AnalyticsBase;
+using VovUzorudid.AnalyticsFlechet;
+
+namespace Custom.Tests.Shell;
+
+/// <summary>Plays for days, and reads everything that has left the game meanwhile.</summary>
+public sealed class TwoDaysTests
+{
+    // Lifting the lower left strawberry wins.
+    private const string Level = "moves: 3\ngoal: destroy a 3\nstars: 10 20 9999\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
+
+    private static readonly Resources Configuration = Resources.InMemory(new Dictionary<string, byte[]>
+    {
+        ["vovuzorudid.configuration"] = """{ "logUrl": "https://counts.invalid/", "hosts": { "counts.invalid": "counts" } }"""u8.ToArray(),
+    });
+
+    private string _folder = "";
+    private long _days;
+    private IReadOnlyList<string> _stored = []; // at the same time, by the game itself
+
+    [SetUp]
+    public void Begin() => (_folder, _days) = (Directory.CreateTempSubdirectory().FullName, 0);
+
+    [TearDown]
+    public void End() => Directory.Delete(_folder, recursive: true);
+
+    [Test]
+    public void Not_a_byte_about_a_player_leaves_before_his_yes_nor_after_his_no()
+    {
+        PlayDay(answer: null);
+        Assert.That(PlayDay(answer: false), Is.Empty);
+        Assert.That(PlayDay(answer: true), Is.Empty);
+        Assert.That(_stored, Has.None.Contains("AEO").And.None.Contains("ClearInfo").And.None.Contains("DeviceUniqueId").And.None.Contains("Session"));
+
+        var told = PlayDay(answer: false);
+        Assert.That(told, Does.Contain("Clearinfo").And.Contain("Tallyman").And.Contain("session").And.Contain("AEO_CONT").And.Contain("Chanceinfo"));
+        PlayDay(answer: null);
+        Assert.That(WhatLeft(), Is.EqualTo(told));
+    }
+
+    /// <returns>What had left the game when the player gave his answer, in the evening.</returns>
+    private string PlayDay(bool? answer)
+    {
+        using var game = new PlayedGame(Level, Level);
+        Resources.Current = Configuration.Before(Resources.Current);
+        Preferences.Current = new(Path.Combine(_folder, "player"));
+        game.World.The<DeviceClock>().TimeDiff = _days++ * 24 * 60 * 60;
+        var counts = Path.Combine(_folder, "counts");
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.APPSFLYER, new EventFile(counts, "appsflyer")));
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new EventFile(counts, "firebase")));
+        AnalyticsHelper.AddSender(new AnalyticsFlechetSender(Path.Combine(counts, "waiting")));
+        LocalServers.Add("counts", new LocalLogServer(new(counts, "game")).Answer);
+        Director.Instance.Initialize().Forget();
+        Assert.That(game.Until(() => Director.Instance.IsDirectorInitialized));
+
+        game.Open(1);
+        Assert.That(game.UntilReady());
+        game.Drag(game.Session.GetTile(1, 0)!, game.Session.GetTile(1, 1)!);
+        Assert.That(game.Until(() => game.Session.GetCurrentStateIndex() == GameStateIndex.SUCCESS));
+        game.Open(2);
+        Assert.That(game.UntilReady());
+        game.Session.ContinueGame(5);
+        game.World.App.Pause();
+        game.World.App.Resume();
+        Wallet.Gain("coin", 70, "test");
+        Wallet.Use("coin", 70, "test");
+        BundlePopup.Kind.Show("beginnersbundle").Forget();
+        game.Until(() => PlayedGame.Popup == nameof(BundlePopup) && !PopupManager.IsChanging);
+        game.PressEscape();
+        game.Step(60 * 60);
+
+        var left = WhatLeft();
+        _stored = Preferences.Current.Keys;
+        if (answer is { } isAgreed) Platform.IsTOSAgreed = isAgreed;
+        game.World.App.Quit();
+        Preferences.Current.Save();
+        Preferences.Current.Flush(isLast: true);
+        return left;
+    }
+
+    private string WhatLeft() => string.Join('\n', Directory.GetFiles(_folder, "*", SearchOption.AllDirectories)
+        .Where(file => !file.Contains("player", StringComparison.Ordinal))
+        .Order(StringComparer.Ordinal)
+        .Select(file => $"{file}\n{File.ReadAllText(file)}"));
+}

@@ -1,0 +1,78 @@
+using Ostrel;
+using Tarnwick;
+using VovUzorudid.Crashes;
+using VovUzorudid.Diagnostics;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class CrashReportTests : ServicesFixture
+{
+    private string _folder;
+    private CrashlyticsInitializer _crashes;
+
+    [SetUp]
+    public void Open()
+    {
+        _folder = Directory.CreateTempSubdirectory().FullName;
+        _crashes = new(new CrashFiles(_folder));
+        Debugger.DebuggerInitializer = new DebuggerInitializer();
+        Debugger.OnSendAllowedLog += _crashes.OnSendAllowedLog;
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        Debugger.OnSendAllowedLog -= _crashes.OnSendAllowedLog;
+        Debugger.DebuggerInitializer = null;
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Test]
+    public void A_fault_is_reported_with_what_was_said_before_if_the_player_lets_the_game()
+    {
+        Fail("too early");
+        Platform.IsTOSAgreed = true;
+        Debugger.Info("Level 3 is won.");
+        Fail("no crate");
+        Platform.IsTOSAgreed = false;
+        Fail("too late");
+        var report = File.ReadAllText(Directory.GetFiles(_folder).Single());
+        Assert.That(report, Does.Contain("no crate").And.Contain(nameof(Fail)).And.Contain("Level 3 is won.").And.Not.Contain("too"));
+    }
+
+    [Test]
+    public void A_fault_that_comes_with_each_frame_fills_no_disk()
+    {
+        Platform.IsTOSAgreed = true;
+        for (var run = 0; run < 5; run++)
+        {
+            var crashes = new CrashlyticsInitializer(new CrashFiles(_folder));
+            for (var frame = 0; frame < 50; frame++) crashes.OnSendAllowedLog(LogLevel.Assert, $"run {run}");
+        }
+        var reports = Directory.GetFiles(_folder).Order(StringComparer.Ordinal).ToArray();
+        Assert.That(reports, Has.Length.InRange(2, 20));
+        Assert.That(File.ReadAllText(reports[^1]), Does.Contain("run 4"));
+    }
+
+    [TestCase("stands", 1)]
+    [TestCase("plays", 0)]
+    [TestCase("rests", 0)]
+    public void A_game_that_no_longer_answers_is_reported_once(string game, int reports)
+    {
+        Platform.IsTOSAgreed = true;
+        var watchdog = new Watchdog(Loop);
+        Loop.Step();
+        if (game == "rests") Loop.App.Pause();
+        for (var second = 0; second < 30; second++)
+        {
+            if (game == "plays" && second % 8 == 0) Loop.Step();
+            watchdog.Look();
+        }
+        Assert.That(Directory.GetFiles(_folder), Has.Length.EqualTo(reports));
+    }
+
+    private static void Fail(string message) => Guarded.Call("", _ => throw new InvalidOperationException(message));
+
+    [TearDown]
+    public void Forget() => TakeErrors();
+}
