@@ -55,6 +55,7 @@ internal static class StartUp
         AddCounts(Path.Combine(folder, "counts"));
         SignInWay.Open();
         Platform.InitBAAS += () => HeliosHelper.InitAsync().Forget();
+        MakersMail.Open();
         Module.AddModuleContext(PlatformContext.Instance);
         Module.AddModuleContext(ServerTime.Instance);
         Module.AddModuleContext(new RemoteConfiguration());
@@ -70,6 +71,9 @@ internal static class StartUp
         var shared = PlatformContext.ConfigurationTable.ServerFolder;
         var servers = shared.Length > 0 ? new ServerFolder(shared, isShared: true) : new(Path.Combine(folder, "servers"), isShared: false);
         LocalServers.Add("account", AccountServer.Make(servers).Answer);
+        LocalServers.Add("gifts", GiftServer.Make(servers).Answer);
+        LocalServers.Add("control", ControlServer.Make(servers));
+        SocialPlatformInstance.Instance.Service = new LocalSocialHelper(servers);
     }
 
     /// <summary>Those who are told what the player lets the game count. All of it can be read in files.</summary>

@@ -1,4 +1,3 @@
-using VelModule.Core;
 using VovUzorudid.Social;
 
 namespace Custom;
@@ -63,27 +62,30 @@ public sealed class SocialPopup : BasePopupHandler
         _open = index;
         _title.Text = Pages[index].Title;
         for (var i = 0; i < _tabs.Length; i++) _tabs[i].IsOpen = i == index;
-        while (_content.Children is [.., var last]) last.DestroyNow();
-        _scroll.Stop(0);
-        var page = await SignIn() ? await Pages[index].Load() : null;
+        ShowWaiting();
+        var platform = SocialPlatformInstance.Instance;
+        var page = platform.Authenticated || await platform.Authenticate() ? await Pages[index].Load() : null;
         if (!IsLive || _open != index) return; // the player didn't wait
-        _content.Add(page?.Thing ?? new("Nobody", new Box(600, 400), new Label("Nobody answers.\nPlease try again later.", 38, GameText.OnCream)));
-        _scroll.Length = page?.Thing.Box!.Size.Y;
-        _scroll.Move((page?.Interest ?? 0) - _content.Box!.Size.Y / 2);
+        Show(page?.Thing ?? Words("Nobody answers.\nPlease try again later."));
+        if (page is not null) _scroll.Move(page.Interest - _content.Box!.Size.Y / 2);
     }
 
-    private static async Task<bool> SignIn()
+    private void ShowWaiting()
     {
-        var platform = SocialPlatformInstance.Instance;
-        if (platform.Authenticated) return true;
-        ScreenMultiLock.Lock("Loading...");
-        try
-        {
-            return await platform.Authenticate();
-        }
-        finally
-        {
-            ScreenMultiLock.Unlock();
-        }
+        var opacity = new Opacity(0);
+        var words = Words("One moment...");
+        words.Add(opacity);
+        Show(words);
+        opacity.FadeTo(1, 0.2f).After(0.4f); // most answers are there before
     }
+
+    private void Show(Thing content)
+    {
+        while (_content.Children is [var last]) last.DestroyNow();
+        _content.Add(content);
+        _scroll.Length = content.Box!.Size.Y;
+        _scroll.Stop(0);
+    }
+
+    private static Thing Words(string text) => new("Words", new Box(600, 400), new Label(text, 38, GameText.OnCream));
 }

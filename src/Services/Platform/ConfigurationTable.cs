@@ -44,6 +44,10 @@ public sealed record ConfigurationTable
     [JsonPropertyName("remoteConfigurationUrl")]
     public string RemoteConfigurationUrl { get; init; } = "";
 
+    /// <summary>Knows what the makers have to tell single players.</summary>
+    [JsonPropertyName("controlCenterUrl")]
+    public string ControlCenterUrl { get; init; } = "";
+
     /// <summary>Sixteen letters that our servers know too.</summary>
     [JsonPropertyName("requestKey")]
     public string RequestKey { get; init; } = "";

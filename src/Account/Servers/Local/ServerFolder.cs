@@ -40,6 +40,11 @@ public sealed class ServerFolder(string path, bool isShared)
         return File.Exists(file) ? JsonSerializer.Deserialize<T>(File.ReadAllText(file), Options) : null;
     }
 
+    /// <summary>Only during a visit. All records of a kind but that of one id.</summary>
+    public IEnumerable<T> ReadAllBut<T>(string kind, string id) where T : class => Directory.EnumerateFiles(Path.Combine(path, kind), "*.json")
+        .Where(file => file != FileOf(kind, id))
+        .Select(file => JsonSerializer.Deserialize<T>(File.ReadAllText(file), Options)!);
+
     /// <summary>Only during a visit.</summary>
     public void Write<T>(string kind, string id, T record) where T : class
     {

@@ -1,8 +1,16 @@
+using System.Text.Json;
+using Coppermere.Account;
+using VovUzorudid.Helios;
+
 namespace VovUzorudid.Social;
 
-/// <summary>Stands in for a service in which many players meet.</summary>
-public sealed class LocalSocialHelper : ISocialThirdPartyHelper
+/// <summary>Stands in for a service in which many players meet: here they are the neighbours, and all who share a folder.</summary>
+/// <param name="folder">That of the servers inside the game. Without one the player has only his neighbours.</param>
+public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThirdPartyHelper
 {
+    private const string Kind = "ranks";
+    private const int Faces = 11;
+
     private readonly Dictionary<string, long> _scores = [];
     private readonly HashSet<string> _achievements = [];
 
@@ -22,12 +30,39 @@ public sealed class LocalSocialHelper : ISocialThirdPartyHelper
         return Task.FromResult(true);
     }
 
-    public Task<IReadOnlyList<Rank>?> LoadRanking(string leaderboard)
+    public async Task<IReadOnlyList<Rank>?> LoadRanking(string leaderboard)
     {
-        var others = Neighbours.All.Select(other => new Rank(other.Name, other.Portrait, other.Motto, leaderboard == SocialPlatformConfig.BestStage ? other.Level : other.Stars));
-        Rank[] ranking = [.. others.Append(new("You", "portrait_12", "", _scores.GetValueOrDefault(leaderboard), IsMe: true)).OrderByDescending(rank => rank.Score)];
-        return Task.FromResult<IReadOnlyList<Rank>?>(ranking);
+        if (await MeetOthers() is not { } others) return null;
+        var me = new Rank("You", "portrait_12", "", _scores.GetValueOrDefault(leaderboard), IsMe: true);
+        return [.. others.Select(other => other.In(leaderboard)).Concat(Neighbours.In(leaderboard)).Append(me).OrderByDescending(rank => rank.Score)];
     }
 
     public Task<IReadOnlySet<string>?> LoadAchievements() => Task.FromResult<IReadOnlySet<string>?>(_achievements);
+
+    /// <summary>Tells them how far the player is, and hears it of them. Null if the folder is away.</summary>
+    private async Task<Card[]?> MeetOthers()
+    {
+        if (folder is null || HeliosHelper.UserId is not { } me) return [];
+        var name = HeliosHelper.GetLoginBridge(HeliosHelper.LoggedInType)?.GetDisplayName() ?? $"Player {me[..4].ToUpperInvariant()}";
+        var card = new Card(name, $"portrait_{me.Sum(letter => letter) % Faces + 1}", new(_scores));
+        try
+        {
+            return await Task.Run(() => folder.Visit(() =>
+            {
+                folder.Write(Kind, me, card);
+                return folder.ReadAllBut<Card>(Kind, me).ToArray();
+            }));
+        }
+        catch (Exception error) when (error is HttpRequestException or JsonException)
+        {
+            Debugger.Error($"The rankings can't be read: {error.Message}");
+            return null;
+        }
+    }
+
+    /// <summary>What others see of a player.</summary>
+    private sealed record Card(string Name, string Portrait, Dictionary<string, long> Scores)
+    {
+        public Rank In(string leaderboard) => new(Name, Portrait, "Plays in your orchard too", Scores.GetValueOrDefault(leaderboard));
+    }
 }

@@ -30,6 +30,9 @@ public static class ItemPictures
         ["newspring_coin_2023"] = "season_coin_spring",
     };
 
+    /// <summary>False for what does something instead of being kept.</summary>
+    public static bool Has(string itemId) => Names.ContainsKey(itemId);
+
     public static string Of(string itemId) => Names[itemId];
 
     public static string Of(RewardInfo reward) => reward switch

@@ -1,0 +1,36 @@
+using VovUzorudid.Frostbell;
+
+namespace Coppermere.Account;
+
+/// <summary>
+/// Hands out gifts. Whoever makes one writes it into "gifts": into the file "everyone", or into that of an account.
+/// </summary>
+public static class GiftServer
+{
+    private const string Kind = "gifts";
+    private const string TakenKind = "gifts-taken";
+    private const string Everyone = "everyone";
+    private const string Success = "success";
+
+    public static FolderServer Make(ServerFolder folder) => new(folder, new Dictionary<string, Func<ServerCall, object>>
+    {
+        ["LoadItems"] = call => new LoadItemsResult(Success, null, [.. Waiting(call)]),
+        ["ReceiveItems"] = call => new ReceiveItemsResult(Take(call, [call.Read<ReceiveItemsParam>().itemId]), null),
+        ["ReceiveMultipleItems"] = call => new ReceiveMultipleItemsResult(Take(call, call.Read<ReceiveMultipleItemsParam>().itemIds), null),
+    });
+
+    private static IEnumerable<ItemInfo> Waiting(ServerCall call)
+    {
+        var taken = Taken(call);
+        return new[] { Everyone, call.UserId }.SelectMany(id => call.Folder.Read<ItemInfo[]>(Kind, id) ?? []).Where(gift => !taken.Contains(gift._id ?? ""));
+    }
+
+    private static string Take(ServerCall call, IReadOnlyList<string> ids)
+    {
+        if (ids.Except(Waiting(call).Select(gift => gift._id)).Any()) return "failure";
+        call.Folder.Write(TakenKind, call.UserId, Taken(call).Union(ids).ToHashSet());
+        return Success;
+    }
+
+    private static HashSet<string> Taken(ServerCall call) => call.Folder.Read<HashSet<string>>(TakenKind, call.UserId) ?? [];
+}

@@ -1,0 +1,35 @@
+using Coppermere.Account;
+using VovUzorudid.Store;
+
+namespace Tarnwick;
+
+/// <summary>Something that the makers tell a player, perhaps with a gift. Members are called as they are on the wire.</summary>
+/// <param name="idx">No other message has it.</param>
+/// <param name="title">Escaped, as in an address.</param>
+/// <param name="desc">Escaped too.</param>
+/// <param name="source">Where the gift comes from: "shop", or else "inventory".</param>
+/// <param name="item">The gift, if there is one.</param>
+/// <param name="amount">How much of it.</param>
+public sealed record Msg(string? idx, string? title, string? desc, string? source = null, string? item = null, string? amount = null)
+{
+    private const string PackageEnd = "_pkg";
+
+    internal bool HasGift => !string.IsNullOrEmpty(item);
+
+    /// <summary>The player has read it, and has what it brings. Early versions stored that under the bare idx.</summary>
+    internal bool IsUsed => PreferencesHelper.GetBool(Key) || PreferencesHelper.GetBool(idx ?? "");
+
+    private string Key => $"ControlCenter_{idx}";
+
+    /// <summary>Nothing, if there is no gift. Null for one that makes no sense.</summary>
+    internal ServerGrant? ReadGift()
+    {
+        if (!HasGift) return new(Key, "", []);
+        _ = int.TryParse(amount, out var count);
+        var id = item == "gamemoney" ? "coin" : item!;
+        var package = id.EndsWith(PackageEnd, StringComparison.Ordinal) ? id[..^PackageEnd.Length] : "";
+        return TallymanConfig.GetShopItemByID(package) is null
+            ? ServerGrant.Read(Key, string.IsNullOrEmpty(source) ? "inventory" : source, id, count)
+            : ServerGrant.Read(Key, "shop", package, count);
+    }
+}

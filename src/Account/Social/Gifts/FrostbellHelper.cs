@@ -1,0 +1,62 @@
+using Coppermere.Account;
+using Tarnwick;
+using Utility;
+using VovUzorudid.Helios;
+
+namespace VovUzorudid.Frostbell;
+
+/// <summary>Gifts that the makers have for the player's account.</summary>
+public static class FrostbellHelper
+{
+    private const string Success = "success";
+    private const string Origin = "frostbell";
+
+    /// <summary>Gifts of this account for which the server was asked, and may have struck them off without being heard.</summary>
+    private static string ClaimedKey => $"FROSTBELL_CLAIMED_{HeliosHelper.UserId}";
+
+    /// <summary>Null when there is no answer.</summary>
+    public static async Task<IReadOnlyList<ItemInfo>?> LoadItems() =>
+        HeliosHelper.IsReady && await Backend.LoadItems(HeliosHelper.SessionKey) is { result: Success } answer ? answer.items : null;
+
+    /// <summary>Offers what waits. The player has it once the server has struck it off its list.</summary>
+    public static async Task<DefaultReceiveItemsResult> ShowDefaultReceiveItemsPopup()
+    {
+        if (!await HeliosHelper.WaitReady() || await LoadItems() is not { } items) return DefaultReceiveItemsResult.LoadItemFail;
+        BookClaimed(items);
+        var gifts = Read(items);
+        if (gifts.Count == 0) return DefaultReceiveItemsResult.Empty;
+
+        var message = string.Join('\n', gifts.Values.Select(gift => $"- [{gift.type}] {gift.itemName} : {gift.itemCount}"));
+        if (!await NativeInterface.ShowAlert("Receive Items", message, "receive")) return DefaultReceiveItemsResult.UserCancelled;
+        return await Receive(gifts) ? DefaultReceiveItemsResult.Success : DefaultReceiveItemsResult.ReceiveItemFail;
+    }
+
+    /// <summary>Books what was claimed when the answer got lost: the server no longer lists it.</summary>
+    private static void BookClaimed(IReadOnlyList<ItemInfo> items)
+    {
+        if (SerializeHelper.LoadJson<ItemInfo[]>(ClaimedKey) is not { } claimed) return;
+        Preferences.Current.DeleteKey(ClaimedKey);
+        ServerGrant.Book(Read(claimed.ExceptBy(items.Select(item => item._id), gift => gift._id)).Keys, Origin);
+    }
+
+    private static async Task<bool> Receive(Dictionary<ServerGrant, ItemInfo> gifts)
+    {
+        SerializeHelper.SaveJson(ClaimedKey, gifts.Values);
+        Preferences.Current.Save();
+        Preferences.Current.Flush(); // before the server forgets them
+        var answer = await Backend.ReceiveMultipleItems(HeliosHelper.SessionKey, new([.. gifts.Values.Select(gift => gift._id!)]));
+        if (answer is null) return false;
+        Preferences.Current.DeleteKey(ClaimedKey);
+        ServerGrant.Book(answer.result == Success ? gifts.Keys : [], Origin);
+        return answer.result == Success;
+    }
+
+    /// <summary>What the player can have, and hasn't yet.</summary>
+    private static Dictionary<ServerGrant, ItemInfo> Read(IEnumerable<ItemInfo> items)
+    {
+        var gifts = new Dictionary<ServerGrant, ItemInfo>();
+        foreach (var item in items)
+            if (item._id is { Length: > 0 } id && ServerGrant.Read($"FROSTBELL_{id}", item.type, item.itemId, item.itemCount) is { IsBooked: false } gift) gifts.Add(gift, item);
+        return gifts;
+    }
+}

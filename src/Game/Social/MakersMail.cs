@@ -1,0 +1,33 @@
+using Coppermere.Account;
+using Tarnwick;
+using VovUzorudid.Frostbell;
+
+namespace Custom;
+
+/// <summary>What the makers send a player reaches him on the map, and not in the middle of a level.</summary>
+public static class MakersMail
+{
+    private const int MostRewards = 8; // in one chest
+
+    /// <summary>Call it once, before the services start.</summary>
+    public static void Open()
+    {
+        ControlCenter.OnMessageArrived = message => OnMap(() => ControlCenter.ShowAlert(message)).Forget();
+        ServerGrant.Booked += ShowRewards;
+        ControlCenter.Initialize();
+    }
+
+    /// <summary>Once a game, when it is clear which game it is.</summary>
+    public static Task OfferGifts() => OnMap(FrostbellHelper.ShowDefaultReceiveItemsPopup);
+
+    private static async Task OnMap(Func<Task> show)
+    {
+        await World.Current.Waits.Until(() => PageManager.CurrentPage is LevelPage);
+        await show();
+    }
+
+    private static void ShowRewards(IReadOnlyList<RewardInfo> rewards)
+    {
+        foreach (var chest in rewards.Where(reward => ItemPictures.Has(reward.ItemId)).Chunk(MostRewards)) RewardPopup.Kind.Queue(new(chest, "Your reward!")).Forget();
+    }
+}

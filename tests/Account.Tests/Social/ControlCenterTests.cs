@@ -1,0 +1,99 @@
+using Coppermere.Player;
+using Tarnwick;
+using VelModule.Network;
+using VelModule.SimpleJsonBase;
+using VovUzorudid.Store;
+
+namespace Coppermere.Account.Tests;
+
+public sealed class ControlCenterTests : ServicesFixture, IAlerts
+{
+    private const int TesterLevel = 1 << 27;
+
+    private readonly List<string> _read = [];
+
+    [SetUp]
+    public void Listen()
+    {
+        Configure("""{ "requestKey": "coppermere-match", "controlCenterUrl": "https://control.invalid", "hosts": { "control.invalid": "control" } }""");
+        NativeInterface.Alerts = this;
+        _read.Clear();
+    }
+
+    [TearDown]
+    public void StopListening() => NativeInterface.Alerts = null;
+
+    [TestCase("coin", "50", null, "Have fun!\nCoins x 50", 50)]
+    [TestCase("gamemoney", "50", "inventory", "Have fun!\nCoins x 50", 50)]
+    [TestCase("coin70", "2", "shop", "Have fun!\n70 Coins x 2", 140)]
+    [TestCase("coin70_pkg", "2", null, "Have fun!\n70 Coins x 2", 140)]
+    [TestCase(null, null, null, "Have fun!", 0)]
+    [TestCase("coin", "0", null, null, 0)]
+    [TestCase("coin", "-50", null, null, 0)]
+    [TestCase("coin", "many", null, null, 0)]
+    [TestCase("coin", "50", "elsewhere", null, 0)]
+    [TestCase("wallet_inventory", "1", null, null, 0)]
+    [TestCase("coin3800", "2000000", "shop", null, 0)]
+    public void A_gift_comes_once_and_what_makes_no_sense_never(string? item, string? amount, string? source, string? text, int coins)
+    {
+        for (var time = 0; time < 2; time++) Send(new Msg("7", "Hello", "Have+fun%21", source, item, amount));
+        Assert.That(_read, Is.EqualTo(text is null ? [] : new[] { text }));
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(coins));
+        Assert.That(Preferences.Current.GetInt("ControlCenter_7"), Is.EqualTo(text is null ? 0 : 1));
+    }
+
+    [Test]
+    public void A_message_can_change_nothing_that_is_stored()
+    {
+        PlayerInfo.Clear(24);
+        Preferences.Current.SetInt("read by an early version", 1);
+        Send(new("HIGHEST_CLEARED_LEVEL", "a", "a"), new("read by an early version", "b", "b"));
+        Assert.That(_read, Is.EqualTo(new[] { "a" }));
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(24));
+    }
+
+    [Test]
+    public void Links_mark_testers_only()
+    {
+        var link = new Dictionary<string, string> { ["UserLv"] = $"{TesterLevel | 1 << 14}" };
+        ControlCenter.OnDeepLink("open", link);
+        Assert.That(Profile.IsIapWhale, Is.False);
+        Ask($$"""{ "userLv": {{TesterLevel}} }""");
+        ControlCenter.OnDeepLink("open", link);
+        Assert.That(Profile.IsIapWhale);
+    }
+
+    [Test]
+    public void What_is_sent_to_all_devices_brings_its_gift_once()
+    {
+        var data = new Dictionary<string, string> { ["idx"] = "7", ["title"] = "Hello", ["desc"] = "Hi", ["item"] = "coin", ["amount"] = "50" };
+        for (var time = 0; time < 2; time++) ControlCenter.OnFIRMessageReceived(new(null, null, data));
+        ControlCenter.OnFIRMessageReceived(new("Hello", null));
+        ControlCenter.OnFIRMessageReceived(new("Hello", "News"));
+        Assert.That(_read, Is.EqualTo(new[] { "Hi\nCoins x 50", "News" }));
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(50));
+    }
+
+    [TestCase("{")]
+    [TestCase("""{ "message": 5 }""")]
+    public void An_answer_that_makes_no_sense_changes_nothing(string answer)
+    {
+        Ask(answer);
+        Assert.That(_read, Is.Empty);
+    }
+
+    Task<bool> IAlerts.Ask(string title, string message, string positiveButton, string? negativeButton)
+    {
+        _read.Add(message);
+        return Task.FromResult(true);
+    }
+
+    private void Send(params Msg[] messages) => Ask($$"""{ "userLv": 1024, "message": {{SimpleJsonConverter.Serialize(messages)}} }""");
+
+    private void Ask(string answer)
+    {
+        LocalServers.Add("control", (_, _) => LocalServers.Text(Encryptor.Encrypt(answer)));
+        var asking = ControlCenter.GetControlCenterInfo();
+        while (!asking.IsCompleted) Loop.Step();
+    }
+}
