@@ -19,6 +19,9 @@ public static class WebRequestHelper
     public static Task<(WebRequestError Error, string? Text)> Get(string url, float timeout) =>
         Read(Send(new(HttpMethod.Get, url), timeout));
 
+    /// <summary>The same for a picture and the like.</summary>
+    public static Task<(WebRequestError Error, byte[]? Bytes)> GetBytes(string url, float timeout) => Send(new(HttpMethod.Get, url), timeout);
+
     /// <param name="url">Of the server.</param>
     /// <param name="data">What it is told.</param>
     /// <param name="timeout">In seconds.</param>

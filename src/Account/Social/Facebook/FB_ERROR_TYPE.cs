@@ -1,0 +1,3 @@
+namespace VovUzorudid.Social;
+
+public enum FB_ERROR_TYPE { NONE, NOT_REACHABLE, NOT_LOGINED, UNKNOWN }

@@ -1,0 +1,31 @@
+namespace VovUzorudid.Social;
+
+/// <summary>What the game needs of Facebook's own library, which exists for phones only.</summary>
+public interface IFacebook
+{
+    bool IsReachable { get; }
+
+    bool IsLoggedIn { get; }
+
+    string UserId { get; }
+
+    /// <summary>Asks the player.</summary>
+    Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions);
+
+    void Logout();
+
+    /// <param name="method">GET, POST or DELETE.</param>
+    /// <param name="path">Of the Graph API.</param>
+    /// <param name="form">What is posted: texts and bytes.</param>
+    Task<FacebookAnswer> Call(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null);
+
+    /// <summary>Lets the player send something to friends.</summary>
+    Task<FacebookAnswer> SendAppRequest(string message, IReadOnlyList<string> to, string data, string title);
+
+    /// <summary>Lets the player publish something.</summary>
+    Task<FacebookAnswer> ShareFeed(string description, string pictureUrl);
+}
+
+/// <param name="Error">Null if all went well.</param>
+/// <param name="Text">JSON.</param>
+public readonly record struct FacebookAnswer(string? Error, string Text);

@@ -1,0 +1,102 @@
+using Tarnwick.SocialAPI;
+using VelModule.Network;
+using VovUzorudid.Social;
+using static VovUzorudid.Social.FB_ERROR_TYPE;
+
+namespace Coppermere.Account.Tests;
+
+public sealed class FacebookTests : ServicesFixture
+{
+    private Library _library;
+
+    [SetUp]
+    public void Install()
+    {
+        _library = new();
+        FBHelper.Facebook = _library;
+    }
+
+    [Test]
+    public async Task Who_is_not_there_is_not_asked()
+    {
+        Assert.That((await FBHelper.RequestFriends()).Error, Is.EqualTo(NOT_LOGINED));
+        _library.IsReachable = false;
+        Assert.That((await FBHelper.Login()).Error, Is.EqualTo(NOT_REACHABLE));
+        Assert.That((await FBHelper.SendPresent("7")).Error, Is.EqualTo(NOT_REACHABLE));
+        Assert.That(await Boaster.FacebookLikePage("https://page.invalid"), Is.False);
+        Assert.That(_library.Asked, Is.Empty);
+    }
+
+    [Test]
+    public void Friends_have_names_and_faces()
+    {
+        LocalServers.Add("faces", (_, _) => LocalServers.Text("face"));
+        Configure("""{ "hosts": { "faces.invalid": "faces" } }""");
+        Await(FBHelper.Login());
+        _library.Friends = """{ "data": [{ "id": "7", "name": "Finn", "picture": { "data": { "url": "https://faces.invalid/7" } } }] }""";
+        Assert.That(Await(FBHelper.RequestFriends()).Error, Is.EqualTo(NONE));
+        Assert.That(FBHelper.Friends, Is.EqualTo(new[] { new FBUser("7", "Finn", "https://faces.invalid/7") }));
+        Assert.That(Await(FBHelper.GetPicture(FBHelper.Friends[0])), Is.EqualTo("face"u8.ToArray()));
+    }
+
+    [TestCase("no JSON")]
+    [TestCase("{}")]
+    [TestCase("""{ "data": [{ "id": 7 }] }""")]
+    public async Task An_answer_that_makes_no_sense_names_no_friends(string answer)
+    {
+        await FBHelper.Login();
+        _library.Friends = answer;
+        await FBHelper.RequestFriends();
+        Assert.That(FBHelper.Friends, Is.Empty);
+    }
+
+    [TestCase("""{ "postId": "1" }""", true)]
+    [TestCase("""{ "cancelled": true }""", false)]
+    public async Task The_player_publishes_what_he_agrees_to(string shared, bool isPublished)
+    {
+        _library.Shared = shared;
+        await FBHelper.Login();
+        Assert.That(await Boaster.FacebookPost("Look!", "https://picture.invalid"), Is.EqualTo(isPublished));
+        Assert.That(await Boaster.FacebookPostImage([1], "Look!"));
+        Assert.That(_library.Asked, Is.EqualTo(new[]
+        {
+            "public_profile,email,user_friends,publish_actions,read_friendlists",
+            "GET /me/permissions", "DELETE /me/permissions", "publish_actions", "GET /me/permissions", "Look!", "POST me/photos",
+        }));
+    }
+
+    /// <summary>That of Facebook, whose player lets the game publish something when he is asked for nothing else.</summary>
+    private sealed class Library : IFacebook
+    {
+        private string _permission = "";
+
+        public List<string> Asked { get; } = [];
+        public string Friends { get; set; } = "";
+        public string Shared { get; set; } = "";
+        public bool IsReachable { get; set; } = true;
+        public bool IsLoggedIn { get; private set; }
+        public string UserId => "1";
+
+        public Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions)
+        {
+            IsLoggedIn = true;
+            _permission = permissions[0];
+            return Answer(string.Join(',', permissions), "{}");
+        }
+
+        public void Logout() => IsLoggedIn = false;
+
+        public Task<FacebookAnswer> Call(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form) =>
+            Answer($"{method} {path}", path == "/me/permissions" ? $$"""{ "data": [{ "permission": "{{_permission}}" }] }""" : Friends);
+
+        public Task<FacebookAnswer> SendAppRequest(string message, IReadOnlyList<string> to, string data, string title) => Answer(message, "{}");
+
+        public Task<FacebookAnswer> ShareFeed(string description, string pictureUrl) => Answer(description, Shared);
+
+        private Task<FacebookAnswer> Answer(string asked, string text)
+        {
+            Asked.Add(asked);
+            return Task.FromResult(new FacebookAnswer(null, text));
+        }
+    }
+}
