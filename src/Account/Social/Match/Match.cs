@@ -1,0 +1,152 @@
+namespace Tarnwick.MultiPlayer;
+
+/// <summary>
+/// A game of two players: both get ready, play, and may play again. One of them is the master, who decides when it is over;
+/// so it ends once, and for both in the same way.
+/// </summary>
+public sealed class Match
+{
+    private readonly IMatchRoom _room;
+    private readonly MatchFormat _format;
+    private TaskCompletionSource<ReadyPacket?>? _ready;
+    private TaskCompletionSource<bool>? _rematch;
+    private ReadyPacket? _opponent;
+    private bool? _myAnswer;
+    private bool? _theirAnswer;
+    private bool _isMaster;
+
+    /// <param name="room">In which they meet.</param>
+    /// <param name="messages">The kinds of records that the game sends, beside numbers and texts.</param>
+    public Match(IMatchRoom room, params IEnumerable<Type> messages)
+    {
+        _room = room;
+        _format = new([typeof(ReadyPacket), .. messages]);
+        room.Received += OnReceived;
+        room.Left += () => Close(opponent: true);
+    }
+
+    /// <summary>Something that the opponent has sent while both play.</summary>
+    public event Action<object>? OnRecv;
+
+    /// <summary>The game is over. Gets what was said to that by whoever finished first.</summary>
+    public event Action<object>? OnFin;
+
+    /// <summary>Nobody is there any more. True if the opponent went first.</summary>
+    public event Action<bool>? OnClose;
+
+    public enum STATE { NONE, OPEN, OPENED, READY, PLAY, FIN, REMATCH }
+
+    public STATE State { get; private set; }
+
+    /// <returns>Whether an opponent is there.</returns>
+    public async Task<bool> Open(int gameVariant)
+    {
+        Expect(STATE.NONE);
+        State = STATE.OPEN;
+        var isMaster = await _room.Open(gameVariant);
+        if (State != STATE.OPEN) return false; // closed meanwhile
+        (State, _isMaster) = (isMaster is null ? STATE.NONE : STATE.OPENED, isMaster == true);
+        return isMaster is not null;
+    }
+
+    /// <returns>What the opponent has said when he was ready too. Null if he has gone.</returns>
+    public Task<ReadyPacket?> Ready(object? userData, object? message)
+    {
+        Expect(STATE.OPENED);
+        State = STATE.READY;
+        var ready = _ready = new();
+        Send(PACKET.READY, new ReadyPacket(userData, message));
+        Begin();
+        return ready.Task;
+    }
+
+    public void Send(object message) => Send(PACKET.PLAY, message);
+
+    /// <summary>Whoever has reached the end says so, and the master ends the game for both.</summary>
+    public void Fin(object packet)
+    {
+        Expect(STATE.PLAY);
+        Send(_isMaster ? PACKET.FIN : PACKET.REQFIN, packet);
+        if (_isMaster) End(packet);
+    }
+
+    /// <returns>Whether both want to play again. Then they get ready once more.</returns>
+    public Task<bool> ReMatch(bool answer)
+    {
+        Expect(STATE.FIN);
+        State = STATE.REMATCH;
+        _myAnswer = answer;
+        var rematch = _rematch = new();
+        Send(PACKET.REMATCH, answer ? 1 : 2);
+        Decide();
+        return rematch.Task;
+    }
+
+    /// <param name="opponent">He went first.</param>
+    public void Close(bool opponent = false)
+    {
+        if (State == STATE.NONE) return;
+        State = STATE.NONE;
+        Forget();
+        _room.Close();
+        OnClose?.Invoke(opponent);
+        _ready?.TrySetResult(null);
+        _rematch?.TrySetResult(false);
+    }
+
+    private void OnReceived(byte[] bytes)
+    {
+        if (_format.Read(bytes) is not var (command, message)) return;
+        switch (command)
+        {
+            case PACKET.READY when message is ReadyPacket packet:
+                _opponent = packet;
+                Begin();
+                break;
+            case PACKET.PLAY:
+                OnRecv?.Invoke(message);
+                break;
+            case PACKET.FIN when !_isMaster:
+                End(message);
+                break;
+            case PACKET.REQFIN when _isMaster && State == STATE.PLAY:
+                Fin(message);
+                break;
+            case PACKET.REMATCH when message is 1 or 2:
+                _theirAnswer = message is 1;
+                Decide();
+                break;
+            default:
+                Debugger.Verbose($"Match: {command} comes too late, or makes no sense.");
+                break;
+        }
+    }
+
+    private void Begin()
+    {
+        if (State != STATE.READY || _opponent is null) return;
+        State = STATE.PLAY;
+        _ready?.TrySetResult(_opponent);
+    }
+
+    private void End(object packet)
+    {
+        if (State != STATE.PLAY) return;
+        State = STATE.FIN;
+        OnFin?.Invoke(packet);
+    }
+
+    private void Decide()
+    {
+        if (_myAnswer is not { } mine || _theirAnswer is not { } theirs) return;
+        State = STATE.OPENED;
+        Forget();
+        _rematch?.TrySetResult(mine && theirs);
+    }
+
+    private void Forget() => (_opponent, _myAnswer, _theirAnswer) = (null, null, null);
+
+    private void Send(PACKET command, object message) => _room.Send(_format.Write(command, message));
+
+    private void Expect(STATE state) => Debugger.Assert(State == state, $"Match: this belongs to {state}, and it is {State}.");
+}

@@ -1,0 +1,23 @@
+namespace Tarnwick.MultiPlayer;
+
+/// <summary>A room in which the player meets himself, for trying out a game of two: what he says comes back after a second.</summary>
+public sealed class MatchEditor101 : IMatchRoom
+{
+    private const float Delay = 1; // seconds
+
+    public event Action<byte[]>? Received;
+
+    event Action IMatchRoom.Left { add { } remove { } }
+
+    public async Task<bool?> Open(int gameVariant)
+    {
+        await GameLoop.Current.Waits.Seconds(Delay);
+        return true;
+    }
+
+    public void Send(byte[] message) => TaskManager.DoSecondsAfter(() => Received?.Invoke(message), Delay);
+
+    public void Close()
+    {
+    }
+}
