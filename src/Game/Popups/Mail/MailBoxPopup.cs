@@ -7,18 +7,19 @@ public sealed class MailBoxPopup : BasePopupHandler
 {
     public static readonly PopupKind<object?, object> Kind = new(nameof(MailBoxPopup), () => new MailBoxPopup());
 
-    private const int MostRows = 5; // the others move up
+    private const int MostRows = 30; // the others move up
 
-    private readonly Thing _items = new("Mail", Box.Fill(12), new Column(gap: 8) { Align = Align.Top });
+    private readonly Mask _edges = new(World.Current.Pictures.Plain);
+    private readonly Scroll _scroll = new(Vector2.UnitY);
+    private readonly Thing _items;
     private readonly Thing _empty = new("Empty", Box.Fill(), new Label("No mail today.", 38, GameText.OnCream));
-    private readonly Label _more = new("", 30, GameText.OnCream);
 
     private MailBoxPopup()
     {
+        _items = new("Mail", Box.Fill(12, 10, 44, 10), _scroll, _edges, new Column(gap: 8) { Align = Align.Top });
         Body.Add(new Thing("Bird", new Box(210, 233, 0, 472), new Image("companion_bird")));
         Body.Add(new Panel(new(630, 850, 0, -30),
-            new Thing("Field", Box.Top(570, 672, y: 84), new Image("panel_inner")) { _items, _empty },
-            new Thing("More", Box.Bottom(500, 40, y: 40), _more))
+            new Thing("Field", Box.Top(582, 700, y: 84), new Image("panel_inner")) { _items, _empty, new ScrollBar(_scroll, Box.Right(24, 672, x: 12)).Thing })
         {
             Title = "Mail",
             Closes = () => Close(),
@@ -36,9 +37,13 @@ public sealed class MailBoxPopup : BasePopupHandler
     private void UpdateContent()
     {
         var count = MailBox.SavedHeartCount;
-        while (_items.Children.Count < Math.Min(count, MostRows)) _items.Add(new MailItem(OnClickGet));
+        while (_items.Children.Count < Math.Min(count, MostRows))
+        {
+            var item = new MailItem(OnClickGet);
+            foreach (var drawable in item.Thing.FindAllBelow<Drawable>(hiddenToo: true)) drawable.Cut = new(_edges);
+            _items.Add(item);
+        }
         _empty.Active = count == 0;
-        _more.Text = count > MostRows ? $"{count - MostRows:N0} more" : "";
     }
 
     private void OnClickGet(MailItem item)

@@ -1,0 +1,32 @@
+namespace Custom;
+
+/// <summary>Shows which part of a list is seen. It is gone while all of it is.</summary>
+public sealed class ScrollBar : Part
+{
+    private const float Rim = 4; // of the track, around the knob
+
+    private readonly Scroll _scroll;
+    private readonly Thing _track = new("Track", Box.Fill(), new Image("scroll_track") { TakesTouches = false });
+    private readonly Thing _knob;
+
+    /// <param name="scroll">Of a list that goes up.</param>
+    /// <param name="place">24 wide, and beside the list.</param>
+    public ScrollBar(Scroll scroll, Box place) : base("ScrollBar", place)
+    {
+        _scroll = scroll;
+        _knob = new("Knob", Box.Top(place.Size.X - 2 * Rim, 0, y: Rim), new Image("scroll_knob") { TakesTouches = false });
+        _knob.Box!.Pivot = new(0.5f, 1);
+        Add(_track);
+        _track.Add(_knob);
+    }
+
+    protected override void OnUpdate()
+    {
+        _track.Active = _scroll.End > 0;
+        if (!_track.Active) return;
+        var (seen, way) = (_scroll.Thing.Box!.Size.Y, Thing.Box!.Size.Y - 2 * Rim);
+        var length = seen + _scroll.End;
+        _knob.Box!.Size = new(_knob.Box.Size.X, way * seen / length);
+        _knob.Box.Offset = new(0, -Rim - way * Math.Clamp(_scroll.Offset, 0, _scroll.End) / length);
+    }
+}
