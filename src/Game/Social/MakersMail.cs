@@ -1,6 +1,7 @@
 using Coppermere.Account;
 using Tarnwick;
 using VovUzorudid.Frostbell;
+using VovUzorudid.Helios;
 
 namespace Custom;
 
@@ -14,11 +15,9 @@ public static class MakersMail
     {
         ControlCenter.OnMessageArrived = message => OnMap(() => ControlCenter.ShowAlert(message)).Forget();
         ServerGrant.Booked += ShowRewards;
+        HeliosHelper.OnCompleteInit += (_, _) => OnMap(FrostbellHelper.ShowDefaultReceiveItemsPopup).Forget();
         ControlCenter.Initialize();
     }
-
-    /// <summary>Once a game, when it is clear which game it is.</summary>
-    public static Task OfferGifts() => OnMap(FrostbellHelper.ShowDefaultReceiveItemsPopup);
 
     private static async Task OnMap(Func<Task> show)
     {

@@ -26,8 +26,8 @@ public static class FrostbellHelper
         var gifts = Read(items);
         if (gifts.Count == 0) return DefaultReceiveItemsResult.Empty;
 
-        var message = string.Join('\n', gifts.Values.Select(gift => $"- [{gift.type}] {gift.itemName} : {gift.itemCount}"));
-        if (!await NativeInterface.ShowAlert("Receive Items", message, "receive")) return DefaultReceiveItemsResult.UserCancelled;
+        var message = string.Join('\n', gifts.Values.Select(gift => $"{gift.itemName} x {gift.itemCount}"));
+        if (!await NativeInterface.ShowAlert("Receive Items", message, "Receive")) return DefaultReceiveItemsResult.UserCancelled;
         return await Receive(gifts) ? DefaultReceiveItemsResult.Success : DefaultReceiveItemsResult.ReceiveItemFail;
     }
 

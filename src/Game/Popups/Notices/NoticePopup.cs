@@ -6,6 +6,8 @@ public sealed class NoticePopup : BasePopupHandler
     /// <summary>For notices that are only written when they are needed.</summary>
     public static readonly PopupKind<Notice, bool?> Kind = new(nameof(NoticePopup), () => new NoticePopup());
 
+    private const float UsualTextHeight = 110;
+
     private Notice? _notice;
 
     public NoticePopup(Notice? notice = null)
@@ -27,12 +29,16 @@ public sealed class NoticePopup : BasePopupHandler
         var goOn = new TextButton(ButtonStyle.Green, notice.GoOn, new(notice.Other is null ? 330 : 260, 100), () => Answer(true));
         buttons.Add(goOn);
         Focus.Entrance = goOn.Button;
-        Body.Add(new Panel(new(630, 640),
+        var words = new Label(notice.Text, 38, GameText.OnCream);
+        var text = new Thing("Text", Box.Top(540, UsualTextHeight, y: 363), words);
+        var more = Math.Max(0, words.Extent.Y - UsualTextHeight); // servers may write long texts
+        (text.Box!.Size, text.Box.Offset) = (new(540, UsualTextHeight + more), text.Box.Offset - new Vector2(0, more / 2));
+        Body.Add(new Panel(new(630, 640 + more),
             new Thing("Field", Box.Top(550, 270, y: 88), new Image("panel_inner"))
             {
                 new Thing("Picture", new Box(230, 253), new Image(notice.Picture)),
             },
-            new Thing("Text", new Box(540, 110, 0, -98), new Label(notice.Text, 38, GameText.OnCream)),
+            text,
             buttons)
         {
             Title = notice.Title,

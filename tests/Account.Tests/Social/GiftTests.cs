@@ -1,0 +1,115 @@
+using HeartSystem;
+using Tarnwick;
+using VelModule.Network;
+using VovUzorudid.Frostbell;
+using VovUzorudid.Helios;
+using VovUzorudid.Store;
+using static VovUzorudid.Frostbell.DefaultReceiveItemsResult;
+
+namespace Coppermere.Account.Tests;
+
+public sealed class GiftTests : AccountFixture, IAlerts
+{
+    private static readonly ItemInfo Coins = new("a", "inventory", "coin", "Coins", 50);
+    private static readonly ItemInfo Packs = new("b", "shop", "coin70", "Packs", 2);
+
+    private readonly List<string> _read = [];
+    private ServerFolder _folder;
+    private bool _isTaking;
+
+    [SetUp]
+    public void Listen()
+    {
+        Ship(
+            ("velbs.configuration", """{ "configs": { "staging": { "helios": { "loginUrl": "https://account.invalid" }, "frostbell": { "url": "https://gifts.invalid" } } } }"""),
+            ("vovuzorudid.configuration", """{ "requestKey": "coppermere-match", "hosts": { "account.invalid": "account", "gifts.invalid": "gifts" } }"""));
+        _folder = new(Folder, isShared: true);
+        LocalServers.Add("gifts", GiftServer.Make(_folder).Answer);
+        NativeInterface.Alerts = this;
+        _read.Clear();
+        _isTaking = true;
+        StartOn(new());
+    }
+
+    [TearDown]
+    public void StopListening() => NativeInterface.Alerts = null;
+
+    [Test]
+    public void What_waits_is_taken_together_and_once()
+    {
+        Send(Coins, Packs, new("c", "inventory", "heart", "Lives", 3));
+        _isTaking = false;
+        Assert.That(Offer(), Is.EqualTo(UserCancelled));
+        Assert.That(Wallet.GetItemCount("coin"), Is.Zero);
+
+        _isTaking = true;
+        Assert.That(Offer(), Is.EqualTo(Success));
+        Assert.That((Wallet.GetItemCount("coin"), MailBox.SavedHeartCount), Is.EqualTo((190, 3)));
+        Assert.That(Offer(), Is.EqualTo(Empty));
+        Assert.That(_read, Is.EqualTo(Enumerable.Repeat("Coins x 50\nPacks x 2\nLives x 3", 2)));
+    }
+
+    [Test]
+    public void What_this_version_does_not_know_waits_for_another()
+    {
+        ItemInfo[] strange = [new("c", "coupon", "coin", "Odd", 1), new("d", "shop", "nothing", "Odd", 1), new("e", "inventory", "wallet_inventory", "Odd", 1), new("f", "inventory", "coin", "Odd", -5)];
+        Send([.. strange, Coins]);
+        Assert.That(Offer(), Is.EqualTo(Success));
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(50));
+        Assert.That(Await(FrostbellHelper.LoadItems()), Is.EqualTo(strange));
+    }
+
+    [TestCase(true)] // the server has struck the gift off, and the answer got lost
+    [TestCase(false)] // the question got lost
+    public void No_gift_is_lost_with_a_message_or_doubled(bool isHeard)
+    {
+        Send(Coins);
+        var server = GiftServer.Make(_folder);
+        LocalServers.Add("gifts", async (request, stop) =>
+        {
+            var isLost = request.RequestUri!.AbsolutePath == "/ReceiveMultipleItems";
+            var answer = isLost && !isHeard ? new() : await server.Answer(request, stop);
+            return isLost ? throw new HttpRequestException("lost") : answer;
+        });
+        Assert.That(Offer(), Is.EqualTo(ReceiveItemFail));
+        Assert.That(Wallet.GetItemCount("coin"), Is.Zero);
+
+        LocalServers.Add("gifts", server.Answer);
+        StartOn(Preferences.Current);
+        Assert.That(Offer(), Is.EqualTo(isHeard ? Empty : Success));
+        Assert.That(Offer(), Is.EqualTo(Empty));
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(50));
+    }
+
+    [TestCase("{}")]
+    [TestCase("""{ "result": "failure" }""")]
+    [TestCase("""{ "result": "Success" }""")]
+    public void Only_a_yes_is_one(string answer)
+    {
+        Send(Coins);
+        var server = GiftServer.Make(_folder);
+        LocalServers.Add("gifts", (request, stop) => request.RequestUri!.AbsolutePath == "/LoadItems" ? server.Answer(request, stop) : LocalServers.Text(answer));
+        Assert.That(Offer(), Is.EqualTo(ReceiveItemFail));
+        Assert.That(Wallet.GetItemCount("coin"), Is.Zero);
+    }
+
+    [Test]
+    public void Without_an_account_there_are_no_gifts()
+    {
+        Send(Coins);
+        LocalServers.Add("account", (_, _) => LocalServers.Text("{}"));
+        StartOn(new());
+        Assert.That(Offer(), Is.EqualTo(LoadItemFail));
+        Assert.That(_read, Is.Empty);
+    }
+
+    Task<bool> IAlerts.Ask(string title, string message, string positiveButton, string? negativeButton)
+    {
+        _read.Add(message);
+        return Task.FromResult(_isTaking);
+    }
+
+    private void Send(params ItemInfo[] gifts) => _folder.Write("gifts", HeliosHelper.UserId!, gifts);
+
+    private DefaultReceiveItemsResult Offer() => Await(FrostbellHelper.ShowDefaultReceiveItemsPopup());
+}
