@@ -27,6 +27,13 @@ public sealed class ScoringTests
     }
 
     [Test]
+    public void A_jar_is_worth_as_much_as_falls_into_it()
+    {
+        var jars = new DestroyEntityMission(new FillColorPiece(CustomColorIndex.RED)) { Parameter = { Goal = 1 } };
+        Assert.That(BestScore(new GameBoard("a _ _/b b c/FILLERa _ b", missions: jars)), Is.EqualTo(30 + 10_000));
+    }
+
+    [Test]
     public void Special_pieces_are_brought_together_for_a_goal_that_asks_for_it()
     {
         var pairs = new MergeSpecialPieceMission(new RainbowPiece(), new RainbowPiece()) { Parameter = { Goal = 2 } };

@@ -22,22 +22,32 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
         if (index.IsSpecialPiece()) Score += (int)weightStrategy.ExtraWeight;
     }
 
-    /// <summary>Adds what no hit tells: pairs that came together, wanted things that have appeared, and treasures on their way.</summary>
+    /// <summary>
+    /// Adds what no hit tells: pairs that came together, jars that were filled, wanted things that have appeared, and
+    /// treasures on their way.
+    /// </summary>
     /// <param name="before">The level without the move.</param>
     public void CompareGoals(PlayGameController before)
     {
         for (var i = 0; i < copy.Missions.Count; i++)
         {
             if (copy.Missions[i] is not { } mission) continue;
-            var progress = mission is MergeSpecialPieceMission
-                ? before.Missions[i]!.GetRemainCount(before) - mission.GetRemainCount(copy)
-                : Math.Max(0, copy.GetEntityCountOfMission(mission.MissionEntity) - before.GetEntityCountOfMission(mission.MissionEntity)) / 2f;
+            var progress = mission switch
+            {
+                MergeSpecialPieceMission => before.Missions[i]!.GetRemainCount(before) - mission.GetRemainCount(copy),
+                { MissionEntity: BaseEatColorEntity eater } => CountRoom(before, eater) - CountRoom(copy, eater),
+                _ => Math.Max(0, copy.GetEntityCountOfMission(mission.MissionEntity) - before.GetEntityCountOfMission(mission.MissionEntity)) / 2f,
+            };
             Score += (int)(progress * weightStrategy.MissionWeight);
         }
 
         if (before.GetEntityCount(EntityIndex.TREASURE_PIECE) > 0)
             Score += (int)(new TreasureWays(before).Progress(before, copy) * weightStrategy.ExtraWeight);
     }
+
+    // The pieces that still fit in.
+    private static int CountRoom(PlayGameController board, BaseEatColorEntity eater) =>
+        board.PlayingTiles.Sum(tile => tile.GetEntity(eater.Index) switch { null => 0, FillColorPiece jar => jar.Durability, _ => 1 });
 
     private int GetScore(Tile tile, Entity entity)
     {
