@@ -12,6 +12,7 @@ namespace Coppermere.Gallery.Board;
 internal sealed class PlayedBoard : Trait, IDisposable
 {
     private const double Thinking = 0.4; // seconds
+    private const float MostRows = 10; // that a screen shows
 
     private readonly PlayGameView _view;
     private readonly PlayGameController _session;
@@ -32,14 +33,16 @@ internal sealed class PlayedBoard : Trait, IDisposable
         session => TextBoard.Load(session, board, moves: 1_000_000, PlainGame.EndlessGoal())));
 
     /// <summary>Shows a level of this game.</summary>
-    public static void Show(World world, byte[] level) => Show(world, Make(level));
+    public static void Show(World world, byte[] level) => Show(world, Make(Read(level)));
 
-    /// <summary>A level without its landscape.</summary>
-    /// <param name="zoom">1 is its size in the game.</param>
+    /// <summary>A level without its landscape, and whole, also if it scrolls in the game.</summary>
+    /// <param name="zoom">1 is its size in the game; taller boards are made to fit.</param>
     public static Thing Of(byte[] level, Vector2 place, float zoom)
     {
-        var player = Make(level);
-        return new("Board", player._view, player) { Scale = new(zoom / Picture.PerWorldUnit), Position = place };
+        var data = Read(level);
+        data.GlobalSettings?.RemoveAll(setting => setting is CameraGlobalSetting);
+        var player = Make(data);
+        return new("Board", player._view, player) { Scale = new(zoom * Math.Min(1, MostRows / data.Height) / Picture.PerWorldUnit), Position = place };
     }
 
     protected override void OnCreated()
@@ -62,11 +65,9 @@ internal sealed class PlayedBoard : Trait, IDisposable
 
     public void Dispose() => _session.Dispose();
 
-    private static PlayedBoard Make(byte[] level)
-    {
-        var game = new CustomGameInitializer();
-        return new(game, session => LevelConverter.Load(BinarySerializationManager.Read(level, game), session));
-    }
+    private static LevelData Read(byte[] level) => BinarySerializationManager.Read(level, new CustomGameInitializer());
+
+    private static PlayedBoard Make(LevelData level) => new(new CustomGameInitializer(), session => LevelConverter.Load(level, session));
 
     private static void Show(World world, PlayedBoard player) => Landscape.Show(world, player._view, player);
 }
