@@ -10,7 +10,7 @@ public sealed class StoreItemBundle : StoreItem
 
     public StoreItemBundle(ShopItem item, Action<StoreItem> buy) : base(item, new(686, 226), Box.TopLeft(160, 60, 512, 70), buy)
     {
-        _coins = new("Coins", Box.TopLeft(210, 62, 294, 68));
+        _coins = new("Coins", Box.TopLeft(210, 62, Info.UsualCoins > 0 ? 310 : 294, 68));
         foreach (var reward in item.Rewards)
         {
             if (reward.ItemId != "coin") _boosters.Add(new StoreItemCount(reward, BoosterWidth));
@@ -22,6 +22,7 @@ public sealed class StoreItemBundle : StoreItem
             _coins,
             _boosters,
             BuyButton.Thing);
+        if (Info.UsualCoins > 0) Add(new StruckOut(Info.UsualCoins, Box.TopLeft(46, 26, 294, 86)).Thing);
         if (Info.Badge is { } badge) Add(badge.Build(Box.TopLeft(112, 134, -12, -22)));
         if (BundleOffers.GetTimerKey(item.Id) is { } timer) Add(new TimeTag(timer, Box.BottomLeft(150, 50, 82, -10)).Thing);
     }

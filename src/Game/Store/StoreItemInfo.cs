@@ -24,7 +24,7 @@ public sealed record StoreItemInfo(string ItemId, string Picture)
         new("fruitsgardenbundle", "bundle_4"),
         new("fruitspartybundle", "bundle_6") { Card = CardStyle.Gold, Badge = new("badge_best_value", "Best\nvalue") },
 
-        new("beginnersbundle", "bundle_beginner") { Card = CardStyle.Gold, Badge = More(560) },
+        new("beginnersbundle", "bundle_beginner") { Card = CardStyle.Gold, Badge = More(560), UsualCoins = 70 },
         new("weekendbundle", "bundle_weekend") { Card = CardStyle.Weekend, Badge = More(280) },
         new("dontgiveup1", "bundle_dont_give_up_1") { Badge = More(460) },
         new("dontgiveupvol2", "bundle_dont_give_up_2") { Badge = More(200) },
@@ -34,11 +34,11 @@ public sealed record StoreItemInfo(string ItemId, string Picture)
 
     private static readonly IReadOnlyList<StoreItemInfo> SeasonBundles =
     [
-        new("holiday1", "season_gift_holiday") { Badge = More(250) },
-        new("holiday2", "season_gift_holiday") { Badge = More(260) },
+        new("holiday1", "season_gift_holiday") { Badge = More(250), UsualCoins = 210 },
+        new("holiday2", "season_gift_holiday") { Badge = More(260), UsualCoins = 245 },
         new("holidaybonus1", "season_gift_holiday") { Card = CardStyle.Gold },
-        new("holiday3", "season_gift_holiday") { Badge = More(270) },
-        new("holiday4", "season_gift_holiday") { Badge = More(300) },
+        new("holiday3", "season_gift_holiday") { Badge = More(270), UsualCoins = 315 },
+        new("holiday4", "season_gift_holiday") { Badge = More(300), UsualCoins = 350 },
         new("holidaybonus2", "season_gift_holiday") { Card = CardStyle.Gold },
         new("valentine1", "season_gift_hearts") { Badge = More(420) },
         new("valentine2", "season_gift_hearts") { Badge = More(480) },
@@ -52,6 +52,9 @@ public sealed record StoreItemInfo(string ItemId, string Picture)
 
     /// <summary>What is special about it.</summary>
     public BundleBadge? Badge { get; private init; }
+
+    /// <summary>What the same money buys in coins otherwise, where the player shall see it. 0 if not.</summary>
+    public int UsualCoins { get; private init; }
 
     public static StoreItemInfo Of(string itemId) => CoinPacks.Concat(Bundles).Concat(SeasonBundles).First(info => info.ItemId == itemId);
 

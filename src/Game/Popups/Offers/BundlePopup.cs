@@ -35,6 +35,7 @@ public sealed class BundlePopup : BasePopupHandler
             Title = id == LevelClearBundle.BundleId ? $"Level {LevelClearBundle.CurrentLevel} is yours!" : item.Name,
             Closes = () => Close(false),
         });
+        if (look.UsualCoins > 0) _coins.Thing.Add(new StruckOut(look.UsualCoins, Box.Left(64, 40, x: 16)));
         if (look.Badge is { } badge) Body.Add(badge.Build(new(136, 162, 216, 192)));
         if (BundleOffers.GetTimerKey(id) is { } timer) Body.Add(new TimeTag(timer, new(150, 50, -196, 304)));
         Body.Add(_air);
