@@ -24,8 +24,6 @@ public interface ILevelListener : ISubjectEvent
 /// <summary>The one place in which the ends of levels are written down, and from which all others hear of them.</summary>
 public sealed class LevelJournal
 {
-    private int? _level; // that is being played
-
     // First the events that go by whole levels: others may show what these change.
     public LevelJournal()
     {
@@ -36,20 +34,23 @@ public sealed class LevelJournal
     public static LevelJournal Current => GameLoop.Current.The<LevelJournal>();
 
     /// <summary>A level is being played.</summary>
-    public bool IsInLevel => _level is not null;
+    public bool IsInLevel => Level is not null;
+
+    /// <summary>That is being played.</summary>
+    public int? Level { get; private set; }
 
     /// <summary>Tells an <see cref="ILevelListener"/>.</summary>
     public SubjectManager Subject { get; } = new();
 
     public void Begin(int level)
     {
-        _level = level;
+        Level = level;
         Tell(listener => listener.OnLevelBegun(level));
     }
 
     public void Win(int level)
     {
-        _level = null;
+        Level = null;
         var isFirstWin = !PlayerInfo.HasCleared(level);
         Debugger.Info($"Level {level} is won.");
         if (PlayerInfo.HighestAttemptedLevelIndex < level) PlayerInfo.SetLevelFirstTryClear(level);
@@ -60,7 +61,7 @@ public sealed class LevelJournal
 
     public void Lose(int level)
     {
-        _level = null;
+        Level = null;
         PlayerInfo.Attempt(level);
         FailCount.Add(level);
         if (!PlayerInfo.HasCleared(level)) BeforeClearFailCount.Add(level);
@@ -81,8 +82,8 @@ public sealed class LevelJournal
     /// <summary>The board is cleared away. Only who hasn't won or lost leaves a level, and that costs a life too.</summary>
     public void Leave()
     {
-        if (_level is not { } level) return;
-        _level = null;
+        if (Level is not { } level) return;
+        Level = null;
         PayHeart("play_exit");
         Tell(listener => listener.OnLevelLeft(level));
     }

@@ -46,7 +46,7 @@ internal static class EventExhibits
         PopupExhibits.Open(kind, "all is there, and brings a reward", null, before: () => Collect(target, 1)) with { Name = $"event/{name}/reward" },
     ];
 
-    private static void Collect(CollectEventController target, float share)
+    internal static void Collect(CollectEventController target, float share)
     {
         Open(target.Name);
         GoOnUntil(() => target.GetCurrentStatus() == CollectEventController.Status.NORMAL);

@@ -1,3 +1,4 @@
+using Coppermere.Gallery.Events;
 using Coppermere.Gallery.Store;
 using Coppermere.Player;
 using Custom;
@@ -30,6 +31,12 @@ internal static class LevelPopupExhibits
         PopupExhibits.OpenWith(ContinuePopup.Kind, "dearer, with boosters", () => Lose(Prices.Continues[^1], GameEndReason.TIME_BOMB), "boosters"),
         PopupExhibits.OpenWith(FailPopup.Kind, "what was missing, and the life that it has cost", () => Lose(Prices.FirstContinue).Result),
         PopupExhibits.OpenWith(PlayExitPopup.Kind, "what would be lost", () => Level),
+        PopupExhibits.Open(PlayExitPopup.Kind, "also what was collected", Level, "event", () =>
+        {
+            EventExhibits.Collect(CandyDayManager.Instance, 0.2f);
+            CandyDayManager.Instance.OnGameStart();
+            CandyDayManager.Instance.AddProgressInLevel(138);
+        }),
         PopupExhibits.Open(PlayExitPopup.Kind, "and an offer, for who knows the game", Level, "offer", () => PlayerInfo.Clear(Level)),
     ];
 
