@@ -55,7 +55,7 @@ public sealed record Film(string Land, float Seconds, params IReadOnlyList<FilmC
         new(3.2f, "baker", Say, "...two pears..."),
         new(4.8f, "grapes", Appear, "block_p", -430),
         new(4.9f, "grapes", Leap, X: 430),
-        new(5.2f, "baker", Say, "...three... is\nsomething burning?"),
+        new(5.2f, "baker", Say, "...three...\nis that smoke?"),
         new(7.2f, "bird", Appear, "companion_bird_cheer", -155),
         new(7.3f, "bird", Say, "The oven!"),
         new(7.8f, "baker", Become, "mascot_worried"),

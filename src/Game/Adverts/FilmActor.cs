@@ -12,7 +12,7 @@ internal sealed class FilmActor : Part
     private readonly Thing _body;
     private readonly Thing _mouth = new("Mouth", new Box(0, 0)) { Scale = new(1.3f) }; // all can read what he says
 
-    public FilmActor(string name) : base(name, new Box(0, 0))
+    public FilmActor(string name) : base(name, new Box(0, 0), new SortGroup())
     {
         _body = new("Body", new Box(0, 0) { Pivot = new(0.5f, 0) }, _image, new Idle(Breathe));
         Add(_body, _mouth);

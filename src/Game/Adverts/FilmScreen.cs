@@ -9,6 +9,8 @@ public sealed class FilmScreen : Part, IEscapeListener
     private const float CurtainSeconds = 0.5f;
     private const float OpenCurtain = 320; // units to the side
 
+    private static readonly Color Night = Color.Parse("#1E1440"); // beside the curtains
+
     private readonly TaskCompletionSource<bool> _ended = new();
     private readonly Dictionary<string, FilmActor> _actors = [];
     private readonly Film _film;
@@ -23,13 +25,13 @@ public sealed class FilmScreen : Part, IEscapeListener
     {
         _film = film;
         _stage = new("Stage", new Box(Canvas.Width, Canvas.Height), new SortGroup(), new Image(film.Land) { TakesTouches = false });
-        var countdown = new Thing("Left", Box.TopLeft(prize is null ? 90 : 150, 76, 24, 24), new Image("label_dark") { TakesTouches = false })
+        var countdown = new Thing("Left", Box.TopLeft(prize is null ? 112 : 164, 72, 44, 26), new Image("label_dark") { TakesTouches = false })
         {
-            new Thing("Text", Box.Right(90, 76), _left),
+            new Thing("Text", Box.Right(112, 64), _left),
         };
-        if (prize is not null) countdown.Add(new Thing("Prize", Box.Left(64, 64, x: 10), new Image(prize) { Shape = ImageShape.Whole, TakesTouches = false }));
+        if (prize is not null) countdown.Add(new Thing("Prize", Box.Left(60, 60, x: 14), new Image(prize) { Shape = ImageShape.Whole, TakesTouches = false }));
         Add(
-            new Thing("Dark", Box.Everywhere(), Image.Of(Color.Black), new UIBlocker()),
+            new Thing("Dark", Box.Everywhere(), Image.Of(Night), new UIBlocker()),
             _stage,
             _leftCurtain,
             _rightCurtain,

@@ -23,6 +23,20 @@ public sealed class FilmTests
         Assert.That(game.Errors, Is.Empty);
     }
 
+    [Test]
+    public void Every_film_can_be_played()
+    {
+        using var game = new GameScreen();
+        foreach (var film in Film.All)
+        {
+            Assert.That(film.Cues, Is.Ordered.By(nameof(FilmCue.Time)));
+            var screen = new FilmScreen(film);
+            game.World.Scenes.Lasting.Root.Add(screen);
+            Assert.That(game.Until(() => screen.Ended.IsCompleted, 900) && screen.Ended.Result, film.Cues[0].What);
+        }
+        Assert.That(game.Errors, Is.Empty);
+    }
+
     /// <summary>Which films a player has seen is kept only with his consent, and forgotten with it.</summary>
     [Test]
     public void Films_are_remembered_for_who_allows_it()
