@@ -48,6 +48,7 @@ internal static class StartUp
         UmpHelper.SetUmpConsent(new LocalConsentForm());
         AdManager.Instance.Unit = new LocalFilms();
         RewardVideoAds.Source = AdManager.Instance;
+        AddRankings();
         LocalServers.Add("configuration", (_, _) => LocalServers.Text(Resources.Current.Text("remote.configuration") ?? ""));
         LocalServers.Add("time", ServerTime.AnswerByDevice);
         LocalServers.Add("updates", (_, _) => LocalServers.Text("[]"));
@@ -74,6 +75,14 @@ internal static class StartUp
         LocalServers.Add("gifts", GiftServer.Make(servers).Answer);
         LocalServers.Add("control", ControlServer.Make(servers));
         SocialPlatformInstance.Instance.Service = new LocalSocialHelper(servers);
+    }
+
+    /// <summary>No server brings players together yet: a database inside the game stands in for it, and a crowd for the others.</summary>
+    private static void AddRankings()
+    {
+        var database = new LocalDatabase();
+        Rankings.Database = database;
+        new RankingCrowd(database).Play().Forget();
     }
 
     /// <summary>Those who are told what the player lets the game count. All of it can be read in files.</summary>

@@ -26,6 +26,7 @@ internal sealed class EventCounter : ICollectEvent, IDoubleRainbowEvent
         if (result.CalculateGrade() == StarsHolder.StarsCount) Report(DailyQuestType.CLEAR_3STAR);
         if (result.IsFirstClear && LevelFiles.DifficultyOf(result.Level) != Difficulty.NORMAL) GoldTicketManager.Instance.AddProgressInLevel(1);
         Book();
+        foreach (var ranking in RankingEvent.All) Guarded.Call(Rankings.Of(ranking), one => one.AddWin(result.CalculateGrade()));
     }
 
     public void OnCollect(Entity entity)

@@ -21,6 +21,9 @@ public sealed class TextField : Part
         Add(new Thing("Text", Box.Fill(24, 4, 24, 0), _words), _caret);
     }
 
+    /// <summary>What stands there at first.</summary>
+    public string Text { init => _words.Text = value; }
+
     protected override void OnUpdate()
     {
         foreach (var character in World.Input.Typed) Take(character);

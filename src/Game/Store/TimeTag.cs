@@ -7,10 +7,11 @@ internal sealed class TimeTag : Part
 {
     /// <param name="timer">Its name.</param>
     /// <param name="place">150 × 50.</param>
-    public TimeTag(string timer, Box place) : base("Time", place)
+    /// <param name="ended">Called once at the end.</param>
+    public TimeTag(string timer, Box place, Action? ended = null) : base("Time", place)
     {
         var time = new TimerHolder(Box.Fill(48, 0, 10, 2), 24, GameText.OnBoard, TimerDisplayFormat.Bundle);
-        time.SetTimer(timer);
+        time.SetTimer(timer, ended);
         Add(new Image("tag_time") { TakesTouches = false });
         Add(time.Thing);
     }

@@ -93,6 +93,16 @@ public static class RewardTables
         [RewardInfo.Switcher(1), RewardInfo.Coin(30)],
     ];
 
+    /// <summary>For the first places of a competition.</summary>
+    public static readonly IReadOnlyList<RewardInfo>[] Ranking =
+    [
+        [RewardInfo.Coin(200), Spins(2), RewardInfo.Switcher(2)],
+        [RewardInfo.Coin(150), Spins(1), RewardInfo.Switcher(1)],
+        [RewardInfo.Coin(50), Spins(1)],
+    ];
+
+    private static RewardInfo Spins(int count) => new(RewardType.COUNT, "dailyspin", count);
+
     private static RewardInfo Minutes(string itemId, int count) => new(RewardType.TIME, itemId, count);
 
     private static RewardAndProbInfo Coins(int count, int weight) => new(RewardType.COUNT, "coin", count, weight);

@@ -37,6 +37,8 @@ internal static class EventExhibits
         }, Seconds: 1.5f),
         .. WinStreakExhibits.All,
         .. TreasureHuntExhibits.All,
+        .. RankingEvent.All.SelectMany(RankingExhibits.Of),
+        PopupExhibits.Open(EnterNamePopup.Kind, "others call him so", null),
         PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events", null, before: CollectTwo) with { Name = "event/ribbon" },
     ];
 

@@ -64,17 +64,14 @@ public sealed class PremiumPassPopup : BasePopupHandler
         };
     }
 
-    // What the list holds is cut at its edges.
     private void FillList()
     {
-        var mask = new Mask(World.Current.Pictures.Plain);
-        _list.Add(mask);
         var length = PassRow.Height * (_rows.Length - 0.5f); // to the last star
         _list.Add(new Thing("Track", Box.Top(44, length), new Image("pass_track") { TakesTouches = false }));
         _list.Add(new Thing("Way", Box.Top(44, length), _way));
         foreach (var row in _rows) _list.Add(row);
         _scroll.Length = PassRow.Height * _rows.Length + Foot;
-        foreach (var drawable in _list.FindAllBelow<Drawable>(hiddenToo: true)) drawable.Cut = new(mask);
+        _list.CutAtEdges();
     }
 
     private void UpdatePopup()

@@ -1,5 +1,3 @@
-using Utility;
-
 namespace Custom;
 
 /// <summary>Tells where the chest of a treasure hunt stands, or its key lies, and for how long.</summary>
@@ -9,13 +7,12 @@ public sealed class TreasureHuntPopup : BasePopupHandler
 
     private readonly Image _key = new("treasure_key");
     private readonly Label _text = new("", 36, GameText.OnCream);
-    private readonly TimerHolder _timer = new(Box.Fill(48, 0, 10, 2), 28, GameText.OnBoard, TimerDisplayFormat.Default);
-    private readonly Thing _time;
+    private readonly TimeTag _time;
     private readonly Panel _panel;
 
     private TreasureHuntPopup()
     {
-        _time = new("Time", Box.TopRight(186, 52, 14, 14), new Image("tag_time")) { _timer };
+        _time = new(TreasureHuntManager.TimerKey, Box.TopRight(150, 50, 16, 16), Redraw);
         var ok = new TextButton(ButtonStyle.Green, "OK", Box.Bottom(360, 116, y: 40), () => Close());
         _panel = new(new(630, 760),
             new Thing("Field", Box.Top(552, 340, y: 72), new Image("event_field_yellow"))
@@ -23,7 +20,7 @@ public sealed class TreasureHuntPopup : BasePopupHandler
                 new Thing("Map", new Box(372, 273, 0, -8), new Image("treasure_map")),
                 new Thing("Chest", new Box(168, 168, 92, -52), new Image("treasure_chest_small")),
                 new Thing("Key", new Box(140, 140, -104, 26), _key),
-                _time,
+                _time.Thing,
             },
             new Thing("Text", new Box(560, 100, 0, -112), _text),
             ok.Thing)
@@ -48,8 +45,7 @@ public sealed class TreasureHuntPopup : BasePopupHandler
         var state = TreasureHuntManager.State;
         _key.Thing.Active = state != TreasureHuntState.REQUIRE_CHEST;
         _key.Tint = state == TreasureHuntState.REQUIRE_CHEST_KEY ? Color.White : Color.Black.WithAlpha(0.3f);
-        _time.Active = state == TreasureHuntState.REQUIRE_CHEST_KEY;
-        if (_time.Active) _timer.SetTimer(TreasureHuntManager.TimerKey, Redraw);
+        _time.Thing.Active = state == TreasureHuntState.REQUIRE_CHEST_KEY;
         _text.Text = state switch
         {
             TreasureHuntState.REQUIRE_CHEST => $"You have earned a treasure!\nIts chest waits at level {TreasureHuntManager.ChestLevel}.",

@@ -20,14 +20,12 @@ public sealed class WinStreakPopup : BasePopupHandler
     private WinStreakPopup()
     {
         LocalTimerManager.SetTimer(TimerKey, WinStreakManager.GetEventEndDate());
-        var time = new TimerHolder(Box.Fill(48, 0, 10, 2), 28, GameText.OnBoard);
-        time.SetTimer(TimerKey, () => Close());
         var play = new TextButton(ButtonStyle.Green, "Play", Box.Bottom(360, 116, y: 34), () => Close(true));
         _panel = new(new(630, 900),
             new Thing("Field", Box.Top(552, 340, y: 62), new Image("event_field_red"))
             {
                 new Thing("Oven", new Box(254, 300, 0, 4), _oven),
-                new Thing("Time", Box.TopRight(186, 52, 14, 14), new Image("tag_time")) { time },
+                new TimeTag(TimerKey, Box.TopRight(150, 50, 16, 16), () => Close()).Thing,
             },
             _gauge.Thing,
             new Thing("Text", new Box(560, 96, 0, -226), new Label("Win new levels in a row: each\nbrings gifts to the next one!", 34, GameText.OnCream)),

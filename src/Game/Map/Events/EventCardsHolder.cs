@@ -36,6 +36,7 @@ public sealed class EventCardsHolder : Part
         {
             Progress = () => (PiggyBankManager.GetCoins(), PiggyBankManager.GetMaxCoin()),
         },
+        .. RankingEvent.All.Select(Ranking),
         EventCard.Of(CandyDayManager.Instance, "Fruits' Day", FruitsOfDay, "event_field_green", () => "basket_full", CandyDayPopup.Kind) with
         {
             ClosedToday = () => CandyDayManager.Instance.GetCurrentStatus() == CollectEventController.Status.NOT_AVAILABLE_DATE ? "Comes on Monday and Friday" : null,
@@ -83,6 +84,14 @@ public sealed class EventCardsHolder : Part
         {
             Plate = "season_card_" + quest.Season.Look,
             Prize = () => ItemPictures.Of(quest.Season.Coin),
+        };
+
+    private static EventCard Ranking(RankingEvent ranking) =>
+        new(RankingLook.Of(ranking).Title, () => RankingLook.Of(ranking).Task, "event_field_purple", () => RankingLook.Of(ranking).Picture, () => ranking.Plan, () => RankingPopup.Open(ranking))
+        {
+            ClosedToday = () => Rankings.Of(ranking).GetState() == RankingManager.State.NONE ? "Begins every 7 hours" : null,
+            Note = () => Rankings.Of(ranking).GetState() == RankingManager.State.JOINED ? $"{Rankings.Of(ranking).Score} so far" : "",
+            Badge = () => Rankings.Of(ranking).GetState() == RankingManager.State.ENDED ? 1 : 0,
         };
 
     private static string FruitsOfDay() => CandyDayManager.Instance.IsAvailableDay

@@ -39,6 +39,7 @@ internal sealed class SideButtons : Part
         SideButton.Of(CandyDayManager.Instance, "Fruits", CandyDayPopup.Kind),
         .. SeasonQuestManager.All.Select(quest => SideButton.Of(quest, quest.Name, SeasonQuestPopup.KindOf(quest))),
         SideButton.Of(GoldTicketManager.Instance, "Tickets", GoldTicketPopup.Kind),
+        .. RankingEvent.All.Select(Ranking),
         new("PiggyBank", () => "piggy_bank", () => PiggyBankManager.IsFull ? "Full" : $"{PiggyBankManager.GetCoins()}", () => PiggyBankManager.Plan.IsOpen, () => PiggyBankPopup.Kind.Show(null)),
         new("Beginner", () => "bundle_beginner", () => "5X", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)),
         new("Season", () => "season_gift_" + Season.Current!.Look, () => Write(Season.Current!.Plan.To - DateTimeWrapper.Now),
@@ -77,6 +78,13 @@ internal sealed class SideButtons : Part
         new(name, () => picture, () => BundleOffers.GetTimerKey(bundleId) is { } key ? Write(LocalTimerManager.GetTimer(key)!.Span) : "", isShown, () => BundlePopup.Kind.Show(bundleId));
 
     private static string Write(TimeSpan left) => LocalTimerManager.ToString(left, TimerDisplayFormat.Bundle);
+
+    private static SideButton Ranking(RankingEvent ranking) => new(ranking.Id, () => RankingLook.Of(ranking).Picture,
+        () => Rankings.Of(ranking).GetState() switch { RankingManager.State.STARTED => "Join!", RankingManager.State.JOINED => $"{Rankings.Of(ranking).Score}", _ => "Result" },
+        () => Rankings.Of(ranking).GetState() != RankingManager.State.NONE, () => RankingPopup.Open(ranking))
+    {
+        Badge = () => Rankings.Of(ranking).GetState() == RankingManager.State.ENDED ? 1 : 0,
+    };
 
     private static string UntilKeyIsGone() => TreasureHuntManager.State switch
     {

@@ -1,0 +1,17 @@
+namespace Custom;
+
+/// <summary>How a competition is called and pictured.</summary>
+/// <param name="Title">Its name.</param>
+/// <param name="Picture">Of all of it.</param>
+/// <param name="Sign">The picture of what is counted.</param>
+/// <param name="Task">What the player does there, in two lines.</param>
+public sealed record RankingLook(string Title, string Picture, string Sign, string Task)
+{
+    private static readonly Dictionary<RankingEvent, RankingLook> All = new()
+    {
+        [RankingEvent.StarTournament] = new("Star Tournament", "star_rush", "star_full", "Collect stars in levels, and be\namong the first three!"),
+        [RankingEvent.TeamChallenge] = new("Team Challenge", "team_flag_red", "trophy_small", "Win more levels\nthan four other players!"),
+    };
+
+    public static RankingLook Of(RankingEvent ranking) => All[ranking];
+}

@@ -1,0 +1,46 @@
+namespace Custom;
+
+/// <summary>Somebody's row in the list of a competition.</summary>
+internal sealed class RankingPersonalRecord : Part
+{
+    public const float Height = 96; // with the gap to the next
+
+    private static readonly string[] Metals = ["gold", "silver", "bronze"]; // by places
+
+    private readonly Image _medal = new() { TakesTouches = false };
+    private readonly Label _place = new("", 36, GameText.OnCream);
+    private readonly Label _name = new("", 36, GameText.OnCream) { Align = Align.Left, Shrinks = true };
+    private readonly Label _score = new("", 36, GameText.OnCream) { Align = Align.Left };
+    private readonly Image _box = new() { TakesTouches = false };
+
+    /// <param name="sign">The picture of what is counted.</param>
+    /// <param name="isMe">It stands out.</param>
+    public RankingPersonalRecord(string sign, bool isMe) : base("Record", Box.Top(600, 92))
+    {
+        Add(new Image(isMe ? "rank_row_me" : "rank_row") { TakesTouches = false });
+        Add(
+            new Thing("Medal", Box.Left(68, 73, x: 12, y: 2), _medal),
+            new("Place", Box.Left(68, 50, x: 12, y: 2), _place),
+            new("Name", Box.Left(260, 50, x: 96, y: 2), _name),
+            new("Sign", Box.Right(46, 46, x: 178, y: 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Whole }),
+            new("Score", Box.Right(84, 50, x: 90, y: 2), _score),
+            new("Box", Box.Right(74, 74, x: 14, y: 4), _box));
+    }
+
+    /// <summary>Of its upper edge, from that of the list.</summary>
+    public float Depth
+    {
+        set => Thing.Box!.Offset = new(0, -value - Thing.Box.Size.Y / 2);
+    }
+
+    /// <param name="rankingInfo">Who stands there.</param>
+    /// <param name="order">From 1.</param>
+    public void DrawRankingInfo(RankingInfo rankingInfo, int order)
+    {
+        var metal = Metals.ElementAtOrDefault(order - 1);
+        _medal.Thing.Active = _box.Thing.Active = metal is not null;
+        if (metal is not null) (_medal.Picture, _box.Picture) = (World.Current.Pictures["medal_" + metal], World.Current.Pictures["box_" + metal]);
+        (_place.Text, _name.Text) = (metal is null ? $"{order}" : "", rankingInfo.Name);
+        _score.Write($"{rankingInfo.Score:N0}");
+    }
+}

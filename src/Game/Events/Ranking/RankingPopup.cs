@@ -1,0 +1,164 @@
+namespace Custom;
+
+/// <summary>How the players of a group stand, and at the end what the player has won. Answers whether he wants to play.</summary>
+public sealed class RankingPopup : BasePopupHandler
+{
+    private const float Frame = 360; // of the panel, above and below the list together
+    private const int MostRows = 7; // that are seen at once
+    private const float MoveSeconds = 1;
+
+    private static readonly Dictionary<RankingEvent, PopupKind<object?, bool>> Kinds =
+        RankingEvent.All.ToDictionary(ranking => ranking, ranking => new PopupKind<object?, bool>(ranking.Id + "Popup", () => new RankingPopup(ranking)));
+
+    private readonly RankingManager _ranking;
+    private readonly RankingLook _look;
+    private readonly float _height; // of the list
+    private readonly Label _header = new("", 36, GameText.OnCream) { Align = Align.Top };
+    private readonly Scroll _scroll = new(Vector2.UnitY);
+    private readonly Thing _list;
+    private readonly RankingPersonalRecord _mine;
+    private readonly List<RankingPersonalRecord> _others = [];
+    private readonly TimeTag _time;
+    private readonly TextButton _button;
+    private IReadOnlyList<RankingInfo> _members = [];
+    private int _order; // the player's place among them
+    private float _place; // of the player's row, which may be on its way
+    private Motion? _moving;
+    private bool _isOpen;
+
+    private RankingPopup(RankingEvent ranking)
+    {
+        (_ranking, _look) = (Rankings.Of(ranking), RankingLook.Of(ranking));
+        Thing.Name = KindOf(ranking).Name;
+        _height = Math.Min(MostRows, ranking.GroupSize) * RankingPersonalRecord.Height;
+        _mine = new(_look.Sign, isMe: true);
+        _list = new("List", Box.Top(612, _height, y: 186), _scroll);
+        _time = new(_ranking.GetEventTimer(), Box.Top(150, 50, y: 126), () => DrawRanking(_ranking));
+        _button = new(ButtonStyle.Green, "", Box.Bottom(360, 112, y: 34), OnClick);
+        Body.Add(new Panel(new(670, _height + Frame, 0, -30),
+            new Thing("Header", Box.Top(600, 96, y: 80), _header),
+            _time.Thing,
+            _list,
+            new Thing("Fade", Box.Top(630, 44, y: 142 + _height), new Image("pass_fade") { TakesTouches = false }) { Active = ranking.GroupSize > MostRows },
+            new Thing("Mine", Box.Top(612, _height, y: 186)) { _mine },
+            _button.Thing)
+        {
+            Board = new("title_ranking", _look.Title, GameText.OnBlue, y: (_height + Frame) / 2 + 6, scale: 1.1f),
+            Closes = OnEscape,
+        });
+        Focus.Entrance = _button.Button;
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    public static PopupKind<object?, bool> KindOf(RankingEvent ranking) => Kinds[ranking];
+
+    /// <summary>Opens what there is to see of a competition.</summary>
+    public static async Task Open(RankingEvent ranking)
+    {
+        if (Rankings.Of(ranking).GetState() == RankingManager.State.STARTED && !await RankingStartPopup.KindOf(ranking).Queue(null)) return;
+        if (await Rankings.Of(ranking).Follow()) await CollectEventPopup.Open(KindOf(ranking));
+        else Notice.NoConnection.Kind.Show(null).Forget();
+    }
+
+    public override void OnEscape()
+    {
+        if (!CanEscape()) return;
+        if (_ranking.GetState() == RankingManager.State.ENDED) Claim().Forget();
+        else Close(false);
+    }
+
+    protected override void OnWillEnter(object? param)
+    {
+        base.OnWillEnter(param);
+        _place = _ranking.LastPlace > 0 ? _ranking.LastPlace : _ranking.Place;
+        _ranking.Changed.AddListener(DrawRanking);
+        DrawRanking(_ranking);
+        ScrollToMe();
+    }
+
+    protected override void OnDidEnter(object? param)
+    {
+        base.OnDidEnter(param);
+        _isOpen = true;
+        AnimateOrder();
+    }
+
+    protected override void OnDidLeave()
+    {
+        _ranking.Changed.RemoveListener(DrawRanking);
+        base.OnDidLeave();
+    }
+
+    // His row stays at the edge of the list when it lies beyond.
+    protected override void OnUpdate() => _mine.Depth = Math.Clamp((_place - 1) * RankingPersonalRecord.Height - _scroll.Offset, 0, _height - RankingPersonalRecord.Height);
+
+    private void DrawRanking(RankingManager ranking)
+    {
+        (_members, _order) = (ranking.Members, ranking.Place);
+        var (isOver, hasPrize) = (ranking.GetState() == RankingManager.State.ENDED, _order <= RewardTables.Ranking.Length);
+        _header.Text = isOver && hasPrize ? $"You won {Ordinal(_order)} place!\nClaim your rewards now!" : $"You are {Ordinal(_order)} of {_members.Count}!{(isOver ? "\nGood luck next time!" : "")}";
+        _button.Text = !isOver ? "Play" : hasPrize ? "Claim" : "OK";
+        _time.Thing.Active = !isOver;
+
+        while (_others.Count < _members.Count - 1)
+        {
+            _others.Add(new(_look.Sign, isMe: false));
+            _list.Add(_others[^1]);
+        }
+        _list.CutAtEdges();
+        _scroll.Length = _members.Count * RankingPersonalRecord.Height;
+        Lay(Math.Min(_place, _members.Count));
+        if (_isOpen) AnimateOrder();
+    }
+
+    /// <summary>The player's row goes to its new place, and the others make way.</summary>
+    private void AnimateOrder()
+    {
+        _ranking.LastPlace = _order;
+        if (_order == _place) return;
+        _moving?.Stop();
+        _moving = Thing.Run(_place, _order, MoveSeconds, Move);
+    }
+
+    private void Move(float place)
+    {
+        if (MathF.Round(place) != MathF.Round(_place)) World.Sounds.Play("rankcount");
+        Lay(place);
+        ScrollToMe();
+    }
+
+    private void ScrollToMe() => _scroll.Stop((_place - 0.5f) * RankingPersonalRecord.Height - _height / 2);
+
+    private void Lay(float place)
+    {
+        _place = place;
+        var order = (int)MathF.Round(place); // that he has just now
+        _mine.DrawRankingInfo(_members[_order - 1], order);
+        for (var i = 0; i < _others.Count; i++)
+        {
+            _others[i].DrawRankingInfo(_members[i < _order - 1 ? i : i + 1], i < order - 1 ? i + 1 : i + 2);
+            _others[i].Depth = RankingPersonalRecord.Height * (i + Math.Clamp(i - place + 2, 0, 1));
+        }
+    }
+
+    private void OnClick()
+    {
+        if (_ranking.GetState() == RankingManager.State.JOINED) Close(true);
+        else OnEscape();
+    }
+
+    private async Task Claim()
+    {
+        if (_ranking.Claim() is { Count: > 0 } rewards) await RewardPopup.Kind.Show(new(rewards, "Your prize!", IsLocked: true));
+        Close(false);
+    }
+
+    private static string Ordinal(int place) => (place % 10, place / 10 % 10) switch
+    {
+        (1, not 1) => $"{place}st",
+        (2, not 1) => $"{place}nd",
+        (3, not 1) => $"{place}rd",
+        _ => $"{place}th",
+    };
+}

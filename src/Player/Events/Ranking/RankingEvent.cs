@@ -1,0 +1,42 @@
+namespace Coppermere.Player;
+
+/// <summary>A competition in small groups that begins anew every few hours.</summary>
+/// <param name="Id">In the names of all that belongs to it.</param>
+/// <param name="Root">Under which it is kept, in the database as well as with the player.</param>
+/// <param name="FirstStart">In universal time.</param>
+/// <param name="Length">From the start to the end.</param>
+/// <param name="GroupSize">At most.</param>
+public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, TimeSpan Length, int GroupSize)
+{
+    public static readonly RankingEvent StarTournament = new("StarTournament", "star_tournament", new(2020, 6, 5, 20, 0, 0, DateTimeKind.Utc), TimeSpan.FromHours(3), 50)
+    {
+        GetNewGroupName = () => $"group_{PlayerInfo.HighestClearedLevelIndex / LevelsInTier}",
+        GetPoints = stars => stars,
+    };
+
+    public static readonly RankingEvent TeamChallenge = new("TeamChallenge", "team_challenge", new(2020, 6, 8, 20, 0, 0, DateTimeKind.Utc), TimeSpan.FromHours(4), 5);
+
+    public static readonly IReadOnlyList<RankingEvent> All = [StarTournament, TeamChallenge];
+
+    private const int LevelsInTier = 10;
+
+    private static readonly TimeSpan Cycle = TimeSpan.FromHours(7); // from one start to the next
+
+    /// <summary>Of its row in the table of events.</summary>
+    public string Name => Id + "Manager";
+
+    public EventPlan Plan => EventPlan.Of(Name);
+
+    /// <summary>Of the groups in which the player may be: all others have come about as far as he.</summary>
+    public Func<string> GetNewGroupName { get; private init; } = () => "group";
+
+    /// <summary>For a won level, by its stars.</summary>
+    public Func<int, int> GetPoints { get; private init; } = _ => 1;
+
+    /// <summary>The number of the event that has begun last; 0 before the first.</summary>
+    public int GetIdByNow() => Math.Max(0, (int)Math.Floor((DateTimeWrapper.NowUtc - FirstStart) / Cycle) + 1);
+
+    public DateTime GetStartDate(int id) => FirstStart + Cycle * (id - 1);
+
+    public DateTime GetEndDate(int id) => GetStartDate(id) + Length;
+}

@@ -1,0 +1,49 @@
+using Tarnwick;
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Events;
+
+public sealed class RankingPopupTests
+{
+    [Test]
+    public void A_player_joins_competes_and_takes_his_prize()
+    {
+        using var map = new OpenMap(won: 25);
+        BasePopupHandler.SetHaveEverSeen(nameof(EnterNamePopup), false);
+        var database = new LocalDatabase();
+        Rankings.Database = database;
+        new RankingCrowd(database).Play().Forget();
+        EventDays.Open(RankingEvent.TeamChallenge.Name);
+        var challenge = Rankings.Of(RankingEvent.TeamChallenge);
+        PassUntil(RankingManager.State.NONE);
+        PassUntil(RankingManager.State.STARTED);
+
+        RankingPopup.Open(RankingEvent.TeamChallenge).Forget();
+        Press("Join!", "TeamChallengeStartPopup");
+        Press("OK", nameof(EnterNamePopup));
+        Press("Play", "TeamChallengePopup");
+        Assert.That(challenge.GetState(), Is.EqualTo(RankingManager.State.JOINED));
+        map.Until(() => GameScreen.Popup == nameof(ReadyPopup) && !PopupManager.IsChanging);
+        map.PressEscape();
+
+        for (var win = 0; win < 99; win++) challenge.AddWin(stars: 1);
+        PassUntil(RankingManager.State.ENDED);
+        RankingPopup.Open(RankingEvent.TeamChallenge).Forget();
+        Press("Claim", "TeamChallengePopup");
+        Assert.That((Wallet.GetItemCount("coin") >= 200, challenge.GetState()), Is.EqualTo((true, RankingManager.State.NONE)));
+        Assert.That(map.Until(() => GameScreen.Popup == nameof(RewardPopup)));
+        Assert.That(map.Errors, Is.Empty);
+
+        void Press(string button, string popup)
+        {
+            Assert.That(map.Until(() => GameScreen.Popup == popup && !PopupManager.IsChanging), popup);
+            map.Step();
+            map.Press(button);
+        }
+
+        void PassUntil(RankingManager.State state)
+        {
+            while (challenge.GetState() != state) World.Current.The<DeviceClock>().TimeDiff += 60 * 60;
+        }
+    }
+}

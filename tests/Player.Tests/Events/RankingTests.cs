@@ -1,0 +1,110 @@
+using System.Text.Json.Nodes;
+using Tarnwick;
+
+namespace Coppermere.Player.Tests;
+
+public sealed class RankingTests : NewPlayer, IRealtimeDatabase
+{
+    private LocalDatabase _database;
+    private bool _isAway;
+
+    private static RankingManager Tournament => Rankings.Of(RankingEvent.StarTournament);
+
+    [SetUp]
+    public void Open()
+    {
+        EventDays.Open(RankingEvent.All.Select(ranking => ranking.Name));
+        Now = new(2020, 6, 5, 20, 0, 0, DateTimeKind.Utc);
+        Restart();
+        Rankings.Database = this;
+        _database = new();
+    }
+
+    [TestCase(-1, 0, false)]
+    [TestCase(0, 1, true)]
+    [TestCase(179, 1, true)]
+    [TestCase(180, 1, false)]
+    [TestCase(419, 1, false)]
+    [TestCase(420, 2, true)]
+    public void A_tournament_begins_every_seven_hours(int minutes, int id, bool canJoin)
+    {
+        Pass(minutes);
+        Restart();
+        Assert.That((RankingEvent.StarTournament.GetIdByNow(), Tournament.GetState() == RankingManager.State.STARTED), Is.EqualTo((id, canJoin)));
+    }
+
+    [TestCase(null, 1)]
+    [TestCase(49, 1)]
+    [TestCase(50, 2)]
+    public async Task A_full_group_takes_nobody_in(int? members, int group)
+    {
+        PlayerInfo.Clear(25);
+        if (members is { } count)
+        {
+            await _database.Write("star_tournament/1/group_2/count", 1);
+            await _database.Write("star_tournament/1/group_2/1/count", count);
+        }
+        Assert.That(await Tournament.Join());
+        var path = $"star_tournament/1/group_2/{group}";
+        Assert.That((Read($"{path}/count"), Read($"{path}/{Profile.VID}/name")), Is.EqualTo(($"{(members ?? 0) % 50 + 1}", UserManager.UserName)));
+    }
+
+    [Test]
+    public async Task The_first_three_get_a_prize_once_and_then_the_next_event_is_theirs()
+    {
+        await Tournament.Join();
+        foreach (var (other, score) in new[] { ("a", 3), ("b", 8), ("c", 1) })
+            await _database.Write($"star_tournament/1/group_0/1/{other}", new JsonObject { ["name"] = other, ["score"] = score });
+        Tournament.AddWin(stars: 2);
+        Tournament.AddWin(stars: 3);
+        Assert.That(string.Join(" ", Tournament.Members.Select(member => member.Score)), Is.EqualTo("8 5 3 1"));
+        Assert.That(Tournament.Claim(), Is.Empty, "it isn't over");
+
+        Pass(minutes: 10 * 24 * 60); // claimed late
+        Restart();
+        Rankings.Database = this;
+        Tournament.AddWin(stars: 3); // too late
+        Assert.That(Tournament.Claim(), Is.Empty, "nobody has told the place");
+        Assert.That(await Tournament.Follow());
+        Assert.That((Tournament.GetState(), Tournament.Place), Is.EqualTo((RankingManager.State.ENDED, 2)));
+        Assert.That((Tournament.Claim().Count, Tournament.Claim().Count, Wallet.GetItemCount("coin")), Is.EqualTo((3, 0, 150)));
+
+        while (Tournament.GetState() == RankingManager.State.NONE) Pass(minutes: 60);
+        Assert.That((await Tournament.Join(), Tournament.Score), Is.EqualTo((true, 0)));
+    }
+
+    [Test]
+    public async Task Where_nobody_answers_the_player_can_try_again()
+    {
+        _isAway = true;
+        Assert.That((await Tournament.Join(), Tournament.GetState()), Is.EqualTo((false, RankingManager.State.STARTED)));
+        _isAway = false;
+        Assert.That((await Tournament.Join(), Tournament.GetState()), Is.EqualTo((true, RankingManager.State.JOINED)));
+    }
+
+    [Test]
+    public async Task The_crowd_fills_the_groups_and_wins_points_until_the_end()
+    {
+        new RankingCrowd(_database).Play().Forget();
+        await Tournament.Join();
+        Assert.That((Tournament.Members.Count, Tournament.Members.Max(member => member.Score)), Is.EqualTo((50, 0)));
+        for (var hour = 1; hour <= 4; hour++)
+        {
+            Pass(minutes: 60);
+            Loop.Step(10);
+            Assert.That(Tournament.Members[0].Score, Is.EqualTo(13 * Math.Min(hour, 3) + Math.Min(hour, 3) * 7 / 10));
+        }
+    }
+
+    Task<JsonNode?> IRealtimeDatabase.Read(string path) => Reach().Read(path);
+
+    Task IRealtimeDatabase.Write(string path, JsonNode value) => Reach().Write(path, value);
+
+    Task<bool> IRealtimeDatabase.Change(string path, Func<JsonNode?, JsonNode?> change) => Reach().Change(path, change);
+
+    Task<IDisposable> IRealtimeDatabase.Watch(string path, Action<JsonNode?> changed) => Reach().Watch(path, changed);
+
+    private LocalDatabase Reach() => _isAway ? throw new IOException("No network.") : _database;
+
+    private string Read(string path) => $"{_database.Read(path).Result}";
+}

@@ -1,0 +1,40 @@
+using Coppermere.Gallery.Popups;
+using Coppermere.Loop;
+using Coppermere.Player;
+using Custom;
+using Tarnwick;
+
+namespace Coppermere.Gallery.Events;
+
+/// <summary>A competition from the invitation to the prize.</summary>
+internal static class RankingExhibits
+{
+    public static IEnumerable<Exhibit> Of(RankingEvent ranking) =>
+    [
+        PopupExhibits.Open(RankingStartPopup.KindOf(ranking), "the player is invited", null, before: () => Begin(ranking)) with { Name = Name(ranking, "start") },
+        PopupExhibits.Open(RankingPopup.KindOf(ranking), "the player has overtaken some others", null, before: () => Play(ranking, hours: 1.5f, wins: 5)) with { Name = Name(ranking, "list"), Seconds = 3.6f },
+        PopupExhibits.Open(RankingPopup.KindOf(ranking), "a prize waits", null, before: () => Play(ranking, hours: 6, wins: 50)) with { Name = Name(ranking, "won") },
+        PopupExhibits.Open(RankingPopup.KindOf(ranking), "others were better", null, before: () => Play(ranking, hours: 6, wins: 1)) with { Name = Name(ranking, "lost") },
+    ];
+
+    private static string Name(RankingEvent ranking, string state) => $"event/{ranking.Root}/{state}";
+
+    private static void Begin(RankingEvent ranking)
+    {
+        EventExhibits.Open(ranking.Name);
+        EventExhibits.GoOnUntil(() => Rankings.Of(ranking).GetState() == RankingManager.State.NONE);
+        EventExhibits.GoOnUntil(() => Rankings.Of(ranking).GetState() == RankingManager.State.STARTED);
+        var database = new LocalDatabase();
+        Rankings.Database = database;
+        new RankingCrowd(database).Play().Forget();
+    }
+
+    private static void Play(RankingEvent ranking, float hours, int wins)
+    {
+        Begin(ranking);
+        Rankings.Of(ranking).Join().Forget();
+        for (; wins > 0; wins--) Rankings.Of(ranking).AddWin(stars: 2);
+        Rankings.Of(ranking).LastPlace = ranking.GroupSize;
+        GameLoop.Current.The<DeviceClock>().TimeDiff += (long)(hours * 60 * 60);
+    }
+}
