@@ -2,6 +2,8 @@ using Coppermere;
 using Coppermere.Stage.Desktop;
 using Coppermere.Storage;
 using Custom;
+using Tarnwick;
+using VovUzorudid.DeepLink;
 using VovUzorudid.Diagnostics;
 
 var folder = FolderIn(Environment.SpecialFolder.LocalApplicationData);
@@ -20,6 +22,7 @@ try
     using var window = new StageWindow(Title, Preferences.Current, world =>
     {
         StartUp.Run(world, folder);
+        foreach (var link in args) DeepLinkReceiver.CallIfActivated(link, ControlCenter.OnDeepLink);
         if (LevelToOpen(args) is { } level) StartUp.OpenLevel(level);
         else world.Scenes.OpenAtOnce(GameScenes.Splash);
     });

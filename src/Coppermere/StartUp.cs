@@ -45,6 +45,7 @@ internal static class StartUp
         new CrashlyticsInitializer(new CrashFiles(Path.Combine(folder, "crashes"))).InitCrashlytics();
         Watchdog.Start();
         NativeInterface.Alerts = new Alerts();
+        Help.OnShowHelp = () => HelpPopup.Kind.Show(null).Forget();
         UmpHelper.SetUmpConsent(new LocalConsentForm());
         AdManager.Instance.Unit = new LocalFilms();
         RewardVideoAds.Source = AdManager.Instance;

@@ -27,6 +27,7 @@ public static class AllPopups
         FailPopup.Kind,
         GoldTicketPopup.Kind,
         HeartPopup.Kind,
+        HelpPopup.Kind,
         InventoryPopup.Kind,
         LevelCompletePopup.Kind,
         MailBoxPopup.Kind,

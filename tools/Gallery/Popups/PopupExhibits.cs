@@ -30,6 +30,8 @@ internal static class PopupExhibits
         Open(BoosterPurchasePopup.Kind, "three for coins", new(BoosterInfo.Of(BoosterType.HAMMER)), before: () => Wallet.Gain("coin", 2_450, "gallery")),
         Open(BoosterPurchasePopup.Kind, "a gift with the level that brings it", new(BoosterInfo.Of(BoosterType.VERTICAL), IsFree: true), "free"),
         Open(RewardVideoPopup.Kind, "the second film waits", null, before: () => RewardVideo.Receive()),
+        Open(HelpPopup.Kind, "what players ask most", null),
+        .. Question.All.Select((question, i) => Open(HelpPopup.Kind, "an answer", question, $"{i + 1}")),
         Open(SettingPopup.Kind, "what can be switched off", null),
         Open(SignInPopup.Kind, "who can sign in", SignInWay.All[0]),
         Open(UpdatePopup.Kind, "the news come one by one", null),

@@ -22,6 +22,7 @@ public sealed class SettingPopup : BasePopupHandler
         var tiles = new Thing("Tiles", Box.Bottom(550, TileHeight, y: 92), new Row(gap: 16))
         {
             Tile("privacy", "Privacy", () => PrivacyPopup.Kind.Show(null).Forget()),
+            Tile("help", "Support", Help.ShowHelp),
         };
         Body.Add(new Thing("Mascot", new Box(255, 280, -130, 335), new Image("mascot_repair")));
         Body.Add(new Panel(new(630, 510), rows, tiles, new Thing("Version", Box.Bottom(500, 36, y: 46), new Label($"Version {Platform.Version}", 26, GameText.OnCream)))

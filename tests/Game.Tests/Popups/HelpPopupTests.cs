@@ -1,0 +1,40 @@
+using Tarnwick;
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Popups;
+
+public sealed class HelpPopupTests
+{
+    [Test]
+    public void The_back_key_leads_from_an_answer_to_the_questions_and_then_out()
+    {
+        using var game = new GameScreen();
+        HelpPopup.Kind.Show(null).Forget();
+        game.Until(() => GameScreen.Popup is not null && !PopupManager.IsChanging);
+        game.Click(Question.All[1].Title);
+        Assert.That(IsSeen(game, Question.All[1].Answer));
+        game.PressEscape();
+        Assert.That((IsSeen(game, Question.All[1].Answer), IsSeen(game, Question.All[0].Title)), Is.EqualTo((false, true)));
+        game.PressEscape();
+        Assert.That(game.Until(() => GameScreen.Popup is null));
+    }
+
+    [Test]
+    public void Who_has_looked_for_help_is_greeted_when_he_comes_back_later()
+    {
+        using var game = new GameScreen();
+        var greetings = 0;
+        PlatformContext.Instance.Initialize();
+        Platform.OnEnterFromApplicationPause += () => greetings++;
+        Help.OnShowHelp = () => HelpPopup.Kind.Show(null).Forget();
+        Help.ShowHelp();
+        game.Until(() => GameScreen.Popup == nameof(HelpPopup));
+        game.World.App.Pause();
+        game.World.App.Resume();
+        Assert.That(greetings, Is.EqualTo(1));
+        Help.OnShowHelp = null;
+    }
+
+    private static bool IsSeen(GameScreen game, string text) =>
+        game.World.Scenes.Lasting.Root.FindAllBelow<Label>().Any(label => label.Text == text && label.Thing.IsLive);
+}
