@@ -56,6 +56,7 @@ internal static class StartUp
         AddServers(folder);
         AddCounts(Path.Combine(folder, "counts"));
         SignInWay.Open();
+        CloudSave.Open();
         Platform.InitBAAS += () => HeliosHelper.InitAsync().Forget();
         MakersMail.Open();
         Module.AddModuleContext(PlatformContext.Instance);
@@ -76,6 +77,7 @@ internal static class StartUp
         LocalServers.Add("gifts", GiftServer.Make(servers).Answer);
         LocalServers.Add("control", ControlServer.Make(servers));
         SocialPlatformInstance.Instance.Service = new LocalSocialHelper(servers);
+        LocalServers.Add("saves", SaveServer.Make(servers).Answer);
     }
 
     /// <summary>No server brings players together yet: a database inside the game stands in for it, and a crowd for the others.</summary>

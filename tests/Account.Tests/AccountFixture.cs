@@ -9,7 +9,10 @@ public abstract class AccountFixture : ServicesFixture
     protected const LoginBridge.TYPE Service = LoginBridge.TYPE.GOOGLE;
 
     private const string Servers = """
-        { "configs": { "staging": { "helios": { "loginUrl": "https://account.invalid", "socialUrl": "https://account.invalid" } } } }
+        { "configs": { "staging": {
+            "helios": { "loginUrl": "https://account.invalid", "socialUrl": "https://account.invalid" },
+            "mirrorleaf": { "url": "https://saves.invalid" }
+        } } }
         """;
 
     protected string Folder { get; private set; }
@@ -27,6 +30,7 @@ public abstract class AccountFixture : ServicesFixture
         Folder = Directory.CreateTempSubdirectory().FullName;
         AnswerBy("account");
         LocalServers.Add("account", AccountServer.Make(new(Folder, isShared: true)).Answer);
+        LocalServers.Add("saves", SaveServer.Make(new(Folder, isShared: true)).Answer);
     }
 
     [TearDown]
@@ -38,15 +42,17 @@ public abstract class AccountFixture : ServicesFixture
     /// <param name="server">Its name, or "off", "slow", "broken".</param>
     protected static void AnswerBy(string server) => Ship(
         ("velbs.configuration", Servers),
-        ("vovuzorudid.configuration", $$"""{ "requestKey": "coppermere-match", "hosts": { "account.invalid": "{{server}}" } }"""));
+        ("vovuzorudid.configuration", $$"""{ "requestKey": "coppermere-match", "hosts": { "account.invalid": "{{server}}", "saves.invalid": "saves" } }"""));
 
     /// <summary>Starts the game on a computer.</summary>
     /// <param name="computer">What it remembers.</param>
     /// <param name="step">Seconds that pass between two looks at servers that take their time.</param>
-    protected LoginResult StartOn(Preferences computer, float step = 0)
+    /// <param name="open">What else has to be there before.</param>
+    protected LoginResult StartOn(Preferences computer, float step = 0, Action? open = null)
     {
         Preferences.Current = computer;
         Restart();
+        open?.Invoke();
         HeliosHelper.AddLoginBridge(new SheetLoginBridge(Service, "GO_LB_INFO", new Sheet(this)));
         if (Resolver is not null) HeliosHelper.SetDuplicateLoginResolver(Resolver);
         return Await(LogIn(), step);

@@ -6,5 +6,5 @@ public interface IDataConflictResolver
     /// <summary>The player can be asked now.</summary>
     bool IsReadyToResolve { get; }
 
-    Task<ResolveDataConflictResult> Execute(UGD clientData, UGD serverData);
+    Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server);
 }

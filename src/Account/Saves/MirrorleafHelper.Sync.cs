@@ -34,6 +34,12 @@ public static partial class MirrorleafHelper
         return outcome;
     }
 
+    /// <summary>The player comes back to this device, and may have played elsewhere.</summary>
+    private static async Task CatchUp()
+    {
+        if (IsAllowedDataSync && HeliosHelper.IsReady && !Here.IsPutOff) await Sync();
+    }
+
     private static async Task<bool> WaitUntil(Func<bool> isReady)
     {
         for (var tries = 0; !isReady(); tries++)
@@ -89,7 +95,7 @@ public static partial class MirrorleafHelper
         if (Unsent.Length == 0 && !LevelJournal.Current.IsInLevel) return ResolveDataConflictResult.SelectServer;
         if (here.DataConflictResolver is not { } resolver || !await WaitUntil(() => resolver.IsReadyToResolve)) return ResolveDataConflictResult.Error;
         if (Unsent.Length == 0) return ResolveDataConflictResult.SelectServer;
-        var choice = await resolver.Execute((UGD)DataConverters[^1].LoadFromClient(-1), server.Global);
+        var choice = await resolver.Execute(ClientGame, server);
         here.IsPutOff = choice == ResolveDataConflictResult.None;
         return choice;
     }
@@ -104,8 +110,7 @@ public static partial class MirrorleafHelper
         }
         try
         {
-            DataObjectBase[] parts = [.. texts.Select(text => Read(text.Key, text.Value)).OfType<DataObjectBase>()];
-            return new(stamp, parts.OfType<UGD>().Single(), parts);
+            return new(texts.Select(text => Read(text.Key, text.Value)).OfType<DataObjectBase>()) { Stamp = stamp };
         }
         catch (Exception error) when (error is FormatException or JsonException or InvalidOperationException)
         {
@@ -130,9 +135,4 @@ public static partial class MirrorleafHelper
         Agree(here, game.Stamp, here.Changes);
         Guarded.Raise(here.OnSuccessDataSync);
     }
-
-    /// <param name="Stamp">The server's.</param>
-    /// <param name="Global">The part that tells how far it is.</param>
-    /// <param name="Parts">All.</param>
-    private sealed record KeptGame(string Stamp, UGD Global, IReadOnlyList<DataObjectBase> Parts);
 }

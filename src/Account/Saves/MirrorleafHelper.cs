@@ -25,6 +25,9 @@ public static partial class MirrorleafHelper
     /// <summary>Once the player has signed in, his game is kept for good.</summary>
     public static bool IsAllowedDataSync => PreferencesHelper.GetBool(UseAlwaysSyncKey) || MirrorleafConfig.Config.UseAnonymousSync || HeliosHelper.IsSocialLoggedIn;
 
+    /// <summary>As it is on this device now.</summary>
+    public static KeptGame ClientGame => new(GetAllClientDataObjects());
+
     /// <summary>One for each installation.</summary>
     private static string DeviceId => Preferences.Current.GetString(DeviceIdKey, None);
 
@@ -42,6 +45,8 @@ public static partial class MirrorleafHelper
             if (PlayerInfo.HighestAttemptedLevelIndex > 0) Unsent = [.. GetAllClientDataObjects().Select(part => part.Key)]; // of an earlier version
             Preferences.Current.Save();
         }
+        GameLoop.Current.App.Resumed += () => CatchUp().Forget();
+        HeliosHelper.SetDuplicateLoginResolver(new DuplicateLoginResolver());
         LevelJournal.Current.Subject.SubscribeSubjects(new LevelWatch());
         Wallet.Saved += () => UploadClientData(UGD.Kind);
         Wallet.ItemChangedCallback += (item, _) =>

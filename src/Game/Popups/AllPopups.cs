@@ -52,6 +52,7 @@ public static class AllPopups
         SocialPopup.Kind,
         StartMissionHolderPopup.Kind,
         StorePopup.Kind,
+        SyncDataSelectPopup.Kind,
         TreasureHuntPopup.Kind,
         TranslatedNotice.Kind,
         TutorialPopup.Kind,

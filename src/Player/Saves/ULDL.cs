@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using VovUzorudid.Mirrorleaf;
 
 namespace Coppermere.Player;
@@ -13,6 +14,10 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
 
     /// <summary>Stars, losses before the first win and losses since the last, and a full stop behind each level.</summary>
     public string sData { get; init; } = "";
+
+    /// <summary>In all these levels.</summary>
+    [JsonIgnore]
+    public int Stars => ReadLevels().Sum(level => level.StarCount);
 
     /// <summary>Of the block in which a level is.</summary>
     public static int IndexOf(int level) => (level - 1) / LevelCount;

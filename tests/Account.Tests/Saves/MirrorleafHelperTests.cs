@@ -9,7 +9,7 @@ public sealed class MirrorleafHelperTests : SavesFixture
     private string? _folder; // of the computer
     private ResolveDataConflictResult? _choice; // the player must not be asked while there is none
 
-    public override Task<ResolveDataConflictResult> Execute(UGD clientData, UGD serverData) => Task.FromResult(_choice!.Value);
+    public override Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server) => Task.FromResult(_choice!.Value);
 
     [SetUp]
     public void Begin()

@@ -24,7 +24,7 @@ public abstract class SavesFixture : ServicesFixture, IDataConflictResolver
         Server = new();
     }
 
-    public abstract Task<ResolveDataConflictResult> Execute(UGD clientData, UGD serverData);
+    public abstract Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server);
 
     /// <summary>The game starts on the computer whose preferences are the current ones.</summary>
     protected Task<SyncResult> Open()

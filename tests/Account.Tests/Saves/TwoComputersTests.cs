@@ -30,12 +30,12 @@ public sealed class TwoComputersTests : SavesFixture
         Debugger.EnableLocalLog = false;
     }
 
-    public override Task<ResolveDataConflictResult> Execute(UGD clientData, UGD serverData)
+    public override Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
     {
-        var (client, server) = (Look().Deeds, _games[serverData.nc].Deeds);
+        var (here, there) = (Look().Deeds, _games[server.Coins].Deeds);
         var choice = (ResolveDataConflictResult)_random.Next(_isStormy ? 0 : 1, 3);
-        if (choice == ResolveDataConflictResult.SelectClient) _givenUp.UnionWith(server.Except(client));
-        if (choice == ResolveDataConflictResult.SelectServer) _givenUp.UnionWith(client.Except(server));
+        if (choice == ResolveDataConflictResult.SelectClient) _givenUp.UnionWith(there.Except(here));
+        if (choice == ResolveDataConflictResult.SelectServer) _givenUp.UnionWith(here.Except(there));
         return Task.FromResult(choice);
     }
 
@@ -88,6 +88,8 @@ public sealed class TwoComputersTests : SavesFixture
             if (Happens(3)) Play();
             if (Happens(20)) computer.IsOnline ^= true;
             if (Happens(20)) Visit(_computers[_random.Next(2)]);
+            if (Happens(10)) loop.App.Pause();
+            loop.App.Resume();
             loop.Step(1);
         }
         if (!computer.IsDead) Look();

@@ -22,6 +22,9 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
 
     public static readonly Notice NewPass = new("PremiumPassInitializePopup", "mascot_proud", "You have it all!", "Every prize of this pass is yours.\nHere comes the next one.");
 
+    public static readonly Notice TryAgain = new("TryAgainPopup", "mascot_worried", "Not signed in", "Something went wrong.\nNothing has changed.", "Try again", "Later");
+    public static readonly Notice GameSaved = new("DataSyncSuccessPopup", "mascot_proud", "All safe!", "Your game goes on wherever\nyou sign in.");
+
     public static readonly Notice DamagedLevel = new("DamagedLevelPopup", "mascot_repair", "Oh no!", "This level can't be opened.");
     public static readonly Notice DamagedGame = new("DamagedGamePopup", "mascot_repair", "Oh no!", "A part of the game is missing.\nPlease install it again.");
 
@@ -55,7 +58,7 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
 
     public static readonly IReadOnlyList<Notice> All =
     [
-        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, NewPass, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
+        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
         HavingFun, RateUs, SendUsFeedback,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];

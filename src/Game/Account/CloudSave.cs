@@ -1,0 +1,57 @@
+using VelModule.Core;
+using VelModule.Lynxwood;
+using VovUzorudid.Helios;
+using VovUzorudid.Mirrorleaf;
+
+namespace Custom;
+
+/// <summary>Lets the player's game follow him to wherever he signs in.</summary>
+public static class CloudSave
+{
+    private const float UntilRedrawn = 0.1f; // seconds
+
+    public static void Open()
+    {
+        MirrorleafHelper.Init();
+        MirrorleafHelper.SetDataConflictResolver(new DataConflictResolver());
+        MirrorleafHelper.OnSuccessDataSync += () => ShowGame().Forget();
+        HeliosHelper.OnCompleteInit += (login, _) => Follow(login).Forget();
+    }
+
+    /// <summary>Saves the game elsewhere too, or brings the one that is there. Whatever fails, the player can try again.</summary>
+    public static async Task<bool> SignIn(SignInWay way)
+    {
+        while (!await TryToSignIn(way))
+        {
+            if (await Notice.TryAgain.Kind.Show(null) != true) return false;
+        }
+        await Notice.GameSaved.Kind.Show(null);
+        return true;
+    }
+
+    private static async Task Follow(LoginResult login)
+    {
+        await World.Current.Waits.Until(() => Director.Instance.IsDirectorInitialized); // what earlier versions stored has moved in
+        await MirrorleafHelper.SyncWithLoginResult(login);
+    }
+
+    private static async Task<bool> TryToSignIn(SignInWay way)
+    {
+        await HeliosHelper.SocialLogout(); // or somebody else may still be signed in there
+        var login = await HeliosHelper.SocialLogin(way.Type);
+        if (login is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin)
+        {
+            using var wait = new ScreenLock();
+            if (await MirrorleafHelper.SyncWithLoginResult(login) == SyncResult.Success) return true;
+            await HeliosHelper.SocialLogout();
+        }
+        return false;
+    }
+
+    /// <summary>Another game has come, and the map shows the old one.</summary>
+    private static async Task ShowGame()
+    {
+        await World.Current.Waits.Seconds(UntilRedrawn);
+        if (PageManager.CurrentPage is LevelPage) PageManager.Change("LevelPage");
+    }
+}

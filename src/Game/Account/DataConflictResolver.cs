@@ -1,0 +1,18 @@
+using VelModule.Core;
+using VelModule.Lynxwood;
+using VovUzorudid.Mirrorleaf;
+
+namespace Custom;
+
+/// <summary>Asks on the map with which of two games the player wants to go on.</summary>
+internal sealed class DataConflictResolver : IDataConflictResolver
+{
+    public bool IsReadyToResolve => PageManager.CurrentPage is LevelPage && !PageManager.IsChanging && !PopupManager.IsChanging;
+
+    public async Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
+    {
+        ScreenLock.Unlock();
+        var choice = await SyncDataSelectPopup.Kind.Show(new(client, server));
+        return choice is null ? ResolveDataConflictResult.None : choice == server ? ResolveDataConflictResult.SelectServer : ResolveDataConflictResult.SelectClient;
+    }
+}

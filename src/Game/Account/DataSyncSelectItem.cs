@@ -1,0 +1,44 @@
+using System.Globalization;
+using VovUzorudid.Mirrorleaf;
+
+namespace Custom;
+
+/// <summary>One of two games: how far it is, and what the player has there.</summary>
+internal sealed class DataSyncSelectItem : Part
+{
+    private const float RowHeight = 50;
+
+    /// <param name="place">Where the card lies.</param>
+    /// <param name="game">That it tells of.</param>
+    /// <param name="sign">The picture of where the game lies.</param>
+    /// <param name="name">Of that.</param>
+    /// <param name="isFurther">Than the other one.</param>
+    /// <param name="choose">What the button does.</param>
+    public DataSyncSelectItem(Box place, KeptGame game, string sign, string name, bool isFurther, Action<KeptGame> choose) : base(name, place, new Image("card"))
+    {
+        Add(
+            new Thing("Name", Box.Top(240, 50, y: 13), new Label($"<size=50><sprite=0></size> {name}", 32, GameText.OnCream) { Pictures = [World.Current.Pictures[sign]] }),
+            new Thing("Level", Box.Top(150, 132, y: 82), new Image("btn_stage_orange")) { new Thing("Number", Box.Fill(0, 22, 0, 0), new Label($"{game.Level + 1}", 52, GameText.OnOrange)) },
+            new Thing("Rows", Box.Top(220, 3 * RowHeight, y: 226), new Column())
+            {
+                Row("star_full", $"{game.Stars}"),
+                Line(),
+                Row("coin", $"{game.Coins:N0}"),
+                Line(),
+                Row("calendar_small", DayOf(game.Time)),
+            },
+            new TextButton(ButtonStyle.Green, "Choose", Box.Bottom(220, 78, y: 34), () => choose(game)).Thing);
+        if (isFurther) Add(new Thing("Further", Box.Top(150, 38, y: -20), new Image("label_dark")) { new Thing("Text", Box.Fill(), new Label("Further on", 24)) });
+    }
+
+    private static Thing Row(string sign, string text) => new("Row", new Box(220, RowHeight))
+    {
+        new Thing("Sign", Box.Left(42, 42, x: 10), new Image(sign) { Shape = ImageShape.Whole }),
+        new Thing("Text", Box.Fill(66, 0, 0, 0), new Label(text, 30, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+    };
+
+    private static Thing Line() => new("Line", new Box(210, 8), new Image("divider"));
+
+    private static string DayOf(DateTime time) =>
+        time.ToLocalTime().Date == DateTimeWrapper.Today ? "Today" : time.ToLocalTime().ToString("d MMM", CultureInfo.CurrentCulture);
+}
