@@ -12,7 +12,8 @@ public static class Checkout
     {
         Vector2[] places = [.. contents.Select(thing => thing.WorldPosition)]; // before the store is filled anew
         if (!await Pay(item)) return false;
-        await CurrencyOverlay.Instance.Gain(item.Rewards, places);
+        if ((item.SeasonCoins > 0 ? Season.Current : SeasonShelf.SeasonOf(item)) is { } season) await SeasonChest.Open(season, item.Rewards);
+        else await CurrencyOverlay.Instance.Gain(item.Rewards, places);
         return true;
     }
 
@@ -21,6 +22,13 @@ public static class Checkout
 
     private static async Task<bool> TryToPay(ShopItem item)
     {
+        if (item.SeasonCoins > 0)
+        {
+            if (SeasonCoinBundle.TryToBuy(item)) return true;
+            Notice.WorkFail.Kind.Show(null).Forget();
+            return false;
+        }
+
         var reason = item.Price > 0 ? (await Tallyman.Purchase(item.Id)).Reason : SeasonShelf.TryTake(item) ? Reason.None : Reason.InvalidProductId;
         if (reason is not (Reason.None or Reason.UserCancelled)) Notice.BuyFail.Kind.Show(null).Forget();
         return reason == Reason.None;

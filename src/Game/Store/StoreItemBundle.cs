@@ -17,12 +17,13 @@ public sealed class StoreItemBundle : StoreItem
             else _coins.Add(new Label($"<sprite=0> {reward.Count:N0}", 54, GameText.OnOrange) { Pictures = [World.Current.Pictures["coin"]] });
         }
         Add(
-            new Thing("Title", Box.TopLeft(360, 50, 296, 11), new Label(item.Name, 38, Info.Card.OnBand)),
+            new Thing("Title", Box.TopLeft(360, 50, 296, 11), new Label(item.Name, 38, Info.Card.OnBand) { Shrinks = true }),
             new Thing("Picture", Box.BottomLeft(282, 207, 6, 20), new Image(Info.Picture) { TakesTouches = false }),
             _coins,
             _boosters,
             BuyButton.Thing);
         if (Info.UsualCoins > 0) Add(new StruckOut(Info.UsualCoins, Box.TopLeft(46, 26, 294, 86)).Thing);
+        if (item.SeasonCoins > 0 && Season.Current is { } season) Add(new ItemBar(season.Coin, "Owned", Box.TopLeft(180, 52, 304, 74)).Thing);
         if (Info.Badge is { } badge) Add(badge.Build(Box.TopLeft(112, 134, -12, -22)));
         if (BundleOffers.GetTimerKey(item.Id) is { } timer) Add(new TimeTag(timer, Box.BottomLeft(150, 50, 82, -10)).Thing);
     }

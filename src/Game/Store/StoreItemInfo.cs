@@ -34,6 +34,7 @@ public sealed record StoreItemInfo(string ItemId, string Picture)
 
     private static readonly IReadOnlyList<StoreItemInfo> SeasonBundles =
     [
+        .. Season.All.Select(season => new StoreItemInfo(season.Id + "CoinBundle", "season_gift_" + season.Look) { Card = CardStyle.Gold }),
         new("holiday1", "season_gift_holiday") { Badge = More(250), UsualCoins = 210 },
         new("holiday2", "season_gift_holiday") { Badge = More(260), UsualCoins = 245 },
         new("holidaybonus1", "season_gift_holiday") { Card = CardStyle.Gold },

@@ -47,6 +47,9 @@ public static class SeasonShelf
         return Array.IndexOf(shelf, bundle) is > 0 and var place && !IsBought(shelf[place - 1]) ? shelf[place - 1] : null;
     }
 
+    /// <summary>Null for what belongs to none.</summary>
+    public static Season? SeasonOf(ShopItem item) => Season.All.FirstOrDefault(season => AllOf(season).Contains(item));
+
     /// <summary>Hands the present over. False when it is locked, or has been taken, or its season is over.</summary>
     public static bool TryTake(ShopItem present)
     {
@@ -59,7 +62,7 @@ public static class SeasonShelf
     /// <summary>It doesn't come again this season. Whoever calls saves.</summary>
     internal static void SetBought(ShopItem item)
     {
-        if (Season.All.FirstOrDefault(season => AllOf(season).Contains(item)) is { } season) Preferences.Current.SetInt(item.Id + BuyYearKey, season.Plan.From.Year);
+        if (SeasonOf(item) is { } season) Preferences.Current.SetInt(item.Id + BuyYearKey, season.Plan.From.Year);
     }
 
     public static void SaveData(UGD data)

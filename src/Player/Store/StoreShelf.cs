@@ -7,6 +7,7 @@ public static class StoreShelf
     public static IReadOnlyList<ShopItem> Bundles =>
     [
         .. SeasonShelf.InStore,
+        .. SeasonCoinBundle.Current is { } bundle ? [bundle] : Array.Empty<ShopItem>(),
         .. Items(BundleOffers.Beginner).Where(bundle => Tallyman.CountPurchases(bundle.Id) == 0),
         .. Items(BundleOffers.Weekend).Where(_ => BundleOffers.IsWeekend && PlayerInfo.HasCleared(BundleOffers.BeginnerLevel)),
         .. ByPrice(Items("fruitsbundle", "fruitsjambundle", "fruitstartbundle", "fruitsboxbundle", "fruitsgardenbundle", "fruitspartybundle")),

@@ -48,6 +48,22 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
         Assert.That((SeasonShelf.Bundles.Count, StoreShelf.Bundles[0].Id, StoreShelf.Bundles[1].Id), Is.EqualTo((0, "valentine1", "valentine3")));
     }
 
+    [TestCase(119, 0)]
+    [TestCase(120, 1)]
+    [TestCase(250, 2)]
+    public void Coins_of_the_season_buy_boosters_as_often_as_there_are_enough(int coins, int bundles)
+    {
+        Now = new(2023, 3, 26, 12, 0, 0, DateTimeKind.Utc);
+        Wallet.Gain(Season.NewSpring.Coin, coins, "test");
+        var bundle = SeasonCoinBundle.Current!;
+        while (SeasonCoinBundle.TryToBuy(bundle)) Restart();
+        Assert.That((Wallet.GetItemCount(Season.NewSpring.Coin), Wallet.GetItemCount("rainbow")), Is.EqualTo((coins - 120 * bundles, bundles)));
+
+        Pass(minutes: 24 * 60);
+        Wallet.Gain(Season.NewSpring.Coin, 120, "test");
+        Assert.That((SeasonCoinBundle.TryToBuy(bundle), SeasonCoinBundle.Current), Is.EqualTo((false, (ShopItem?)null)), "the season is over");
+    }
+
     [Test]
     public void Out_of_season_there_is_nothing() => Assert.That(SeasonShelf.Bundles, Is.Empty);
 

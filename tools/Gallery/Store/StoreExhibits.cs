@@ -25,6 +25,11 @@ internal static class StoreExhibits
             Begin(Season.Holiday);
             SeasonShelf.LoadData(new() { sb1by = DateTimeWrapper.Today.Year, sb2by = DateTimeWrapper.Today.Year, sbb1b = DateTimeWrapper.Today.Year });
         }),
+        PopupExhibits.Open(StorePopup.Kind, "coins of the season buy boosters", null, "season", () =>
+        {
+            Begin(Season.NewYear);
+            Wallet.Gain(Season.NewYear.Coin, 150, "gallery");
+        }),
         PopupExhibits.Open(StorePopup.Kind, "bundles of hearts' day come first", null, "hearts", () => Begin(Season.Valentine)),
         Exhibit.OnWall("store/end", "the coin packs at the end of the list", ShowEnd, seconds: 2),
         Exhibit.OnWall("store/weekend", "an offer that ends soon", canvas =>
