@@ -13,6 +13,7 @@ internal static partial class Sdl
     private const string Library = "SDL2";
     private const string DriverVariable = "SDL_VIDEODRIVER";
     private const uint MinimizedFlag = 0x40;
+    private const int UntilFocused = 2;
     private const int MouseMoved = 0x400;
     private const int ButtonWentDown = 0x401;
     private const int ButtonWentUp = 0x402;
@@ -33,6 +34,9 @@ internal static partial class Sdl
     }
 
     public static bool IsMinimized(nint window) => (GetWindowFlags(window) & MinimizedFlag) != 0;
+
+    /// <summary>The window's button among the player's programs asks for his attention until he comes.</summary>
+    public static void CallFor(nint window) => _ = FlashWindow(window, UntilFocused);
 
     /// <summary>
     /// The place to ask for, so that the next window stands where this one does. On Linux a window that isn't shown yet
@@ -86,6 +90,9 @@ internal static partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_GetWindowFlags")]
     private static partial uint GetWindowFlags(nint window);
+
+    [LibraryImport(Library, EntryPoint = "SDL_FlashWindow")]
+    private static partial int FlashWindow(nint window, int how);
 
     [LibraryImport(Library, EntryPoint = "SDL_GetWindowBordersSize")]
     private static partial int GetWindowBordersSize(nint window, out int top, out int left, out int bottom, out int right);

@@ -22,6 +22,7 @@ public sealed class StageWindow : Game
     private readonly Preferences _preferences;
     private readonly WindowPlace _place;
     private readonly Point _corner;
+    private readonly string _title;
     private readonly Painter _painter = new();
     private readonly Pace _pace = new();
     private Action<World>? _open;
@@ -43,7 +44,7 @@ public sealed class StageWindow : Game
         IsFixedTimeStep = false; // the stage has its own steps; the display sets the pace of the pictures
         InactiveSleepTime = TimeSpan.Zero; // a window in the background still moves as smoothly
         IsMouseVisible = true;
-        Window.Title = title;
+        Window.Title = _title = title;
         Window.AllowUserResizing = true;
         var place = _place.Read();
         _graphics = new(this)
@@ -98,9 +99,11 @@ public sealed class StageWindow : Game
         if (Sdl.IsMinimized(Window.Handle))
         {
             if (!_world.App.IsPaused) PutAside(_world);
+            if (_world.App.Reminders.Take(DateTime.Now) is { } words) CallPlayer(words);
             Rest(WhileMinimized);
             return;
         }
+        if (Window.Title != _title) Window.Title = _title; // the player has come back
         if (HasSlept()) PutAside(_world);
         _world.App.Resume();
         _input?.Report(Fit);
@@ -166,6 +169,13 @@ public sealed class StageWindow : Game
         _world = new();
         if (_input is not null) _input.Listener = _world.Input;
         open?.Invoke(_world);
+    }
+
+    // All that is seen of the window is its title.
+    private void CallPlayer(string words)
+    {
+        Window.Title = words;
+        Sdl.CallFor(Window.Handle);
     }
 
     // Nothing has changed: the display keeps the picture that it has.

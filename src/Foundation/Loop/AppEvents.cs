@@ -9,6 +9,9 @@ public sealed class AppEvents
 
     public event Action? Quitting;
 
+    /// <summary>For while he is away.</summary>
+    public Reminders Reminders { get; } = new();
+
     public bool IsPaused { get; private set; }
 
     /// <summary>The player uses this window, and no other.</summary>

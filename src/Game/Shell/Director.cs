@@ -33,7 +33,7 @@ public sealed class Director : SingletonComponent<Director>
     public async Task Initialize()
     {
         await Platform.InitAsync();
-        Action[] steps = [CheckSyncVersion, HearOfItems, OpenStore, CountPlaytime, AwaitTomorrow, RememberVisits, LogHelper.Initialize];
+        Action[] steps = [CheckSyncVersion, HearOfItems, OpenStore, CountPlaytime, AwaitTomorrow, RememberVisits, CallPlayerBack, LogHelper.Initialize];
         await AsyncUtility.RunActions("Director.Initialize", steps, Take);
         LocalTimerManager.Initialize().Forget();
         IsDirectorInitialized = true;
@@ -114,6 +114,12 @@ public sealed class Director : SingletonComponent<Director>
     {
         if (!PlayerInfo.IsDeleted) Gift.RememberVisit();
     };
+
+    private void CallPlayerBack()
+    {
+        World.App.Paused += () => AlarmManager.ToggleAlarms(true);
+        World.App.Resumed += () => AlarmManager.ToggleAlarms(false);
+    }
 
     private void AddPlayedSeconds()
     {

@@ -27,6 +27,9 @@ public static class MakersMail
 
     private static void ShowRewards(IReadOnlyList<RewardInfo> rewards)
     {
-        foreach (var chest in rewards.Where(reward => ItemPictures.Has(reward.ItemId)).Chunk(MostRewards)) RewardPopup.Kind.Queue(new(chest, "Your reward!")).Forget();
+        var things = rewards
+            .Where(reward => ItemPictures.Has(reward.ItemId))
+            .GroupBy(reward => reward with { Count = 0 }, (kind, same) => kind with { Count = same.Sum(reward => reward.Count) });
+        foreach (var chest in things.Chunk(MostRewards)) RewardPopup.Kind.Queue(new(chest, "Your reward!")).Forget();
     }
 }

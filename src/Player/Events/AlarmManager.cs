@@ -1,6 +1,9 @@
+using HeartSystem;
+using Tarnwick;
+
 namespace Coppermere.Player;
 
-/// <summary>Words that the device shows when the game is closed.</summary>
+/// <summary>Words that the player sees while the game is put aside.</summary>
 /// <param name="Id">One for each.</param>
 /// <param name="Message">What the player reads.</param>
 /// <param name="Time">By the device's clock.</param>
@@ -9,6 +12,7 @@ public sealed record Alarm(string Id, string Message, DateTime Time);
 /// <summary>Calls players back to the game, each evening or morning with other words.</summary>
 public static class AlarmManager
 {
+    private const string NotificationsKey = "NOTIF_SETTINGS";
     private const int Evening = 18; // o'clock
     private const int Morning = 11;
     private const int DaysInWeek = 7;
@@ -36,13 +40,24 @@ public static class AlarmManager
         "Don’t miss out on your daily reward!",
     ];
 
+    /// <summary>Whether the player likes to be called.</summary>
+    public static bool IsNotifOn => PreferencesHelper.GetBool(NotificationsKey, true);
+
+    /// <summary>Calls the player from now on, or no more.</summary>
+    public static void ToggleAlarms(bool enable)
+    {
+        var alarms = enable && IsNotifOn ? Plan(DateTime.Now, Profile.DaysAfterInstall) : [];
+        GameLoop.Current.App.Reminders.Set(alarms.Select(alarm => (alarm.Time, alarm.Message)));
+    }
+
     /// <summary>All that are to come if the player goes away now.</summary>
     /// <param name="now">By the device's clock.</param>
     /// <param name="daysAfterInstall">Since the player has the game.</param>
     public static IEnumerable<Alarm> Plan(DateTime now, int daysAfterInstall)
     {
+        if (HeartManager.GetHeartFullTimeUtc() is { } full) yield return new("FullHearts", "Your lives are full! Come and play now!", now + (full - DateTimeWrapper.NowUtc));
         var nextEvening = now.Date.AddHours(Evening);
-        if (nextEvening <= now) nextEvening = nextEvening.AddDays(1);
+        if (nextEvening <= now || !DailyRewardManager.CanReceive) nextEvening = nextEvening.AddDays(1);
         if (DailyRewardManager.IsOpen)
         {
             for (var day = 0; day < DaysInWeek; day++)

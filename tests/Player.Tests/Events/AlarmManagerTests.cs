@@ -1,3 +1,5 @@
+using HeartSystem;
+
 namespace Coppermere.Player.Tests;
 
 public sealed class AlarmManagerTests : NewPlayer
@@ -17,5 +19,22 @@ public sealed class AlarmManagerTests : NewPlayer
         var alarms = AlarmManager.Plan(Now, daysAfterInstall: 3).ToList();
         Assert.That(alarms.ConvertAll(alarm => alarm.Id), Is.EqualTo(new[] { "ComeBack_3", "ComeBack_7", "DaysAfterInstall_5", "DaysAfterInstall_7" }));
         Assert.That(alarms.TrueForAll(alarm => alarm.Time > Now));
+    }
+
+    [Test]
+    public void Who_likes_it_is_called_once_for_what_has_happened_while_he_was_away()
+    {
+        HeartManager.GetHeart();
+        HeartManager.UseHeart(1, "test");
+        AlarmManager.ToggleAlarms(true);
+        var reminders = Loop.App.Reminders;
+        Assert.That(reminders.Take(DateTime.Now.AddMinutes(29)), Is.Null);
+        Assert.That(reminders.Take(DateTime.Now.AddMinutes(31)), Does.Contain("lives"));
+        Assert.That(reminders.Take(DateTime.Now.AddDays(30)), Does.Contain("Wrenna"));
+        Assert.That(reminders.Take(DateTime.Now.AddDays(30)), Is.Null);
+
+        Preferences.Current.SetInt("NOTIF_SETTINGS", 0);
+        AlarmManager.ToggleAlarms(true);
+        Assert.That(reminders.Take(DateTime.Now.AddDays(30)), Is.Null);
     }
 }

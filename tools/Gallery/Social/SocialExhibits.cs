@@ -16,7 +16,7 @@ internal static class SocialExhibits
         PopupExhibits.Open(SocialPopup.Kind, "nobody is better", null, "first", () => Win(levels: 320, stars: 3)),
         Turn(PopupExhibits.Open(SocialPopup.Kind, "how far each of the neighbours has come", null, "levels", () => Win(levels: 60, stars: 2)), "Levels"),
         Turn(PopupExhibits.Open(SocialPopup.Kind, "what his stars have earned him, and what comes next", null, "titles", () => Win(levels: 60, stars: 2)), "Titles"),
-        PopupExhibits.Open(NoticePopup.Kind, "as long as the makers' words", new Notice("Alert", "mascot_think", "Receive Items", "Coins x 150\nFruits Bundle x 1\nHammer x 3\nRainbow Fruit x 2\nLives x 5", "Receive"), "long"),
+        PopupExhibits.Open(NoticePopup.Kind, "as long as the makers' words", new Notice("Alert", "mascot_read", "Receive Items", "Coins x 150\nFruits Bundle x 1\nHammer x 3\nRainbow Fruit x 2\nLives x 5", "Receive"), "long"),
     ];
 
     private static void Win(int levels, int stars)
