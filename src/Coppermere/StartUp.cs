@@ -56,6 +56,7 @@ internal static class StartUp
         AddServers(folder);
         AddCounts(Path.Combine(folder, "counts"));
         SignInWay.Open();
+        HeliosHelper.OnSessionExpired += () => SessionExpiredHelper.Show().Forget();
         CloudSave.Open();
         Platform.InitBAAS += () => HeliosHelper.InitAsync().Forget();
         MakersMail.Open();

@@ -6,20 +6,12 @@ public static class PlayerInfo
     private const string HighestClearedLevelKey = "HIGHEST_CLEARED_LEVEL";
     private const string HighestAttemptedLevelKey = "HIGHEST_TRIED_LEVEL";
     private const string FirstTryClearedLevelKey = "FIRST_TRY_CLEARED_LEVEL_";
-    private const string DeletedKey = "AccountDeletedButNotAccessedApp";
 
     /// <summary>0 before the first win.</summary>
     public static int HighestClearedLevelIndex => Preferences.Current.GetInt(HighestClearedLevelKey);
 
     /// <summary>The highest level whose result was shown.</summary>
     public static int HighestAttemptedLevelIndex => Preferences.Current.GetInt(HighestAttemptedLevelKey);
-
-    /// <summary>The player wants nothing to be kept of him. It holds until the next start, which is a first one.</summary>
-    public static bool IsDeleted
-    {
-        get => PreferencesHelper.GetBool(DeletedKey);
-        set => PreferencesHelper.SetBool(DeletedKey, value);
-    }
 
     public static bool HasCleared(int level) => level <= HighestClearedLevelIndex;
 
@@ -38,6 +30,15 @@ public static class PlayerInfo
     {
         Preferences.Current.SetInt(HighestClearedLevelKey, data.hcli);
         Preferences.Current.SetInt(HighestAttemptedLevelKey, data.hali);
+    }
+
+    /// <summary>Forgets all about the player. What is still stored before the game ends goes nowhere: the next start is a first one.</summary>
+    public static void Delete()
+    {
+        Preferences.Current.DeleteAll();
+        Preferences.Current.Save();
+        Preferences.Current.Flush(isLast: true);
+        Preferences.Current = new();
     }
 
     private static void Raise(string key, int level)

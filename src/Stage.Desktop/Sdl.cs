@@ -81,6 +81,9 @@ internal static partial class Sdl
         AddEventWatch(_watch, 0);
     }
 
+    /// <summary>Other programs can take it from there.</summary>
+    public static void Copy(string text) => _ = SetClipboardText(text);
+
     private static nint Load(string name, Assembly assembly, DllImportSearchPath? path)
     {
         if (name != Library) return 0;
@@ -108,6 +111,9 @@ internal static partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
     private static partial void AddEventWatch(EventWatch watch, nint context);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetClipboardText(string text);
 
     [LibraryImport(Library, EntryPoint = "SDL_setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetEnvironment(string name, string value, int overwrite);

@@ -35,6 +35,14 @@ public static partial class HeliosHelper
         Raise(Here.OnCompleteInit, result.Value, LoggedInType);
     }
 
+    /// <summary>For what needs servers now: if none has answered before, one may meanwhile.</summary>
+    /// <returns>Whether they can be asked.</returns>
+    public static async Task<bool> RetryInitAsync()
+    {
+        if (CurrentState == LoginState.Disconnected) await InitAsync();
+        return await WaitReady();
+    }
+
     /// <returns>Null if the account was deleted.</returns>
     private static async Task<LoginResult?> Connect()
     {

@@ -40,6 +40,9 @@ public static partial class HeliosHelper
     /// <summary>Null until there is an account.</summary>
     public static string? UserId => Info?.userId;
 
+    /// <summary>Whether servers can be asked now or not.</summary>
+    public static bool HasAccount => !IsInitFinished || Secrets.Has(CredentialsKey);
+
     /// <summary>Servers can be asked.</summary>
     public static bool IsReady => CurrentState == LoginState.Connected && SessionKey.Length > 0;
 

@@ -18,6 +18,8 @@ public static class Secrets
     /// <summary>Otherwise none can be read or kept now, and those that are there had better stay.</summary>
     public static bool AreOpen => UserKey.Current.Bytes is not null;
 
+    public static bool Has(string name) => Preferences.Current.HasKey(Prefix + name) || Preferences.Current.HasKey(name);
+
     /// <summary>Null if there is none. One that was written with another key is lost, and counts as none.</summary>
     public static string? Get(string name)
     {

@@ -5,11 +5,11 @@ public sealed class SignInPopup : BasePopupHandler
 {
     public static readonly PopupKind<SignInWay, string> Kind = new(nameof(SignInPopup), () => new SignInPopup());
 
-    /// <summary>Their names, and the faces that go with them.</summary>
-    private static readonly (string Name, string Portrait)[] Players =
-    [
-        ("Robin", "portrait_12"), ("Kim", "portrait_10"), ("Sasha", "portrait_7"), ("Charlie", "portrait_6"),
-    ];
+    /// <summary>The names of those who can play, and of the pictures of their faces.</summary>
+    public static readonly IReadOnlyDictionary<string, string> Portraits = new Dictionary<string, string>
+    {
+        ["Robin"] = "portrait_12", ["Kim"] = "portrait_10", ["Sasha"] = "portrait_7", ["Charlie"] = "portrait_6",
+    };
 
     protected override bool HandleClickOutside => true;
 
@@ -18,7 +18,7 @@ public sealed class SignInPopup : BasePopupHandler
         base.OnWillEnter(param);
         if (param is not SignInWay way) return;
         var rows = new Thing("Players", Box.Top(550, 540, y: 150), new Column(gap: 10) { Align = Align.Top });
-        foreach (var (name, portrait) in Players) rows.Add(MakeRow(name, portrait));
+        foreach (var (name, portrait) in Portraits) rows.Add(MakeRow(name, portrait));
         Body.Add(new Panel(new(630, 800),
             new Thing("Sign", Box.Top(60, 60, -150, 76), new Image(way.Sign)),
             new Thing("Question", Box.Top(400, 50, 40, 82), new Label("Who is playing?", 38, GameText.OnCream)),

@@ -46,6 +46,7 @@ public static class AllPopups
         ReadyRibbonPopup.Kind,
         RewardPopup.Kind,
         RewardVideoPopup.Kind,
+        SaveYourProgressPopup.Kind,
         .. SeasonQuestManager.All.Select(SeasonQuestPopup.KindOf),
         SettingPopup.Kind,
         SignInPopup.Kind,

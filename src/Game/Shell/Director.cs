@@ -106,14 +106,11 @@ public sealed class Director : SingletonComponent<Director>
         World.App.Paused += () =>
         {
             AddPlayedSeconds();
-            if (!PlayerInfo.IsDeleted) _playtimer.Save();
+            _playtimer.Save();
         };
     }
 
-    private void RememberVisits() => World.App.Paused += () =>
-    {
-        if (!PlayerInfo.IsDeleted) Gift.RememberVisit();
-    };
+    private void RememberVisits() => World.App.Paused += Gift.RememberVisit;
 
     private void CallPlayerBack()
     {

@@ -9,9 +9,8 @@ internal sealed class FirstPage : Trait
     protected override void OnStarted()
     {
         LogHelper.SendTimeSinceStart("Loadingtime");
-        if (PlayerInfo.IsDeleted || (PlatformContext.Instance.IsFirstRun && PlayerInfo.HighestClearedLevelIndex == 0))
+        if (PlatformContext.Instance.IsFirstRun && PlayerInfo.HighestClearedLevelIndex == 0)
         {
-            PlayerInfo.IsDeleted = false;
             LevelPage.GoToLevel(1);
             return;
         }

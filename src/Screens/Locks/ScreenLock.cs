@@ -6,6 +6,9 @@ public sealed class ScreenLock : IDisposable
     /// <summary>Locks until disposed.</summary>
     public ScreenLock() => Lock();
 
+    /// <summary>The same, with a dark screen and the message beside a turning sign.</summary>
+    public ScreenLock(string message) => Lock(message);
+
     public static bool IsLock => Cover.IsShown;
 
     /// <inheritdoc cref="IndicatorWithMessage.Text"/>

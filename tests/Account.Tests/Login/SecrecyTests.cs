@@ -44,8 +44,7 @@ public sealed partial class SecrecyTests : AccountFixture
         foreach (var secret in _secrets) Assert.That(heard.Lines.Concat(files), Has.None.Contains(secret));
     }
 
-    // What is random and long; accounts have such names too, but those are followed by a quotation mark only.
-    [GeneratedRegex("""(?<=("password":"|"session":"|socialToken: |apiKey: ))[0-9a-f.]+""")]
+    [GeneratedRegex("""(?<=("password":"|"session":"|socialToken: |apiKey: ))[0-9a-f.-]+""")]
     private static partial Regex Secret { get; }
 
     private sealed class Ear : IDebuggerWriter, IAnalyticsSender, IDisposable

@@ -88,9 +88,10 @@ public sealed class DirectorTests
     {
         Start();
         _game.Step(Clock.Rate);
-        PlayerInfo.IsDeleted = isDeleted;
+        var stored = Preferences.Current;
+        if (isDeleted) PlayerInfo.Delete();
         _game.World.App.Quit();
-        Assert.That(Preferences.Current.GetFloat("LIFETIME_PLAY_TIME_KEY"), Is.EqualTo(kept).Within(0.1));
+        Assert.That(stored.GetFloat("LIFETIME_PLAY_TIME_KEY"), Is.EqualTo(kept).Within(0.1));
     }
 
     [Test]

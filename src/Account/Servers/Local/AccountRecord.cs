@@ -18,6 +18,16 @@ internal sealed record AccountRecord
 
     public bool IsDeleted { get; init; }
 
+    /// <summary>Of nobody yet, and short enough to be read out.</summary>
+    public static string MakeId(ServerFolder folder)
+    {
+        while (true)
+        {
+            var id = string.Join('-', Enumerable.Range(0, 3).Select(_ => $"{RandomNumberGenerator.GetInt32(10_000):0000}"));
+            if (folder.Read<AccountRecord>(Kind, id) is null) return id;
+        }
+    }
+
     /// <summary>Null if there is no such session any more.</summary>
     public static string? UserOf(string session, ServerFolder folder)
     {

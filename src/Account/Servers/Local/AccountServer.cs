@@ -24,7 +24,7 @@ public static class AccountServer
 
     private static CreateIdResponse CreateId(ServerCall call)
     {
-        var (userId, account) = (Guid.NewGuid().ToString("N"), new AccountRecord());
+        var (userId, account) = (AccountRecord.MakeId(call.Folder), new AccountRecord());
         var answer = new CreateIdResponse(Success, null, userId, account.AddPassword(), account.AddSession(userId));
         call.Folder.Write(AccountRecord.Kind, userId, account);
         return answer;

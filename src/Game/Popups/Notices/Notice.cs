@@ -24,6 +24,7 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
 
     public static readonly Notice TryAgain = new("TryAgainPopup", "mascot_worried", "Not signed in", "Something went wrong.\nNothing has changed.", "Try again", "Later");
     public static readonly Notice GameSaved = new("DataSyncSuccessPopup", "mascot_proud", "All safe!", "Your game goes on wherever\nyou sign in.");
+    public static readonly Notice SignOut = new("LogoutConfirmPopup", "mascot_wave", "Sign out?", "Your game stays here. Sign in\nagain to save it elsewhere too.", "Stay", "Sign out");
 
     public static readonly Notice DamagedLevel = new("DamagedLevelPopup", "mascot_repair", "Oh no!", "This level can't be opened.");
     public static readonly Notice DamagedGame = new("DamagedGamePopup", "mascot_repair", "Oh no!", "A part of the game is missing.\nPlease install it again.");
@@ -58,7 +59,7 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
 
     public static readonly IReadOnlyList<Notice> All =
     [
-        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
+        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, SignOut, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
         HavingFun, RateUs, SendUsFeedback,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];

@@ -1,5 +1,6 @@
 using Tarnwick;
 using VelModule.TWConsent;
+using VovUzorudid.Helios;
 
 namespace Custom;
 
@@ -10,22 +11,31 @@ public sealed class SettingPopup : BasePopupHandler
 
     private const float RowHeight = 82;
     private const float TileHeight = 84;
+    private const float Gap = 14;
 
     private SettingPopup()
     {
-        var rows = new Thing("Rows", Box.Top(550, (RowHeight + 8) * SoundSetting.All.Count + 16, y: 88), new Image("panel_inner"), new Column());
+        var rows = new Thing("Rows", new Box(550, (RowHeight + 8) * SoundSetting.All.Count + 16), new Image("panel_inner"), new Column());
         foreach (var setting in SoundSetting.All)
         {
             if (rows.Children.Count > 0) rows.Add(new Thing("Line", new Box(510, 8), new Image("divider")));
             rows.Add(new SettingRow(setting, RowHeight));
         }
-        var tiles = new Thing("Tiles", Box.Bottom(550, TileHeight, y: 92), new Row(gap: 16))
-        {
-            Tile("privacy", "Privacy", () => PrivacyPopup.Kind.Show(null).Forget()),
-            Tile("help", "Support", Help.ShowHelp),
-        };
-        Body.Add(new Thing("Mascot", new Box(255, 280, -130, 335), new Image("mascot_repair")));
-        Body.Add(new Panel(new(630, 510), rows, tiles, new Thing("Version", Box.Bottom(500, 36, y: 46), new Label($"Version {Platform.Version}", 26, GameText.OnCream)))
+        Body.Add(new Thing("Mascot", new Box(255, 280, -130, 450), new Image("mascot_repair")));
+        Body.Add(new Panel(new(630, 740),
+            new Thing("Parts", Box.Fill(0, 0, 0, 88), new Column(Gap) { Align = Align.Top })
+            {
+                rows,
+                new AccountCard(new(550, 116)).Thing,
+                new Thing("Tiles", new Box(550, 2 * TileHeight + Gap), new Grid(columns: 2, Gap) { Align = Align.TopLeft })
+                {
+                    Tile("privacy", "Privacy", () => PrivacyPopup.Kind.Show(null).Forget()),
+                    Tile("help", "Support", Help.ShowHelp),
+                    Tile("star_rate", "Rate us", () => Notice.RateUs.Kind.Show(null).Forget()),
+                    Tile("player", "Delete account", () => AccountDeletion.Ask().Forget()),
+                },
+            },
+            MakeFoot())
         {
             Title = "Settings",
             Closes = () => Close(),
@@ -33,6 +43,24 @@ public sealed class SettingPopup : BasePopupHandler
     }
 
     protected override bool HandleClickOutside => true;
+
+    /// <summary>What the player's support asks for.</summary>
+    private static Thing MakeFoot()
+    {
+        var player = HeliosHelper.UserId;
+        var foot = new Thing("Foot", Box.Bottom(560, 52, y: 36), new Row(gap: 12))
+        {
+            new Thing("Version", new Box(player is null ? 300 : 410, 36), new Label($"Version {Platform.Version}{(player is null ? "" : $"  ·  {player}")}", 26, GameText.OnCream)),
+        };
+        if (player is not null) foot.Add(new SignButton("Copy", "copy", new(50, 52), () => Copy(player, foot)));
+        return foot;
+    }
+
+    private static void Copy(string player, Thing foot)
+    {
+        World.Current.Copy(player);
+        TextBubble.Show("ID copied", new(200, 90), foot, width: 200, height: 90);
+    }
 
     private static Thing Tile(string picture, string name, Action clicked) => new(name, new Box(267, TileHeight), new Image("list_row"), new CustomButton(clicked))
     {

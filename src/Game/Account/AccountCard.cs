@@ -1,0 +1,57 @@
+using VovUzorudid.Helios;
+
+namespace Custom;
+
+/// <summary>Who is playing, where his game is saved, and the way in or out. It follows what happens to the account.</summary>
+internal sealed class AccountCard : Part
+{
+    private const string Guest = "portrait_12";
+
+    public AccountCard(Box place) : base("Account", place, new Image("list_row")) => Update();
+
+    protected override void OnEnabled()
+    {
+        HeliosHelper.OnCompleteInit += Update;
+        HeliosHelper.OnCompleteSocialLogin += Update;
+        HeliosHelper.OnCompleteSocialLogout += Update;
+    }
+
+    protected override void OnDisabled()
+    {
+        HeliosHelper.OnCompleteInit -= Update;
+        HeliosHelper.OnCompleteSocialLogin -= Update;
+        HeliosHelper.OnCompleteSocialLogout -= Update;
+    }
+
+    private static async Task AskToSignOut()
+    {
+        if (await Notice.SignOut.Kind.Show(null) == false) await HeliosHelper.SocialLogout();
+    }
+
+    private void Update(LoginResult result, LoginBridge.TYPE type) => Update();
+
+    private void Update()
+    {
+        foreach (var part in Thing.Children.ToArray()) part.DestroyNow();
+        if (HeliosHelper.GetLoginBridge(HeliosHelper.LoggedInType) is { } bridge)
+        {
+            var way = SignInWay.Of(bridge.Type);
+            Show(SignInPopup.Portraits.GetValueOrDefault(bridge.DisplayName, Guest), bridge.DisplayName, way.Name);
+            Add(new Thing("Way", Box.Left(40, 40, x: 76, y: -34), new Image(way.Sign) { Shape = ImageShape.Whole, TakesTouches = false }));
+            Add(new TextButton(ButtonStyle.Blue.Small, "Sign out", Box.Right(160, 66, x: 20), () => AskToSignOut().Forget()).Thing);
+        }
+        else
+        {
+            Show(Guest, $"Guest {HeliosHelper.UserId?.Split('-')[0]}", "Saved here only");
+            Add(new TextButton(ButtonStyle.Green.Small, "<sprite=0> Save", Box.Right(160, 66, x: 20), () => SaveYourProgressPopup.Kind.Show(null).Forget())
+            {
+                Pictures = [World.Current.Pictures["cloud_save"]],
+            }.Thing);
+        }
+    }
+
+    private void Show(string portrait, string name, string state) => Add(
+        new Portrait(portrait, Box.Left(88, 88, x: 18, y: 3)).Thing,
+        new Thing("Name", Box.Left(250, 44, x: 120, y: 20), new Label(name, 34, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+        new Thing("State", Box.Left(250, 34, x: 120, y: -18), new Label(state, 25, GameText.OnCream) { Align = Align.Left }));
+}

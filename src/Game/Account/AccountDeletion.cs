@@ -1,0 +1,46 @@
+using VelModule.Core;
+using VelModule.TWConsent;
+using VovUzorudid.Helios;
+
+namespace Custom;
+
+/// <summary>Lets the player leave for good: his account goes, and then all that this device knows of him.</summary>
+internal static class AccountDeletion
+{
+    public static async Task Ask()
+    {
+        if (!await CanDelete())
+        {
+            await Notice.NoConnection.Kind.Show(null);
+            return;
+        }
+        if (!await AccountDeletionHelper.Show()) return;
+
+        var result = await Delete();
+        if (result.IsOk)
+        {
+            await AccountDeletionHelper.ShowCompleteAndQuitPopup();
+            World.Current.App.Quit();
+        }
+        else
+        {
+            await AccountDeletionHelper.ShowFailPopup(result);
+        }
+    }
+
+    private static async Task<bool> CanDelete()
+    {
+        if (!HeliosHelper.HasAccount || HeliosHelper.IsReady) return true;
+        using var wait = new ScreenLock("Loading...");
+        return await HeliosHelper.RetryInitAsync();
+    }
+
+    /// <summary>An account that can't be deleted now keeps its game.</summary>
+    private static async Task<ErrorReason> Delete()
+    {
+        using var wait = new ScreenLock("Loading...");
+        var result = HeliosHelper.HasAccount ? await HeliosHelper.DeleteUser() : ErrorReason.Ok;
+        if (result.IsOk) PlayerInfo.Delete();
+        return result;
+    }
+}

@@ -1,0 +1,35 @@
+namespace Custom;
+
+/// <summary>Offers the ways to sign in, so that the game goes on wherever the player does.</summary>
+public sealed class SaveYourProgressPopup : BasePopupHandler
+{
+    public static readonly PopupKind<object?, object> Kind = new(nameof(SaveYourProgressPopup), () => new SaveYourProgressPopup());
+
+    private SaveYourProgressPopup()
+    {
+        var ways = new Thing("Ways", Box.Bottom(550, 260, y: 40), new Column(gap: 12));
+        foreach (var way in SignInWay.All) ways.Add(MakeRow(way));
+        Body.Add(new Panel(new(630, 640),
+            new Thing("Cloud", Box.Top(130, 130, y: 90), new Image("cloud_save") { Shape = ImageShape.Whole }),
+            new Thing("Text", Box.Top(540, 100, y: 224), new Label("Sign in, and your game goes on\non any of your computers.", 34, GameText.OnCream)),
+            ways)
+        {
+            Title = "Save your game",
+            Closes = () => Close(),
+        });
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    private Thing MakeRow(SignInWay way) => new(way.Name, new Box(546, 120), new Image("list_row"))
+    {
+        new Thing("Sign", Box.Left(72, 72, x: 24, y: 3), new Image(way.Sign)),
+        new Thing("Name", Box.Left(260, 50, x: 116, y: 3), new Label(way.Name, 36, GameText.OnCream) { Align = Align.Left }),
+        new TextButton(ButtonStyle.Green.Small, "Sign in", Box.Right(150, 66, x: 20, y: 3), () => SignIn(way).Forget()).Thing,
+    };
+
+    private async Task SignIn(SignInWay way)
+    {
+        if (await CloudSave.SignIn(way)) Close();
+    }
+}

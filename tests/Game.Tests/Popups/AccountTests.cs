@@ -1,0 +1,100 @@
+using Coppermere.Storage;
+using VelModule.Lynxwood;
+using VelModule.Network;
+using VelModule.TWConsent;
+using VovUzorudid.Helios;
+
+namespace Custom.Tests.Popups;
+
+public sealed class AccountTests
+{
+    private const string Done = """{ "result": "success", "isEqual": true, "lastUpdatedAt": "now" }""";
+
+    private GameScreen _game;
+    private string _deletion; // what the server answers
+
+    [SetUp]
+    public void Open()
+    {
+        _game = new();
+        _deletion = Done;
+        LocalServers.Add("account", (request, _) => LocalServers.Text(request.RequestUri!.AbsolutePath switch
+        {
+            "/CreateId" => """{ "result": "success", "userId": "4821-7730-5519", "password": "secret", "session": "open" }""",
+            "/GetSocialId" => """{ "result": "not found" }""",
+            "/DeleteId" => _deletion,
+            _ => Done,
+        }));
+        LocalServers.Add("saves", (_, _) => LocalServers.Text(Done));
+        SignInWay.Open();
+        HeliosHelper.InitAsync().Forget();
+        Until(() => HeliosHelper.IsReady);
+        SettingPopup.Kind.Show(null).Forget();
+        _game.Step(60);
+    }
+
+    [TearDown]
+    public void Close() => _game.Dispose();
+
+    [Test]
+    public void The_settings_tell_who_is_playing()
+    {
+        Assert.That(Texts, Does.Contain("Guest 4821").And.Contain("Saved here only"));
+        _game.Press("<sprite=0> Save");
+        _game.Step(60);
+        _game.Press("Sign in");
+        _game.Step(60);
+        _game.Press("Me!");
+        Until(() => GameScreen.Popup == Notice.GameSaved.Name && !PopupManager.IsChanging);
+        _game.Press("OK");
+        Until(() => GameScreen.Popup == nameof(SettingPopup) && !PopupManager.IsChanging);
+        Assert.That(Texts, Does.Contain("Robin").And.Contain("Garden Post"));
+
+        _game.Press("Sign out");
+        _game.Step(60);
+        _game.Click(PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>().First(button => button.Text == "Sign out").Thing);
+        Until(() => GameScreen.Popup == nameof(SettingPopup) && !PopupManager.IsChanging);
+        Assert.That(Texts, Does.Contain("Guest 4821"));
+
+        var copied = "";
+        _game.World.Copy = text => copied = text;
+        _game.Click("Copy");
+        Assert.That(copied, Is.EqualTo("4821-7730-5519"));
+        Assert.That(_game.Errors, Is.Empty);
+    }
+
+    [TestCase(Done, true)]
+    [TestCase("""{ "result": "failure", "reason": "not now" }""", false)]
+    [TestCase("", false)]
+    public void Only_who_is_deleted_there_is_forgotten_here(string answer, bool isDeleted)
+    {
+        var stored = Preferences.Current;
+        stored.SetInt("coins", 7);
+        _deletion = answer;
+
+        _game.Press("Delete account");
+        _game.Step(60);
+        foreach (var line in _game.World.Scenes.Active.Root.FindAllBelow<CheckBox>().ToArray()) _game.Click(line.Thing);
+        _game.Press("Go on");
+        _game.Step(60);
+        foreach (var character in "delete") _game.World.Input.ReportTyped(character);
+        _game.Step();
+        _game.Press("Delete");
+        Until(() => GameScreen.Popup == nameof(TranslatedNotice));
+
+        Assert.That((stored.GetInt("coins"), HeliosHelper.IsReady), Is.EqualTo(isDeleted ? (0, false) : (7, true)));
+        _game.Step(60);
+        _game.PressEscape();
+        _game.Step(60);
+        Assert.That(_game.World.App.IsQuitting, Is.EqualTo(isDeleted));
+        Assert.That(_game.Errors.ToArray(), Has.Length.EqualTo(isDeleted ? 0 : 1), "the reason is for the log");
+    }
+
+    private IEnumerable<string> Texts => _game.World.Scenes.Active.Root.FindAllBelow<Label>().Select(label => label.Text);
+
+    private void Until(Func<bool> isTrue) => Assert.That(SpinWait.SpinUntil(() =>
+    {
+        _game.Step();
+        return isTrue();
+    }, millisecondsTimeout: 10_000));
+}
