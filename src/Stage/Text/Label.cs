@@ -86,6 +86,13 @@ public sealed class Label : Drawable
 
     private Lettering Lettering => _lettering ??= World.Current.The<Lettering>();
 
+    /// <summary>Whether fonts for all its letters are there, as not every machine has them for every language.</summary>
+    public static bool CanWrite(string text)
+    {
+        var lettering = World.Current.The<Lettering>();
+        return text.EnumerateRunes().All(character => lettering[character].IsKnown);
+    }
+
     /// <summary>Writes numbers as the player does, without making a string of them: Write($"{coins:N0}").</summary>
     public void Write(ref DefaultInterpolatedStringHandler text)
     {

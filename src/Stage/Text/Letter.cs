@@ -22,6 +22,9 @@ internal sealed class Letter(Rune character, FontFile? font, int index, FontFile
     public bool IsIdeograph { get; } =
         character.Value is (>= 0x3040 and <= 0x9FFF) or (>= 0xF900 and <= 0xFAFF) or >= 0x20000;
 
+    /// <summary>Some font has it. Otherwise an empty box is drawn.</summary>
+    public bool IsKnown => index > 0 || Rune.IsWhiteSpace(character);
+
     private FontFile? Font => font;
 
     private int Index => index;

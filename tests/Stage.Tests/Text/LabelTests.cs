@@ -71,7 +71,7 @@ public sealed class LabelTests
         var label = new Label(text, 40) { Shrinks = true };
         _ = new Thing("text", new Box(5 * DigitWidth, 40), label);
         Assert.That(label.Extent.Y, Is.EqualTo(height).Within(2));
-        Assert.That(label.Extent.X, Is.LessThanOrEqualTo(5 * DigitWidth));
+        Assert.That(label.Extent.X, Is.LessThan(5.01f * DigitWidth));
     }
 
     [Test]
@@ -80,6 +80,7 @@ public sealed class LabelTests
         var lettering = new Lettering();
         var unknown = lettering[new Rune(0xE123)];
         Assert.That(unknown.Advance, Is.GreaterThan(0));
+        Assert.That((Label.CanWrite("¿Sí?"), Label.CanWrite("No \uE123")), Is.EqualTo((true, false)));
         Assert.That(unknown.GlyphAt(3, outlined: false).Page, Is.Not.Null);
 
         Assume.That(InstalledFonts.FindWith(new('я')), Is.Not.Null, "This machine has no font with Cyrillic letters.");

@@ -12,6 +12,7 @@ public abstract class TranslatedPopup : BasePopupHandler
     private const float Head = 92;
     private const float Foot = 44;
     private const float Indent = 16; // of words behind a picture
+    private const float LineWidth = 510; // of both
 
     /// <summary>Sets the parts below each other.</summary>
     /// <param name="title">The key of its text.</param>
@@ -37,8 +38,8 @@ public abstract class TranslatedPopup : BasePopupHandler
     /// <summary>The same behind a picture.</summary>
     protected static Thing Line(string picture, float pictureSize, string text, float size = 28)
     {
-        var words = Text(text, size, Width - pictureSize - Indent, Align.Left);
-        return new(text, new Box(Width, Math.Max(words.Box!.Size.Y, pictureSize)))
+        var words = Text(text, size, LineWidth - pictureSize - Indent, Align.Left);
+        return new(text, new Box(LineWidth, Math.Max(words.Box!.Size.Y, pictureSize)))
         {
             new Thing("Sign", Box.Left(pictureSize, pictureSize), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),
             words,
