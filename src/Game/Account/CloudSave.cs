@@ -33,6 +33,7 @@ public static class CloudSave
     {
         await World.Current.Waits.Until(() => Director.Instance.IsDirectorInitialized); // what earlier versions stored has moved in
         await MirrorleafHelper.SyncWithLoginResult(login);
+        await MakersMail.OfferGifts();
     }
 
     private static async Task<bool> TryToSignIn(SignInWay way)

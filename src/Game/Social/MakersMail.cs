@@ -1,7 +1,6 @@
 using Coppermere.Account;
 using Tarnwick;
 using VovUzorudid.Frostbell;
-using VovUzorudid.Helios;
 
 namespace Custom;
 
@@ -15,9 +14,11 @@ public static class MakersMail
     {
         ControlCenter.OnMessageArrived = message => OnMap(() => ControlCenter.ShowAlert(message)).Forget();
         ServerGrant.Booked += ShowRewards;
-        HeliosHelper.OnCompleteInit += (_, _) => OnMap(FrostbellHelper.ShowDefaultReceiveItemsPopup).Forget();
         ControlCenter.Initialize();
     }
+
+    /// <summary>Once it is clear with which game the player goes on.</summary>
+    public static Task OfferGifts() => OnMap(FrostbellHelper.ShowDefaultReceiveItemsPopup);
 
     private static async Task OnMap(Func<Task> show)
     {
