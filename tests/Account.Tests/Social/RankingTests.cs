@@ -1,3 +1,4 @@
+using Coppermere.Player;
 using VovUzorudid.Social;
 
 namespace Coppermere.Account.Tests;
@@ -8,7 +9,7 @@ public sealed class RankingTests : AccountFixture
     public void Whoever_shares_the_folder_is_in_the_ranking()
     {
         StartOn(new());
-        SignInAs("fox");
+        UserManager.UserName = "fox";
         Play(stars: 500);
         StartOn(new());
         Assert.That(Play(stars: 100), Has.Length.EqualTo(13).And.Some.Matches<Rank>(rank => rank is { Name: "fox", Score: 500, IsMe: false }));

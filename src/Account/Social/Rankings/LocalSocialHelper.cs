@@ -43,8 +43,7 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
     private async Task<Card[]?> MeetOthers()
     {
         if (folder is null || HeliosHelper.UserId is not { } me) return [];
-        var name = HeliosHelper.GetLoginBridge(HeliosHelper.LoggedInType)?.DisplayName ?? $"Player {me[..4].ToUpperInvariant()}";
-        var card = new Card(name, $"portrait_{me.Sum(letter => letter) % Faces + 1}", new(_scores));
+        var card = new Card(UserManager.UserName, $"portrait_{me.Sum(letter => letter) % Faces + 1}", new(_scores));
         try
         {
             return await Task.Run(() => folder.Visit(() =>

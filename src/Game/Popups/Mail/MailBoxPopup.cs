@@ -9,14 +9,13 @@ public sealed class MailBoxPopup : BasePopupHandler
 
     private const int MostRows = 30; // the others move up
 
-    private readonly Mask _edges = new(World.Current.Pictures.Plain);
     private readonly Scroll _scroll = new(Vector2.UnitY);
     private readonly Thing _items;
     private readonly Thing _empty = new("Empty", Box.Fill(), new Label("No mail today.", 38, GameText.OnCream));
 
     private MailBoxPopup()
     {
-        _items = new("Mail", Box.Fill(12, 10, 44, 10), _scroll, _edges, new Column(gap: 8) { Align = Align.Top });
+        _items = new("Mail", Box.Fill(12, 10, 44, 10), _scroll, new Column(gap: 8) { Align = Align.Top });
         Body.Add(new Thing("Bird", new Box(210, 233, 0, 472), new Image("companion_bird")));
         Body.Add(new Panel(new(630, 850, 0, -30),
             new Thing("Field", Box.Top(582, 700, y: 84), new Image("panel_inner")) { _items, _empty, new ScrollBar(_scroll, Box.Right(24, 672, x: 12)).Thing })
@@ -37,12 +36,8 @@ public sealed class MailBoxPopup : BasePopupHandler
     private void UpdateContent()
     {
         var count = MailBox.SavedHeartCount;
-        while (_items.Children.Count < Math.Min(count, MostRows))
-        {
-            var item = new MailItem(OnClickGet);
-            foreach (var drawable in item.Thing.FindAllBelow<Drawable>(hiddenToo: true)) drawable.Cut = new(_edges);
-            _items.Add(item);
-        }
+        while (_items.Children.Count < Math.Min(count, MostRows)) _items.Add(new MailItem(OnClickGet));
+        _items.CutAtEdges();
         _empty.Active = count == 0;
     }
 
