@@ -81,6 +81,33 @@ public sealed class EventMonthTests : NewPlayer
         Assert.That(CandyDayManager.Instance.CurrentProgress, Is.EqualTo(progress));
     }
 
+    [TestCase(0, 200, 2)]
+    [TestCase(-1, 0, 0, Description = "yesterday's")]
+    public void Tasks_of_a_season_from_elsewhere_count_on_their_day(int day, int progress, int count)
+    {
+        var quest = SeasonQuestManager.All.Single(quest => quest.IsAvailableDay);
+        quest.LoadData(new() { lst = DateTimeWrapper.Now.AddDays(day), sep = 200, ccc = 2 });
+        Assert.That((quest.CurrentProgress, quest.CurrentCount), Is.EqualTo((progress, count)));
+    }
+
+    [Test]
+    public void Each_tournament_has_one_prize()
+    {
+        EventDays.Open(RankingEvent.StarTournament.Name);
+        var joined = 0;
+        var prizes = CountPrizes(() => joined += Join() ? 1 : 0, () => Tournament.GetState() == RankingManager.State.ENDED && Tournament.Follow().Result && Tournament.Claim().Count > 0);
+        Assert.That((joined > 5, joined - prizes is 0 or 1), Is.EqualTo((true, true)), "the last one may not have ended");
+
+        static bool Join()
+        {
+            if (Tournament.GetState() != RankingManager.State.STARTED || !Tournament.Join().Result) return false;
+            Preferences.Current.Flush(); // as each frame does
+            return true;
+        }
+    }
+
+    private static RankingManager Tournament => Rankings.Of(RankingEvent.StarTournament);
+
     private int CountPrizes(Action play, Func<bool> claim)
     {
         var prizes = 0;

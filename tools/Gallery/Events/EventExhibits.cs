@@ -39,6 +39,14 @@ internal static class EventExhibits
         .. TreasureHuntExhibits.All,
         .. RankingEvent.All.SelectMany(RankingExhibits.Of),
         PopupExhibits.Open(EnterNamePopup.Kind, "others call him so", null),
+        new("event/all", "a Friday evening on which everything takes place", world => MapExhibits.Open(world, 60, before: () =>
+        {
+            Open([
+                nameof(DailyRewardManager), nameof(DailySpinManager), nameof(WinStreakManager), nameof(PremiumPassManager), nameof(PiggyBankManager),
+                .. CollectEventController.ManagedEvents.Where(one => one is not SeasonQuestManager).Select(one => one.Name), .. RankingEvent.All.Select(ranking => ranking.Name),
+            ]);
+            GoOnUntil(() => WinStreakManager.CanShowEvent);
+        })),
         PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events", null, before: CollectTwo) with { Name = "event/ribbon" },
     ];
 
@@ -63,11 +71,11 @@ internal static class EventExhibits
         Collect(DailyQuestManager.Instance, 1);
     }
 
-    /// <summary>From now on it takes place for all players, and no other does.</summary>
-    public static void Open(string name)
+    /// <summary>From now on these take place for all players, and no others do.</summary>
+    public static void Open(params IEnumerable<string> names)
     {
-        var row = Encoding.UTF8.GetBytes($"{name} 0 on");
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = row }).Before(Resources.Current);
+        var table = Encoding.UTF8.GetBytes(string.Join('\n', names.Select(name => $"{name} 0 on")));
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = table }).Before(Resources.Current);
     }
 
     /// <summary>Hour by hour, for a week at most.</summary>

@@ -34,8 +34,8 @@ internal static class MapExhibits
         Preferences.Current = new();
         PlayerInfo.Clear(level - 1);
         for (var cleared = 1; cleared < level; cleared++) StarCount.Set(cleared, 1 + cleared * 7 % 5 % 3);
-        Mute();
         before?.Invoke();
+        Mute();
         GameParts.Register(world);
         GameScenes.Plan(world);
         world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { LevelPage.Build() });

@@ -51,6 +51,8 @@ public sealed class RankingPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
+    private bool HasPrize => _order <= RewardTables.Ranking.Length;
+
     public static PopupKind<object?, bool> KindOf(RankingEvent ranking) => Kinds[ranking];
 
     /// <summary>Opens what there is to see of a competition.</summary>
@@ -81,6 +83,7 @@ public sealed class RankingPopup : BasePopupHandler
     {
         base.OnDidEnter(param);
         _isOpen = true;
+        if (_ranking.GetState() == RankingManager.State.ENDED && HasPrize) World.Sounds.Play("newbest_clear");
         AnimateOrder();
     }
 
@@ -96,9 +99,9 @@ public sealed class RankingPopup : BasePopupHandler
     private void DrawRanking(RankingManager ranking)
     {
         (_members, _order) = (ranking.Members, ranking.Place);
-        var (isOver, hasPrize) = (ranking.GetState() == RankingManager.State.ENDED, _order <= RewardTables.Ranking.Length);
-        _header.Text = isOver && hasPrize ? $"You won {Ordinal(_order)} place!\nClaim your rewards now!" : $"You are {Ordinal(_order)} of {_members.Count}!{(isOver ? "\nGood luck next time!" : "")}";
-        _button.Text = !isOver ? "Play" : hasPrize ? "Claim" : "OK";
+        var isOver = ranking.GetState() == RankingManager.State.ENDED;
+        _header.Text = isOver && HasPrize ? $"You won {Ordinal(_order)} place!\nClaim your rewards now!" : $"You are {Ordinal(_order)} of {_members.Count}!{(isOver ? "\nGood luck next time!" : "")}";
+        _button.Text = !isOver ? "Play" : HasPrize ? "Claim" : "OK";
         _time.Thing.Active = !isOver;
 
         while (_others.Count < _members.Count - 1)

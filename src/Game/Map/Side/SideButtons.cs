@@ -11,6 +11,7 @@ internal sealed class SideButtons : Part
     public const string Treasure = "Treasure";
 
     private const float BetweenLooks = 0.5f; // seconds
+    private const int MostButtons = 6; // in a column: the page of events and the shop have the others
 
     /// <summary>What is the player's.</summary>
     private static readonly SideButton[] Left =
@@ -48,12 +49,12 @@ internal sealed class SideButtons : Part
         Offer("LevelClear", "bundle_level_clear", LevelClearBundle.BundleId, () => HasBoughtBeginner && !BundleOffers.IsWeekend && LevelClearBundle.IsActive),
     ];
 
-    private readonly List<SidePlace> _places = [];
+    private readonly List<SidePlace>[] _columns = [.. new[] { Left, Right }.Select(buttons => buttons.Select(button => new SidePlace(button)).ToList())];
     private double _nextLook;
 
     public SideButtons() : base("SideButtons", Box.Fill()) => Add(
-        Column(Left, Box.TopLeft(92, 800, 12, 128)),
-        Column(Right, Box.TopRight(92, 800, 12, 128)));
+        Column(_columns[0], Box.TopLeft(92, 800, 12, 128)),
+        Column(_columns[1], Box.TopRight(92, 800, 12, 128)));
 
     private static bool HasBoughtBeginner => Tallyman.CountPurchases(BundleOffers.Beginner) > 0;
 
@@ -61,7 +62,7 @@ internal sealed class SideButtons : Part
     public Vector2 PlaceOf(string name)
     {
         Look();
-        var button = _places.Find(place => place.Thing.Name == name)?.Thing;
+        var button = _columns.SelectMany(places => places).FirstOrDefault(place => place.Thing.Name == name)?.Thing;
         button?.Parent!.Find<Column>()!.Settle();
         return (button ?? Thing).WorldPosition;
     }
@@ -93,20 +94,24 @@ internal sealed class SideButtons : Part
         _ => "Found!", // the player is about to see it
     };
 
-    private Thing Column(IEnumerable<SideButton> buttons, Box place)
+    private static Thing Column(IEnumerable<SidePlace> buttons, Box place)
     {
         var column = new Thing("Column", place, new Column(gap: 18) { Align = Align.Top });
-        foreach (var button in buttons)
-        {
-            _places.Add(new(button));
-            column.Add(_places[^1]);
-        }
+        foreach (var button in buttons) column.Add(button);
         return column;
     }
 
     private void Look()
     {
         _nextLook = Clock.Now + BetweenLooks;
-        _places.Refresh(place => place.Look());
+        foreach (var places in _columns)
+        {
+            var room = MostButtons;
+            places.Refresh(place =>
+            {
+                place.Look(room > 0);
+                if (place.Thing.Active) room--;
+            });
+        }
     }
 }

@@ -19,9 +19,10 @@ internal sealed class SidePlace : Part
             new("Label", Box.Bottom(92, 34), new Image("label_dark") { TakesTouches = false }) { new Thing("Text", Box.Fill(0, 2, 0, 0), _text) });
     }
 
-    public void Look()
+    /// <param name="hasRoom">It may be there.</param>
+    public void Look(bool hasRoom)
     {
-        Thing.Active = _button.IsShown();
+        Thing.Active = hasRoom && _button.IsShown();
         if (!Thing.Active) return;
         _text.Text = _button.Text();
         _picture.Picture = World.Current.Pictures[_button.Picture()];

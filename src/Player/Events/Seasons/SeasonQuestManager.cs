@@ -55,7 +55,7 @@ public sealed class SeasonQuestManager : FruitEventController
             : Season == Season.Valentine ? (data.vep, data.drver, data.vqccc)
             : (data.nsep, data.drnser, data.nsqccc);
         Restore(data.lst, progress, isReceived);
-        CurrentCount = count;
+        if (data.lst.Date == LastResetDate) CurrentCount = count;
     }
 
     protected override IReadOnlyList<RewardInfo> PickRewards() => [new(RewardType.COUNT, Season.Coin, Coins)];
