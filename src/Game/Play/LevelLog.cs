@@ -1,5 +1,6 @@
 using System.Text;
 using VelModule.CommonLog;
+using VelModule.Utility;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.Base;
 
@@ -13,6 +14,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
     private static readonly int[] Milestones = [20, 30, 39, 53, 91]; // levels
 
     private readonly string _id = Guid.NewGuid().ToString("N");
+    private readonly string _begun = DateTimeWrapper.NowUtc.ToExactString();
     private readonly double _start = GameLoop.Current.Clock.RealNow;
     private readonly int _level;
     private readonly CustomPlayGameController _session;
@@ -96,6 +98,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
     {
         { "play", _id },
         { "level", _level },
+        { "begun", _begun },
         { "result", _result },
         { "seconds", Math.Round(GameLoop.Current.Clock.RealNow - _start, 1) },
         { "first_try", _isFirstTry },

@@ -38,7 +38,7 @@ internal sealed class WalletInstance
         ArgumentOutOfRangeException.ThrowIfNegative(count);
         var item = Get(itemId) ?? AddUnknown(itemId);
         if (!item.IsInfinite) Set(item, count == InventoryItem.Infinite ? count : Clamp((double)item.Count + count), origin);
-        TallymanLogger.InventoryLog(item, count, origin);
+        if (count > 0) TallymanLogger.InventoryLog(item, count, origin);
         Tell(ItemChanged, item, count);
         Tell(ItemGained, item, count);
     }

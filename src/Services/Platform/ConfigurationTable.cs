@@ -40,6 +40,10 @@ public sealed record ConfigurationTable
     [JsonPropertyName("logUrl")]
     public string LogUrl { get; init; } = "";
 
+    /// <summary>Knows what adverts are worth.</summary>
+    [JsonPropertyName("revenueUrl")]
+    public string RevenueUrl { get; init; } = "";
+
     /// <summary>Tells what the makers have changed since this version.</summary>
     [JsonPropertyName("remoteConfigurationUrl")]
     public string RemoteConfigurationUrl { get; init; } = "";

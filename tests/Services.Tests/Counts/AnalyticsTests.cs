@@ -53,6 +53,21 @@ public sealed class AnalyticsTests : ServicesFixture
         Assert.That(TakeErrors(), Has.Length.EqualTo(state.StartsWith("broken", StringComparison.Ordinal) ? 1 : 0), "told once");
     }
 
+    [TestCase("off", "away")]
+    [TestCase("slow", "slow")]
+    [TestCase("broken", "broken at the start")]
+    public void The_start_waits_for_none_of_them(string server, string state)
+    {
+        Configure($$"""{ "remoteConfigurationUrl": "https://makers.invalid/", "hosts": { "makers.invalid": "{{server}}" } }""");
+        Platform.IsTOSAgreed = true;
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new Service { State = state }));
+        Module.AddModuleContext(new RemoteConfiguration());
+        var start = Platform.InitAsync();
+        for (var frame = 0; frame < 30 && !start.IsCompleted; frame++) Loop.Step();
+        Assert.That(start.IsCompletedSuccessfully);
+        TakeErrors();
+    }
+
     [Test]
     public void A_file_for_people_has_a_line_for_each_event_and_never_grows_too_large()
     {

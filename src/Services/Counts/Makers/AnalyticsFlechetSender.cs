@@ -26,10 +26,9 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender
     public void SendLog(string eventName, EventParameters parameters)
     {
         if (_files.Count == MostWaiting) return;
-        var (now, id) = (ServerTime.Instance.GetServerTime(), Guid.NewGuid());
-        var file = Path.Combine(folder, $"{DateTime.UtcNow.Ticks:D19} {id:N}");
+        var file = Path.Combine(folder, $"{DateTime.UtcNow.Ticks:D19} {Guid.NewGuid():N}"); // in the order of their coming
         Directory.CreateDirectory(folder);
-        File.WriteAllText(file, ToQuery([new("logdate", now.ToExactString()), new("event", eventName), .. parameters, .. Circumstances(), new("log_guid", $"{id}")]));
+        File.WriteAllText(file, ToQuery([new("time", ServerTime.Instance.GetServerTime().ToExactString()), new("event", eventName), .. parameters, .. Circumstances()]));
         _files.Enqueue(file);
         if (!_isSending) SendWaiting().Forget();
     }
@@ -43,17 +42,12 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender
     /// <summary>Tells of the player what levels and prices depend on, and nothing by which anybody could find him.</summary>
     private static EventParameters Circumstances() => new()
     {
-        { "a", PlatformContext.AppID },
-        { "vid", Profile.VID },
-        { "v", Platform.Version },
-        { "it", Profile.InstallTime.ToExactString() },
-        { "iv", Profile.InstallVersion },
-        { "tpc", Platform.TotalPurchaseCount },
-        { "tpa", Platform.TotalPurchaseAmount },
-        { "ltv", Platform.LTV },
-        { "iaa_revenue", Platform.IAARevenue },
-        { "iaa_reward_imp", Platform.IAARewardImp },
-        { "agreed_ad_targeting", Platform.IsTargetingAdsAgreed },
+        { "player", Profile.VID },
+        { "version", Platform.Version },
+        { "installed", Profile.InstallTime.ToExactString() },
+        { "first_version", Profile.InstallVersion },
+        { "purchases", Platform.TotalPurchaseCount },
+        { "dollars_paid", Platform.TotalPurchaseAmount },
         { "platform", RuntimeInformation.RuntimeIdentifier },
     };
 

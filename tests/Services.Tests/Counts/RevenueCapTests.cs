@@ -1,0 +1,28 @@
+using Tarnwick;
+using VelModule.Network;
+using VovUzorudid.AnalyticsAppsflyer;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class RevenueCapTests : ServicesFixture
+{
+    [TestCase("12.5", 12.5)]
+    [TestCase("much", null)]
+    [TestCase("off", null)]
+    [TestCase("slow", null)]
+    [TestCase("broken", null)]
+    [SetCulture("de-DE")]
+    public void A_cap_is_read_the_same_everywhere_and_never_waited_for_long(string answer, double? cap)
+    {
+        var asked = "";
+        LocalServers.Add("revenue", (request, _) =>
+        {
+            asked = Encryptor.Decrypt(System.Web.HttpUtility.ParseQueryString(request.RequestUri!.Query)["data"]!);
+            return LocalServers.Text(answer);
+        });
+        var server = answer is "off" or "slow" or "broken" ? answer : "revenue";
+        Configure($$"""{ "storeType": 2, "requestKey": "0123456789abcdef", "revenueUrl": "https://revenue.invalid", "hosts": { "revenue.invalid": "{{server}}" } }""");
+        Assert.That(Await(AppsFlyerAdRevenueHelper.GetECPMCap("VIDEO"), step: 1), Is.EqualTo(cap));
+        Assert.That(asked, server == "revenue" ? Does.StartWith("platform=android&adtype=video&geo=") : Is.Empty);
+    }
+}
