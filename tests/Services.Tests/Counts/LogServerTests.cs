@@ -27,7 +27,7 @@ public sealed class LogServerTests : ServicesFixture
     public void An_event_is_with_the_server_at_once_also_when_the_game_ends()
     {
         AnalyticsHelper.LogEvent("last", new EventParameters { { "words", "süß & 100 %" } });
-        Assert.That(Directory.GetFiles(Waiting), Is.Empty);
+        Assert.That(Directory.Exists(Waiting), Is.False);
         var line = JsonSerializer.Deserialize<Dictionary<string, string>>(Arrived().Last())!;
         Assert.That((line["event"], line["words"], line["player"], line["version"]), Is.EqualTo(("last", "süß & 100 %", Profile.VID, Platform.Version)));
     }

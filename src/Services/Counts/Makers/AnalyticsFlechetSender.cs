@@ -7,7 +7,7 @@ using VovUzorudid.AnalyticsBase;
 
 namespace VovUzorudid.AnalyticsFlechet;
 
-/// <summary>Takes events to the makers' own server. Each of them waits on the disk until the server has it.</summary>
+/// <summary>Takes events to the makers' own server. What it doesn't take at once waits on the disk.</summary>
 /// <param name="folder">Its own.</param>
 public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender
 {
@@ -18,25 +18,26 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender
 
     private static readonly TimeSpan LongestWait = TimeSpan.FromDays(3);
 
-    private readonly Queue<string> _files = new(Directory.Exists(folder) ? Directory.GetFiles(folder).Order(StringComparer.Ordinal) : []);
+    private Queue<WaitingLog>? _waiting;
     private bool _isSending;
 
     public ANALYTICS_TYPE AnalyticsType => ANALYTICS_TYPE.FLECHET;
 
+    private Queue<WaitingLog> Waiting => _waiting ??= new(WaitingLog.ReadAll(folder, LongestWait));
+
     public void SendLog(string eventName, EventParameters parameters)
     {
-        if (_files.Count == MostWaiting) return;
-        var file = Path.Combine(folder, $"{DateTime.UtcNow.Ticks:D19} {Guid.NewGuid():N}"); // in the order of their coming
-        Directory.CreateDirectory(folder);
-        File.WriteAllText(file, ToQuery([new("time", ServerTime.Instance.GetServerTime().ToExactString()), new("event", eventName), .. parameters, .. Circumstances()]));
-        _files.Enqueue(file);
+        if (Waiting.Count == MostWaiting) return;
+        var log = new WaitingLog(ToQuery([new("time", ServerTime.Instance.GetServerTime().ToExactString()), new("event", eventName), .. parameters, .. Circumstances()]));
+        Waiting.Enqueue(log);
         if (!_isSending) SendWaiting().Forget();
+        if (Waiting.Contains(log)) log.Store(folder); // the game may end before there is an answer
     }
 
     public void Forget()
     {
-        foreach (var file in _files) File.Delete(file);
-        _files.Clear();
+        foreach (var log in Waiting) log.Delete();
+        Waiting.Clear();
     }
 
     /// <summary>Tells of the player what levels and prices depend on, and nothing by which anybody could find him.</summary>
@@ -57,31 +58,20 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender
     private async Task SendWaiting()
     {
         _isSending = true;
-        for (var refusals = 0; _files.TryPeek(out var file);)
+        for (var refusals = 0; Waiting.TryPeek(out var log);)
         {
-            if (DateTime.UtcNow - File.GetLastWriteTimeUtc(file) > LongestWait)
-            {
-                Drop(file);
-                continue;
-            }
-
-            var (error, _) = await WebRequestHelper.Get($"{PlatformContext.ConfigurationTable.LogUrl}?{File.ReadAllText(file)}", Patience);
+            var (error, _) = await WebRequestHelper.Get($"{PlatformContext.ConfigurationTable.LogUrl}?{log.Query}", Patience);
             refusals = error.IsHttpError ? refusals + 1 : 0;
             if (!error.IsOk && refusals < MostRefusals)
             {
                 await GameLoop.Current.Waits.RealSeconds(BetweenTries);
                 continue;
             }
-            Drop(file);
             refusals = 0;
-            if (_files.Count > 0) await GameLoop.Current.Waits.NextFrame();
+            log.Delete();
+            if (Waiting.TryPeek(out var first) && first == log) Waiting.Dequeue(); // or the player has withdrawn his consent meanwhile
+            if (Waiting.Count > 0) await GameLoop.Current.Waits.NextFrame();
         }
         _isSending = false;
-    }
-
-    private void Drop(string file)
-    {
-        File.Delete(file);
-        if (_files.TryPeek(out var first) && first == file) _files.Dequeue(); // or the player has withdrawn his consent meanwhile
     }
 }
