@@ -42,7 +42,9 @@ internal static class StartUp
         world.Scenes.Lasting.Root.Add(new UnsavedNote());
         if (Profile.IsEchoInput) world.Scenes.Lasting.Root.Add(new Thing("TouchEcho", new TouchEcho()));
         Debugger.DebuggerInitializer = new DebuggerInitializer();
-        new CrashlyticsInitializer(new CrashFiles(Path.Combine(folder, "crashes"))).InitCrashlytics();
+        var (counts, crashes) = (Path.Combine(folder, "counts"), Path.Combine(folder, "crashes"));
+        if (!Platform.IsShownTOSAgreed) Array.ForEach([counts, crashes], Forget);
+        new CrashlyticsInitializer(new CrashFiles(crashes)).InitCrashlytics();
         Watchdog.Start();
         NativeInterface.Alerts = new Alerts();
         Help.OnShowHelp = () => HelpPopup.Kind.Show(null).Forget();
@@ -54,7 +56,7 @@ internal static class StartUp
         LocalServers.Add("time", ServerTime.AnswerByDevice);
         LocalServers.Add("updates", (_, _) => LocalServers.Text("[]"));
         AddServers(folder);
-        AddCounts(Path.Combine(folder, "counts"));
+        AddCounts(counts);
         SignInWay.Open();
         HeliosHelper.OnSessionExpired += () => SessionExpiredHelper.Show().Forget();
         CloudSave.Open();
@@ -88,6 +90,12 @@ internal static class StartUp
         Rankings.Database = database;
         new RankingCrowd(database).Play().Forget();
     }
+
+    /// <summary>Nobody has been asked yet what may be written down. What is there is of a player who has left for good.</summary>
+    private static void Forget(string folder) => Guarded.Call(folder, static folder =>
+    {
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+    });
 
     /// <summary>Those who are told what the player lets the game count. All of it can be read in files.</summary>
     private static void AddCounts(string folder)

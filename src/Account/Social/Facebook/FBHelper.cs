@@ -32,7 +32,7 @@ public static class FBHelper
         if (facebook.IsLoggedIn) return default;
         var answer = await facebook.Login(Permissions);
         if (!facebook.IsLoggedIn) return (FB_ERROR_TYPE.NOT_LOGINED, answer.Error);
-        AnalyticsHelper.LogEvent("FB.Login", facebook.UserId, "");
+        AnalyticsHelper.LogEvent("FB.Login");
         return default;
     }
 
