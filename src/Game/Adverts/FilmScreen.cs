@@ -18,6 +18,7 @@ public sealed class FilmScreen : Part, IEscapeListener
     private readonly Label _left = new("", 40, GameText.OnBoard);
     private readonly Thing _leftCurtain = Hang("curtain_left", -190);
     private readonly Thing _rightCurtain = Hang("curtain_right", 190);
+    private bool _isSeen;
 
     /// <param name="film">That is played.</param>
     /// <param name="prize">The picture of what waits at its end; none if null.</param>
@@ -36,13 +37,13 @@ public sealed class FilmScreen : Part, IEscapeListener
             _leftCurtain,
             _rightCurtain,
             countdown,
-            new Thing("Close", Box.TopRight(76, 80, 24, 22), new Image("button_red_round"), new CustomButton(() => End(false))));
+            new Thing("Close", Box.TopRight(76, 80, 24, 22), new Image("button_red_round"), new CustomButton(End)));
     }
 
     /// <summary>True when it was seen to its end.</summary>
     public Task<bool> Ended => _ended.Task;
 
-    public void OnEscape() => End(false);
+    public void OnEscape() => End();
 
     protected override void OnCreated() => EscapeButtonHandler.Instance.PushListener(this);
 
@@ -63,8 +64,9 @@ public sealed class FilmScreen : Part, IEscapeListener
             Call(cue.Actor).Do(cue);
         }
         await UntilTime(_film.Seconds);
+        _isSeen = true; // also for who doesn't wait for the curtain
         await DrawCurtains(-OpenCurtain);
-        End(true);
+        End();
 
         Task UntilTime(float seconds) => Wait.Seconds((float)(begin + seconds - Clock.Now), WhileLive);
     }
@@ -83,11 +85,11 @@ public sealed class FilmScreen : Part, IEscapeListener
         return actor;
     }
 
-    private void End(bool isSeen)
+    private void End()
     {
         if (_ended.Task.IsCompleted) return;
         EscapeButtonHandler.Instance.Remove(this);
         Thing.Destroy();
-        _ended.SetResult(isSeen);
+        _ended.SetResult(_isSeen);
     }
 }

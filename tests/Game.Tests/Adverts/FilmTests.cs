@@ -7,7 +7,7 @@ namespace Custom.Tests.Adverts;
 public sealed class FilmTests
 {
     [Test]
-    public void A_film_answers_also_when_it_is_left([Values("", "Close", "Escape")] string way)
+    public void A_film_answers_also_when_it_is_left([Values("", "Close", "Escape", "Curtain")] string way)
     {
         using var game = new GameScreen();
         IVideoAds ads = new AdManager { Unit = new LocalFilms() };
@@ -15,8 +15,14 @@ public sealed class FilmTests
         game.Step(60);
         if (way == "Close") game.Click(way);
         if (way == "Escape") game.PressEscape();
+        if (way == "Curtain")
+        {
+            var countdown = game.World.Scenes.Lasting.Root.FindBelow<FilmScreen>()!.Thing.FindAllBelow<Label>()[0];
+            Assert.That(game.Until(() => countdown.Text == "0"));
+            game.Click("Close");
+        }
         Assert.That(game.Until(() => answer.IsCompleted, 900));
-        Assert.That(answer.Result, Is.EqualTo(way == ""));
+        Assert.That(answer.Result, Is.EqualTo(way is "" or "Curtain"));
         game.Step(2);
         Assert.That(game.World.Scenes.Lasting.Root.FindBelow<FilmScreen>(), Is.Null);
         Assert.That(game.World.Scenes.Lasting.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // a friendly word instead

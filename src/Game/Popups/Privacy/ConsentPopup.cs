@@ -24,8 +24,8 @@ public sealed class ConsentPopup : TranslatedPopup
                 new Thing("Shield", Box.TopRight(92, 92, 30, 18), new Image("privacy") { Shape = ImageShape.Whole }),
             },
             Text(question, 36),
-            Line("check", 32, "SameGame"),
-            Line("check", 32, "CanChange"),
+            Line("check", "SameGame"),
+            Line("check", "CanChange"),
             Buttons(Button(ButtonStyle.Blue, "No", () => Close(false)), Button(ButtonStyle.Blue, "Yes", () => Close(true))),
             Details());
     }

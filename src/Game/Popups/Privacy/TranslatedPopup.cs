@@ -11,7 +11,8 @@ public abstract class TranslatedPopup : BasePopupHandler
     private const float Gap = 22; // between parts
     private const float Head = 92;
     private const float Foot = 44;
-    private const float Indent = 16; // of words behind a picture
+    private const float SignSize = 32;
+    private const float Indent = 16; // of words behind a sign
     private const float LineWidth = 510; // of both
 
     /// <summary>Sets the parts below each other.</summary>
@@ -35,13 +36,13 @@ public abstract class TranslatedPopup : BasePopupHandler
         return words;
     }
 
-    /// <summary>The same behind a picture.</summary>
-    protected static Thing Line(string picture, float pictureSize, string text, float size = 28)
+    /// <summary>The same, smaller, behind a picture.</summary>
+    protected static Thing Line(string picture, string text)
     {
-        var words = Text(text, size, LineWidth - pictureSize - Indent, Align.Left);
-        return new(text, new Box(LineWidth, Math.Max(words.Box!.Size.Y, pictureSize)))
+        var words = Text(text, 28, LineWidth - SignSize - Indent, Align.Left);
+        return new(text, new Box(LineWidth, Math.Max(words.Box!.Size.Y, SignSize)))
         {
-            new Thing("Sign", Box.Left(pictureSize, pictureSize), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),
+            new Thing("Sign", Box.Left(SignSize, SignSize), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),
             words,
         };
     }
