@@ -38,7 +38,7 @@ internal static class StartUp
         GameContent.OpenSounds(world).Forget();
         GameParts.Register(world);
         GameScenes.Plan(world);
-        foreach (var setting in SoundSetting.All) setting.Apply();
+        foreach (var setting in GameSetting.All) setting.Apply();
         world.Scenes.Lasting.Root.Add(new UnsavedNote());
         if (Profile.IsEchoInput) world.Scenes.Lasting.Root.Add(new Thing("TouchEcho", new TouchEcho()));
         Debugger.DebuggerInitializer = new DebuggerInitializer();

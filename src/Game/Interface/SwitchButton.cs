@@ -3,10 +3,10 @@ namespace Custom;
 /// <summary>A round button that switches something off and on.</summary>
 public sealed class SwitchButton : Part
 {
-    private readonly SoundSetting _setting;
+    private readonly GameSetting _setting;
     private readonly SignButton _button;
 
-    public SwitchButton(SoundSetting setting, Box place) : base(setting.Name, place)
+    public SwitchButton(GameSetting setting, Box place) : base(setting.Name, place)
     {
         _setting = setting;
         _button = new("Button", setting.Sign, new(place.Size.X, place.Size.Y), Flip);

@@ -16,8 +16,8 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
         _blocker = new("Blocker", Box.Everywhere(), new UIBlocker(() => UpdateSettingsButtons(false)));
         _panel = new("Panel", Box.Bottom(118, 388, y: 112), _back, new Column(gap: 8))
         {
-            new SwitchButton(SoundSetting.Effects, new(92, 97)),
-            new SwitchButton(SoundSetting.Music, new(92, 97)),
+            new SwitchButton(GameSetting.Effects, new(92, 97)),
+            new SwitchButton(GameSetting.Music, new(92, 97)),
             new SignButton("Quit", "leave", new Box(92, 97), OnClickQuit),
         };
         _panel.Box!.Pivot = new(0.5f, 0);

@@ -15,8 +15,8 @@ public sealed class SettingPopup : BasePopupHandler
 
     private SettingPopup()
     {
-        var rows = new Thing("Rows", new Box(550, (RowHeight + 8) * SoundSetting.All.Count + 16), new Image("panel_inner"), new Column());
-        foreach (var setting in SoundSetting.All)
+        var rows = new Thing("Rows", new Box(550, (RowHeight + 8) * GameSetting.All.Count + 16), new Image("panel_inner"), new Column());
+        foreach (var setting in GameSetting.All)
         {
             if (rows.Children.Count > 0) rows.Add(new Thing("Line", new Box(510, 8), new Image("divider")));
             rows.Add(new SettingRow(setting, RowHeight));

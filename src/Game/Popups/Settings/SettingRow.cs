@@ -5,7 +5,7 @@ internal sealed class SettingRow : Part
 {
     private readonly Image _sign = new() { TakesTouches = false };
 
-    public SettingRow(SoundSetting setting, float height) : base(setting.Name, new Box(510, height))
+    public SettingRow(GameSetting setting, float height) : base(setting.Name, new Box(510, height))
     {
         Add(
             new Thing("Plate", Box.Left(62, 65), new Image("button_blue_round") { TakesTouches = false }) { new Thing("Sign", new Box(40, 40, 0, 3), _sign) },

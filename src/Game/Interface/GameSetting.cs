@@ -7,12 +7,12 @@ namespace Custom;
 /// <param name="Picture">With "_on" and "_off" behind it.</param>
 /// <param name="Key">Under which it is stored.</param>
 /// <param name="SetVolume">Follows the switch.</param>
-public sealed record SoundSetting(string Name, string Picture, string Key, Action<Sounds, float> SetVolume)
+public sealed record GameSetting(string Name, string Picture, string Key, Action<Sounds, float> SetVolume)
 {
-    public static readonly SoundSetting Music = new("Music", "music", "Sound.enableBGM", (sounds, volume) => sounds.MusicVolume = volume);
-    public static readonly SoundSetting Effects = new("Sound", "sound", "Sound.enableSFX", (sounds, volume) => sounds.EffectVolume = volume);
+    public static readonly GameSetting Music = new("Music", "music", "Sound.enableBGM", (sounds, volume) => sounds.MusicVolume = volume);
+    public static readonly GameSetting Effects = new("Sound", "sound", "Sound.enableSFX", (sounds, volume) => sounds.EffectVolume = volume);
 
-    public static readonly IReadOnlyList<SoundSetting> All = [Music, Effects];
+    public static readonly IReadOnlyList<GameSetting> All = [Music, Effects];
 
     public bool IsOn
     {
