@@ -2,17 +2,18 @@ using Coppermere.Storage;
 
 namespace Custom;
 
-/// <summary>Something for the ears that the player can switch off. It stays off the next time.</summary>
+/// <summary>Something that the player can switch off. It stays off the next time.</summary>
 /// <param name="Name">As the player reads it.</param>
 /// <param name="Picture">With "_on" and "_off" behind it.</param>
 /// <param name="Key">Under which it is stored.</param>
-/// <param name="SetVolume">Follows the switch.</param>
-public sealed record GameSetting(string Name, string Picture, string Key, Action<Sounds, float> SetVolume)
+/// <param name="Follow">Does as the switch says; nothing for what looks at it by itself.</param>
+public sealed record GameSetting(string Name, string Picture, string Key, Action<bool>? Follow = null)
 {
-    public static readonly GameSetting Music = new("Music", "music", "Sound.enableBGM", (sounds, volume) => sounds.MusicVolume = volume);
-    public static readonly GameSetting Effects = new("Sound", "sound", "Sound.enableSFX", (sounds, volume) => sounds.EffectVolume = volume);
+    public static readonly GameSetting Music = new("Music", "music", "Sound.enableBGM", isOn => World.Current.Sounds.MusicVolume = isOn ? 1 : 0);
+    public static readonly GameSetting Effects = new("Sound", "sound", "Sound.enableSFX", isOn => World.Current.Sounds.EffectVolume = isOn ? 1 : 0);
+    public static readonly GameSetting Reminders = new("Reminders", "bell", AlarmManager.NotificationsKey);
 
-    public static readonly IReadOnlyList<GameSetting> All = [Music, Effects];
+    public static readonly IReadOnlyList<GameSetting> All = [Music, Effects, Reminders];
 
     public bool IsOn
     {
@@ -29,5 +30,5 @@ public sealed record GameSetting(string Name, string Picture, string Key, Action
     public string Sign => $"{Picture}_{(IsOn ? "on" : "off")}";
 
     /// <summary>Does as the player wished the last time.</summary>
-    public void Apply() => SetVolume(World.Current.Sounds, IsOn ? 1 : 0);
+    public void Apply() => Follow?.Invoke(IsOn);
 }

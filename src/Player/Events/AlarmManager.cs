@@ -12,7 +12,9 @@ public sealed record Alarm(string Id, string Message, DateTime Time);
 /// <summary>Calls players back to the game, each evening or morning with other words.</summary>
 public static class AlarmManager
 {
-    private const string NotificationsKey = "NOTIF_SETTINGS";
+    /// <summary>Whether the player likes to be called.</summary>
+    public const string NotificationsKey = "NOTIF_SETTINGS";
+
     private const int Evening = 18; // o'clock
     private const int Morning = 11;
     private const int DaysInWeek = 7;
@@ -40,13 +42,10 @@ public static class AlarmManager
         "Don’t miss out on your daily reward!",
     ];
 
-    /// <summary>Whether the player likes to be called.</summary>
-    public static bool IsNotifOn => PreferencesHelper.GetBool(NotificationsKey, true);
-
     /// <summary>Calls the player from now on, or no more.</summary>
     public static void ToggleAlarms(bool enable)
     {
-        var alarms = enable && IsNotifOn ? Plan(DateTime.Now, Profile.DaysAfterInstall) : [];
+        var alarms = enable && PreferencesHelper.GetBool(NotificationsKey, true) ? Plan(DateTime.Now, Profile.DaysAfterInstall) : [];
         GameLoop.Current.App.Reminders.Set(alarms.Select(alarm => (alarm.Time, alarm.Message)));
     }
 

@@ -21,8 +21,8 @@ public sealed class SettingPopup : BasePopupHandler
             if (rows.Children.Count > 0) rows.Add(new Thing("Line", new Box(510, 8), new Image("divider")));
             rows.Add(new SettingRow(setting, RowHeight));
         }
-        Body.Add(new Thing("Mascot", new Box(255, 280, -130, 450), new Image("mascot_repair")));
-        Body.Add(new Panel(new(630, 740),
+        Body.Add(new Thing("Mascot", new Box(255, 280, -130, 495), new Image("mascot_repair")));
+        Body.Add(new Panel(new(630, 830),
             new Thing("Parts", Box.Fill(0, 0, 0, 88), new Column(Gap) { Align = Align.Top })
             {
                 rows,
