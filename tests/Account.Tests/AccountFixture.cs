@@ -67,7 +67,7 @@ public abstract class AccountFixture : ServicesFixture
     private static async Task<LoginResult> LogIn()
     {
         var end = new TaskCompletionSource<LoginResult>();
-        HeliosHelper.OnCompleteInit += (result, _) => end.SetResult(result);
+        HeliosHelper.OnCompleteInit += (result, _) => end.TrySetResult(result);
         await HeliosHelper.InitAsync();
         return await end.Task;
     }

@@ -31,7 +31,7 @@ public static partial class HeliosHelper
     private static async Task<LoginResult> SignIn(LoginBridge.TYPE type)
     {
         if (GetLoginBridge(type) is not { } bridge) return LoginResult.NotSupportedSocial;
-        if (SessionKey.Length == 0) return LoginResult.VelLoginFail;
+        if (!await RetryInitAsync()) return LoginResult.VelLoginFail;
         if (!await bridge.Login()) return LoginResult.NativeLoginFail;
         return await FindAccount(bridge) switch
         {

@@ -83,10 +83,12 @@ public static partial class HeliosHelper
     {
         Preferences.Current.SetInt(DeletedKey, 1);
         Preferences.Current.Save();
-        await NativeInterface.ShowAlert(
-            "Account deleted", "Your account has been deleted.\nThe game closes now, and starts\nfrom the beginning next time.", "Quit game");
+        while (NativeInterface.Alerts is not null && !await TellOfDeletion()) await GameLoop.Current.Waits.NextFrame(); // pages come and go meanwhile
         GameLoop.Current.App.Quit();
     }
+
+    private static Task<bool> TellOfDeletion() => NativeInterface.ShowAlert(
+        "Account deleted", "Your account has been deleted.\nThe game closes now, and starts\nfrom the beginning next time.", "Quit game");
 
     private static void Keep(LoginInfo info)
     {

@@ -1,7 +1,5 @@
 using System.Text.RegularExpressions;
 using VelModule.Network;
-using VovUzorudid.AnalyticsBase;
-using VovUzorudid.Diagnostics;
 using VovUzorudid.Helios;
 
 namespace Coppermere.Account.Tests;
@@ -23,59 +21,24 @@ public sealed partial class SecrecyTests : AccountFixture
             foreach (Match secret in Secret.Matches(asked + await answer.Content.ReadAsStringAsync(stop))) _secrets.Add(secret.Value);
             return answer;
         });
-        AnalyticsHelper.AddSender(heard);
-        Tarnwick.Platform.IsTOSAgreed = true;
 
         var folder = Directory.CreateTempSubdirectory();
         var computer = new Preferences(folder.FullName);
-        StartOn(computer);
-        SignInAs("fox");
-        StartOn(new());
-        SignInAs("fox");
-        StartOn(computer);
+        foreach (var each in new[] { computer, new(), computer })
+        {
+            StartOn(each, open: heard.Listen);
+            SignInAs("fox");
+        }
         computer.Flush();
         Await(HeliosHelper.DeleteUser());
 
         var files = folder.EnumerateFiles().Select(file => File.ReadAllText(file.FullName)).ToArray();
         folder.Delete(recursive: true);
         Assert.That(_secrets, Has.Count.GreaterThan(6), "passwords, sessions and a token");
-        Assert.That(heard.Lines, Is.Not.Empty);
-        Assert.That(files, Is.Not.Empty);
-        foreach (var secret in _secrets) Assert.That(heard.Lines.Concat(files), Has.None.Contains(secret));
+        Assert.That(new[] { heard.Lines.Count, heard.Events.Count, files.Length }, Is.All.Positive);
+        foreach (var secret in _secrets) Assert.That(heard.Lines.Concat(heard.Events).Concat(files), Has.None.Contains(secret));
     }
 
     [GeneratedRegex("""(?<=("password":"|"session":"|socialToken: |apiKey: ))[0-9a-f.-]+""")]
     private static partial Regex Secret { get; }
-
-    private sealed class Ear : IDebuggerWriter, IAnalyticsSender, IDisposable
-    {
-        private readonly IDebuggerWriter _before = Debugger.DebuggerWriter;
-
-        public Ear()
-        {
-            Debugger.DebuggerWriter = this;
-            Debugger.EnableLocalLog = true;
-        }
-
-        public List<string> Lines { get; } = [];
-
-        public ANALYTICS_TYPE AnalyticsType => ANALYTICS_TYPE.ALL;
-
-        public void Log(LogLevel level, string message)
-        {
-            lock (Lines) Lines.Add(message);
-        }
-
-        public void SendLog(string eventName, EventParameters parameters) => Lines.Add(eventName + string.Join(" ", parameters));
-
-        public void Forget()
-        {
-        }
-
-        public void Dispose()
-        {
-            Debugger.EnableLocalLog = false;
-            Debugger.DebuggerWriter = _before;
-        }
-    }
 }

@@ -64,6 +64,39 @@ public sealed class SocialLoginTests : AccountFixture
         Assert.That((HeliosHelper.IsReady, HeliosHelper.IsSocialLoggedIn), Is.EqualTo((true, isSignedIn)));
     }
 
+    [Test]
+    public void A_session_that_ends_while_the_player_chooses_stays_ended()
+    {
+        StartOn(new());
+        SignInAs("fox");
+        Resolver = new Chooser(SelectClient, hasFollowed: true) { Chosen = HeliosHelper.SetSessionExpire };
+        StartOn(new());
+        SignInAs("fox");
+        Assert.That(HeliosHelper.CurrentState, Is.EqualTo(LoginState.SessionExpired));
+    }
+
+    [Test]
+    public void A_service_that_is_never_ready_keeps_nobody_from_signing_out()
+    {
+        StartOn(new());
+        SignInAs("fox");
+        var service = new Sleeper();
+        HeliosHelper.AddLoginBridge(service);
+        Await(SignOut(), step: 1);
+        Assert.That((HeliosHelper.IsSocialLoggedIn, service.IsLoggedOut), Is.EqualTo((false, true)));
+        Assert.That(Loop.Clock.RealNow, Is.LessThan(10));
+    }
+
+    [Test]
+    public void Who_was_cut_off_at_the_start_can_still_sign_in_later()
+    {
+        AnswerBy("off");
+        StartOn(new());
+        Assert.That(SignInAs("fox"), Is.EqualTo(VelLoginFail));
+        AnswerBy("account");
+        Assert.That(SignInAs("fox"), Is.EqualTo(Success));
+    }
+
     private static async Task<bool> SignOut()
     {
         await HeliosHelper.SocialLogout();
@@ -74,6 +107,8 @@ public sealed class SocialLoginTests : AccountFixture
     /// <param name="hasFollowed">The game has gone to the account that was chosen.</param>
     private sealed class Chooser(ResolveDuplicateLoginResult? choice, bool hasFollowed) : IDuplicateLoginResolver
     {
+        public Action Chosen { get; init; } = () => { };
+
         public int ExecuteOrder => 0;
 
         public bool IsReadyToResolve => true;
@@ -81,9 +116,29 @@ public sealed class SocialLoginTests : AccountFixture
         public Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey)
         {
             Assert.That(HeliosHelper.CurrentState, Is.EqualTo(LoginState.DuplicateLogin));
+            Chosen();
             return Task.FromResult(choice ?? throw new NotSupportedException("a fault of the game's own"));
         }
 
         public Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result) => Task.FromResult(hasFollowed);
+    }
+
+    private sealed class Sleeper : LoginBridge
+    {
+        public bool IsLoggedOut { get; private set; }
+
+        public override TYPE Type => TYPE.FACEBOOK;
+
+        public override bool IsReady => false;
+
+        public override string UniqueId => "";
+
+        public override string DisplayName => "";
+
+        public override string AccessToken => "";
+
+        public override Task<bool> Login() => Task.FromResult(false);
+
+        public override void Logout() => IsLoggedOut = true;
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Utility;
 using VelModule.ConfigurationSystem;
 using VelModule.SimpleJsonBase;
 
@@ -50,6 +51,7 @@ public sealed class SimpleJsonConverterTests
 
         Assert.That(SimpleJsonConverter.Deserialize<object>(file), Is.TypeOf<JsonElement>());
         Assert.That(SimpleJsonConverter.Deserialize<object[]>($"[{file}]"), Is.All.TypeOf<JsonElement>());
+        Assert.That(SerializeHelper.Deserialize<object>(file), Is.TypeOf<JsonElement>());
         Assert.That(new Configuration($$"""{"file":{{file}}}""").Get("file", "none"), Is.EqualTo("none"));
     }
 

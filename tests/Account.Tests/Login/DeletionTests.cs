@@ -1,0 +1,35 @@
+using VelModule.Network;
+using VovUzorudid.Diagnostics;
+using VovUzorudid.Helios;
+
+namespace Coppermere.Account.Tests;
+
+public sealed class DeletionTests : AccountFixture
+{
+    [TestCase("", "DeleteId response is null")]
+    [TestCase("""{"result":"failure","reason":"not today"}""", "not today")]
+    [TestCase("""{"result":"success"}""", "")]
+    [TestCase(null, "Not Logined")]
+    public void The_outcome_is_told_as_it_is_and_counted_once(string? answer, string reason)
+    {
+        if (answer is null) AnswerBy("off");
+        using var heard = new Ear();
+        StartOn(new(), open: heard.Listen);
+        LocalServers.Add("account", (_, _) => LocalServers.Text(answer ?? ""));
+
+        Assert.That(Await(HeliosHelper.DeleteUser()), Is.EqualTo(new ErrorReason(reason.Length == 0, reason)));
+        Assert.That(HeliosHelper.IsReady, Is.EqualTo(reason.Length > 0 && answer is not null));
+        Assert.That(heard.Events, Is.EqualTo([$"account_deletion {(reason.Length > 0 ? reason : "success")}"]));
+    }
+
+    [Test]
+    public void Who_does_not_sign_in_again_keeps_his_account()
+    {
+        StartOn(new());
+        SignInAs("fox");
+        HeliosHelper.GetLoginBridge(Service)!.Logout();
+        Player = null;
+        Assert.That(Await(HeliosHelper.DeleteUser()), Is.EqualTo(new ErrorReason(false, "Login Failed")));
+        Assert.That(HeliosHelper.IsReady);
+    }
+}
