@@ -5,6 +5,7 @@ public static class PlayerInfo
 {
     private const string HighestClearedLevelKey = "HIGHEST_CLEARED_LEVEL";
     private const string HighestAttemptedLevelKey = "HIGHEST_TRIED_LEVEL";
+    private const int Most = 9999; // levels, if ever there are so many
     private const string FirstTryClearedLevelKey = "FIRST_TRY_CLEARED_LEVEL_";
 
     /// <summary>0 before the first win.</summary>
@@ -28,8 +29,8 @@ public static class PlayerInfo
 
     public static void LoadData(UGD data)
     {
-        Preferences.Current.SetInt(HighestClearedLevelKey, data.hcli);
-        Preferences.Current.SetInt(HighestAttemptedLevelKey, data.hali);
+        Preferences.Current.SetInt(HighestClearedLevelKey, Math.Clamp(data.hcli, 0, Most));
+        Preferences.Current.SetInt(HighestAttemptedLevelKey, Math.Clamp(data.hali, 0, Most));
     }
 
     /// <summary>Forgets all about the player. What is still stored before the game ends goes nowhere: the next start is a first one.</summary>

@@ -37,7 +37,9 @@ public static partial class MirrorleafHelper
     /// <summary>The player comes back to this device, and may have played elsewhere.</summary>
     private static async Task CatchUp()
     {
-        if (IsAllowedDataSync && HeliosHelper.IsReady && !Here.IsPutOff) await Sync();
+        if (!IsAllowedDataSync || Here.IsPutOff) return;
+        if (HeliosHelper.CurrentState == LoginState.Disconnected) await HeliosHelper.RetryInitAsync(); // each login leads here
+        else await Sync();
     }
 
     private static async Task<bool> WaitUntil(Func<bool> isReady)

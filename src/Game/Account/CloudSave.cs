@@ -42,7 +42,7 @@ public static class CloudSave
         var login = await HeliosHelper.SocialLogin(way.Type);
         if (login is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin)
         {
-            using var wait = new ScreenLock();
+            using var wait = new ScreenLock("Loading...");
             if (await MirrorleafHelper.SyncWithLoginResult(login) == SyncResult.Success) return true;
             await HeliosHelper.SocialLogout();
         }

@@ -1,7 +1,7 @@
 namespace Coppermere.Player;
 
 /// <summary>
-/// What happens to a player only once: lessons, first presents, chests. The marks of that go with his game, or each new computer
+/// What happens to a player only once: lessons, first presents, chests, gifts of the makers. The marks of that go with his game, or each new computer
 /// would begin with all of it again.
 /// </summary>
 public static class Marks
@@ -11,6 +11,7 @@ public static class Marks
         "FREE_UNLOCK_BOOSTER_", "DID_GET_TUTORIAL_GIFT@", "RECEIVED_FREE_GIFT", "RenewalUpdateRewardReceived",
         "LAST_EPISODE_CLEAR_REWARD_INDEX", "HAS_PURCHASED_", "LAST_CLEARED_TUTORIAL_INDEX@", "HAVE_EVER_SEEN_",
         "TREASURE_HUNT_OPENED", "TREASURE_HUNT_FIRST_EVENT", "TREASURE_HUNT_CHEST_",
+        "FROSTBELL_", "ControlCenter_",
     ];
 
     public static void SaveData(UGD data) => data.once = Keys().ToDictionary(key => key, key => Preferences.Current.GetInt(key));

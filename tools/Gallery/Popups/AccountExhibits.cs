@@ -1,8 +1,12 @@
 using System.Text.Json;
+using Coppermere.Player;
+using Coppermere.Stage;
 using Coppermere.Storage;
 using Custom;
 using VelModule.Network;
 using VovUzorudid.Helios;
+using VovUzorudid.Mirrorleaf;
+using VovUzorudid.Store;
 
 namespace Coppermere.Gallery.Popups;
 
@@ -15,6 +19,7 @@ internal static class AccountExhibits
         PopupExhibits.Open(SettingPopup.Kind, "somebody who is signed in", null, "signed in", () => Remember(SignInWay.All[1])),
         PopupExhibits.Open(SaveYourProgressPopup.Kind, "the ways to sign in", null),
         PopupExhibits.Open(SignInPopup.Kind, "who can sign in", SignInWay.All[0]),
+        PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "two games of one player", MakeTwoGames),
     ];
 
     /// <summary>An earlier start has brought an account; no server answers now.</summary>
@@ -29,5 +34,22 @@ internal static class AccountExhibits
             Secrets.Set(way.Key, JsonSerializer.Serialize(new SocialIdentity("Kim", "Kim", "none")));
         }
         HeliosHelper.InitAsync().Forget();
+    }
+
+    private static TwoGames MakeTwoGames()
+    {
+        var clock = World.Current.The<DeviceClock>();
+        clock.TimeDiff = -3 * 24 * 60 * 60;
+        var remote = Play(until: 20, coins: 3_120);
+        clock.TimeDiff = 0;
+        return new(Play(until: 23, coins: 670), remote);
+    }
+
+    private static KeptGame Play(int until, int coins)
+    {
+        for (var level = PlayerInfo.HighestClearedLevelIndex + 1; level <= until; level++) StarCount.Set(level, 1 + level % 3);
+        PlayerInfo.Clear(until);
+        Wallet.Gain("coin", coins, "gallery");
+        return MirrorleafHelper.ClientGame;
     }
 }

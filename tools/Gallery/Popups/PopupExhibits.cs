@@ -3,7 +3,6 @@ using Coppermere.Stage;
 using Coppermere.Storage;
 using Custom;
 using HeartSystem;
-using VovUzorudid.Mirrorleaf;
 using VovUzorudid.Store;
 
 namespace Coppermere.Gallery.Popups;
@@ -34,26 +33,11 @@ internal static class PopupExhibits
         Open(HelpPopup.Kind, "what players ask most", null),
         .. Question.All.Select((question, i) => Open(HelpPopup.Kind, "an answer", question, $"{i + 1}")),
         Open(SettingPopup.Kind, "what can be switched off", null),
-        OpenWith(SyncDataSelectPopup.Kind, "two games of one player", MakeTwoGames),
         .. AccountExhibits.All,
         Open(UpdatePopup.Kind, "the news come one by one", null),
         Open(NoticePopup.Kind, "what services have to ask", new Notice("Alert", "mascot_think", "New version", "Would you like to look\nat what is new?", "Yes", "Later")),
         .. Notice.All.Select(notice => Open(notice.Kind, notice.Title, null)),
     ];
-
-    private static TwoGames MakeTwoGames()
-    {
-        FillBag();
-        Wallet.Gain("coin", 2_450, "gallery");
-        var local = MirrorleafHelper.ClientGame;
-        PlayerInfo.LoadData(new() { hcli = 20 });
-        for (var level = 21; level <= 24; level++) StarCount.Set(level, 0);
-        Wallet.Gain("coin", 670, "gallery");
-        World.Current.The<DeviceClock>().TimeDiff = -3 * 24 * 60 * 60;
-        var remote = MirrorleafHelper.ClientGame;
-        World.Current.The<DeviceClock>().TimeDiff = 0;
-        return new(local, remote);
-    }
 
     private static void FillBag()
     {

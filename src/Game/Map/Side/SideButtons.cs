@@ -1,5 +1,6 @@
 using HeartSystem;
 using Utility;
+using VovUzorudid.Helios;
 using VovUzorudid.Store;
 
 namespace Custom;
@@ -31,6 +32,7 @@ internal sealed class SideButtons : Part
             () => TreasureHuntNews.Current.KnownState is TreasureHuntState.REQUIRE_CHEST_KEY or TreasureHuntState.FAILED_CHEST_KEY, () => TreasureHuntPopup.Kind.Show(null)),
         SideButton.Of(DailyQuestManager.Instance, "Quest", DailyQuestPopup.Kind),
         new("Mail", () => "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show(null)) { Badge = () => MailBox.SavedHeartCount },
+        new("Save", () => "cloud_save", () => "Save", () => HeliosHelper.IsReadyToSocialLogin, () => SaveYourProgressPopup.Kind.Show(null)),
     ];
 
     /// <summary>What he can get.</summary>

@@ -22,7 +22,7 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
 
     public static readonly Notice NewPass = new("PremiumPassInitializePopup", "mascot_proud", "You have it all!", "Every prize of this pass is yours.\nHere comes the next one.");
 
-    public static readonly Notice TryAgain = new("TryAgainPopup", "mascot_worried", "Not signed in", "Something went wrong.\nNothing has changed.", "Try again", "Later");
+    public static readonly Notice TryAgain = new("TryAgainPopup", "mascot_worried", "Not signed in", "Nothing has changed.\nDo you want to try again?", "Try again", "Later");
     public static readonly Notice GameSaved = new("DataSyncSuccessPopup", "mascot_proud", "All safe!", "Your game goes on wherever\nyou sign in.");
     public static readonly Notice SignOut = new("LogoutConfirmPopup", "mascot_wave", "Sign out?", "Your game stays here. Sign in\nagain to save it elsewhere too.", "Stay", "Sign out");
 

@@ -1,0 +1,65 @@
+using Coppermere.Account;
+using VelModule.Lynxwood;
+using VelModule.Network;
+using VovUzorudid.Helios;
+
+namespace Custom.Tests.Popups;
+
+public sealed class CloudSaveTests
+{
+    [TestCase("Cloud", "Level 31")]
+    [TestCase("Computer", "Level 4")]
+    public void Who_signs_in_on_a_second_computer_chooses_between_his_games(string choice, string level)
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var servers = new ServerFolder(folder, isShared: true);
+        LocalServers.Add("account", AccountServer.Make(servers).Answer);
+        LocalServers.Add("saves", SaveServer.Make(servers).Answer);
+        using (var first = OpenGame(won: 30))
+        {
+            first.Press("Me!");
+            Answer(first, Notice.GameSaved.Name, "OK");
+        }
+        using (var second = OpenGame(won: 3))
+        {
+            second.Press("Me!");
+            UntilPopup(second, nameof(SyncDataSelectPopup));
+            var card = PopupManager.CurrentPopup!.Thing.FindAllBelow<DataSyncSelectItem>().Single(card => card.Thing.Name == choice);
+            second.Click(card.Thing.FindBelow<TextButton>()!.Thing);
+            Answer(second, nameof(NoticePopup), "Go on");
+            Answer(second, Notice.GameSaved.Name, "OK");
+            Until(second, () => second.World.Scenes.Active.Root.FindAllBelow<Label>().Any(label => label.Text.Contains(level + "<")));
+            Assert.That(second.Errors, Is.Empty);
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>The player is about to tell who he is.</summary>
+    private static OpenMap OpenGame(int won)
+    {
+        var map = new OpenMap(won);
+        LevelJournal.Rate(won, stars: 1);
+        SignInWay.Open();
+        CloudSave.Open();
+        Director.Instance.Initialize().Forget();
+        HeliosHelper.InitAsync().Forget();
+        Until(map, () => HeliosHelper.IsReady && Director.Instance.IsDirectorInitialized);
+        CloudSave.SignIn(SignInWay.All[0]).Forget();
+        UntilPopup(map, nameof(SignInPopup));
+        return map;
+    }
+
+    private static void Answer(OpenMap map, string popup, string button)
+    {
+        UntilPopup(map, popup);
+        map.Press(button);
+    }
+
+    private static void UntilPopup(OpenMap map, string name) => Until(map, () => GameScreen.Popup == name && !PopupManager.IsChanging);
+
+    private static void Until(OpenMap map, Func<bool> isTrue) => Assert.That(SpinWait.SpinUntil(() =>
+    {
+        map.Step();
+        return isTrue();
+    }, millisecondsTimeout: 10_000));
+}
