@@ -26,7 +26,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
     private readonly List<string> _usedItems = [];
     private int _addedMoves;
     private string _result = "left";
-    private int? _movesLeft; // when it ended: bonus time uses them up
+    private (double Time, int MovesLeft)? _end; // before the praise, and before bonus time uses the moves up
 
     /// <param name="level">Its number.</param>
     /// <param name="session">Not started yet.</param>
@@ -42,6 +42,8 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
         ClearInfoLogger.Save(Describe());
     }
 
+    private (double Time, int MovesLeft) Now => (GameLoop.Current.Clock.RealNow, _session.GetAllowedMove());
+
     private string Difficulty =>
         _session.CurrentDynamicDifficulty == DynamicDifficulty.EASY ? "easy"
         : _session.CurrentDynamicDifficulty == DynamicDifficulty.HARD ? "hard"
@@ -49,7 +51,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
 
     public void OnDecreaseAllowedMove(int newCount)
     {
-        if (_movesLeft is null) _course.Append($"{newCount}:{_session.Missions.Sum(goal => goal?.GetRemainCount(_session) ?? 0)} ");
+        if (_end is null) _course.Append($"{newCount}:{_session.Missions.Sum(goal => goal?.GetRemainCount(_session) ?? 0)} ");
     }
 
     public void OnContinue(int addedMoves)
@@ -85,7 +87,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
 
     private void SetResult(string result)
     {
-        (_result, _movesLeft) = (result, _session.GetAllowedMove());
+        (_result, _end) = (result, Now);
         ClearInfoLogger.Save(Describe());
     }
 
@@ -94,24 +96,28 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
         if (change < 0 && BoosterInfo.Of(item.Id) is not null) _usedItems.Add(item.Id);
     }
 
-    private EventParameters Describe() => new()
+    private EventParameters Describe()
     {
-        { "play", _id },
-        { "level", _level },
-        { "begun", _begun },
-        { "result", _result },
-        { "seconds", Math.Round(GameLoop.Current.Clock.RealNow - _start, 1) },
-        { "first_try", _isFirstTry },
-        { "stars_before", _starsBefore },
-        { "stars", _result == Won ? _starScores.Count(score => _session.Score >= score) : 0 },
-        { "score", _session.Score },
-        { "moves_given", _givenMoves },
-        { "moves_added", _addedMoves },
-        { "moves_left", _movesLeft ?? _session.GetAllowedMove() },
-        { "continues", _session.ContinueCount },
-        { "goals", string.Join(", ", _session.Missions.OfType<Mission>().Select(goal => $"{goal.MissionEntity.Index} {goal.GetRemainCount(_session)} of {goal.InitialGoalCount}")) },
-        { "difficulty", Difficulty },
-        { "used", string.Join(", ", _usedItems) },
-        { "course", _course.ToString().TrimEnd() },
-    };
+        var end = _end ?? Now;
+        return new()
+        {
+            { "play", _id },
+            { "level", _level },
+            { "begun", _begun },
+            { "result", _result },
+            { "seconds", Math.Round(end.Time - _start, 1) },
+            { "first_try", _isFirstTry },
+            { "stars_before", _starsBefore },
+            { "stars", _result == Won ? _starScores.Count(score => _session.Score >= score) : 0 },
+            { "score", _session.Score },
+            { "moves_given", _givenMoves },
+            { "moves_added", _addedMoves },
+            { "moves_left", end.MovesLeft },
+            { "continues", _session.ContinueCount },
+            { "goals", string.Join(", ", _session.Missions.OfType<Mission>().Select(goal => $"{goal.MissionEntity.Index} {goal.GetRemainCount(_session)} of {goal.InitialGoalCount}")) },
+            { "difficulty", Difficulty },
+            { "used", string.Join(", ", _usedItems) },
+            { "course", _course.ToString().TrimEnd() },
+        };
+    }
 }

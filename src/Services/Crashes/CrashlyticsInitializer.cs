@@ -7,6 +7,8 @@ public sealed class CrashlyticsInitializer(ICrashService service)
     private const int Lines = 100;
     private const int MostReports = 10; // of one run: a fault in each frame is one fault
 
+    private static readonly string Home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify);
+
     private readonly Lock _lock = new(); // lines come from all threads
     private readonly Queue<string> _lines = [];
     private int _reports;
@@ -19,6 +21,7 @@ public sealed class CrashlyticsInitializer(ICrashService service)
 
     internal void OnSendAllowedLog(LogLevel level, string message)
     {
+        if (Home.Length > 1) message = message.Replace(Home, "~", StringComparison.Ordinal); // it has the player's name
         lock (_lock)
         {
             if (level == LogLevel.Assert && _reports++ < MostReports) Report(message);

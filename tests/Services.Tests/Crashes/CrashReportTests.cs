@@ -33,11 +33,12 @@ public sealed class CrashReportTests : ServicesFixture
         Fail("too early");
         Platform.IsTOSAgreed = true;
         Debugger.Info("Level 3 is won.");
-        Fail("no crate");
+        var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+        Fail($"no crate in {home}/game");
         Platform.IsTOSAgreed = false;
         Fail("too late");
         var report = File.ReadAllText(Directory.GetFiles(_folder).Single());
-        Assert.That(report, Does.Contain("no crate").And.Contain(nameof(Fail)).And.Contain("Level 3 is won.").And.Not.Contain("too"));
+        Assert.That(report, Does.Contain("no crate in ~/game").And.Contain(nameof(Fail)).And.Contain("Level 3 is won.").And.Not.Contain("too"));
     }
 
     [Test]

@@ -1,4 +1,5 @@
 using VelModule.Core;
+using VovUzorudid.AnalyticsBase;
 
 namespace Custom;
 
@@ -36,11 +37,13 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
     {
         if (!session.CanPlay()) return; // the level was left
         var canSkip = PlayerInfo.HighestAttemptedLevelIndex >= FirstLevelToSkip;
+        var start = view.World.Clock.RealNow;
         session.StartBonusTime();
         using var hands = canSkip ? null : new ScreenLock();
         tapToSkip.Show(canSkip ? session : null);
         await view.World.Waits.Until(() => session.GetCurrentStateIndex() != GameStateIndex.BONUS);
         tapToSkip.Show(null);
+        AnalyticsHelper.LogEvent("BonusTime", new EventParameters { { "seconds", Math.Round(view.World.Clock.RealNow - start, 1) } });
     }
 
     private async Task ShowWin(GameEndResult result)

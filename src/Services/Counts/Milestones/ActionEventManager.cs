@@ -30,7 +30,7 @@ public static class ActionEventManager
         var (steps, before) = (Steps[key], GetValue(key));
         if (!Platform.IsTOSAgreed || value <= before) return;
         Remember.Set(key + "_Value", value);
-        if (value >= BoundaryForSend(key) && GetValue(key + OnFirstDay) == 0 && DateTime.UtcNow - Profile.InstallTime < TimeSpan.FromDays(1))
+        if (GetValue(key + OnFirstDay) == 0 && DateTime.UtcNow - Profile.InstallTime < TimeSpan.FromDays(1) && value >= BoundaryForSend(key))
         {
             Remember.Set($"{key}{OnFirstDay}_Value", 1);
             Tell(key + OnFirstDay);
