@@ -8,19 +8,17 @@ internal sealed class AchievementPage : SocialPage
     private const int StarsInLevel = 3;
     private const float TopHeight = 250;
     private const float RowHeight = 116;
-    private const float Frame = 66; // of the panel, above and below the rows together
 
-    private AchievementPage(AchievementDescription[] all, IReadOnlySet<string> reached) : base("Achievements", TopHeight + all.Length * RowHeight + Frame)
+    private AchievementPage(AchievementDescription[] all, IReadOnlySet<string> reached) : base("Achievements", TopHeight, RowHeight, all.Length)
     {
         var (stars, count) = (StarCount.CalculateTotal(), all.Count(achievement => reached.Contains(achievement.Id)));
-        var rows = new Thing("Rows", Box.Fill(10, 0, 10, TopHeight), new Image("panel") { TakesTouches = false }, new Column(gap: 4));
-        foreach (var achievement in all) rows.Add(new AchievementRow(achievement, stars, reached.Contains(achievement.Id)));
+        foreach (var achievement in all) Rows.Add(new AchievementRow(achievement, stars, reached.Contains(achievement.Id)));
         Interest = TopHeight + count * RowHeight;
         Add(
             new Thing("Rays", Box.Top(900, 900, y: -320), new Image("rays") { TakesTouches = false }, new ShineRotate(10)),
             new Thing("Trophy", Box.Top(230, 214, -160, 22), new Image("trophy") { TakesTouches = false }),
             new Thing("Count", Box.Top(360, 130, 120, 60), new Label($"{count} of {all.Length}\n<size=36>titles are yours", 64, GameText.OnBlue)),
-            rows);
+            Rows);
     }
 
     /// <inheritdoc cref="RankingPage.Load"/>

@@ -8,18 +8,16 @@ internal sealed class RankingPage : SocialPage
     private const int OnPodium = 3;
     private const float PodiumHeight = 412;
     private const float RowHeight = 98;
-    private const float Frame = 66; // of the panel, above and below the rows together
 
-    private RankingPage(IReadOnlyList<Rank> ranking, string sign, string unit) : base("Ranking", PodiumHeight + (ranking.Count - OnPodium) * RowHeight + Frame)
+    private RankingPage(IReadOnlyList<Rank> ranking, string sign, string unit) : base("Ranking", PodiumHeight, RowHeight, ranking.Count - OnPodium)
     {
-        var rows = new Thing("Rows", Box.Fill(10, 0, 10, PodiumHeight), new Image("panel") { TakesTouches = false }, new Column(gap: 4));
         for (var i = OnPodium; i < ranking.Count; i++)
         {
             var rank = ranking[i];
-            rows.Add(new RankRow(i + 1, rank, rank.IsMe ? $"{ranking[i - 1].Score - rank.Score + 1:N0} more {unit} to place {i}" : rank.Motto, sign));
+            Rows.Add(new RankRow(i + 1, rank, rank.IsMe ? $"{ranking[i - 1].Score - rank.Score + 1:N0} more {unit} to place {i}" : rank.Motto, sign));
             if (rank.IsMe) Interest = PodiumHeight + (i - OnPodium) * RowHeight;
         }
-        Add(new Podium(Box.Top(Canvas.Width, PodiumHeight + 20), [.. ranking.Take(OnPodium)], sign).Thing, rows);
+        Add(new Podium(Box.Top(Canvas.Width, PodiumHeight + 20), ranking.Take(OnPodium), sign).Thing, Rows);
     }
 
     /// <summary>Tells first how far the player is. Null when nobody answers.</summary>

@@ -1,8 +1,20 @@
 namespace Custom;
 
-/// <summary>What one of the tabs leads to. It is as high as what it shows.</summary>
-internal abstract class SocialPage(string name, float height) : Part(name, new Box(Canvas.Width, height))
+/// <summary>What one of the tabs leads to: rows on a panel, below something that is larger. It is as high as all of that.</summary>
+internal abstract class SocialPage : Part
 {
+    private const float Frame = 66; // of the panel, above and below the rows together
+
+    /// <param name="name">Of its thing.</param>
+    /// <param name="topHeight">Of what stands above the panel.</param>
+    /// <param name="rowHeight">With the gap to the next.</param>
+    /// <param name="rowCount">That will be there.</param>
+    protected SocialPage(string name, float topHeight, float rowHeight, int rowCount) : base(name, new Box(Canvas.Width, topHeight + rowCount * rowHeight + Frame)) =>
+        Rows = new("Rows", Box.Fill(10, 0, 10, topHeight), new Image("panel") { TakesTouches = false }, new Column(gap: 4));
+
     /// <summary>How far below its top the player finds what concerns him most.</summary>
     public float Interest { get; protected init; }
+
+    /// <summary>The panel. It may lie over what stands above it.</summary>
+    protected Thing Rows { get; }
 }

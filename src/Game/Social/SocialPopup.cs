@@ -66,14 +66,14 @@ public sealed class SocialPopup : BasePopupHandler
         var platform = SocialPlatformInstance.Instance;
         var page = platform.Authenticated || await platform.Authenticate() ? await Pages[index].Load() : null;
         if (!IsLive || _open != index) return; // the player didn't wait
-        Show(page?.Thing ?? Words("Nobody answers.\nPlease try again later."));
-        if (page is not null) _scroll.Move(page.Interest - _content.Box!.Size.Y / 2);
+        Show(page?.Thing ?? Words("Nobody answers.\nPlease try again later.", "mascot_sleep"));
+        if (page is not null) _scroll.Move(page.Interest - 0.8f * _content.Box!.Size.Y); // no farther than needed
     }
 
     private void ShowWaiting()
     {
         var opacity = new Opacity(0);
-        var words = Words("One moment...");
+        var words = Words("One moment...", "mascot_think");
         words.Add(opacity);
         Show(words);
         opacity.FadeTo(1, 0.2f).After(0.4f); // most answers are there before
@@ -87,5 +87,9 @@ public sealed class SocialPopup : BasePopupHandler
         _scroll.Stop(0);
     }
 
-    private static Thing Words(string text) => new("Words", new Box(600, 400), new Label(text, 38, GameText.OnCream));
+    private static Thing Words(string text, string picture) => new("Words", new Box(600, 760))
+    {
+        new Thing("Picture", new Box(345, 380, 0, 40), new Image(picture)),
+        new Thing("Text", new Box(600, 120, 0, -230), new Label(text, 40, GameText.OnCream)),
+    };
 }

@@ -3,6 +3,7 @@ using Coppermere.Loop;
 using Coppermere.Player;
 using Coppermere.Stage;
 using Custom;
+using VovUzorudid.Social;
 
 namespace Coppermere.Gallery.Social;
 
@@ -16,6 +17,7 @@ internal static class SocialExhibits
         PopupExhibits.Open(SocialPopup.Kind, "nobody is better", null, "first", () => Win(levels: 320, stars: 3)),
         Turn(PopupExhibits.Open(SocialPopup.Kind, "how far each of the neighbours has come", null, "levels", () => Win(levels: 60, stars: 2)), "Levels"),
         Turn(PopupExhibits.Open(SocialPopup.Kind, "what his stars have earned him, and what comes next", null, "titles", () => Win(levels: 60, stars: 2)), "Titles"),
+        PopupExhibits.Open(SocialPopup.Kind, "the service can't be reached", null, "alone", () => SocialPlatformInstance.Instance.Service = new Nobody()),
         PopupExhibits.Open(NoticePopup.Kind, "as long as the makers' words", new Notice("Alert", "mascot_read", "Receive Items", "Coins x 150\nFruits Bundle x 1\nHammer x 3\nRainbow Fruit x 2\nLives x 5", "Receive"), "long"),
     ];
 
@@ -40,5 +42,21 @@ internal static class SocialExhibits
         var place = world.Scenes.Lasting.Root.FindAllBelow<SocialPopup>()[0].Thing.FindAllBelow<Button>().First(button => button.Thing.Name == tab).Thing.WorldPosition;
         world.Input.ReportDown(place);
         world.Input.ReportUp(place);
+    }
+
+    /// <summary>A service that can't be reached.</summary>
+    private sealed class Nobody : ISocialThirdPartyHelper
+    {
+        public bool IsSignedIn => false;
+
+        public Task<bool> SignIn() => Task.FromResult(false);
+
+        public Task<bool> ReportScore(string leaderboard, long score) => SignIn();
+
+        public Task<bool> ReportProgress(string achievement, float percent) => SignIn();
+
+        public Task<IReadOnlyList<Rank>?> LoadRanking(string leaderboard) => Task.FromResult<IReadOnlyList<Rank>?>(null);
+
+        public Task<IReadOnlySet<string>?> LoadAchievements() => Task.FromResult<IReadOnlySet<string>?>(null);
     }
 }

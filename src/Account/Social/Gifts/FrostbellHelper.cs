@@ -2,6 +2,7 @@ using Coppermere.Account;
 using Tarnwick;
 using Utility;
 using VovUzorudid.Helios;
+using VovUzorudid.Store;
 
 namespace VovUzorudid.Frostbell;
 
@@ -42,8 +43,7 @@ public static class FrostbellHelper
     private static async Task<bool> Receive(Dictionary<ServerGrant, ItemInfo> gifts)
     {
         SerializeHelper.SaveJson(ClaimedKey, gifts.Values);
-        Preferences.Current.Save();
-        Preferences.Current.Flush(); // before the server forgets them
+        if (!Wallet.Save()) return false; // the server is about to forget them
         var answer = await Backend.ReceiveMultipleItems(HeliosHelper.SessionKey, new([.. gifts.Values.Select(gift => gift._id!)]));
         if (answer is null) return false;
         Preferences.Current.DeleteKey(ClaimedKey);
