@@ -25,7 +25,7 @@ internal static class EventExhibits
             GameLoop.Current.The<DeviceClock>().TimeDiff = (long)(Season.NewSpring.Plan.From - DateTimeWrapper.Now).TotalSeconds + 60;
             UseSpin();
         }) with { Name = "event/wheel/season" },
-        Turn(PopupExhibits.Open(DailySpinPopup.Kind, "it clicks past its pegs, slows, trembles and stops, and the prize grows out of it", null, before: () => PlayerInfo.Clear(30))),
+        Press(PopupExhibits.Open(DailySpinPopup.Kind, "it clicks past its pegs, slows, trembles and stops, and the prize grows out of it", null, before: () => PlayerInfo.Clear(30)), Spin, seconds: 8) with { Name = "event/wheel/turning" },
         .. Collect(DailyQuestPopup.Kind, DailyQuestManager.Instance, "quest"),
         .. Collect(CandyDayPopup.Kind, CandyDayManager.Instance, "fruits"),
         .. Collect(GoldTicketPopup.Kind, GoldTicketManager.Instance, "tickets"),
@@ -91,21 +91,24 @@ internal static class EventExhibits
         DailySpinManager.Spin();
     }
 
-    private static Exhibit Turn(Exhibit wheel) => wheel with
+    /// <summary>The same, with a click after a second.</summary>
+    /// <param name="exhibit">A popup.</param>
+    /// <param name="place">Of the click, from the middle of the screen.</param>
+    /// <param name="seconds">Until all is over that follows.</param>
+    public static Exhibit Press(Exhibit exhibit, Vector2 place, float seconds) => exhibit with
     {
-        Name = "event/wheel/turning",
         Show = world =>
         {
-            wheel.Show(world);
-            Press(world).Forget();
+            exhibit.Show(world);
+            Press(world, place).Forget();
         },
-        Seconds = 8,
+        Seconds = seconds,
     };
 
-    private static async Task Press(World world)
+    private static async Task Press(World world, Vector2 place)
     {
         await world.Waits.Seconds(1);
-        var button = world.Scenes.Active.Root.FindBelow<Canvas>()!.Thing.PointToWorld(Spin);
+        var button = world.Scenes.Active.Root.FindBelow<Canvas>()!.Thing.PointToWorld(place);
         world.Input.ReportDown(button);
         world.Input.ReportUp(button);
     }

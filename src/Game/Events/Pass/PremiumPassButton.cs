@@ -10,7 +10,7 @@ internal sealed class PremiumPassButton : Part
     private readonly int _index;
     private readonly CustomButton _button;
     private readonly Thing _prizes = new("Prizes", Box.Fill(0, 14, 0, 0), new Row(gap: 16));
-    private readonly Thing _check = new("Check", new Box(108, 108, 0, 6), new Image("check") { TakesTouches = false });
+    private readonly Thing _check = new("Check", new Box(112, 112, 0, 4), new Image("stamp_taken") { TakesTouches = false });
     private readonly Thing _lock = new("Lock", Box.TopRight(LockSize, LockSize * 112 / 96, -4, -12), new Image("pass_lock") { TakesTouches = false });
     private Motion? _inviting;
 

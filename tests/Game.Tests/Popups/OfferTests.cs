@@ -1,0 +1,48 @@
+using VelModule.Core;
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Popups;
+
+/// <summary>Offers that come by themselves bar nobody's way.</summary>
+public sealed class OfferTests
+{
+    [Test]
+    public void A_hard_level_offers_its_bundle_once_and_can_be_played_all_the_same()
+    {
+        using var map = new OpenMap(won: 29);
+        foreach (var hasOffer in (bool[])[true, false])
+        {
+            map.Click(30);
+            Assert.That(map.Until(() => PopupManager.CurrentPopup is ReadyPopup && !PopupManager.IsChanging));
+            Assert.That(map.Until(() => PopupManager.CurrentPopup is BundlePopup, frameLimit: 120), Is.EqualTo(hasOffer));
+            if (hasOffer) Close(map);
+            Close(map);
+            Assert.That(map.Until(() => PopupManager.CurrentPopup is null && !PopupManager.IsChanging));
+            map.Step();
+        }
+    }
+
+    [Test]
+    public void What_a_player_buys_on_his_way_out_is_not_offered_again()
+    {
+        using var game = new GameScreen();
+        PlayerInfo.Clear(20);
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
+        PlayExitPopup.Kind.Show(21).Forget();
+        foreach (var words in (string[])["Look", Tallyman.GetPriceString(TallymanConfig.GetShopItemByID(BundleOffers.Beginner)!), "Buy"])
+        {
+            Assert.That(game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
+            game.Step(10);
+            game.Press(words);
+        }
+        Assert.That(game.Until(() => PopupManager.CurrentPopup is PlayExitPopup && !PopupManager.IsChanging));
+        game.Step();
+        Assert.That(() => game.Press("Look"), Throws.ArgumentException);
+    }
+
+    private static void Close(GameScreen game)
+    {
+        Assert.That(game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
+        game.PressEscape();
+    }
+}
