@@ -1,4 +1,5 @@
 using Coppermere;
+using Coppermere.Player;
 using Coppermere.Stage.Desktop;
 using Coppermere.Storage;
 using Custom;
@@ -9,6 +10,10 @@ using VovUzorudid.Diagnostics;
 var folder = FolderIn(Environment.SpecialFolder.LocalApplicationData);
 if (args.Contains("--log")) Debugger.EnableLocalLog = true;
 else Debugger.SetCurrentLogLevel(LogLevel.Warning);
+
+#if DEBUG
+Define.IsDeploy = !args.Contains("--test"); // then the settings lead through time
+#endif
 
 const string Title = "Coppermere Match3";
 

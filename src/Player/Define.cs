@@ -5,7 +5,10 @@ namespace Coppermere.Player;
 /// <summary>What the game allows to developers, and to players whom support has made testers.</summary>
 public static class Define
 {
-    public static bool IsTesting => Profile.IsEnableCheat;
+    /// <summary>Players have this build. Only developers can start theirs in another way.</summary>
+    public static bool IsDeploy { get; set; } = true;
+
+    public static bool IsTesting => !IsDeploy || Profile.IsEnableCheat;
 
     /// <summary>One after another; testers open any.</summary>
     public static bool CanOpenLevel(int level, int highestCleared) => level <= highestCleared + 1 || IsTesting;

@@ -56,6 +56,7 @@ public static class AllPopups
         SyncDataSelectPopup.Kind,
         TreasureHuntPopup.Kind,
         TranslatedNotice.Kind,
+        TestPopup.Kind,
         TutorialPopup.Kind,
         UpdatePopup.Kind,
         WinStreakPopup.Kind,

@@ -34,6 +34,7 @@ internal static class PopupExhibits
         .. Question.All.Select((question, i) => Open(HelpPopup.Kind, "an answer", question, $"{i + 1}")),
         Open(SettingPopup.Kind, "what can be switched off", null),
         .. AccountExhibits.All,
+        Open(TestPopup.Kind, "how testers travel in time", null),
         Open(UpdatePopup.Kind, "the news come one by one", null),
         Open(NoticePopup.Kind, "what services have to ask", new Notice("Alert", "mascot_think", "New version", "Would you like to look\nat what is new?", "Yes", "Later")),
         .. Notice.All.Select(notice => Open(notice.Kind, notice.Title, null)),

@@ -1,5 +1,3 @@
-using Tarnwick;
-
 namespace Custom;
 
 /// <param name="Name">What is bought.</param>
@@ -34,7 +32,7 @@ public sealed class PurchasePopup : BasePopupHandler
             Title = "Buy this?",
             Closes = () => Close(),
         });
-        if (Profile.IsEnableCheat) Body.Add(new TextButton(ButtonStyle.Red.Small, "Let it fail", new(250, 70, 0, -350), () => Close(Reason.PaymentDeclined)));
+        if (Define.IsTesting) Body.Add(new TextButton(ButtonStyle.Red.Small, "Let it fail", new(250, 70, 0, -350), () => Close(Reason.PaymentDeclined)));
         Focus.Entrance = buy.Button;
     }
 }
