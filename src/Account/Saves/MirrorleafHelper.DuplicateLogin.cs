@@ -11,7 +11,8 @@ public static partial class MirrorleafHelper
 
         public int ExecuteOrder => 100;
 
-        public bool IsReadyToResolve => Here.DataConflictResolver?.IsReadyToResolve == true;
+        /// <summary>Where no question has to be asked, none has to be waited for.</summary>
+        public bool IsReadyToResolve => true;
 
         public async Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey)
         {
@@ -19,6 +20,8 @@ public static partial class MirrorleafHelper
             if (await Load(serverSessionKey) is not { } server) return ResolveDuplicateLoginResult.Error;
             if (server.result == Backend.FirstSync) return ResolveDuplicateLoginResult.SelectClient;
             if (Read(server) is not { } game) return ResolveDuplicateLoginResult.Error;
+            // Perhaps no sign-in leads to the account of this device: its game would be lost with it.
+            if (MirrorleafConfig.Config.UseAnonymousSync) Unsent = [.. ClientGame.Parts.Select(part => part.Key)];
             switch (await Choose(Here, game))
             {
                 case ResolveDataConflictResult.SelectClient:

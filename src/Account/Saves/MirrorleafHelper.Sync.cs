@@ -6,8 +6,6 @@ namespace VovUzorudid.Mirrorleaf;
 
 public static partial class MirrorleafHelper
 {
-    private const int Tries = 15; // a second each
-
     /// <summary>Follows a login, at the start of the game or because the player has signed in.</summary>
     public static async Task<SyncResult> SyncWithLoginResult(LoginResult login)
     {
@@ -27,7 +25,7 @@ public static partial class MirrorleafHelper
     /// <returns>With what the player has chosen, if he had to.</returns>
     public static async Task<(SyncResult Result, ResolveDataConflictResult Choice)> Sync()
     {
-        if (!await WaitUntil(() => HeliosHelper.IsReady)) return (SyncResult.Fail, default);
+        if (!HeliosHelper.IsReady) return (SyncResult.Fail, default);
         var here = Here;
         var outcome = await here.InTurn(() => Meet(here));
         Upload().Forget();
@@ -40,16 +38,6 @@ public static partial class MirrorleafHelper
         if (!IsAllowedDataSync || Here.IsPutOff) return;
         if (HeliosHelper.CurrentState == LoginState.Disconnected) await HeliosHelper.RetryInitAsync(); // each login leads here
         else await Sync();
-    }
-
-    private static async Task<bool> WaitUntil(Func<bool> isReady)
-    {
-        for (var tries = 0; !isReady(); tries++)
-        {
-            if (tries == Tries) return false;
-            await GameLoop.Current.Waits.Seconds(1);
-        }
-        return true;
     }
 
     private static async Task<(SyncResult Result, ResolveDataConflictResult Choice)> Meet(State here)
@@ -86,7 +74,7 @@ public static partial class MirrorleafHelper
     {
         if (!IsOnDisk()) return;
         var changes = here.Changes;
-        var game = GetAllClientDataObjects().ToDictionary(part => part.Key, part => part.ToJsonStr());
+        var game = ClientGame.Parts.ToDictionary(part => part.Key, part => part.ToJsonStr());
         var answer = await Backend.ReplaceDataIfNotEqual(HeliosHelper.SessionKey, new(DeviceId, LastUpdatedAt, game));
         if (answer is { result: Backend.Success or Backend.NoNeed }) Agree(here, answer.lastUpdatedAt ?? LastUpdatedAt, changes);
     }
@@ -95,7 +83,8 @@ public static partial class MirrorleafHelper
     private static async Task<ResolveDataConflictResult> Choose(State here, KeptGame server)
     {
         if (Unsent.Length == 0 && !LevelJournal.Current.IsInLevel) return ResolveDataConflictResult.SelectServer;
-        if (here.DataConflictResolver is not { } resolver || !await WaitUntil(() => resolver.IsReadyToResolve)) return ResolveDataConflictResult.Error;
+        if (here.DataConflictResolver is not { } resolver) return ResolveDataConflictResult.Error;
+        if (!resolver.IsReadyToResolve) await GameLoop.Current.Waits.Until(() => resolver.IsReadyToResolve);
         if (Unsent.Length == 0) return ResolveDataConflictResult.SelectServer;
         var choice = await resolver.Execute(ClientGame, server);
         here.IsPutOff = choice == ResolveDataConflictResult.None;

@@ -59,7 +59,7 @@ public static partial class MirrorleafHelper
     private static async Task<bool> Send(State here)
     {
         var (changes, unsent) = (here.Changes, Unsent);
-        var parts = GetAllClientDataObjects().Where(part => unsent.Contains(part.Key)).ToDictionary(part => part.Key, part => part.ToJsonStr());
+        var parts = ClientGame.Parts.Where(part => unsent.Contains(part.Key)).ToDictionary(part => part.Key, part => part.ToJsonStr());
         here.IsInStep = false; // as long as there is no answer
         if (!IsOnDisk() || await Backend.UpdateData(HeliosHelper.SessionKey, new(DeviceId, parts)) is not { } answer) return false;
         if (answer is { result: Backend.Success, lastUpdatedAt: { } stamp }) return Agree(here, stamp, changes);

@@ -26,7 +26,7 @@ public static partial class MirrorleafHelper
     public static bool IsAllowedDataSync => PreferencesHelper.GetBool(UseAlwaysSyncKey) || MirrorleafConfig.Config.UseAnonymousSync || HeliosHelper.IsSocialLoggedIn;
 
     /// <summary>As it is on this device now.</summary>
-    public static KeptGame ClientGame => new(GetAllClientDataObjects());
+    public static KeptGame ClientGame => new(DataConverters.SelectMany(converter => converter.GetAllClientDataIndices().Select(converter.LoadFromClient)));
 
     /// <summary>One for each installation.</summary>
     private static string DeviceId => Preferences.Current.GetString(DeviceIdKey, None);
@@ -42,7 +42,7 @@ public static partial class MirrorleafHelper
         if (DeviceId == None)
         {
             Preferences.Current.SetString(DeviceIdKey, $"{Guid.NewGuid()}_DEVICEID");
-            if (PlayerInfo.HighestAttemptedLevelIndex > 0) Unsent = [.. GetAllClientDataObjects().Select(part => part.Key)]; // of an earlier version
+            if (PlayerInfo.HighestAttemptedLevelIndex > 0) Unsent = [.. ClientGame.Parts.Select(part => part.Key)]; // of an earlier version
             Preferences.Current.Save();
         }
         GameLoop.Current.App.Resumed += () => CatchUp().Forget();
@@ -56,9 +56,6 @@ public static partial class MirrorleafHelper
     }
 
     public static void SetDataConflictResolver(IDataConflictResolver resolver) => Here.DataConflictResolver = resolver;
-
-    private static IEnumerable<DataObjectBase> GetAllClientDataObjects() =>
-        DataConverters.SelectMany(converter => converter.GetAllClientDataIndices().Select(converter.LoadFromClient));
 
     private sealed class State
     {

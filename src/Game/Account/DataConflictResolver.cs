@@ -7,7 +7,9 @@ namespace Custom;
 /// <summary>Asks on the map with which of two games the player wants to go on.</summary>
 internal sealed class DataConflictResolver : IDataConflictResolver
 {
-    public bool IsReadyToResolve => PageManager.CurrentPage is LevelPage && !PageManager.IsChanging && !PopupManager.IsChanging;
+    /// <summary>Nothing else asks for his attention, but perhaps the sign-in that has led here.</summary>
+    public bool IsReadyToResolve =>
+        PageManager.CurrentPage is LevelPage && !PageManager.IsChanging && !PopupManager.IsChanging && PopupManager.CurrentPopup is null or SaveYourProgressPopup;
 
     public async Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
     {

@@ -1,8 +1,8 @@
 namespace Coppermere.Player;
 
 /// <summary>
-/// What happens to a player only once: lessons, first presents, chests, gifts of the makers. The marks of that go with his game, or each new computer
-/// would begin with all of it again.
+/// What happens to a player only once: lessons, first presents, chests, gifts of the makers. The marks of that go with his
+/// game, or each new computer would begin with all of it again.
 /// </summary>
 public static class Marks
 {
