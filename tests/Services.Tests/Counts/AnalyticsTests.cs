@@ -14,10 +14,11 @@ public sealed class AnalyticsTests : ServicesFixture
         StartServices();
         Assert.That(service.Heard, Is.Empty);
         Platform.IsTOSAgreed = true;
+        Platform.IsTargetingAdsAgreed = false; // another question
         AnalyticsHelper.LogEvent("between");
         Platform.IsTOSAgreed = false;
         AnalyticsHelper.LogEvent("after");
-        Assert.That(service.Heard, Is.EqualTo(["TOS_Agreed v1=1", "between", "stop"]));
+        Assert.That(service.Heard, Is.EqualTo(["TOS_Agreed v1=1", "Targeting_Ads_Agreed v1=0", "between", "stop"]));
     }
 
     [Test]

@@ -24,7 +24,7 @@ public sealed class HelpPopup : BasePopupHandler
         {
             new Thing("Picture", Box.Top(190, 190, y: 26), _picture),
             new Thing("Title", Box.Top(510, 56, y: 226), _title),
-            new Thing("Words", Box.Top(510, 220, y: 292), _words),
+            new Thing("Words", Box.Top(510, 230, y: 272), _words),
             new TextButton(ButtonStyle.Blue, "Back", Box.Bottom(250, 92, y: 22), () => Show(null)),
         };
         Body.Add(new Thing("Hedgehog", new Box(230, 230, 0, 500), new Image("companion_hedgehog") { Shape = ImageShape.Whole }));

@@ -13,7 +13,7 @@ public sealed record Question(string Title, string Picture, string Answer)
         new("How do tools work?", "hammer", "Tap a tool below the board, then the fruit that it should hit. It is used up only when it has hit something."),
         new("Where do coins come from?", "coin", "From the chest at the end of each land, from the daily gift, the wheel and the piggy bank, and from tasks of the day."),
         new("What I bought isn't there", "shop", "It comes by itself with the next start of the game. Whatever you have paid for can't be lost."),
-        new("May I play on another computer?", "mascot_gift", "Yes! Sign in here, then sign in there with the same name. Your levels, coins and tools come along."),
+        new("May I play on another computer?", "mascot_gift", "Yes! Press Save in the settings and sign in. Do the same on the other computer: your game comes along."),
         new("What does the game know of me?", "mascot_proud", "Only what you let it count, and never who you are. Look under Privacy in the settings: the switch is yours."),
     ];
 }
