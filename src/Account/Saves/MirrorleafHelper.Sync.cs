@@ -84,10 +84,10 @@ public static partial class MirrorleafHelper
     {
         if (Unsent.Length == 0 && !LevelJournal.Current.IsInLevel) return ResolveDataConflictResult.SelectServer;
         if (here.DataConflictResolver is not { } resolver) return ResolveDataConflictResult.Error;
+        here.HasQuestion = true;
         if (!resolver.IsReadyToResolve) await GameLoop.Current.Waits.Until(() => resolver.IsReadyToResolve);
-        if (Unsent.Length == 0) return ResolveDataConflictResult.SelectServer;
-        var choice = await resolver.Execute(ClientGame, server);
-        here.IsPutOff = choice == ResolveDataConflictResult.None;
+        var choice = Unsent.Length == 0 ? ResolveDataConflictResult.SelectServer : await resolver.Execute(ClientGame, server);
+        (here.HasQuestion, here.IsPutOff) = (false, choice == ResolveDataConflictResult.None);
         return choice;
     }
 

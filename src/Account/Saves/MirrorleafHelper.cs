@@ -25,6 +25,9 @@ public static partial class MirrorleafHelper
     /// <summary>Once the player has signed in, his game is kept for good.</summary>
     public static bool IsAllowedDataSync => PreferencesHelper.GetBool(UseAlwaysSyncKey) || MirrorleafConfig.Config.UseAnonymousSync || HeliosHelper.IsSocialLoggedIn;
 
+    /// <summary>The player has to choose between two games. Nothing should be offered to him before.</summary>
+    public static bool HasQuestion => Here.HasQuestion;
+
     /// <summary>As it is on this device now.</summary>
     public static KeptGame ClientGame => new(DataConverters.SelectMany(converter => converter.GetAllClientDataIndices().Select(converter.LoadFromClient)));
 
@@ -65,6 +68,8 @@ public static partial class MirrorleafHelper
 
         /// <summary>What the server has is what this device had at some time. Only then the device may add to it.</summary>
         public bool IsInStep { get; set; }
+
+        public bool HasQuestion { get; set; }
 
         /// <summary>The player was asked and hasn't chosen. He isn't asked again by the way.</summary>
         public bool IsPutOff { get; set; }

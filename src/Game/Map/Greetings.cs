@@ -2,6 +2,7 @@ using Tarnwick;
 using Tarnwick.Promotion;
 using VelModule.StoreUpdateBase;
 using VelModule.TWConsent;
+using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
@@ -14,6 +15,7 @@ internal static class Greetings
 
     private static readonly (Func<bool> IsDue, Func<Task> Queue)[] All =
     [
+        (() => MirrorleafHelper.HasQuestion, () => Task.CompletedTask), // which comes by itself
         (() => TodayEnterCount == 1 && (ThemeInfo.IsDamaged || LevelFiles.IsDifficultyDamaged), () => Notice.DamagedGame.Kind.Queue(null)),
         (() => StoreUpdateChecker.IsNeedUpdate() && !BasePopupHandler.DidShowToday(Notice.StoreUpdate.Name), () => Notice.StoreUpdate.Kind.Queue(null)),
         (() => Director.Instance.IsRenewalUpdate && Gift.Renewal.IsDue(), () => Notice.RenewalUpdate.Kind.Queue(null)),

@@ -9,13 +9,17 @@ public sealed class MirrorleafHelperTests : SavesFixture
     private string? _folder; // of the computer
     private ResolveDataConflictResult? _choice; // the player must not be asked while there is none
 
+    private bool _isBusy; // the player, in a level
+
+    public override bool IsReadyToResolve => !_isBusy;
+
     public override Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server) => Task.FromResult(_choice!.Value);
 
     [SetUp]
     public void Begin()
     {
         _asked.Clear();
-        (_choice, _folder) = (null, null);
+        (_choice, _folder, _isBusy) = (null, null, false);
     }
 
     [Test]
@@ -69,6 +73,23 @@ public sealed class MirrorleafHelperTests : SavesFixture
         Assert.That(sync.Result, Is.EqualTo(choice == ResolveDataConflictResult.None ? SyncResult.Fail : SyncResult.Success));
         Assert.That((PlayerInfo.HighestClearedLevelIndex, FailCount.Get(121)), Is.EqualTo((level, fails)));
         Assert.That(UGD.Read(Server.Parts[UGD.Kind]).hcli, Is.EqualTo(onServer));
+    }
+
+    [Test]
+    public void The_question_waits_until_the_player_has_time_for_it()
+    {
+        SitDown(new());
+        Win(60);
+        Preferences.Current = new();
+        Restart();
+        Win(1);
+        (_isBusy, _choice) = (true, ResolveDataConflictResult.SelectServer);
+        var sync = Open();
+        Wait(seconds: 60);
+        Assert.That((MirrorleafHelper.HasQuestion, sync.IsCompleted), Is.EqualTo((true, false)));
+        _isBusy = false;
+        Wait(seconds: 1);
+        Assert.That((MirrorleafHelper.HasQuestion, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((false, 60)));
     }
 
     [TestCase("ULDL@1", "")]
