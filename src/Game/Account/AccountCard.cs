@@ -2,37 +2,13 @@ using VovUzorudid.Helios;
 
 namespace Custom;
 
-/// <summary>Who is playing, where his game is saved, and the way in or out. It follows what happens to the account.</summary>
-internal sealed class AccountCard : Part
+/// <summary>Who is playing, where his game is saved, and the way in or out.</summary>
+internal sealed class AccountCard(Box place) : AccountPart("Account", place, new Image("list_row"))
 {
     private const string Guest = "portrait_12";
 
-    public AccountCard(Box place) : base("Account", place, new Image("list_row")) => Update();
-
-    protected override void OnEnabled()
+    protected override void Show()
     {
-        HeliosHelper.OnCompleteInit += Update;
-        HeliosHelper.OnCompleteSocialLogin += Update;
-        HeliosHelper.OnCompleteSocialLogout += Update;
-    }
-
-    protected override void OnDisabled()
-    {
-        HeliosHelper.OnCompleteInit -= Update;
-        HeliosHelper.OnCompleteSocialLogin -= Update;
-        HeliosHelper.OnCompleteSocialLogout -= Update;
-    }
-
-    private static async Task AskToSignOut()
-    {
-        if (await Notice.SignOut.Kind.Show(null) == false) await HeliosHelper.SocialLogout();
-    }
-
-    private void Update(LoginResult result, LoginBridge.TYPE type) => Update();
-
-    private void Update()
-    {
-        foreach (var part in Thing.Children.ToArray()) part.DestroyNow();
         if (HeliosHelper.GetLoginBridge(HeliosHelper.LoggedInType) is { } bridge)
         {
             var way = SignInWay.Of(bridge.Type);
@@ -54,4 +30,9 @@ internal sealed class AccountCard : Part
         new Portrait(portrait, Box.Left(88, 88, x: 18, y: 3)).Thing,
         new Thing("Name", Box.Left(250, 44, x: 120, y: 20), new Label(name, 34, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
         new Thing("State", Box.Left(250, 34, x: 120, y: -18), new Label(state, 25, GameText.OnCream) { Align = Align.Left }));
+
+    private static async Task AskToSignOut()
+    {
+        if (await Notice.SignOut.Kind.Show(null) == false) await HeliosHelper.SocialLogout();
+    }
 }

@@ -27,10 +27,10 @@ public sealed class AccountTests
         }));
         LocalServers.Add("saves", (_, _) => LocalServers.Text(Done));
         SignInWay.Open();
-        HeliosHelper.InitAsync().Forget();
-        Until(() => HeliosHelper.IsReady);
         SettingPopup.Kind.Show(null).Forget();
         _game.Step(60);
+        HeliosHelper.InitAsync().Forget();
+        Until(() => HeliosHelper.IsReady);
     }
 
     [TearDown]

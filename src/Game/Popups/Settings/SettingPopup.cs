@@ -35,7 +35,7 @@ public sealed class SettingPopup : BasePopupHandler
                     Tile("player", "Delete account", () => AccountDeletion.Ask().Forget()),
                 },
             },
-            MakeFoot())
+            new AccountId(Box.Bottom(560, 52, y: 36)).Thing)
         {
             Title = "Settings",
             Closes = () => Close(),
@@ -44,24 +44,6 @@ public sealed class SettingPopup : BasePopupHandler
     }
 
     protected override bool HandleClickOutside => true;
-
-    /// <summary>What the player's support asks for.</summary>
-    private static Thing MakeFoot()
-    {
-        var player = HeliosHelper.UserId;
-        var foot = new Thing("Foot", Box.Bottom(560, 52, y: 36), new Row(gap: 12))
-        {
-            new Thing("Version", new Box(player is null ? 300 : 410, 36), new Label($"Version {Platform.Version}{(player is null ? "" : $"  ·  {player}")}", 26, GameText.OnCream)),
-        };
-        if (player is not null) foot.Add(new SignButton("Copy", "copy", new(50, 52), () => Copy(player, foot)));
-        return foot;
-    }
-
-    private static void Copy(string player, Thing foot)
-    {
-        World.Current.Copy(player);
-        TextBubble.Show("ID copied", new(200, 90), foot, width: 200, height: 90);
-    }
 
     private static Thing Tile(string picture, string name, Action clicked) => new(name, new Box(267, TileHeight), new Image("list_row"), new CustomButton(clicked))
     {

@@ -1,0 +1,32 @@
+using VovUzorudid.Helios;
+
+namespace Custom;
+
+/// <summary>Shows something of the player's account, and follows what happens to it.</summary>
+internal abstract class AccountPart(string name, params ReadOnlySpan<Trait> traits) : Part(name, traits)
+{
+    protected abstract void Show();
+
+    protected override void OnEnabled()
+    {
+        HeliosHelper.OnCompleteInit += Update;
+        HeliosHelper.OnCompleteSocialLogin += Update;
+        HeliosHelper.OnCompleteSocialLogout += Update;
+        Update();
+    }
+
+    protected override void OnDisabled()
+    {
+        HeliosHelper.OnCompleteInit -= Update;
+        HeliosHelper.OnCompleteSocialLogin -= Update;
+        HeliosHelper.OnCompleteSocialLogout -= Update;
+    }
+
+    private void Update(LoginResult result, LoginBridge.TYPE type) => Update();
+
+    private void Update()
+    {
+        foreach (var child in Thing.Children.ToArray()) child.DestroyNow();
+        Show();
+    }
+}
