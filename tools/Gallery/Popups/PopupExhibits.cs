@@ -33,6 +33,7 @@ internal static class PopupExhibits
         Open(HelpPopup.Kind, "what players ask most", null),
         .. Question.All.Select((question, i) => Open(HelpPopup.Kind, "an answer", question, $"{i + 1}")),
         Open(SettingPopup.Kind, "what can be switched off", null),
+        Open(SettingPopup.Kind, "a tester has more to press", null, "tester", () => Tarnwick.Profile.SetUserLv(1 << 27)),
         .. AccountExhibits.All,
         Open(TestPopup.Kind, "how testers travel in time", null),
         Open(UpdatePopup.Kind, "the news come one by one", null),

@@ -40,7 +40,7 @@ public sealed class SettingPopup : BasePopupHandler
             Title = "Settings",
             Closes = () => Close(),
         });
-        if (Define.IsTesting) Body.Add(new TextButton(ButtonStyle.Red.Small, "Tests", new(250, 70, 0, -390), () => TestPopup.Kind.Show(null).Forget()));
+        if (Define.IsTesting) Body.Add(new TextButton(ButtonStyle.Red.Small, "Tests", Box.Bottom(250, 70, y: 60), () => TestPopup.Kind.Show(null).Forget()));
     }
 
     protected override bool HandleClickOutside => true;
