@@ -73,8 +73,8 @@ public static class TallymanConfig
         Bundle("holiday4", "Holiday Bundle 4", 5.99m, 810, 2, 2, 2, 2, 2, 2, 2),
 
         new("piggybank", "Piggy Bank", 2.99m, Control("piggybank")),
-        new("premiumpass", "Premium Pass", 4.99m, Control("premiumpass_status")),
-        new("premiumpassbundle", "Premium Pass Bundle", 9.99m, Control("premiumpassbundle")),
+        new("premiumpass", "Golden Pass", 4.99m, Control("premiumpass_status")),
+        new("premiumpassbundle", "Golden Pass Bundle", 4.99m, Control("premiumpassbundle")),
         new("protectscrown", "Crown Protection", 0.99m, Control("protectscrown")),
     ];
 
