@@ -7,20 +7,12 @@ public sealed class LevelCharacter : Part
     private const float BetweenWaves = 7;
     private const float WaveSeconds = 1.2f;
 
-    private readonly Image _crown = new() { TakesTouches = false };
     private readonly Thing _mascot = new("Mascot", new Box(136, 163, 4, 98) { Pivot = new(0.5f, 0) });
 
     public LevelCharacter() : base("Character", Box.Bottom(200, 180), new SortGroup { Order = MapOrder.Character })
     {
-        _mascot.Add(new Thing("Body", Box.Fill(), new Image("mascot_map") { TakesTouches = false }, new Idle(Live)) { new Thing("Crown", Box.Top(58, 58, y: -25), _crown) });
+        _mascot.Add(new Thing("Body", Box.Fill(), new Image("mascot_map") { TakesTouches = false }, new Idle(Live)) { new StreakCrown(Box.Top(58, 58, y: -25)) });
         Add(new Thing("Glow", Box.Fill(), new Image("stage_glow") { TakesTouches = false }, new Idle(Glow)), _mascot);
-    }
-
-    /// <summary>It wears one for a winning streak.</summary>
-    public void UpdateCrown()
-    {
-        var crown = WinStreakManager.GetCrownSpriteName(WinStreakManager.GetWinStreak());
-        _crown.Picture = crown.Length == 0 ? null : World.Current.Pictures[crown];
     }
 
     /// <summary>Hops to another place on the map.</summary>

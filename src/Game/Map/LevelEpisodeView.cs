@@ -73,7 +73,6 @@ public sealed class LevelEpisodeView : Part
         var level = Math.Min(cleared + 1, _theme.MaxLevel);
         _scroll.Stop(GetContentY(level));
         _character.Thing.Box!.Offset = PlaceOfCharacter(level);
-        _character.UpdateCrown();
         foreach (var episode in _episodes) episode.Clear();
         ShowNearEpisodes(isInHaste: false);
     }

@@ -11,6 +11,7 @@ public sealed class Navigator : Part
     public Navigator(Box place, Action clicked) : base("Navigator", place)
     {
         Add(_arrow, new CustomButton(clicked));
+        Add(new StreakCrown(Box.TopRight(48, 48, -14, -16)).Thing);
         Thing.Active = false;
         Thing.Scale = default;
     }

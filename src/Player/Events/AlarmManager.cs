@@ -19,6 +19,8 @@ public static class AlarmManager
     private const int Morning = 11;
     private const int DaysInWeek = 7;
 
+    private static readonly TimeSpan LastChance = TimeSpan.FromMinutes(30); // before the end of a competition
+
     private static readonly Dictionary<int, string> InstallDayPush = new()
     {
         [1] = "Time to play the Coppermere!",
@@ -62,6 +64,13 @@ public static class AlarmManager
             for (var day = 0; day < DaysInWeek; day++)
                 if (!ComeBackPush.ContainsKey(day + 1))
                     yield return new($"DailyReward_{day}", Random.Shared.GetItems(DailyRewardSentences, 1)[0], nextEvening.AddDays(day));
+        }
+
+        foreach (var ranking in RankingEvent.All.Select(Rankings.Of).Where(ranking => ranking.GetState() == RankingManager.State.JOINED))
+        {
+            var end = now + (ranking.EndDate - DateTimeWrapper.NowUtc);
+            if (end - LastChance > now) yield return new($"{ranking.Event.Id}_Last", "Last chance to win the prize! Hurry up!", end - LastChance);
+            yield return new($"{ranking.Event.Id}_End", "The competition has ended! Come and check your rank!", end);
         }
 
         foreach (var (days, message) in ComeBackPush) yield return new($"ComeBack_{days}", message, now.Date.AddDays(days).AddHours(Evening));

@@ -27,8 +27,10 @@ public sealed class RankingPopupTests
         map.PressEscape();
 
         for (var win = 0; win < 99; win++) challenge.AddWin(stars: 1);
-        PassUntil(RankingManager.State.ENDED);
         RankingPopup.Open(RankingEvent.TeamChallenge).Forget();
+        Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
+        PassUntil(RankingManager.State.ENDED); // before the player's eyes
+        map.Step(60);
         Press("Claim", "TeamChallengePopup");
         Assert.That((Wallet.GetItemCount("coin") >= 200, challenge.GetState()), Is.EqualTo((true, RankingManager.State.NONE)));
         Assert.That(map.Until(() => GameScreen.Popup == nameof(RewardPopup)));

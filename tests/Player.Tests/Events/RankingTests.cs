@@ -74,6 +74,18 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     }
 
     [Test]
+    public async Task Who_goes_away_is_called_back_before_the_end()
+    {
+        Assert.That(Calls(), Is.Empty);
+        await Tournament.Join();
+        Assert.That(Calls(), Is.EqualTo(new[] { 150, 180 }));
+        Pass(minutes: 170);
+        Assert.That(Calls(), Is.EqualTo(new[] { 10 }));
+
+        IEnumerable<double> Calls() => AlarmManager.Plan(Now, daysAfterInstall: 9).Where(alarm => alarm.Id.StartsWith("StarTournament", StringComparison.Ordinal)).Select(alarm => (alarm.Time - Now).TotalMinutes);
+    }
+
+    [Test]
     public async Task Where_nobody_answers_the_player_can_try_again()
     {
         _isAway = true;

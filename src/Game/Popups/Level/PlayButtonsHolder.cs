@@ -13,7 +13,7 @@ public sealed class PlayButtonsHolder : Part
 
     private readonly TextButton _play;
     private readonly TextButton _film;
-    private readonly Image _crown = new() { TakesTouches = false };
+    private readonly StreakCrown _crown = new(Box.TopLeft(92, 92, -24, -36));
     private readonly ReadyBoosters _boosters;
     private readonly Action<PlayButtonResult> _answer;
     private int _level;
@@ -31,7 +31,7 @@ public sealed class PlayButtonsHolder : Part
         {
             Pictures = [World.Current.Pictures["item_video"]],
         };
-        Add(_play.Thing, _film.Thing, new("Crown", Box.TopLeft(92, 92, -24, -36), _crown) { Angle = 14 });
+        Add(_play.Thing, _film.Thing, _crown.Thing);
     }
 
     public CustomButton Button => _play.Button;
@@ -41,8 +41,7 @@ public sealed class PlayButtonsHolder : Part
     {
         _level = level;
         _film.Thing.Active = RewardVideoAds.IsAvailableRewardVideoAd && FreeBooster.CanGive(level);
-        _crown.Thing.Active = !PlayerInfo.HasCleared(level) && WinStreakManager.GetWinStreak() > 0;
-        if (_crown.Thing.Active) _crown.Picture = World.Current.Pictures[WinStreakManager.GetCrownSpriteName(WinStreakManager.GetWinStreak())];
+        _crown.Thing.Active = !PlayerInfo.HasCleared(level); // only new ones begin with its gifts
     }
 
     private static bool TryUseHeart()

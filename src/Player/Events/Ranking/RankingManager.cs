@@ -50,14 +50,13 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
     }
 
     /// <summary>All of the group, the best first.</summary>
-    public IReadOnlyList<RankingInfo> Members => [.. _others.Values.Append(Me).OrderByDescending(member => member.Score).ThenBy(member => member != Me)];
+    public IReadOnlyList<RankingInfo> Members => [.. _others.Values.Prepend(new(Profile.VID, UserManager.UserName, Score)).OrderByDescending(member => member.Score)];
 
     /// <summary>The player's place, from 1.</summary>
     public int Place => 1 + _others.Values.Count(other => other.Score > Score);
 
-    private DateTime EndDate => ranking.GetEndDate(EventId > 0 ? EventId : ranking.GetIdByNow());
-
-    private RankingInfo Me => new(Profile.VID, UserManager.UserName, Score);
+    /// <summary>In universal time.</summary>
+    public DateTime EndDate => ranking.GetEndDate(EventId > 0 ? EventId : ranking.GetIdByNow());
 
     private int EventId
     {
