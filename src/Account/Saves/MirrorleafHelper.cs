@@ -20,8 +20,6 @@ public static partial class MirrorleafHelper
     /// <summary>Another game has come from the server. What is seen of the old one is out of date.</summary>
     public static event Action OnSuccessDataSync { add => Here.OnSuccessDataSync += value; remove => Here.OnSuccessDataSync -= value; }
 
-    public static event Action<UploadFailReason> OnFailUploadData { add => Here.OnFailUploadData += value; remove => Here.OnFailUploadData -= value; }
-
     /// <summary>Once the player has signed in, his game is kept for good.</summary>
     public static bool IsAllowedDataSync => PreferencesHelper.GetBool(UseAlwaysSyncKey) || MirrorleafConfig.Config.UseAnonymousSync || HeliosHelper.IsSocialLoggedIn;
 
@@ -63,7 +61,6 @@ public static partial class MirrorleafHelper
     private sealed class State
     {
         public Action? OnSuccessDataSync { get; set; }
-        public Action<UploadFailReason>? OnFailUploadData { get; set; }
         public IDataConflictResolver? DataConflictResolver { get; set; }
 
         /// <summary>What the server has is what this device had at some time. Only then the device may add to it.</summary>

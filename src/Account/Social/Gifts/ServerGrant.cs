@@ -50,8 +50,8 @@ public sealed record ServerGrant(string Key, string Name, IReadOnlyList<RewardIn
             PreferencesHelper.SetBool(grant.Key, true);
             rewards.AddRange(grant.Rewards);
         }
-        RewardManager.GiveRewards(rewards, origin);
         if (rewards.Count == 0) return;
+        RewardManager.GiveRewards(rewards, origin);
         foreach (var listener in Delegate.EnumerateInvocationList(Here.Booked)) Guarded.Call(listener, call => call(rewards));
     }
 

@@ -1,0 +1,50 @@
+using System.Text.Json.Nodes;
+using VovUzorudid.Mirrorleaf;
+using VovUzorudid.Store;
+
+namespace Coppermere.Account.Tests;
+
+public sealed class UGDConverterTests : ServicesFixture
+{
+    private static readonly TestCaseData[] Seasons =
+    [
+        OfSeason("Holiday", game => (game.sep, game.drser, game.ccc, game.sb1by, game.sbb1b, game.sb4by) = (400, 1, 2, 1, 2, 3)),
+        OfSeason("NewYear", game => (game.nyep, game.drnyer, game.nyqccc) = (400, 1, 2)),
+        OfSeason("Valentine", game => (game.vep, game.drver, game.vqccc, game.vb1by, game.vb2by, game.vb3by) = (400, 1, 2, 1, 2, 3)),
+        OfSeason("NewSpring", game => (game.nsep, game.drnser, game.nsqccc, game.nsb1by, game.nsb2by, game.nsbb1by) = (400, 1, 2, 1, 2, 3)),
+    ];
+
+    [TestCaseSource(nameof(Seasons))]
+    public void All_that_a_player_has_comes_back_as_it_was(string season, Action<UGD> addSeason)
+    {
+        Ship(("events", $"WinStreakManager 0 on\n{season}QuestManager 0 on"));
+        var sunday = (long)(DateTimeWrapper.Today.AddDays(7 - (int)DateTimeWrapper.Today.DayOfWeek).AddHours(12) - DateTimeWrapper.Now).TotalSeconds;
+        GameLoop.Current.The<DeviceClock>().TimeDiff = sunday;
+        var today = DateTime.SpecifyKind(DateTimeWrapper.Today, DateTimeKind.Unspecified);
+        var later = DateTimeWrapper.TomorrowUtc;
+        var game = new UGD
+        {
+            hcli = 60, hali = 61, lst = DateTimeWrapper.Now,
+            ihet = later, bmhet = later.AddHours(1), mh = 7, mbh = 8,
+            pbc = 210, pbmdt = later.AddHours(2),
+            cdqd = today, dqp = 3, drdqr = 1,
+            ccdd = today.AddDays(-2), cdp = 300, drcdr = 1,
+            lgtpd = today.AddDays(-1), gt = 4,
+            ws = 2, ldrg = today, drs = 5, ldsdc = today.AddDays(-3),
+            gs = 6, cpl = 3, cfri = [0, 2], cpri = [1], ip = 1,
+            ir = 1, bbbc = 2, once = new() { ["HAS_PURCHASED_beginnersbundle"] = 2, ["RECEIVED_FREE_GIFT"] = 1 },
+        };
+        Wallet.SaveData(game);
+        game.iitem["coin"] = 2_450;
+        addSeason(game);
+
+        new UGDConverter().SaveToClient(UGD.Read(game.ToJsonStr()));
+        Restart();
+        GameLoop.Current.The<DeviceClock>().TimeDiff = sunday;
+        var back = (UGD)new UGDConverter().LoadFromClient(-1);
+        back.lst = game.lst;
+        Assert.That(JsonNode.Parse(back.ToJsonStr())!.ToString(), Is.EqualTo(JsonNode.Parse(game.ToJsonStr())!.ToString()));
+    }
+
+    private static TestCaseData OfSeason(string season, Action<UGD> add) => new TestCaseData(season, add).SetArgDisplayNames(season);
+}
