@@ -20,7 +20,6 @@ public static partial class HeliosHelper
     /// <summary>Opens a session, and makes an account if there is none. Whatever servers do, it ends, and the game goes on meanwhile.</summary>
     public static async Task InitAsync()
     {
-        Guarded.Raise(Here.OnBeforeInit);
         CurrentState = LoginState.TryConnect;
         LoginResult? result = LoginResult.VelLoginFail;
         await Guarded.Call(nameof(HeliosHelper), async _ => result = await Connect());
@@ -67,12 +66,14 @@ public static partial class HeliosHelper
         return LoginResult.Success;
     }
 
-    /// <summary>The player's sign-in may lead to another account since. One that can't be checked is given up; the account stays.</summary>
+    /// <summary>The player's sign-in may lead to another account since. If he doesn't choose one, the sign-in ends and this account stays.</summary>
     private static async Task<LoginResult> CheckSocialLogin()
     {
-        if (GetLoginBridge(LoggedInType) is { } bridge && await FindAccount(bridge) is { result: Success } found)
+        if (GetLoginBridge(LoggedInType) is { } bridge)
         {
-            var result = await GoTo(bridge, found);
+            var found = await FindAccount(bridge);
+            if (found is null) return LoginResult.Success; // nobody has said that it does
+            var result = found.result == Success ? await GoTo(bridge, found) : LoginResult.VelLoginFail;
             if (result != LoginResult.VelLoginFail) return result;
         }
         await SignOut();

@@ -8,20 +8,38 @@ public static partial class HeliosHelper
 {
     private const string LoggedInTypeKey = "LH_LOGGEDIN_TYPE";
 
-    public static event Action OnBeforeInit { add => Here.OnBeforeInit += value; remove => Here.OnBeforeInit -= value; }
-
     /// <summary>The account is there, or isn't: the start waits for nothing more.</summary>
-    public static event Action<LoginResult, LoginBridge.TYPE> OnCompleteInit { add => Here.OnCompleteInit += value; remove => Here.OnCompleteInit -= value; }
+    public static event Action<LoginResult, LoginBridge.TYPE> OnCompleteInit
+    {
+        add => Here.OnCompleteInit += value;
+        remove => Here.OnCompleteInit -= value;
+    }
 
-    public static event Action<LoginResult, LoginBridge.TYPE> OnCompleteSocialLogin { add => Here.OnCompleteSocialLogin += value; remove => Here.OnCompleteSocialLogin -= value; }
+    public static event Action<LoginResult, LoginBridge.TYPE> OnCompleteSocialLogin
+    {
+        add => Here.OnCompleteSocialLogin += value;
+        remove => Here.OnCompleteSocialLogin -= value;
+    }
 
-    public static event Action OnCompleteSocialLogout { add => Here.OnCompleteSocialLogout += value; remove => Here.OnCompleteSocialLogout -= value; }
+    public static event Action OnCompleteSocialLogout
+    {
+        add => Here.OnCompleteSocialLogout += value;
+        remove => Here.OnCompleteSocialLogout -= value;
+    }
 
     /// <summary>The servers ask for a new login, which the next start of the game brings.</summary>
-    public static event Action OnSessionExpired { add => Here.OnSessionExpired += value; remove => Here.OnSessionExpired -= value; }
+    public static event Action OnSessionExpired
+    {
+        add => Here.OnSessionExpired += value;
+        remove => Here.OnSessionExpired -= value;
+    }
 
     /// <summary>Tells whether the player's choice between two accounts holds, and what it was.</summary>
-    public static event Action<bool, ResolveDuplicateLoginResult> OnCompleteResolveDuplicateLogin { add => Here.OnCompleteResolveDuplicateLogin += value; remove => Here.OnCompleteResolveDuplicateLogin -= value; }
+    public static event Action<bool, ResolveDuplicateLoginResult> OnCompleteResolveDuplicateLogin
+    {
+        add => Here.OnCompleteResolveDuplicateLogin += value;
+        remove => Here.OnCompleteResolveDuplicateLogin -= value;
+    }
 
     public static LoginState CurrentState
     {
@@ -40,7 +58,7 @@ public static partial class HeliosHelper
     /// <summary>Null until there is an account.</summary>
     public static string? UserId => Info?.userId;
 
-    /// <summary>Whether servers can be asked now or not.</summary>
+    /// <summary>Also while no server can be asked.</summary>
     public static bool HasAccount => !IsInitFinished || Secrets.Has(CredentialsKey);
 
     /// <summary>Servers can be asked.</summary>
@@ -60,7 +78,7 @@ public static partial class HeliosHelper
 
     public static bool IsSocialLoggedIn => LoggedInType != LoginBridge.TYPE.NONE;
 
-    public static bool IsInitFinished { get => Here.IsInitFinished; private set => Here.IsInitFinished = value; }
+    private static bool IsInitFinished { get => Here.IsInitFinished; set => Here.IsInitFinished = value; }
 
     private static LoginInfo? Info { get => Here.Info; set => Here.Info = value; }
 
@@ -74,9 +92,8 @@ public static partial class HeliosHelper
     /// <returns>Whether servers can be asked.</returns>
     public static async Task<bool> WaitReady()
     {
-        var (here, waits) = (Here, GameLoop.Current.Waits);
-        if (!here.IsInitFinished) await waits.Until(() => here.IsInitFinished);
-        if (here.CurrentState == LoginState.DuplicateLogin) await waits.Until(() => here.CurrentState != LoginState.DuplicateLogin);
+        var here = Here;
+        if (!here.IsSettled) await GameLoop.Current.Waits.Until(() => here.IsSettled);
         return here.CurrentState == LoginState.Connected;
     }
 
@@ -96,7 +113,6 @@ public static partial class HeliosHelper
 
     private sealed class State
     {
-        public Action? OnBeforeInit { get; set; }
         public Action<LoginResult, LoginBridge.TYPE>? OnCompleteInit { get; set; }
         public Action<LoginResult, LoginBridge.TYPE>? OnCompleteSocialLogin { get; set; }
         public Action? OnCompleteSocialLogout { get; set; }
@@ -106,6 +122,7 @@ public static partial class HeliosHelper
         public string SessionKey { get; set; } = "";
         public LoginInfo? Info { get; set; }
         public bool IsInitFinished { get; set; }
+        public bool IsSettled => IsInitFinished && CurrentState is not (LoginState.TryConnect or LoginState.DuplicateLogin);
         public IDuplicateLoginResolver? Resolver { get; set; }
         public Dictionary<LoginBridge.TYPE, LoginBridge> LoginBridges { get; } = [];
     }

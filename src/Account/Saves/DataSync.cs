@@ -8,9 +8,9 @@ namespace VovUzorudid.Mirrorleaf;
 /// <summary>Keeps the records of levels as early versions did: in the database that all players share, for who hasn't signed in.</summary>
 public sealed class DataSync(IRealtimeDatabase database)
 {
-    public static bool IsAvailable => HeliosHelper.IsReadyToSocialLogin;
+    private const string LevelsKey = "userdata/levelsdata";
 
-    private static string LevelsPath => $"users/{HeliosHelper.UserId}/userdata/levelsdata";
+    public static bool IsAvailable => HeliosHelper.IsReadyToSocialLogin;
 
     /// <summary>False when nobody answers.</summary>
     public Task<bool> OverwriteLocalToRemote() => Write([.. Enumerable.Range(0, PlayerInfo.HighestClearedLevelIndex + 1).Select(LevelRecord.Of)]);
@@ -20,7 +20,7 @@ public sealed class DataSync(IRealtimeDatabase database)
     {
         try
         {
-            if (await database.Read(LevelsPath) is not { } levels || SerializeHelper.Deserialize<LevelRecord?[]>(levels.ToJsonString()) is not { Length: > 0 } records) return false;
+            if (await database.LoadFromUserAsync<LevelRecord?[]>(LevelsKey) is not { Length: > 0 } records) return false;
             foreach (var record in records) record?.Store();
             return true;
         }
@@ -37,7 +37,7 @@ public sealed class DataSync(IRealtimeDatabase database)
     {
         try
         {
-            await database.Write(LevelsPath, JsonNode.Parse(SerializeHelper.Serialize(records))!);
+            await database.Write(RemoteDataHelper.GetUserDataKey(LevelsKey), JsonNode.Parse(SerializeHelper.Serialize(records))!);
             return true;
         }
         catch (IOException)

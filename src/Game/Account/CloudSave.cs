@@ -21,10 +21,12 @@ public static class CloudSave
     /// <summary>Saves the game elsewhere too, or brings the one that is there. Whatever fails, the player can try again.</summary>
     public static async Task<bool> SignIn(SignInWay way)
     {
-        while (!await TryToSignIn(way))
+        bool? isSignedIn;
+        while ((isSignedIn = await TryToSignIn(way)) == false)
         {
             if (await Notice.TryAgain.Kind.Show(null) != true) return false;
         }
+        if (isSignedIn is null) return false;
         await Notice.GameSaved.Kind.Show(null);
         return true;
     }
@@ -36,7 +38,8 @@ public static class CloudSave
         await MakersMail.OfferGifts();
     }
 
-    private static async Task<bool> TryToSignIn(SignInWay way)
+    /// <returns>Null if the player has changed his mind.</returns>
+    private static async Task<bool?> TryToSignIn(SignInWay way)
     {
         await HeliosHelper.SocialLogout(); // or somebody else may still be signed in there
         var login = await HeliosHelper.SocialLogin(way.Type);
@@ -46,7 +49,7 @@ public static class CloudSave
             if (await MirrorleafHelper.SyncWithLoginResult(login) == SyncResult.Success) return true;
             await HeliosHelper.SocialLogout();
         }
-        return false;
+        return login == LoginResult.NativeLoginFail ? null : false;
     }
 
     /// <summary>Another game has come, and the map shows the old one.</summary>

@@ -1,3 +1,4 @@
+using VelModule.Network;
 using VovUzorudid.Helios;
 using static VovUzorudid.Helios.LoginResult;
 using static VovUzorudid.Helios.ResolveDuplicateLoginResult;
@@ -62,6 +63,18 @@ public sealed class SocialLoginTests : AccountFixture
         Resolver = new Chooser(choice, choice == SelectServer);
         Assert.That(StartOn(computer), Is.EqualTo(result));
         Assert.That((HeliosHelper.IsReady, HeliosHelper.IsSocialLoggedIn), Is.EqualTo((true, isSignedIn)));
+    }
+
+    [Test]
+    public void Who_cannot_be_asked_signs_nobody_out()
+    {
+        var computer = new Preferences();
+        StartOn(computer);
+        SignInAs("fox");
+        var account = AccountServer.Make(new(Folder, isShared: true));
+        LocalServers.Add("account", (request, stop) => request.RequestUri!.AbsolutePath == "/GetSocialId" ? LocalServers.Text("") : account.Answer(request, stop));
+        Assert.That(StartOn(computer), Is.EqualTo(Success));
+        Assert.That(HeliosHelper.IsSocialLoggedIn);
     }
 
     [Test]

@@ -50,6 +50,17 @@ public sealed class StartUpLoginTests : AccountFixture
     }
 
     [Test]
+    public void Who_gets_another_drive_keeps_his_account()
+    {
+        var computer = new Preferences();
+        StartOn(computer);
+        var userId = HeliosHelper.UserId;
+        foreach (var kind in Directory.GetDirectories(Folder)) Directory.Delete(kind, recursive: true);
+        Assert.That(StartOn(computer), Is.EqualTo(LoginResult.Success));
+        Assert.That(HeliosHelper.UserId, Is.EqualTo(userId));
+    }
+
+    [Test]
     public void Who_was_deleted_elsewhere_is_told_and_starts_anew()
     {
         var computer = new Preferences();

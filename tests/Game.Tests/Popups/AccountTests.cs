@@ -44,6 +44,10 @@ public sealed class AccountTests
         _game.Step(60);
         _game.Press("Sign in");
         _game.Step(60);
+        _game.PressEscape(); // he changes his mind, and back again
+        Until(() => GameScreen.Popup == nameof(SaveYourProgressPopup) && !PopupManager.IsChanging);
+        _game.Press("Sign in");
+        _game.Step(60);
         _game.Press("Me!");
         Until(() => GameScreen.Popup == Notice.GameSaved.Name && !PopupManager.IsChanging);
         _game.Press("OK");

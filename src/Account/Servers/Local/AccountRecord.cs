@@ -8,7 +8,7 @@ internal sealed record AccountRecord
 {
     public const string Kind = "accounts";
 
-    private const int MostSessions = 10; // an older one belongs to a game that was closed long ago
+    private const int MostSessions = 100; // an older one belongs to a game that was closed long ago
 
     /// <summary>One for each device that came to the account.</summary>
     public List<string> Passwords { get; init; } = [];
@@ -27,6 +27,10 @@ internal sealed record AccountRecord
             if (folder.Read<AccountRecord>(Kind, id) is null) return id;
         }
     }
+
+    /// <summary>One from another folder: the player has got a new drive, or shares one now. Null for what is no id.</summary>
+    public static AccountRecord? MoveIn(string id, string password) =>
+        id.All(letter => char.IsAsciiDigit(letter) || letter == '-') ? new() { Passwords = [HashOf(password)] } : null;
 
     /// <summary>Null if there is no such session any more.</summary>
     public static string? UserOf(string session, ServerFolder folder)
