@@ -8,7 +8,7 @@ public class CurrencyBar : Part
     private const float CountSeconds = 0.35f;
 
     private readonly Image _picture;
-    private readonly Label _text = new("", 32, GameText.OnCream);
+    private readonly Label _text = new("", 32, GameText.OnCream) { Shrinks = true };
     private Motion? _counting;
     private int? _count;
     private int _shown;

@@ -47,5 +47,5 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
 
     internal static TimeSpan LeftOf(Utility.Timer? timer) => timer?.Span ?? default;
 
-    internal static string Write(TimeSpan time) => LocalTimerManager.ToString(time, TimerDisplayFormat.Heart);
+    internal static string Write(TimeSpan time) => LocalTimerManager.ToString(time, time.Days > 0 ? TimerDisplayFormat.Event : TimerDisplayFormat.Heart);
 }
