@@ -12,16 +12,16 @@ public sealed class NoticeTests
     [TearDown]
     public void Close() => _game.Dispose();
 
-    [TestCase("Yes!", "RateUsPopup", true)]
-    [TestCase("Not much", "SendUsFeedbackPopup", false)]
-    public void Players_are_asked_for_their_opinion_once_a_day_until_they_have_praised_the_game(string answer, string next, bool isDone)
+    [TestCase("Yes!", "RateUsPopup", "OK", true)]
+    [TestCase("Not much", "SendUsFeedbackPopup", "No, thanks", false)]
+    public void Players_are_asked_for_their_opinion_once_a_day_until_they_have_praised_the_game(string answer, string next, string end, bool isDone)
     {
         PlayerInfo.Clear(20);
         Assert.That(RateHandler.CanShowRatePopup());
         PopupManager.Show("HavingFunPopup");
         Press(answer);
         Assert.That(_game.Until(() => GameScreen.Popup == next, 60));
-        Press("OK");
+        Press(end);
         Assert.That((RateHandler.CanShowRatePopup(), RateHandler.DidRate), Is.EqualTo((false, isDone)));
     }
 

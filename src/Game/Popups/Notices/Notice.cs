@@ -1,3 +1,5 @@
+using Tarnwick;
+
 namespace Custom;
 
 /// <summary>Something that the player is told or asked in a popup of its own.</summary>
@@ -45,7 +47,10 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
         },
     };
 
-    public static readonly Notice SendUsFeedback = new("SendUsFeedbackPopup", "mascot_think", "Oh!", "Thank you for telling us.\nWe will do better.");
+    public static readonly Notice SendUsFeedback = new("SendUsFeedbackPopup", "mascot_think", "Oh!", "Thank you for telling us.\nMay we help you?", "Yes, please", "No, thanks")
+    {
+        Answered = wantsHelp => { if (wantsHelp) Help.ShowHelp(); },
+    };
 
     public static readonly Notice HavingFun = new("HavingFunPopup", "mascot_proud", "Having fun?", "Do you like it\nin the orchard?", "Yes!", "Not much")
     {
