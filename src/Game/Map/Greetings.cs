@@ -1,5 +1,6 @@
 using Tarnwick;
 using Tarnwick.Promotion;
+using VelModule.Lynxwood;
 using VelModule.StoreUpdateBase;
 using VelModule.TWConsent;
 using VovUzorudid.Mirrorleaf;
@@ -44,6 +45,7 @@ internal static class Greetings
     /// <summary>The first in the order of the table that has a reason.</summary>
     public static void Queue()
     {
+        if (PopupManager.CurrentPopup is not null) return; // the map has changed behind it: the player was here all the time
         PreferencesHelper.AddCountToday(EnterCountKey, 1);
         foreach (var (isDue, queue) in All)
         {

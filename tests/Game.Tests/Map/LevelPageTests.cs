@@ -75,6 +75,20 @@ public sealed class LevelPageTests
     }
 
     [Test]
+    public void A_map_that_changes_behind_a_popup_greets_nobody()
+    {
+        using var map = new OpenMap(won: 21);
+        MailBoxPopup.Kind.Show(null).Forget();
+        Assert.That(map.Until(() => PopupManager.CurrentPopup is MailBoxPopup && !PopupManager.IsChanging));
+        map.World.The<DeviceClock>().TimeDiff += 24 * 60 * 60; // a gift waits
+        PageManager.Change("LevelPage");
+        map.Step(60);
+        map.PressEscape();
+        map.Step(60);
+        Assert.That(PopupManager.CurrentPopup, Is.Null);
+    }
+
+    [Test]
     public void Nothing_is_left_of_a_map_to_which_the_player_has_turned_his_back()
     {
         using var map = new OpenMap(won: 24);
