@@ -56,6 +56,37 @@ public sealed class CollectEventTests
         Assert.That(game.Until(() => GameScreen.Popup == nameof(RewardPopup)));
     }
 
+    [Test]
+    public void After_the_third_task_a_season_pauses_until_midnight_on_the_map_as_well_as_on_its_card()
+    {
+        using var map = new OpenMap(won: 10);
+        var quest = SeasonQuestManager.All[0];
+        EventDays.Open(quest.Name);
+        EventDays.GoTo(DayOfWeek.Tuesday);
+        for (var task = 1; task <= SeasonQuestManager.MaxClearCount; task++)
+        {
+            Assert.That(Look(), Is.EqualTo((true, false)), $"task {task}");
+            quest.OnGameStart();
+            quest.AddProgressInLevel(quest.GoalCount);
+            quest.BookProgress();
+            quest.Claim();
+        }
+        Assert.That(Look(), Is.EqualTo((false, true)));
+        EventDays.PassMidnight();
+        Assert.That(Look(), Is.EqualTo((true, false)));
+
+        (bool HasButton, bool IsPaused) Look() =>
+            (On(LevelPageMenu.TYPE.HOME, quest.Name).Active, On(LevelPageMenu.TYPE.EVENT, quest.Season.Name).Child("Timer")!.Active);
+
+        Thing On(LevelPageMenu.TYPE page, string name)
+        {
+            var menu = map.World.Scenes.Active.Root.FindBelow<LevelPageMenu>()!;
+            menu.Show(page);
+            map.Step(60);
+            return menu.Thing.FindAllBelow<Part>(hiddenToo: true).First(part => part.Thing.Name == name).Thing;
+        }
+    }
+
     private static void Win(PlayedGame game)
     {
         game.Open(1);

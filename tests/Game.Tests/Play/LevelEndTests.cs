@@ -1,4 +1,5 @@
 using Coppermere.Content;
+using Coppermere.Storage;
 using HeartSystem;
 using Tarnwick.Promotion;
 using VelModule.Core;
@@ -151,6 +152,32 @@ public sealed class LevelEndTests
         _game.PressEscape();
         Answer<FailPopup>("Try again");
         Assert.That(_game.UntilReady(), Is.True);
+    }
+
+    [TestCase(true, 3)]
+    [TestCase(false, 0)]
+    public void A_long_winning_streak_can_be_kept_for_money(bool isBought, int streak)
+    {
+        Director.Instance.Initialize().Forget();
+        Assert.That(_game.Until(() => Director.Instance.IsDirectorInitialized));
+        EventDays.Open(nameof(WinStreakManager));
+        EventDays.GoTo(DayOfWeek.Saturday);
+        Preferences.Current.SetInt("CROWN_RUSH_FAIL_COUNT_AT_MAX_STACK_KEY", 2);
+        WinStreakManager.SetWinStreak(3);
+        _game.Session.PushState(GameStateIndex.FAIL, true);
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(CrownProtectPopup) && !PopupManager.IsChanging));
+        Assert.That(WinStreakManager.GetWinStreak(), Is.Zero, "whoever kills the game now saves nothing");
+        if (isBought)
+        {
+            Answer<CrownProtectPopup>(Tallyman.GetPriceString(TallymanConfig.GetShopItemByID(CrownProtection.ShopItemId)!));
+            Answer<PurchasePopup>("Buy");
+        }
+        else
+        {
+            _game.PressEscape();
+        }
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(FailPopup)));
+        Assert.That(WinStreakManager.GetWinStreak(), Is.EqualTo(streak));
     }
 
     [Test]

@@ -61,6 +61,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         if (!isOpen(result.Session)) return;
         LevelJournal.Current.Lose(result.Level);
         if (CrownProtection.CanShowPopup(result.Level)) await CrownProtectPopup.Kind.Queue(null);
+        if (!isOpen(result.Session)) return;
         var way = await FailPopup.Kind.Queue(result);
         if (!isOpen(result.Session)) return;
         if (way is { GoToLevel: true }) LevelPage.GoToLevel(way.LevelIndex, way.ReadyBoosters);
