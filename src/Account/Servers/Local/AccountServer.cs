@@ -43,6 +43,7 @@ public static class AccountServer
     private static DeleteIdResponse DeleteId(ServerCall call)
     {
         var account = AccountOf(call, call.UserId)!;
+        call.Folder.DeleteAll<Person>(Person.Kind, person => person.UserId == call.UserId);
         call.Folder.DeleteAllBut(AccountRecord.Kind, call.UserId);
         call.Folder.Write(AccountRecord.Kind, call.UserId, account with { IsDeleted = true, Sessions = [] });
         return new(Success, null);

@@ -37,13 +37,13 @@ public sealed class ServerFolder(string path, bool isShared)
     public T? Read<T>(string kind, string id) where T : class
     {
         var file = FileOf(kind, id);
-        return File.Exists(file) ? JsonSerializer.Deserialize<T>(File.ReadAllText(file), Options) : null;
+        return File.Exists(file) ? Read<T>(file) : null;
     }
 
     /// <summary>Only during a visit. All records of a kind but that of one id.</summary>
     public IEnumerable<T> ReadAllBut<T>(string kind, string id) where T : class => Directory.EnumerateFiles(Path.Combine(path, kind), "*.json")
         .Where(file => file != FileOf(kind, id))
-        .Select(file => JsonSerializer.Deserialize<T>(File.ReadAllText(file), Options)!);
+        .Select(Read<T>);
 
     /// <summary>Only during a visit.</summary>
     public void Write<T>(string kind, string id, T record) where T : class
@@ -67,6 +67,16 @@ public sealed class ServerFolder(string path, bool isShared)
             if (other != kind) File.Delete(FileOf(other!, id));
         }
     }
+
+    /// <summary>Only during a visit. Deletes the records of a kind that are meant.</summary>
+    public void DeleteAll<T>(string kind, Func<T, bool> isMeant) where T : class
+    {
+        var folder = Path.Combine(path, kind);
+        if (!Directory.Exists(folder)) return;
+        foreach (var file in Directory.GetFiles(folder, "*.json").Where(file => isMeant(Read<T>(file)))) File.Delete(file);
+    }
+
+    private static T Read<T>(string file) where T : class => JsonSerializer.Deserialize<T>(File.ReadAllText(file), Options)!;
 
     private FileStream Enter()
     {

@@ -52,7 +52,7 @@ public sealed class AccountServerTests : AccountFixture
 
         Assert.That(Await(Backend.DeleteId(account.session!))!.result, Is.EqualTo("success"));
 
-        Assert.That(folder.Read<List<int>>("games", account.userId!), Is.Null);
+        Assert.That(Directory.EnumerateFiles(Folder, "*.json", SearchOption.AllDirectories).Count(), Is.EqualTo(1));
         Assert.That(Login(account.userId, account.password), Is.EqualTo("deleted"));
         Assert.That(Find(Create(), SocialToken.For(Type, Fox))!.result, Is.EqualTo("not found"));
         Assert.That(Await(Backend.DeleteId(account.session!)), Is.Null);
