@@ -72,9 +72,9 @@ public static partial class MirrorleafHelper
     /// <summary>Gives the server the whole game of this device.</summary>
     private static async Task Replace(State here)
     {
-        if (!IsOnDisk()) return;
         var changes = here.Changes;
         var game = ClientGame.Parts.ToDictionary(part => part.Key, part => part.ToJsonStr());
+        if (!IsOnDisk()) return;
         var answer = await Backend.ReplaceDataIfNotEqual(HeliosHelper.SessionKey, new(DeviceId, LastUpdatedAt, game));
         if (answer is { result: Backend.Success or Backend.NoNeed }) Agree(here, answer.lastUpdatedAt ?? LastUpdatedAt, changes);
     }

@@ -70,6 +70,7 @@ public static partial class MirrorleafHelper
     /// <summary>After a power cut this device must not know less than the server.</summary>
     private static bool IsOnDisk()
     {
+        Preferences.Current.Save();
         Preferences.Current.Flush();
         return !Preferences.Current.IsRefused;
     }

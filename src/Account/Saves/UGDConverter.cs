@@ -12,6 +12,7 @@ internal sealed class UGDConverter : DataConverterBase
         (PlayerInfo.SaveData, PlayerInfo.LoadData),
         (Marks.SaveData, Marks.LoadData),
         (_ => { }, EpisodeClearManager.LoadData),
+        (_ => { }, Gift.LoadData),
         (Wallet.SaveData, Wallet.LoadData),
         (HeartManager.SaveData, HeartManager.LoadData),
         (PiggyBankManager.SaveData, PiggyBankManager.LoadData),

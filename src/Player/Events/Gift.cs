@@ -44,6 +44,9 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
         Preferences.Current.Save();
     }
 
+    /// <summary>Who has played elsewhere wasn't away.</summary>
+    public static void LoadData(UGD data) => PreferencesHelper.SetDateTime(LastLoginKey, data.lst);
+
     private static Gift Once(string origin, string key, Func<bool> hasReason, IReadOnlyList<RewardInfo> rewards) =>
         new(origin, () => !PreferencesHelper.GetBool(key) && hasReason(), () => PreferencesHelper.SetBool(key, true), rewards);
 

@@ -46,9 +46,12 @@ public sealed class MirrorleafHelperTests : SavesFixture
         Wait(seconds: 1);
         var owned = Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count);
 
-        SitDown(new());
+        Preferences.Current = new();
+        Loop.The<DeviceClock>().TimeDiff = -7 * 24 * 60 * 60;
+        Gift.RememberVisit(); // on the other one, a week ago
+        SitDown(Preferences.Current);
         Assert.That(Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count), Is.EqualTo(owned));
-        Assert.That((Gift.Free.IsDue(), DailyRewardManager.DidReceivedCurrentReward), Is.EqualTo((false, true)));
+        Assert.That((Gift.Free.IsDue(), Gift.WelcomeBack.IsDue(), DailyRewardManager.DidReceivedCurrentReward), Is.EqualTo((false, false, true)));
         Assert.That(FreeUnlockBoosters.Find(BoosterInfo.Of(BoosterType.HAMMER).MinLevelIndex), Is.Null);
         Assert.That(EpisodeClearManager.IsRewardAvailable(20), Is.False);
     }

@@ -1,4 +1,5 @@
 using System.Collections.Immutable;
+using System.Net;
 using VovUzorudid.Diagnostics;
 using VovUzorudid.Mirrorleaf;
 using VovUzorudid.Store;
@@ -9,7 +10,7 @@ namespace Coppermere.Account.Tests;
 public sealed class TwoComputersTests : SavesFixture
 {
     private const int Stories = 1000;
-    private const int Levels = 120;
+    private const int Levels = 60; // in two parts
     private const int Week = 7 * 24 * 60 * 60;
 
     private readonly Dictionary<int, Game> _games = []; // by their coins, which no two share
@@ -41,19 +42,19 @@ public sealed class TwoComputersTests : SavesFixture
 
     protected override Task<HttpResponseMessage> Answer(HttpRequestMessage request)
     {
-        var computer = _here;
-        Stumble();
+        var (computer, nothing) = (_here, Task.FromResult(new HttpResponseMessage(HttpStatusCode.BadGateway)));
+        if (!GetsThrough(computer)) return nothing;
         var answer = base.Answer(request);
-        if (Happens(10) && !computer.IsDead) Play(); // the game goes on meanwhile
-        Stumble();
-        return computer.IsDead ? new TaskCompletionSource<HttpResponseMessage>().Task : answer;
+        if (Happens(10)) Play(); // the game goes on meanwhile
+        return GetsThrough(computer) ? answer : nothing;
+    }
 
-        void Stumble()
-        {
-            if (Happens(10)) Visit(_computers[_random.Next(2)]);
-            if (Happens(20)) Kill(computer);
-            if (!computer.IsOnline || Happens(10)) throw new HttpRequestException("Nobody answers.");
-        }
+    /// <summary>On the way much can happen.</summary>
+    private bool GetsThrough(Computer computer)
+    {
+        if (Happens(10)) Visit(_computers[_random.Next(2)]);
+        if (Happens(20)) Kill(computer);
+        return computer.IsOnline && !computer.IsDead && !Happens(10);
     }
 
     private void Tell(int seed)
@@ -102,7 +103,7 @@ public sealed class TwoComputersTests : SavesFixture
     private void Play()
     {
         var game = Look();
-        var level = _random.Next(1, Math.Min(PlayerInfo.HighestClearedLevelIndex + 30, Levels));
+        var level = _random.Next(1, Math.Min(PlayerInfo.HighestClearedLevelIndex + 20, Levels));
         LevelJournal.Current.Begin(level);
         if (Happens(4))
         {
@@ -113,7 +114,7 @@ public sealed class TwoComputersTests : SavesFixture
             LevelJournal.Current.Win(level);
             LevelJournal.Rate(level, stars: _random.Next(1, 4));
         }
-        Wallet.Gain("coin", _random.Next(1, 1_000_000), "test");
+        while (_games.ContainsKey(Wallet.GetItemCount("coin"))) Wallet.Gain("coin", _random.Next(1, 1_000_000), "test");
         _games.Add(Wallet.GetItemCount("coin"), new(Read(), game.Deeds.Add(++_deeds)));
     }
 
