@@ -1,6 +1,7 @@
 using System.Globalization;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
+using Custom;
 
 namespace Coppermere.Gallery.Tests;
 
@@ -24,6 +25,13 @@ public sealed class ExhibitsTests
 
     [Test]
     public void Names_are_never_given_twice() => Assert.That(All().Select(exhibit => exhibit.Name), Is.Unique);
+
+    [Test]
+    public void Every_popup_is_found_by_its_name()
+    {
+        var all = All();
+        Assert.That(AllPopups.Kinds.Where(kind => Exhibits.Find(all, "popup/" + kind.Name) is null), Is.Empty);
+    }
 
     // Of the numbered levels every tenth is enough, and episodes show them again: hundreds would take minutes.
     private static bool IsBetweenTens(Exhibit exhibit) =>

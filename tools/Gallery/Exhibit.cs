@@ -11,6 +11,9 @@ internal sealed record Exhibit(string Name, string What, Action<World> Show, flo
 {
     private static readonly Color Wall = Color.Parse("#7FA8B8");
 
+    /// <summary>The name of the popup that it opens, if there is one.</summary>
+    public string? Popup { get; init; }
+
     /// <summary>One that hangs on a plain wall, in the units of the interface.</summary>
     public static Exhibit OnWall(string name, string what, Action<Thing> show, float seconds = 1) => new(name, what, world => Hang(world, show), seconds);
 

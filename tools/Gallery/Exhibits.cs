@@ -16,6 +16,10 @@ namespace Coppermere.Gallery;
 /// <summary>All that can be looked at. Who makes something that needs eyes adds it here, or to its subject.</summary>
 internal static class Exhibits
 {
+    /// <summary>By its name. A popup is also found by its own alone, wherever it hangs: "popup/DailySpinPopup".</summary>
+    public static Exhibit? Find(Exhibit[] all, string name) =>
+        Array.Find(all, exhibit => exhibit.Name == name) ?? Array.Find(all, exhibit => exhibit.Popup is { } popup && name == "popup/" + popup);
+
     public static IEnumerable<Exhibit> All(Pictures pictures) =>
     [
         .. PictureExhibits.All(pictures),

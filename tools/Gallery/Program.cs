@@ -7,6 +7,7 @@ const string Usage = """
     Shows whatever needs eyes.
       list                names all there is; "list pieces" only what begins so
       NAME                opens it in a window; PageDown and PageUp lead to the next and back
+                          (a popup also goes by its class alone, as in popup/DailySpinPopup)
       NAME FILE.png       draws it into a file, without a window
         --at SECONDS      as it looks after that time
         --strip COUNT     as several pictures side by side, up to that time
@@ -24,7 +25,7 @@ switch (args)
         return 0;
 
     case [var name, ..] when !name.StartsWith('-'):
-        if (Array.Find(all, exhibit => exhibit.Name == name) is not { } chosen)
+        if (Exhibits.Find(all, name) is not { } chosen)
         {
             Console.Error.WriteLine($"There is no \"{name}\" in the gallery: \"list\" names all.");
             return 1;

@@ -25,7 +25,7 @@ internal static class PlayExhibits
         new("play/blast", "two bombs, and one sum for all that they bring", ShowBlast, Seconds: 3),
         new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 2.8f),
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
-        new("play/start", "what the level asks for is shown large, and joins the panel", world => OpenPage(world, 20), Seconds: 0.8f),
+        new("play/start", "what the level asks for is shown large, and joins the panel", world => OpenPage(world, 20), Seconds: 0.8f) { Popup = nameof(StartMissionHolderPopup) },
     ];
 
     private static Exhibit Level(string name, string what, int level) => new($"play/{name}", what, world => Open(world, level));

@@ -26,7 +26,7 @@ internal static class LevelPopupExhibits
         PopupExhibits.OpenWith(ClearPopup.Kind, "the score counts up, star after star, and the chest comes nearer", () => Win(Level, 48_250, stars: 3, isFirst: true)),
         PopupExhibits.OpenWith(ClearPopup.Kind, "played again: its chest is gone", () => Win(Level, 21_130, stars: 2, isFirst: false), "again"),
         PopupExhibits.OpenWith(ClearPopup.Kind, "one star, and the episode is full", () => Win(40, 9_900, stars: 1, isFirst: true), "chest"),
-        PopupExhibits.OpenWith(ContinuePopup.Kind, "the first one is a present", () => Lose(Prices.FirstContinue), "first"),
+        PopupExhibits.OpenWith(ContinuePopup.Kind, "before a level is lost, the first continue is a present", () => Lose(Prices.FirstContinue)) with { Name = "popup/FailPopup/first-continue" },
         PopupExhibits.OpenWith(ContinuePopup.Kind, "for coins", () => Lose(Prices.Continues[0]), "coins"),
         PopupExhibits.OpenWith(ContinuePopup.Kind, "dearer, with boosters", () => Lose(Prices.Continues[^1], GameEndReason.TIME_BOMB), "boosters"),
         PopupExhibits.OpenWith(FailPopup.Kind, "what was missing, and the life that it has cost", () => Lose(Prices.FirstContinue).Result),

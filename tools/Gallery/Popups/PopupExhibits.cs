@@ -71,7 +71,10 @@ internal static class PopupExhibits
             });
             kind.Show(ask).Forget();
             if (escapeAfter is { } seconds) PressEscape(world, seconds).Forget();
-        }, Seconds: 2.5f);
+        }, Seconds: 2.5f)
+        {
+            Popup = kind.Name,
+        };
 
     private static async Task PressEscape(World world, float seconds)
     {
