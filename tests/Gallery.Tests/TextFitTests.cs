@@ -13,7 +13,7 @@ public sealed class TextFitTests
     public void No_text_is_larger_than_its_place()
     {
         var faults = new SortedSet<string>();
-        foreach (var exhibit in All().Where(exhibit => exhibit.Name.StartsWith("popup/", StringComparison.Ordinal)))
+        foreach (var exhibit in All().Where(exhibit => exhibit.Name.Split('/')[0] is "popup" or "event"))
         {
             using var world = new World();
             GameContent.Open(world);

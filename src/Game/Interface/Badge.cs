@@ -9,7 +9,7 @@ public sealed class Badge : Part
 
     private readonly Func<int> _count;
     private readonly Image _dot = new("badge_red") { TakesTouches = false };
-    private readonly Label _number = new("", 28, GameText.OnRed);
+    private readonly Label _number = new("", 28, GameText.OnRed) { Shrinks = true };
     private double _nextLook;
 
     /// <param name="count">Asked now and then.</param>

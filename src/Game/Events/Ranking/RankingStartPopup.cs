@@ -1,3 +1,5 @@
+using VelModule.Core;
+
 namespace Custom;
 
 /// <summary>Invites the player to a competition. Answers whether he has joined it.</summary>
@@ -39,6 +41,7 @@ public sealed class RankingStartPopup : BasePopupHandler
     private async Task Join()
     {
         if (!HaveEverSeen(EnterNamePopup.Kind.Name)) await EnterNamePopup.Kind.Show(null);
+        using var hands = new ScreenMultiLock();
         if (await _ranking.Join()) Close(true);
         else Notice.NoConnection.Kind.Show(null).Forget();
     }

@@ -15,6 +15,7 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
 
     private readonly Dictionary<string, RankingInfo> _others = [];
     private Task<bool>? _following;
+    private IDisposable? _watch;
     private bool _isKnown; // who else is in the group
 
     public enum State
@@ -87,25 +88,23 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
     public async Task<bool> Join()
     {
         if (GetState() != State.STARTED) return GetState() == State.JOINED;
-        var (id, name) = (ranking.GetIdByNow(), ranking.GetNewGroupName());
-        try
-        {
-            if (await Register($"{ranking.Root}/{id}/{name}") is not { } path) return false;
-            (EventId, GroupPath, Score, LastPlace) = (id, path, 0, 0);
-            Preferences.Current.Save();
-            return await Follow();
-        }
-        catch (IOException error)
-        {
-            Debugger.Error($"Nobody lets the player into {ranking.Name}: {error.Message}");
-            return false;
-        }
+        var id = ranking.GetIdByNow();
+        string? path = null;
+        await Reach(async () => path = await Register($"{ranking.Root}/{id}/{ranking.GetNewGroupName()}"));
+        if (path is null) return false;
+        (EventId, GroupPath, Score, LastPlace) = (id, path, 0, 0);
+        Preferences.Current.Save();
+        return await Follow();
     }
 
     /// <summary>Brings the group of a player who has joined. False when nobody answers.</summary>
     public Task<bool> Follow()
     {
-        if (_following is null or { IsCompletedSuccessfully: true, Result: false }) _following = Watch();
+        if (_following is null or { IsCompletedSuccessfully: true, Result: false }) _following = Reach(async () =>
+        {
+            await Tell();
+            _watch = await database.Watch(GroupPath, OnGroupChanged);
+        });
         return _following;
     }
 
@@ -115,7 +114,7 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
         if (GetState() != State.JOINED) return;
         Score += ranking.GetPoints(stars);
         Preferences.Current.Save();
-        Tell().Forget();
+        Reach(Tell).Forget();
     }
 
     /// <summary>Gives the player what his place has won, and tells it: nothing when he has it, or has won nothing. With that the event is over for him.</summary>
@@ -123,6 +122,7 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
     {
         if (GetState() != State.ENDED || !_isKnown) return [];
         var rewards = RewardTables.Ranking.ElementAtOrDefault(Place - 1) ?? [];
+        _watch?.Dispose();
         (EventId, GroupPath, _following, _isKnown) = (0, "", null, false);
         _others.Clear();
         RewardManager.GiveRewards(rewards, "ranking_reward"); // stores all of it at once
@@ -145,17 +145,17 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
 
     private static int Number(JsonNode? node) => node is JsonValue value && value.TryGetValue<int>(out var number) ? number : 0;
 
-    private async Task<bool> Watch()
+    /// <summary>False when nobody answers.</summary>
+    private async Task<bool> Reach(Func<Task> work)
     {
         try
         {
-            await Tell();
-            await database.Watch(GroupPath, OnGroupChanged);
+            await work();
             return true;
         }
         catch (IOException error)
         {
-            Debugger.Error($"The group of {ranking.Name} doesn't answer: {error.Message}");
+            Debugger.Error($"{ranking.Name} can't be reached: {error.Message}");
             return false;
         }
     }
