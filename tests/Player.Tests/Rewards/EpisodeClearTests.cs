@@ -35,6 +35,17 @@ public sealed class EpisodeClearTests : NewPlayer
         Assert.That(Wallet.GetItemCount("coin"), Is.InRange(4 * 5, 4 * 14));
     }
 
+    [TestCase(100, 85, 80)]
+    [TestCase(60, 85, 60)]
+    [TestCase(20, 7, 7)]
+    [TestCase(20, 5, 0)]
+    public void Who_goes_back_to_an_earlier_game_finds_its_chests_again(int lastChest, int level, int expected)
+    {
+        EpisodeClearManager.LastEpisodeRewardIndex = lastChest;
+        EpisodeClearManager.LoadData(new() { hcli = level });
+        Assert.That(EpisodeClearManager.LastEpisodeRewardIndex, Is.EqualTo(expected));
+    }
+
     [Test]
     public void Chance_gives_each_reward_as_often_as_its_weight_says()
     {
