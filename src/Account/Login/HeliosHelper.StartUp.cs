@@ -7,7 +7,6 @@ public static partial class HeliosHelper
 {
     private const string CredentialsKey = "HELIOS_LOGIN_INFO";
     private const string DeletedKey = "ACCOUNT_DELETED_BY_HELIOS";
-    private const string Success = "success";
 
     /// <summary>Comes before all else: whose account was deleted is a new player.</summary>
     public static void CheckAccountDeletion()

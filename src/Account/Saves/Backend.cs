@@ -1,13 +1,10 @@
 using Coppermere.Account;
-using VelModule.SimpleJsonBase;
 
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>Asks the server that keeps games. Null is no answer, for whatever reason.</summary>
 public static class Backend
 {
-    internal const string Success = "success";
-
     /// <summary>Nothing is kept as yet.</summary>
     internal const string FirstSync = "firstSync";
 
@@ -20,19 +17,19 @@ public static class Backend
     private static State Here => GameLoop.Current.The<State>();
 
     public static Task<LoadDataIfNotEqualResult?> LoadDataIfNotEqual(string apiKey, LoadDataIfNotEqualParam param) =>
-        Call<LoadDataIfNotEqualResult>(Here.Json, apiKey, "/LoadDataIfNotEqual", SimpleJsonConverter.Serialize(param));
+        Here.Json.CallIn<LoadDataIfNotEqualResult>(apiKey, Here.Config.Url + "/LoadDataIfNotEqual", param);
 
     /// <summary>From now on only this device can write.</summary>
     public static Task<UpdateDeviceIdResult?> UpdateDeviceId(string apiKey, UpdateDeviceIdParam param) =>
-        Call<UpdateDeviceIdResult>(Here.Json, apiKey, "/UpdateDeviceId", SimpleJsonConverter.Serialize(param));
+        Here.Json.CallIn<UpdateDeviceIdResult>(apiKey, Here.Config.Url + "/UpdateDeviceId", param);
 
     /// <summary>Puts a whole game in the place of another.</summary>
     public static Task<ReplaceDataIfNotEqualResult?> ReplaceDataIfNotEqual(string apiKey, ReplaceDataIfNotEqualParam param) =>
-        Call<ReplaceDataIfNotEqualResult>(Here.Form, apiKey, "/ReplaceDataIfNotEqual", UriForm.ToUriString(param));
+        Here.Form.CallIn<ReplaceDataIfNotEqualResult>(apiKey, Here.Config.Url + "/ReplaceDataIfNotEqual", param);
 
     /// <summary>Adds parts to a game, or brings them up to date.</summary>
     public static Task<UpdateDataResult?> UpdateData(string apiKey, UpdateDataParam param) =>
-        Call<UpdateDataResult>(Here.Form, apiKey, "/UpdateData", UriForm.ToUriString(param));
+        Here.Form.CallIn<UpdateDataResult>(apiKey, Here.Config.Url + "/UpdateData", param);
 
     internal static UploadFailReason ReasonStrToUploadFailReason(string? reason) => reason switch
     {
@@ -42,12 +39,6 @@ public static class Backend
         "Error occured in update data" => UploadFailReason.NeedHelpContact,
         _ => UploadFailReason.Unknown,
     };
-
-    private static Task<T?> Call<T>(BackendClient client, string apiKey, string path, string body) where T : class
-    {
-        client.SetHeader("apiKey", apiKey);
-        return client.CallRestApi<T>(Here.Config.Url + path, body);
-    }
 
     private sealed class State
     {

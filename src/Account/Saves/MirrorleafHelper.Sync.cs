@@ -50,7 +50,7 @@ public static partial class MirrorleafHelper
         {
             await Replace(here);
         }
-        else if (server is { result: Backend.Success, isEqual: true, lastUpdatedAt: { } stamp })
+        else if (server is { result: Success, isEqual: true, lastUpdatedAt: { } stamp })
         {
             Preferences.Current.SetString(LastUpdatedAtKey, stamp); // the answer to the last upload may have been lost
             here.IsInStep = true;
@@ -64,7 +64,7 @@ public static partial class MirrorleafHelper
         return (here.IsInStep ? SyncResult.Success : SyncResult.Fail, choice);
     }
 
-    private static async Task<bool> Claim() => await Backend.UpdateDeviceId(HeliosHelper.SessionKey, new(DeviceId)) is { result: Backend.Success };
+    private static async Task<bool> Claim() => await Backend.UpdateDeviceId(HeliosHelper.SessionKey, new(DeviceId)) is { result: Success };
 
     private static Task<LoadDataIfNotEqualResult?> Load(string sessionKey) =>
         Backend.LoadDataIfNotEqual(sessionKey, new(DeviceId, LastUpdatedAt, DataConverters.Sum(converter => converter.GetAllClientDataIndices().Count())));
@@ -76,7 +76,7 @@ public static partial class MirrorleafHelper
         var game = ClientGame.Parts.ToDictionary(part => part.Key, part => part.ToJsonStr());
         if (!IsOnDisk()) return;
         var answer = await Backend.ReplaceDataIfNotEqual(HeliosHelper.SessionKey, new(DeviceId, LastUpdatedAt, game));
-        if (answer is { result: Backend.Success or Backend.NoNeed }) Agree(here, answer.lastUpdatedAt ?? LastUpdatedAt, changes);
+        if (answer is { result: Success or Backend.NoNeed }) Agree(here, answer.lastUpdatedAt ?? LastUpdatedAt, changes);
     }
 
     /// <summary>Who has done nothing here since the last time goes on where he was elsewhere. Anybody else is asked.</summary>
@@ -94,7 +94,7 @@ public static partial class MirrorleafHelper
     /// <summary>Null if any part of it is damaged or missing: then none is taken.</summary>
     private static KeptGame? Read(LoadDataIfNotEqualResult answer)
     {
-        if (answer is not { result: Backend.Success, lastUpdatedAt: { } stamp, serverData: { } texts })
+        if (answer is not { result: Success, lastUpdatedAt: { } stamp, serverData: { } texts })
         {
             Debugger.Error($"The server doesn't tell the player's game: {answer.reason}");
             return null;

@@ -62,7 +62,7 @@ public static partial class MirrorleafHelper
         var parts = ClientGame.Parts.Where(part => unsent.Contains(part.Key)).ToDictionary(part => part.Key, part => part.ToJsonStr());
         here.IsInStep = false; // as long as there is no answer
         if (!IsOnDisk() || await Backend.UpdateData(HeliosHelper.SessionKey, new(DeviceId, parts)) is not { } answer) return false;
-        if (answer is { result: Backend.Success, lastUpdatedAt: { } stamp }) return Agree(here, stamp, changes);
+        if (answer is { result: Success, lastUpdatedAt: { } stamp }) return Agree(here, stamp, changes);
         Debugger.Info($"The server doesn't take the game: {Backend.ReasonStrToUploadFailReason(answer.reason)}");
         return false;
     }

@@ -12,12 +12,13 @@ public static class Backend
     private static State Here => GameLoop.Current.The<State>();
 
     /// <summary>Makes an account, and opens a session for it.</summary>
-    public static Task<CreateIdResponse?> CreateId() => Call<CreateIdResponse>(Here.Config.LoginUrl, "/CreateId");
+    public static Task<CreateIdResponse?> CreateId() => Here.Client.CallRestApi<CreateIdResponse>(Here.Config.LoginUrl + "/CreateId", "");
 
     /// <summary>Opens a session.</summary>
-    public static Task<LoginResponse?> Login(LoginParam param) => Call<LoginResponse>(Here.Config.LoginUrl, "/Login", param);
+    public static Task<LoginResponse?> Login(LoginParam param) =>
+        Here.Client.CallRestApi<LoginResponse>(Here.Config.LoginUrl + "/Login", SimpleJsonConverter.Serialize(param));
 
-    public static Task<DeleteIdResponse?> DeleteId(string apiKey) => CallIn<DeleteIdResponse>(apiKey, Here.Config.LoginUrl, "/DeleteId");
+    public static Task<DeleteIdResponse?> DeleteId(string apiKey) => Here.Client.CallIn<DeleteIdResponse>(apiKey, Here.Config.LoginUrl + "/DeleteId");
 
     /// <summary>Asks to which account somebody's sign-in elsewhere belongs.</summary>
     /// <param name="apiKey">Of the session.</param>
@@ -36,17 +37,8 @@ public static class Backend
     private static Task<T?> CallAs<T>(string apiKey, string socialToken, string path, object param) where T : class
     {
         Here.Client.SetHeader(SocialToken, socialToken);
-        return CallIn<T>(apiKey, Here.Config.SocialUrl, path, param);
+        return Here.Client.CallIn<T>(apiKey, Here.Config.SocialUrl + path, param);
     }
-
-    private static Task<T?> CallIn<T>(string apiKey, string? root, string path, object? param = null) where T : class
-    {
-        Here.Client.SetHeader("apiKey", apiKey);
-        return Call<T>(root, path, param);
-    }
-
-    private static Task<T?> Call<T>(string? root, string path, object? param = null) where T : class =>
-        Here.Client.CallRestApi<T>(root + path, param is null ? "" : SimpleJsonConverter.Serialize(param));
 
     private sealed class State
     {

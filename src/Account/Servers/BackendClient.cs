@@ -13,12 +13,18 @@ namespace Coppermere.Account;
 /// <param name="timeOutSec">Seconds without news after which a request is given up.</param>
 public sealed class BackendClient(string name, float timeOutSec)
 {
+    /// <summary>The result of what has gone well.</summary>
+    public const string Success = "success";
+
+    /// <summary>That of what has not, unless the server has a word for it.</summary>
+    public const string Failure = "failure";
+
     /// <summary>Stands in every answer to a session that has ended.</summary>
     public const string SessionExpired = "Invalid authentication credentials";
 
     private readonly Dictionary<string, string> _headers = new() { ["Content-Type"] = "application/json" };
 
-    /// <summary>It is told forms, packed, instead of JSON.</summary>
+    /// <summary>In a session it is told forms, packed, instead of JSON.</summary>
     public bool IsToldForms
     {
         get;
@@ -37,6 +43,16 @@ public sealed class BackendClient(string name, float timeOutSec)
         Debugger.Assert(header.Length > 0, "Backend.SetHeader name instance is null or empty");
         Debugger.Assert(value.Length > 0, "Backend.SetHeader value instance is null or empty");
         _headers[header] = value;
+    }
+
+    /// <summary>Asks in a session.</summary>
+    /// <param name="apiKey">Of the session.</param>
+    /// <param name="apiUrl">Of the operation.</param>
+    /// <param name="param">The record that it is told, if there is one.</param>
+    public Task<T?> CallIn<T>(string apiKey, string apiUrl, object? param = null) where T : class
+    {
+        SetHeader("apiKey", apiKey);
+        return CallRestApi<T>(apiUrl, param is null ? "" : IsToldForms ? UriForm.ToUriString(param) : SimpleJsonConverter.Serialize(param));
     }
 
     /// <param name="apiUrl">Of the operation.</param>

@@ -5,8 +5,6 @@ namespace Coppermere.Account;
 /// <summary>Keeps accounts, and knows which one belongs to somebody who is signed in elsewhere.</summary>
 public static class AccountServer
 {
-    private const string Success = "success";
-    private const string Failure = "failure";
     private const string NotProven = "The sign-in isn't proven.";
 
     public static FolderServer Make(ServerFolder folder) => new(folder, new Dictionary<string, Func<ServerCall, object>>

@@ -10,7 +10,6 @@ public static class GiftServer
     private const string Kind = "gifts";
     private const string TakenKind = "gifts-taken";
     private const string Everyone = "everyone";
-    private const string Success = "success";
 
     public static FolderServer Make(ServerFolder folder) => new(folder, new Dictionary<string, Func<ServerCall, object>>
     {
@@ -27,7 +26,7 @@ public static class GiftServer
 
     private static string Take(ServerCall call, IReadOnlyList<string> ids)
     {
-        if (ids.Except(Waiting(call).Select(gift => gift._id)).Any()) return "failure";
+        if (ids.Except(Waiting(call).Select(gift => gift._id)).Any()) return Failure;
         call.Folder.Write(TakenKind, call.UserId, Taken(call).Union(ids).ToHashSet());
         return Success;
     }

@@ -10,8 +10,6 @@ internal sealed record SavedGame
 {
     public const string Kind = "games";
 
-    private const string Failure = "failure";
-
     /// <summary>Null as long as nothing is kept.</summary>
     public string? Stamp { get; set; }
 
@@ -29,13 +27,13 @@ internal sealed record SavedGame
     {
         if (Stamp is null) return new(Backend.FirstSync, null, false, null, null);
         var isEqual = param.lastUpdatedAt == Stamp || (param.lastUpdatedAt == StampBefore && param.deviceId == Writer);
-        return new(Backend.Success, null, isEqual, Stamp, isEqual ? null : Parts);
+        return new(Success, null, isEqual, Stamp, isEqual ? null : Parts);
     }
 
     public UpdateDeviceIdResult Claim(UpdateDeviceIdParam param)
     {
         Player = param.deviceId;
-        return new(Backend.Success, null);
+        return new(Success, null);
     }
 
     public ReplaceDataIfNotEqualResult Replace(ReplaceDataIfNotEqualParam param)
@@ -43,14 +41,14 @@ internal sealed record SavedGame
         if (param.deviceId != Player) return new(Failure, Backend.Unauthorized, null);
         if (param.clientData.Count == Parts.Count && !param.clientData.Except(Parts).Any()) return new(Backend.NoNeed, null, Stamp);
         Parts = param.clientData;
-        return new(Backend.Success, null, Write(param.deviceId, param.lastUpdatedAt));
+        return new(Success, null, Write(param.deviceId, param.lastUpdatedAt));
     }
 
     public UpdateDataResult Update(UpdateDataParam param)
     {
         if (param.deviceId != Player) return new(Failure, Backend.Unauthorized, null);
         foreach (var (key, text) in param.maps) Parts[key] = text;
-        return new(Backend.Success, null, Write(param.deviceId, Stamp));
+        return new(Success, null, Write(param.deviceId, Stamp));
     }
 
     private string Write(string deviceId, string? stampBefore)

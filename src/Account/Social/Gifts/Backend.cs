@@ -1,5 +1,4 @@
 using Coppermere.Account;
-using VelModule.SimpleJsonBase;
 
 namespace VovUzorudid.Frostbell;
 
@@ -9,21 +8,15 @@ public static class Backend
     private static State Here => GameLoop.Current.The<State>();
 
     /// <summary>What waits for the account of the session.</summary>
-    public static Task<LoadItemsResult?> LoadItems(string apiKey) => Call<LoadItemsResult>(apiKey, "/LoadItems", "");
+    public static Task<LoadItemsResult?> LoadItems(string apiKey) => Here.Client.CallIn<LoadItemsResult>(apiKey, Here.Config.Url + "/LoadItems");
 
     /// <summary>Strikes it off the list.</summary>
     public static Task<ReceiveItemsResult?> ReceiveItems(string apiKey, ReceiveItemsParam param) =>
-        Call<ReceiveItemsResult>(apiKey, "/ReceiveItems", SimpleJsonConverter.Serialize(param));
+        Here.Client.CallIn<ReceiveItemsResult>(apiKey, Here.Config.Url + "/ReceiveItems", param);
 
     /// <summary>Strikes all of them off, or none.</summary>
     public static Task<ReceiveMultipleItemsResult?> ReceiveMultipleItems(string apiKey, ReceiveMultipleItemsParam param) =>
-        Call<ReceiveMultipleItemsResult>(apiKey, "/ReceiveMultipleItems", SimpleJsonConverter.Serialize(param));
-
-    private static Task<T?> Call<T>(string apiKey, string path, string body) where T : class
-    {
-        Here.Client.SetHeader("apiKey", apiKey);
-        return Here.Client.CallRestApi<T>(Here.Config.Url + path, body);
-    }
+        Here.Client.CallIn<ReceiveMultipleItemsResult>(apiKey, Here.Config.Url + "/ReceiveMultipleItems", param);
 
     private sealed class State
     {

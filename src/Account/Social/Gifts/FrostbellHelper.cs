@@ -9,7 +9,6 @@ namespace VovUzorudid.Frostbell;
 /// <summary>Gifts that the makers have for the player's account.</summary>
 public static class FrostbellHelper
 {
-    private const string Success = "success";
     private const string Origin = "frostbell";
 
     /// <summary>Gifts of this account for which the server was asked, and may have struck them off without being heard.</summary>

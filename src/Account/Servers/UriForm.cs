@@ -2,7 +2,7 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Web;
 
-namespace VovUzorudid.Mirrorleaf;
+namespace Coppermere.Account;
 
 /// <summary>Records as web pages send their forms: what lies within something has its name in brackets behind it.</summary>
 internal static class UriForm
