@@ -52,7 +52,7 @@ public abstract class CollectEventPopup : BasePopupHandler
     protected override void OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        _panel.Show(TitleOf(_title), ThemeHelper.Themes[Difficulty.NORMAL]);
+        _panel.Show(TitleOf(_title));
         Redraw();
     }
 

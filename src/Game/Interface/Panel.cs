@@ -20,8 +20,7 @@ public sealed class Panel : Part
         Add(parts);
     }
 
-    /// <summary>In the dress of normal levels.</summary>
-    public string Title { init => Show(value, ThemeHelper.Themes[Difficulty.NORMAL]); }
+    public string Title { init => Show(value); }
 
     /// <summary>What the red button in the corner does. Without it there is none.</summary>
     public Action Closes
@@ -44,8 +43,11 @@ public sealed class Panel : Part
 
     public void UpdateLevelTitle(int level) => Show($"Level {level}", ThemeHelper.GetTheme(level));
 
-    public void Show(string title, Theme theme)
+    /// <param name="title">On the ribbon.</param>
+    /// <param name="theme">That of normal levels if null.</param>
+    public void Show(string title, Theme? theme = null)
     {
+        theme ??= ThemeHelper.Themes[Difficulty.NORMAL];
         _plate.Picture = World.Current.Pictures[theme.Panel];
         _title.SetTitle(title, theme);
     }

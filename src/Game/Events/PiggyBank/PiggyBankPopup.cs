@@ -55,7 +55,7 @@ public sealed class PiggyBankPopup : BasePopupHandler
     {
         base.OnWillEnter(param);
         var isKnown = HaveEverSeen(GetName());
-        _panel.Show(TitleOf("Piggy Bank"), ThemeHelper.Themes[Difficulty.NORMAL]);
+        _panel.Show(TitleOf("Piggy Bank"));
         (_buy.Thing.Active, _ok.Thing.Active) = (isKnown, !isKnown);
         Focus.Entrance = (isKnown ? _buy : _ok).Button;
         Show(param as int? ?? PiggyBankManager.GetCoins());

@@ -36,7 +36,7 @@ public sealed class TreasureHuntPopup : BasePopupHandler
     protected override void OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        _panel.Show(TitleOf("Treasure Hunt"), ThemeHelper.Themes[Difficulty.NORMAL]);
+        _panel.Show(TitleOf("Treasure Hunt"));
         Redraw();
     }
 

@@ -50,7 +50,7 @@ public sealed class WinStreakPopup : BasePopupHandler
     protected override void OnWillEnter(object? param)
     {
         base.OnWillEnter(param);
-        _panel.Show(TitleOf("Winning Streak"), ThemeHelper.Themes[Difficulty.NORMAL]);
+        _panel.Show(TitleOf("Winning Streak"));
         Show(WinStreakManager.LastWinStreak);
         _oven.IsGrey &= HaveEverSeen(GetName());
         _gauge.UpdateGauge(Shares[WinStreakManager.LastWinStreak], instant: true).Forget();
