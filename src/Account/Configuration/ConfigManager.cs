@@ -3,7 +3,7 @@ using Coppermere.Content;
 
 namespace VovUzorudid.VelBSConfig;
 
-/// <summary>Tells where the maker's servers are. It ships as a text.</summary>
+/// <summary>Tells where the makers' servers are. It ships as a text.</summary>
 public static class ConfigManager
 {
     internal static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { ReadCommentHandling = JsonCommentHandling.Skip };

@@ -6,7 +6,7 @@ using VovUzorudid.Helios;
 namespace Coppermere.Account;
 
 /// <summary>
-/// Asks one of the maker's servers. Whatever goes wrong, the answer is null and the log tells why. A server that no longer
+/// Asks one of the makers' servers. Whatever goes wrong, the answer is null and the log tells why. A server that no longer
 /// knows the session ends it for the whole account.
 /// </summary>
 /// <param name="name">Of the service, for the log.</param>

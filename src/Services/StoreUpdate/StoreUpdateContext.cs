@@ -7,7 +7,7 @@ using VovUzorudid.Core;
 namespace VelModule.StoreUpdateBase;
 
 /// <summary>
-/// Asks the maker's server, once when the game starts, which version players should have. This edition comes from no store,
+/// Asks the makers' server, once when the game starts, which version players should have. This edition comes from no store,
 /// so the installed version is the newest that one could get.
 /// </summary>
 public sealed class StoreUpdateContext : IModuleContext
