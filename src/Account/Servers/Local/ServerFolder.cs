@@ -27,7 +27,7 @@ public sealed class ServerFolder(string path, bool isShared)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new HttpRequestException(error.Message, error);
+            throw new HttpRequestException($"The servers' folder can't be used: {error.GetType().Name} {error.HResult:X}", error); // its own message may name a player's record
         }
     }
 

@@ -37,6 +37,16 @@ public sealed class ServerFolderTests
         Assert.That(new ServerFolder(_path, isShared: false).Visit(() => 1), Is.EqualTo(1));
     }
 
+    [Test]
+    public void What_fails_names_no_player()
+    {
+        const string Player = "8028-0765-6396";
+        var folder = new ServerFolder(_path, isShared: true);
+        Directory.CreateDirectory(Path.Combine(_path, "accounts", Player + ".json.next")); // where the record would be written
+        Assert.That(() => folder.Visit(() => { folder.Write("accounts", Player, new Count(1)); return 0; }),
+            Throws.TypeOf<HttpRequestException>().With.Message.Not.Contains(Player));
+    }
+
     private static int CountOne(ServerFolder folder)
     {
         var next = new Count((folder.Read<Count>("counts", "all")?.Value ?? 0) + 1);
