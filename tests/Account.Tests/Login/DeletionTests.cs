@@ -13,13 +13,13 @@ public sealed class DeletionTests : AccountFixture
     public void The_outcome_is_told_as_it_is_and_counted_once(string? answer, string reason)
     {
         if (answer is null) AnswerBy("off");
-        using var heard = new Ear();
-        StartOn(new(), open: heard.Listen);
+        var counted = new CountedEvents();
+        StartOn(new(), open: counted.Listen);
         LocalServers.Add("account", (_, _) => LocalServers.Text(answer ?? ""));
 
         Assert.That(Await(HeliosHelper.DeleteUser()), Is.EqualTo(new ErrorReason(reason.Length == 0, reason)));
         Assert.That(HeliosHelper.IsReady, Is.EqualTo(reason.Length > 0 && answer is not null));
-        Assert.That(heard.Events, Is.EqualTo([$"account_deletion {(reason.Length > 0 ? reason : "success")}"]));
+        Assert.That(counted.Of("account_deletion").Select(values => values["v1"]), Is.EqualTo(new[] { reason.Length > 0 ? reason : "success" }));
     }
 
     [Test]

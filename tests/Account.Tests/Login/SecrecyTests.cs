@@ -1,5 +1,7 @@
+using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
 using VelModule.Network;
+using VovUzorudid.Diagnostics;
 using VovUzorudid.Helios;
 
 namespace Coppermere.Account.Tests;
@@ -12,7 +14,8 @@ public sealed partial class SecrecyTests : AccountFixture
     [Test]
     public void Nobody_else_hears_a_secret()
     {
-        using var heard = new Ear();
+        using var log = new FullLog();
+        var counted = new CountedEvents();
         var account = AccountServer.Make(new(Folder, isShared: true));
         LocalServers.Add("account", async (request, stop) =>
         {
@@ -26,7 +29,7 @@ public sealed partial class SecrecyTests : AccountFixture
         var computer = new Preferences(folder.FullName);
         foreach (var each in new[] { computer, new(), computer })
         {
-            StartOn(each, open: heard.Listen);
+            StartOn(each, open: counted.Listen);
             SignInAs("fox");
         }
         computer.Flush();
@@ -35,10 +38,33 @@ public sealed partial class SecrecyTests : AccountFixture
         var files = folder.EnumerateFiles().Select(file => File.ReadAllText(file.FullName)).ToArray();
         folder.Delete(recursive: true);
         Assert.That(_secrets, Has.Count.GreaterThan(6), "passwords, sessions and a token");
-        Assert.That(new[] { heard.Lines.Count, heard.Events.Count, files.Length }, Is.All.Positive);
-        foreach (var secret in _secrets) Assert.That(heard.Lines.Concat(heard.Events).Concat(files), Has.None.Contains(secret));
+        string[] events = [.. counted.Names.SelectMany(counted.Of).SelectMany(values => values.Values)];
+        Assert.That(new[] { log.Lines.Count, events.Length, files.Length }, Is.All.Positive);
+        foreach (var secret in _secrets) Assert.That(log.Lines.Concat(events).Concat(files), Has.None.Contains(secret));
     }
 
     [GeneratedRegex("""(?<=("password":"|"session":"|socialToken: |apiKey: ))[0-9a-f.-]+""")]
     private static partial Regex Secret { get; }
+
+    /// <summary>What the game logs, down to the least line.</summary>
+    private sealed class FullLog : IDebuggerWriter, IDisposable
+    {
+        private readonly IDebuggerWriter _before = Debugger.DebuggerWriter;
+
+        public FullLog()
+        {
+            Debugger.DebuggerWriter = this;
+            Debugger.EnableLocalLog = true;
+        }
+
+        public ConcurrentQueue<string> Lines { get; } = [];
+
+        public void Log(LogLevel level, string message) => Lines.Enqueue(message);
+
+        public void Dispose()
+        {
+            Debugger.EnableLocalLog = false;
+            Debugger.DebuggerWriter = _before;
+        }
+    }
 }
