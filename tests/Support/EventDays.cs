@@ -9,18 +9,27 @@ namespace Coppermere.Support;
 public static class EventDays
 {
     /// <param name="events">The names of their classes. All others rest.</param>
-    public static void Open(params IEnumerable<string> events)
+    public static void Open(params IEnumerable<string> events) => Plan([.. events.Select(name => $"{name} 0 on")]);
+
+    /// <param name="rows">Of the table of events. All others rest.</param>
+    public static void Plan(params string[] rows)
     {
-        var table = Encoding.UTF8.GetBytes(string.Join('\n', events.Select(name => $"{name} 0 on")));
+        var table = Encoding.UTF8.GetBytes(string.Join('\n', rows));
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = table }).Before(Resources.Current);
     }
 
     /// <summary>The next one, at a minute to midnight.</summary>
     public static void GoTo(DayOfWeek day)
     {
+        GoOnUntil(() => DateTimeWrapper.Today.DayOfWeek == day);
+        GameLoop.Current.The<DeviceClock>().TimeDiff += (long)TimeHelper.GetSpanUntilTomorrow().TotalSeconds - 60;
+    }
+
+    /// <summary>Hour by hour, for a week at most.</summary>
+    public static void GoOnUntil(Func<bool> condition)
+    {
         var clock = GameLoop.Current.The<DeviceClock>();
-        while (DateTimeWrapper.Today.DayOfWeek != day) clock.TimeDiff += 60 * 60;
-        clock.TimeDiff += (long)TimeHelper.GetSpanUntilTomorrow().TotalSeconds - 60;
+        for (var hour = 0; hour < 7 * 24 && !condition(); hour++) clock.TimeDiff += 60 * 60;
     }
 
     public static void PassMidnight() => GameLoop.Current.The<DeviceClock>().TimeDiff += 2 * 60;

@@ -8,6 +8,9 @@ namespace Coppermere.Support;
 /// <summary>The page on which levels are played. The player has had all lessons.</summary>
 public sealed class PlayedGame : GameScreen
 {
+    /// <summary>A level that <see cref="WinOneMove"/> wins with three stars, and two moves left.</summary>
+    public const string OneMove = "moves: 3\ngoal: destroy a 3\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
+
     /// <summary>A level that can't be read.</summary>
     public const string Damaged = "damaged";
 
@@ -47,6 +50,9 @@ public sealed class PlayedGame : GameScreen
         World.Step();
         World.Step();
     }
+
+    /// <summary>Lifts the lower left strawberry.</summary>
+    public void WinOneMove() => Drag(Session.GetTile(1, 0)!, Session.GetTile(1, 1)!);
 
     /// <summary>Some levels begin with a present. True when none is in the way.</summary>
     private bool TakeGift()

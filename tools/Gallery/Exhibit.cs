@@ -1,3 +1,5 @@
+using System.Numerics;
+using Coppermere.Loop;
 using Coppermere.Stage;
 
 namespace Coppermere.Gallery;
@@ -16,6 +18,29 @@ internal sealed record Exhibit(string Name, string What, Action<World> Show, flo
 
     /// <summary>One that hangs on a plain wall, in the units of the interface.</summary>
     public static Exhibit OnWall(string name, string what, Action<Thing> show, float seconds = 1) => new(name, what, world => Hang(world, show), seconds);
+
+    /// <summary>The same, with a click after a second.</summary>
+    /// <param name="place">From the middle of the screen.</param>
+    public Exhibit Click(Vector2 place) => Click(world => world.Scenes.Active.Root.FindBelow<Canvas>()!.Thing.PointToWorld(place));
+
+    /// <inheritdoc cref="Click(Vector2)"/>
+    /// <param name="find">Tells the place, in the world.</param>
+    public Exhibit Click(Func<World, Vector2> find) => this with
+    {
+        Show = world =>
+        {
+            Show(world);
+            Click(world, find).Forget();
+        },
+    };
+
+    private static async Task Click(World world, Func<World, Vector2> find)
+    {
+        await world.Waits.Seconds(1);
+        var place = find(world);
+        world.Input.ReportDown(place);
+        world.Input.ReportUp(place);
+    }
 
     private static void Hang(World world, Action<Thing> show)
     {

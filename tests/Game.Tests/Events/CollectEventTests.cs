@@ -4,16 +4,13 @@ namespace Custom.Tests.Events;
 
 public sealed class CollectEventTests
 {
-    // Lifting the lower left strawberry wins with two moves left and three stars.
-    private const string OneMove = "moves: 3\ngoal: destroy a 3\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
-
     [TestCase(DayOfWeek.Monday, 0, Description = "it has no rockets")]
     [TestCase(DayOfWeek.Tuesday, 1, Description = "won at the first try")]
     [TestCase(DayOfWeek.Thursday, 2, Description = "moves are left")]
     [TestCase(DayOfWeek.Saturday, 1, Description = "three stars")]
     public void A_won_level_counts_for_the_quest_of_the_day_on_which_it_began(DayOfWeek day, int progress)
     {
-        using var game = new PlayedGame(OneMove);
+        using var game = new PlayedGame(PlayedGame.OneMove);
         EventDays.Open(nameof(DailyQuestManager));
         EventDays.GoTo(day);
         Win(game);
@@ -23,7 +20,7 @@ public sealed class CollectEventTests
     [Test]
     public void Fruits_of_the_day_are_the_players_as_soon_as_the_level_is_won()
     {
-        using var game = new PlayedGame(OneMove);
+        using var game = new PlayedGame(PlayedGame.OneMove);
         EventDays.Open(nameof(CandyDayManager));
         EventDays.GoTo(DayOfWeek.Friday);
         while (CandyDayManager.Instance.GetCurrentStatus() != CollectEventController.Status.NORMAL || CandyDayManager.Instance.CurrentColorIndex != 0) GoOn();
@@ -92,7 +89,7 @@ public sealed class CollectEventTests
         game.Open(1);
         Assert.That(game.UntilReady());
         EventDays.PassMidnight();
-        game.Drag(game.Session.GetTile(1, 0)!, game.Session.GetTile(1, 1)!);
+        game.WinOneMove();
         Assert.That(game.Until(() => GameScreen.Popup == nameof(ClearPopup)));
     }
 }

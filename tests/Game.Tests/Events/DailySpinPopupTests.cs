@@ -3,11 +3,9 @@ using VelModule.Lynxwood;
 
 namespace Custom.Tests.Events;
 
-public sealed class DailySpinPopupTests : IVideoAds
+public sealed class DailySpinPopupTests
 {
     private GameScreen _game;
-
-    bool IVideoAds.IsReady => true;
 
     [SetUp]
     public void Open()
@@ -40,7 +38,7 @@ public sealed class DailySpinPopupTests : IVideoAds
     [Test]
     public void A_prize_is_the_players_before_the_wheel_has_stopped_and_a_film_brings_one_more()
     {
-        RewardVideoAds.Source = this;
+        RewardVideoAds.Source = new SeenFilms();
         var owned = Owned();
         DailySpinPopup.Kind.Show(null).Forget();
         Assert.That(_game.Until(() => PopupManager.CurrentPopup is DailySpinPopup && !PopupManager.IsChanging));
@@ -56,8 +54,6 @@ public sealed class DailySpinPopupTests : IVideoAds
         _game.PressEscape();
         Assert.That(_game.Until(() => PopupManager.CurrentPopup is null));
     }
-
-    Task<bool> IVideoAds.Show(string zone) => Task.FromResult(true);
 
     private static int Owned() => Wallet.Inventory.Where(item => item.Id != "dailyspin").Sum(item => item.Count);
 }

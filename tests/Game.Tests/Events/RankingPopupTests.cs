@@ -43,9 +43,6 @@ public sealed class RankingPopupTests
             map.Press(button);
         }
 
-        void PassUntil(RankingManager.State state)
-        {
-            while (challenge.GetState() != state) World.Current.The<DeviceClock>().TimeDiff += 60 * 60;
-        }
+        void PassUntil(RankingManager.State state) => EventDays.GoOnUntil(() => challenge.GetState() == state);
     }
 }

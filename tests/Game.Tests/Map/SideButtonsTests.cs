@@ -15,17 +15,10 @@ public sealed class SideButtonsTests
     public void Buttons_come_and_go_by_themselves(string key, string button, bool isShown)
     {
         using var map = new OpenMap(won: 24);
-        RewardVideoAds.Source = new Films();
+        RewardVideoAds.Source = new SeenFilms();
         if (key.EndsWith("COUNT_KEY", StringComparison.Ordinal)) PreferencesHelper.AddCountToday(key, 3);
         else if (key.Length > 0) Preferences.Current.SetInt(key, 1);
         map.Step(60);
         Assert.That(map.World.Scenes.Active.Root.FindBelow<LevelPageMenu>()!.Thing.FindAllBelow<CustomButton>().Any(other => other.Thing.Parent!.Name == button), Is.EqualTo(isShown));
-    }
-
-    private sealed class Films : IVideoAds
-    {
-        public bool IsReady => true;
-
-        public Task<bool> Show(string zone) => Task.FromResult(true);
     }
 }

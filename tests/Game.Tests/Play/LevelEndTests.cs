@@ -10,9 +10,6 @@ namespace Custom.Tests.Play;
 /// <summary>From the last move of a level to wherever the player wants to go.</summary>
 public sealed class LevelEndTests
 {
-    // Lifting the lower left strawberry wins.
-    private const string OneMove = "moves: 3\ngoal: destroy a 3\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
-
     private const string GiveUp = "Give up";
 
     private PlayedGame _game;
@@ -20,7 +17,7 @@ public sealed class LevelEndTests
     [SetUp]
     public void Open()
     {
-        _game = new(OneMove, OneMove, "moves: 1\ngoal: destroy f 99\nsymbol: SOON = !c timeCount=1\nboard:\na a b SOON\nb c a d");
+        _game = new(PlayedGame.OneMove, PlayedGame.OneMove, "moves: 1\ngoal: destroy f 99\nsymbol: SOON = !c timeCount=1\nboard:\na a b SOON\nb c a d");
         Play(1);
     }
 
@@ -35,7 +32,7 @@ public sealed class LevelEndTests
     [TestCase("", false)]
     public void A_won_level_leads_back_to_the_map(string answer, bool goesOn)
     {
-        _game.Drag(_game.Session.GetTile(1, 0)!, _game.Session.GetTile(1, 1)!);
+        _game.WinOneMove();
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ClearPopup)));
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.Get(1), PlayerInfo.IsLevelFirstTryCleared(1), HeartManager.GetHeart()),
             Is.EqualTo((1, 3, true, 5)), "written down before it is shown");
@@ -50,7 +47,7 @@ public sealed class LevelEndTests
     public void A_bundle_that_is_offered_after_a_win_does_not_stand_in_the_way()
     {
         PlayerInfo.Clear(9);
-        _game.Drag(_game.Session.GetTile(1, 0)!, _game.Session.GetTile(1, 1)!);
+        _game.WinOneMove();
         _game.Until(() => PlayedGame.Popup == nameof(ClearPopup));
         _game.Until(() => PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!"));
         _game.Press("Next!");
@@ -67,7 +64,7 @@ public sealed class LevelEndTests
             ["InterstitialZone"] = """[{ "Name": "ClearPopup", "Interval": 0 }]"""u8.ToArray(),
         }).Before(Resources.Current);
         AdManager.Instance.Unit = new LocalFilms();
-        _game.Drag(_game.Session.GetTile(1, 0)!, _game.Session.GetTile(1, 1)!);
+        _game.WinOneMove();
         _game.Until(() => PopupManager.CurrentPopup is ClearPopup popup && popup.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!"));
         Answer<ClearPopup>("Next!");
         Assert.That(_game.Until(() => _game.World.Scenes.Lasting.Root.FindBelow<FilmScreen>() is not null));

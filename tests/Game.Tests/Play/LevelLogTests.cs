@@ -6,9 +6,6 @@ namespace Custom.Tests.Play;
 
 public sealed class LevelLogTests
 {
-    // Lifting the lower left strawberry wins.
-    private const string Level = "moves: 3\ngoal: destroy a 3\nstars: 10 20 9999\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
-
     private readonly CountedEvents _counted = new();
     private string _folder = "";
 
@@ -22,16 +19,16 @@ public sealed class LevelLogTests
     [TearDown]
     public void End() => Directory.Delete(_folder, recursive: true);
 
-    [TestCase("win, leave", "won", 2, 2)]
+    [TestCase("win, leave", "won", 2, 3)]
     [TestCase("lose, leave", "out of moves", 0, 0)]
     [TestCase("leave", "left", 3, 0)]
     [TestCase("close", "left", 3, 0)]
-    [TestCase("win, close", "won", 2, 2)]
-    [TestCase("put aside, win, leave", "won", 2, 2)]
+    [TestCase("win, close", "won", 2, 3)]
+    [TestCase("put aside, win, leave", "won", 2, 3)]
     [TestCase("put aside, close", "left", 3, 0)]
     [TestCase("kill", "left", 3, 0)]
     [TestCase("put aside, kill", "left", 3, 0)]
-    [TestCase("win, kill", "won", 2, 2)]
+    [TestCase("win, kill", "won", 2, 3)]
     [TestCase("put aside, leave, kill", "left", 3, 0)]
     public void Each_play_of_a_level_is_told_once(string deeds, string result, int movesLeft, int stars)
     {
@@ -52,7 +49,7 @@ public sealed class LevelLogTests
 
     private PlayedGame Open()
     {
-        var game = new PlayedGame(Level);
+        var game = new PlayedGame(PlayedGame.OneMove);
         Preferences.Current = new(_folder);
         _counted.Listen();
         return game;
@@ -64,7 +61,7 @@ public sealed class LevelLogTests
         switch (deed)
         {
             case "win":
-                game.Drag(game.Session.GetTile(1, 0)!, game.Session.GetTile(1, 1)!);
+                game.WinOneMove();
                 Assert.That(game.Until(() => PlayerInfo.HasCleared(1)));
                 break;
             case "lose":

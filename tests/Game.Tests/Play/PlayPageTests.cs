@@ -4,14 +4,11 @@ namespace Custom.Tests.Play;
 
 public sealed class PlayPageTests
 {
-    // Lifting the lower left strawberry wins; new fruits are blue and green in turns and may match as they like.
-    private const string OneMove = "moves: 3\ngoal: destroy a 3\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
-
     [Test]
     public void A_win_is_celebrated_from_the_fanfare_to_the_last_star()
     {
         string[] moments = ["level_complete", "level_complete_firework1", "level_complete_firework2", "bonus_move_change", "sfx_clearpopup", "star_get1", "star_get2", "star_get3"];
-        using var game = new PlayedGame(OneMove);
+        using var game = new PlayedGame(PlayedGame.OneMove);
         Win(game);
         game.Until(() => game.Heard.Contains(moments[^1]));
         Assert.That(game.Heard.Where(moments.Contains).Distinct(), Is.EqualTo(moments));
@@ -21,10 +18,10 @@ public sealed class PlayPageTests
     [Test]
     public void A_level_is_won_with_its_last_goal_while_the_board_still_moves()
     {
-        using var game = new PlayedGame(OneMove);
+        using var game = new PlayedGame(PlayedGame.OneMove);
         game.Open(1);
         game.UntilReady();
-        game.Drag(game.Session.GetTile(1, 0)!, game.Session.GetTile(1, 1)!);
+        game.WinOneMove();
         game.Until(() => game.Session.IsMissionCompleted());
         Assert.That((game.Session.GetCurrentStateIndex(), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((GameStateIndex.PLAY, 1)));
     }
@@ -32,7 +29,7 @@ public sealed class PlayPageTests
     [Test]
     public void Skipping_again_and_again_brings_one_result()
     {
-        using var game = new PlayedGame(OneMove);
+        using var game = new PlayedGame(PlayedGame.OneMove);
         PlayerInfo.Attempt(5); // new players can't skip
         Win(game);
         game.Until(() => game.Session.GetCurrentStateIndex() == GameStateIndex.BONUS);
@@ -53,7 +50,7 @@ public sealed class PlayPageTests
     [Test]
     public void The_result_comes_even_if_the_praise_fails()
     {
-        using var game = new PlayedGame(OneMove);
+        using var game = new PlayedGame(PlayedGame.OneMove);
         game.World.Templates.Add(nameof(LevelCompletePopup), () => throw new InvalidOperationException("no mascot"));
         Win(game);
         Assert.That(game.Until(() => PlayedGame.Popup == nameof(ClearPopup)));
@@ -66,7 +63,7 @@ public sealed class PlayPageTests
         var tuning = GameParametersManager.Instance;
         var usual = tuning.MissionMoveRandomDuration;
         tuning.MissionMoveRandomDuration = new(3, 3); // longer than the level lasts
-        using var game = new PlayedGame(OneMove, OneMove);
+        using var game = new PlayedGame(PlayedGame.OneMove, PlayedGame.OneMove);
         Win(game);
         Assert.That(Pool.GetUsingItems("MissionGet"), Is.Empty, "still on the way");
         tuning.MissionMoveRandomDuration = usual;
@@ -94,7 +91,7 @@ public sealed class PlayPageTests
     [TestCase("% %", "icon_goal_rb_rb")]
     public void A_goal_of_two_pieces_shows_both(string pair, string picture)
     {
-        using var game = new PlayedGame(OneMove.Replace("destroy a 3", $"merge {pair} 2", StringComparison.Ordinal));
+        using var game = new PlayedGame(PlayedGame.OneMove.Replace("destroy a 3", $"merge {pair} 2", StringComparison.Ordinal));
         game.Open(1);
         var goal = game.World.Scenes.Active.Root.FindBelow<MissionView>()!;
         Assert.That(goal.EntityView!.Thing.FindAllBelow<Sprite>().Select(sprite => sprite.Picture?.Name), Is.EqualTo([picture]));
@@ -104,7 +101,7 @@ public sealed class PlayPageTests
     public void Whoever_listens_hears_how_each_level_went()
     {
         var diary = new Diary();
-        using (var game = new PlayedGame(OneMove, OneMove))
+        using (var game = new PlayedGame(PlayedGame.OneMove, PlayedGame.OneMove))
         {
             LevelJournal.Current.Subject.SubscribeSubjects(diary);
             Win(game);
@@ -186,7 +183,7 @@ public sealed class PlayPageTests
     {
         game.Open(1);
         Assert.That(game.UntilReady());
-        game.Drag(game.Session.GetTile(1, 0)!, game.Session.GetTile(1, 1)!);
+        game.WinOneMove();
         Assert.That(game.Until(() => game.Session.GetCurrentStateIndex() == GameStateIndex.SUCCESS), "three strawberries in a row");
     }
 

@@ -11,9 +11,6 @@ namespace Custom.Tests.Shell;
 /// <summary>Plays for days, and reads everything that has left the game meanwhile.</summary>
 public sealed class TwoDaysTests
 {
-    // Lifting the lower left strawberry wins.
-    private const string Level = "moves: 3\ngoal: destroy a 3\nstars: 10 20 9999\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
-
     private static readonly Resources Configuration = Resources.InMemory(new Dictionary<string, byte[]>
     {
         ["vovuzorudid.configuration"] = """{ "logUrl": "https://counts.invalid/", "hosts": { "counts.invalid": "counts" } }"""u8.ToArray(),
@@ -46,7 +43,7 @@ public sealed class TwoDaysTests
     /// <returns>What had left the game when the player gave his answer, in the evening.</returns>
     private string PlayDay(bool? answer)
     {
-        using var game = new PlayedGame(Level, Level);
+        using var game = new PlayedGame(PlayedGame.OneMove, PlayedGame.OneMove);
         Resources.Current = Configuration.Before(Resources.Current);
         Preferences.Current = new(Path.Combine(_folder, "player"));
         game.World.The<DeviceClock>().TimeDiff = _days++ * 24 * 60 * 60;
@@ -60,7 +57,7 @@ public sealed class TwoDaysTests
 
         game.Open(1);
         Assert.That(game.UntilReady());
-        game.Drag(game.Session.GetTile(1, 0)!, game.Session.GetTile(1, 1)!);
+        game.WinOneMove();
         Assert.That(game.Until(() => game.Session.GetCurrentStateIndex() == GameStateIndex.SUCCESS));
         game.Open(2);
         Assert.That(game.UntilReady());

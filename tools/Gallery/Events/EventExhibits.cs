@@ -1,6 +1,4 @@
 using System.Numerics;
-using System.Text;
-using Coppermere.Content;
 using Coppermere.Gallery.Map;
 using Coppermere.Gallery.Popups;
 using Coppermere.Loop;
@@ -25,7 +23,7 @@ internal static class EventExhibits
             GameLoop.Current.The<DeviceClock>().TimeDiff = (long)(Season.NewSpring.Plan.From - DateTimeWrapper.Now).TotalSeconds + 60;
             UseSpin();
         }) with { Name = "event/wheel/season" },
-        Press(PopupExhibits.Open(DailySpinPopup.Kind, "it clicks past its pegs, slows, trembles and stops, and the prize grows out of it", null, before: () => PlayerInfo.Clear(30)), Spin, seconds: 8) with { Name = "event/wheel/turning" },
+        PopupExhibits.Open(DailySpinPopup.Kind, "it clicks past its pegs, slows, trembles and stops, and the prize grows out of it", null, before: () => PlayerInfo.Clear(30)).Click(Spin) with { Name = "event/wheel/turning", Seconds = 8 },
         .. Collect(DailyQuestPopup.Kind, DailyQuestManager.Instance, "quest"),
         .. Collect(CandyDayPopup.Kind, CandyDayManager.Instance, "fruits"),
         .. Collect(GoldTicketPopup.Kind, GoldTicketManager.Instance, "tickets"),
@@ -41,11 +39,11 @@ internal static class EventExhibits
         PopupExhibits.Open(EnterNamePopup.Kind, "others call him so", null),
         new("event/all", "a Friday evening on which everything takes place", world => MapExhibits.Open(world, 60, before: () =>
         {
-            Open([
+            EventDays.Open([
                 nameof(DailyRewardManager), nameof(DailySpinManager), nameof(WinStreakManager), nameof(PremiumPassManager), nameof(PiggyBankManager),
                 .. CollectEventController.ManagedEvents.Where(one => one is not SeasonQuestManager).Select(one => one.Name), .. RankingEvent.All.Select(ranking => ranking.Name),
             ]);
-            GoOnUntil(() => WinStreakManager.CanShowEvent);
+            EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
         })),
         PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events", null, before: CollectTwo) with { Name = "event/ribbon" },
     ];
@@ -58,8 +56,8 @@ internal static class EventExhibits
 
     internal static void Collect(CollectEventController target, float share)
     {
-        Open(target.Name);
-        GoOnUntil(() => target.GetCurrentStatus() == CollectEventController.Status.NORMAL);
+        EventDays.Open(target.Name);
+        EventDays.GoOnUntil(() => target.GetCurrentStatus() == CollectEventController.Status.NORMAL);
         target.OnGameStart();
         target.AddProgressInLevel((int)(share * target.GoalCount));
         target.BookProgress();
@@ -71,45 +69,9 @@ internal static class EventExhibits
         Collect(DailyQuestManager.Instance, 1);
     }
 
-    /// <summary>From now on these take place for all players, and no others do.</summary>
-    public static void Open(params IEnumerable<string> names)
-    {
-        var table = Encoding.UTF8.GetBytes(string.Join('\n', names.Select(name => $"{name} 0 on")));
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = table }).Before(Resources.Current);
-    }
-
-    /// <summary>Hour by hour, for a week at most.</summary>
-    public static void GoOnUntil(Func<bool> condition)
-    {
-        var clock = GameLoop.Current.The<DeviceClock>();
-        for (var hour = 0; hour < 7 * 24 && !condition(); hour++) clock.TimeDiff += 60 * 60;
-    }
-
     private static void UseSpin()
     {
         PlayerInfo.Clear(30);
         DailySpinManager.Spin();
-    }
-
-    /// <summary>The same, with a click after a second.</summary>
-    /// <param name="exhibit">A popup.</param>
-    /// <param name="place">Of the click, from the middle of the screen.</param>
-    /// <param name="seconds">Until all is over that follows.</param>
-    public static Exhibit Press(Exhibit exhibit, Vector2 place, float seconds) => exhibit with
-    {
-        Show = world =>
-        {
-            exhibit.Show(world);
-            Press(world, place).Forget();
-        },
-        Seconds = seconds,
-    };
-
-    private static async Task Press(World world, Vector2 place)
-    {
-        await world.Waits.Seconds(1);
-        var button = world.Scenes.Active.Root.FindBelow<Canvas>()!.Thing.PointToWorld(place);
-        world.Input.ReportDown(button);
-        world.Input.ReportUp(button);
     }
 }

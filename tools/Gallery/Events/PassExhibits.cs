@@ -1,3 +1,4 @@
+using System.Numerics;
 using Coppermere.Gallery.Popups;
 using Coppermere.Player;
 using Custom;
@@ -17,7 +18,7 @@ internal static class PassExhibits
             PremiumPassManager.Unlock();
         }),
         PopupExhibits.Open(PremiumPassPopup.Kind, "the last prizes wait", null, "end", () => Reach(PremiumPassManager.MaxPassLevel, 0)),
-        EventExhibits.Press(PopupExhibits.Open(PremiumPassPopup.Kind, "a prize flies to the player", null, "claim", () => Reach(5, 5)), new(-183, 150), seconds: 4),
+        PopupExhibits.Open(PremiumPassPopup.Kind, "a prize flies to the player", null, "claim", () => Reach(5, 5)).Click(new Vector2(-183, 150)) with { Seconds = 4 },
         PopupExhibits.Open(PremiumPassBuyPopup.Kind, "what the money brings", null),
         PopupExhibits.Open(PremiumPassBuyPopup.Kind, "the lock has sprung open", null, "bought", PremiumPassManager.Unlock),
     ];

@@ -21,9 +21,9 @@ internal static class RankingExhibits
 
     private static void Begin(RankingEvent ranking)
     {
-        EventExhibits.Open(ranking.Name);
-        EventExhibits.GoOnUntil(() => Rankings.Of(ranking).GetState() == RankingManager.State.NONE);
-        EventExhibits.GoOnUntil(() => Rankings.Of(ranking).GetState() == RankingManager.State.STARTED);
+        EventDays.Open(ranking.Name);
+        EventDays.GoOnUntil(() => Rankings.Of(ranking).GetState() == RankingManager.State.NONE);
+        EventDays.GoOnUntil(() => Rankings.Of(ranking).GetState() == RankingManager.State.STARTED);
         var database = new LocalDatabase();
         Rankings.Database = database;
         new RankingCrowd(database).Play().Forget();

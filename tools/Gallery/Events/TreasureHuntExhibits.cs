@@ -20,7 +20,7 @@ internal static class TreasureHuntExhibits
         PopupExhibits.Open(TreasureHuntPopup.Kind, "too late", null, before: () =>
         {
             Play(ChestLevel - 1);
-            EventExhibits.GoOnUntil(() => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY);
+            EventDays.GoOnUntil(() => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY);
         }) with { Name = "event/treasure/lost" },
         OnMap("begins", "a chest appears on the road", HardLevel),
         OnMap("chest", "the player takes the chest, and a key appears", ChestLevel - 1),
@@ -33,7 +33,7 @@ internal static class TreasureHuntExhibits
     /// <param name="last">The level that the player has just won.</param>
     private static void Play(int last)
     {
-        EventExhibits.Open(nameof(TreasureHuntManager));
+        EventDays.Open(nameof(TreasureHuntManager));
         BasePopupHandler.SetSeen(TreasureHuntPopup.Kind.Name);
         BeforeClearFailCount.Set(HardLevel, 5);
         for (var level = HardLevel; level <= last; level++) ((ILevelListener)TreasureHuntNews.Current).OnLevelWon(level, isFirstWin: true);

@@ -33,8 +33,8 @@ internal static class WinStreakExhibits
 
     public static void Win(int levels)
     {
-        EventExhibits.Open(nameof(WinStreakManager));
-        EventExhibits.GoOnUntil(() => WinStreakManager.CanShowEvent);
+        EventDays.Open(nameof(WinStreakManager));
+        EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
         for (; levels > 0; levels--) WinStreakManager.IncreaseWinStreak();
     }
 }

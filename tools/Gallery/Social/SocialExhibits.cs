@@ -27,22 +27,8 @@ internal static class SocialExhibits
         for (var level = 1; level <= levels; level++) StarCount.Set(level, stars);
     }
 
-    private static Exhibit Turn(Exhibit exhibit, string tab) => exhibit with
-    {
-        Show = world =>
-        {
-            exhibit.Show(world);
-            TurnTo(world, tab).Forget();
-        },
-    };
-
-    private static async Task TurnTo(World world, string tab)
-    {
-        await world.Waits.Seconds(0.5f);
-        var place = world.Scenes.Lasting.Root.FindAllBelow<SocialPopup>()[0].Thing.FindAllBelow<Button>().First(button => button.Thing.Name == tab).Thing.WorldPosition;
-        world.Input.ReportDown(place);
-        world.Input.ReportUp(place);
-    }
+    private static Exhibit Turn(Exhibit exhibit, string tab) => exhibit.Click(world =>
+        world.Scenes.Lasting.Root.FindAllBelow<SocialPopup>()[0].Thing.FindAllBelow<Button>().First(button => button.Thing.Name == tab).Thing.WorldPosition);
 
     /// <summary>A service that can't be reached.</summary>
     private sealed class Nobody : ISocialThirdPartyHelper

@@ -1,5 +1,3 @@
-using System.Text;
-using Coppermere.Content;
 using Coppermere.Gallery.Popups;
 using Coppermere.Player;
 using Coppermere.Stage;
@@ -39,11 +37,8 @@ internal static class StoreExhibits
         }),
     ];
 
-    private static void Begin(Season season)
-    {
-        var row = Encoding.UTF8.GetBytes($"{season.Id}QuestManager 0 on {DateTimeWrapper.Today:yyyy-MM-dd} {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}");
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [EventPlan.Path] = row }).Before(Resources.Current);
-    }
+    private static void Begin(Season season) =>
+        EventDays.Plan($"{season.Id}QuestManager 0 on {DateTimeWrapper.Today:yyyy-MM-dd} {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}");
 
     private static void ShowEnd(Thing canvas)
     {
