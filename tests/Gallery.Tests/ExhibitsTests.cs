@@ -2,6 +2,7 @@ using System.Globalization;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Custom;
+using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Tests;
 
@@ -16,7 +17,7 @@ public sealed class ExhibitsTests
         var faults = new Dictionary<string, string>();
         foreach (var exhibit in All().Where(exhibit => !exhibit.Name.StartsWith("picture/", StringComparison.Ordinal) && !IsBetweenTens(exhibit)))
         {
-            Show(exhibit);
+            Show(exhibit, world => world.Drawing.Paint(new()));
             if (log.Errors.TryDequeue(out var first)) faults.Add(exhibit.Name, first);
             log.Errors.Clear();
         }
@@ -33,6 +34,27 @@ public sealed class ExhibitsTests
         Assert.That(AllPopups.Kinds.Where(kind => Exhibits.Find(all, "popup/" + kind.Name) is null), Is.Empty);
     }
 
+    [Test]
+    public void The_back_key_leads_out_of_every_popup()
+    {
+        const int MostPopups = 8; // one after another
+        var stuck = new List<string>();
+        foreach (var exhibit in All().Where(exhibit => exhibit.Popup is not (null or nameof(TutorialPopup))))
+        {
+            Show(exhibit, world =>
+            {
+                for (var i = 0; i < MostPopups && PopupManager.CurrentPopup is not null; i++)
+                {
+                    world.Input.ReportKeyDown(Key.Escape);
+                    world.Input.ReportKeyUp(Key.Escape);
+                    Step(world);
+                }
+                if (PopupManager.CurrentPopup is { } popup) stuck.Add($"{exhibit.Name}: {popup.GetName()}");
+            });
+        }
+        Assert.That(stuck, Is.Empty);
+    }
+
     // Of the numbered levels every tenth is enough, and episodes show them again: hundreds would take minutes.
     private static bool IsBetweenTens(Exhibit exhibit) =>
         exhibit.Name.Split('/') is ["level" or "episode", var name] && int.TryParse(name, CultureInfo.InvariantCulture, out var number) && number % 10 != 0;
@@ -44,12 +66,17 @@ public sealed class ExhibitsTests
         return [.. Exhibits.All(world.Pictures)];
     }
 
-    private static void Show(Exhibit exhibit)
+    private static void Show(Exhibit exhibit, Action<World> then)
     {
         using var world = new World();
         GameContent.Open(world);
         exhibit.Show(world);
+        Step(world);
+        then(world);
+    }
+
+    private static void Step(World world)
+    {
         for (var i = 0; i < Steps; i++) world.Step();
-        world.Drawing.Paint(new());
     }
 }
