@@ -4,7 +4,7 @@ using VelModule.Network;
 using VelModule.TWConsent;
 using VovUzorudid.Helios;
 
-namespace Custom.Tests.Popups;
+namespace Custom.Tests.Account;
 
 public sealed class AccountTests
 {

@@ -3,7 +3,7 @@ using VelModule.Lynxwood;
 using VelModule.Network;
 using VovUzorudid.Helios;
 
-namespace Custom.Tests.Popups;
+namespace Custom.Tests.Account;
 
 public sealed class CloudSaveTests
 {
