@@ -30,6 +30,8 @@ public sealed record EventCard(string Title, Func<string> Text, string? Field, F
     /// <summary>How much waits there.</summary>
     public Func<int> Badge { get; init; } = () => 0;
 
+    public bool IsOpen => Plan().IsOpen && ClosedToday() is null;
+
     /// <summary>That of an event in which something is collected.</summary>
     public static EventCard Of(CollectEventController target, string title, Func<string> text, string? field, Func<string> picture, PopupKind<object?, bool> popup) =>
         new(title, text, field, picture, () => target.Plan, () => CollectEventPopup.Open(popup))
@@ -38,6 +40,4 @@ public sealed record EventCard(string Title, Func<string> Text, string? Field, F
             Progress = () => (target.CurrentProgress, target.GoalCount),
             Badge = () => target.HasReward ? 1 : 0,
         };
-
-    public bool IsOpen => Plan().IsOpen && ClosedToday() is null;
 }

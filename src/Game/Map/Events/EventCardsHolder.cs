@@ -79,25 +79,6 @@ public sealed class EventCardsHolder : Part
         }
     }
 
-    private static EventCard Season(SeasonQuestManager quest) =>
-        EventCard.Of(quest, quest.Season.Name, () => $"Collect {quest.GoalCount} {Fruit.Of(quest).Plural}\nfor coins of the season!", null, () => "season_gift_" + quest.Season.Look, SeasonQuestPopup.KindOf(quest)) with
-        {
-            Plate = "season_card_" + quest.Season.Look,
-            Prize = () => ItemPictures.Of(quest.Season.Coin),
-        };
-
-    private static EventCard Ranking(RankingEvent ranking) =>
-        new(RankingLook.Of(ranking).Title, () => RankingLook.Of(ranking).Task, "event_field_purple", () => RankingLook.Of(ranking).Picture, () => ranking.Plan, () => RankingPopup.Open(ranking))
-        {
-            ClosedToday = () => Rankings.Of(ranking).GetState() == RankingManager.State.NONE ? "Begins every 7 hours" : null,
-            Note = () => Rankings.Of(ranking).GetState() == RankingManager.State.JOINED ? $"{Rankings.Of(ranking).Score} so far" : "",
-            Badge = () => Rankings.Of(ranking).GetState() == RankingManager.State.ENDED ? 1 : 0,
-        };
-
-    private static string FruitsOfDay() => CandyDayManager.Instance.IsAvailableDay
-        ? $"Collect {CandyDayManager.Instance.GoalCount} {Fruit.Of(CandyDayManager.Instance).Plural}\nbefore midnight!"
-        : "Fill a basket with fruits\nfor sweet rewards!";
-
     protected override void OnEnabled() => Redraw();
 
     protected override void OnUpdate()
@@ -117,4 +98,23 @@ public sealed class EventCardsHolder : Part
             place++;
         }
     }
+
+    private static EventCard Season(SeasonQuestManager quest) =>
+        EventCard.Of(quest, quest.Season.Name, () => $"Collect {quest.GoalCount} {Fruit.Of(quest).Plural}\nfor coins of the season!", null, () => "season_gift_" + quest.Season.Look, SeasonQuestPopup.KindOf(quest)) with
+        {
+            Plate = "season_card_" + quest.Season.Look,
+            Prize = () => ItemPictures.Of(quest.Season.Coin),
+        };
+
+    private static EventCard Ranking(RankingEvent ranking) =>
+        new(RankingLook.Of(ranking).Title, () => RankingLook.Of(ranking).Task, "event_field_purple", () => RankingLook.Of(ranking).Picture, () => ranking.Plan, () => RankingPopup.Open(ranking))
+        {
+            ClosedToday = () => Rankings.Of(ranking).GetState() == RankingManager.State.NONE ? "Begins every 7 hours" : null,
+            Note = () => Rankings.Of(ranking).GetState() == RankingManager.State.JOINED ? $"{Rankings.Of(ranking).Score} so far" : "",
+            Badge = () => Rankings.Of(ranking).GetState() == RankingManager.State.ENDED ? 1 : 0,
+        };
+
+    private static string FruitsOfDay() => CandyDayManager.Instance.IsAvailableDay
+        ? $"Collect {CandyDayManager.Instance.GoalCount} {Fruit.Of(CandyDayManager.Instance).Plural}\nbefore midnight!"
+        : "Fill a basket with fruits\nfor sweet rewards!";
 }
