@@ -6,8 +6,6 @@ namespace Coppermere.Support;
 /// <summary>The game's screen with a hand on the mouse, and a player of whom nothing is stored.</summary>
 public class GameScreen : GameStage, ISoundDevice
 {
-    private readonly Preferences _preferences = Preferences.Current;
-
     public GameScreen()
     {
         Preferences.Current = new();
@@ -43,13 +41,6 @@ public class GameScreen : GameStage, ISoundDevice
         World.Input.ReportKeyDown(Key.Escape);
         World.Input.ReportKeyUp(Key.Escape);
         Step(2);
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Preferences.Current = _preferences;
-        GC.SuppressFinalize(this);
     }
 
     IPlayingSound? ISoundDevice.Play(string name, float volume, bool loops)

@@ -130,7 +130,7 @@ public sealed class BlastTests
             for (var frame = 0; frame < 10; frame++) level.World.Step();
 
             Assert.That(Pool.GetUsingItems(), Is.Empty, $"after {seconds} seconds");
-            Assert.That(level.Errors, Is.Empty, $"after {seconds} seconds");
+            Assert.That(level.TakeErrors(), Is.Empty, $"after {seconds} seconds");
         }
     }
 

@@ -177,7 +177,7 @@ public sealed class PieceViewTests
         level.View.OnUpdateEntity(level.Session.GetTile(0, 1)!, machine);
 
         Assert.That(PicturesOf(ViewOn(level, 0, 1)), Does.Contain("block_special"));
-        Assert.That(level.Errors, Has.Exactly(1).Items);
+        Assert.That(level.TakeErrors(), Has.Exactly(1).Items);
     }
 
     [TestCase("symbol: ANY = TREASURE display=7\ngoal: destroy ANY 3", "TREASURE", ExpectedResult = "sinker0")]

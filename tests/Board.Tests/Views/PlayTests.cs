@@ -61,7 +61,7 @@ public sealed class PlayTests
                 level.AssertPicturesMatch($"seed {seed}, {level.Session.GetAllowedMove()} moves left");
             }
             while (DrawMove(level.Session, random) is { } tiles && level.Session.HandleUserInput(tiles));
-            Assert.That(level.Errors, Is.Empty, $"seed {seed}");
+            Assert.That(level.TakeErrors(), Is.Empty, $"seed {seed}");
         }
     }
 
@@ -105,6 +105,7 @@ public sealed class PlayTests
             level.View.ClearAll();
             for (var frame = 0; frame < 10; frame++) level.World.Step();
             Assert.That(Pool.GetUsingItems(), Is.Empty, $"seed {seed} leaves nothing behind");
+            level.TakeErrors(); // its view's
         }
     }
 

@@ -64,7 +64,6 @@ public sealed class AccountTests
         _game.World.Copy = text => copied = text;
         _game.Click("Copy");
         Assert.That(copied, Is.EqualTo("4821-7730-5519"));
-        Assert.That(_game.Errors, Is.Empty);
     }
 
     [TestCase(Done, true)]
@@ -91,7 +90,7 @@ public sealed class AccountTests
         _game.PressEscape();
         _game.Step(60);
         Assert.That(_game.World.App.IsQuitting, Is.EqualTo(isDeleted));
-        Assert.That(_game.Errors.ToArray(), Has.Length.EqualTo(isDeleted ? 0 : 1), "the reason is for the log");
+        Assert.That(_game.TakeErrors(), Has.Length.EqualTo(isDeleted ? 0 : 1), "the reason is for the log");
     }
 
     private IEnumerable<string> Texts => _game.World.Scenes.Active.Root.FindAllBelow<Label>().Select(label => label.Text);

@@ -29,7 +29,6 @@ public sealed class CloudSaveTests
             Answer(second, nameof(NoticePopup), "Go on");
             Answer(second, Notice.GameSaved.Name, "OK");
             Until(second, () => second.World.Scenes.Active.Root.FindAllBelow<Label>().Any(label => label.Text.Contains(level + "<")));
-            Assert.That(second.Errors, Is.Empty);
         }
         Directory.Delete(folder, recursive: true);
     }

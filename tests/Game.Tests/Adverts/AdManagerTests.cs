@@ -67,6 +67,7 @@ public sealed class AdManagerTests : IAdUnit
         Assert.That(ScreenMultiLock.IsLock, Is.EqualTo(!answer.IsCompleted));
         Assert.That(_game.Until(() => answer.IsCompleted, 61 * 60));
         Assert.That((answer.Result, ScreenMultiLock.IsLock, isTaken), Is.EqualTo((result, false, what == "never ends")));
+        Assert.That(_game.TakeErrors(), Has.Length.EqualTo(what.StartsWith("fails", StringComparison.Ordinal) ? 1 : 0));
         IsLoaded = true;
         Assert.That(Ads.IsPossibleToShowVideo);
     }

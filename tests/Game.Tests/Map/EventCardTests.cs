@@ -33,5 +33,6 @@ public sealed class EventCardTests
         var holder = new EventCardsHolder(Spin with { Title = "a", Text = () => throw new FormatException("damaged") }, Spin with { Title = "b" }, Spin with { Title = "c", Plan = () => new(24) { IsOn = false } });
         map.World.Scenes.Active.Root.Add(holder);
         Assert.That(holder.Thing.FindAllBelow<EventItem>().Where(item => item.Thing.Active).Select(item => item.Thing.Name), Is.EqualTo(new[] { "b" }));
+        Assert.That(map.TakeErrors().Single(), Does.Contain("damaged"));
     }
 }

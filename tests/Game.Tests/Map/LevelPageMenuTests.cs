@@ -18,6 +18,5 @@ public sealed class LevelPageMenuTests
             var seen = map.World.Scenes.Active.Root.FindAllBelow<Part>().Select(part => part.GetType()).Where(Pages.Contains);
             Assert.That(seen, Is.EqualTo(new[] { Pages[page] }));
         }
-        Assert.That(map.Errors, Is.Empty);
     }
 }

@@ -15,7 +15,7 @@ public sealed class LevelPageTests
     {
         using var map = new OpenMap(Math.Max(won, 21), new(won, goesOn, PlayAnimation: won > 9));
         Assert.That(map.Until(() => !Barriers.Current.AnyClosed, frameLimit: 200));
-        Assert.That((map.View.WayToNextLevel, map.Errors), Is.EqualTo((0, Array.Empty<string>())));
+        Assert.That(map.View.WayToNextLevel, Is.Zero);
         Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
     }
 
@@ -30,8 +30,8 @@ public sealed class LevelPageTests
     public void A_way_back_that_fails_leaves_the_map_to_the_player()
     {
         using var map = new OpenMap(won: 0, new(0, GoToNextLevel: true, PlayAnimation: true));
-        Assert.That(map.Until(() => map.Errors.Any()), "it does fail");
         Assert.That(map.Until(() => !Barriers.Current.AnyClosed));
+        Assert.That(map.TakeErrors(), Is.Not.Empty, "it does fail");
     }
 
     [Test]
@@ -99,7 +99,7 @@ public sealed class LevelPageTests
         GC.Collect();
         GC.WaitForPendingFinalizers();
         GC.Collect();
-        Assert.That((old.IsAlive, string.Join(" ", map.Errors)), Is.EqualTo((false, "")));
+        Assert.That(old.IsAlive, Is.False);
     }
 
     private static void Travel(OpenMap map)

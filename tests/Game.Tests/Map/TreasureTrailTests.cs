@@ -26,7 +26,6 @@ public sealed class TreasureTrailTests
         Win(47);
         Assert.That(GameScreen.Popup, Is.EqualTo(nameof(RewardPopup)));
         Assert.That(map.View.GetLevelButton(48)!.Treasure.IsLive, Is.False);
-        Assert.That(map.Errors, Is.Empty);
 
         void Win(int level, bool popup = true)
         {

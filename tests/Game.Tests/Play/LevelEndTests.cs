@@ -22,11 +22,7 @@ public sealed class LevelEndTests
     }
 
     [TearDown]
-    public void Close()
-    {
-        _game.Dispose();
-        Assert.That(_game.Errors, Is.Empty);
-    }
+    public void Close() => _game.Dispose();
 
     [TestCase("Next!", true)]
     [TestCase("", false)]

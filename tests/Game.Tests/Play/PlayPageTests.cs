@@ -12,7 +12,6 @@ public sealed class PlayPageTests
         Win(game);
         game.Until(() => game.Heard.Contains(moments[^1]));
         Assert.That(game.Heard.Where(moments.Contains).Distinct(), Is.EqualTo(moments));
-        Assert.That(game.Errors, Is.Empty);
     }
 
     [Test]
@@ -44,7 +43,6 @@ public sealed class PlayPageTests
         }
 
         Assert.That((results, PlayedGame.Popup, PopupManager.GetPopupStackCount()), Is.EqualTo((1, nameof(ClearPopup), 1)));
-        Assert.That(game.Errors, Is.Empty);
     }
 
     [Test]
@@ -54,7 +52,7 @@ public sealed class PlayPageTests
         game.World.Templates.Add(nameof(LevelCompletePopup), () => throw new InvalidOperationException("no mascot"));
         Win(game);
         Assert.That(game.Until(() => PlayedGame.Popup == nameof(ClearPopup)));
-        Assert.That(game.Errors, Has.Some.Contains("no mascot"));
+        Assert.That(game.TakeErrors(), Has.Some.Contains("no mascot"));
     }
 
     [Test]
@@ -70,7 +68,6 @@ public sealed class PlayPageTests
         game.Open(2);
         Assert.That(game.View.CameraOffset.FindAllBelow<EffectHandler>(), Is.Empty);
         Assert.That(game.UntilReady() && game.Session.Missions[0]!.GetRemainCount(game.Session) == 3);
-        Assert.That(game.Errors, Is.Empty);
     }
 
     [TestCase("a")]
@@ -123,7 +120,7 @@ public sealed class PlayPageTests
         game.Open(1);
         Assert.That(game.Until(() => PlayedGame.Popup == Notice.DamagedLevel.Name && !PopupManager.IsChanging));
         Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
-        Assert.That(game.Errors, Has.All.Contains("can't be opened"));
+        Assert.That(game.TakeErrors(), Has.All.Contains("can't be opened"));
     }
 
     [Test]
@@ -175,7 +172,6 @@ public sealed class PlayPageTests
             }
         }
 
-        Assert.That(game.Errors, Is.Empty);
         Assert.That(popups.Keys, Does.Contain(nameof(ContinuePopup)).And.Contain(nameof(FailPopup)), "it got that far");
     }
 

@@ -21,11 +21,7 @@ public sealed class StartTests
     }
 
     [TearDown]
-    public void Close()
-    {
-        _game.Dispose();
-        Assert.That(_game.Errors, Is.Empty);
-    }
+    public void Close() => _game.Dispose();
 
     [Test]
     public void They_go_by_themselves()

@@ -14,7 +14,6 @@ public sealed class WinStreakTests
         Assert.That(game.Session.GetAllowedMove(), Is.EqualTo(moves + 2));
         var (tile, gift, fruit) = info.CreatedBoosterInfos[0];
         Assert.That(game.View.GetTileView(tile)!.EntityViews.Select(view => view.Entity), Does.Contain(gift).And.Not.Contain(fruit));
-        Assert.That(game.Errors, Is.Empty);
     }
 
     [TestCase(10)] // on the cloud
@@ -30,7 +29,6 @@ public sealed class WinStreakTests
         Assert.That(game.UntilReady());
         Assert.That(showing.IsCanceled);
         Assert.That(game.View.CameraOffset.Child("WinStreakEffect"), Is.Null);
-        Assert.That(game.Errors, Is.Empty);
     }
 
     [TestCase(3, 0, 1, 2)]
@@ -46,7 +44,6 @@ public sealed class WinStreakTests
         game.Open(1);
         Assert.That(game.UntilReady());
         Assert.That((Count(EntityIndex.LINE_PIECE), Count(EntityIndex.BOMB_PIECE)), Is.EqualTo((lines, bombs)));
-        Assert.That(game.Errors, Is.Empty);
 
         int Count(EntityIndex index) => game.Session.Tiles.Count(tile => tile.HasEntity(index) && game.View.GetTileView(tile)!.EntityViews.Any(view => view.Entity == tile.Piece));
     }

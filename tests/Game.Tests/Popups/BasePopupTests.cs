@@ -16,11 +16,7 @@ public sealed class BasePopupTests
     }
 
     [TearDown]
-    public void Close()
-    {
-        _game.Dispose();
-        Assert.That(_game.Errors, Is.Empty);
-    }
+    public void Close() => _game.Dispose();
 
     [Test]
     public void A_click_beside_closes_only_what_allows_it([Values] bool closesBeside)

@@ -83,7 +83,6 @@ public sealed class PaymentTests
         game.Step(30);
         Pay(game, "<sprite=0> 50");
         Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("liner")), Is.EqualTo((95, 4)));
-        Assert.That(game.Errors, Is.Empty);
     }
 
     [Test]

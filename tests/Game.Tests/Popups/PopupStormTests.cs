@@ -34,7 +34,7 @@ public sealed class PopupStormTests
             return PopupManager.GetPopupStackCount() == 0 && !PopupManager.IsChanging;
         });
         Assert.That((GameScreen.Popup, game.Until(() => !ScreenMultiLock.IsLock && !ScreenLock.IsLock, 600)), Is.EqualTo(((string?)null, true)));
-        Assert.That(game.Errors.Where(error => !error.Contains(nameof(ArgumentException), StringComparison.Ordinal)), Is.Empty);
+        Assert.That(game.TakeErrors().Where(error => !error.Contains(nameof(ArgumentException), StringComparison.Ordinal)), Is.Empty);
         game.Open(9);
         Assert.That(game.UntilReady(), Is.True);
         game.Click("Cogwheel");

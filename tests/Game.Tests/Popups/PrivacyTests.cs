@@ -22,11 +22,7 @@ public sealed class PrivacyTests
     }
 
     [TearDown]
-    public void Close()
-    {
-        _game.Dispose();
-        Assert.That(_game.Errors, Is.Empty);
-    }
+    public void Close() => _game.Dispose();
 
     [TestCase("No, thanks", false)]
     [TestCase("Yes, gladly", true)]

@@ -13,11 +13,7 @@ public sealed class DirectorTests
     public void Open() => _game = new();
 
     [TearDown]
-    public void Close()
-    {
-        _game.Dispose();
-        Assert.That(_game.Errors, Is.Empty);
-    }
+    public void Close() => _game.Dispose();
 
     [Test]
     public void Early_players_keep_what_they_had()

@@ -32,7 +32,6 @@ public sealed class SplashTests
         _game.World.Scenes.OpenAtOnce(GameScenes.Splash);
         Assert.That(_game.Until(() => Page is not null, Patience));
         Assert.That((Page, _game.World.Scenes.Open.Count), Is.EqualTo((page, 1)), "nothing is left of the start");
-        Assert.That(_game.Errors, Is.Empty);
     }
 
     [Test]
@@ -42,7 +41,7 @@ public sealed class SplashTests
         Preferences.Current.SetString("LAST_SYNC_VERSION_KEY", "damaged");
         _game.World.Scenes.OpenAtOnce(GameScenes.Splash);
         Assert.That(_game.Until(() => Page == "PlayPage", Patience));
-        Assert.That(_game.Errors.Count(), Is.EqualTo(2), "both are logged");
+        Assert.That(_game.TakeErrors().Length, Is.EqualTo(2), "both are logged");
     }
 
     private sealed class Broken : IModuleContext

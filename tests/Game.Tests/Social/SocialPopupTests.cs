@@ -21,6 +21,5 @@ public sealed class SocialPopupTests
         map.PressEscape();
         map.Step(60);
         Assert.That(GameScreen.Popup, Is.Null);
-        Assert.That(map.Errors, Is.Empty);
     }
 }
