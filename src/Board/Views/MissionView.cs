@@ -35,7 +35,7 @@ public sealed class MissionView : Recycler
     /// <summary>Where what counts for the goal flies to, in the world.</summary>
     public Vector2 Goal => Thing.PointToWorld(IconPlace);
 
-    public void OnCreate(Mission mission, EntityView entityView)
+    public void OnCreate(EntityView entityView)
     {
         EntityView = entityView;
         (entityView.Thing.Position, entityView.Thing.Scale) = (IconPlace, new(IconScale));

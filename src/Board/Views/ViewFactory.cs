@@ -25,7 +25,7 @@ public static class ViewFactory
         (view.Thing.Position, view.Thing.Scale) = (Vector2.Zero, Vector2.One);
         var icon = CreateEntityView(view.Thing, null, mission.CreateMissionEntity(controller), DrawMode.MISSION_FOR_PLACEMENT);
         if (MergeGoals.PictureOf(mission) is { } pair) ((CustomEntityView)icon).ShowGoal(pair);
-        view.OnCreate(mission, icon);
+        view.OnCreate(icon);
         return view;
     }
 

@@ -39,13 +39,12 @@ public sealed class PlayPage : PageHandler
 
     private Theme Theme => ThemeHelper.GetTheme(_level);
 
-    private bool CanTouch => _session?.GetCurrentStateIndex() == GameStateIndex.READY
-        && !Barriers.Current.AnyClosed;
+    private bool CanTouch => _session?.GetCurrentStateIndex() == GameStateIndex.READY && !Barriers.Current.AnyClosed;
 
     /// <summary>Makes the page, with all that is on it.</summary>
     public static Thing Build()
     {
-        var (world, page) = (World.Current, new PlayPage());
+        var page = new PlayPage();
         return new("PlayPage", page)
         {
             page._landscape.Thing,
