@@ -162,9 +162,17 @@ public sealed class TouchTests
         var before = pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle));
         _game.Step(400); // more than five seconds
         Assert.That(pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle)), Is.Not.EqualTo(before), "it moves");
+        Assert.That(Enumerable.Range(0, Clock.Rate).Count(_ => HasMoved()), Is.InRange(10, 20), "pictures a second: it may be seen for long");
         _game.World.Input.ReportDown(_game.View.GetTileView(this[3, 0])!.Thing.WorldPosition);
         _game.World.Step();
         Assert.That(pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle)), Is.EqualTo(before));
+
+        bool HasMoved()
+        {
+            var last = pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle));
+            _game.World.Step();
+            return !pieces.ConvertAll(piece => (piece.Position, piece.Scale, piece.Angle)).SequenceEqual(last);
+        }
     }
 
     [TestCase(0, TestName = "a swipe while the turn ends")]

@@ -4,6 +4,7 @@ namespace Custom;
 internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 5;
+    private const float SecondsOfStep = 3 * Clock.Step; // nobody sees more of what moves so little, and all other frames have nothing new to draw
     private const int GlowOrder = 100; // above all parts of a piece
     private const int HaloOrder = -1; // behind them
     private const float HaloScale = 0.71f; // just around the cell
@@ -52,8 +53,8 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
             if (view.GetTileView(tile)?.GetEntityView(Layer.PIECE) is not { Thing: var piece }) continue;
             _pieces.Add((piece, piece.Position, piece.Scale, piece.Angle));
             var (moves, seconds) = (tile == tiles[^1], Tuning.HintAnimDuration);
-            var curve = CurveOf(moves);
-            Repeat(piece.ScaleTo(Tuning.HintScaleMax, seconds / 2));
+            var curve = InSteps(CurveOf(moves), seconds);
+            Repeat(piece.ScaleTo(Tuning.HintScaleMax, seconds / 2).With(InSteps(Ease.OutQuad, seconds / 2)));
             Repeat(AddLight(piece, "effect_glow", Color.White, GlowOrder).FadeTo(Tuning.HintShineMax, seconds).With(curve));
             if (tiles.Length < 2) continue; // it only needs a tap
             if (moves) Repeat(piece.SlideBy(WayOf(move) * (100 * Tuning.HintMoveDistance), seconds).With(curve));
@@ -61,16 +62,23 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
         }
 
         // What comes together lights up: for a match all of it, with the piece that moves there.
+        var halfway = Tuning.HintAnimDuration / 2;
         foreach (var tile in move is MatchInteraction ? [.. move.TargetTiles, tiles[^1]] : tiles)
         {
             if (view.GetTileView(tile)?.GetEntityView(Layer.PIECE) is { Thing: var piece })
-                Repeat(AddLight(piece, "effect_select", Halo, HaloOrder, HaloScale).FadeTo(Tuning.HintHaloMax, Tuning.HintAnimDuration / 2).With(Ease.InOutSine));
+                Repeat(AddLight(piece, "effect_select", Halo, HaloOrder, HaloScale).FadeTo(Tuning.HintHaloMax, halfway).With(InSteps(Ease.InOutSine, halfway)));
         }
 
         if (move is MergeCondition && tiles is [var first, var second, ..]) ShowSpecialHint(first, second);
     }
 
     private void Repeat(Motion tween) => _tweens.Add(tween.Repeat(-1, back: true));
+
+    private static Ease InSteps(Ease ease, float seconds)
+    {
+        var steps = seconds / SecondsOfStep;
+        return new(time => ease.At(MathF.Round(time * steps) / steps));
+    }
 
     private Sprite AddLight(Thing piece, string picture, Color color, int order, float scale = 1)
     {
