@@ -16,6 +16,7 @@ public sealed class Director : SingletonComponent<Director>
     private const string LastSyncVersionKey = "LAST_SYNC_VERSION_KEY";
     private const string OfOldHolidays = "BUNDLE_TIMER_KEY_holidaybundle";
 
+    private readonly LowMemoryHandler _lowMemory = new();
     private RealtimePlaytimer? _playtimer;
     private double _lastUpdate; // in game time
     private float _playedSeconds; // since then
@@ -46,6 +47,7 @@ public sealed class Director : SingletonComponent<Director>
         _lastUpdate = Clock.Now;
         Guarded.Call(this, _ => HeartManager.UpdateTimer());
         Guarded.Call(this, _ => PiggyBankManager.UpdateTimer());
+        _lowMemory.Look();
         AddPlayedSeconds();
     }
 

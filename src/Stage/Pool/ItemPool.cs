@@ -53,6 +53,17 @@ internal sealed class ItemPool(Template template)
         _firstPrepared = Math.Min(_firstPrepared, item.Index);
     }
 
+    public void DestroyPrepared()
+    {
+        for (var i = _items.Count - 1; i >= 0; i--)
+        {
+            var item = _items[i];
+            if (!item.IsPrepared) continue;
+            Forget(item);
+            item.Thing.Destroy();
+        }
+    }
+
     public void DestroyAll()
     {
         foreach (var item in _items)

@@ -52,6 +52,9 @@ public static class Pool
     public static Task WarmUpByRecordAsync(IReadOnlyList<WarmUpInfo> infos, IProgress<(int Done, int Total)>? progress = null) =>
         Manager.WarmUpByRecordAsync(infos, progress);
 
+    /// <inheritdoc cref="PoolManager.ClearPrepared"/>
+    public static void ClearPrepared() => Manager.ClearPrepared();
+
     /// <inheritdoc cref="PoolManager.ClearPool"/>
     public static void ClearPool() => Manager.ClearPool();
 

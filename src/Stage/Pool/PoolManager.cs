@@ -116,6 +116,12 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         }
     }
 
+    /// <summary>Destroys what nobody has borrowed.</summary>
+    public void ClearPrepared()
+    {
+        foreach (var pool in _pools.Values) pool.DestroyPrepared();
+    }
+
     /// <summary>Destroys everything, lent things included, and keeps the names.</summary>
     public void ClearPool()
     {

@@ -1,0 +1,20 @@
+namespace Custom.Tests.Shell;
+
+public sealed class LowMemoryHandlerTests : StageFixture
+{
+    [Test]
+    public void What_lies_about_goes_at_most_once_a_minute_and_what_is_seen_stays()
+    {
+        World.Templates.Add("Star", () => new("any", new Sprite()));
+        var seen = Pool.GetItem("Star")!;
+        var handler = new LowMemoryHandler();
+        foreach (var (seconds, left) in ((float, int)[])[(59, 2), (2, 0), (30, 2), (31, 0)])
+        {
+            Pool.WarmUpItem("Star", 3);
+            World.Step(seconds);
+            handler.OnLowMemory();
+            Step(2);
+            Assert.That((Pool.GetPreparedItemCount("Star"), seen.IsHere()), Is.EqualTo((left, true)), $"{seconds} seconds later");
+        }
+    }
+}
