@@ -9,8 +9,8 @@ namespace Custom;
 /// <param name="Follow">Does as the switch says; nothing for what looks at it by itself.</param>
 public sealed record GameSetting(string Name, string Picture, string Key, Action<bool>? Follow = null)
 {
-    public static readonly GameSetting Music = new("Music", "music", "Sound.enableBGM", isOn => World.Current.Sounds.MusicVolume = isOn ? 1 : 0);
-    public static readonly GameSetting Effects = new("Sound", "sound", "Sound.enableSFX", isOn => World.Current.Sounds.EffectVolume = isOn ? 1 : 0);
+    public static readonly GameSetting Music = new("Music", "music", "Sound.enableBGM", isOn => World.Current.Sounds.MusicVolume = isOn ? Volume("Sound.volumeBGM") : 0);
+    public static readonly GameSetting Effects = new("Sound", "sound", "Sound.enableSFX", isOn => World.Current.Sounds.EffectVolume = isOn ? Volume("Sound.volumeSFX") : 0);
     public static readonly GameSetting Reminders = new("Reminders", "bell", AlarmManager.NotificationsKey);
 
     public static readonly IReadOnlyList<GameSetting> All = [Music, Effects, Reminders];
@@ -31,4 +31,8 @@ public sealed record GameSetting(string Name, string Picture, string Key, Action
 
     /// <summary>Does as the player wished the last time.</summary>
     public void Apply() => Follow?.Invoke(IsOn);
+
+    // Stored from 0 to 1, as is that of all sounds together.
+    private static float Volume(string key) =>
+        Math.Clamp(Preferences.Current.GetFloat("Sound.volumeMaster", 1) * Preferences.Current.GetFloat(key, 1), 0, 1);
 }
