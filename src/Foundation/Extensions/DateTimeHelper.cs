@@ -20,6 +20,22 @@ public static class DateTimeHelper
         (double.PositiveInfinity, "{0} Years Ago", "In {0} Years", span => span.Days / 365),
     ];
 
+    // The same where there is little room, up to so many minutes.
+    private static readonly (double Below, string Text, Func<TimeSpan, double> Number)[] ShortWords =
+    [
+        (0.75, "Seconds", _ => 0),
+        (1.5, "1 Min", _ => 1),
+        (45, "{0} Min", span => Math.Round(span.TotalMinutes)),
+        (90, "1 Hr", _ => 1),
+        (1440, "{0} Hrs", span => Math.Round(span.TotalHours)),
+        (2880, "1 Day", _ => 1),
+        (43_200, "{0} Days", span => span.Days),
+        (86_400, "a Month", _ => 1),
+        (525_600, "{0} Months", span => span.Days / 30),
+        (1_051_200, "a Year", _ => 1),
+        (double.PositiveInfinity, "{0} Years", span => span.Days / 365),
+    ];
+
     /// <param name="fromNow">Negative for what is past.</param>
     public static string GetFriendlyRelativeTime(TimeSpan fromNow)
     {
@@ -28,4 +44,16 @@ public static class DateTimeHelper
         var words = Words.First(words => span.TotalSeconds < words.Below);
         return string.Format(null, fromNow < TimeSpan.Zero ? words.Past : words.Future, words.Number(span));
     }
+
+    /// <param name="ago">Negative for what is to come.</param>
+    public static string ToRelativeDate(TimeSpan ago)
+    {
+        var span = ago.Duration();
+        var words = ShortWords.First(words => span.TotalMinutes < words.Below);
+        return string.Format(null, words.Text, words.Number(span)) + (ago < TimeSpan.Zero ? " from Now" : "");
+    }
+
+    /// <summary>Midnight of the last such day; today's if it is one.</summary>
+    public static DateTime StartOfWeek(this DateTime dt, DayOfWeek startOfWeek) =>
+        dt.Date.AddDays(-((dt.DayOfWeek - startOfWeek + 7) % 7));
 }

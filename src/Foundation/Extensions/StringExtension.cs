@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using VovUzorudid.Diagnostics;
 
 namespace VelModule.Utility;
@@ -6,6 +7,11 @@ public static class StringExtension
 {
     /// <summary>The same number in every process, unlike <see cref="string.GetHashCode()"/>.</summary>
     public static long Hash(this string text) => text.Aggregate(5381L, (hash, unit) => unchecked(hash * 33 + unit));
+
+    /// <summary>Whatever the case. A * stands for any letters, a ? for a single one.</summary>
+    public static bool Like(this string str, string wildcard) => Regex.IsMatch(
+        str, $@"\A{Regex.Escape(wildcard).Replace(@"\*", ".*").Replace(@"\?", ".")}\z",
+        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.Singleline);
 
     /// <summary>
     /// Numbers and ranges as people write them, "1,3-5,8-". An open end of a range is the bound; a piece that makes no

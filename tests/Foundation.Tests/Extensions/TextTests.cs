@@ -27,6 +27,28 @@ public sealed class TextTests
     public void Says_how_long_ago_something_was(string fromNow, string words) =>
         Assert.That(DateTimeHelper.GetFriendlyRelativeTime(TimeSpan.Parse(fromNow)), Is.EqualTo(words));
 
+    [TestCase("00:00:30", "Seconds")]
+    [TestCase("00:44:36", "45 Min")]
+    [TestCase("-02:00:00", "2 Hrs from Now")]
+    [TestCase("60.00:00:00", "2 Months")]
+    [TestCase("800.00:00:00", "2 Years")]
+    public void Says_it_shortly(string ago, string words) =>
+        Assert.That(DateTimeHelper.ToRelativeDate(TimeSpan.Parse(ago)), Is.EqualTo(words));
+
+    [TestCase("2024-03-06 15:00:00", "2024-03-04 00:00:00")] // a Wednesday
+    [TestCase("2024-03-04 00:00:00", "2024-03-04 00:00:00")]
+    [TestCase("2024-03-03 23:59:59", "2024-02-26 00:00:00")]
+    public void A_week_begins_on_its_Monday(string date, string monday) =>
+        Assert.That(date.ToExactDateTime().StartOfWeek(DayOfWeek.Monday).ToExactString(), Is.EqualTo(monday));
+
+    [TestCase("Report.TXT", "*.txt", true)]
+    [TestCase("ab", "a?b", false)]
+    [TestCase("a\nb\n", "a?b?", true)]
+    [TestCase("a\n", "a", false)]
+    [TestCase("abc", "a.c", false)]
+    public void A_star_stands_for_any_letters(string text, string wildcard, bool isLike) =>
+        Assert.That(text.Like(wildcard), Is.EqualTo(isLike));
+
     [Test]
     [SetCulture("ar-SA")]
     public void A_stored_date_is_exact_in_every_country()
