@@ -6,6 +6,7 @@ namespace Custom;
 public sealed class LowMemoryHandler
 {
     private const double Pause = 60; // seconds
+    private const float SecondsToCollect = 2; // more than enough
 
     private double _lastApplyTime = Now;
 
@@ -30,7 +31,8 @@ public sealed class LowMemoryHandler
         AnalyticsHelper.LogEvent("LowMemoryHandler_OnLowMemory", GC.GetTotalMemory(forceFullCollection: false));
         Pool.ClearPrepared();
         await World.Current.Waits.NextFrame(); // until then they are still there
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // the player may be in the middle of a move
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // beside the game: the player may be in the middle of a move
+        await World.Current.Waits.Seconds(SecondsToCollect);
         AnalyticsHelper.LogEvent("After_LowMemoryHandler_OnLowMemory", GC.GetTotalMemory(forceFullCollection: false));
     }
 }
