@@ -8,9 +8,9 @@ public abstract class ScreenHandler : Trait
 {
     public string GetName() => Thing.Name;
 
-    internal void Show() => Thing.Active = true;
+    internal virtual void Show() => Thing.Active = true;
 
-    internal void Hide() => Thing.Active = false;
+    internal virtual void Hide() => Thing.Active = false;
 
     protected virtual void OnWillEnter(object? param) { }
 

@@ -14,6 +14,9 @@ public abstract class PopupHandler : ScreenHandler, IEscapeListener
     /// <summary>The player may touch the page while this is open.</summary>
     public virtual bool LetsPlay => false;
 
+    /// <summary>The player has it before him.</summary>
+    internal virtual bool IsActivePopup => IsLive;
+
     public virtual void OnEscape() { }
 
     /// <summary>Closes this popup as soon as no other one comes or goes. One that has gone stays so.</summary>

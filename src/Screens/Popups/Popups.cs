@@ -34,7 +34,7 @@ internal sealed class Popups : IBarrier
     {
         if (IsChanging) Debugger.Warning("Popup IsChanging");
         else if (Load(item.Name) is not { } popup) Debugger.Error($"POPUP NOT EXIST: {item.Name}");
-        else if (popup.IsLive) Debugger.Warning("Target Popup is Active Already.");
+        else if (popup.IsActivePopup) Debugger.Warning("Target Popup is Active Already.");
         else
         {
             await Open(popup, item);

@@ -172,6 +172,26 @@ public sealed class PopupManagerTests : StageFixture
         Assert.That((Open(), PopupManager.CurrentPopup), Is.EqualTo(("A", first)));
     }
 
+    [Test]
+    public void A_popup_with_a_canvas_of_its_own_goes_on_while_it_is_hidden()
+    {
+        World.Templates.Add("Clock", () => new("any", new Canvas(), new ClockPopup()) { new Thing("Face", new Box(100, 100), new TouchArea()) });
+        PopupManager.Show("Clock");
+        var clock = (ClockPopup)PopupManager.CurrentPopup!;
+        for (var time = 1; time <= 2; time++)
+        {
+            Assert.That(IsSeen(), Is.True);
+            PopupManager.Close(destroy: false);
+            var before = clock.Ticks;
+            Step(3);
+            Assert.That((IsSeen(), clock.Ticks - before, PopupManager.CurrentPopup), Is.EqualTo((false, 3, (PopupHandler?)null)));
+            PopupManager.Show("Clock");
+            Assert.That(PopupManager.CurrentPopup, Is.SameAs(clock));
+        }
+
+        bool IsSeen() => World.Touch.Find("", default) is not null;
+    }
+
     private string Open() => string.Join(' ',
         World.Scenes.Lasting.Root.FindAllBelow<PopupHandler>().Where(popup => popup.IsLive).Select(popup => popup.GetName()).Order());
 }
