@@ -6,6 +6,13 @@ namespace VelModule.TWPool;
 /// <summary>Lends things by name: views, effects, rows of a list. Give back what is no longer shown, and forget it.</summary>
 public static class Pool
 {
+    /// <inheritdoc cref="PoolManager.DontClear"/>
+    public static bool DontClear
+    {
+        get => Manager.DontClear;
+        set => Manager.DontClear = value;
+    }
+
     private static PoolManager Manager => PoolManager.Instance;
 
     /// <inheritdoc cref="PoolManager.GetItem"/>
@@ -48,6 +55,9 @@ public static class Pool
     /// <inheritdoc cref="PoolManager.WarmUpItem"/>
     public static void WarmUpItem(string itemName, int count) => Manager.WarmUpItem(itemName, count);
 
+    /// <inheritdoc cref="PoolManager.WarmUpInfos"/>
+    public static IReadOnlyList<WarmUpInfo> GetWarmUpInfosFromSetting() => PoolManager.WarmUpInfos;
+
     /// <inheritdoc cref="PoolManager.WarmUpByRecordAsync"/>
     public static Task WarmUpByRecordAsync(IReadOnlyList<WarmUpInfo> infos, IProgress<(int Done, int Total)>? progress = null) =>
         Manager.WarmUpByRecordAsync(infos, progress);
@@ -56,10 +66,10 @@ public static class Pool
     public static void ClearPrepared() => Manager.ClearPrepared();
 
     /// <inheritdoc cref="PoolManager.ClearPool"/>
-    public static void ClearPool() => Manager.ClearPool();
+    public static void ClearPool(bool force = false) => Manager.ClearPool(force);
 
     /// <summary>Destroys everything, lent things included.</summary>
-    public static void Clear() => Manager.Clear();
+    public static void Clear(bool force = false) => Manager.Clear(force);
 
     private static Recycler? RecyclerOf(Thing item)
     {

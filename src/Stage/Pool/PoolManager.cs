@@ -1,5 +1,8 @@
 using System.Diagnostics;
+using System.Text.Json;
+using Coppermere.Content;
 using Coppermere.Stage;
+using VelModule.Postwing;
 using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace VelModule.TWPool;
@@ -12,10 +15,23 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
 {
     private const int WarmUpMilliseconds = 34; // of a frame
 
+    private static readonly Shipped<WarmUpInfo[]> Setting = new("TWPoolSetting", text => JsonSerializer.Deserialize<WarmUpInfo[]>(text), () => []);
+
     private readonly Dictionary<string, ItemPool> _pools = new(StringComparer.OrdinalIgnoreCase);
     private readonly HashSet<string> _missing = []; // names that have been reported
     private readonly Queue<(Recycler Item, int Frame)> _abandoned = new();
     private readonly Thing _shelf = new("Shelf") { Active = false };
+
+    /// <summary>What ships with the game as worth making ahead of need.</summary>
+    public static IReadOnlyList<WarmUpInfo> WarmUpInfos => Setting.Value;
+
+    /// <summary>Knows the listeners, each an <see cref="IPoolEvent"/>.</summary>
+    public SubjectManager SubjectManager { get; } = new();
+
+    /// <summary>Only who insists clears the pool.</summary>
+    public bool DontClear { get; set; }
+
+    private IEnumerable<IPoolEvent> Listeners => SubjectManager.GetSubject<IPoolEvent>();
 
     protected override void Init() => Thing.Add(_shelf);
 
@@ -48,10 +64,11 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
 
         parent ??= World.Scenes.Active.Root;
         var item = pool.FindPrepared();
-        if (item is null) item = pool.Make(parent);
+        if (item is null) item = Make(pool, parent, InstantiateReason.GetItem);
         else item.Thing.MoveTo(parent, keepPlace: true);
         item.State = RECYCLE_STATE.OCCUPIED;
         item.Reset();
+        foreach (var listener in Listeners) listener.OnGetItem(item.Thing.Name);
         return item;
     }
 
@@ -61,6 +78,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         item.State = RECYCLE_STATE.ABANDONED;
         item.Release();
         _abandoned.Enqueue((item, Clock.Frame));
+        TellAbandoned(item);
     }
 
     /// <summary>Takes the thing back for whoever asks next, even in this frame.</summary>
@@ -70,6 +88,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         {
             if (IsBack(item)) return;
             item.Release();
+            TellAbandoned(item);
         }
 
         PutOnShelf(item);
@@ -94,7 +113,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     public void WarmUpItem(string itemName, int count)
     {
         if (FindPool(itemName) is not { } pool) return;
-        while (pool.Items.Length < count) pool.Make(_shelf).Release();
+        while (pool.Items.Length < count) Make(pool, _shelf, InstantiateReason.WarmUp).Release();
     }
 
     /// <summary>Makes all the things on the list, over as many frames as it takes.</summary>
@@ -107,7 +126,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         {
             for (var i = 0; i < info.Count; i++)
             {
-                FindPool(info.ItemName)?.Make(_shelf).Release();
+                if (FindPool(info.ItemName) is { } pool) Make(pool, _shelf, InstantiateReason.WarmUp).Release();
                 progress?.Report((++done, total));
                 if (Stopwatch.GetElapsedTime(started).TotalMilliseconds < WarmUpMilliseconds) continue;
                 await Wait.NextFrame();
@@ -123,14 +142,17 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     }
 
     /// <summary>Destroys everything, lent things included, and keeps the names.</summary>
-    public void ClearPool()
+    public void ClearPool(bool force = false)
     {
+        if (DontClear && !force) return;
         foreach (var pool in _pools.Values) pool.DestroyAll();
+        foreach (var listener in Listeners) listener.OnClearPool();
     }
 
-    public void Clear()
+    public void Clear(bool force = false)
     {
-        ClearPool();
+        if (DontClear && !force) return;
+        ClearPool(force);
         _pools.Clear();
     }
 
@@ -143,6 +165,18 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
             return null;
         }
         return _pools[itemName] = new(template);
+    }
+
+    private Recycler Make(ItemPool pool, Thing parent, InstantiateReason reason)
+    {
+        var item = pool.Make(parent);
+        foreach (var listener in Listeners) listener.OnInstantiate(item.Thing.Name, reason);
+        return item;
+    }
+
+    private void TellAbandoned(Recycler item)
+    {
+        foreach (var listener in Listeners) listener.OnAbandon(item.Thing.Name);
     }
 
     // Whoever gives a thing back twice must not take it from its next borrower.

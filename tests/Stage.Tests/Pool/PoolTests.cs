@@ -1,3 +1,4 @@
+using Coppermere.Content;
 using VelModule.TWPool;
 
 namespace Coppermere.Stage.Tests.Pools;
@@ -83,6 +84,28 @@ public sealed class PoolTests : StageFixture
     }
 
     [Test]
+    public void Listeners_hear_of_what_ships_as_worth_making_until_somebody_insists_on_clearing()
+    {
+        var before = Resources.Current;
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["TWPoolSetting"] = """[{"ItemName":"Star","Count":2}]"""u8.ToArray() });
+        var log = new PoolLog();
+        PoolManager.Instance.SubjectManager.SubscribeSubjects(log);
+        Pool.WarmUpByRecordAsync(Pool.GetWarmUpInfosFromSetting()).Forget();
+        Resources.Current = before;
+        Step();
+        Pool.GetItem("Star");
+        Pool.GetItem("Star");
+        var star = Pool.GetItem("Star")!;
+        Pool.Abandon(star);
+        Pool.AbandonImmediate(star);
+        Pool.DontClear = true;
+        Pool.Clear();
+        Assert.That(Pool.GetUsingItems(), Has.Count.EqualTo(2));
+        Pool.Clear(force: true);
+        Assert.That(log, Is.EqualTo(new[] { "WarmUp Star", "WarmUp Star", "lent Star", "lent Star", "GetItem Star", "lent Star", "back Star", "cleared" }));
+    }
+
+    [Test]
     public void Lending_from_stock_allocates_nothing()
     {
         var parent = Add(new("board"));
@@ -98,6 +121,17 @@ public sealed class PoolTests : StageFixture
         var before = GC.GetAllocatedBytesForCurrentThread();
         LendAll();
         Assert.That(GC.GetAllocatedBytesForCurrentThread() - before, Is.Zero);
+    }
+
+    private sealed class PoolLog : List<string>, IPoolEvent
+    {
+        public void OnInstantiate(string itemName, InstantiateReason reason) => Add($"{reason} {itemName}");
+
+        public void OnGetItem(string itemName) => Add($"lent {itemName}");
+
+        public void OnAbandon(string itemName) => Add($"back {itemName}");
+
+        public void OnClearPool() => Add("cleared");
     }
 
     private sealed class SlowItem : Recycler
