@@ -114,10 +114,13 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
             { "moves_added", _addedMoves },
             { "moves_left", end.MovesLeft },
             { "continues", _session.ContinueCount },
-            { "goals", string.Join(", ", _session.Missions.OfType<Mission>().Select(goal => $"{goal.MissionEntity.Index} {goal.GetRemainCount(_session)} of {goal.InitialGoalCount}")) },
+            { "goals", string.Join(", ", _session.Missions.OfType<Mission>().Select(goal => $"{NameOf(goal.MissionEntity)} {goal.GetRemainCount(_session)} of {goal.InitialGoalCount}")) },
             { "difficulty", Difficulty },
             { "used", string.Join(", ", _usedItems) },
             { "course", _course.ToString().TrimEnd() },
         };
     }
+
+    private static string NameOf(Entity goal) =>
+        CustomColorIndex.Names.ElementAtOrDefault(goal.GetColor().Value) is { } color ? $"{color} {goal.Index}" : $"{goal.Index}";
 }

@@ -45,6 +45,7 @@ public sealed class LevelLogTests
         using (Open()) ClearInfoLogger.SendSaved();
         var play = _counted.Of(ClearInfoLogger.Name).Single();
         Assert.That((play["level"], play["result"], play["moves_left"], play["stars"]), Is.EqualTo(("1", result, $"{movesLeft}", $"{stars}")));
+        Assert.That(play["goals"], Does.StartWith("Red NORMAL_PIECE "));
     }
 
     private PlayedGame Open()
