@@ -80,7 +80,9 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     public override void OnEscape()
     {
-        if (!_curtain.Active) Notice.Exit.Kind.Show(null).Forget();
+        if (_curtain.Active) return;
+        if (_menu.IsHome) Notice.Exit.Kind.Show(null).Forget();
+        else _menu.MoveTo(LevelPageMenu.TYPE.HOME);
     }
 
     protected override void OnEnabled() => Barriers.Current.Add(this);

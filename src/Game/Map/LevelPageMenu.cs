@@ -38,6 +38,9 @@ public sealed class LevelPageMenu : Part
     /// <summary>In the order in which they stand.</summary>
     public enum TYPE { STORE, HOME, EVENT }
 
+    /// <summary>The player is on the map, or on his way there.</summary>
+    public bool IsHome => _play.Active;
+
     public void MoveTo(TYPE type) => _pages.MoveTo((int)type);
 
     /// <summary>Opens a page without a glide.</summary>

@@ -19,4 +19,18 @@ public sealed class LevelPageMenuTests
             Assert.That(seen, Is.EqualTo(new[] { Pages[page] }));
         }
     }
+
+    [Test]
+    public void The_back_key_leads_to_the_map_before_it_leads_out_of_the_game()
+    {
+        using var map = new OpenMap(won: 24);
+        map.Until(() => !Barriers.Current.AnyClosed);
+        map.Press("Shop");
+        map.Step(60);
+        map.PressEscape();
+        map.Step(60);
+        Assert.That(GameScreen.Popup, Is.Null);
+        map.PressEscape();
+        Assert.That(map.Until(() => GameScreen.Popup == Notice.Exit.Name));
+    }
 }
