@@ -48,12 +48,12 @@ public static class TallymanConfig
         Coins("coin3800", 44.99m, 3800),
 
         // Coins, then hammers, green and blue rolling pins, swaps, line, bomb and rainbow fruits.
-        Bundle("fruitsbundle", "Fruits Bundle", 1.99m, 100, 1, 1, 1, 0, 1, 1, 1),
-        Bundle("fruitsjambundle", "Fruits Jam Bundle", 5.49m, 330, 1, 1, 1, 1, 1, 1, 1),
-        Bundle("fruitstartbundle", "Fruits Tart Bundle", 12.99m, 700, 3, 3, 3, 3, 3, 3, 3),
-        Bundle("fruitsboxbundle", "Fruits Box Bundle", 19.99m, 1200, 5, 5, 5, 5, 5, 5, 5),
-        Bundle("fruitsgardenbundle", "Fruits Garden Bundle", 39.99m, 2600, 12, 12, 12, 12, 12, 12, 12),
-        Bundle("fruitspartybundle", "Fruits Party Bundle", 79.99m, 5500, 25, 25, 25, 25, 25, 25, 25),
+        Bundle("fruitsbundle", "Fruit Bundle", 1.99m, 100, 1, 1, 1, 0, 1, 1, 1),
+        Bundle("fruitsjambundle", "Fruit Jam Bundle", 5.49m, 330, 1, 1, 1, 1, 1, 1, 1),
+        Bundle("fruitstartbundle", "Fruit Tart Bundle", 12.99m, 700, 3, 3, 3, 3, 3, 3, 3),
+        Bundle("fruitsboxbundle", "Fruit Box Bundle", 19.99m, 1200, 5, 5, 5, 5, 5, 5, 5),
+        Bundle("fruitsgardenbundle", "Fruit Garden Bundle", 39.99m, 2600, 12, 12, 12, 12, 12, 12, 12),
+        Bundle("fruitspartybundle", "Fruit Party Bundle", 79.99m, 5500, 25, 25, 25, 25, 25, 25, 25),
 
         Bundle("beginnersbundle", "Beginner's Bundle", 0.99m, 145, 1, 1, 1, 2, 1, 1, 2),
         Bundle("weekendbundle", "Weekend Bundle", 4.99m, 550, 3, 3, 3, 3, 3, 3, 3),
