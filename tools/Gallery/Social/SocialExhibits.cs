@@ -18,7 +18,7 @@ internal static class SocialExhibits
         Turn(PopupExhibits.Open(SocialPopup.Kind, "how far each of the neighbours has come", null, "levels", () => Win(levels: 60, stars: 2)), "Levels"),
         Turn(PopupExhibits.Open(SocialPopup.Kind, "what his stars have earned him, and what comes next", null, "titles", () => Win(levels: 60, stars: 2)), "Titles"),
         PopupExhibits.Open(SocialPopup.Kind, "the service can't be reached", null, "alone", () => SocialPlatformInstance.Instance.Service = new Nobody()),
-        PopupExhibits.Open(NoticePopup.Kind, "as long as the makers' words", new Notice("Alert", "mascot_read", "Receive Items", "Coins x 150\nFruits Bundle x 1\nHammer x 3\nRainbow Fruit x 2\nLives x 5", "Receive"), "long"),
+        PopupExhibits.Open(NoticePopup.Kind, "as long as the makers' words", new Notice("Alert", "mascot_read", "Receive Items", "Coins x 150\nFruit Bundle x 1\nHammer x 3\nRainbow Fruit x 2\nLives x 5", "Receive"), "long"),
     ];
 
     private static void Win(int levels, int stars)

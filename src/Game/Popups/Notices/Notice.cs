@@ -59,7 +59,7 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
     };
 
     public static readonly Notice FreeGift = Of(Gift.Free, "A gift for you!", "Thank you for playing.");
-    public static readonly Notice RenewalUpdate = Of(Gift.Renewal, "All is new!", "Your progress has moved in.\nHere are some tools for you.");
+    public static readonly Notice RenewalUpdate = Of(Gift.Renewal, "All is new!", "Your progress has moved in.\nHere are some boosters for you.");
     public static readonly Notice WelcomeBack = Of(Gift.WelcomeBack, "Welcome back!", "We have missed you! Have gifts,\nand more moves for half an hour.");
 
     public static readonly IReadOnlyList<Notice> All =

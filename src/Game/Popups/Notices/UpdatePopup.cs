@@ -17,7 +17,7 @@ public sealed class UpdatePopup : BasePopupHandler
     [
         ("btn_stage_orange", "320 levels in seven lands"),
         ("gift", "A gift for every day"),
-        ("booster_rainbow", "New helpers for hard levels"),
+        ("booster_rainbow", "New boosters for hard levels"),
     ];
 
     private readonly Thing _lines = new("News", Box.Top(550, 330, y: 88), new Image("panel_inner"), new Column(gap: 6));
