@@ -21,13 +21,14 @@ public sealed class EpisodeBorder : Part
         };
         Add(new Image("land_border") { TakesTouches = false });
         Add(
-            new("Left", new Box(780, Height, -750), new Image("land_border_left") { TakesTouches = false }),
-            new("Right", new Box(780, Height, 750), new Image("land_border_right") { TakesTouches = false }),
+            Side(-1, "left"), Side(1, "right"), Side(-2, "left"), Side(2, "right"),
             Cloud(x: -250, y: -72, seconds: 50),
             Cloud(x: 210, y: 96, seconds: 38),
             _ribbon,
             _site);
     }
+
+    private static Thing Side(int place, string name) => LandHalf.Beside(place, Height, new("land_border_" + name) { TakesTouches = false });
 
     private static Thing Cloud(float x, float y, float seconds) => new("Cloud", new Box(220, 112, x, y), new Image("cloud_drift") { TakesTouches = false },
         new Idle((cloud, time) => cloud.Position = new(x + 70 * MathF.Sin(2 * MathF.PI * time / seconds), y)));

@@ -34,10 +34,17 @@ internal sealed class LandHalf : Part
         foreach (var image in _sides.Select(side => side.Image).Append(_middle)) (image.Picture, image.Tint) = (World.Current.Pictures.Plain, ground);
     }
 
+    /// <summary>Goes on with a picture of the map in a wide window.</summary>
+    /// <param name="place">1 joins the middle at its right, 2 the outer edge of 1; -1 and -2 do so at the left.</param>
+    internal static Thing Beside(int place, float height, Image image)
+    {
+        var x = Math.Sign(place) * (Canvas.Width / 2 + (Math.Abs(place) - 0.5f) * SideWidth);
+        return new("Side", new Box(SideWidth, height, x), image) { Scale = new(Math.Abs(place) == 1 ? 1 : -1, 1) };
+    }
+
     private static (Thing, Image, string) Side(int place, string name)
     {
-        var (image, way) = (new Image { TakesTouches = false }, Math.Sign(place));
-        var x = way * (Canvas.Width / 2 + (Math.Abs(place) - 0.5f) * SideWidth);
-        return (new("Side", new Box(SideWidth, Land.HalfHeight, x), image) { Scale = new(Math.Abs(place) == 1 ? 1 : -1, 1) }, image, name);
+        var image = new Image { TakesTouches = false };
+        return (Beside(place, Land.HalfHeight, image), image, name);
     }
 }
