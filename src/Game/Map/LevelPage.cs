@@ -31,11 +31,12 @@ public sealed class LevelPage : PageHandler, IBarrier
     public static Thing Build()
     {
         var page = new LevelPage();
+        var focus = new Focus("focus", () => !Barriers.Current.AnyClosed) { Entrance = page._play.Button, OnlySideways = true };
         return new("LevelPage", page, page._treasure)
         {
             new Thing("Interface", new Canvas())
             {
-                new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
+                new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize(), focus)
                 {
                     page._menu.Thing,
                     new Heart(() => HeartPopup.Kind.Show(null).Forget()).Thing,

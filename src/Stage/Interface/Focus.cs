@@ -23,6 +23,9 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     /// <summary>Where it begins; at the first button if null.</summary>
     public Button? Entrance { get; set; }
 
+    /// <summary>The arrows up and down move something else.</summary>
+    public bool OnlySideways { get; init; }
+
     protected override void OnUpdate()
     {
         if (_pressed is not null && (World.Input.WasReleased(Key.Enter) || World.Input.WasReleased(Key.Space))) Release();
@@ -32,7 +35,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         if (World.Input.WasPressed(Key.Enter) || World.Input.WasPressed(Key.Space)) Press();
         else if (World.Input.WasPressed(Key.Tab)) Go(FindNext(World.Input.IsHeld(Key.LeftShift) || World.Input.IsHeld(Key.RightShift) ? -1 : 1));
         foreach (var (key, way) in Arrows)
-            if (World.Input.WasPressed(key)) Go(FindTowards(way));
+            if (World.Input.WasPressed(key) && (way.Y == 0 || !OnlySideways)) Go(FindTowards(way));
     }
 
     protected override void OnDisabled()
@@ -41,7 +44,8 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         Leave();
     }
 
-    private static bool CanPress(Button button) => button is { IsLive: true, IsUsable: true };
+    // Nothing that a hand couldn't press: it may lie behind something else, or out of sight.
+    private bool CanPress(Button button) => button is { IsLive: true, IsUsable: true } && World.Touch.Find(button.Thing.WorldPosition) == button;
 
     private List<Button> Buttons() => Thing.FindAllBelow<Button>().FindAll(CanPress);
 

@@ -27,6 +27,13 @@ public sealed class Touch
         return null;
     }
 
+    /// <summary>What would feel the pointer at a point; null beyond the edges of the screen.</summary>
+    internal Touchable? Find(Vector2 point)
+    {
+        var corner = _world.Screen / 2;
+        return Math.Abs(point.X) < corner.X && Math.Abs(point.Y) < corner.Y ? NearestAbove(FindTop(point)) : null;
+    }
+
     internal void Run()
     {
         var input = _world.Input;

@@ -27,6 +27,20 @@ public sealed class LevelPageTests
     }
 
     [Test]
+    public void The_next_level_begins_without_a_mouse()
+    {
+        using var map = new OpenMap(won: 24);
+        map.Until(() => !Barriers.Current.AnyClosed);
+        foreach (var popup in new[] { nameof(ReadyPopup), null })
+        {
+            map.World.Input.ReportKeyDown(Key.Enter);
+            map.World.Input.ReportKeyUp(Key.Enter);
+            Assert.That(map.Until(() => GameScreen.Popup == popup && !PopupManager.IsChanging));
+        }
+        Assert.That(map.Until(() => World.Current.Scenes.Active.Name == GameScenes.Play));
+    }
+
+    [Test]
     public void A_way_back_that_fails_leaves_the_map_to_the_player()
     {
         using var map = new OpenMap(won: 0, new(0, GoToNextLevel: true, PlayAnimation: true));

@@ -14,6 +14,7 @@ public sealed class FocusTests : StageFixture
         Add(new("Popup", new Canvas(), new Focus("frame", () => _isOn))
         {
             Button("left", -200, 0), Button("right", 200, 0), Button("grey", 0, -100, isUsable: false), Button("below", 180, -200),
+            Button("out of sight", 180, -900), Button("covered", 180, -400), new Thing("Cover", new Box(200, 100, 180, -400), new Image(World.Pictures.Plain)),
         });
         Step();
     }
