@@ -63,6 +63,7 @@ public sealed class EventCardsHolder : Part
             new Thing("Picture", Box.TopLeft(150, 156, 37, 26), new Image("mascot_think") { TakesTouches = false, Shape = ImageShape.Whole }),
             new Thing("Text", Box.TopLeft(380, 100, 232, 30), new Label("More events\nare being baked!", 32, GameText.OnCream) { Align = Align.Left }),
         });
+        _list.CutAtEdges();
         var land = new Thing("Land") { Scale = new(Picture.PerWorldUnit) };
         land.Add(new Landscape(Land.OfLevel(1).Landscape));
         Add(land, _list, new TitleHolder(Box.Top(480, 110, y: 84), 50, "Events").Thing);
