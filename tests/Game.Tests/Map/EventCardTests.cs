@@ -5,7 +5,7 @@ public sealed class EventCardTests
     private static readonly EventCard Spin = new("Spin", () => "", null, () => "gift", () => new(UnlockLevel: 24), () => Task.CompletedTask) { Pause = () => "until tomorrow" };
 
     [TestCase(24, true, null)]
-    [TestCase(23, false, "Opens when you have won level 24")]
+    [TestCase(23, false, "Opens after level 24")]
     public void Only_open_cards_count_down(int won, bool countsDown, string? reason)
     {
         using var map = new OpenMap(won);

@@ -22,7 +22,7 @@ public sealed class EventCardsHolder : Part
         new("Winning Streak", () => "Win new levels in a row, and\nbegin the next with gifts!", "event_field_red", () => $"streak_oven_{Math.Max(1, WinStreakManager.GetWinStreak())}",
             () => WinStreakManager.Plan, () => CollectEventPopup.Open(WinStreakPopup.Kind))
         {
-            ClosedToday = () => WinStreakManager.CanShowEvent ? null : "Comes on Friday evening",
+            ClosedToday = () => WinStreakManager.CanShowEvent ? null : "Starts on Friday evening",
             Progress = () => (WinStreakManager.GetWinStreak(), WinStreakManager.MaxWinStreak),
             Prize = () => WinStreakManager.GetCrownSpriteName(WinStreakManager.MaxWinStreak),
         },
@@ -39,14 +39,14 @@ public sealed class EventCardsHolder : Part
         .. RankingEvent.All.Select(Ranking),
         EventCard.Of(CandyDayManager.Instance, "Fruits' Day", FruitsOfDay, "event_field_green", () => "basket_full", CandyDayPopup.Kind) with
         {
-            ClosedToday = () => CandyDayManager.Instance.GetCurrentStatus() == CollectEventController.Status.NOT_AVAILABLE_DATE ? "Comes on Monday and Friday" : null,
+            ClosedToday = () => CandyDayManager.Instance.GetCurrentStatus() == CollectEventController.Status.NOT_AVAILABLE_DATE ? "Every Monday and Friday" : null,
             Prize = () => Fruit.Of(CandyDayManager.Instance).Picture,
         },
         EventCard.Of(DailyQuestManager.Instance, "Daily Quest", () => DailyQuestManager.Instance.GetCurrentQuest().Description, null,
             () => DailyQuestManager.Instance.GetCurrentQuest().Icon, DailyQuestPopup.Kind),
         EventCard.Of(GoldTicketManager.Instance, "Golden Tickets", () => "Win hard levels to find\nall golden tickets!", "event_field_yellow", () => "item_gold_ticket", GoldTicketPopup.Kind) with
         {
-            ClosedToday = () => GoldTicketManager.Instance.GetCurrentStatus() == CollectEventController.Status.NOT_AVAILABLE_DATE ? "Comes on Tuesday" : null,
+            ClosedToday = () => GoldTicketManager.Instance.GetCurrentStatus() == CollectEventController.Status.NOT_AVAILABLE_DATE ? "Every Tuesday" : null,
         },
     ];
 

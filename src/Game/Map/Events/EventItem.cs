@@ -44,7 +44,7 @@ public sealed class EventItem : Part
         var progress = IsOpen && pause is null ? _card.Progress?.Invoke() : null;
         _plate.Picture = World.Current.Pictures[IsOpen ? _card.Plate : "event_card_locked"];
         (_text.Text, _picture.Picture, _gauge.Prize) = (_card.Text(), World.Current.Pictures[_card.Picture()], _card.Prize());
-        _note.Text = IsOpen ? pause is null ? _card.Note() : "" : plan.IsAvailableLevel ? $"{_card.ClosedToday()}" : $"Opens when you have won level {plan.UnlockLevel}";
+        _note.Text = IsOpen ? pause is null ? _card.Note() : "" : plan.IsAvailableLevel ? $"{_card.ClosedToday()}" : $"Opens after level {plan.UnlockLevel}";
         (_lock.Active, _open.Thing.Active, _gauge.Thing.Active, _timer.Thing.Active) = (!IsOpen, IsOpen, progress is not null, pause is not null);
         if (progress is (var count, var goal)) _gauge.UpdateGauge(count, goal, instant: true);
         if (pause is not null) _timer.SetTimer(pause);
