@@ -53,6 +53,7 @@ public sealed class LevelRulesTests
     [TestCase("ColorVerify", "colors: a/board:/?", 0)]
     [TestCase("PermanentPieceSpreaderVerify", "setting: PIECE_SPREADER entity=O/board:/. ./VOLCANO .", 0)]
     [TestCase("PermanentPieceSpreaderVerify", "board:/. ./VOLCANO .", 1)]
+    [TestCase("PermanentPieceSpreaderVerify", "setting: PIECE_SPREADER entity=^?/board:/. ./VOLCANO .", 1)]
     public void Finds_faults(string rule, string level, int count)
     {
         var result = Find(rule).CheckLevel(Open(level));

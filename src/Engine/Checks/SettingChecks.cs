@@ -22,6 +22,8 @@ internal static class SettingChecks
             result.AddWarning("There is a spreader, but no setting tells what it throws.");
         else if (!level.Initializer.SpreaderEntities.Any(detail => detail.Entity.Index == thrown.Index))
             result.AddWarning($"The game's spreaders don't throw what the setting asks for: {thrown.Index}");
+        else if (thrown is FlyAwayPiece)
+            result.AddWarning("What the spreader throws flies back and has it throw again: the board may never come to rest.");
     }
 
     public static void CheckNewTimeBombs(IGameController level, LevelVerifyResult result)
