@@ -1,9 +1,10 @@
 using VelModule.Core;
+using VelModule.Lynxwood;
 
 namespace Custom;
 
 /// <summary>Covers the way from one scene to another with something worth reading.</summary>
-public sealed class LoadingPage : Part, IBarrier, IChangeScene
+public sealed class LoadingPage : Part, IBarrier, IWayCover
 {
     private const int Order = 9_000; // above all popups
 
@@ -27,6 +28,8 @@ public sealed class LoadingPage : Part, IBarrier, IChangeScene
     }
 
     bool IBarrier.IsClosed => Thing.Active;
+
+    public void Show() => Show(Tip.Draw());
 
     public void Show(Tip tip)
     {

@@ -1,15 +1,30 @@
 namespace Custom;
 
-/// <summary>The first scene. Behind its bar the game starts, and then goes on, whatever has failed.</summary>
-public sealed class SplashHandler : Part
+/// <summary>The first scene. Behind its picture the game starts, whatever fails, and goes on to the first page.</summary>
+public sealed class SplashHandler : Part, IWayCover
 {
     private const float UntilSeen = 0.1f; // what works before that keeps the player from seeing anything
-    private const float FirstShare = 0.3f;
-    private const float FirstSeconds = 3; // for the first share, however fast everything is
+    private const float StartSeconds = 3; // however fast everything is
+    private const float StartShare = 0.6f; // the way to the first page fills the rest of the bar
+    private const float FadeSeconds = 0.25f;
+    private const int BelowPopups = -1;
 
+    private readonly Opacity _opacity = new();
     private readonly LoadingBar _bar = new(0, -562);
 
-    public SplashHandler() : base("Splash", new Canvas()) => Add(new SplashPicture().Thing, _bar.Thing);
+    public SplashHandler() : base("Splash", new Canvas { SortingLayer = "Front", Order = BelowPopups })
+    {
+        Add(_opacity);
+        Add(new SplashPicture().Thing, _bar.Thing);
+    }
+
+    void IWayCover.Show() { }
+
+    void IWayCover.Hide() => _opacity.FadeTo(0, FadeSeconds).Then(() => World.Scenes.Close(Thing.Scene!));
+
+    void IChangeScene.OnChangeSceneUpdate(float progress) => Fill(float.Lerp(StartShare, 1, progress));
+
+    void IChangeScene.OnChangeSceneComplete() { }
 
     protected override void OnStarted() => LoadScene().Forget();
 
@@ -17,29 +32,21 @@ public sealed class SplashHandler : Part
     {
         await Wait.RealSeconds(UntilSeen);
         await Guarded.Call(Director.Instance, director => director.Initialize());
-        _ = SwitchSceneManager.Instance; // brings the pictures of the way that follows
+        SwitchSceneManager.Instance.CoverNextWay(this);
         var loading = World.Scenes.Load(GameScenes.Loading);
-        await ShowProgress(loading);
+        for (var timer = 0f; timer < StartSeconds; timer += Clock.RealDelta)
+        {
+            Fill(StartShare * timer / StartSeconds);
+            await Wait.NextFrame();
+        }
         loading.MayOpen = true;
         await loading.Opened;
-
-        var splash = World.Scenes.Active;
         World.Scenes.Active = loading.Scene;
-        World.Scenes.Close(splash);
     }
 
-    private async Task ShowProgress(SceneLoading loading)
+    private void Fill(float share)
     {
-        for (var timer = 0f; _bar.Value < 1;)
-        {
-            await Wait.NextFrame();
-            timer += Clock.RealDelta;
-            var isBuilt = loading.Progress >= SceneLoading.Built;
-            var target = timer < FirstSeconds ? FirstShare : isBuilt ? 1 : loading.Progress;
-            var seconds = timer < FirstSeconds ? timer : timer - FirstSeconds;
-            _bar.Value = float.Lerp(_bar.Value, target, Math.Min(seconds, 1));
-            _bar.Text = $"Loading.. ({Math.Round(_bar.Value * 100)}%)";
-            if (!isBuilt && _bar.Value >= loading.Progress) timer = 0;
-        }
+        _bar.Value = share;
+        _bar.Text = $"Loading.. ({Math.Round(share * 100)}%)";
     }
 }

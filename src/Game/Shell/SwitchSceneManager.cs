@@ -7,7 +7,11 @@ namespace Custom;
 public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
 {
     private readonly LoadingPage _loadingPage = new();
+    private IWayCover? _nextCover;
     private bool _isSwitching;
+
+    /// <summary>Once, in place of the loading page.</summary>
+    public void CoverNextWay(IWayCover cover) => _nextCover = cover;
 
     /// <summary>Leaves the pages and popups of the old scene behind. What is asked for while a switch runs is dropped.</summary>
     /// <param name="loadingPageName">Says for the log where the way leads.</param>
@@ -29,19 +33,21 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
     {
         if (_isSwitching) return;
         _isSwitching = true;
-        _loadingPage.Show(Tip.Draw());
+        var cover = _nextCover ?? _loadingPage;
+        _nextCover = null;
+        cover.Show();
         try
         {
             PageManager.Clear();
             PopupManager.Clear();
             EscapeButtonHandler.Instance.ClearListeners();
-            await EngineSceneManager.Change(mainSceneName, _loadingPage);
+            await EngineSceneManager.Change(mainSceneName, cover);
             TidyUp();
         }
         finally
         {
             _isSwitching = false;
-            _loadingPage.Hide();
+            cover.Hide();
         }
         onComplete();
     }

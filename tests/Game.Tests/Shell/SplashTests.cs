@@ -31,7 +31,8 @@ public sealed class SplashTests
         PlayerInfo.Clear(clearedLevel);
         _game.World.Scenes.OpenAtOnce(GameScenes.Splash);
         Assert.That(_game.Until(() => Page is not null, Patience));
-        Assert.That((Page, _game.World.Scenes.Open.Count), Is.EqualTo((page, 1)), "nothing is left of the start");
+        Assert.That((Page, _game.World.Scenes.Open.Count), Is.EqualTo((page, 2)), "its picture stays until there is something else to see");
+        Assert.That(_game.Until(() => _game.World.Scenes.Open.Count == 1, Clock.Rate), "and then goes");
     }
 
     [Test]
