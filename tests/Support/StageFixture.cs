@@ -19,7 +19,7 @@ public abstract class StageFixture : IDebuggerWriter
         Debugger.DebuggerWriter = this;
         Background.Failed += Note;
         World = new();
-        World.Pictures.Add(Picture.Of("waiting", new(1, 1)));
+        World.Pictures.Add(Picture.Of("wait_wheel", new(1, 1)));
     }
 
     [TearDown]

@@ -11,6 +11,7 @@ public sealed class CandyDayPopup : CollectEventPopup
 
     private CandyDayPopup() : base(CandyDayManager.Instance, "Fruits' Day")
     {
+        Board = new("title_fruits_day", "Fruits' Day", GameText.OnGreen, y: 438, scale: 1.1f);
         Scene.Add(new Thing("Field", Box.Fill(), new Image("event_field_green") { TakesTouches = false }));
         Scene.Add(new Thing("Basket", new Box(345, 299), _basket) { new Thing("Ribbon", Box.Fill(), _ribbon) });
         Scene.Add(new Thing("Fruit", new Box(96, 96, 190, -100), _fruit));

@@ -4,13 +4,13 @@ namespace VelModule.Core;
 public sealed class IndicatorWithMessage : Part, IBarrier
 {
     private const int Order = 10_000; // above all that comes to the front
-    private const float TurnsPerSecond = 0.8f;
+    private const float TurnsPerSecond = 0.6f;
 
     private static readonly Color Dark = Color.Black.WithAlpha(0.8f);
 
     private readonly Image _curtain = Image.Of(Dark);
     private readonly Label _message = new(size: 38);
-    private readonly Thing _sign = new("Sign", new Image("waiting"));
+    private readonly Thing _sign = new("Sign", new Image("wait_wheel"));
 
     public IndicatorWithMessage() : base(nameof(IndicatorWithMessage), new Canvas { SortingLayer = "Front", Order = Order })
     {
