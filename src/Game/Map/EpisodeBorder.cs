@@ -11,9 +11,9 @@ public sealed class EpisodeBorder : Part
 
     public EpisodeBorder() : base("Border", Box.Bottom(Canvas.Width, Height), new SortGroup { Order = MapOrder.Border })
     {
-        _ribbon = new("Ribbon", Box.TopLeft(392, 96, 522 - 196, 244 - 48), new Image("ribbon_episode") { TakesTouches = false })
+        _ribbon = new("Ribbon", Box.TopLeft(288, 128, 326, 188), new Image("ribbon_episode") { TakesTouches = false }) // free of the buttons at the side
         {
-            new Thing("Title", Box.TopLeft(300, 60, 46, 10), _title),
+            new Thing("Title", Box.TopLeft(220, 84, 34, 12), _title),
         };
         _site = new("ComingSoon", Box.Bottom(560, 420, y: Height / 2 + 14), new Image("coming_soon") { TakesTouches = false })
         {
@@ -38,8 +38,10 @@ public sealed class EpisodeBorder : Part
     public void Show(ThemeDrawInfo? next, float seam)
     {
         Thing.Box!.Offset = new(0, seam);
-        _title.Text = next?.DisplayName ?? "";
+        _title.Text = next is null ? "" : InTwoLines(next.DisplayName);
         _ribbon.Active = _title.Text.Length > 0;
         _site.Active = next is null;
     }
+
+    private static string InTwoLines(string name) => name.LastIndexOf(' ') is > 0 and var gap ? $"{name[..gap]}\n{name[(gap + 1)..]}" : name;
 }
