@@ -11,6 +11,9 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     /// <summary>How much waits behind it.</summary>
     public Func<int> Badge { get; init; } = () => 0;
 
+    /// <summary>On a red ribbon over its corner: how good the offer is.</summary>
+    public string Ribbon { get; init; } = "";
+
     /// <summary>Counts with the player, and stays until he has taken the reward.</summary>
     public static SideButton Of(CollectEventController target, string name, PopupKind<object?, bool> popup) => new(
         name, () => EventPictures.Of(target), () => target.HasReward ? "Claim!" : $"{target.CurrentProgress}/{target.GoalCount}",

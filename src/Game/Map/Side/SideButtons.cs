@@ -44,7 +44,7 @@ internal sealed class SideButtons : Part
         SideButton.Of(GoldTicketManager.Instance, "Tickets", GoldTicketPopup.Kind),
         .. RankingEvent.All.Select(Ranking),
         new("PiggyBank", () => "piggy_bank", () => PiggyBankManager.IsFull ? "Full" : $"{PiggyBankManager.GetCoins()}", () => PiggyBankManager.Plan.IsOpen, () => PiggyBankPopup.Kind.Show(null)),
-        new("Beginner", () => "bundle_beginner", () => "5X", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)),
+        new("Beginner", () => "bundle_beginner", () => "Bundle", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)) { Ribbon = "5X" },
         new("Season", () => "season_gift_" + Season.Current!.Look, () => Write(Season.Current!.Plan.To - DateTimeWrapper.Now),
             () => PlayerInfo.HasCleared(1) && SeasonShelf.Bundles.Count > 0, () => EventStorePopup.Kind.Show(null)),
         Offer("Weekend", "bundle_weekend", BundleOffers.Weekend, () => HasBoughtBeginner && BundleOffers.IsWeekend),

@@ -3,6 +3,8 @@ namespace Custom;
 /// <summary>Shows a button at the side of the map while there is something behind it.</summary>
 internal sealed class SidePlace : Part
 {
+    private const float RibbonSize = 78;
+
     private readonly SideButton _button;
     private readonly Image _picture = new() { TakesTouches = false, Shape = ImageShape.Whole };
     private readonly Label _text = new("", 24, GameText.OnBoard);
@@ -10,14 +12,21 @@ internal sealed class SidePlace : Part
     public SidePlace(SideButton button) : base(button.Name, new Box(92, 118))
     {
         _button = button;
+        var plate = new Thing("Plate", Box.Top(84, 88), new Image("button_side"), new CustomButton(() => button.Open().Forget()))
+        {
+            new Thing("Picture", new Box(72, 72, 0, 4), _picture),
+            new Badge(button.Badge).Thing,
+        };
+        if (button.Ribbon.Length > 0) plate.Add(Ribbon(button.Ribbon));
         Add(
-            new Thing("Plate", Box.Top(84, 88), new Image("button_side"), new CustomButton(() => button.Open().Forget()))
-            {
-                new Thing("Picture", new Box(72, 72, 0, 4), _picture),
-                new Badge(button.Badge).Thing,
-            },
+            plate,
             new("Label", Box.Bottom(92, 34), new Image("label_dark") { TakesTouches = false }) { new Thing("Text", Box.Fill(0, 2, 0, 0), _text) });
     }
+
+    private static Thing Ribbon(string text) => new("Ribbon", Box.TopRight(RibbonSize, RibbonSize, -6, -6), new Image("badge_sale") { TakesTouches = false })
+    {
+        new Thing("Text", Box.TopLeft(60, 30, 0.69f * RibbonSize - 30, 0.31f * RibbonSize - 15), new Label(text, 23, GameText.OnRed)) { Angle = -45 },
+    };
 
     /// <param name="hasRoom">It may be there.</param>
     public void Look(bool hasRoom)
