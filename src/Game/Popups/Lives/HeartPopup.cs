@@ -9,6 +9,8 @@ public sealed class HeartPopup : BasePopupHandler
 {
     public static readonly PopupKind<object?, object> Kind = new(nameof(HeartPopup), () => new HeartPopup());
 
+    private const float GainSeconds = 0.8f;
+
     private readonly Image _picture = new() { Shape = ImageShape.Whole };
     private readonly Label _count = new("", 96, GameText.OnRed);
     private readonly Label _message = new("", 36, GameText.OnCream);
@@ -82,20 +84,20 @@ public sealed class HeartPopup : BasePopupHandler
     {
         if (!Till.TryToPay(RefillPrice, nameof(HeartPopup))) return;
         HeartManager.SetMaxHeart("buy_heart");
-        Close();
+        ShowGain().Forget();
     }
 
     private void OnClickBuyHour()
     {
         if (!Till.TryToPay(Prices.HourOfHearts, nameof(HeartPopup))) return;
         HeartManager.AddInfiniteHeartTime(60);
-        Close();
+        ShowGain().Forget();
     }
 
     private void OnClickMailBox()
     {
         MailBox.UseSavedHeart();
-        Close();
+        ShowGain().Forget();
     }
 
     private async Task OnClickWatchAd()
@@ -103,6 +105,16 @@ public sealed class HeartPopup : BasePopupHandler
         using var hands = new ScreenMultiLock();
         if (!await RewardVideoAds.ShowVideoAd(nameof(HeartPopup))) return;
         HeartManager.AddHeart(1, "HeartPopupAd");
+        await ShowGain();
+    }
+
+    /// <summary>The player sees what he has got, and goes on.</summary>
+    private async Task ShowGain()
+    {
+        using var hands = new ScreenMultiLock();
+        Show();
+        Landing.Show(_picture.Thing);
+        await Wait.Seconds(GainSeconds, WhileLive);
         Close();
     }
 }
