@@ -11,6 +11,6 @@ public sealed class EpisodeClearPopup : RewardPopup
     {
         var reward = EpisodeClearManager.GetNextEpisodeClearReward();
         EpisodeClearManager.GiveNextEpisodeClearReward(reward);
-        return new(reward.All, "Episode complete!", IsLocked: true);
+        return new(reward.All, "The chest is yours!", IsLocked: true);
     }
 }
