@@ -13,6 +13,7 @@ public sealed class LoadingPage : Part, IBarrier, IWayCover
     private readonly Opacity _opacity = new();
     private readonly TipCard _card = new(2, -203);
     private readonly LoadingBar _bar = new(0, -518);
+    private Tip? _tip;
 
     public LoadingPage() : base("LoadingPage", new Canvas { SortingLayer = "Front", Order = Order })
     {
@@ -29,10 +30,11 @@ public sealed class LoadingPage : Part, IBarrier, IWayCover
 
     bool IBarrier.IsClosed => Thing.Active;
 
-    public void Show() => Show(Tip.Draw());
+    public void Show() => Show(Tip.Draw(_tip));
 
     public void Show(Tip tip)
     {
+        _tip = tip;
         _card.Show(tip);
         _bar.Value = 0;
         _opacity.Value = 1;

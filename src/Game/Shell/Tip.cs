@@ -14,7 +14,7 @@ public sealed record Tip(EntityIndex Subject, int Level, string Words, params st
     public static readonly IReadOnlyList<Tip> All =
     [
         new(LINE_PIECE, 1, "Four fruits in a row bake\na striped one. It clears a line!", "block_o", "block_o", "block_o", "block_o", Leads, "horizontal_o"),
-        new(BOMB_PIECE, 2, "Five fruits in the shape of an L or a T bake a bomb.", "block_bomb_r", "block_bomb_b", "block_bomb_y"),
+        new(BOMB_PIECE, 2, "Five fruits in the shape\nof an L or a T bake a bomb.", "block_bomb_r", "block_bomb_b", "block_bomb_y"),
         new(RAINBOW_PIECE, 3, "Five in a row bake a rainbow fruit. It takes all of one color!", "block_b", "block_b", "block_b", "block_b", "block_b", Leads, "block_special"),
         new(MOVABLE_MATCH_LOCK, 5, "A fruit in ice can't be swapped. Bring its friends to it!", "block_g", "block_g", "block_g+movable_match_lock_1"),
         new(FLY_AWAY_PIECE, 6, "A rocket flies to what the level asks for. Save it for far corners!", "block_g", "block_g", "block_g", "block_g", Leads, "block_two_g"),
@@ -74,9 +74,10 @@ public sealed record Tip(EntityIndex Subject, int Level, string Words, params st
     ];
 
     /// <summary>About something that the player has met.</summary>
-    public static Tip Draw()
+    /// <param name="last">That he has read before, and doesn't get again if there is another.</param>
+    public static Tip Draw(Tip? last)
     {
         var met = All.TakeWhile(tip => tip.Level <= PlayerInfo.HighestClearedLevelIndex + 1).ToArray();
-        return met[Random.Shared.Next(met.Length)];
+        return met[(Array.IndexOf(met, last) + 1 + Random.Shared.Next(Math.Max(1, met.Length - 1))) % met.Length];
     }
 }
