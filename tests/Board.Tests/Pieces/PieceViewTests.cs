@@ -17,6 +17,15 @@ public sealed class PieceViewTests
         return PicturesOf(ViewFactory.CreateEntityView(level.View.CameraOffset, null, car, DrawMode.GAME)).FirstOrDefault();
     }
 
+    [TestCase(DrawMode.GAME, ExpectedResult = 1)]
+    [TestCase(DrawMode.MISSION_FOR_PLACEMENT, ExpectedResult = 8)]
+    public int A_melon_has_the_slices_that_are_left_and_all_of_them_among_the_goals(DrawMode mode)
+    {
+        using var level = Open($"{Head}board:\nabc\nbca");
+        var melon = ViewFactory.CreateEntityView(level.View.CameraOffset, null, new CustomHitAllPiece(1), mode);
+        return PicturesOf(melon).Count(name => name != "hit_all_plate");
+    }
+
     [Test]
     public void Yarn_ties_a_button_to_those_of_its_group_below_and_to_the_left()
     {
