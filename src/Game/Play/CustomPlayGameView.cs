@@ -34,6 +34,9 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         hud.MovesLeft.Show(Controller.GetAllowedMove());
     }
 
+    /// <summary>The player has got some more.</summary>
+    public void WelcomeMoves() => Landing.Show(hud.MovesLeft.Thing);
+
     public override void ClearAll()
     {
         base.ClearAll();
