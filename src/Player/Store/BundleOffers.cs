@@ -12,6 +12,8 @@ public static class BundleOffers
 
     internal const int BeginnerLevel = 8; // has to be won
 
+    private const string Any = "any";
+
     private static readonly TimeSpan Rest = TimeSpan.FromMinutes(15); // also over midnight
 
     public static bool IsWeekend => DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
@@ -22,8 +24,9 @@ public static class BundleOffers
 
     public static bool CanShowWeekendPopup() => IsWeekend && !PreferencesHelper.GetDidToday(KeyOf(Weekend));
 
-    /// <summary>For a player who comes to the map. Null for none.</summary>
-    public static string? GetBundleIdCanShowOnEnterLevelPage() => CanShowWeekendPopup() ? Weekend : BeginnerFrom(level: 15);
+    /// <summary>For a player who comes to the map. Null for none, as when he has just seen another.</summary>
+    public static string? GetBundleIdCanShowOnEnterLevelPage() =>
+        PreferencesHelper.GetDidWithinTime(KeyOf(Any), Rest) ? null : CanShowWeekendPopup() ? Weekend : BeginnerFrom(level: 15);
 
     /// <summary>For a player who has won a level. Null for none.</summary>
     public static string? GetBundleIdCanShowOnClear() => BeginnerFrom(level: 9);
@@ -34,6 +37,7 @@ public static class BundleOffers
     public static void SetDidShowNow(string bundleId)
     {
         PreferencesHelper.SetDidNow(KeyOf(bundleId), true);
+        PreferencesHelper.SetDidNow(KeyOf(Any), true);
         Preferences.Current.Save();
     }
 

@@ -32,6 +32,17 @@ public sealed class BundleOfferTests : NewPlayer
     }
 
     [Test]
+    public void Who_has_just_seen_one_offer_comes_to_a_quiet_map()
+    {
+        GoTo(DayOfWeek.Wednesday);
+        PlayerInfo.Clear(15);
+        BundleOffers.SetDidShowNow(DontGiveUp.BundleId);
+        Assert.That(BundleOffers.GetBundleIdCanShowOnEnterLevelPage(), Is.Null);
+        Pass(minutes: 16);
+        Assert.That(BundleOffers.GetBundleIdCanShowOnEnterLevelPage(), Is.EqualTo(Beginner));
+    }
+
+    [Test]
     public void The_weekend_has_an_offer_of_its_own()
     {
         GoTo(DayOfWeek.Saturday);

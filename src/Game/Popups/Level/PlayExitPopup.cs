@@ -29,6 +29,7 @@ public sealed class PlayExitPopup : BasePopupHandler
     // Perhaps something in it helps him.
     private static Thing Offer(string bundleId)
     {
+        BundleOffers.SetDidShowNow(bundleId);
         var offer = new Thing("Offer", new Box(560, 150, 0, -440), new Image("list_row"))
         {
             new Thing("Picture", Box.Left(150, 110, x: 18, y: 4), new Image(StoreItemInfo.Of(bundleId).Picture) { TakesTouches = false }),
