@@ -7,7 +7,7 @@ public abstract class CollectEventPopup : BasePopupHandler
 {
     private readonly CollectEventController _event;
     private readonly Label _text = new("", 36, GameText.OnCream);
-    private readonly PrizeGauge _gauge = new(new(440, 50, 0, -160));
+    private readonly PrizeGauge _gauge;
     private readonly UntilTomorrow _countdown = new("Ends", new(540, 44, 0, -218), 30);
     private readonly TextButton _button;
     private readonly Panel _panel;
@@ -19,6 +19,7 @@ public abstract class CollectEventPopup : BasePopupHandler
     protected CollectEventPopup(CollectEventController targetEvent, string title)
     {
         (_event, _title) = (targetEvent, title);
+        _gauge = new(new(440, 50, 0, -160)) { Prize = EventPictures.OfPrize(targetEvent) };
         _button = new(ButtonStyle.Green, "", new(360, 116, 0, -318), OnClick);
         _panel = new(new(630, 860), Scene, new("Text", new Box(550, 100, 0, -74), _text), _gauge.Thing, _countdown.Thing, _button.Thing) { Closes = OnEscape };
         Body.Add(_panel);
@@ -29,9 +30,6 @@ public abstract class CollectEventPopup : BasePopupHandler
 
     /// <inheritdoc cref="Panel.Board"/>
     protected TitleBoard Board { set => _panel.Board = value; }
-
-    /// <summary>The name of the picture of what waits. A coin if none is given.</summary>
-    protected string Prize { set => _gauge.Prize = value; }
 
     /// <summary>Where the event is pictured: 550 units wide, 340 high.</summary>
     protected Thing Scene { get; } = new("Scene", new Box(550, 340, 0, 168));

@@ -37,7 +37,7 @@ public sealed class QuestClearRibbonPopup : BasePopupHandler
 
     private Thing Row(CollectEventController one)
     {
-        var gauge = new PrizeGauge(new(360, 48, 40, 0));
+        var gauge = new PrizeGauge(new(360, 48, 40, 0)) { Prize = EventPictures.OfPrize(one) };
         var icon = new Thing("Icon", Box.Left(92, 92, x: 10), new Image(EventPictures.Of(one)) { Shape = ImageShape.Whole });
         gauge.UpdateGauge(one.ProgressBeforeGame, one.GoalCount, instant: true).Forget();
         _rows.Add((one, gauge, icon));

@@ -16,7 +16,6 @@ public sealed class SeasonQuestPopup : CollectEventPopup
         _quest = quest;
         Thing.Name = KindOf(quest).Name;
         Board = new("season_title_" + season.Look, season.Name, look.OnTitle, y: 438, scale: 1.1f);
-        Prize = ItemPictures.Of(season.Coin);
         _coins = [.. Enumerable.Range(0, SeasonQuestManager.MaxClearCount).Select(_ => new Image(ItemPictures.Of(season.Coin)) { TakesTouches = false })];
         var coins = new Thing("Coins", Box.Bottom(300, 90, y: 6), new Row(gap: 4));
         foreach (var coin in _coins) coins.Add(new Thing("Coin", new Box(78, 78), coin));

@@ -38,6 +38,7 @@ public sealed record EventCard(string Title, Func<string> Text, string? Field, F
         {
             Pause = () => target.GetCurrentStatus() == CollectEventController.Status.CLEAR ? Director.TomorrowTimerKey : null,
             Progress = () => (target.CurrentProgress, target.GoalCount),
+            Prize = () => EventPictures.OfPrize(target),
             Badge = () => target.HasReward ? 1 : 0,
         };
 }

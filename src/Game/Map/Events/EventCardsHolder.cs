@@ -104,7 +104,6 @@ public sealed class EventCardsHolder : Part
         EventCard.Of(quest, quest.Season.Name, () => $"Collect {quest.GoalCount} {Fruit.Of(quest).Plural}\nfor coins of the season!", null, () => "season_gift_" + quest.Season.Look, SeasonQuestPopup.KindOf(quest)) with
         {
             Plate = "season_card_" + quest.Season.Look,
-            Prize = () => ItemPictures.Of(quest.Season.Coin),
         };
 
     private static EventCard Ranking(RankingEvent ranking) =>
