@@ -92,6 +92,7 @@ public sealed class PiggyBankPopup : BasePopupHandler
         if (!await Checkout.Pay(item)) return;
         Show(PiggyBankManager.GetCoins());
         _status.Text = $"{coins} coins for you!";
+        _coin.Enabled = false; // now they come out
         await CurrencyOverlay.Instance.Gain([RewardInfo.Coin(coins)], [_pig.Thing.WorldPosition]);
         Close();
     }
