@@ -31,7 +31,7 @@ public sealed class LevelPage : PageHandler, IBarrier
     public static Thing Build()
     {
         var page = new LevelPage();
-        var focus = new Focus("focus", () => !Barriers.Current.AnyClosed) { Entrance = page._play.Button, OnlySideways = true };
+        var focus = new Focus("focus", () => !Barriers.Current.AnyClosed) { Entrance = page._play.Button, OnlySideways = () => page._menu.IsHome };
         return new("LevelPage", page, page._treasure)
         {
             new Thing("Interface", new Canvas())

@@ -4,7 +4,7 @@ namespace Coppermere.Stage;
 
 /// <summary>
 /// Leads by keyboard through the buttons below its thing: Tab and the arrows go from one to another, Enter and the space bar
-/// press it. A frame tells which one it is, until the hand goes back to the mouse.
+/// press it. A frame tells which one it is, until the hand goes back to the mouse. Lists go along.
 /// </summary>
 /// <param name="frame">The name of the picture that lies around the button.</param>
 /// <param name="isOn">Whether the keys are meant for these buttons now.</param>
@@ -24,7 +24,10 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     public Button? Entrance { get; set; }
 
     /// <summary>The arrows up and down move something else.</summary>
-    public bool OnlySideways { get; init; }
+    public Func<bool> OnlySideways { get; init; } = () => false;
+
+    /// <summary>In which the button lies, if it can be led along.</summary>
+    private Scroll? List => OnlySideways() ? null : _button?.Thing.FindAbove<Scroll>();
 
     protected override void OnUpdate()
     {
@@ -35,7 +38,9 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         if (World.Input.WasPressed(Key.Enter) || World.Input.WasPressed(Key.Space)) Press();
         else if (World.Input.WasPressed(Key.Tab)) Go(FindNext(World.Input.IsHeld(Key.LeftShift) || World.Input.IsHeld(Key.RightShift) ? -1 : 1));
         foreach (var (key, way) in Arrows)
-            if (World.Input.WasPressed(key) && (way.Y == 0 || !OnlySideways)) Go(FindTowards(way));
+            if (World.Input.WasPressed(key) && (way.Y == 0 || !OnlySideways())) Go(FindTowards(way));
+        if (World.Input.WasPressed(Key.PageUp)) SeenList()?.Turn(-1);
+        if (World.Input.WasPressed(Key.PageDown)) SeenList()?.Turn(1);
     }
 
     protected override void OnDisabled()
@@ -44,10 +49,18 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         Leave();
     }
 
-    // Nothing that a hand couldn't press: it may lie behind something else, or out of sight.
-    private bool CanPress(Button button) => button is { IsLive: true, IsUsable: true } && World.Touch.Find(button.Thing.WorldPosition) == button;
+    // Nothing that a hand couldn't press: it may lie behind something else, or out of sight. But a list brings what lies further on in it.
+    private List<Button> Buttons()
+    {
+        var list = List;
+        return Thing.FindAllBelow<Button>().FindAll(button => button is { IsLive: true, IsUsable: true }
+            && (World.Touch.Find(button.Thing.WorldPosition) == button || IsIn(list, button)));
+    }
 
-    private List<Button> Buttons() => Thing.FindAllBelow<Button>().FindAll(CanPress);
+    private Scroll? SeenList() => OnlySideways() ? null
+        : Thing.FindAllBelow<Scroll>().Find(list => World.Touch.Find(list.Thing.WorldPosition)?.Thing.FindAbove<Scroll>() == list);
+
+    private static bool IsIn(Scroll? list, Button button) => list is not null && button.Thing.FindAbove<Scroll>() == list;
 
     private Button? First(List<Button> buttons) => Entrance is { } entrance && buttons.Contains(entrance) ? entrance : buttons.FirstOrDefault();
 
@@ -58,13 +71,13 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         return index < 0 ? First(buttons) : buttons[(index + step + buttons.Count) % buttons.Count];
     }
 
-    /// <summary>The nearest in that direction; the same one if there is none.</summary>
+    /// <summary>The nearest in that direction, at first in the same list; the same one if there is none.</summary>
     private Button? FindTowards(Vector2 way)
     {
         var buttons = Buttons();
         if (_button is null || !buttons.Contains(_button)) return First(buttons);
-        var here = _button.Thing.WorldPosition;
-        return buttons.Where(button => Along(button) > 0.01f).MinBy(button => Along(button) + Detour * Aside(button)) ?? _button;
+        var (here, list) = (_button.Thing.WorldPosition, List);
+        return buttons.Where(button => Along(button) > 0.01f).MinBy(button => (!IsIn(list, button), Along(button) + Detour * Aside(button))) ?? _button;
 
         float Along(Button button) => Vector2.Dot(button.Thing.WorldPosition - here, way);
 
@@ -75,6 +88,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     {
         Leave();
         _button = button;
+        if (button is not null) List?.Show(button.Thing);
         if (button?.Thing.Box is not { Size.X: < Canvas.Width }) return; // one that fills the screen needs no frame
         _frame = new("Focus", Box.Fill(-Margin), new Image(frame) { TakesTouches = false });
         button.Thing.Add(_frame);
@@ -88,7 +102,8 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
 
     private void Press()
     {
-        if (_button is null || !CanPress(_button)) Go(First(Buttons()));
+        var buttons = Buttons();
+        if (_button is null || !buttons.Contains(_button)) Go(First(buttons));
         _pressed = _button;
         _pressed?.Hold(true);
     }

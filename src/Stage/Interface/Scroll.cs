@@ -19,6 +19,7 @@ public sealed class Scroll(Vector2 way) : Touchable
     private const float SpeedAtEnd = 2500; // that an end can catch
     private const float WheelStep = 190;
     private const float WheelSpeed = 12;
+    private const float Neighbours = 80; // how much of them is seen beside what is shown
 
     private readonly TouchArea _back = new();
     private readonly TouchArea _cover = new() { Order = int.MaxValue, Enabled = false }; // a touch stops what glides, and clicks nothing on it
@@ -63,6 +64,18 @@ public sealed class Scroll(Vector2 way) : Touchable
         _speed = 0;
         _left = Math.Clamp(_offset + _left + by, 0, End) - _offset;
     }
+
+    /// <summary>Goes on, softly, until all of a thing in it can be seen.</summary>
+    public void Show(Thing thing)
+    {
+        var middle = Vector2.Dot(way, Thing.FromWorld(thing.PointToWorld(thing.Box!.Rect.Center)) - Thing.Box!.Rect.Center);
+        var room = Math.Max(0, Math.Abs(Vector2.Dot(way, Thing.Box.Size - thing.Box.Size)) / 2 - Neighbours);
+        _left = 0;
+        if (Math.Abs(middle) > room) Move(Math.Sign(middle) * room - middle);
+    }
+
+    /// <summary>Goes on by most of what is seen at once.</summary>
+    public void Turn(int pages) => Move(pages * 0.8f * Math.Abs(Vector2.Dot(way, Thing.Box!.Size)));
 
     protected internal override bool TakesDrag(Vector2 drag) => Math.Abs(Vector2.Dot(way, drag)) > 0.7f * drag.Length();
 

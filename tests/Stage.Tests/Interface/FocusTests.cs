@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Coppermere.Stage.Tests.Interface;
 
 public sealed class FocusTests : StageFixture
@@ -48,6 +50,26 @@ public sealed class FocusTests : StageFixture
         _isOn = false;
         Press(Key.Enter);
         Assert.That(_clicked, Is.Empty);
+    }
+
+    [TestCase("Tab Down Down Down Down Down Enter Down Enter Up Enter", ExpectedResult = "5 below 5")]
+    [TestCase("Tab Tab Tab Tab Tab Tab Tab Enter", ExpectedResult = "below")]
+    [TestCase("PageDown Tab Enter", ExpectedResult = "2")]
+    public string A_list_goes_along(string keys)
+    {
+        _isOn = false;
+        var edges = new Mask(World.Pictures.Plain);
+        var list = new Thing("List", new Box(300, 200), new Scroll(Vector2.UnitY), edges);
+        for (var i = 0; i < 6; i++) list.Add(Button($"{i}", 0, 50 - 100 * i));
+        foreach (var image in list.FindAllBelow<Image>()) image.Cut = new(edges);
+        Add(new("Popup", new Canvas(), new Focus("frame", () => true)) { list, Button("below", 0, -200) });
+        Step();
+        foreach (var key in keys.Split(' '))
+        {
+            Press(Enum.Parse<Key>(key));
+            Step(60);
+        }
+        return string.Join(' ', _clicked);
     }
 
     private Thing Button(string name, float x, float y, bool isUsable = true) =>
