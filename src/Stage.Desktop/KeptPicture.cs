@@ -4,13 +4,14 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>
-/// Brings pictures onto the screen, and draws only what has changed: nothing at all, or the parts in which something moves a
-/// little. So a quiet screen costs next to nothing, also without a graphics card.
+/// Brings pictures onto the screen, and draws only what has changed: nothing at all, the parts in which something moves a
+/// little, or all that lies above a calm ground. So a quiet screen costs next to nothing, also without a graphics card.
 /// </summary>
 internal sealed class KeptPicture : IDisposable
 {
     private const int MostParts = 16;
     private const int Edge = 2; // pixels that a part reaches beyond what is in it: edges are soft
+    private const int Whole = int.MaxValue; // picture
     private const float MostOfScreen = 0.3f; // a larger part isn't worth the copying
 
     private readonly GraphicsDevice _device;
@@ -21,9 +22,12 @@ internal sealed class KeptPicture : IDisposable
     private readonly List<Rect> _changes = [];
     private readonly List<Rectangle> _parts = [];
     private RenderTarget2D? _kept;
+    private int _keptTo; // so many corners of the last picture are in it
     private CanvasFit _shown;
-    private bool _isKept; // what was drawn last
     private bool _areFew; // parts
+    private int _calm; // corners before the first that has changed
+    private int _useful; // corners that it would have helped to keep for this picture
+    private int _ground; // the same for this one and the last
 
     /// <param name="backdrop">Seen where nothing is drawn.</param>
     public KeptPicture(GraphicsDevice device, Microsoft.Xna.Framework.Color backdrop)
@@ -42,6 +46,7 @@ internal sealed class KeptPicture : IDisposable
         _changes.Clear();
         _parts.Clear();
         _areFew = fit == _shown && _renderer.TryCompare(painter, _changes);
+        _calm = fit == _shown ? _renderer.Calm : 0;
         for (var i = 0; i < _changes.Count && _parts.Count <= MostParts; i++)
             if (ToPixels(_changes[i], fit) is { IsEmpty: false } part) Add(part);
         if (_areFew && _parts.Count == 0) return false;
@@ -54,26 +59,9 @@ internal sealed class KeptPicture : IDisposable
         var all = new Rectangle(0, 0, fit.ScreenWidth, fit.ScreenHeight);
         _shown = fit;
         _renderer.Take(painter);
-        if (!_areFew)
-        {
-            Draw(fit, all);
-            _isKept = false;
-            return;
-        }
-
-        if (_kept is null || _kept.Bounds != all)
-        {
-            _kept?.Dispose();
-            _kept = new(_device, all.Width, all.Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, 0, RenderTargetUsage.PreserveContents);
-            _isKept = false;
-        }
-
-        _device.SetRenderTarget(_kept);
-        if (!_isKept) Draw(fit, all);
-        else foreach (var part in _parts) Draw(fit, part);
-        _device.SetRenderTarget(null);
-        _isKept = true;
-        Copy(_kept, all, Microsoft.Xna.Framework.Color.White);
+        Keep(fit, all);
+        if (_keptTo > 0) Copy(_kept!, all, Microsoft.Xna.Framework.Color.White);
+        if (_keptTo < Whole) Draw(fit, all, from: _keptTo);
     }
 
     public void Dispose()
@@ -84,12 +72,38 @@ internal sealed class KeptPicture : IDisposable
         _renderer.Dispose();
     }
 
-    private void Draw(CanvasFit fit, Rectangle part)
+    // What helps again and again is kept: all of the picture, or what lies below its first moving thing.
+    private void Keep(CanvasFit fit, Rectangle all)
+    {
+        var (useful, ground) = (_useful, _ground);
+        _useful = _areFew ? Whole : _calm;
+        _ground = Math.Min(_useful, useful);
+        if (_ground < Whole) _ground = Math.Min(_ground, _calm);
+        if (_kept?.Bounds != all)
+        {
+            _kept?.Dispose();
+            _kept = new(_device, all.Width, all.Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, 0, RenderTargetUsage.PreserveContents);
+            _keptTo = 0;
+        }
+        if (_ground == 0 || _ground != ground)
+        {
+            if (_keptTo > _calm) _keptTo = 0;
+            return;
+        }
+
+        _device.SetRenderTarget(_kept);
+        if (_keptTo != _ground) Draw(fit, all, to: _ground);
+        else if (_ground == Whole) foreach (var part in _parts) Draw(fit, part);
+        _device.SetRenderTarget(null);
+        _keptTo = _ground;
+    }
+
+    private void Draw(CanvasFit fit, Rectangle part, int from = 0, int to = Whole)
     {
         _device.Viewport = new(part);
-        Copy(_plain, new(0, 0, part.Width, part.Height), _backdrop); // clearing would take the other parts too
+        if (from == 0) Copy(_plain, new(0, 0, part.Width, part.Height), _backdrop); // clearing would take the other parts too
         var middle = new System.Numerics.Vector2(fit.ScreenWidth / 2f - part.X, fit.ScreenHeight / 2f - part.Y);
-        _renderer.DrawPart(fit.PixelsPerWorldUnit, middle);
+        _renderer.DrawPart(fit.PixelsPerWorldUnit, middle, from, to);
     }
 
     private void Copy(Texture2D texture, Rectangle place, Microsoft.Xna.Framework.Color tint)

@@ -51,6 +51,9 @@ public sealed class QuadRenderer : IDisposable
         _shape = new(device) { AlphaFunction = CompareFunction.Greater, ReferenceAlpha = 127 };
     }
 
+    /// <summary>How many corners of a compared picture, from its start, are as they were.</summary>
+    public int Calm { get; private set; }
+
     /// <param name="painter">With a finished picture.</param>
     /// <param name="pixelsPerUnit">Of the world, whose middle lies in the middle of the current viewport.</param>
     public void Draw(Painter painter, float pixelsPerUnit)
@@ -74,7 +77,9 @@ public sealed class QuadRenderer : IDisposable
     /// <summary>Draws what lies in the current viewport.</summary>
     /// <param name="pixelsPerUnit">Of the world.</param>
     /// <param name="middle">Of the world, in pixels from the upper left corner of the viewport.</param>
-    public void DrawPart(float pixelsPerUnit, System.Numerics.Vector2 middle)
+    /// <param name="from">The first corner: what comes before is there already.</param>
+    /// <param name="to">The corner that is no longer drawn.</param>
+    public void DrawPart(float pixelsPerUnit, System.Numerics.Vector2 middle, int from = 0, int to = int.MaxValue)
     {
         if (_batches.Count == 0) return;
         var (width, height) = (_device.Viewport.Width, _device.Viewport.Height);
@@ -90,20 +95,23 @@ public sealed class QuadRenderer : IDisposable
         var (firstMask, endOfMasks) = (0, 0); // that are still to be drawn
         for (var i = 0; i < _batches.Count; i++)
         {
-            if (_batches[i].IsMask)
+            var batch = _batches[i];
+            if (batch.IsMask)
             {
                 if (endOfMasks < i) firstMask = i;
                 endOfMasks = i + 1;
                 continue;
             }
 
-            if (FindSeen(_batches[i], _batches[i].Start).Count == 0) continue;
-            if (_batches[i].Cut.Mask is not null && firstMask < endOfMasks)
+            var start = Math.Max(batch.Start, from);
+            batch = batch with { Start = start, Count = Math.Min(batch.Start + batch.Count, to) - start };
+            if (FindSeen(batch, start).Count == 0) continue;
+            if (batch.Cut.Mask is not null && firstMask < endOfMasks)
             {
                 _device.Clear(ClearOptions.Stencil, Vector4.Zero, 0, 0);
                 for (; firstMask < endOfMasks; firstMask++) Draw(_batches[firstMask]);
             }
-            Draw(_batches[i]);
+            Draw(batch);
         }
     }
 
@@ -111,7 +119,9 @@ public sealed class QuadRenderer : IDisposable
     /// <param name="changes">Gets the areas in the world, as they were before and as they are now.</param>
     public bool TryCompare(Painter painter, List<Rect> changes)
     {
+        Calm = 0;
         if (!painter.Batches.SequenceEqual(CollectionsMarshal.AsSpan(_batches)) || VersionsOf(painter.Batches) != _versions) return false;
+        Calm = painter.Corners.Length;
         foreach (ref readonly var batch in painter.Batches)
         {
             for (var quad = batch.Start; quad < batch.Start + batch.Count; quad += CornersPerQuad)
@@ -119,6 +129,7 @@ public sealed class QuadRenderer : IDisposable
                 var now = painter.Corners.Slice(quad, CornersPerQuad);
                 var before = _copy.AsSpan(quad, CornersPerQuad);
                 if (MemoryMarshal.AsBytes(now).SequenceEqual(MemoryMarshal.AsBytes<Corner>(before))) continue;
+                Calm = Math.Min(Calm, quad);
                 if (batch.IsMask) return false; // it may show or hide anything
                 changes.Add(AreaOf(before));
                 changes.Add(AreaOf(now));

@@ -169,13 +169,14 @@ public sealed class DrawnPicturesTests
         Add(new Sprite(Filled('b', 9, 9)) { Cut = new(hole) });
         Add(new Sprite(Filled('r', 2, 2)), x: 4);
         var mover = _world.Scenes.Active.Root.Children[^1];
-        for (var step = 0; step < 4; step++)
+        for (var step = 0; step < 12; step++)
         {
             var inParts = Show(kept);
             using var fresh = new KeptPicture(_screen.Device, Microsoft.Xna.Framework.Color.Black);
             Assert.That(inParts.AsSpan().SequenceEqual(Show(fresh)), $"step {step}");
             Assert.That(kept.HasChanged(painter, fit), Is.False);
             mover.Position -= new Vector2(0.13f, 0.01f); // across the hole
+            mover.Scale = new(step is 4 or 5 or 6 or 7 or 8 ? 40 : 1); // and for a while over most of the screen
         }
 
         byte[] Show(KeptPicture picture)
