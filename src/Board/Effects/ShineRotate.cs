@@ -4,5 +4,10 @@ namespace Custom;
 /// <param name="zSpeed">Degrees a second, against the clock.</param>
 public sealed class ShineRotate(float zSpeed) : Trait
 {
-    protected override void OnAnimate() => Thing.Angle = (Thing.Angle + zSpeed * Clock.Delta) % 360;
+    private const int Frames = 2; // of a step: nobody sees more of light that turns so slowly, and all others have less to draw
+
+    protected override void OnAnimate()
+    {
+        if (Clock.Frame % Frames == 0) Thing.Angle = (Thing.Angle + zSpeed * Frames * Clock.Delta) % 360;
+    }
 }

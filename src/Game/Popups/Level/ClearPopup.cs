@@ -10,6 +10,7 @@ public sealed class ClearPopup : BasePopupHandler
 
     private const float CountSeconds = 0.9f;
 
+    private readonly ShineRotate _turning = new(20);
     private readonly StarsHolder _stars = new(size: 216, 0, 425, side: new(186, -72));
     private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Image _mascot = new("mascot_cheer");
@@ -44,7 +45,7 @@ public sealed class ClearPopup : BasePopupHandler
         {
             Closes = () => QuitPopup(goToNextLevel: false).Forget(),
         };
-        Body.Add(new Thing("Rays", new Box(1100, 1100, 0, 400), new Image("rays"), new ShineRotate(20)));
+        Body.Add(new Thing("Rays", new Box(1100, 1100, 0, 400), new Image("rays"), _turning));
         Body.Add(_panel);
         Body.Add(_stars);
         Body.Add(_air);
@@ -83,6 +84,9 @@ public sealed class ClearPopup : BasePopupHandler
         base.OnDidEnter(param);
         if (param is GameEndResult result) Celebrate(result).Forget();
     }
+
+    // Behind another popup it would only cost time.
+    protected override void OnUpdate() => _turning.Enabled = PopupManager.CurrentPopup == this;
 
     protected override void OnDidLeave()
     {
