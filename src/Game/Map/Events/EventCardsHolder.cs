@@ -110,7 +110,12 @@ public sealed class EventCardsHolder : Part
         new(RankingLook.Of(ranking).Title, () => RankingLook.Of(ranking).Task, "event_field_purple", () => RankingLook.Of(ranking).Picture, () => ranking.Plan, () => RankingPopup.Open(ranking))
         {
             ClosedToday = () => Rankings.Of(ranking).GetState() == RankingManager.State.NONE ? "Begins every 7 hours" : null,
-            Note = () => Rankings.Of(ranking).GetState() == RankingManager.State.JOINED ? $"{Rankings.Of(ranking).Score} so far" : "",
+            Note = () => Rankings.Of(ranking).GetState() switch
+            {
+                RankingManager.State.JOINED => $"{Rankings.Of(ranking).Score} so far",
+                RankingManager.State.ENDED => "The result is here!",
+                _ => "Join in now!",
+            },
             Badge = () => Rankings.Of(ranking).GetState() == RankingManager.State.ENDED ? 1 : 0,
         };
 
