@@ -45,7 +45,7 @@ public class RewardPopup : BasePopupHandler
         _title.Text = shown.Title;
         _chest.Fill(shown.Rewards);
         World.Sounds.Play("popup_gift");
-        _curtain.FadeTo(0.6f, 0.2f);
+        _curtain.FadeTo(0.75f, 0.2f);
         _show = new Sequence().Add(_chest.Appear());
         if (shown.IsLocked)
         {
