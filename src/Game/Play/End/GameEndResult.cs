@@ -24,7 +24,8 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
     public int Score => Session.Score;
 
     /// <summary>A few more moves might have won it.</summary>
-    public bool WasClose => Session.Missions.TrueForAll(goal => goal is null || goal.GetRemainCount(Session) <= Math.Max(2, goal.InitialGoalCount / 5));
+    public bool WasClose => Session.Missions.TrueForAll(goal => goal is null
+        || goal.GetRemainCount(Session) <= Math.Min(Math.Max(2, goal.InitialGoalCount / 5), goal.InitialGoalCount - 1));
 
     /// <summary>The stars that it has earned.</summary>
     public int CalculateGrade() => StarScores.Count(score => Score >= score);
