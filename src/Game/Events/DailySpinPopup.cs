@@ -23,7 +23,7 @@ public sealed class DailySpinPopup : BasePopupHandler
     private readonly TextButton _buySpinButton;
     private readonly TextButton _buySpinToSeasonCoinButton;
     private readonly TextButton _videoButton;
-    private readonly Thing _buttons = new("Buttons", new Box(700, 128, 0, -518), new Row(gap: 12));
+    private bool _isTurning;
     private bool _isVideo; // a film for one more spin is offered
 
     private DailySpinPopup()
@@ -41,11 +41,10 @@ public sealed class DailySpinPopup : BasePopupHandler
             new Thing("Count", Box.Fill(50, 2, 10, 0), _spins),
             _nextSpin.Thing,
         });
-        Body.Add(_buttons);
+        Body.Add(new Thing("Buttons", new Box(700, 128, 0, -518), new Row(gap: 12)) { _spinButton.Thing, _buySpinButton.Thing, _buySpinToSeasonCoinButton.Thing, _videoButton.Thing });
         Body.Add(new Thing("Close", new Box(76, 80, 312, 582), new Image("button_red_round"), new CustomButton(OnEscape)));
         Body.Add(_air);
         Body.Add(_sky);
-        foreach (var button in (ReadOnlySpan<TextButton>)[_spinButton, _buySpinButton, _buySpinToSeasonCoinButton, _videoButton]) _buttons.Add(button.Thing);
         Focus.Entrance = _spinButton.Button;
 
         static Box Button() => new(396, 128);
@@ -64,10 +63,11 @@ public sealed class DailySpinPopup : BasePopupHandler
         var count = DailySpinManager.SpinCount;
         _spins.Text = count switch { 0 => "", 1 => "1 spin left", _ => $"{count} spins left" };
         _nextSpin.Thing.Active = count == 0;
-        _spinButton.Thing.Active = !_isVideo && count > 0;
-        _buySpinButton.Thing.Active = !_isVideo && count == 0;
+        _spinButton.Thing.Active = _isTurning || !_isVideo && count > 0;
+        _spinButton.Button.IsUsable = !_isTurning;
+        _buySpinButton.Thing.Active = !_isTurning && !_isVideo && count == 0;
         _buySpinToSeasonCoinButton.Thing.Active = _buySpinButton.Thing.Active && Season.Current is not null;
-        _videoButton.Thing.Active = _isVideo;
+        _videoButton.Thing.Active = !_isTurning && _isVideo;
     }
 
     private void OnClickSpin()
@@ -111,7 +111,7 @@ public sealed class DailySpinPopup : BasePopupHandler
         var item = new GainedRewardItem(prize, new(PrizeSize, PrizeSize)); // from now on: no bar may tell what it will be
         item.Thing.Scale = Vector2.Zero;
         _air.Add(item);
-        _buttons.Active = false;
+        _isTurning = true;
         await _wheel.Turn(prize);
         item.Thing.WorldPosition = _wheel.PrizePlace;
         World.Sounds.Play("daily_calender_reward");
@@ -125,8 +125,8 @@ public sealed class DailySpinPopup : BasePopupHandler
         await Wait.Seconds(SeenSeconds, WhileLive);
         _ = rays.ScaleTo(0, 0.3f).Then(rays.Destroy);
         await CurrencyOverlay.Instance.Gain([item]);
-        _buttons.Active = true;
         OfferFilm();
+        _isTurning = false;
     }
 
     private void OfferFilm()
