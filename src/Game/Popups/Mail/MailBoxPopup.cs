@@ -8,6 +8,8 @@ public sealed class MailBoxPopup : BasePopupHandler
     public static readonly PopupKind<object?, object> Kind = new(nameof(MailBoxPopup), () => new MailBoxPopup());
 
     private const int MostRows = 30; // the others move up
+    private const float Rim = 12; // beside the list
+    private const float BarWidth = 32; // with its own rim
 
     private readonly Scroll _scroll = new(Vector2.UnitY);
     private readonly Thing _items;
@@ -15,7 +17,7 @@ public sealed class MailBoxPopup : BasePopupHandler
 
     private MailBoxPopup()
     {
-        _items = new("Mail", Box.Fill(12, 10, 44, 10), _scroll, new Column(gap: 8) { Align = Align.Top });
+        _items = new("Mail", Box.Fill(Rim, 10, Rim + BarWidth, 10), _scroll, new Column(gap: 8) { Align = Align.Top });
         Body.Add(new Thing("Bird", new Box(210, 233, 0, 472), new Image("companion_bird")));
         Body.Add(new Panel(new(630, 850, 0, -30),
             new Thing("Field", Box.Top(582, 700, y: 84), new Image("panel_inner")) { _items, _empty, new ScrollBar(_scroll, Box.Right(24, 672, x: 12)).Thing })
@@ -32,6 +34,9 @@ public sealed class MailBoxPopup : BasePopupHandler
         base.OnWillEnter(param);
         UpdateContent();
     }
+
+    // The list stands in the middle while it needs no bar.
+    protected override void OnUpdate() => _items.Box!.Offset = new(_scroll.End > 0 ? -BarWidth / 2 : 0, 0);
 
     private void UpdateContent()
     {
