@@ -46,7 +46,7 @@ public sealed class EventCardsHolder : Part
             () => DailyQuestManager.Instance.GetCurrentQuest().Icon, DailyQuestPopup.Kind),
         EventCard.Of(GoldTicketManager.Instance, "Golden Tickets", () => "Win hard levels to find\nall golden tickets!", "event_field_yellow", () => "item_gold_ticket", GoldTicketPopup.Kind) with
         {
-            ClosedToday = () => GoldTicketManager.Instance.GetCurrentStatus() == CollectEventController.Status.NOT_AVAILABLE_DATE ? "Every Tuesday" : null,
+            ClosedToday = () => GoldTicketManager.Instance.GetCurrentStatus() == CollectEventController.Status.NOT_AVAILABLE_DATE ? "Starts on Tuesday" : null,
         },
     ];
 
@@ -61,7 +61,8 @@ public sealed class EventCardsHolder : Part
         _list.Add(new Thing("ComingSoon", new Box(640, 220), new Image("event_card_locked"))
         {
             new Thing("Picture", Box.TopLeft(150, 156, 37, 26), new Image("mascot_think") { TakesTouches = false, Shape = ImageShape.Whole }),
-            new Thing("Text", Box.TopLeft(380, 100, 232, 30), new Label("More events\nare being baked!", 32, GameText.OnCream) { Align = Align.Left }),
+            new Thing("Title", Box.TopLeft(380, 44, 232, 54), new Label("More events", 38, GameText.OnCream) { Align = Align.Left }),
+            new Thing("Note", Box.TopLeft(380, 44, 236, 135), new Label("They are in the oven!", 26, GameText.OnCream) { Align = Align.Left }),
         });
         _list.CutAtEdges();
         var land = new Thing("Land") { Scale = new(Picture.PerWorldUnit) };
