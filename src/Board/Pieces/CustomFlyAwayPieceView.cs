@@ -41,7 +41,7 @@ public sealed class CustomFlyAwayPieceView : CustomEntityView
 
     private void StartEngine()
     {
-        _hovering = Body.Thing.SlideBy(Hover, HoverSeconds).With(Ease.InOutSine).Repeat(-1, back: true);
+        _hovering = Body.Hover(Hover, HoverSeconds);
         _idle = EffectHandler.CreateEffect("RocketIdle", Body.Thing, Tail);
     }
 

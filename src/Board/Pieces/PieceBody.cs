@@ -8,6 +8,8 @@ public sealed class PieceBody
 
     private readonly List<PartView> _parts = [];
     private Vector2 _middle;
+    private Vector2 _hover;
+    private float _above;
     private Motion? _rocking;
     private Motion? _jolt;
 
@@ -40,7 +42,7 @@ public sealed class PieceBody
     public void Reset()
     {
         Stop();
-        (Thing.Angle, Thing.Scale, Thing.ContentOffset) = (0, Vector2.One, Vector2.Zero);
+        (Thing.Angle, Thing.Scale, Thing.ContentOffset, _hover) = (0, Vector2.One, Vector2.Zero, Vector2.Zero);
         Place();
     }
 
@@ -90,6 +92,20 @@ public sealed class PieceBody
         }
     }
 
+    /// <summary>Goes to and fro over its place, wherever else it is on its way to.</summary>
+    /// <param name="way">How far.</param>
+    /// <param name="seconds">Each way.</param>
+    public Motion Hover(Vector2 way, float seconds)
+    {
+        return Thing.Run(0, 1, seconds, Show).With(Ease.InOutSine).Repeat(-1, back: true);
+
+        void Show(float share)
+        {
+            _hover = way * share;
+            Place(_above);
+        }
+    }
+
     /// <summary>Trembles under a hit.</summary>
     public void Jolt(float width, float height)
     {
@@ -99,5 +115,9 @@ public sealed class PieceBody
         _jolt = Thing.PunchScale(new(width, height), 0.25f);
     }
 
-    private void Place(float above = 0) => Thing.Position = _middle - Thing.ContentOffset + new Vector2(0, above);
+    private void Place(float above = 0)
+    {
+        _above = above;
+        Thing.Position = _middle - Thing.ContentOffset + _hover + new Vector2(0, above);
+    }
 }

@@ -134,6 +134,15 @@ public sealed class PieceViewTests
         Assert.That(Pool.GetUsingItems("RocketIdle"), Is.Empty);
     }
 
+    [Test]
+    public void A_rocket_that_rains_into_a_new_level_hovers_over_its_tile()
+    {
+        using var level = Open($"{Head}board:\n^a b\nb c");
+        level.View.RainIn();
+        Run(level, 3);
+        Assert.That(ViewOn(level, 0, 1).Thing.Child("Body")!.Position.Length(), Is.LessThan(3));
+    }
+
     [TestCase(0)]
     [TestCase(2)]
     public void A_juice_car_reports_its_way_and_arrives(int tiles)
