@@ -31,6 +31,9 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
 
     public Vector2 TileSize { get; private set; }
 
+    /// <summary>Of the part of the board that is shown.</summary>
+    public float ShownHeight => (_shownArea ?? Visible) is { } shown ? (shown.MaxY + 1 - shown.MinY) * TileSize.Y : 0;
+
     /// <summary>The thing that moves with the board. Effects and flights over the board belong here.</summary>
     public Thing CameraOffset { get; }
 
@@ -40,6 +43,11 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
     public FallingColumns Columns { get; }
 
     public IReadOnlyList<TileView> TileViews => _tileViews;
+
+    // Null if nothing can be seen.
+    private BoardArea? Visible => Controller.Tiles.FindAll(tile => tile.CanShow(DrawMode.GAME)) is { Count: > 0 } tiles
+        ? new(tiles.Min(tile => tile.X), tiles.Max(tile => tile.X), tiles.Min(tile => tile.Y), tiles.Max(tile => tile.Y))
+        : null;
 
     private IEnumerable<EntityView> EntityViews => _tileViews.SelectMany(tile => tile.EntityViews);
 
@@ -160,14 +168,10 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
         foreach (var view in EntityViews.ToArray()) view.OnEndMoveCamera();
     }
 
-    // Where the board has to stand for the area's middle to be in the middle; without one, all visible tiles are meant.
-    private Vector2 PlaceToShow(BoardArea? area)
-    {
-        var shown = Controller.Tiles.FindAll(tile => tile.CanShow(DrawMode.GAME));
-        if (area is null && shown.Count == 0) return Vector2.Zero;
-        area ??= new(shown.Min(tile => tile.X), shown.Max(tile => tile.X), shown.Min(tile => tile.Y), shown.Max(tile => tile.Y));
-        return new Vector2(area.MinX + area.MaxX + 1, area.MinY + area.MaxY + 1) * TileSize / -2;
-    }
+    // Where the board has to stand for the area's middle to be in the middle.
+    private Vector2 PlaceToShow(BoardArea? area) => (area ?? Visible) is { } shown
+        ? new Vector2(shown.MinX + shown.MaxX + 1, shown.MinY + shown.MaxY + 1) * TileSize / -2
+        : Vector2.Zero;
 
     private void CutByBoard()
     {

@@ -25,8 +25,9 @@ internal sealed class Darkness : Part
         var size = view.TileSize;
         var isOpen = Enumerable.Range(0, columns * rows).Select(i => cells.Contains(new(left + i % columns, bottom + i / columns)));
         var shape = MaskGenerator.CreateMaskTexture(0, (int)size.X, (int)size.Y, columns, rows, [.. isOpen], rounded: true);
-        var middle = new Vector2(left + columns / 2f, bottom + rows / 2f) * size;
-        Open(Picture.Of("cells", shape), new Vector2(columns, rows) * size, view.CameraOffset.PointToWorld(middle));
+        var from = view.CameraOffset.PointToWorld(new Vector2(left, bottom) * size);
+        var to = view.CameraOffset.PointToWorld(new Vector2(left + columns, bottom + rows) * size);
+        Open(Picture.Of("cells", shape), Thing.FromWorld(to) - Thing.FromWorld(from), (from + to) / 2);
     }
 
     private void Open(Picture shape, Vector2 size, Vector2 place)

@@ -6,6 +6,9 @@ namespace Custom;
 public sealed class PlayPage : PageHandler
 {
     private const int FewMoves = 5;
+    private const float BoardMiddle = -0.04f;
+    private const float BoardTop = 3.78f; // below the panel
+    private const float BoardHeight = 7.92f; // from there to the boosters
 
     private readonly Landscape _landscape = new(Land.OfLevel(1).Landscape);
     private readonly Mascot _mascot = new();
@@ -49,7 +52,7 @@ public sealed class PlayPage : PageHandler
         {
             page._landscape.Thing,
             page._mascot.Thing,
-            new Thing("Board", page._view) { Scale = new(1 / Picture.PerWorldUnit), Position = new(0, -0.04f) },
+            new Thing("Board", page._view),
             page._hud.Thing,
             page._hud.Warning,
             page._boosterMask,
@@ -101,8 +104,18 @@ public sealed class PlayPage : PageHandler
             return;
         }
 
+        PlaceBoard();
         _view.OpenHud(_level);
         _touches = new(_view, _session, _hud.Boosters);
+    }
+
+    // High boards are a little smaller, and stand lower.
+    private void PlaceBoard()
+    {
+        var height = _view.ShownHeight / Picture.PerWorldUnit;
+        var scale = Math.Min(1, BoardHeight / height);
+        _view.Thing.Scale = new(scale / Picture.PerWorldUnit);
+        _view.Thing.Position = new(0, Math.Min(BoardMiddle, BoardTop - scale * height / 2));
     }
 
     private void StartLevel(IReadOnlyList<BoosterInfo> readyBoosters)

@@ -25,6 +25,18 @@ public sealed class PlayPageTests
         Assert.That((game.Session.GetCurrentStateIndex(), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((GameStateIndex.PLAY, 1)));
     }
 
+    [TestCase(5)]
+    [TestCase(11)]
+    public void The_whole_board_lies_between_the_goals_and_the_boosters(int rows)
+    {
+        using var game = new PlayedGame($"moves: 3\ngoal: destroy a 3\nstars: 10 20 30\n\nboard:\n+++{string.Concat(Enumerable.Repeat("\n???", rows))}\n");
+        game.Open(1);
+        var (root, board) = (game.World.Scenes.Active.Root, game.View.CameraOffset);
+        var (panel, hammer) = (root.Child("Pages/PlayPage/Hud/Top/Panel")!, root.FindBelow<BoosterHolder>()!.GetButton(BoosterType.HAMMER));
+        Assert.That(board.PointToWorld(new(0, rows * game.View.TileSize.Y)).Y, Is.LessThan(panel.PointToWorld(new(0, panel.Box!.Rect.Y)).Y));
+        Assert.That(board.PointToWorld(Vector2.Zero).Y, Is.GreaterThan(hammer.PointToWorld(new(0, hammer.Box!.Rect.Top)).Y));
+    }
+
     [Test]
     public void Skipping_again_and_again_brings_one_result()
     {
