@@ -3,8 +3,6 @@ namespace Custom;
 /// <summary>The board of this game with all that is shown around it.</summary>
 public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILastMovesEvent, IWinStreakEvent
 {
-    private Vector2 _home;
-
     /// <summary>The level has ended: won or lost, and whether something other than the last move has ended it.</summary>
     public event Action<bool, bool>? Ended;
 
@@ -13,6 +11,17 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
 
     /// <summary>Something large has gone off, or one thing after another.</summary>
     public event Action? Blasted;
+
+    /// <summary>Where the board stands, and comes back to when it has been shaken.</summary>
+    public Vector2 Home
+    {
+        get;
+        set
+        {
+            field = value;
+            ResetUIPosition();
+        }
+    }
 
     /// <summary>The scores that light the stars. Some levels have fewer than three.</summary>
     public IReadOnlyList<int> Stars { get; private set; } = [];
@@ -82,17 +91,11 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         hud.Bottom.Shake(7, 0.5f, vibrations: 25).With(Ease.OutCirc);
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        _home = Thing.Position;
-    }
-
     // A shake that is cut short leaves things anywhere.
     private void ResetUIPosition()
     {
         foreach (var thing in (ReadOnlySpan<Thing>)[Thing, hud.Top, hud.Bottom]) World.Motions.Stop(thing);
-        Thing.Position = _home;
+        Thing.Position = Home;
         hud.Top.Position = hud.Bottom.Position = Vector2.Zero;
     }
 }

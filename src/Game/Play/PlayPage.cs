@@ -115,7 +115,7 @@ public sealed class PlayPage : PageHandler
         var height = _view.ShownHeight / Picture.PerWorldUnit;
         var scale = Math.Min(1, BoardHeight / height);
         _view.Thing.Scale = new(scale / Picture.PerWorldUnit);
-        _view.Thing.Position = new(0, Math.Min(BoardMiddle, BoardTop - scale * height / 2));
+        _view.Home = new(0, Math.Min(BoardMiddle, BoardTop - scale * height / 2));
     }
 
     private void StartLevel(IReadOnlyList<BoosterInfo> readyBoosters)

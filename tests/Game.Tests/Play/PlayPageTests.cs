@@ -27,10 +27,12 @@ public sealed class PlayPageTests
 
     [TestCase(5)]
     [TestCase(11)]
-    public void The_whole_board_lies_between_the_goals_and_the_boosters(int rows)
+    public void The_whole_board_lies_between_the_goals_and_the_boosters_even_after_a_blow(int rows)
     {
         using var game = new PlayedGame($"moves: 3\ngoal: destroy a 3\nstars: 10 20 30\n\nboard:\n+++{string.Concat(Enumerable.Repeat("\n???", rows))}\n");
         game.Open(1);
+        game.View.ShakeBoard();
+        game.Step(60); // it has come back
         var (root, board) = (game.World.Scenes.Active.Root, game.View.CameraOffset);
         var (panel, hammer) = (root.Child("Pages/PlayPage/Hud/Top/Panel")!, root.FindBelow<BoosterHolder>()!.GetButton(BoosterType.HAMMER));
         Assert.That(board.PointToWorld(new(0, rows * game.View.TileSize.Y)).Y, Is.LessThan(panel.PointToWorld(new(0, panel.Box!.Rect.Y)).Y));
