@@ -31,7 +31,7 @@ public sealed class TileView : Recycler
     {
         (_view, _tile) = (view, tile);
         Thing.Layer = TouchLayer;
-        Thing.Position = view.GetTilePosition(tile);
+        (Thing.Position, Thing.Scale) = (view.GetTilePosition(tile), Vector2.One);
         if (!Thing.Has<TouchArea>(out _)) Thing.Add(new TouchArea(view.TileSize.X, view.TileSize.Y) { SortingLayer = "Game" });
         OnUpdateTile();
     }

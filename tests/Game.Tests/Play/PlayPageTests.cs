@@ -40,6 +40,16 @@ public sealed class PlayPageTests
     }
 
     [Test]
+    public void Tiles_fit_their_board_however_large_they_were_on_the_last_one()
+    {
+        using var game = new PlayedGame(PlayedGame.OneMove);
+        game.Open(1);
+        foreach (var tile in game.View.TileViews) tile.Thing.Scale = new(0.01f);
+        game.Open(1);
+        Assert.That(game.View.TileViews.Select(tile => tile.Thing.Scale), Is.All.EqualTo(Vector2.One));
+    }
+
+    [Test]
     public void Skipping_again_and_again_brings_one_result()
     {
         using var game = new PlayedGame(PlayedGame.OneMove);
