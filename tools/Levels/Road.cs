@@ -36,12 +36,14 @@ internal static class Road
         {
             var row = Playing.Play(level, games);
             var (least, most) = SpanOf(int.Parse(level, CultureInfo.InvariantCulture));
-            var won = row.WonShare * 100;
-            var isKept = won >= least - spare && won <= most + spare && row.Stuck == 0;
+            if (!IsKept() && games < Playing.UsualGames) row = Playing.Play(level, Playing.UsualGames); // few games may deceive
+            var isKept = IsKept();
             if (!isKept) left++;
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-                $"{level,-6}{won,5:0} %  {least,3}-{most,-4}{(isKept ? "" : "LEFT"),-5}{row.MovesLeft,5:0.0}{row.Stars,7:0.0}{row.Shuffles,10:0.00}{row.Stuck,7}"
+                $"{level,-6}{row.WonShare * 100,5:0} %  {least,3}-{most,-4}{(isKept ? "" : "LEFT"),-5}{row.MovesLeft,5:0.0}{row.Stars,7:0.0}{row.Shuffles,10:0.00}{row.Stuck,7}"
                 + $"  {difficulties.GetValueOrDefault(level, ""),-10}  {Describe(level)}"));
+
+            bool IsKept() => row.WonShare * 100 >= least - spare && row.WonShare * 100 <= most + spare && row.Stuck == 0;
         }
 
         Console.WriteLine($"{left} levels are not as hard as their place asks");
