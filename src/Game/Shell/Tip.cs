@@ -77,7 +77,7 @@ public sealed record Tip(EntityIndex Subject, int Level, string Words, params st
     /// <param name="last">That he has read before, and doesn't get again if there is another.</param>
     public static Tip Draw(Tip? last)
     {
-        var met = All.TakeWhile(tip => tip.Level <= PlayerInfo.HighestClearedLevelIndex + 1).ToArray();
-        return met[(Array.IndexOf(met, last) + 1 + Random.Shared.Next(Math.Max(1, met.Length - 1))) % met.Length];
+        var others = All.TakeWhile(tip => tip.Level <= PlayerInfo.HighestClearedLevelIndex + 1).Where(tip => tip != last).DefaultIfEmpty(All[0]).ToArray();
+        return others[Random.Shared.Next(others.Length)];
     }
 }
