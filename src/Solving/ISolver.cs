@@ -24,6 +24,13 @@ public sealed record BasicSolver(
     public static BasicSolver Thoughtful { get; } =
         new(new GetScoreBySimulationStrategy(1), new MoveReadyStateStrategy(), new PickOnlyBestStrategy(), new DefaultWeightStrategy());
 
+    /// <summary>Takes one of the better moves, as most players do.</summary>
+    public static BasicSolver NearlyBest { get; } = Thoughtful with { PickStrategy = new PickStandardTableStrategy(0.95f, 0.05f) };
+
+    /// <summary>Takes what seems to serve a goal, as a player does who half watches something else.</summary>
+    public static BasicSolver Careless { get; } =
+        Thoughtful with { ScoreStrategy = new GetScoreAtSightStrategy(), PickStrategy = new PickAnyBestStrategy() };
+
     public Task<SolverResult> StartSolver(PlayGameController controller, Func<Task>? nextFrame = null, CancellationToken cancellation = default) =>
         SolverUtility.Start(controller, this, nextFrame, cancellation);
 }

@@ -48,6 +48,15 @@ public sealed class ScoringTests
         Assert.That(new GetScoreByHintStrategy().GetScore(hint, session, new DefaultWeightStrategy()), Is.EqualTo((hint.Priority, session)));
     }
 
+    [TestCase("aab_ccd/__a___c", new[] { 3, 1 }, TestName = "A wanted colour is seen before another")]
+    [TestCase("%ab_ccd/______c", new[] { 100, 1 }, TestName = "A rainbow beside a wanted fruit is seen first")]
+    [TestCase("%%_ccd/_____c", new[] { 1, 0 }, TestName = "Two rainbows are not brought together")]
+    public void Sees_at_a_glance_what_serves_a_goal(string rows, int[] expected)
+    {
+        var choices = SolverUtility.GetAvailableChoices(Board(rows, wanted: 9).Session, new GetScoreAtSightStrategy(), new DefaultWeightStrategy());
+        Assert.That(choices.Select(choice => choice.Score), Is.EqualTo(expected));
+    }
+
     private static int BestScore(GameBoard board) =>
         SolverUtility.GetAvailableChoices(board.Session, new GetScoreBySimulationStrategy(1), new DefaultWeightStrategy())[0].Score;
 

@@ -12,16 +12,25 @@ internal static class Playing
 
     private const int LongestBonusTime = 10_000; // frames
 
+    private static readonly Dictionary<string, BasicSolver> Players = new()
+    {
+        ["best"] = BasicSolver.Thoughtful,
+        ["nearly-best"] = BasicSolver.NearlyBest,
+        ["careless"] = BasicSolver.Careless,
+    };
+
     public static int Run(string[] arguments)
     {
         if (arguments is not [var range, .. var options]) return 2;
         var games = Options.Number(options, "--games", UsualGames);
+        if (!Players.TryGetValue(Options.Text(options, "--player") ?? "best", out var player))
+            throw new FormatException($"--player takes one of {string.Join(", ", Players.Keys)}.");
         foreach (var level in LevelFile.InRange(range)) LevelFile.Open(level, seed: 0).Dispose(); // says at once what can't be read
         var rows = new List<Row>();
         Console.WriteLine("level    won  moves left  stars  cascades  shuffles  stuck  seconds  good stars");
         foreach (var level in LevelFile.InRange(range))
         {
-            var row = Play(level, games);
+            var row = Play(level, games, player);
             rows.Add(row);
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
                 $"\r{row.Level,-6}{row.WonShare,5:P0}{row.MovesLeft,12:0.0}{row.Stars,7:0.0}{row.Cascades,10:0.0}"
@@ -31,14 +40,15 @@ internal static class Playing
         return 0;
     }
 
-    public static Row Play(string level, int games)
+    /// <param name="player">The best, if none is named.</param>
+    public static Row Play(string level, int games, BasicSolver? player = null)
     {
         var watch = Stopwatch.StartNew();
         var played = 0;
         var results = new (SolverResult Result, int Stars, int Score)[games];
         Parallel.For(0, games, seed =>
         {
-            results[seed] = PlayOnce(level, seed);
+            results[seed] = PlayOnce(level, seed, player ?? BasicSolver.Thoughtful);
             ShowProgress(level, Interlocked.Increment(ref played), games);
         });
         var won = results.Where(game => game.Result.IsCleared).ToList();
@@ -50,19 +60,25 @@ internal static class Playing
             results.Average(game => game.Result.ShuffleCount),
             results.Count(game => game.Result.FailReason == FailReason.ShuffleFailed),
             watch.Elapsed.TotalSeconds,
-            FindGoodStars([.. won.Select(game => game.Score).Order()]));
+            FindGoodStars([.. won.OrderBy(game => game.Score)]));
     }
 
-    // Every win has a star, two of three have a second one, one of three has all.
-    private static int[] FindGoodStars(int[] scores) => scores is [var lowest, ..]
-        ? [.. new[] { lowest * 4 / 5, scores[scores.Length / 3], scores[scores.Length * 2 / 3] }.Select(score => score / 100 * 100)]
-        : [];
+    // Every win has a star, half of them a second one; a third has all, and so has nearly everybody with a third of the moves
+    // left. The next star always takes a quarter more points.
+    private static int[] FindGoodStars((SolverResult Result, int Stars, int Score)[] won)
+    {
+        if (won is []) return [];
+        var quick = won.Where(game => game.Result.UsedMoveCount * 3 <= game.Result.InitialMoveCount * 2).ToArray();
+        var third = Math.Min(won[won.Length * 2 / 3].Score, quick is [] ? int.MaxValue : quick[quick.Length / 10].Score);
+        var second = Math.Min(won[won.Length / 2].Score, third * 4 / 5);
+        return [.. new[] { Math.Min(won[0].Score, second) * 4 / 5, second, third }.Select(score => score / 100 * 100)];
+    }
 
-    private static (SolverResult Result, int Stars, int Score) PlayOnce(string level, int seed)
+    private static (SolverResult Result, int Stars, int Score) PlayOnce(string level, int seed, BasicSolver player)
     {
         using var session = LevelFile.Open(level, seed);
         session.StartGame();
-        var result = SolverUtility.Start(session, BasicSolver.Thoughtful).GetAwaiter().GetResult(); // without a view nothing waits
+        var result = SolverUtility.Start(session, player).GetAwaiter().GetResult(); // without a view nothing waits
         if (result.IsCleared) SpendMoves(session);
         return (result, CountStars(session), session.Score);
     }

@@ -11,7 +11,7 @@ Command[] commands =
     new("check", "[LEVELS]", "holds all levels, or some, against the game's rules", Checking.Run),
     new("journey", "[--to LEVEL] [--seed N]", "goes the whole road as a player who never pays, and says whether he reaches its end", Journey.Run),
     new("pack", "SOURCES CONTENT", "writes every level that has changed as the file that the game reads", Packing.Run),
-    new("play", "LEVELS [--games N] [--csv FILE]", "plays one level, or a range such as 1-20, and tells how hard they are", Playing.Run),
+    new("play", "LEVELS [--games N] [--player NAME] [--csv FILE]", "plays one level, or a range such as 1-20, and tells how hard they are", Playing.Run),
     new("players", "FOLDER", "tells from the files in which players let the game count how often each level was won, and where they stopped", Players.Run),
     new("road", "[LEVELS] [--games N] [--spare POINTS]", "plays the whole road and says which levels are too easy or too hard for their place", Road.Run),
     new("show", "LEVEL", "prints a level, told by its number, its source or its packed file", Showing.Run),
@@ -31,7 +31,7 @@ if (args is [var name, .. var rest] && Array.Find(commands, command => command.N
 }
 
 Console.Error.WriteLine("Sources, packed files and plays of levels. levels/README.md tells how levels are written.\n");
-foreach (var command in commands) Console.Error.WriteLine($"  {command.Name + " " + command.Arguments,-44}{command.Purpose}");
+foreach (var command in commands) Console.Error.WriteLine($"  {command.Name + " " + command.Arguments,-54}{command.Purpose}");
 return 2;
 
 internal sealed record Command(string Name, string Arguments, string Purpose, Func<string[], int> Run);

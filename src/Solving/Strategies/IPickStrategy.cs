@@ -14,6 +14,12 @@ public sealed class PickOnlyBestStrategy : IPickStrategy
     public int[] Pick(IReadOnlyList<SolverChoice> choices) => choices.MaxBy(choice => choice.Score)!.Inputs;
 }
 
+/// <summary>Takes any of the best moves, wherever it lies on the board.</summary>
+public sealed class PickAnyBestStrategy : IPickStrategy
+{
+    public int[] Pick(IReadOnlyList<SolverChoice> choices) => choices.Shuffle().MaxBy(choice => choice.Score)!.Inputs;
+}
+
 /// <summary>Takes a move from around a place in the ranking, as a player does who doesn't see everything.</summary>
 /// <param name="mean">The place: 0 is the worst, 1 the best.</param>
 /// <param name="stdDeviation">How far from it, in shares of the ranking.</param>

@@ -1,0 +1,44 @@
+namespace Dovudaz;
+
+/// <summary>
+/// Counts what a match does for the goals as one sees it at a glance, and doesn't try it out: where it takes something, hits
+/// it from beside or makes way below a treasure. Of special pieces only a rainbow is used on purpose, with a wanted fruit.
+/// </summary>
+public sealed class GetScoreAtSightStrategy : IScoreStrategy
+{
+    private const int WantedRainbow = 100; // more than any match has tiles
+
+    public int ClearScore => int.MaxValue;
+
+    public (int Score, PlayGameController Board) GetScore(
+        IInteraction interaction, PlayGameController controller, IWeightStrategy weightStrategy)
+    {
+        var goals = controller.Missions.OfType<Mission>().Where(goal => goal.GetRemainCount(controller) > 0).ToList();
+        return (interaction switch
+        {
+            _ when !Array.TrueForAll(interaction.InputTiles, controller.IsInsideCurrentCamera) => -1,
+            MatchInteraction match => 1 + match.MatchedTiles.Append(match.SelectedTile).Count(tile => Helps(tile, match)),
+            MergeCondition { EntityIndex1: EntityIndex.NORMAL_PIECE } rainbow =>
+                rainbow.MergeTiles.Any(tile => IsWanted(tile, tile.Piece!)) ? WantedRainbow : 1,
+            _ => 0,
+        }, controller);
+
+        bool Helps(Tile tile, MatchInteraction match)
+        {
+            var leaving = tile == match.SelectedTile ? tile.Piece : null; // makes room for the one that matches
+            foreach (var entity in tile.Entities)
+                if (entity != leaving && IsWanted(tile, entity)) return true;
+            foreach (var neighbour in tile.AdjacentTiles)
+                foreach (var entity in neighbour.Entities)
+                    if (IsWanted(neighbour, entity) && FeelsMatch(entity, match.SelectedPiece!.GetColor())) return true;
+            for (var above = tile.Up; above is not null; above = above.Up)
+                if (above.GetEntity(EntityIndex.TREASURE_PIECE) is { } treasure && IsWanted(above, treasure)) return true;
+            return false;
+        }
+
+        bool IsWanted(Tile tile, Entity entity) => goals.Exists(goal => goal.IsValid(tile, entity));
+    }
+
+    private static bool FeelsMatch(Entity entity, ColorIndex color) =>
+        entity.CanSplashHitByHitType(HitType.MATCH) && (entity.GetColor() == ColorIndex.NONE || entity.GetColor() == color);
+}
