@@ -5,6 +5,7 @@ public sealed partial class CustomPlayGameView
 {
     private const float ShuffleSeconds = 1; // for which players read what is about to happen
     private const int MostComboSounds = 9;
+    private const float FirstComboVolume = 0.6f; // each step is a little louder than the last
     private const int LargeBlast = 12; // tiles
 
     private static readonly Vector2 TextPlace = new(0, 1.78f); // in the world: in the upper part of the board
@@ -40,7 +41,9 @@ public sealed partial class CustomPlayGameView
 
     public override void OnCombo(int combo)
     {
-        if (combo > 1) World.Sounds.Play($"block_combo{Math.Min(combo - 1, MostComboSounds)}");
+        if (combo < 2) return;
+        var step = Math.Min(combo - 1, MostComboSounds);
+        World.Sounds.Play($"block_combo{step}", volume: float.Lerp(FirstComboVolume, 1, (float)step / MostComboSounds));
     }
 
     public override Task OnShowCombo(int combo)

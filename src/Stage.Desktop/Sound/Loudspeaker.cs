@@ -13,6 +13,7 @@ public sealed class Loudspeaker : ISoundDevice
     private readonly string _folder;
     private readonly List<Playing> _playing = [];
     private readonly List<StreamedSound> _music = [];
+    private readonly Dictionary<string, long> _places = []; // where each piece of music was left
 
     private Loudspeaker(string folder)
     {
@@ -87,7 +88,7 @@ public sealed class Loudspeaker : ISoundDevice
         if (!File.Exists(file)) return null;
         try
         {
-            _music.Add(new(file, volume, loops));
+            _music.Add(new(file, volume, loops, _places.GetValueOrDefault(file), place => _places[file] = place));
             return _music[^1];
         }
         catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException)

@@ -4,7 +4,10 @@ using NVorbis;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Music that is read from the disk while it plays. Its files begin a moment before the loop and end a moment behind it.</summary>
+/// <summary>
+/// Music that is read from the disk while it plays, and goes on where it was left. Its files begin a moment before the loop
+/// and end a moment behind it.
+/// </summary>
 internal sealed class StreamedSound : IPlayingSound, IDisposable
 {
     private const int Lead = 4096; // samples at either end that are not to be heard, as the sound builder writes them
@@ -16,11 +19,17 @@ internal sealed class StreamedSound : IPlayingSound, IDisposable
     private readonly float[] _samples;
     private readonly short[] _buffer;
     private readonly bool _loops;
+    private readonly Action<long> _leave;
 
-    public StreamedSound(string file, float volume, bool loops)
+    /// <param name="file">Its name.</param>
+    /// <param name="volume">From 0 to 1.</param>
+    /// <param name="loops">It starts again at its end.</param>
+    /// <param name="place">What it handed over when it was left the last time, or 0.</param>
+    /// <param name="leave">Gets its place when it is left.</param>
+    public StreamedSound(string file, float volume, bool loops, long place, Action<long> leave)
     {
-        _loops = loops;
-        _reader = new(file) { SamplePosition = Lead };
+        (_loops, _leave) = (loops, leave);
+        _reader = new(file) { SamplePosition = Math.Max(Lead, place) };
         _output = new(_reader.SampleRate, _reader.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo) { Volume = volume };
         _samples = new float[(int)(_reader.SampleRate * BufferSeconds) * _reader.Channels];
         _buffer = new short[_samples.Length];
@@ -47,6 +56,7 @@ internal sealed class StreamedSound : IPlayingSound, IDisposable
         if (_output.IsDisposed) return;
         _output.Stop();
         _output.Dispose();
+        _leave(_reader.SamplePosition - Ahead * _samples.Length / _reader.Channels); // what was read ahead has not been heard
         _reader.Dispose();
     }
 
