@@ -20,7 +20,7 @@ const string Title = "Coppermere Match3";
 using var only = FolderLock.Take(folder); // two copies would put old progress over new
 Preferences.Current = new(folder) { IsGuest = only is null };
 UserKey.Current = new(FolderIn(Environment.SpecialFolder.ApplicationData));
-if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{Title} needs the folder {GameContent.Folder}, and it isn't there.");
+if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{Title} can't find the folder {GameContent.Folder}. Please unpack the whole archive.");
 
 try
 {
@@ -36,7 +36,7 @@ try
 catch (Exception error) // a part of the game is missing or damaged, and nothing can take its place
 {
     LogConsole.Write(LogKind.Exception, error.ToString());
-    return BadLuck.Tell($"{Title} is damaged and has to be installed again: {error.GetBaseException().Message}");
+    return BadLuck.Tell($"{Title} can't start. Please install it again. ({error.GetBaseException().Message})");
 }
 
 static string FolderIn(Environment.SpecialFolder folder) =>

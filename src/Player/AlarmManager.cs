@@ -23,10 +23,10 @@ public static class AlarmManager
 
     private static readonly Dictionary<int, string> InstallDayPush = new()
     {
-        [1] = "Time to play the Coppermere!",
-        [2] = "Are you ready for travel with Wrenna?",
+        [1] = "Time to play Coppermere!",
+        [2] = "Are you ready to travel with Wrenna?",
         [3] = "Come on! It’s time to play Coppermere!",
-        [5] = "Wrenna is ready for travel! Are you?",
+        [5] = "Wrenna is ready to travel! Are you?",
         [7] = "Need more fun? PLAY NOW",
     };
 

@@ -8,6 +8,7 @@ namespace Custom;
 public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, Tile[] Tiles, Action<Tile> Report)
 {
     private const float MergedSeconds = 0.35f;
+    private const float BetweenSounds = 0.12f; // seconds: blasts that go off together are heard as one
 
     private readonly CancellationToken _whilePlayed = View.Controller.CancellationToken;
 
@@ -16,7 +17,7 @@ public sealed record Blast(PlayGameView View, Ability Ability, Tile[] Targets, T
     /// <summary>Ends with the level at the latest.</summary>
     public Task Delay(float seconds) => View.World.Waits.Seconds(seconds, _whilePlayed);
 
-    public void PlaySound(string name) => View.World.Sounds.Play(name);
+    public void PlaySound(string name) => View.World.Sounds.Play(name, leastInterval: BetweenSounds);
 
     /// <summary>Board units from a point to where a ray leaves the last tile that is hit and seen; 0 if it meets none.</summary>
     /// <param name="from">From the middle of the origin.</param>

@@ -28,7 +28,7 @@ internal sealed class DataSyncSelectItem : Part
                 Row("calendar_small", DayOf(game.Time)),
             },
             new TextButton(ButtonStyle.Green, "Choose", Box.Bottom(220, 78, y: 34), () => choose(game)).Thing);
-        if (isFurther) Add(new Thing("Further", Box.Top(150, 38, y: -20), new Image("label_dark")) { new Thing("Text", Box.Fill(), new Label("Further on", 24)) });
+        if (isFurther) Add(new Thing("Further", Box.Top(150, 38, y: -20), new Image("label_dark")) { new Thing("Text", Box.Fill(), new Label("Ahead", 24)) });
     }
 
     private static Thing Row(string sign, string text) => new("Row", new Box(220, RowHeight))

@@ -11,7 +11,7 @@ public sealed class SaveYourProgressPopup : BasePopupHandler
         foreach (var way in SignInWay.All) ways.Add(MakeRow(way));
         Body.Add(new Panel(new(630, 640),
             new Thing("Cloud", Box.Top(130, 130, y: 90), new Image("cloud_save") { Shape = ImageShape.Whole }),
-            new Thing("Text", Box.Top(540, 100, y: 224), new Label("Sign in to play your game\non any of your computers.", 34, GameText.OnCream)),
+            new Thing("Text", Box.Top(540, 100, y: 224), new Label("Sign in, and your game is\nsaved under your name.", 34, GameText.OnCream)),
             ways)
         {
             Title = "Save your game",

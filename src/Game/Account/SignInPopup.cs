@@ -23,7 +23,7 @@ public sealed class SignInPopup : BasePopupHandler
             new Thing("Sign", Box.Top(60, 60, -150, 76), new Image(way.Sign)),
             new Thing("Question", Box.Top(400, 50, 40, 82), new Label("Who is playing?", 38, GameText.OnCream)),
             rows,
-            new Thing("Promise", Box.Bottom(550, 40, y: 50), new Label("No password needed: it all stays with you.", 27, GameText.OnCream)))
+            new Thing("Promise", Box.Bottom(550, 40, y: 50), new Label("No password and no internet needed.", 27, GameText.OnCream)))
         {
             Title = way.Name,
             Closes = () => Close(),

@@ -72,7 +72,7 @@ public abstract class CollectEventPopup : BasePopupHandler
         _text.Text = status switch
         {
             Status.NORMAL => description,
-            Status.NOT_AVAILABLE_DATE or Status.NOT_AVAILABLE_LEVEL => "It is over for today.\nCome back soon!",
+            Status.NOT_AVAILABLE_DATE or Status.NOT_AVAILABLE_LEVEL => "That's all for today.\nSee you next time!",
             _ => "You made it!\nCongratulations!",
         };
         _button.Text = status switch { Status.NORMAL => "Play", Status.CLAIM or Status.CLAIM_PAST => "Claim", _ => "OK" };

@@ -18,6 +18,6 @@ public sealed class GoldTicketPopup : CollectEventPopup
     protected override string Describe()
     {
         for (var i = 0; i < _tickets.Length; i++) _tickets[i].Active = i < GoldTicketManager.Instance.CurrentProgress;
-        return "Each hard level hides a ticket\nfor who wins it first!";
+        return "Win a hard level for the first\ntime, and find a ticket!";
     }
 }

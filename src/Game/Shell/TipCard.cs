@@ -13,7 +13,7 @@ public sealed class TipCard : Part
     {
         Add(new Image("tip_card"));
         Add(
-            new Thing("Title", Box.Top(520, 60, y: 62), new Label("Recipe of the day", 44, GameText.OnRed)),
+            new Thing("Title", Box.Top(520, 60, y: 62), new Label("Wrenna's recipe", 44, GameText.OnRed)),
             _pictures,
             new Thing("Words", new Box(534, 130, y: -106), _words));
     }

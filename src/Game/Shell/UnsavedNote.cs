@@ -9,7 +9,7 @@ public sealed class UnsavedNote : Part
 
     public UnsavedNote() : base("UnsavedNote", new Canvas { SortingLayer = "Front", Order = 20_000 })
     {
-        var text = Preferences.Current.IsGuest ? "The game is open twice: here your progress isn't saved." : "Your progress can't be saved. Is the disk full?";
+        var text = Preferences.Current.IsGuest ? "The game is open twice. This window doesn't save." : "Your progress can't be saved. Is the disk full?";
         _note = new("Note", Box.Bottom(700, 70, y: 4), new Image("label_dark") { TakesTouches = false })
         {
             new Thing("Text", Box.Fill(0, 4, 0, 0), new Label(text, 28, GameText.OnBoard)),

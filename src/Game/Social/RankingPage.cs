@@ -14,7 +14,7 @@ internal sealed class RankingPage : SocialPage
         for (var i = OnPodium; i < ranking.Count; i++)
         {
             var rank = ranking[i];
-            Rows.Add(new RankRow(i + 1, rank, rank.IsMe ? $"{ranking[i - 1].Score - rank.Score + 1:N0} more {unit} to place {i}" : rank.Motto, sign));
+            Rows.Add(new RankRow(i + 1, rank, rank.IsMe ? $"{ranking[i - 1].Score - rank.Score + 1:N0} more {unit} for place {i}" : rank.Motto, sign));
             if (rank.IsMe) Interest = PodiumHeight + (i - OnPodium) * RowHeight;
         }
         Add(new Podium(Box.Top(Canvas.Width, PodiumHeight + 20), ranking.Take(OnPodium), sign).Thing, Rows);

@@ -19,10 +19,10 @@ public sealed record StoreItemInfo(string ItemId, string Picture)
     [
         new("fruitsbundle", "bundle_1"),
         new("fruitsjambundle", "bundle_2"),
-        new("fruitstartbundle", "bundle_5") { Card = CardStyle.Gold, Badge = new("badge_most_popular", "Most\nloved") },
+        new("fruitstartbundle", "bundle_5") { Card = CardStyle.Gold, Badge = new("badge_most_popular", "Our\nfavorite") },
         new("fruitsboxbundle", "bundle_3"),
         new("fruitsgardenbundle", "bundle_4"),
-        new("fruitspartybundle", "bundle_6") { Card = CardStyle.Gold, Badge = new("badge_best_value", "Best\nvalue") },
+        new("fruitspartybundle", "bundle_6") { Card = CardStyle.Gold, Badge = new("badge_best_value", "Biggest\nbasket") },
 
         new("beginnersbundle", "bundle_beginner") { Card = CardStyle.Gold, Badge = More(560), UsualCoins = 70 },
         new("weekendbundle", "bundle_weekend") { Card = CardStyle.Weekend, Badge = More(280) },

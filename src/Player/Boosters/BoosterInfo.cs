@@ -16,11 +16,11 @@ public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevel
     /// <summary>First those of which the player takes hold in a level, then those with which a level starts.</summary>
     public static readonly IReadOnlyList<BoosterInfo> All =
     [
-        new(BoosterType.HAMMER, "hammer", 7, "Hammer", "Tap any item to remove it!"),
+        new(BoosterType.HAMMER, "hammer", 7, "Hammer", "Click any item to remove it!"),
         new(BoosterType.SWITCH, "swap", 9, "Swap", "Swap two adjacent items!"),
-        new(BoosterType.HORIZONTAL, "hmissile", 11, "Green Rolling Pin", "Tap any item to remove\neverything in that row!"),
-        new(BoosterType.VERTICAL, "vmissile", 16, "Blue Rolling Pin", "Tap any item to remove\neverything in that column!"),
-        new(BoosterType.RAINBOW_PLAY, "magic_wand", Never, "Magic Wand", "Tap any fruits to remove\nall of same color fruits!"),
+        new(BoosterType.HORIZONTAL, "hmissile", 11, "Green Rolling Pin", "Click any item to remove\neverything in that row!"),
+        new(BoosterType.VERTICAL, "vmissile", 16, "Blue Rolling Pin", "Click any item to remove\neverything in that column!"),
+        new(BoosterType.RAINBOW_PLAY, "magic_wand", Never, "Magic Wand", "Click any fruit to remove\nall fruits of the same color!"),
         new(BoosterType.LINE, "liner", 7, "Striped Fruit", "Start the level with\ntwo striped fruits!"),
         new(BoosterType.BOMB, "bomb", 7, "Bomb", "Start the level with\na bomb!"),
         new(BoosterType.RAINBOW, "rainbow", 7, "Rainbow Fruit", "Start the level with\na rainbow fruit!"),

@@ -18,11 +18,11 @@ public sealed class DailyQuestManager : CollectEventController
     /// <summary>From Sunday.</summary>
     public static readonly IReadOnlyList<DailyQuestData> DailyQuests =
     [
-        new(DailyQuestType.RAINBOWRAINBOW, 5, "dailyquest_icon_userainbow", "Swap two rainbow fruits\n{0} times!"),
+        new(DailyQuestType.RAINBOWRAINBOW, 5, "dailyquest_icon_userainbow", "Swap 2 rainbow fruits with\neach other {0} times!"),
         new(DailyQuestType.COLLECT_ROCKET, 70, "dailyquest_icon_rocket", "Collect a total of\n{0} rockets!"),
-        new(DailyQuestType.FIRST_TRY_CLEAR, 5, "dailyquest_icon_1st", "Win {0} levels\nat the first try!"),
+        new(DailyQuestType.FIRST_TRY_CLEAR, 5, "dailyquest_icon_1st", "Win {0} levels\non the first try!"),
         new(DailyQuestType.COLLECT_BOMB, 45, "dailyquest_icon_bomb", "Collect a total of\n{0} bombs!"),
-        new(DailyQuestType.COLLECT_REMAIN_MOVE, 30, "dailyquest_icon_move", "Win with a total of\n{0} moves left!"),
+        new(DailyQuestType.COLLECT_REMAIN_MOVE, 30, "dailyquest_icon_move", "Win levels and save up\n{0} unused moves!"),
         new(DailyQuestType.COLLECT_RAINBOW, 10, "dailyquest_icon_rainbow", "Collect a total of\n{0} rainbow fruits!"),
         new(DailyQuestType.CLEAR_3STAR, 7, "dailyquest_icon_star", "Win {0} levels\nwith 3 stars!"),
     ];

@@ -16,7 +16,7 @@ public static class TallymanConfig
         new("bomb", "Bomb"),
         new("rainbow", "Rainbow Fruit"),
         new("dailyspin", "Spins"),
-        new("gold_ticket", "Gold Tickets"),
+        new("gold_ticket", "Golden Tickets"),
         new("infinity_heart", "Unlimited Lives"),
         new("bonus_max_heart", "Six Lives"),
         new("heart_max_7", "Seven Lives"),
@@ -33,8 +33,8 @@ public static class TallymanConfig
         new("level_control", "Level"),
         new("piggybank", "Piggy Bank"),
         new("piggybank_control", "Full Piggy Bank"),
-        new("premiumpass_status", "Premium Pass"),
-        new("premiumpassbundle", "Premium Pass Bundle"),
+        new("premiumpass_status", "Golden Pass"),
+        new("premiumpassbundle", "Golden Pass Bundle"),
         new("protectscrown", "Crown Protection"),
     ];
 
@@ -81,7 +81,7 @@ public static class TallymanConfig
     /// <summary>Null where nothing of that name is sold.</summary>
     public static ShopItem? GetShopItemByID(string id) => ShopItems.FirstOrDefault(item => item.Id == id);
 
-    private static ShopItem Coins(string id, decimal price, int count) => new(id, $"{count} Coins", price, RewardInfo.Coin(count));
+    private static ShopItem Coins(string id, decimal price, int count) => new(id, $"{count:N0} Coins", price, RewardInfo.Coin(count));
 
     private static ShopItem Bundle(
         string id, string name, decimal price, int coins, int hammers, int rows, int columns, int swaps, int lines, int bombs, int rainbows)

@@ -96,7 +96,7 @@ public static class LocalTimerManager
 
     private static string RewardFormat(TimeSpan span)
     {
-        var days = span.Days < 1 ? "" : span.Hours != 0 || span.Minutes != 0 ? "d'd '" : "d' Days'";
+        var days = span.Days < 1 ? "" : span.Hours != 0 || span.Minutes != 0 ? "d'd '" : span.Days == 1 ? "d' Day'" : "d' Days'";
         var hours = span.Hours >= 1 ? "h'h '" : "";
         var minutes = span.Days < 1 && span.Minutes >= 1 ? "mm'm'" : "";
         return days.Length + hours.Length + minutes.Length == 0 ? "s's'" : days + hours + minutes;

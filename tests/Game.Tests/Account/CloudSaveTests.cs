@@ -7,7 +7,7 @@ namespace Custom.Tests.Account;
 
 public sealed class CloudSaveTests
 {
-    [TestCase("Cloud", "Level 31")]
+    [TestCase("Account", "Level 31")]
     [TestCase("Computer", "Level 4")]
     public void Who_signs_in_on_a_second_computer_chooses_between_his_games(string choice, string level)
     {
@@ -26,7 +26,7 @@ public sealed class CloudSaveTests
             UntilPopup(second, nameof(SyncDataSelectPopup));
             var card = PopupManager.CurrentPopup!.Thing.FindAllBelow<DataSyncSelectItem>().Single(card => card.Thing.Name == choice);
             second.Click(card.Thing.FindBelow<TextButton>()!.Thing);
-            Answer(second, nameof(NoticePopup), "Go on");
+            Answer(second, nameof(NoticePopup), "Keep it");
             Answer(second, Notice.GameSaved.Name, "OK");
             Until(second, () => second.World.Scenes.Active.Root.FindAllBelow<Label>().Any(label => label.Text.Contains(level + "<")));
         }

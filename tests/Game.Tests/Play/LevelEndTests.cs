@@ -10,7 +10,7 @@ namespace Custom.Tests.Play;
 /// <summary>From the last move of a level to wherever the player wants to go.</summary>
 public sealed class LevelEndTests
 {
-    private const string GiveUp = "Give up";
+    private const string GiveUp = "No, thanks";
 
     private PlayedGame _game;
 
@@ -99,7 +99,7 @@ public sealed class LevelEndTests
         Answer<ContinuePopup>("+3 moves  <sprite=0>");
         _game.Press("+5 moves  <sprite=0> 70");
         film.End.SetResult(true);
-        _game.Press("Give up");
+        _game.Press("No, thanks");
         Assert.That(_game.UntilReady(), Is.True);
         Assert.That((_game.Session.GetAllowedMove(), Wallet.GetItemCount("coin")), Is.EqualTo((3, 500)));
     }
@@ -179,7 +179,7 @@ public sealed class LevelEndTests
         Play(3);
         _game.Drag(_game.Session.GetTile(2, 0)!, _game.Session.GetTile(2, 1)!);
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ContinuePopup)));
-        Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Select(label => label.Text), Does.Contain("Time is up!"));
+        Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Select(label => label.Text), Does.Contain("The alarm went off!"));
     }
 
     [Test]

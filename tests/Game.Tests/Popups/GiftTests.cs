@@ -111,7 +111,7 @@ public sealed class GiftTests
         }
         AssertIsOver();
 
-        void PressVideo(int watched) => _game.Press($"<sprite=0> Watch {watched}/3");
+        void PressVideo(int watched) => _game.Press($"<sprite=0> Watch film {watched + 1}");
     }
 
     private void Show(string popup)

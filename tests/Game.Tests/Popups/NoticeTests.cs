@@ -13,7 +13,7 @@ public sealed class NoticeTests
     public void Close() => _game.Dispose();
 
     [TestCase("Yes!", "RateUsPopup", "OK", true)]
-    [TestCase("Not much", "SendUsFeedbackPopup", "No, thanks", false)]
+    [TestCase("Not really", "SendUsFeedbackPopup", "No, thanks", false)]
     public void Players_are_asked_for_their_opinion_once_a_day_until_they_have_praised_the_game(string answer, string next, string end, bool isDone)
     {
         PlayerInfo.Clear(20);

@@ -25,7 +25,7 @@ public sealed class PrivacyTests
     public void Close() => _game.Dispose();
 
     [TestCase("No, thanks", false)]
-    [TestCase("Yes, gladly", true)]
+    [TestCase("Yes, sure", true)]
     [TestCase("Escape", false)]
     public void The_game_asks_once_what_it_may_count(string answer, bool mayCount)
     {
@@ -49,7 +49,7 @@ public sealed class PrivacyTests
     }
 
     [TestCase("No, thanks", false)]
-    [TestCase("Yes, gladly", true)]
+    [TestCase("Yes, sure", true)]
     [SetCulture("de-DE")]
     public void Where_the_law_wants_it_the_player_is_asked_about_adverts_and_can_change_his_mind(string answer, bool isAgreed)
     {
@@ -78,7 +78,7 @@ public sealed class PrivacyTests
 
     [TestCase("delete", true)]
     [TestCase("de1 l-eté\bte", true)] // what isn't a letter from a to z never gets in
-    [TestCase("Delete", false)]
+    [TestCase("Delete", true)]
     [TestCase("delet", false)]
     public void Only_who_ticks_all_and_writes_the_word_deletes_his_account(string typed, bool isWord)
     {

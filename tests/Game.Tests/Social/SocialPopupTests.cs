@@ -12,7 +12,7 @@ public sealed class SocialPopupTests
         StarCount.Set(1, 3);
         map.Press("Ranks");
         map.Step(60);
-        foreach (var (tab, words) in new[] { ("Stars", "5 more stars to place 11"), ("Levels", "6 more levels to place 8"), ("Titles", "3/20") })
+        foreach (var (tab, words) in new[] { ("Stars", "5 more stars for place 11"), ("Levels", "6 more levels for place 8"), ("Titles", "3/20") })
         {
             map.Click(tab);
             map.Step(60);

@@ -88,8 +88,8 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     [TestCase("en-US", "$4.99")]
     [TestCase("de-DE", "4,99 €")]
     [TestCase("ja-JP", "¥749")]
-    [TestCase("tr-TR", "$ 4.99")]
-    [TestCase("", "$ 4.99")]
+    [TestCase("tr-TR", "$4.99")]
+    [TestCase("", "$4.99")]
     public void Prices_are_told_in_the_player_s_currency(string culture, string price) =>
         Assert.That(LocalStore.PriceIn(CultureInfo.GetCultureInfo(culture), 4.99m).Replace('\u00a0', ' '), Is.EqualTo(price));
 

@@ -86,6 +86,7 @@ public sealed class LocalTimerTests : NewPlayer
         Assert.That(LocalTimerManager.GetTimer(Key), Is.Null);
     }
 
+    [TestCase("1.00:00:00", TimerDisplayFormat.Reward, "1 Day")]
     [TestCase("2.00:00:00", TimerDisplayFormat.Reward, "2 Days")]
     [TestCase("2.03:00:00", TimerDisplayFormat.Reward, "2d 3h ")]
     [TestCase("03:05:00", TimerDisplayFormat.Reward, "3h 05m")]

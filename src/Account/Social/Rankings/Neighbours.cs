@@ -12,8 +12,8 @@ internal static class Neighbours
         ("Pip", "portrait_5", "Small and never afraid", 104, 283),
         ("Professor Hoot", "portrait_4", "Awake when others sleep", 71, 189),
         ("Mirabelle", "portrait_10", "Paints and naps", 46, 117),
-        ("Captain Quack", "portrait_8", "Captain of the pond", 29, 71),
-        ("Bramble", "portrait_6", "Digs the beds", 17, 40),
+        ("Captain Quack", "portrait_8", "Sails the pond", 29, 71),
+        ("Bramble", "portrait_6", "Digs the flower beds", 17, 40),
         ("Dapple", "portrait_7", "Shy and kind", 9, 19),
         ("Woolly", "portrait_11", "Made of clouds", 4, 7),
     ];

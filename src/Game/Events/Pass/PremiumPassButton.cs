@@ -45,6 +45,6 @@ internal sealed class PremiumPassButton : Part
     }
 
     private void ShowMessage() => TextBubble.Show(
-        _track.IsClaimed(_index) ? "You already have this." : _track.IsOpen ? "Collect stars\nto get this!" : "Unlock the pass\nto get this!",
+        _track.IsClaimed(_index) ? "You already have this." : _track.IsOpen ? "Collect stars\nto get this!" : "This comes with\nthe Golden Pass.",
         new(0, 96), Thing);
 }

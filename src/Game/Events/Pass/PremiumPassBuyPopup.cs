@@ -11,7 +11,7 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
     private readonly Thing _head = LockPart("pass_lock_head");
     private readonly Thing _body = LockPart("pass_lock_body");
     private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
-    private readonly Label _text = new("All golden prizes\nof this pass can be yours!", 36, GameText.OnCream);
+    private readonly Label _text = new("It opens all golden\nprizes of this pass.", 36, GameText.OnCream);
     private readonly TextButton _buy;
     private readonly TextButton _ok;
 

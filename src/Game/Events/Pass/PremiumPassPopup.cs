@@ -52,7 +52,7 @@ public sealed class PremiumPassPopup : BasePopupHandler
     private Thing Header()
     {
         var info = new Thing("Info", new Box(44, 44, 112, 27), new Image("button_blue_round"), new Image("info") { TakesTouches = false });
-        info.Add(new CustomButton(() => TextBubble.Show("Take all prizes,\nand a new pass begins.", new(0, -82), info, 340)));
+        info.Add(new CustomButton(() => TextBubble.Show("Take every prize,\nand a new pass starts.", new(0, -82), info, 340)));
         return new("Header", Box.Top(632, 116, y: 118), new Image("panel_inner"))
         {
             new Thing("Level", Box.Left(102, 109, x: 10), new Image("pass_badge")) { new Thing("Number", Box.Fill(), _level) },

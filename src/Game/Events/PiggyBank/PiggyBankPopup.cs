@@ -24,7 +24,7 @@ public sealed class PiggyBankPopup : BasePopupHandler
     {
         var item = TallymanConfig.GetShopItemByID(PiggyBankManager.ShopItemId)!;
         _buy = new(ButtonStyle.Green, Tallyman.GetPriceString(item), Box.Bottom(380, 120, y: 34), () => Buy(item).Forget());
-        _buy.Button.OnClickNotInteractable = () => TextBubble.Show($"It opens with {PiggyBankManager.BuyRequirementCoins} coins.", new(0, 110), _buy.Thing, 400);
+        _buy.Button.OnClickNotInteractable = () => TextBubble.Show($"It can be opened at {PiggyBankManager.BuyRequirementCoins} coins.", new(0, 110), _buy.Thing, 400);
         _ok = new(ButtonStyle.Green, "OK", Box.Bottom(380, 120, y: 34), () => Close());
         _panel = new(new(630, 900, 0, -35),
             new Thing("Field", Box.Top(552, 366, y: 83), new Image("panel_inner"))
@@ -77,9 +77,9 @@ public sealed class PiggyBankPopup : BasePopupHandler
         _pig.Picture = World.Pictures[isFull ? "piggiypopup_03" : canBuy ? "piggiypopup_02" : "piggiypopup_01"];
         _coin.Enabled = !isFull;
         _coins.Text = isFull ? "FULL" : $"{coins} coins";
-        _status.Text = isFull ? "The piggy bank is full!\nHurry up and open it!"
-            : canBuy ? "Great! You can open it now,\nor keep collecting coins."
-            : $"Beat levels to put coins in!\nIt opens with {PiggyBankManager.BuyRequirementCoins} coins.";
+        _status.Text = isFull ? "The piggy bank is full.\nYour coins are safe inside."
+            : canBuy ? "You can open it now,\nor keep filling it."
+            : $"Win levels to fill it!\nIt can be opened at {PiggyBankManager.BuyRequirementCoins} coins.";
         _buy.Button.IsUsable = canBuy;
         _gauge.UpdateGauge(coins, instant: true);
         _maxUpTimer.Thing.Active = PiggyBankManager.IsMaxUp;

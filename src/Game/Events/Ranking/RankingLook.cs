@@ -9,8 +9,8 @@ public sealed record RankingLook(string Title, string Picture, string Sign, stri
 {
     private static readonly Dictionary<RankingEvent, RankingLook> All = new()
     {
-        [RankingEvent.StarTournament] = new("Star Tournament", "star_rush", "star_full", "Collect stars in levels, and be\namong the first three!"),
-        [RankingEvent.TeamChallenge] = new("Team Challenge", "team_flag_red", "trophy_small", "Win more levels\nthan four other players!"),
+        [RankingEvent.StarTournament] = new("Star Tournament", "star_rush", "star_full", "Who collects the most stars?\nThe top 3 win prizes."),
+        [RankingEvent.TeamChallenge] = new("Team Challenge", "team_flag_red", "trophy_small", "Who wins the most levels?\nThe top 3 of 5 win prizes."),
     };
 
     public static RankingLook Of(RankingEvent ranking) => All[ranking];

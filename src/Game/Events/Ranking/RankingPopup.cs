@@ -100,7 +100,7 @@ public sealed class RankingPopup : BasePopupHandler
     {
         (_members, _order) = (ranking.Members, ranking.Place);
         var isOver = ranking.GetState() == RankingManager.State.ENDED;
-        _header.Text = isOver && HasPrize ? $"You won {Ordinal(_order)} place!\nClaim your rewards now!" : $"You are {Ordinal(_order)} of {_members.Count}!{(isOver ? "\nGood luck next time!" : "")}";
+        _header.Text = isOver && HasPrize ? $"You won {Ordinal(_order)} place!\nClaim your rewards now!" : $"You are {Ordinal(_order)} out of {_members.Count}!{(isOver ? "\nGood luck next time!" : "")}";
         _button.Text = !isOver ? "Play" : HasPrize ? "Claim" : "OK";
         _time.Thing.Active = !isOver;
 

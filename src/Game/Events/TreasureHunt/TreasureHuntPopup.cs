@@ -48,10 +48,10 @@ public sealed class TreasureHuntPopup : BasePopupHandler
         _time.Thing.Active = state == TreasureHuntState.REQUIRE_CHEST_KEY;
         _text.Text = state switch
         {
-            TreasureHuntState.REQUIRE_CHEST => $"You have earned a treasure!\nIts chest waits at level {TreasureHuntManager.ChestLevel}.",
-            TreasureHuntState.REQUIRE_CHEST_KEY => $"The key lies at level {TreasureHuntManager.ChestKeyLevel}.\nFetch it before it is gone!",
+            TreasureHuntState.REQUIRE_CHEST => $"You have earned a treasure!\nThe chest is at level {TreasureHuntManager.ChestLevel}.",
+            TreasureHuntState.REQUIRE_CHEST_KEY => $"The key is at level {TreasureHuntManager.ChestKeyLevel}.\nCan you get there in time?",
             TreasureHuntState.FAILED_CHEST_KEY => $"Oh, the key is gone!\nAnother one comes after level {TreasureHuntManager.ChestLevel}.",
-            _ => "Lost a level again and again?\nWin it, and find a treasure!",
+            _ => "Win a level that was tricky\nfor you, and find a treasure!",
         };
     }
 }

@@ -16,10 +16,10 @@ public sealed class CrownProtectPopup : BasePopupHandler
             {
                 new Thing("Crown", new Box(190, 190), new Image(crown) { Shape = ImageShape.Whole }),
             },
-            new Thing("Text", new Box(550, 100, 0, -72), new Label("Your winning streak is over.\nKeep it all the same?", 36, GameText.OnCream)),
+            new Thing("Text", new Box(550, 100, 0, -72), new Label("Your winning streak has ended.\nYou can get it back here.", 36, GameText.OnCream)),
             buy.Thing)
         {
-            Title = "Save your crown!",
+            Title = "Your crown",
             Closes = OnEscape,
         });
         Focus.Entrance = buy.Button;

@@ -28,7 +28,7 @@ public sealed class WinStreakPopup : BasePopupHandler
                 new TimeTag(TimerKey, Box.TopRight(150, 50, 16, 16), () => Close()).Thing,
             },
             _gauge.Thing,
-            new Thing("Text", new Box(560, 96, 0, -226), new Label("Win new levels in a row: each\nbrings gifts to the next one!", 34, GameText.OnCream)),
+            new Thing("Text", new Box(560, 96, 0, -226), new Label("Win new levels in a row and\nstart the next with gifts!", 34, GameText.OnCream)),
             play.Thing)
         {
             Closes = OnEscape,

@@ -1,3 +1,5 @@
+using Utility;
+
 namespace Custom;
 
 /// <summary>A thing that can be won or bought, and how much of it.</summary>
@@ -17,7 +19,7 @@ public sealed class RewardDrawer : Part
 
     private static string CountOf(RewardInfo reward) => reward switch
     {
-        _ when IsTime(reward) => reward.Count % 60 == 0 ? $"{reward.Count / 60:N0} h" : $"{reward.Count:N0} min",
+        _ when IsTime(reward) => LocalTimerManager.ToString(TimeSpan.FromMinutes(reward.Count), TimerDisplayFormat.Reward).TrimEnd(),
         { ItemId: "coin" } => $"+{reward.Count:N0}",
         _ => $"×{reward.Count:N0}",
     };

@@ -8,31 +8,31 @@ public sealed class EventCardsHolder : Part
     private static readonly EventCard[] Cards =
     [
         .. SeasonQuestManager.All.Select(Season),
-        new("Daily Gift", () => "Come back 7 days in a row\nfor the sweetest gifts!", null, () => "gift", () => EventPlan.Of(nameof(DailyRewardManager)), () => DailyRewardPopup.Kind.Show(null))
+        new("Daily Gift", () => "Come back 7 days in a row\nfor 7 sweet gifts!", null, () => "gift", () => EventPlan.Of(nameof(DailyRewardManager)), () => DailyRewardPopup.Kind.Show(null))
         {
             Pause = () => DailyRewardManager.DidReceivedCurrentReward ? Director.TomorrowTimerKey : null,
             Badge = () => DailyRewardManager.CanReceive ? 1 : 0,
         },
-        new("Daily Spin", () => "One free spin is waiting\nfor you every day!", "event_field_red", () => "spinning_wheel", () => EventPlan.Of(nameof(DailySpinManager)), () => DailySpinPopup.Kind.Show(null))
+        new("Daily Spin", () => "Spin the wheel for free\nonce a day!", "event_field_red", () => "spinning_wheel", () => EventPlan.Of(nameof(DailySpinManager)), () => DailySpinPopup.Kind.Show(null))
         {
             Pause = () => DailySpinManager.SpinCount == 0 ? Director.TomorrowTimerKey : null,
             Note = () => DailySpinManager.SpinCount == 1 ? "1 free spin" : $"{DailySpinManager.SpinCount} spins",
             Badge = () => DailySpinManager.SpinCount,
         },
-        new("Winning Streak", () => "Win new levels in a row, and\nbegin the next with gifts!", "event_field_red", () => $"streak_oven_{Math.Max(1, WinStreakManager.GetWinStreak())}",
+        new("Winning Streak", () => "Win new levels in a row and\nstart the next with gifts!", "event_field_red", () => $"streak_oven_{Math.Max(1, WinStreakManager.GetWinStreak())}",
             () => WinStreakManager.Plan, () => CollectEventPopup.Open(WinStreakPopup.Kind))
         {
             ClosedToday = () => WinStreakManager.CanShowEvent ? null : "Starts on Friday evening",
             Progress = () => (WinStreakManager.GetWinStreak(), WinStreakManager.MaxWinStreak),
             Prize = () => WinStreakManager.GetCrownSpriteName(WinStreakManager.MaxWinStreak),
         },
-        new("Orchard Pass", () => "Win stars in new levels,\nand take a prize for 12!", "event_field_purple", () => "pass_ticket", () => PremiumPassManager.Plan, () => PremiumPassPopup.Kind.Show(null))
+        new("Orchard Pass", () => "Every 12 stars from new\nlevels win you a prize!", "event_field_purple", () => "pass_ticket", () => PremiumPassManager.Plan, () => PremiumPassPopup.Kind.Show(null))
         {
             Progress = () => (PremiumPassManager.GotStars, PremiumPassManager.MaxValuePerLevel),
             Prize = () => "gift",
             Badge = () => PremiumPassManager.PrizesLeft,
         },
-        new("Piggy Bank", () => "Each level that you win\nputs coins into it!", "event_field_pink", () => "piggy_bank", () => PiggyBankManager.Plan, () => PiggyBankPopup.Kind.Show(null))
+        new("Piggy Bank", () => "Every level you win\nputs coins in it!", "event_field_pink", () => "piggy_bank", () => PiggyBankManager.Plan, () => PiggyBankPopup.Kind.Show(null))
         {
             Progress = () => (PiggyBankManager.GetCoins(), PiggyBankManager.GetMaxCoin()),
         },
@@ -44,7 +44,7 @@ public sealed class EventCardsHolder : Part
         },
         EventCard.Of(DailyQuestManager.Instance, "Daily Quest", () => DailyQuestManager.Instance.GetCurrentQuest().Description, null,
             () => DailyQuestManager.Instance.GetCurrentQuest().Icon, DailyQuestPopup.Kind),
-        EventCard.Of(GoldTicketManager.Instance, "Golden Tickets", () => "Win hard levels to find\nall golden tickets!", "event_field_yellow", () => "item_gold_ticket", GoldTicketPopup.Kind) with
+        EventCard.Of(GoldTicketManager.Instance, "Golden Tickets", () => "Find 5 golden tickets\nin new hard levels!", "event_field_yellow", () => "item_gold_ticket", GoldTicketPopup.Kind) with
         {
             ClosedToday = () => GoldTicketManager.Instance.GetCurrentStatus() == CollectEventController.Status.NOT_AVAILABLE_DATE ? "Starts on Tuesday" : null,
         },
@@ -102,7 +102,7 @@ public sealed class EventCardsHolder : Part
     }
 
     private static EventCard Season(SeasonQuestManager quest) =>
-        EventCard.Of(quest, quest.Season.Name, () => $"Collect {quest.GoalCount} {Fruit.Of(quest).Plural}\nfor coins of the season!", null, () => "season_gift_" + quest.Season.Look, SeasonQuestPopup.KindOf(quest)) with
+        EventCard.Of(quest, quest.Season.Name, () => $"Collect {quest.GoalCount} {Fruit.Of(quest).Plural}\nfor season coins!", null, () => "season_gift_" + quest.Season.Look, SeasonQuestPopup.KindOf(quest)) with
         {
             Plate = "season_card_" + quest.Season.Look,
         };
@@ -110,17 +110,17 @@ public sealed class EventCardsHolder : Part
     private static EventCard Ranking(RankingEvent ranking) =>
         new(RankingLook.Of(ranking).Title, () => RankingLook.Of(ranking).Task, "event_field_purple", () => RankingLook.Of(ranking).Picture, () => ranking.Plan, () => RankingPopup.Open(ranking))
         {
-            ClosedToday = () => Rankings.Of(ranking).GetState() == RankingManager.State.NONE ? "Begins every 7 hours" : null,
+            ClosedToday = () => Rankings.Of(ranking).GetState() == RankingManager.State.NONE ? "Starts every 7 hours" : null,
             Note = () => Rankings.Of(ranking).GetState() switch
             {
                 RankingManager.State.JOINED => $"{Rankings.Of(ranking).Score} so far",
-                RankingManager.State.ENDED => "The result is here!",
-                _ => "Join in now!",
+                RankingManager.State.ENDED => "See how you did!",
+                _ => "Join in!",
             },
             Badge = () => Rankings.Of(ranking).GetState() == RankingManager.State.ENDED ? 1 : 0,
         };
 
     private static string FruitsOfDay() => CandyDayManager.Instance.IsAvailableDay
         ? $"Collect {CandyDayManager.Instance.GoalCount} {Fruit.Of(CandyDayManager.Instance).Plural}\nbefore midnight!"
-        : "Fill a basket with fruits\nfor sweet rewards!";
+        : "Fill a basket with fruits\nfor coins and a booster!";
 }

@@ -17,7 +17,7 @@ internal sealed class SideButtons : Part
     /// <summary>What is the player's.</summary>
     private static readonly SideButton[] Left =
     [
-        new("Daily", () => "calendar", () => "Daily", () => DailyRewardManager.IsOpen, () => DailyRewardPopup.Kind.Show(null))
+        new("Daily", () => "calendar", () => "Gift", () => DailyRewardManager.IsOpen, () => DailyRewardPopup.Kind.Show(null))
         {
             Badge = () => DailyRewardManager.CanReceive ? 1 : 0,
         },
@@ -38,7 +38,7 @@ internal sealed class SideButtons : Part
     /// <summary>What he can get.</summary>
     private static readonly SideButton[] Right =
     [
-        new("Video", () => "item_video", () => "Free", () => !Tallyman.IsRich && RewardVideo.IsLeft && RewardVideoAds.IsAvailableRewardVideoAd, () => RewardVideoPopup.Kind.Show(null)),
+        new("Video", () => "item_video", () => "Films", () => !Tallyman.IsRich && RewardVideo.IsLeft && RewardVideoAds.IsAvailableRewardVideoAd, () => RewardVideoPopup.Kind.Show(null)),
         SideButton.Of(CandyDayManager.Instance, "Fruits", CandyDayPopup.Kind),
         .. SeasonQuestManager.All.Select(quest => SideButton.Of(quest, quest.Name, SeasonQuestPopup.KindOf(quest))),
         SideButton.Of(GoldTicketManager.Instance, "Tickets", GoldTicketPopup.Kind),

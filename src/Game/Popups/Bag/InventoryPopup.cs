@@ -20,7 +20,7 @@ public sealed class InventoryPopup : BasePopupHandler
             },
             items)
         {
-            Title = "Your Bag",
+            Title = "Your bag",
             Closes = () => Close(),
         });
     }

@@ -28,6 +28,6 @@ public static class BoosterAdvice
     private static Notice Advise()
     {
         var booster = Choose();
-        return new(Kind.Name, ItemPictures.Of(booster.InventoryItemId), "An idea!", $"What a difficult level!\nStart it with a {booster.Name}!", "Use it", "No, thanks");
+        return new(Kind.Name, ItemPictures.Of(booster.InventoryItemId), "Try this!", $"What a difficult level!\nStart the level with a {booster.Name.ToLowerInvariant()}!", "Use it", "No, thanks");
     }
 }

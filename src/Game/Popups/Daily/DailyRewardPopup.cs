@@ -10,7 +10,7 @@ public sealed class DailyRewardPopup : BasePopupHandler
     private const float PrizeSize = 130;
 
     private readonly DailyRewardItem[] _days = [.. Enumerable.Range(0, RewardTables.Days.Count).Select(day => new DailyRewardItem(day))];
-    private readonly Thing _greeting = new("Greeting", new Box(540, 44, 0, 351), new Label("Come back every day!", 34, GameText.OnCream));
+    private readonly Thing _greeting = new("Greeting", new Box(540, 44, 0, 351), new Label("A new gift every day!", 34, GameText.OnCream));
     private readonly UntilTomorrow _countdown = new("Next gift", new(540, 44, 0, 351), 34);
     private readonly TextButton _claimButton;
 

@@ -45,7 +45,7 @@ public sealed class RewardVideoPopup : BasePopupHandler
     {
         var watched = RewardVideo.TodayWatchCount;
         for (var i = 0; i < _checks.Length; i++) _checks[i].Active = i < watched;
-        _videoButton.Text = $"<sprite=0> Watch {watched}/{_checks.Length}";
+        _videoButton.Text = $"<sprite=0> Watch film {Math.Min(watched + 1, _checks.Length)}";
         _videoButton.Button.IsUsable = RewardVideo.IsLeft;
         return _gauge.UpdateGauge((float)watched / _checks.Length, instant: !isNew);
     }

@@ -100,7 +100,7 @@ public sealed class ClearPopup : BasePopupHandler
         var (cleared, max) = (EpisodeClearManager.GetCurrentGauge(), EpisodeClearManager.GetGaugeMax(result.Level));
         var isOver = !result.IsFirstClear && result.Level <= EpisodeClearManager.LastEpisodeRewardIndex;
         _chest.Picture = World.Pictures[isOver ? "check" : "chest"];
-        _word.Text = isOver ? "This chest is yours already" : "On the way to the next chest";
+        _word.Text = isOver ? "You already have this chest" : "On the way to the next chest";
         _episode.UpdateGauge(isOver ? max : result.IsFirstClear ? cleared - 1 : cleared, max, instant: true);
     }
 

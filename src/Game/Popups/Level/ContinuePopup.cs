@@ -75,11 +75,11 @@ public sealed class ContinuePopup : BasePopupHandler
         if (offer.StartBoosters.Count > 0) rows.Add(Boosters(offer));
         rows.Add(buy);
         if (OffersFilm(offer)) rows.Add(Film());
-        rows.Add(new TextButton(ButtonStyle.Blue, "Give up", new(300, 87), OnClickQuit));
+        rows.Add(new TextButton(ButtonStyle.Blue, "No, thanks", new(300, 87), OnClickQuit));
 
         var height = RibbonRoom + rows.Where(row => row.Active).Sum(row => row.Box!.Size.Y + Gap) + Gap;
         var panel = new Panel(new(600, height, 0, Top - height / 2), rows) { Closes = OnClickQuit };
-        panel.Show(level.Result.EndReason == GameEndReason.TIME_BOMB ? "Time is up!" : "Out of moves!", ThemeHelper.GetTheme(level.Result.Level));
+        panel.Show(level.Result.EndReason == GameEndReason.TIME_BOMB ? "The alarm went off!" : "Out of moves!", ThemeHelper.GetTheme(level.Result.Level));
         _card.Add(new Thing("Mascot", new Box(342, 376, 12, Top + 134), new Image("mascot_worried")));
         _card.Add(panel);
         Focus.Entrance = buy.Button;

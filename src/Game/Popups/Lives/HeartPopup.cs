@@ -28,7 +28,7 @@ public sealed class HeartPopup : BasePopupHandler
         _refill = new(ButtonStyle.Green, "", new(size.X, size.Y), OnClickRefill) { Pictures = signs };
         _inbox = new(ButtonStyle.Blue, "Take one from the mail", new(size.X, size.Y), OnClickMailBox);
         _film = new(ButtonStyle.Blue, "+1  <sprite=1>", new(size.X, size.Y), () => OnClickWatchAd().Forget()) { Pictures = signs };
-        _hour = new(ButtonStyle.Orange, $"1 hour endless  <sprite=0> {Prices.HourOfHearts}", new(size.X, size.Y), OnClickBuyHour) { Pictures = signs };
+        _hour = new(ButtonStyle.Orange, $"1 hour unlimited  <sprite=0> {Prices.HourOfHearts}", new(size.X, size.Y), OnClickBuyHour) { Pictures = signs };
         _done = new(ButtonStyle.Green, "OK", new(330, 100), () => Close());
         var left = new TimerHolder(Box.Bottom(130, 32, y: -22), 28, GameText.OnCream, TimerDisplayFormat.Heart);
         left.SetTimer(HeartManager.BonusMaxKey);
@@ -68,8 +68,8 @@ public sealed class HeartPopup : BasePopupHandler
         var (count, isEndless, isFull) = (HeartManager.GetHeart(), HeartManager.IsInfiniteHeart, HeartManager.IsFull);
         _picture.Picture = World.Pictures[isEndless ? "item_hearts_endless" : "heart"];
         _count.Text = isEndless ? "" : $"{count}";
-        _message.Text = isEndless ? $"Endless lives for {Heart.Write(Heart.LeftOf(HeartManager.GetInfiniteHeartTimer()))}"
-            : isFull ? "All your lives are here!"
+        _message.Text = isEndless ? $"Unlimited lives for {Heart.Write(Heart.LeftOf(HeartManager.GetInfiniteHeartTimer()))}"
+            : isFull ? "Your lives are full!"
             : $"Next life in {Heart.Write(Heart.LeftOf(HeartManager.GetHeartTimer()))}";
         _more.Active = HeartManager.IsBonusMaxHeart;
         _refill.Text = $"Fill up  <sprite=0> {RefillPrice}";

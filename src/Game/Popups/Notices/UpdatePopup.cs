@@ -15,7 +15,7 @@ public sealed class UpdatePopup : BasePopupHandler
 
     private static readonly (string Picture, string Text)[] News =
     [
-        ("btn_stage_orange", "320 levels in seven lands"),
+        ("btn_stage_orange", "320 levels in 16 lands"),
         ("gift", "A gift for every day"),
         ("booster_rainbow", "New boosters for hard levels"),
     ];

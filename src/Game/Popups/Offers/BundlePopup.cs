@@ -32,7 +32,7 @@ public sealed class BundlePopup : BasePopupHandler
             _items,
             new TextButton(ButtonStyle.Green, Tallyman.GetPriceString(item), new(350, 116, 0, -300), () => Buy(item).Forget()).Thing)
         {
-            Title = id == LevelClearBundle.BundleId ? $"Level {LevelClearBundle.CurrentLevel} is yours!" : item.Name,
+            Title = id == LevelClearBundle.BundleId ? $"You won level {LevelClearBundle.CurrentLevel}!" : item.Name,
             Closes = () => Close(false),
         });
         if (look.UsualCoins > 0) _coins.Thing.Add(new StruckOut(look.UsualCoins, Box.Left(64, 40, x: 16)));

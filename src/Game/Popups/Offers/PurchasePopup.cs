@@ -22,7 +22,7 @@ public sealed class PurchasePopup : BasePopupHandler
                 new Thing("Name", Box.Top(520, 60, y: 34), new Label(bill.Name, 44, GameText.OnCream)),
                 new Thing("Price", Box.Bottom(520, 90, y: 30), new Label(bill.Price, 72, GameText.OnOrange)),
             },
-            new Thing("Promise", new Box(540, 50, 0, -74), new Label("No money is charged here.", 34, GameText.OnCream)),
+            new Thing("Promise", new Box(540, 50, 0, -74), new Label("It's only pretend: you pay nothing.", 34, GameText.OnCream)),
             new Thing("Buttons", Box.Bottom(560, 110, y: 40), new Row(gap: 24))
             {
                 new TextButton(ButtonStyle.Blue, "Cancel", new(250, 100), () => Close()),

@@ -22,5 +22,5 @@ public sealed class AccountDeletionConfirmPopup : TranslatedPopup
     }
 
     // The keyboard belongs to the field until the word is there: then it can press the button too.
-    private void Follow(string text) => Focus.Enabled = _delete.Button.IsUsable = text == Translations.Get("Word");
+    private void Follow(string text) => Focus.Enabled = _delete.Button.IsUsable = text.Equals(Translations.Get("Word"), StringComparison.OrdinalIgnoreCase);
 }

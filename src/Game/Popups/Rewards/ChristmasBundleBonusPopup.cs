@@ -15,6 +15,6 @@ public sealed class ChristmasBundleBonusPopup : RewardPopup
         var count = CountOfTier[param is int tier ? tier : 0];
         RewardInfo[] rewards = [RewardInfo.Line(count), RewardInfo.Bomb(count), RewardInfo.Rainbow(count)];
         RewardManager.GiveRewards(rewards, "christmas_bundle_bonus");
-        return new(rewards, "A Christmas bonus!", IsLocked: true);
+        return new(rewards, "A holiday bonus!", IsLocked: true);
     }
 }

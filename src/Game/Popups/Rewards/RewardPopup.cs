@@ -49,7 +49,7 @@ public class RewardPopup : BasePopupHandler
         _show = new Sequence().Add(_chest.Appear());
         if (shown.IsLocked)
         {
-            _show.Add(Say("Tap to open"));
+            _show.Add(Say("Click to open"));
             _nextSteps.Enqueue(() => Open(new Sequence().Add(_words.FadeTo(0, 0.1f))));
         }
         else
@@ -66,7 +66,7 @@ public class RewardPopup : BasePopupHandler
         else if (_nextSteps.TryDequeue(out var step)) step();
     }
 
-    private void Open(Sequence show) => _show = show.Add(_chest.Open()).Add(Say("Tap to continue"));
+    private void Open(Sequence show) => _show = show.Add(_chest.Open()).Add(Say("Click to continue"));
 
     private Sequence Say(string hint) => new Sequence().Call(() => _hint.Text = hint).Add(_words.FadeTo(1, 0.2f));
 

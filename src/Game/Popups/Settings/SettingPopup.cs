@@ -30,7 +30,7 @@ public sealed class SettingPopup : BasePopupHandler
                 new Thing("Tiles", new Box(550, 2 * TileHeight + Gap), new Grid(columns: 2, Gap) { Align = Align.TopLeft })
                 {
                     Tile("privacy", "Privacy", () => PrivacyPopup.Kind.Show(null).Forget()),
-                    Tile("help", "Support", Help.ShowHelp),
+                    Tile("help", "Help", Help.ShowHelp),
                     Tile("star_rate", "Rate us", () => Notice.RateUs.Kind.Show(null).Forget()),
                     Tile("player", "Delete account", () => AccountDeletion.Ask().Forget()),
                 },
