@@ -47,7 +47,7 @@ internal static class StartUp
         new CrashlyticsInitializer(new CrashFiles(crashes)).InitCrashlytics();
         Watchdog.Start();
         NativeInterface.Alerts = new Alerts();
-        Help.OnShowHelp = () => HelpPopup.Kind.Show(null).Forget();
+        Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();
         UmpHelper.SetUmpConsent(new LocalConsentForm());
         AdManager.Instance.Unit = new LocalFilms();
         RewardVideoAds.Source = AdManager.Instance;
@@ -59,7 +59,7 @@ internal static class StartUp
         AddCounts(counts);
         SignInWay.Open();
         HeliosHelper.OnSessionExpired += () => SessionExpiredHelper.Show().Forget();
-        CloudSave.Open();
+        CloudSave.Open(() => Director.Instance.IsDirectorInitialized);
         Platform.InitBAAS += () => HeliosHelper.InitAsync().Forget();
         MakersMail.Open();
         Module.AddModuleContext(PlatformContext.Instance);
@@ -109,6 +109,6 @@ internal static class StartUp
     public static void OpenLevel(int level)
     {
         Director.Instance.Initialize().Forget();
-        LevelPage.GoToLevel(level);
+        Ways.ToLevel(level);
     }
 }

@@ -58,8 +58,8 @@ public static class AlarmManager
     {
         if (HeartManager.GetHeartFullTimeUtc() is { } full) yield return new("FullHearts", "Your lives are full! Come and play now!", now + (full - DateTimeWrapper.NowUtc));
         var nextEvening = now.Date.AddHours(Evening);
-        if (nextEvening <= now || !DailyRewardManager.CanReceive) nextEvening = nextEvening.AddDays(1);
-        if (DailyRewardManager.IsOpen)
+        if (nextEvening <= now || !DailyRewardManager.Instance.CanReceive) nextEvening = nextEvening.AddDays(1);
+        if (DailyRewardManager.Instance.IsOpen)
         {
             for (var day = 0; day < DaysInWeek; day++)
                 if (!ComeBackPush.ContainsKey(day + 1))

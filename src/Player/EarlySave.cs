@@ -9,7 +9,7 @@ public static class EarlySave
     private const int Themes = 55;
     private const int LevelsInTheme = 50;
     private const string Grade = "\"Grade\":";
-    private const string MoreMoves = "timer_or_move";
+    private const string MoreMoves = Items.MoreMoves;
     private const int SwapsForMoreMoves = 3;
 
     /// <summary>Takes it over. What is better by now stays. False when there is nothing to take over.</summary>
@@ -21,14 +21,13 @@ public static class EarlySave
             level++;
             var stars = StarsIn(record);
             if (stars == 0) continue;
-            LevelJournal.Rate(level, stars);
-            PlayerInfo.Clear(level);
+            LevelJournal.Current.Restore(level, stars);
         }
         if (level == 0) return false;
 
         EpisodeClearManager.LastEpisodeRewardIndex = PlayerInfo.HighestClearedLevelIndex; // their chests have been opened
         if (Wallet.GetItemCount(MoreMoves) is > 0 and var count && Wallet.Use(MoreMoves, count, "migration"))
-            Wallet.Gain("swap", count * SwapsForMoreMoves, "migration");
+            Wallet.Gain(Items.Switcher, count * SwapsForMoreMoves, "migration");
         return true;
     }
 

@@ -67,8 +67,7 @@ internal sealed class Journey(int seed)
 
     private void Sit(int last, int day)
     {
-        Gift.Free.Receive();
-        if (DailyRewardManager.CanReceive) DailyRewardManager.ReceiveTodayReward();
+        if (DailyRewardManager.Instance.CanReceive) DailyRewardManager.ReceiveTodayReward();
         for (var game = 0; game < GamesInSitting && NextLevel <= last; game++)
         {
             if (!HeartManager.CanUseHeart(1))
@@ -79,7 +78,7 @@ internal sealed class Journey(int seed)
 
             var level = NextLevel;
             if (FreeUnlockBoosters.Find(level) is { } gift) FreeUnlockBoosters.Take(gift);
-            if (Play(level)) Win(level);
+            if (Play(level)) LevelJournal.Current.Win(level);
             else LevelJournal.Current.Lose(level);
             _games++;
             Pass(MinutesInGame);
@@ -119,18 +118,10 @@ internal sealed class Journey(int seed)
 
     private bool PaysToContinue(PlayGameController session)
     {
-        var offer = _continues == 0 ? Prices.FirstContinue : Prices.Continues[Math.Min(session.ContinueCount, Prices.Continues.Count - 1)];
-        if (Wallet.GetItemCount("coin") < offer.Cost) return false;
-        Wallet.Use("coin", offer.Cost, "journey");
+        var offer = Continues.Next(session.ContinueCount, hasPresent: session.ContinueCount > 0 && _continues == session.ContinueCount);
+        if (!Sales.Of(offer).TryToBuy()) return false;
         _continues++;
         return true;
-    }
-
-    private static void Win(int level)
-    {
-        LevelJournal.Current.Win(level);
-        if (EpisodeClearManager.IsRewardAvailable(level))
-            EpisodeClearManager.GiveNextEpisodeClearReward(EpisodeClearManager.GetNextEpisodeClearReward());
     }
 
     private void Pass(int minutes)

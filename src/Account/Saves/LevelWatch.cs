@@ -3,11 +3,14 @@ namespace VovUzorudid.Mirrorleaf;
 /// <summary>Has the records of levels sent when they change.</summary>
 internal sealed class LevelWatch : ILevelListener
 {
-    public void OnLevelWon(int level, bool isFirstWin) => Upload(level);
+    public void OnLevelEnded(LevelResult result)
+    {
+        if (result.EndReason != GameEndReason.CANCEL) Upload(result.Level); // who leaves changes no record
+    }
 
-    public void OnLevelRated(int level) => Upload(level);
+    public void OnLevelRated(LevelResult result, int before) => Upload(result.Level);
 
-    public void OnLevelLost(int level) => Upload(level);
+    public void OnLevelRestored(int level) => Upload(level);
 
     private static void Upload(int level)
     {

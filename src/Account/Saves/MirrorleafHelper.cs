@@ -52,7 +52,7 @@ public static partial class MirrorleafHelper
         Wallet.Saved += () => UploadClientData(UGD.Kind);
         Wallet.ItemChangedCallback += (item, _) =>
         {
-            if (item.Id is not ("heart" or "dailyspin")) UploadClientData(UGD.Kind); // those come by themselves, wherever the player is
+            if (item.Id is not (Items.Heart or Items.Spin)) UploadClientData(UGD.Kind); // those come by themselves, wherever the player is
         };
     }
 

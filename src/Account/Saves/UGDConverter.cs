@@ -16,11 +16,9 @@ internal sealed class UGDConverter : DataConverterBase
         (Wallet.SaveData, Wallet.LoadData),
         (HeartManager.SaveData, HeartManager.LoadData),
         (PiggyBankManager.SaveData, PiggyBankManager.LoadData),
-        .. CollectEventController.ManagedEvents.Select(target => ((Action<UGD>)target.SaveData, (Action<UGD>)target.LoadData)),
+        (data => ForEachEvent(one => one.SaveData(data)), data => ForEachEvent(one => one.LoadData(data))),
         (WinStreakManager.SaveData, WinStreakManager.LoadData),
         (PremiumPassManager.SaveData, PremiumPassManager.LoadData),
-        (DailyRewardManager.SaveData, DailyRewardManager.LoadData),
-        (DailySpinManager.SaveData, DailySpinManager.LoadData),
         (MailBox.SaveData, MailBox.LoadData),
         (Tallyman.SaveData, Tallyman.LoadData),
         (SeasonShelf.SaveData, SeasonShelf.LoadData),
@@ -40,5 +38,10 @@ internal sealed class UGDConverter : DataConverterBase
     public override void SaveToClient(DataObjectBase dataObject)
     {
         foreach (var (_, load) in Owners) load((UGD)dataObject);
+    }
+
+    private static void ForEachEvent(Action<EventController> call)
+    {
+        foreach (var one in EventController.ManagedEvents) call(one);
     }
 }

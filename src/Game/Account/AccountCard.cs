@@ -19,7 +19,7 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
         else
         {
             Show(Guest, $"Guest {HeliosHelper.UserId?.Split('-')[0]}", "Saved here only");
-            Add(new TextButton(ButtonStyle.Green.Small, "<sprite=0> Save", Box.Right(160, 66, x: 20), () => SaveYourProgressPopup.Kind.Show(null).Forget())
+            Add(new TextButton(ButtonStyle.Green.Small, "<sprite=0> Save", Box.Right(160, 66, x: 20), () => SaveYourProgressPopup.Kind.Show().Forget())
             {
                 Pictures = [World.Current.Pictures["cloud_save"]],
             }.Thing);
@@ -33,6 +33,6 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
 
     private static async Task AskToSignOut()
     {
-        if (await Notice.SignOut.Kind.Show(null) == false) await HeliosHelper.SocialLogout();
+        if (await Notices.SignOut.Show() == false) await HeliosHelper.SocialLogout();
     }
 }

@@ -11,7 +11,7 @@ internal static class AccountDeletion
     {
         if (!await CanDelete())
         {
-            await Notice.NoConnection.Kind.Show(null);
+            await Notices.NoConnection.Show();
             return;
         }
         if (!await AccountDeletionHelper.Show()) return;

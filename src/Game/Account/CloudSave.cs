@@ -10,12 +10,13 @@ public static class CloudSave
 {
     private const float UntilRedrawn = 0.1f; // seconds
 
-    public static void Open()
+    /// <param name="isReady">What earlier versions stored has moved in.</param>
+    public static void Open(Func<bool> isReady)
     {
         MirrorleafHelper.Init();
         MirrorleafHelper.SetDataConflictResolver(new DataConflictResolver());
         MirrorleafHelper.OnSuccessDataSync += () => ShowGame().Forget();
-        HeliosHelper.OnCompleteInit += (login, _) => Follow(login).Forget();
+        HeliosHelper.OnCompleteInit += (login, _) => Follow(login, isReady).Forget();
     }
 
     /// <summary>Saves the game elsewhere too, or brings the one that is there. Whatever fails, the player can try again.</summary>
@@ -24,16 +25,16 @@ public static class CloudSave
         bool? isSignedIn;
         while ((isSignedIn = await TryToSignIn(way)) == false)
         {
-            if (await Notice.TryAgain.Kind.Show(null) != true) return false;
+            if (await Notices.TryAgain.Show() != true) return false;
         }
         if (isSignedIn is null) return false;
-        await Notice.GameSaved.Kind.Show(null);
+        await Notices.GameSaved.Show();
         return true;
     }
 
-    private static async Task Follow(LoginResult login)
+    private static async Task Follow(LoginResult login, Func<bool> isReady)
     {
-        await World.Current.Waits.Until(() => Director.Instance.IsDirectorInitialized); // what earlier versions stored has moved in
+        await World.Current.Waits.Until(isReady);
         await MirrorleafHelper.SyncWithLoginResult(login);
         await MakersMail.OfferGifts();
     }
@@ -56,6 +57,6 @@ public static class CloudSave
     private static async Task ShowGame()
     {
         await World.Current.Waits.Seconds(UntilRedrawn);
-        if (PageManager.CurrentPage is LevelPage) PageManager.Change("LevelPage");
+        Ways.RedrawMap();
     }
 }

@@ -9,7 +9,7 @@ internal sealed class DataConflictResolver : IDataConflictResolver
 {
     /// <summary>Nothing else asks for his attention, but perhaps the sign-in that has led here.</summary>
     public bool IsReadyToResolve =>
-        PageManager.CurrentPage is LevelPage && !PageManager.IsChanging && !PopupManager.IsChanging && PopupManager.CurrentPopup is null or SaveYourProgressPopup;
+        Ways.IsOnMap && !PageManager.IsChanging && !PopupManager.IsChanging && PopupManager.CurrentPopup is null or SaveYourProgressPopup;
 
     public async Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server)
     {

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Offers the ways to sign in, so that the game goes on wherever the player does.</summary>
 public sealed class SaveYourProgressPopup : BasePopupHandler
 {
-    public static readonly PopupKind<object?, object> Kind = new(nameof(SaveYourProgressPopup), () => new SaveYourProgressPopup());
+    public static readonly PopupKind<object> Kind = new(nameof(SaveYourProgressPopup), () => new SaveYourProgressPopup());
 
     private SaveYourProgressPopup()
     {

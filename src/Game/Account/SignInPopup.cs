@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>Asks who is playing. Answers his name.</summary>
-public sealed class SignInPopup : BasePopupHandler
+public sealed class SignInPopup : BasePopupHandler<SignInWay>
 {
     public static readonly PopupKind<SignInWay, string> Kind = new(nameof(SignInPopup), () => new SignInPopup());
 
@@ -13,10 +13,8 @@ public sealed class SignInPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
-    protected override void OnWillEnter(object? param)
+    protected override void OnOpen(SignInWay way)
     {
-        base.OnWillEnter(param);
-        if (param is not SignInWay way) return;
         var rows = new Thing("Players", Box.Top(550, 540, y: 150), new Column(gap: 10) { Align = Align.Top });
         foreach (var (name, portrait) in Portraits) rows.Add(MakeRow(name, portrait));
         Body.Add(new Panel(new(630, 800),

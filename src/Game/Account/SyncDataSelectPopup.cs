@@ -6,14 +6,13 @@ namespace Custom;
 public sealed record TwoGames(KeptGame Local, KeptGame Remote);
 
 /// <summary>Lets the player choose between two of his games. Answers the one that he goes on with.</summary>
-public sealed class SyncDataSelectPopup : BasePopupHandler
+public sealed class SyncDataSelectPopup : BasePopupHandler<TwoGames>
 {
     public static readonly PopupKind<TwoGames, KeptGame> Kind = new(nameof(SyncDataSelectPopup), () => new SyncDataSelectPopup());
 
-    protected override void OnWillEnter(object? param)
+    protected override void OnOpen(TwoGames games)
     {
-        base.OnWillEnter(param);
-        if (param is not TwoGames(var local, var remote)) return;
+        var (local, remote) = games;
         Body.Add(new Thing("Mascot", new Box(255, 280, 0, 470), new Image("mascot_think")));
         Body.Add(new Panel(new(630, 820, 0, -20),
             new Thing("Question", Box.Top(560, 50, y: 84), new Label("Which one do you want to keep?", 33, GameText.OnCream)),

@@ -3,13 +3,13 @@ namespace Custom;
 /// <summary>A basket that fills with the fruits of the day.</summary>
 public sealed class CandyDayPopup : CollectEventPopup
 {
-    public static readonly PopupKind<object?, bool> Kind = new(nameof(CandyDayPopup), () => new CandyDayPopup());
+    public static readonly PopupKind<bool> Kind = new(nameof(CandyDayPopup), () => new CandyDayPopup());
 
     private readonly Image _basket = new() { TakesTouches = false };
     private readonly Image _ribbon = new("basket_ribbon") { TakesTouches = false };
     private readonly Image _fruit = new() { TakesTouches = false, Shape = ImageShape.Whole };
 
-    private CandyDayPopup() : base(CandyDayManager.Instance, "Fruits' Day")
+    private CandyDayPopup() : base(CandyDayManager.Instance)
     {
         Board = new("title_fruits_day", "Fruits' Day", GameText.OnGreen, y: 438, scale: 1.1f);
         Scene.Add(new Thing("Field", Box.Fill(), new Image("event_field_green") { TakesTouches = false }));

@@ -1,4 +1,4 @@
-using static Coppermere.Player.CollectEventController;
+using static Coppermere.Player.EventController;
 
 namespace Custom;
 
@@ -11,15 +11,13 @@ public abstract class CollectEventPopup : BasePopupHandler
     private readonly UntilTomorrow _countdown = new("Ends", new(540, 44, 0, -218), 30);
     private readonly TextButton _button;
     private readonly Panel _panel;
-    private readonly string _title;
     private DateTime _shownDay;
 
     /// <param name="targetEvent">That it shows.</param>
-    /// <param name="title">On the ribbon.</param>
-    protected CollectEventPopup(CollectEventController targetEvent, string title)
+    protected CollectEventPopup(CollectEventController targetEvent)
     {
-        (_event, _title) = (targetEvent, title);
-        _gauge = new(new(440, 50, 0, -160)) { Prize = EventPictures.OfPrize(targetEvent) };
+        _event = targetEvent;
+        _gauge = new(new(440, 50, 0, -160)) { Prize = GameEvents.Of(targetEvent).Prize() };
         _button = new(ButtonStyle.Green, "", new(360, 116, 0, -318), OnClick);
         _panel = new(new(630, 860), Scene, new("Text", new Box(550, 100, 0, -74), _text), _gauge.Thing, _countdown.Thing, _button.Thing) { Closes = OnEscape };
         Body.Add(_panel);
@@ -34,12 +32,6 @@ public abstract class CollectEventPopup : BasePopupHandler
     /// <summary>Where the event is pictured: 550 units wide, 340 high.</summary>
     protected Thing Scene { get; } = new("Scene", new Box(550, 340, 0, 168));
 
-    /// <summary>Opens it when all before it have closed, and goes on as the player wishes.</summary>
-    public static async Task Open(PopupKind<object?, bool> kind)
-    {
-        if (await kind.Queue(null)) LevelPage.ShowReadyPopup(LevelPage.LastUnlockedLevelIndex);
-    }
-
     public override void OnEscape()
     {
         if (!CanEscape()) return;
@@ -47,10 +39,9 @@ public abstract class CollectEventPopup : BasePopupHandler
         else Close(false);
     }
 
-    protected override void OnWillEnter(object? param)
+    protected override void OnOpen()
     {
-        base.OnWillEnter(param);
-        _panel.Show(TitleOf(_title));
+        _panel.Show(TitleOf(GameEvents.Of(_event).Title));
         Redraw();
     }
 

@@ -3,11 +3,11 @@ namespace Custom;
 /// <summary>Places for the golden tickets of a week.</summary>
 public sealed class GoldTicketPopup : CollectEventPopup
 {
-    public static readonly PopupKind<object?, bool> Kind = new(nameof(GoldTicketPopup), () => new GoldTicketPopup());
+    public static readonly PopupKind<bool> Kind = new(nameof(GoldTicketPopup), () => new GoldTicketPopup());
 
     private readonly Thing[] _tickets = [.. Enumerable.Range(0, GoldTicketManager.Instance.GoalCount).Select(_ => new Thing("Ticket", Box.Fill(), new Image("item_gold_ticket") { TakesTouches = false }))];
 
-    private GoldTicketPopup() : base(GoldTicketManager.Instance, "Golden Tickets")
+    private GoldTicketPopup() : base(GoldTicketManager.Instance)
     {
         var places = new Thing("Places", new Box(540, 110), new Row(gap: 8));
         foreach (var ticket in _tickets) places.Add(new Thing("Place", new Box(96, 96), new Image("gold_ticket_place") { TakesTouches = false }) { ticket });

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Shows how far a won level has brought the player in events, and goes by itself.</summary>
 public sealed class QuestClearRibbonPopup : BasePopupHandler
 {
-    public static readonly PopupKind<object?, object> Kind = new(nameof(QuestClearRibbonPopup), () => new QuestClearRibbonPopup());
+    public static readonly PopupKind<object> Kind = new(nameof(QuestClearRibbonPopup), () => new QuestClearRibbonPopup());
 
     private const float RowHeight = 112;
     private const float BetweenRows = 0.25f; // seconds
@@ -18,9 +18,8 @@ public sealed class QuestClearRibbonPopup : BasePopupHandler
 
     public override void OnEscape() { }
 
-    protected override void OnWillEnter(object? param)
+    protected override void OnOpen()
     {
-        base.OnWillEnter(param);
         var list = new Thing("Rows", Box.Top(540, RowHeight * Advanced.Count(), y: 72), new Column());
         foreach (var one in Advanced) list.Add(Row(one));
         Body.Add(new Panel(new(630, list.Box!.Size.Y + 140), list, new("Hint", Box.Bottom(540, 44, y: 26), _hint, new Label("A prize is waiting on the map!", 32, GameText.OnCream)))
@@ -29,16 +28,15 @@ public sealed class QuestClearRibbonPopup : BasePopupHandler
         });
     }
 
-    protected override void OnDidEnter(object? param)
+    protected override void OnOpened()
     {
-        base.OnDidEnter(param);
         Fill().Forget();
     }
 
     private Thing Row(CollectEventController one)
     {
-        var gauge = new PrizeGauge(new(360, 48, 40, 0)) { Prize = EventPictures.OfPrize(one) };
-        var icon = new Thing("Icon", Box.Left(92, 92, x: 10), new Image(EventPictures.Of(one)) { Shape = ImageShape.Whole });
+        var gauge = new PrizeGauge(new(360, 48, 40, 0)) { Prize = GameEvents.Of(one).Prize() };
+        var icon = new Thing("Icon", Box.Left(92, 92, x: 10), new Image(GameEvents.Of(one).Sign()) { Shape = ImageShape.Whole });
         gauge.UpdateGauge(one.ProgressBeforeGame, one.GoalCount, instant: true).Forget();
         _rows.Add((one, gauge, icon));
         return new("Row", new Box(540, RowHeight)) { icon, gauge.Thing };

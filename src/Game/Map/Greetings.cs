@@ -17,21 +17,15 @@ internal static class Greetings
     private static readonly (Func<bool> IsDue, Func<Task> Queue)[] All =
     [
         (() => MirrorleafHelper.HasQuestion, () => Task.CompletedTask), // which comes by itself
-        (() => TodayEnterCount == 1 && (ThemeInfo.IsDamaged || LevelFiles.IsDifficultyDamaged), () => Notice.DamagedGame.Kind.Queue(null)),
-        (() => StoreUpdateChecker.IsNeedUpdate() && !BasePopupHandler.DidShowToday(Notice.StoreUpdate.Name), () => Notice.StoreUpdate.Kind.Queue(null)),
-        (() => Director.Instance.IsRenewalUpdate && Gift.Renewal.IsDue(), () => Notice.RenewalUpdate.Kind.Queue(null)),
-        (() => Director.Instance.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue(null)),
-        (Gift.WelcomeBack.IsDue, () => Notice.WelcomeBack.Kind.Queue(null)),
-        (() => DailyRewardManager.CanReceive, () => DailyRewardPopup.Kind.Queue(null)),
+        (() => TodayEnterCount == 1 && (ThemeInfo.IsDamaged || LevelFiles.IsDifficultyDamaged), () => Notices.DamagedGame.Queue()),
+        (() => StoreUpdateChecker.IsNeedUpdate() && !BasePopupHandler.DidShowToday(Notices.StoreUpdate.Name), () => Notices.StoreUpdate.Queue()),
+        (() => VersionNews.Current.IsRenewalUpdate && Gift.Renewal.IsDue(), () => Notices.RenewalUpdate.Queue()),
+        (() => VersionNews.Current.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue()),
+        (Gift.WelcomeBack.IsDue, () => Notices.WelcomeBack.Queue()),
+        Of(GameEvents.DailyGift),
         (() => !Platform.IsShownTOSAgreed && MayAsk, TWConsentHelper.BeginAsync),
         (() => AdManager.Instance.ImpressionCount > 0 && !Platform.IsShownTargetingAdsAgreed && Platform.IsNeedTargetingAdsAgree() && MayAsk, TWConsentHelper.BeginCmpAsync),
-        (() => DailySpinManager.SpinCount > 0 && !BasePopupHandler.DidShowToday(DailySpinPopup.Kind.Name), () => DailySpinPopup.Kind.Queue(null)),
-        (() => WinStreakManager.CanShowEvent && (WinStreakManager.GetWinStreak() > WinStreakManager.LastWinStreak || !BasePopupHandler.HaveEverSeen(WinStreakPopup.Kind.Name)),
-            () => CollectEventPopup.Open(WinStreakPopup.Kind)),
-        Of(CandyDayManager.Instance, CandyDayPopup.Kind),
-        .. SeasonQuestManager.All.Select(quest => Of(quest, SeasonQuestPopup.KindOf(quest))),
-        Of(DailyQuestManager.Instance, DailyQuestPopup.Kind),
-        Of(GoldTicketManager.Instance, GoldTicketPopup.Kind),
+        .. GameEvents.All.Where(one => one != GameEvents.DailyGift).Select(Of),
         (() => TodayEnterCount >= EntryWithOffer && Offer is not null, () => BundlePopup.Kind.Queue(Offer!)),
     ];
 
@@ -57,8 +51,5 @@ internal static class Greetings
         }
     }
 
-    // It introduces itself once, and tells once when a reward waits.
-    private static (Func<bool> IsDue, Func<Task> Queue) Of(CollectEventController target, PopupKind<object?, bool> popup) => (
-        () => target.HasReward ? !target.DidCheckClearStatus : target.GetCurrentStatus() == CollectEventController.Status.NORMAL && !BasePopupHandler.HaveEverSeen(popup.Name),
-        () => CollectEventPopup.Open(popup));
+    private static (Func<bool> IsDue, Func<Task> Queue) Of(GameEvent one) => (one.IsNews, () => LevelPage.Open(one));
 }

@@ -7,7 +7,7 @@ namespace Custom;
 public sealed class LevelPage : PageHandler, IBarrier
 {
     private readonly LevelEpisodeView _episodeView = new(ShowReadyPopup);
-    private readonly TextButton _play = new(ButtonStyle.Green, "", Box.Bottom(240, 120, y: 48), () => ShowReadyPopup(LastUnlockedLevelIndex));
+    private readonly TextButton _play = new(ButtonStyle.Green, "", Box.Bottom(240, 120, y: 48), () => ShowReadyPopup(Ways.NextLevel));
     private readonly CurrencyBar _stars = new("Stars", "star_full", Box.TopLeft(136, 52, 486, 26));
     private readonly Thing _curtain = new("Curtain", Box.Everywhere(), new UIBlocker()); // while the page greets the player
     private readonly TreasureTrail _treasure;
@@ -16,14 +16,11 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     private LevelPage()
     {
-        _navigator = new(Box.BottomRight(96, 96, 20, 156), () => _episodeView.MoveContentToLevel(LastUnlockedLevelIndex));
+        _navigator = new(Box.BottomRight(96, 96, 20, 156), () => _episodeView.MoveContentToLevel(Ways.NextLevel));
         var sideButtons = new SideButtons();
         _treasure = new(_episodeView, sideButtons);
         _menu = new(_play, new(foot: 130), new("Home", Box.Fill()) { _episodeView.Thing, sideButtons.Thing, _navigator.Thing }, new());
     }
-
-    /// <summary>The level that waits to be won; the last one when all are.</summary>
-    public static int LastUnlockedLevelIndex => Math.Clamp(PlayerInfo.HighestClearedLevelIndex + 1, 1, ThemeInfo.Current.MaxLevel);
 
     bool IBarrier.IsClosed => _curtain.Active;
 
@@ -39,65 +36,55 @@ public sealed class LevelPage : PageHandler, IBarrier
                 new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize(), focus)
                 {
                     page._menu.Thing,
-                    new Heart(() => HeartPopup.Kind.Show(null).Forget()).Thing,
+                    new Heart(() => HeartPopup.Kind.Show().Forget()).Thing,
                     new CoinStatusBarHandler(() => page._menu.MoveTo(LevelPageMenu.TYPE.STORE)).Thing,
                     page._stars.Thing,
-                    new SignButton("Settings", "settings", Box.TopRight(72, 76, 10, 14), () => SettingPopup.Kind.Show(null).Forget()).Thing,
+                    new SignButton("Settings", "settings", Box.TopRight(72, 76, 10, 14), () => SettingPopup.Kind.Show().Forget()).Thing,
                     page._curtain,
                 },
             },
         };
     }
 
-    /// <summary>The one road into a level, from the map as well as from another level.</summary>
-    /// <param name="level">Its number.</param>
-    /// <param name="readyBoosters">With which it starts.</param>
-    public static void GoToLevel(int level, params IReadOnlyList<BoosterInfo> readyBoosters)
-    {
-        if (LevelFiles.Read(level) is null) TellOfDamage();
-        else if (PageManager.CurrentPage is PlayPage) Open();
-        else
-        {
-            Landscape.Bring(Land.OfLevel(level).Landscape);
-            SwitchSceneManager.Instance.SwitchScene("LevelToPlay", GameScenes.Play, Open);
-        }
-
-        void Open() => PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level, readyBoosters));
-    }
-
-    /// <summary>The way back from a level.</summary>
-    /// <param name="parameters">What has been won there; null when nothing was.</param>
-    public static void ComeBack(LevelPageParameters? parameters = null) => Open(parameters);
-
-    /// <summary>A level is missing or damaged: the player finds himself on the map, and is told why.</summary>
-    public static void TellOfDamage()
-    {
-        if (PageManager.CurrentPage is LevelPage) Notice.DamagedLevel.Kind.Queue(null).Forget();
-        else Open(Notice.DamagedLevel);
-    }
+    /// <inheritdoc cref="Ways.ToLevel"/>
+    public static void GoToLevel(int level, params IReadOnlyList<BoosterInfo> readyBoosters) => Ways.ToLevel(level, readyBoosters);
 
     /// <summary>Shows what a level asks for, and leads into it if the player likes.</summary>
     public static void ShowReadyPopup(int level) => Offer(level).Forget();
 
+    /// <summary>Opens what an event has to tell, and goes on as the player wishes.</summary>
+    public static async Task Open(GameEvent one)
+    {
+        if (await one.Open()) ShowReadyPopup(Ways.NextLevel);
+    }
+
     public override void OnEscape()
     {
         if (_curtain.Active) return;
-        if (_menu.IsHome) Notice.Exit.Kind.Show(null).Forget();
+        if (_menu.IsHome) Notices.Exit.Show().Forget();
         else _menu.MoveTo(LevelPageMenu.TYPE.HOME);
     }
 
-    protected override void OnEnabled() => Barriers.Current.Add(this);
+    protected override void OnEnabled()
+    {
+        Barriers.Current.Add(this);
+        Wallet.ItemGainedCallback += OnItemGained;
+    }
 
-    protected override void OnDisabled() => Barriers.Current.Remove(this);
+    protected override void OnDisabled()
+    {
+        Barriers.Current.Remove(this);
+        Wallet.ItemGainedCallback -= OnItemGained;
+    }
 
     protected override void OnWillEnter(object? param)
     {
-        _play.Text = $"Play\n<size=30>Level {LastUnlockedLevelIndex}</size>";
+        _play.Text = $"Play\n<size=30>Level {Ways.NextLevel}</size>";
         _stars.Count = StarCount.CalculateTotal();
         _curtain.Active = true;
         _menu.Show(LevelPageMenu.TYPE.HOME);
         _episodeView.SetupCurrentLevelImmediately(param is LevelPageParameters { PlayAnimation: true } won ? won.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
-        if (param is Notice notice) notice.Kind.Queue(null).Forget();
+        if (param is Notice notice) notice.Queue().Forget();
         Greetings.Queue();
     }
 
@@ -111,8 +98,10 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     protected override void OnUpdate() => _navigator.Point(_episodeView.WayToNextLevel);
 
-    private static void Open(object? param) =>
-        SwitchSceneManager.Instance.SwitchScene("PlayToLevel", GameScenes.Map, () => PageManager.ChangeImmediate("LevelPage", param));
+    private static void OnItemGained(InventoryItem item, int count)
+    {
+        if (item.Id == Items.LevelControl) Ways.RedrawMap();
+    }
 
     private static async Task Offer(int level)
     {
@@ -128,7 +117,7 @@ public sealed class LevelPage : PageHandler, IBarrier
             if (won is { PlayAnimation: true }) await _episodeView.Advance();
             await Guarded.Call(_treasure, trail => trail.GoOn());
             if (won is null || won.PreviousLevelIndex < PlayerInfo.HighestClearedLevelIndex) return; // he played an old level once more
-            if (RateHandler.CanShowRatePopup()) Notice.HavingFun.Kind.Show(null).Forget();
+            if (RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();
             await UntilPopupsClosed();
         }
         finally

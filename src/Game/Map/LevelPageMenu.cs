@@ -28,8 +28,8 @@ public sealed class LevelPageMenu : Part
             new Thing("Pages", Box.Fill(), _pages) { store.Thing, map, events.Thing },
             new("Bar", Box.Bottom(748, 190, y: -62), new Image("panel")),
             _tabs[TYPE.STORE].Thing,
-            new BarButton("Bag", "item_bag", -170, () => InventoryPopup.Kind.Show(null).Forget()).Thing,
-            new BarButton("Ranks", "crown", 170, () => SocialPopup.Kind.Show(null).Forget()).Thing,
+            new BarButton("Bag", "item_bag", -170, () => InventoryPopup.Kind.Show().Forget()).Thing,
+            new BarButton("Ranks", "crown", 170, () => SocialPopup.Kind.Show().Forget()).Thing,
             _tabs[TYPE.EVENT].Thing,
             _play, _map.Thing);
         _pages.Moved += Follow;

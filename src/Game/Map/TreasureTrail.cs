@@ -17,12 +17,12 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
         {
             case TreasureHuntState.REQUIRE_CHEST:
                 await Appear(TreasureHuntManager.ChestLevel, "treasure_appear");
-                await TreasureHuntPopup.Kind.Show(null);
+                await TreasureHuntPopup.Kind.Show();
                 break;
             case TreasureHuntState.REQUIRE_CHEST_KEY:
-                if (news.Previous == TreasureHuntState.REQUIRE_CHEST) await Take(TreasureHuntManager.ChestLevel, buttons.PlaceOf(SideButtons.Treasure), "treasure_move", "treasure_arrive");
+                if (news.Previous == TreasureHuntState.REQUIRE_CHEST) await Take(TreasureHuntManager.ChestLevel, buttons.PlaceOf(GameEvents.TreasureHunt.Name), "treasure_move", "treasure_arrive");
                 await Appear(TreasureHuntManager.ChestKeyLevel, "key_appear");
-                await TreasureHuntPopup.Kind.Show(null);
+                await TreasureHuntPopup.Kind.Show();
                 break;
             case TreasureHuntState.SUCCESS_CHEST_KEY:
                 var opening = RewardPopup.Kind.Show(new(news.Rewards, "Your treasure!", IsLocked: true));

@@ -5,6 +5,11 @@ namespace Custom;
 /// <summary>Opens levels: to be played, or only to be looked at.</summary>
 public static class LevelSession
 {
+    /// <summary>Those that its score has earned.</summary>
+    /// <param name="session">In play.</param>
+    /// <param name="starScores">Each earns a star.</param>
+    public static int CountStars(this CustomPlayGameController session, IReadOnlyList<int> starScores) => starScores.Count(score => session.Score >= score);
+
     /// <summary>As hard as the player's last tries ask for. Null for a level that is damaged or missing.</summary>
     /// <param name="level">Its number.</param>
     /// <param name="view">Shows it in play.</param>

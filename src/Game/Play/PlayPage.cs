@@ -21,9 +21,7 @@ public sealed class PlayPage : PageHandler
     private CustomPlayGameController? _session;
     private TouchHandler? _touches;
     private int _level;
-    private bool _isWon;
-    private bool _isFirstWin;
-    private PiggyBankGain? _piggyBankGain;
+    private LevelResult? _won;
 
     private PlayPage()
     {
@@ -85,7 +83,7 @@ public sealed class PlayPage : PageHandler
     private void ShowMood(CustomPlayGameController session)
     {
         if (session.GetCurrentStateIndex() == GameStateIndex.FAIL) _mascot.Droop();
-        else if (!_isWon && session.GetAllowedMove() <= FewMoves) _mascot.Worry();
+        else if (_won is null && session.GetAllowedMove() <= FewMoves) _mascot.Worry();
         else _mascot.Rest();
     }
 
@@ -93,14 +91,14 @@ public sealed class PlayPage : PageHandler
     private void LoadLevel(int level)
     {
         CloseLevel();
-        _isWon = false;
+        _won = null;
         _level = LevelFiles.Read(level) is null ? 1 : level;
         _landscape.Show(Land.OfLevel(_level).Landscape);
         _session = LevelSession.Open(_level, _view);
         if (_session is null)
         {
             _view.ClearAll();
-            LevelPage.TellOfDamage();
+            Ways.TellOfDamage();
             return;
         }
 
@@ -140,15 +138,10 @@ public sealed class PlayPage : PageHandler
         if (_view.IsLive) _view.ClearAll();
     }
 
-    // Whatever happens from here on.
+    // Whatever happens from here on. Every win earns a star, and bonus time may bring more.
     private void Win()
     {
-        if (_isWon) return;
-        _isWon = true;
-        _isFirstWin = !PlayerInfo.HasCleared(_level);
-        LevelJournal.Current.Win(_level);
-        EventCounter.Book();
-        _piggyBankGain = _isFirstWin ? PiggyBankManager.GainFromLevel(_session!.GetAllowedMove()) : null;
+        if (_won is null && _session is { } session) _won = LevelJournal.Current.Win(_level, Math.Max(1, session.CountStars(_view.Stars)), session.GetAllowedMove());
     }
 
     private void End(bool isWin, bool isForced)
@@ -157,15 +150,15 @@ public sealed class PlayPage : PageHandler
         if (isWin) Win();
         _hud.Boosters.Select(null);
         var reason = isWin ? GameEndReason.WIN : session.HasBombExploded() ? GameEndReason.TIME_BOMB : GameEndReason.MOVE;
-        _end.Show(new(new(_level), session, _view.Stars, reason) { IsForced = isForced, IsFirstClear = _isFirstWin, PiggyBankGain = _piggyBankGain }).Forget();
+        _end.Show(new(new(_level), session, _view.Stars, reason) { IsForced = isForced, Booked = _won }).Forget();
     }
 
     private async Task Quit()
     {
         var session = _session;
         if (FailInfoHolder.LoseAnyIfLeaveGame && !await PlayExitPopup.Kind.Queue(_level) || session != _session) return;
-        if (_isWon || session?.GetCurrentStateIndex() is GameStateIndex.FAIL) return;
-        if (session is not null) LevelPage.ComeBack();
+        if (_won is not null || session?.GetCurrentStateIndex() is GameStateIndex.FAIL) return;
+        if (session is not null) Ways.ToMap();
     }
 
     private void OnBoosterChanged()

@@ -11,10 +11,10 @@ internal sealed class FirstPage : Trait
         LogHelper.SendTimeSinceStart("Loadingtime");
         if (PlatformContext.Instance.IsFirstRun && PlayerInfo.HighestClearedLevelIndex == 0)
         {
-            LevelPage.GoToLevel(1);
+            Ways.ToLevel(1);
             return;
         }
-        SwitchSceneManager.Instance.SwitchScene("", GameScenes.Map, () =>
+        SwitchSceneManager.Instance.SwitchScene("", Ways.Map, () =>
         {
             PageManager.ChangeImmediate("LevelPage");
             LogHelper.SendTimeSinceStart("BootTime");

@@ -1,3 +1,5 @@
+using Tarnwick.Promotion;
+
 namespace Custom;
 
 /// <summary>Makes everything of the game known that can be made by name. It needs the world's pictures.</summary>
@@ -7,5 +9,7 @@ public static class GameParts
     {
         EffectBook.Register(world);
         AllPopups.Register(world);
+        OfferWatch.Start();
+        PopupWatch.Current.Interlude = AdManager.Instance.ShowInterstitial;
     }
 }

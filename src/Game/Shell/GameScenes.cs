@@ -7,8 +7,6 @@ public static class GameScenes
 {
     public const string Splash = "Splash";
     public const string Loading = "Loading";
-    public const string Map = "LevelScene";
-    public const string Play = "PlayScene";
 
     private const int LevelsAbove = 5; // the next one that the map shows
 
@@ -16,13 +14,13 @@ public static class GameScenes
     {
         world.Scenes.Plan(Splash, scene => scene.Root.Add(new SplashHandler()));
         world.Scenes.Plan(Loading, scene => scene.Root.Add(new Thing("FirstPage", new FirstPage())));
-        world.Scenes.Plan(Map, scene =>
+        world.Scenes.Plan(Ways.Map, scene =>
         {
             Add(LevelPage.Build(), scene);
-            Land.OfLevel(LevelPage.LastUnlockedLevelIndex).Bring();
-            Land.OfLevel(LevelPage.LastUnlockedLevelIndex + LevelsAbove).Bring();
+            Land.OfLevel(Ways.NextLevel).Bring();
+            Land.OfLevel(Ways.NextLevel + LevelsAbove).Bring();
         });
-        world.Scenes.Plan(Play, scene => Add(PlayPage.Build(), scene));
+        world.Scenes.Plan(Ways.Play, scene => Add(PlayPage.Build(), scene));
     }
 
     // Its pictures come while the player still waits, and not when he first sees it.

@@ -22,7 +22,7 @@ public static class MakersMail
 
     private static async Task OnMap(Func<Task> show)
     {
-        await World.Current.Waits.Until(() => PageManager.CurrentPage is LevelPage);
+        await World.Current.Waits.Until(() => Ways.IsOnMap);
         await show();
     }
 

@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>The player among others: two rankings, and the titles that his stars have earned him.</summary>
 public sealed class SocialPopup : BasePopupHandler
 {
-    public static readonly PopupKind<object?, object> Kind = new(nameof(SocialPopup), () => new SocialPopup());
+    public static readonly PopupKind<object> Kind = new(nameof(SocialPopup), () => new SocialPopup());
 
     private const float HeaderHeight = 112;
     private const float FootHeight = 130;
@@ -44,9 +44,8 @@ public sealed class SocialPopup : BasePopupHandler
         });
     }
 
-    protected override void OnWillEnter(object? param)
+    protected override void OnOpen()
     {
-        base.OnWillEnter(param);
         Open(0).Forget();
     }
 

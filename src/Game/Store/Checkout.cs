@@ -12,7 +12,7 @@ public static class Checkout
     {
         Vector2[] places = [.. contents.Select(thing => thing.WorldPosition)]; // before the store is filled anew
         if (!await Pay(item)) return false;
-        if ((item.SeasonCoins > 0 ? Season.Current : SeasonShelf.SeasonOf(item)) is { } season) await SeasonChest.Open(season, item.Rewards);
+        if ((item.ForCoins is not null ? Season.Current : SeasonShelf.SeasonOf(item)) is { } season) await SeasonChest.Open(season, item.Rewards);
         else await CurrencyOverlay.Instance.Gain(item.Rewards, places);
         return true;
     }
@@ -22,15 +22,9 @@ public static class Checkout
 
     private static async Task<bool> TryToPay(ShopItem item)
     {
-        if (item.SeasonCoins > 0)
-        {
-            if (SeasonCoinBundle.TryToBuy(item)) return true;
-            Notice.WorkFail.Kind.Show(null).Forget();
-            return false;
-        }
-
+        if (item.ForCoins is { } sale) return Till.TryToBuy(sale);
         var reason = item.Price > 0 ? (await Tallyman.Purchase(item.Id)).Reason : SeasonShelf.TryTake(item) ? Reason.None : Reason.InvalidProductId;
-        if (reason is not (Reason.None or Reason.UserCancelled)) Notice.BuyFail.Kind.Show(null).Forget();
+        if (reason is not (Reason.None or Reason.UserCancelled)) Notices.BuyFail.Show().Forget();
         return reason == Reason.None;
     }
 }

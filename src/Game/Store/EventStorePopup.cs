@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>The shop of a season: a few bundles, of which each opens the next.</summary>
 public sealed class EventStorePopup : BasePopupHandler
 {
-    public static readonly PopupKind<object?, object> Kind = new(nameof(EventStorePopup), () => new EventStorePopup());
+    public static readonly PopupKind<object> Kind = new(nameof(EventStorePopup), () => new EventStorePopup());
 
     private const string TimerKey = "SeasonEventShop_TIMER_KEY";
 
@@ -30,9 +30,8 @@ public sealed class EventStorePopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
-    protected override void OnWillEnter(object? param)
+    protected override void OnOpen()
     {
-        base.OnWillEnter(param);
         RefreshStore();
     }
 

@@ -70,7 +70,7 @@ public sealed class StoreFront : Part
 
     private async Task WatchFilms()
     {
-        await RewardVideoPopup.Kind.Show(null);
+        await RewardVideoPopup.Kind.Show();
         if (IsLive) RefreshStore();
     }
 
@@ -78,7 +78,7 @@ public sealed class StoreFront : Part
 
     private static async Task BuyAndThank(StoreItem card)
     {
-        if (await Checkout.Buy(card.Item, card.Contents)) Notice.BuySuccess.Kind.Show(null).Forget();
+        if (await Checkout.Buy(card.Item, card.Contents)) Notices.BuySuccess.Show().Forget();
     }
 
     private static Box SideBox(float left, float right, float height) =>

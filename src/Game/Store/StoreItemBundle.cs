@@ -13,7 +13,7 @@ public sealed class StoreItemBundle : StoreItem
         _coins = new("Coins", Box.TopLeft(210, 62, Info.UsualCoins > 0 ? 310 : 294, 68));
         foreach (var reward in item.Rewards)
         {
-            if (reward.ItemId != "coin") _boosters.Add(new StoreItemCount(reward, BoosterWidth));
+            if (reward.ItemId != Items.Coin) _boosters.Add(new StoreItemCount(reward, BoosterWidth));
             else _coins.Add(new Label($"<sprite=0> {reward.Count:N0}", 54, GameText.OnOrange) { Pictures = [World.Current.Pictures["coin"]] });
         }
         Add(
@@ -23,7 +23,7 @@ public sealed class StoreItemBundle : StoreItem
             _boosters,
             BuyButton.Thing);
         if (Info.UsualCoins > 0) Add(new StruckOut(Info.UsualCoins, Box.TopLeft(46, 26, 294, 86)).Thing);
-        if (item.SeasonCoins > 0 && Season.Current is { } season) Add(new ItemBar(season.Coin, "Owned", Box.TopLeft(180, 52, 304, 74)).Thing);
+        if (item.ForCoins is not null && Season.Current is { } season) Add(new ItemBar(season.Coin, "Owned", Box.TopLeft(180, 52, 304, 74)).Thing);
         if (Info.Badge is { } badge) Add(badge.Build(Box.TopLeft(112, 134, -12, -22)));
         if (BundleOffers.GetTimerKey(item.Id) is { } timer) Add(new TimeTag(timer, Box.BottomLeft(150, 50, 82, -10)).Thing);
     }

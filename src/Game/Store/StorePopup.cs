@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>The shop over whatever the player is doing: it comes where he is short of coins.</summary>
 public sealed class StorePopup : BasePopupHandler
 {
-    public static readonly PopupKind<object?, object> Kind = new(nameof(StorePopup), () => new StorePopup());
+    public static readonly PopupKind<object> Kind = new(nameof(StorePopup), () => new StorePopup());
 
     private const float CounterHeight = 200;
 

@@ -7,29 +7,31 @@ namespace Coppermere.Player;
 /// <param name="Type">Which one.</param>
 /// <param name="InventoryItemId">In the wallet.</param>
 /// <param name="MinLevelIndex">The level that brings it.</param>
-/// <param name="Name">As the player reads it.</param>
 /// <param name="Description">What to do with it, or what it does.</param>
-public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevelIndex, string Name, string Description)
+public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevelIndex, string Description)
 {
     private const int Never = 9999;
 
     /// <summary>First those of which the player takes hold in a level, then those with which a level starts.</summary>
     public static readonly IReadOnlyList<BoosterInfo> All =
     [
-        new(BoosterType.HAMMER, "hammer", 7, "Hammer", "Click any item to remove it!"),
-        new(BoosterType.SWITCH, "swap", 9, "Swap", "Swap two adjacent items!"),
-        new(BoosterType.HORIZONTAL, "hmissile", 11, "Green Rolling Pin", "Click any item to remove\neverything in that row!"),
-        new(BoosterType.VERTICAL, "vmissile", 16, "Blue Rolling Pin", "Click any item to remove\neverything in that column!"),
-        new(BoosterType.RAINBOW_PLAY, "magic_wand", Never, "Magic Wand", "Click any fruit to remove\nall fruits of the same color!"),
-        new(BoosterType.LINE, "liner", 7, "Striped Fruit", "Start the level with\ntwo striped fruits!"),
-        new(BoosterType.BOMB, "bomb", 7, "Bomb", "Start the level with\na bomb!"),
-        new(BoosterType.RAINBOW, "rainbow", 7, "Rainbow Fruit", "Start the level with\na rainbow fruit!"),
+        new(BoosterType.HAMMER, Items.Hammer, 7, "Click any item to remove it!"),
+        new(BoosterType.SWITCH, Items.Switcher, 9, "Swap two adjacent items!"),
+        new(BoosterType.HORIZONTAL, Items.HoneyBrush, 11, "Click any item to remove\neverything in that row!"),
+        new(BoosterType.VERTICAL, Items.HoneyStick, 16, "Click any item to remove\neverything in that column!"),
+        new(BoosterType.RAINBOW_PLAY, Items.MagicWand, Never, "Click any fruit to remove\nall fruits of the same color!"),
+        new(BoosterType.LINE, Items.Line, 7, "Start the level with\ntwo striped fruits!"),
+        new(BoosterType.BOMB, Items.Bomb, 7, "Start the level with\na bomb!"),
+        new(BoosterType.RAINBOW, Items.Rainbow, 7, "Start the level with\na rainbow fruit!"),
     ];
 
     public static BoosterInfo Of(BoosterType type) => All.First(booster => booster.Type == type);
 
     /// <summary>Null for what is no booster.</summary>
     public static BoosterInfo? Of(string itemId) => All.FirstOrDefault(booster => booster.InventoryItemId == itemId);
+
+    /// <summary>As the player reads it.</summary>
+    public string Name => TallymanConfig.GetInventoryItemByID(InventoryItemId)!.Name;
 
     public int Count => Wallet.GetItemCount(InventoryItemId);
 

@@ -16,7 +16,7 @@ public static class FreeUnlockBoosters
     {
         if (Preferences.Current.HasKey(KeyOf(booster))) return;
         Preferences.Current.SetInt(KeyOf(booster), 1);
-        Wallet.Gain(booster.InventoryItemId, Prices.BoostersInPack, "BoosterPurchasePopup");
+        Wallet.Gain(booster.InventoryItemId, Sales.BoostersInPack, "BoosterPurchasePopup");
     }
 
     private static string KeyOf(BoosterInfo booster) => "FREE_UNLOCK_BOOSTER_" + booster.Type;

@@ -6,35 +6,17 @@ namespace VelModule.CommonLog;
 /// <summary>Tells of everything that players gain, spend and buy, a line each.</summary>
 internal static class TallymanLogger
 {
-    private const string Coin = "coin";
-
-    private static readonly Dictionary<string, float> Dollars = new() // for one
-    {
-        [Coin] = 0.02857f,
-        ["season_coin"] = 0.031f,
-        ["newyear_coin_2023"] = 0.031f,
-        ["liner"] = 0.47f,
-        ["bomb"] = 0.66f,
-        ["rainbow"] = 0.85f,
-        ["hammer"] = 0.94f,
-        ["hmissile"] = 1.7f,
-        ["vmissile"] = 1.7f,
-        ["magic_wand"] = 1.89f,
-        ["swap"] = 0.94f,
-        ["heart"] = 0.27f,
-    };
-
     /// <param name="item">As it is after the change.</param>
     /// <param name="change">Negative for what is spent.</param>
     /// <param name="where">In the game.</param>
     public static void InventoryLog(InventoryItem item, int change, string where)
     {
         var (isUse, count) = (change < 0, Math.Abs(change));
-        var dollars = Dollars.GetValueOrDefault(item.Id) * count;
+        var dollars = item.UnitPrice * count;
         Log(isUse ? "Use" : where == "iap" ? "Earn_iap" : "Earn", item.Id, count, dollars, where, item.Count);
         AnalyticsHelper.LogEvent(isUse ? "spend_virtual_currency" : "earn_virtual_currency",
             new() { { "virtual_currency_name", item.Id }, { "value", count } }, ANALYTICS_TYPE.FIREBASE);
-        if (item.Id == Coin) ActionEventManager.AddPrice(isUse ? "AEO_USEC" : "AEO_GETC", dollars);
+        if (item.Id == Items.Coin) ActionEventManager.AddPrice(isUse ? "AEO_USEC" : "AEO_GETC", dollars);
     }
 
     public static void BuyLog(ShopItem item) => Log("Buy", item.Id, 1, (float)item.Price, "iap", balance: 0);

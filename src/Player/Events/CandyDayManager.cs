@@ -3,7 +3,7 @@ namespace Coppermere.Player;
 /// <summary>Fruits' day: a basket to fill, each Monday and Friday.</summary>
 public sealed class CandyDayManager : FruitEventController
 {
-    public static CandyDayManager Instance { get; } = new();
+    public static CandyDayManager Instance => GameLoop.Current.The<CandyDayManager>();
 
     public override bool IsAvailableDay => base.IsAvailableDay && DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Friday;
 

@@ -4,42 +4,13 @@ namespace Coppermere.Player;
 /// An event for which the player collects something in levels, anew each day. What he has reached stays his after midnight, until he takes
 /// it.
 /// </summary>
-public abstract class CollectEventController
+public abstract class CollectEventController : EventController
 {
     private bool _isCounting; // in this level
     private int _booked; // of what was collected there
 
-    /// <summary>The player's view of an event.</summary>
-    public enum Status
-    {
-        NOT_AVAILABLE_LEVEL,
-
-        /// <summary>Not today.</summary>
-        NOT_AVAILABLE_DATE,
-
-        /// <summary>There is something to collect.</summary>
-        NORMAL,
-
-        /// <summary>A reward waits.</summary>
-        CLAIM,
-
-        /// <summary>A reward waits, and the day is over.</summary>
-        CLAIM_PAST,
-
-        /// <summary>The reward was taken.</summary>
-        CLEAR,
-    }
-
-    /// <summary>Who makes such an event adds it here.</summary>
-    public static IReadOnlyList<CollectEventController> ManagedEvents { get; } =
-        [CandyDayManager.Instance, .. SeasonQuestManager.All, DailyQuestManager.Instance, GoldTicketManager.Instance];
-
-    /// <summary>Of its row in the table of events, and of all that is stored of it.</summary>
-    public virtual string Name => GetType().Name;
-
-    public EventPlan Plan => EventPlan.Of(Name);
-
-    public virtual bool IsAvailableDay => Plan.IsAvailableDay;
+    /// <summary>Those of this game.</summary>
+    public static new IEnumerable<CollectEventController> ManagedEvents => EventController.ManagedEvents.OfType<CollectEventController>();
 
     /// <summary>How much has to be collected.</summary>
     public abstract int GoalCount { get; }
@@ -95,7 +66,7 @@ public abstract class CollectEventController
 
     private bool IsRewardLeft => Progress >= GoalCount && !DidReceivedCurrentReward;
 
-    public Status GetCurrentStatus()
+    public override Status GetCurrentStatus()
     {
         Renew();
         return !Plan.IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL
@@ -106,7 +77,7 @@ public abstract class CollectEventController
     }
 
     /// <summary>A level that begins before midnight counts for that day to its end.</summary>
-    public void OnGameStart()
+    public override void OnGameStart()
     {
         _isCounting = GetCurrentStatus() == Status.NORMAL;
         ProgressBeforeGame = Progress;
@@ -128,6 +99,23 @@ public abstract class CollectEventController
         Preferences.Current.Save();
     }
 
+    /// <summary>What has been collected is the player's, whatever happens from here on, and so is what the win itself brings.</summary>
+    internal static void BookWin(LevelResult result)
+    {
+        var quest = DailyQuestManager.Instance;
+        if (result.IsFirstTry) quest.CheckAchieveDailyQuest(DailyQuestType.FIRST_TRY_CLEAR, 1);
+        quest.CheckAchieveDailyQuest(DailyQuestType.COLLECT_REMAIN_MOVE, result.MovesLeft);
+        if (result.IsFirstWin && LevelFiles.DifficultyOf(result.Level) != Difficulty.NORMAL) GoldTicketManager.Instance.AddProgressInLevel(1);
+        BookStars(result, before: 0);
+    }
+
+    /// <summary>The same for what has come since, and for the last star.</summary>
+    internal static void BookStars(LevelResult result, int before)
+    {
+        if (before < LevelResult.MostStars && result.Stars == LevelResult.MostStars) DailyQuestManager.Instance.CheckAchieveDailyQuest(DailyQuestType.CLEAR_3STAR, 1);
+        foreach (var one in ManagedEvents) Guarded.Call(one, one => one.BookProgress());
+    }
+
     /// <summary>Gives the player what waits for him, and tells what it was: nothing when he has it.</summary>
     public IReadOnlyList<RewardInfo> Claim()
     {
@@ -138,10 +126,6 @@ public abstract class CollectEventController
         RewardManager.GiveRewards(rewards, Name); // stores all of it at once
         return rewards;
     }
-
-    public abstract void SaveData(UGD data);
-
-    public abstract void LoadData(UGD data);
 
     /// <summary>What is kept of it: its day, what was collected, and whether the reward was taken.</summary>
     protected (DateTime Day, int Progress, int IsReceived) Save() => (LastResetDate, Progress, DidReceivedCurrentReward ? 1 : 0);

@@ -27,7 +27,7 @@ public sealed class DailyQuestManager : CollectEventController
         new(DailyQuestType.CLEAR_3STAR, 7, "dailyquest_icon_star", "Win {0} levels\nwith 3 stars!"),
     ];
 
-    public static DailyQuestManager Instance { get; } = new();
+    public static DailyQuestManager Instance => GameLoop.Current.The<DailyQuestManager>();
 
     /// <summary>Yesterday's, while its reward waits.</summary>
     public DayOfWeek CurrentDay => LastResetDate.DayOfWeek;

@@ -8,17 +8,17 @@ namespace Coppermere.Player;
 public sealed record DailyReward(RewardInfo Reward1, RewardInfo Reward2);
 
 /// <summary>A gift for every day on which the game is played, in rounds of seven. Who misses a day begins a new round.</summary>
-public static class DailyRewardManager
+public sealed class DailyRewardManager : EventController
 {
     private const string StreakKey = "DAILY_REWARD_STREAK";
     private const string LastReceivedKey = "DAILY_REWARD_LAST_RECEIVED_DATE";
     private const int EnoughCoins = 80;
 
+    public static DailyRewardManager Instance => GameLoop.Current.The<DailyRewardManager>();
+
     public static bool DidReceivedCurrentReward => DaysSinceLast <= 0;
 
-    public static bool IsOpen => EventPlan.Of(nameof(DailyRewardManager)).IsOpen;
-
-    public static bool CanReceive => IsOpen && !DidReceivedCurrentReward;
+    public bool CanReceive => IsOpen && !DidReceivedCurrentReward;
 
     /// <summary>Today's day of the round, from 0.</summary>
     public static int DailyRewardStreak => DaysSinceLast switch
@@ -29,14 +29,17 @@ public static class DailyRewardManager
     };
 
     /// <summary>The next gift has coins in it.</summary>
-    public static bool GivesCoins => Wallet.GetItemCount("coin") < EnoughCoins;
+    public static bool GivesCoins => Wallet.GetItemCount(Items.Coin) < EnoughCoins;
 
     private static int DaysSinceLast => (DateTimeWrapper.Today - PreferencesHelper.GetDateTime(LastReceivedKey, default).Date).Days;
 
-    public static void SaveData(UGD data) =>
+    public override Status GetCurrentStatus() =>
+        !Plan.IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : DidReceivedCurrentReward ? Status.CLEAR : Status.CLAIM;
+
+    public override void SaveData(UGD data) =>
         (data.ldrg, data.drs) = (PreferencesHelper.GetDateTime(LastReceivedKey, default), Preferences.Current.GetInt(StreakKey));
 
-    public static void LoadData(UGD data)
+    public override void LoadData(UGD data)
     {
         Preferences.Current.SetInt(StreakKey, data.drs);
         PreferencesHelper.SetDateTime(LastReceivedKey, data.ldrg.Date);

@@ -3,16 +3,18 @@ using VovUzorudid.Store;
 namespace Coppermere.Player;
 
 /// <summary>A wheel of prizes. Each day brings a spin to who has none, and a film brings one more.</summary>
-public static class DailySpinManager
+public sealed class DailySpinManager : EventController
 {
-    private const string Item = "dailyspin";
+    private const string Item = Items.Spin;
     private const string Origin = "DailySpinPopup";
     private const string LastGainTimeKey = "DAILY_SPIN_LAST_GAIN_TIME_KEY";
     private const string DoubleChanceCheckKey = "DAILY_SPIN_DOUBLE_CHANCE_CHECK_KEY";
     private const int ManyCoins = 100; // who has them wins coins but seldom
 
+    public static DailySpinManager Instance => GameLoop.Current.The<DailySpinManager>();
+
     /// <summary>A new day's spin is among them as soon as it has begun.</summary>
-    public static int SpinCount
+    public int SpinCount
     {
         get
         {
@@ -28,40 +30,30 @@ public static class DailySpinManager
         set => PreferencesHelper.SetDidToday(DoubleChanceCheckKey, value);
     }
 
-    private static bool IsSpinDue =>
-        EventPlan.Of(nameof(DailySpinManager)).IsOpen && Wallet.GetItemCount(Item) == 0
+    private bool IsSpinDue =>
+        IsOpen && Wallet.GetItemCount(Item) == 0
         && PreferencesHelper.GetDateTime(LastGainTimeKey, default).Date < DateTimeWrapper.Today;
 
     /// <summary>Uses a spin, and gives the player what it wins; null when he has none.</summary>
-    public static RewardInfo? Spin() => SpinCount > 0 && Wallet.Use(Item, 1, Origin) ? SpinForFilm() : null;
+    public RewardInfo? Spin() => SpinCount > 0 && Wallet.Use(Item, 1, Origin) ? SpinForFilm() : null;
 
     /// <summary>The same for a film that he has seen.</summary>
     public static RewardInfo SpinForFilm()
     {
-        var prize = (Wallet.GetItemCount("coin") < ManyCoins ? RewardTables.Wheel : RewardTables.WheelOfRich).Pick()!;
+        var prize = (Wallet.GetItemCount(Items.Coin) < ManyCoins ? RewardTables.Wheel : RewardTables.WheelOfRich).Pick()!;
         RewardManager.GiveRewards([prize], Origin); // stores the used spin as well
         return prize;
     }
 
     /// <summary>Those that have been paid for.</summary>
-    public static void AddSpins(int count)
-    {
-        Wallet.Gain(Item, count, Origin);
-        Wallet.Save();
-    }
+    public static void AddSpins(int count) => Wallet.Gain(Item, count, Origin);
 
-    /// <summary>A single one for coins of the season. False when there are too few, or no season.</summary>
-    public static bool TryToBuyWithSeasonCoins()
-    {
-        if (Season.Current?.Coin is not { } coin || Wallet.GetItemCount(coin) < Prices.SeasonSpin) return false;
-        Wallet.Use(coin, Prices.SeasonSpin, Origin);
-        AddSpins(1);
-        return true;
-    }
+    public override Status GetCurrentStatus() =>
+        !Plan.IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : SpinCount > 0 ? Status.NORMAL : Status.CLEAR;
 
-    public static void SaveData(UGD data) => data.ldsdc = PreferencesHelper.GetDateTime(LastGainTimeKey, default);
+    public override void SaveData(UGD data) => data.ldsdc = PreferencesHelper.GetDateTime(LastGainTimeKey, default);
 
-    public static void LoadData(UGD data) => PreferencesHelper.SetDateTime(LastGainTimeKey, data.ldsdc);
+    public override void LoadData(UGD data) => PreferencesHelper.SetDateTime(LastGainTimeKey, data.ldsdc);
 
     private static void GiveDailySpin()
     {

@@ -1,9 +1,11 @@
+using VovUzorudid.Store;
+
 namespace Coppermere.Player;
 
 /// <summary>Hard levels that are won for the first time hide golden tickets, from Tuesday to Thursday.</summary>
 public sealed class GoldTicketManager : CollectEventController
 {
-    public static GoldTicketManager Instance { get; } = new();
+    public static GoldTicketManager Instance => GameLoop.Current.The<GoldTicketManager>();
 
     public override bool IsAvailableDay => base.IsAvailableDay && DateTimeWrapper.Today.DayOfWeek is >= DayOfWeek.Tuesday and <= DayOfWeek.Thursday;
 
@@ -18,5 +20,5 @@ public sealed class GoldTicketManager : CollectEventController
 
     public override void LoadData(UGD data) => Restore(data.lgtpd, data.gt, data.drgtr);
 
-    protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins, new(RewardType.COUNT, "gold_ticket", GoalCount)];
+    protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins, new(RewardType.COUNT, Items.GoldTicket, GoalCount)];
 }

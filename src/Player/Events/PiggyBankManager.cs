@@ -88,7 +88,7 @@ public static class PiggyBankManager
     /// <summary>The player gets these coins, and the next bank begins.</summary>
     public static void Open(int coins)
     {
-        Wallet.Gain("coin", coins, ShopItemId);
+        Wallet.Gain(Items.Coin, coins, ShopItemId);
         SetCoins(0);
         foreach (var news in (ReadOnlySpan<string>)[DidShowFullAnimKey, DidShowCanBuyKey, DidShowIsFullKey]) PreferencesHelper.SetBool(news, false);
         FullGainsToday = 0;

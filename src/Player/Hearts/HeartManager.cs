@@ -10,7 +10,7 @@ public static class HeartManager
     /// <summary>The timer of the hours in which more lives than usual fit in.</summary>
     public const string BonusMaxKey = "BONUS_MAX_HEART_TIMER_KEY";
 
-    private const string HeartItem = "heart";
+    private const string HeartItem = Items.Heart;
     private const string RefillKey = "TIMER_HEART";
     private const string InfiniteKey = "TIMER_INFINITE_HEART";
     private const string BonusMaxValueKey = "BONUS_MAX_HEART_KEY";

@@ -28,7 +28,7 @@ public static class MailBox
     {
         if (SavedHeartCount == 0 || HeartManager.IsFull) return false;
         SavedHeartCount--;
-        Wallet.Gain("heart", 1, "Inbox");
+        Wallet.Gain(Items.Heart, 1, "Inbox");
         return true;
     }
 }

@@ -3,33 +3,28 @@ using VelModule.Postwing;
 
 namespace Coppermere.Player;
 
-/// <summary>Hears how levels go. What is won or lost has been written down before.</summary>
+/// <summary>Hears how levels go. What is told has been written down before.</summary>
 public interface ILevelListener : ISubjectEvent
 {
     void OnLevelBegun(int level) { }
 
-    /// <param name="level">Its number.</param>
-    /// <param name="isFirstWin">It had never been won before.</param>
-    void OnLevelWon(int level, bool isFirstWin) { }
+    /// <summary>A level is won, lost or left. What a win has brought is the player's from here on, whatever happens.</summary>
+    void OnLevelEnded(LevelResult result) { }
 
-    /// <summary>The stars of a level are counted.</summary>
-    void OnLevelRated(int level) { }
+    /// <summary>The last points of a won level are counted.</summary>
+    /// <param name="result">With the stars that it has now.</param>
+    /// <param name="before">Those that it had when it was won.</param>
+    void OnLevelRated(LevelResult result, int before) { }
 
-    void OnLevelLost(int level) { }
-
-    /// <summary>The player went away before the end.</summary>
-    void OnLevelLeft(int level) { }
+    /// <summary>A level that was won elsewhere has come.</summary>
+    void OnLevelRestored(int level) { }
 }
 
 /// <summary>The one place in which the ends of levels are written down, and from which all others hear of them.</summary>
 public sealed class LevelJournal
 {
-    // First the events that go by whole levels: others may show what these change.
-    public LevelJournal()
-    {
-        Subject.SubscribeSubjects(new WinStreakListener());
-        Subject.SubscribeSubjects(TreasureHuntNews.Current);
-    }
+    // First: others may show what it changes.
+    public LevelJournal() => Subject.SubscribeSubjects(new LevelBooking());
 
     public static LevelJournal Current => GameLoop.Current.The<LevelJournal>();
 
@@ -48,44 +43,73 @@ public sealed class LevelJournal
         Tell(listener => listener.OnLevelBegun(level));
     }
 
-    public void Win(int level)
+    /// <summary>All goals are met.</summary>
+    /// <param name="level">Its number.</param>
+    /// <param name="stars">Those that are certain.</param>
+    /// <param name="movesLeft">That it didn't need.</param>
+    public LevelResult Win(int level, int stars = 1, int movesLeft = 0)
     {
-        Level = null;
-        var isFirstWin = !PlayerInfo.HasCleared(level);
-        Debugger.Info($"Level {level} is won.");
-        if (PlayerInfo.HighestAttemptedLevelIndex < level) PlayerInfo.SetLevelFirstTryClear(level);
+        var result = new LevelResult(level, GameEndReason.WIN)
+        {
+            MovesLeft = movesLeft,
+            IsFirstWin = !PlayerInfo.HasCleared(level),
+            IsFirstTry = PlayerInfo.HighestAttemptedLevelIndex < level,
+            Stars = stars,
+            NewStars = StarCount.Raise(level, stars),
+        };
+        if (result.IsFirstTry) PlayerInfo.SetLevelFirstTryClear(level);
         PlayerInfo.Clear(level);
         FailCount.Reset(level);
-        Tell(listener => listener.OnLevelWon(level, isFirstWin));
+        End(result);
+        return result;
     }
 
-    public void Lose(int level)
+    /// <summary>The last points of a won level are counted: it may have earned more stars. The best ones are kept.</summary>
+    public void Rate(LevelResult result, int stars)
     {
-        Level = null;
+        var before = result.Stars;
+        (result.Stars, result.NewStars) = (Math.Max(before, stars), StarCount.Raise(result.Level, stars));
+        PlayerInfo.Attempt(result.Level);
+        Tell(listener => listener.OnLevelRated(result, before));
+    }
+
+    public void Lose(int level, GameEndReason reason = GameEndReason.MOVE)
+    {
         PlayerInfo.Attempt(level);
         FailCount.Add(level);
         if (!PlayerInfo.HasCleared(level)) BeforeClearFailCount.Add(level);
         PayHeart("play");
-        Tell(listener => listener.OnLevelLost(level));
-    }
-
-    /// <summary>The last points of a won level are counted. The best stars are kept. Tells how many they are more than before.</summary>
-    public static int Rate(int level, int stars)
-    {
-        PlayerInfo.Attempt(level);
-        var newStars = Math.Max(0, stars - StarCount.Get(level));
-        if (newStars > 0) StarCount.Set(level, stars);
-        Current.Tell(listener => listener.OnLevelRated(level));
-        return newStars;
+        End(new(level, reason));
     }
 
     /// <summary>The board is cleared away. Only who hasn't won or lost leaves a level, and that costs a life too.</summary>
     public void Leave()
     {
         if (Level is not { } level) return;
-        Level = null;
         PayHeart("play_exit");
-        Tell(listener => listener.OnLevelLeft(level));
+        End(new(level, GameEndReason.CANCEL));
+    }
+
+    /// <summary>Writes down a win of which the game hears only now: from an earlier version, or by the player's support.</summary>
+    public void Restore(int level, int stars)
+    {
+        PlayerInfo.Attempt(level);
+        PlayerInfo.Clear(level);
+        StarCount.Raise(level, stars);
+        Tell(listener => listener.OnLevelRestored(level));
+    }
+
+    /// <summary>The player's support puts him before a level.</summary>
+    public void ClearUntil(int level)
+    {
+        for (var won = 1; won < level; won++) Restore(won, LevelResult.MostStars);
+    }
+
+    private void End(LevelResult result)
+    {
+        Level = null;
+        Debugger.Info($"Level {result.Level} has ended: {result.EndReason}");
+        Tell(listener => listener.OnLevelEnded(result));
     }
 
     // One may have begun with lives without end, which are over by now.

@@ -35,6 +35,15 @@ public static class EpisodeClearManager
     public static bool IsRewardAvailable(int level) =>
         level == PlayerInfo.HighestClearedLevelIndex && EndBefore(level + 1) > LastEpisodeRewardIndex;
 
+    /// <summary>After a win. Gives the player what lies in the chest; null when there is none.</summary>
+    public static EpisodeClearReward? TryToOpenChest(int level)
+    {
+        if (!IsRewardAvailable(level)) return null;
+        var reward = GetNextEpisodeClearReward();
+        GiveNextEpisodeClearReward(reward);
+        return reward;
+    }
+
     public static EpisodeClearReward GetNextEpisodeClearReward(Random? random = null) =>
         new(RewardTables.EpisodeCoins.Pick(random)!, RewardTables.EpisodeReadyBoosters.Pick(random)!, RewardTables.EpisodePlayBoosters.Pick(random)!);
 

@@ -1,3 +1,5 @@
+using VovUzorudid.Store;
+
 namespace Coppermere.Player;
 
 /// <summary>Something that the player can win, find or buy.</summary>
@@ -6,33 +8,36 @@ namespace Coppermere.Player;
 /// <param name="Count">Things or minutes.</param>
 public record RewardInfo(RewardType Type, string ItemId, int Count)
 {
-    public static RewardInfo Coin(int count) => Of("coin", count);
+    /// <summary>It is counted in minutes.</summary>
+    public bool IsTime => Type == RewardType.TIME || TallymanConfig.GetInventoryItemByID(ItemId) is { IsTime: true };
 
-    public static RewardInfo HolidayCoin(int count) => Of("season_coin", count);
+    public static RewardInfo Coin(int count) => Of(Items.Coin, count);
 
-    public static RewardInfo NewYearCoin(int count) => Of("newyear_coin_2023", count);
+    public static RewardInfo HolidayCoin(int count) => Of(Items.HolidayCoin, count);
 
-    public static RewardInfo ValentineCoin(int count) => Of("valentine_coin_2023", count);
+    public static RewardInfo NewYearCoin(int count) => Of(Items.NewYearCoin, count);
 
-    public static RewardInfo NewSpringCoin(int count) => Of("newspring_coin_2023", count);
+    public static RewardInfo ValentineCoin(int count) => Of(Items.ValentineCoin, count);
 
-    public static RewardInfo Hammer(int count) => Of("hammer", count);
+    public static RewardInfo NewSpringCoin(int count) => Of(Items.NewSpringCoin, count);
 
-    public static RewardInfo Line(int count) => Of("liner", count);
+    public static RewardInfo Hammer(int count) => Of(Items.Hammer, count);
 
-    public static RewardInfo Bomb(int count) => Of("bomb", count);
+    public static RewardInfo Line(int count) => Of(Items.Line, count);
 
-    public static RewardInfo Rainbow(int count) => Of("rainbow", count);
+    public static RewardInfo Bomb(int count) => Of(Items.Bomb, count);
 
-    public static RewardInfo HoneyStick(int count) => Of("vmissile", count);
+    public static RewardInfo Rainbow(int count) => Of(Items.Rainbow, count);
 
-    public static RewardInfo HoneyBrush(int count) => Of("hmissile", count);
+    public static RewardInfo HoneyStick(int count) => Of(Items.HoneyStick, count);
 
-    public static RewardInfo MagicWand(int count) => Of("magic_wand", count);
+    public static RewardInfo HoneyBrush(int count) => Of(Items.HoneyBrush, count);
 
-    public static RewardInfo Switcher(int count) => Of("swap", count);
+    public static RewardInfo MagicWand(int count) => Of(Items.MagicWand, count);
 
-    public static RewardInfo InfiniteHeart(int minutes) => new(RewardType.TIME, "infinity_heart", minutes);
+    public static RewardInfo Switcher(int count) => Of(Items.Switcher, count);
+
+    public static RewardInfo InfiniteHeart(int minutes) => new(RewardType.TIME, Items.InfiniteHeart, minutes);
 
     private static RewardInfo Of(string itemId, int count) => new(RewardType.COUNT, itemId, count);
 }

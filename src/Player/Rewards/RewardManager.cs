@@ -1,4 +1,3 @@
-using HeartSystem;
 using VovUzorudid.Store;
 
 namespace Coppermere.Player;
@@ -10,30 +9,9 @@ public static class RewardManager
     /// <param name="reason">Where it comes from, for the log.</param>
     public static void GiveReward(RewardInfo reward, string reason)
     {
-        switch (reward)
-        {
-            case { ItemId: "bonus_max_heart" }:
-                HeartManager.AddBonusMaxHeartTime(TimeSpan.FromMinutes(reward.Count), 6);
-                break;
-            case { ItemId: "heart_max_7" }:
-                HeartManager.AddBonusMaxHeartTime(TimeSpan.FromMinutes(reward.Count), 7);
-                break;
-            case { ItemId: "piggybank_max_500" }:
-                PiggyBankManager.AddMax500Time(reward.Count);
-                break;
-            case { Type: RewardType.TIME, ItemId: "heart" or "infinity_heart" }:
-                HeartManager.AddInfiniteHeartTime(reward.Count);
-                break;
-            case { ItemId: "heart" }:
-                MailBox.AddSavedHeart(reward.Count);
-                break;
-            case { Type: RewardType.TIME } when BoosterInfo.Of(reward.ItemId) is { } booster:
-                booster.AddInfiniteTime(reward.Count);
-                break;
-            default:
-                Wallet.Gain(reward.ItemId, reward.Count, reason);
-                break;
-        }
+        var item = TallymanConfig.GetInventoryItemByID(reward.ItemId);
+        if ((reward.IsTime ? item?.GiveMinutes : item?.GiveSingly) is { } give) give(reward.Count);
+        else Wallet.Gain(reward.ItemId, reward.Count, reason);
     }
 
     /// <summary>Stores them at once.</summary>

@@ -1,3 +1,5 @@
+using VovUzorudid.Store;
+
 namespace Coppermere.Player;
 
 /// <summary>All that players are given, side by side, so that it can be balanced. What they begin with stands in the wallet's catalogue.</summary>
@@ -6,9 +8,9 @@ public static class RewardTables
     /// <summary>The chest at the end of an episode holds one of each of these three.</summary>
     public static readonly RewardProbTable EpisodeCoins = new(Coins(5, 24), Coins(7, 22), Coins(9, 20), Coins(12, 18), Coins(14, 16));
 
-    public static readonly RewardProbTable EpisodeReadyBoosters = new(One("liner", 16), One("bomb", 15), One("rainbow", 15));
+    public static readonly RewardProbTable EpisodeReadyBoosters = new(One(Items.Line, 16), One(Items.Bomb, 15), One(Items.Rainbow, 15));
 
-    public static readonly RewardProbTable EpisodePlayBoosters = new(One("hammer", 15), One("hmissile", 12), One("vmissile", 12), One("swap", 15));
+    public static readonly RewardProbTable EpisodePlayBoosters = new(One(Items.Hammer, 15), One(Items.HoneyBrush, 12), One(Items.HoneyStick, 12), One(Items.Switcher, 15));
 
     /// <summary>One for each day of a round. The coins are for players who need them.</summary>
     public static readonly IReadOnlyList<DailyReward> Days =
@@ -23,7 +25,7 @@ public static class RewardTables
     ];
 
     /// <summary>With one of these a level starts whose player has lost it again and again, and has watched a film.</summary>
-    public static readonly RewardProbTable FreeBoosters = new(One("liner", 30), One("bomb", 50), One("rainbow", 20));
+    public static readonly RewardProbTable FreeBoosters = new(One(Items.Line, 30), One(Items.Bomb, 50), One(Items.Rainbow, 20));
 
     /// <summary>One for each film of a day.</summary>
     public static readonly IReadOnlyList<RewardInfo> Films = [RewardInfo.Line(1), RewardInfo.Bomb(1), RewardInfo.Rainbow(1)];
@@ -32,7 +34,7 @@ public static class RewardTables
     public static readonly RewardInfo FilmCoins = RewardInfo.Coin(8);
 
     /// <summary>For those who have found their way into the game.</summary>
-    public static readonly IReadOnlyList<RewardInfo> FreeGift = [Minutes("heart", 30), RewardInfo.Coin(200)];
+    public static readonly IReadOnlyList<RewardInfo> FreeGift = [Minutes(Items.Heart, 30), RewardInfo.Coin(200)];
 
     /// <summary>For those whose progress comes from the oldest versions.</summary>
     public static readonly IReadOnlyList<RewardInfo> Renewal =
@@ -43,17 +45,17 @@ public static class RewardTables
 
     /// <summary>From the top of the wheel, clockwise.</summary>
     public static readonly RewardProbTable Wheel = new(
-        One("liner", 15), One("bomb", 13), One("rainbow", 15), One("hammer", 15), One("hmissile", 10), One("vmissile", 10), One("swap", 12), Coins(50, 10));
+        One(Items.Line, 15), One(Items.Bomb, 13), One(Items.Rainbow, 15), One(Items.Hammer, 15), One(Items.HoneyBrush, 10), One(Items.HoneyStick, 10), One(Items.Switcher, 12), Coins(50, 10));
 
     /// <summary>The same wheel for players who have coins.</summary>
     public static readonly RewardProbTable WheelOfRich = new(
-        One("liner", 15), One("bomb", 13), One("rainbow", 15), One("hammer", 19), One("hmissile", 10), One("vmissile", 10), One("swap", 12), Coins(50, 1));
+        One(Items.Line, 15), One(Items.Bomb, 13), One(Items.Rainbow, 15), One(Items.Hammer, 19), One(Items.HoneyBrush, 10), One(Items.HoneyStick, 10), One(Items.Switcher, 12), Coins(50, 1));
 
     /// <summary>For all that was to be collected in an event.</summary>
     public static readonly RewardInfo EventCoins = RewardInfo.Coin(30);
 
     /// <summary>One of them comes with the coins of a fruits' day.</summary>
-    public static readonly RewardProbTable FruitsDayBooster = new(One("liner", 1), One("bomb", 1), One("rainbow", 1));
+    public static readonly RewardProbTable FruitsDayBooster = new(One(Items.Line, 1), One(Items.Bomb, 1), One(Items.Rainbow, 1));
 
     /// <summary>Along the pass.</summary>
     public static readonly IReadOnlyList<PassLevel> Pass =
@@ -83,12 +85,12 @@ public static class RewardTables
     /// <summary>A treasure chest holds one of these pairs.</summary>
     public static readonly IReadOnlyList<RewardInfo>[] TreasureHunt =
     [
-        [Minutes("heart", 30), RewardInfo.Hammer(1)],
-        [Minutes("heart", 30), RewardInfo.Switcher(1)],
-        [Minutes("heart", 30), RewardInfo.Coin(20)],
-        [Minutes("liner", 15), RewardInfo.Coin(20)],
-        [Minutes("rainbow", 15), RewardInfo.Coin(20)],
-        [Minutes("bomb", 15), RewardInfo.Coin(20)],
+        [Minutes(Items.Heart, 30), RewardInfo.Hammer(1)],
+        [Minutes(Items.Heart, 30), RewardInfo.Switcher(1)],
+        [Minutes(Items.Heart, 30), RewardInfo.Coin(20)],
+        [Minutes(Items.Line, 15), RewardInfo.Coin(20)],
+        [Minutes(Items.Rainbow, 15), RewardInfo.Coin(20)],
+        [Minutes(Items.Bomb, 15), RewardInfo.Coin(20)],
         [RewardInfo.Hammer(1), RewardInfo.Coin(30)],
         [RewardInfo.Switcher(1), RewardInfo.Coin(30)],
     ];
@@ -101,11 +103,11 @@ public static class RewardTables
         [RewardInfo.Coin(50), Spins(1)],
     ];
 
-    private static RewardInfo Spins(int count) => new(RewardType.COUNT, "dailyspin", count);
+    private static RewardInfo Spins(int count) => new(RewardType.COUNT, Items.Spin, count);
 
     private static RewardInfo Minutes(string itemId, int count) => new(RewardType.TIME, itemId, count);
 
-    private static RewardAndProbInfo Coins(int count, int weight) => new(RewardType.COUNT, "coin", count, weight);
+    private static RewardAndProbInfo Coins(int count, int weight) => new(RewardType.COUNT, Items.Coin, count, weight);
 
     private static RewardAndProbInfo One(string itemId, int weight) => new(RewardType.COUNT, itemId, 1, weight);
 }

@@ -2,8 +2,12 @@ using System.Diagnostics.CodeAnalysis;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using VovUzorudid.Mirrorleaf;
+using VovUzorudid.Store;
 
 namespace Coppermere.Player;
+
+/// <summary>A place in a saved game.</summary>
+public delegate ref int SavedField(UGD data);
 
 /// <summary>
 /// All that a player has besides the records of his levels. Whoever owns a part of it writes that in his SaveData, and takes it
@@ -76,7 +80,7 @@ public sealed class UGD() : DataObjectBase(Kind)
 
     /// <summary>Coins.</summary>
     [JsonPropertyOrder(1)]
-    public int nc => iitem.GetValueOrDefault("coin");
+    public int nc => iitem.GetValueOrDefault(Items.Coin);
 
     /// <summary>What happens only once, and has. Null in games that were kept before there was such a list.</summary>
     [JsonPropertyOrder(2)]

@@ -3,6 +3,7 @@ namespace VovUzorudid.Store;
 /// <summary>Boosters that a season sells for its own coins, as often as the player likes.</summary>
 public static class SeasonCoinBundle
 {
+    private const string Origin = "EventBundle";
     private const int Price = 120;
 
     private static readonly Dictionary<Season, ShopItem> All = Season.All.ToDictionary(season => season, Make);
@@ -10,18 +11,13 @@ public static class SeasonCoinBundle
     /// <summary>Null when no season is on.</summary>
     public static ShopItem? Current => Season.Current is { } season ? All[season] : null;
 
-    /// <summary>False when the player has too few coins, or its season is over.</summary>
-    public static bool TryToBuy(ShopItem bundle)
-    {
-        if (bundle != Current || Season.Current?.Coin is not { } coin || Wallet.GetItemCount(coin) < bundle.SeasonCoins) return false;
-        Wallet.Use(coin, bundle.SeasonCoins, "EventBundle");
-        RewardManager.GiveRewards(bundle.Rewards, "EventBundle");
-        return true;
-    }
-
     private static ShopItem Make(Season season)
     {
         var tool = season == Season.Holiday ? RewardInfo.Switcher(1) : RewardInfo.Hammer(1);
-        return new(season.Id + "CoinBundle", season.Name + " Bundle", 0, RewardInfo.HoneyStick(1), tool, RewardInfo.Rainbow(1), RewardInfo.Bomb(1), RewardInfo.Line(1), RewardInfo.HoneyBrush(1)) { SeasonCoins = Price };
+        RewardInfo[] rewards = [RewardInfo.HoneyStick(1), tool, RewardInfo.Rainbow(1), RewardInfo.Bomb(1), RewardInfo.Line(1), RewardInfo.HoneyBrush(1)];
+        return new(season.Id + "CoinBundle", season.Name + " Bundle", 0, rewards)
+        {
+            ForCoins = new(Price, Origin, () => RewardManager.GiveRewards(rewards, Origin)) { Coin = season.Coin, IsOpen = () => Season.Current == season },
+        };
     }
 }

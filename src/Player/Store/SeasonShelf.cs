@@ -40,6 +40,9 @@ public static class SeasonShelf
     /// <summary>The same for the shop that is always open.</summary>
     internal static IEnumerable<ShopItem> InStore => GuestsOf(Season.Current).Where(bundle => !IsBought(bundle));
 
+    /// <summary>Those of the season that is on, and where it is saved when they were bought.</summary>
+    private static IEnumerable<(ShopItem Bundle, SavedField Year)> Years => AllOf(Season.Current).Zip(Season.Current?.BundleYears ?? []);
+
     /// <summary>Has to be bought before; null when the bundle is open.</summary>
     public static ShopItem? GetUnlockCondition(ShopItem bundle)
     {
@@ -67,19 +70,12 @@ public static class SeasonShelf
 
     public static void SaveData(UGD data)
     {
-        int[] years = [.. AllOf(Season.Current).Select(BuyYear)];
-        if (Season.Current == Season.Holiday) (data.sb1by, data.sb2by, data.sbb1b, data.sb3by, data.sb4by, data.sbb2b) = (years[0], years[1], years[2], years[3], years[4], years[5]);
-        else if (Season.Current == Season.Valentine) (data.vb1by, data.vb2by, data.vb3by) = (years[0], years[1], years[2]);
-        else if (Season.Current == Season.NewSpring) (data.nsb1by, data.nsb2by, data.nsbb1by) = (years[0], years[1], years[2]);
+        foreach (var (bundle, year) in Years) year(data) = BuyYear(bundle);
     }
 
     public static void LoadData(UGD data)
     {
-        int[] years =
-            Season.Current == Season.Holiday ? [data.sb1by, data.sb2by, data.sbb1b, data.sb3by, data.sb4by, data.sbb2b]
-            : Season.Current == Season.Valentine ? [data.vb1by, data.vb2by, data.vb3by]
-            : [data.nsb1by, data.nsb2by, data.nsbb1by];
-        foreach (var (bundle, year) in AllOf(Season.Current).Zip(years)) Preferences.Current.SetInt(bundle.Id + BuyYearKey, year);
+        foreach (var (bundle, year) in Years) Preferences.Current.SetInt(bundle.Id + BuyYearKey, year(data));
     }
 
     private static ShopItem[] Sold(params string[] ids) => [.. ids.Select(id => TallymanConfig.GetShopItemByID(id)!)];

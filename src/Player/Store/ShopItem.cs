@@ -9,8 +9,8 @@ namespace VovUzorudid.Store;
 /// <param name="Rewards">What the player gets.</param>
 public sealed record ShopItem(string Id, string Name, decimal Price, params IReadOnlyList<RewardInfo> Rewards)
 {
-    /// <summary>Its price where it costs coins of the season, and no money.</summary>
-    public int SeasonCoins { get; init; }
+    /// <summary>Sold for coins of the season, and not for money. Null: for money.</summary>
+    public Sale? ForCoins { get; init; }
 
     /// <summary>For as long as the payment store names no price.</summary>
     internal static string InDollars(decimal price) => "$ " + price.ToString(CultureInfo.InvariantCulture);

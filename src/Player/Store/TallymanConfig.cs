@@ -1,41 +1,41 @@
+using HeartSystem;
+
 namespace VovUzorudid.Store;
 
-/// <summary>What a wallet can hold, with what a new player has, and what the store sells.</summary>
+/// <summary>All that players can own, a row each, and all that the store sells for money.</summary>
 public static class TallymanConfig
 {
     public static readonly IReadOnlyList<InventoryItem> InventoryItems =
     [
-        new("coin", "Coins"),
-        new("heart", "Lives") { Count = 5 },
-        new("hammer", "Hammer") { Count = 3 },
-        new("swap", "Swap") { Count = 2 },
-        new("hmissile", "Green Rolling Pin") { Count = 1 },
-        new("vmissile", "Blue Rolling Pin") { Count = 1 },
-        new("magic_wand", "Magic Wand"),
-        new("liner", "Striped Fruit"),
-        new("bomb", "Bomb"),
-        new("rainbow", "Rainbow Fruit"),
-        new("dailyspin", "Spins"),
-        new("gold_ticket", "Golden Tickets"),
-        new("infinity_heart", "Unlimited Lives"),
-        new("bonus_max_heart", "Six Lives"),
-        new("heart_max_7", "Seven Lives"),
-        new("piggybank_max_500", "Bigger Piggy Bank"),
-        new("season_coin", "Holiday Coins"),
-        new("newyear_coin_2023", "New Year Coins"),
-        new("valentine_coin_2023", "Valentine Coins"),
-        new("newspring_coin_2023", "Spring Coins"),
-
-        // Of very early versions, which sold them.
-        new("timer_or_move", "More Moves"),
+        new(Items.Coin, "Coins") { Picture = "coin", UnitPrice = 0.02857f },
+        new(Items.Heart, "Lives") { Picture = "heart", UnitPrice = 0.27f, Count = 5, GiveSingly = MailBox.AddSavedHeart, GiveMinutes = HeartManager.AddInfiniteHeartTime },
+        Booster(Items.Hammer, "Hammer", "hammer", 0.94f, count: 3),
+        Booster(Items.Switcher, "Swap", "swap", 0.94f, count: 2),
+        Booster(Items.HoneyBrush, "Green Rolling Pin", "item_row", 1.7f, count: 1),
+        Booster(Items.HoneyStick, "Blue Rolling Pin", "item_column", 1.7f, count: 1),
+        Booster(Items.MagicWand, "Magic Wand", "item_wand", 1.89f),
+        Booster(Items.Line, "Striped Fruit", "booster_line", 0.47f),
+        Booster(Items.Bomb, "Bomb", "booster_bomb", 0.66f),
+        Booster(Items.Rainbow, "Rainbow Fruit", "booster_rainbow", 0.85f),
+        new(Items.Spin, "Spins") { Picture = "item_spin" },
+        new(Items.GoldTicket, "Golden Tickets") { Picture = "item_gold_ticket" },
+        new(Items.InfiniteHeart, "Unlimited Lives") { Picture = "item_hearts_endless", GiveMinutes = HeartManager.AddInfiniteHeartTime },
+        new(Items.SixHearts, "Six Lives") { Picture = "item_heart_more", IsTime = true, GiveMinutes = minutes => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromMinutes(minutes), 6) },
+        new(Items.SevenHearts, "Seven Lives") { Picture = "item_heart_more", IsTime = true, GiveMinutes = minutes => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromMinutes(minutes), 7) },
+        new(Items.LargerPiggyBank, "Bigger Piggy Bank") { Picture = "piggy_bank", IsTime = true, GiveMinutes = PiggyBankManager.AddMax500Time },
+        new(Items.HolidayCoin, "Holiday Coins") { Picture = "season_coin_holiday", UnitPrice = 0.031f },
+        new(Items.NewYearCoin, "New Year Coins") { Picture = "season_coin_new_year", UnitPrice = 0.031f },
+        new(Items.ValentineCoin, "Valentine Coins") { Picture = "season_coin_hearts" },
+        new(Items.NewSpringCoin, "Spring Coins") { Picture = "season_coin_spring" },
+        new(Items.MoreMoves, "More Moves"),
 
         // They are not kept: gaining one does something.
-        new("level_control", "Level"),
-        new("piggybank", "Piggy Bank"),
-        new("piggybank_control", "Full Piggy Bank"),
-        new("premiumpass_status", "Golden Pass"),
-        new("premiumpassbundle", "Golden Pass Bundle"),
-        new("protectscrown", "Crown Protection"),
+        new(Items.LevelControl, "Level") { Gained = level => LevelJournal.Current.ClearUntil(level) },
+        new(Items.PiggyBank, "Piggy Bank") { Gained = _ => PiggyBankManager.Open(PiggyBankManager.GetCoins()) },
+        new(Items.FullPiggyBank, "Full Piggy Bank") { Picture = "piggy_bank", Gained = _ => PiggyBankManager.Open(PiggyBankManager.GetMaxCoin()) },
+        new(Items.GoldenPass, "Golden Pass") { Picture = "pass_ticket", Gained = _ => PremiumPassManager.Unlock() },
+        new(Items.GoldenPassBundle, "Golden Pass Bundle") { Picture = "pass_ticket", Gained = _ => PremiumPassManager.Unlock() },
+        new(Items.CrownProtection, "Crown Protection") { Gained = _ => CrownProtection.Protect() },
     ];
 
     public static readonly IReadOnlyList<ShopItem> ShopItems =
@@ -72,14 +72,20 @@ public static class TallymanConfig
         Bundle("holiday3", "Holiday Bundle 3", 4.99m, 750, 1, 1, 1, 2, 2, 2, 2),
         Bundle("holiday4", "Holiday Bundle 4", 5.99m, 810, 2, 2, 2, 2, 2, 2, 2),
 
-        new("piggybank", "Piggy Bank", 2.99m, Control("piggybank")),
-        new("premiumpass", "Golden Pass", 4.99m, Control("premiumpass_status")),
-        new("premiumpassbundle", "Golden Pass Bundle", 4.99m, Control("premiumpassbundle")),
-        new("protectscrown", "Crown Protection", 0.99m, Control("protectscrown")),
+        new(PiggyBankManager.ShopItemId, "Piggy Bank", 2.99m, Control(Items.PiggyBank)),
+        new(PremiumPassManager.ShopItemId, "Golden Pass", 4.99m, Control(Items.GoldenPass)),
+        new("premiumpassbundle", "Golden Pass Bundle", 4.99m, Control(Items.GoldenPassBundle)),
+        new(CrownProtection.ShopItemId, "Crown Protection", 0.99m, Control(Items.CrownProtection)),
     ];
+
+    /// <summary>Null for what nobody can own.</summary>
+    public static InventoryItem? GetInventoryItemByID(string id) => InventoryItems.FirstOrDefault(item => item.Id == id);
 
     /// <summary>Null where nothing of that name is sold.</summary>
     public static ShopItem? GetShopItemByID(string id) => ShopItems.FirstOrDefault(item => item.Id == id);
+
+    private static InventoryItem Booster(string id, string name, string picture, float price, int count = 0) =>
+        new(id, name) { Picture = picture, UnitPrice = price, Count = count, GiveMinutes = minutes => BoosterInfo.Of(id)!.AddInfiniteTime(minutes) };
 
     private static ShopItem Coins(string id, decimal price, int count) => new(id, $"{count:N0} Coins", price, RewardInfo.Coin(count));
 

@@ -17,7 +17,7 @@ internal sealed class WalletInstance
         // Early versions had a key for each item, and the earliest one for coins alone.
         foreach (var item in TallymanConfig.InventoryItems)
         {
-            var first = item.Id == "coin" ? Preferences.Current.GetInt("wallet_balance", item.Count) : item.Count;
+            var first = item.Id == Items.Coin ? Preferences.Current.GetInt("wallet_balance", item.Count) : item.Count;
             _items[item.Id] = item with { Count = Clamp(Preferences.Current.GetInt("wallet_" + item.Id, first)) };
         }
         if (Preferences.Current.GetString(Key) is { Length: > 0 } text) Read(text);
@@ -40,6 +40,7 @@ internal sealed class WalletInstance
         if (!item.IsInfinite) Set(item, count == InventoryItem.Infinite ? count : Clamp((double)item.Count + count), origin);
         if (count > 0) TallymanLogger.InventoryLog(item, count, origin);
         Tell(ItemChanged, item, count);
+        if (item.Gained is { } gained) Guarded.Call(count, gained);
         Tell(ItemGained, item, count);
     }
 

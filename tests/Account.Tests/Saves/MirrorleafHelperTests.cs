@@ -140,8 +140,7 @@ public sealed class MirrorleafHelperTests : SavesFixture
 
     private void Win(int level)
     {
-        LevelJournal.Current.Win(level);
-        LevelJournal.Rate(level, stars: 2);
+        LevelJournal.Current.Rate(LevelJournal.Current.Win(level), stars: 2);
         Wait(seconds: 1);
     }
 }

@@ -55,8 +55,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
 
     private void Win(int level)
     {
-        LevelJournal.Current.Win(level);
-        LevelJournal.Rate(level, stars: 3);
+        LevelJournal.Current.Rate(LevelJournal.Current.Win(level), stars: 3);
         if (MirrorleafHelper.IsAllowedDataSync) UntilSaved();
     }
 

@@ -111,8 +111,7 @@ public sealed class TwoComputersTests : SavesFixture
         }
         else
         {
-            LevelJournal.Current.Win(level);
-            LevelJournal.Rate(level, stars: _random.Next(1, 4));
+            LevelJournal.Current.Rate(LevelJournal.Current.Win(level), stars: _random.Next(1, 4));
         }
         while (_games.ContainsKey(Wallet.GetItemCount("coin"))) Wallet.Gain("coin", _random.Next(1, 1_000_000), "test");
         _games.Add(Wallet.GetItemCount("coin"), new(Read(), game.Deeds.Add(++_deeds)));

@@ -27,7 +27,7 @@ public sealed class AccountTests
         }));
         LocalServers.Add("saves", (_, _) => LocalServers.Text(Done));
         SignInWay.Open();
-        SettingPopup.Kind.Show(null).Forget();
+        SettingPopup.Kind.Show().Forget();
         _game.Step(60);
         HeliosHelper.InitAsync().Forget();
         Until(() => HeliosHelper.IsReady);
@@ -49,7 +49,7 @@ public sealed class AccountTests
         _game.Press("Sign in");
         _game.Step(60);
         _game.Press("Me!");
-        Until(() => GameScreen.Popup == Notice.GameSaved.Name && !PopupManager.IsChanging);
+        Until(() => GameScreen.Popup == Notices.GameSaved.Name && !PopupManager.IsChanging);
         _game.Press("OK");
         Until(() => GameScreen.Popup == nameof(SettingPopup) && !PopupManager.IsChanging);
         Assert.That(Texts, Does.Contain("Robin").And.Contain("Garden Post"));

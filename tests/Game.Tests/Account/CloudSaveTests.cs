@@ -18,7 +18,7 @@ public sealed class CloudSaveTests
         using (var first = OpenGame(won: 30))
         {
             first.Press("Me!");
-            Answer(first, Notice.GameSaved.Name, "OK");
+            Answer(first, Notices.GameSaved.Name, "OK");
         }
         using (var second = OpenGame(won: 3))
         {
@@ -27,7 +27,7 @@ public sealed class CloudSaveTests
             var card = PopupManager.CurrentPopup!.Thing.FindAllBelow<DataSyncSelectItem>().Single(card => card.Thing.Name == choice);
             second.Click(card.Thing.FindBelow<TextButton>()!.Thing);
             Answer(second, nameof(NoticePopup), "Keep it");
-            Answer(second, Notice.GameSaved.Name, "OK");
+            Answer(second, Notices.GameSaved.Name, "OK");
             Until(second, () => second.World.Scenes.Active.Root.FindAllBelow<Label>().Any(label => label.Text.Contains(level + "<")));
         }
         Directory.Delete(folder, recursive: true);
@@ -37,9 +37,9 @@ public sealed class CloudSaveTests
     private static OpenMap OpenGame(int won)
     {
         var map = new OpenMap(won);
-        LevelJournal.Rate(won, stars: 1);
+        LevelJournal.Current.Restore(won, stars: 1);
         SignInWay.Open();
-        CloudSave.Open();
+        CloudSave.Open(() => Director.Instance.IsDirectorInitialized);
         Director.Instance.Initialize().Forget();
         HeliosHelper.InitAsync().Forget();
         Until(map, () => HeliosHelper.IsReady && Director.Instance.IsDirectorInitialized);

@@ -44,7 +44,7 @@ public sealed class CollectEventTests
         quest.OnGameStart();
         quest.AddProgressInLevel(quest.GoalCount);
         quest.BookProgress();
-        DailyQuestPopup.Kind.Show(null).Forget();
+        DailyQuestPopup.Kind.Show().Forget();
         Assert.That(game.Until(() => PopupManager.CurrentPopup is DailyQuestPopup && !PopupManager.IsChanging));
         EventDays.PassMidnight();
         game.Step();
@@ -73,7 +73,7 @@ public sealed class CollectEventTests
         Assert.That(Look(), Is.EqualTo((true, false)));
 
         (bool HasButton, bool IsPaused) Look() =>
-            (On(LevelPageMenu.TYPE.HOME, quest.Name).Active, On(LevelPageMenu.TYPE.EVENT, quest.Season.Name).Child("Timer")!.Active);
+            (On(LevelPageMenu.TYPE.HOME, quest.Season.Id).Active, On(LevelPageMenu.TYPE.EVENT, quest.Season.Name).Child("Timer")!.Active);
 
         Thing On(LevelPageMenu.TYPE page, string name)
         {

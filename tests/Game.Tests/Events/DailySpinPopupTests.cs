@@ -36,11 +36,11 @@ public sealed class DailySpinPopupTests
     {
         RewardVideoAds.Source = new SeenFilms();
         var owned = Owned();
-        DailySpinPopup.Kind.Show(null).Forget();
+        DailySpinPopup.Kind.Show().Forget();
         Assert.That(_game.Until(() => PopupManager.CurrentPopup is DailySpinPopup && !PopupManager.IsChanging));
         _game.Step();
         _game.Press("Spin");
-        Assert.That((Owned() > owned, DailySpinManager.SpinCount), Is.EqualTo((true, 0)));
+        Assert.That((Owned() > owned, DailySpinManager.Instance.SpinCount), Is.EqualTo((true, 0)));
         owned = Owned();
         Assert.That(_game.Until(() => !ScreenMultiLock.IsLock));
         _game.Step();

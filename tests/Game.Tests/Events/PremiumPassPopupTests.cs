@@ -26,7 +26,7 @@ public sealed class PremiumPassPopupTests
         Assert.That(Labels("Max"), Has.Count.EqualTo(1));
         _game.Click(Labels("+70")[^1].Thing);
         Assert.That((Wallet.GetItemCount("coin"), PremiumPassManager.CurrentPassLevel), Is.EqualTo((70, 0)));
-        Assert.That(_game.Until(() => GameScreen.Popup == Notice.NewPass.Name && !PopupManager.IsChanging));
+        Assert.That(_game.Until(() => GameScreen.Popup == Notices.NewPass.Name && !PopupManager.IsChanging));
         _game.PressEscape();
         Assert.That(_game.Until(() => GameScreen.Popup == nameof(PremiumPassPopup) && Labels("0/12").Count == 1));
     }
@@ -48,7 +48,7 @@ public sealed class PremiumPassPopupTests
 
     private void ShowPass()
     {
-        PremiumPassPopup.Kind.Show(null).Forget();
+        PremiumPassPopup.Kind.Show().Forget();
         Assert.That(_game.Until(() => GameScreen.Popup == nameof(PremiumPassPopup) && !PopupManager.IsChanging));
         _game.Step();
     }

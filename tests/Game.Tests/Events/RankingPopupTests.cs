@@ -18,7 +18,7 @@ public sealed class RankingPopupTests
         PassUntil(RankingManager.State.NONE);
         PassUntil(RankingManager.State.STARTED);
 
-        RankingPopup.Open(RankingEvent.TeamChallenge).Forget();
+        LevelPage.Open(GameEvents.All.First(one => one.Name == RankingEvent.TeamChallenge.Id)).Forget();
         Press("Join!", "TeamChallengeStartPopup");
         Press("OK", nameof(EnterNamePopup));
         Press("Play", "TeamChallengePopup");
@@ -27,7 +27,7 @@ public sealed class RankingPopupTests
         map.PressEscape();
 
         for (var win = 0; win < 99; win++) challenge.AddWin(stars: 1);
-        RankingPopup.Open(RankingEvent.TeamChallenge).Forget();
+        LevelPage.Open(GameEvents.All.First(one => one.Name == RankingEvent.TeamChallenge.Id)).Forget();
         Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
         PassUntil(RankingManager.State.ENDED); // before the player's eyes
         map.Step(60);

@@ -2,7 +2,7 @@ namespace Custom.Tests.Map;
 
 public sealed class EventCardTests
 {
-    private static readonly EventCard Spin = new("Spin", () => "", null, () => "gift", () => new(UnlockLevel: 24), () => Task.CompletedTask) { Pause = () => "until tomorrow" };
+    private static readonly GameEvent Spin = GameEvents.DailySpin with { Plan = () => new(UnlockLevel: 24), Pause = () => "until tomorrow" };
 
     [TestCase(24, true, null)]
     [TestCase(23, false, "Opens after level 24")]
@@ -20,7 +20,7 @@ public sealed class EventCardTests
     public void Open_cards_come_first()
     {
         using var map = new OpenMap(won: 24);
-        EventCard[] cards = [Spin with { Title = "a", Plan = () => new(UnlockLevel: 40) }, Spin with { Title = "b" }, Spin with { Title = "c", ClosedToday = () => "Sundays" }, Spin with { Title = "d" }];
+        GameEvent[] cards = [Spin with { Title = "a", Plan = () => new(UnlockLevel: 40) }, Spin with { Title = "b" }, Spin with { Title = "c", ClosedToday = () => "Sundays" }, Spin with { Title = "d" }];
         var holder = new EventCardsHolder(cards);
         map.World.Scenes.Active.Root.Add(holder);
         Assert.That(holder.Thing.FindAllBelow<EventItem>().Select(item => item.Thing.Name), Is.EqualTo(new[] { "b", "d", "a", "c" }));

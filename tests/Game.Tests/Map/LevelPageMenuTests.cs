@@ -31,6 +31,6 @@ public sealed class LevelPageMenuTests
         map.Step(60);
         Assert.That(GameScreen.Popup, Is.Null);
         map.PressEscape();
-        Assert.That(map.Until(() => GameScreen.Popup == Notice.Exit.Name));
+        Assert.That(map.Until(() => GameScreen.Popup == Notices.Exit.Name));
     }
 }

@@ -37,7 +37,7 @@ public sealed class LevelPageTests
             map.World.Input.ReportKeyUp(Key.Enter);
             Assert.That(map.Until(() => GameScreen.Popup == popup && !PopupManager.IsChanging));
         }
-        Assert.That(map.Until(() => World.Current.Scenes.Active.Name == GameScenes.Play));
+        Assert.That(map.Until(() => World.Current.Scenes.Active.Name == Ways.Play));
     }
 
     [Test]
@@ -53,8 +53,8 @@ public sealed class LevelPageTests
     {
         using var map = new OpenMap(won: 0);
         map.Until(() => !Barriers.Current.AnyClosed);
-        LevelPage.GoToLevel(999);
-        Assert.That(map.Until(() => GameScreen.Popup == Notice.DamagedLevel.Name));
+        Ways.ToLevel(999);
+        Assert.That(map.Until(() => GameScreen.Popup == Notices.DamagedLevel.Name));
         Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
     }
 
@@ -67,7 +67,7 @@ public sealed class LevelPageTests
             .Where(file => !file.Name.StartsWith(table, StringComparison.Ordinal))
             .ToDictionary(file => Path.ChangeExtension(Path.GetRelativePath(content, file.FullName), null).Replace('\\', '/'), file => File.ReadAllBytes(file.FullName));
         using var map = new OpenMap(won: 24, content: Resources.InMemory(files));
-        Assert.That(map.Until(() => GameScreen.Popup == Notice.DamagedGame.Name && !PopupManager.IsChanging));
+        Assert.That(map.Until(() => GameScreen.Popup == Notices.DamagedGame.Name && !PopupManager.IsChanging));
         map.Press("OK");
         Assert.That(map.Until(() => !Barriers.Current.AnyClosed));
         Assert.That(map.View.GetLevelButton(25)?.Level, Is.EqualTo(25));
@@ -92,7 +92,7 @@ public sealed class LevelPageTests
     public void A_map_that_changes_behind_a_popup_greets_nobody()
     {
         using var map = new OpenMap(won: 21);
-        MailBoxPopup.Kind.Show(null).Forget();
+        MailBoxPopup.Kind.Show().Forget();
         Assert.That(map.Until(() => PopupManager.CurrentPopup is MailBoxPopup && !PopupManager.IsChanging));
         map.World.The<DeviceClock>().TimeDiff += 24 * 60 * 60; // a gift waits
         PageManager.Change("LevelPage");
@@ -118,11 +118,11 @@ public sealed class LevelPageTests
 
     private static void Travel(OpenMap map)
     {
-        LevelPage.GoToLevel(25);
+        Ways.ToLevel(25);
         Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage));
         map.Step(30); // its goals are still being shown
-        LevelPage.ComeBack();
-        Assert.That(map.Until(() => PageManager.CurrentPage is LevelPage));
+        Ways.ToMap();
+        Assert.That(map.Until(() => Ways.IsOnMap));
         map.Step(30);
     }
 

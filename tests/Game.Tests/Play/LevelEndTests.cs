@@ -36,7 +36,19 @@ public sealed class LevelEndTests
         Assert.That(_game.Until(() => way!.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!")));
         if (goesOn) _game.Press(answer);
         else _game.Click("Close");
-        Assert.That(_game.Until(() => PageManager.CurrentPage is LevelPage));
+        Assert.That(_game.Until(() => Ways.IsOnMap));
+    }
+
+    [Test]
+    public void Whoever_closes_the_window_after_the_winning_move_keeps_what_it_brings()
+    {
+        EventDays.Open(nameof(PiggyBankManager), nameof(PremiumPassManager), nameof(DailyQuestManager));
+        Play(1);
+        _game.WinOneMove();
+        Assert.That(_game.Until(() => !LevelJournal.Current.IsInLevel));
+        Assert.That(PlayedGame.Popup, Is.Null, "the last pieces still fall");
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.Get(1), PlayerInfo.IsLevelFirstTryCleared(1)), Is.EqualTo((1, 3, true)));
+        Assert.That((PiggyBankManager.GetCoins(), PremiumPassManager.GotStars), Is.EqualTo((27, 3)));
     }
 
     [Test]
@@ -49,7 +61,7 @@ public sealed class LevelEndTests
         _game.Press("Next!");
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(BundlePopup) && !PopupManager.IsChanging));
         _game.PressEscape();
-        Assert.That(_game.Until(() => PageManager.CurrentPage is LevelPage));
+        Assert.That(_game.Until(() => Ways.IsOnMap));
     }
 
     [Test]
@@ -66,7 +78,7 @@ public sealed class LevelEndTests
         Assert.That(_game.Until(() => _game.World.Scenes.Lasting.Root.FindBelow<FilmScreen>() is not null));
         Assert.That(PageManager.CurrentPage, Is.InstanceOf<PlayPage>());
         _game.PressEscape();
-        Assert.That(_game.Until(() => PageManager.CurrentPage is LevelPage && !ScreenMultiLock.IsLock));
+        Assert.That(_game.Until(() => Ways.IsOnMap && !ScreenMultiLock.IsLock));
     }
 
     [Test]
@@ -194,7 +206,7 @@ public sealed class LevelEndTests
 
         Ask();
         Answer<PlayExitPopup>("Leave");
-        Assert.That(_game.Until(() => PageManager.CurrentPage is LevelPage));
+        Assert.That(_game.Until(() => Ways.IsOnMap));
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(4));
 
         void Ask()
@@ -211,7 +223,7 @@ public sealed class LevelEndTests
         HeartManager.AddInfiniteHeartTime(30);
         _game.Click("Cogwheel");
         _game.Click("Quit");
-        Assert.That(_game.Until(() => PageManager.CurrentPage is LevelPage));
+        Assert.That(_game.Until(() => Ways.IsOnMap));
     }
 
     [Test]

@@ -71,8 +71,8 @@ public sealed class LevelLogTests
                 Assert.That(game.Until(() => PlayedGame.Popup == nameof(FailPopup)));
                 break;
             case "leave":
-                LevelPage.ComeBack();
-                Assert.That(game.Until(() => PageManager.CurrentPage is LevelPage));
+                Ways.ToMap();
+                Assert.That(game.Until(() => Ways.IsOnMap));
                 break;
             case "close":
                 game.World.App.Quit();

@@ -134,7 +134,7 @@ public sealed class PlayPageTests
             game.UntilReady();
         }
 
-        Assert.That(diary.Entries, Is.EqualTo(["begun 1", "won 1 at first", "begun 2", "lost 2", "begun 1", "left 1"]));
+        Assert.That(diary.Entries, Is.EqualTo(["begun 1", "WIN 1 at first", "begun 2", "MOVE 2", "begun 1", "CANCEL 1"]));
     }
 
     [Test]
@@ -142,7 +142,7 @@ public sealed class PlayPageTests
     {
         using var game = new PlayedGame(PlayedGame.Damaged);
         game.Open(1);
-        Assert.That(game.Until(() => PlayedGame.Popup == Notice.DamagedLevel.Name && !PopupManager.IsChanging));
+        Assert.That(game.Until(() => PlayedGame.Popup == Notices.DamagedLevel.Name && !PopupManager.IsChanging));
         Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
         Assert.That(game.TakeErrors(), Has.All.Contains("can't be opened"));
     }
@@ -172,7 +172,7 @@ public sealed class PlayPageTests
         foreach (var level in (int[])[1, 9, 16, 20])
         {
             TutorialManager.DeleteTutorialClearData(level);
-            LevelPage.GoToLevel(level);
+            Ways.ToLevel(level);
             for (var frame = 0; frame < 3000; frame++)
             {
                 var session = PageManager.CurrentPage is PlayPage && game.World.Scenes.Active.Root.FindBelow<CustomPlayGameView>() is not null ? game.Session : null; // scenes change
@@ -191,7 +191,7 @@ public sealed class PlayPageTests
                 }
 
                 game.World.Step();
-                if (PageManager.CurrentPage is LevelPage) LevelPage.GoToLevel(level);
+                if (Ways.IsOnMap) Ways.ToLevel(level);
                 if (PlayedGame.Popup is { } popup) popups[popup] = popups.GetValueOrDefault(popup) + 1;
             }
         }
@@ -213,10 +213,6 @@ public sealed class PlayPageTests
 
         public void OnLevelBegun(int level) => Entries.Add($"begun {level}");
 
-        public void OnLevelWon(int level, bool isFirstWin) => Entries.Add($"won {level}{(isFirstWin ? " at first" : "")}");
-
-        public void OnLevelLost(int level) => Entries.Add($"lost {level}");
-
-        public void OnLevelLeft(int level) => Entries.Add($"left {level}");
+        public void OnLevelEnded(LevelResult result) => Entries.Add($"{result.EndReason} {result.Level}{(result.IsFirstWin ? " at first" : "")}");
     }
 }

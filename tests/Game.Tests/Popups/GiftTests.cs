@@ -18,7 +18,7 @@ public sealed class GiftTests
     [Test]
     public void Closing_the_daily_gift_takes_it_along([Values("Claim", "Escape", "Beside", "Red")] string way)
     {
-        Show(nameof(DailyRewardPopup));
+        Show(DailyRewardPopup.Kind.Show());
         switch (way)
         {
             case "Claim": _game.Press("Claim"); break;
@@ -36,7 +36,7 @@ public sealed class GiftTests
     public void The_chest_of_an_episode_is_given_once()
     {
         PlayerInfo.Clear(7);
-        Show(nameof(EpisodeClearPopup));
+        Show(EpisodeClearPopup.Open(EpisodeClearManager.TryToOpenChest(7)!));
         var owned = Owned();
         Assert.That((EpisodeClearManager.IsRewardAvailable(7), owned), Is.EqualTo((false, 3)));
         for (var i = 0; i < 4; i++) _game.Click(Vector2.Zero);
@@ -52,7 +52,7 @@ public sealed class GiftTests
     {
         HeartManager.UseHeart(2, "test");
         MailBox.AddSavedHeart(3);
-        Show(nameof(MailBoxPopup));
+        Show(MailBoxPopup.Kind.Show());
         for (var i = 0; i < 3; i++) _game.Press("Take");
         Assert.That((HeartManager.GetHeart(), MailBox.SavedHeartCount), Is.EqualTo((5, 1)));
     }
@@ -63,7 +63,7 @@ public sealed class GiftTests
         PlayerInfo.Clear(5);
         foreach (var brings in new[] { true, false })
         {
-            Show("FreeGiftPopup");
+            Show(Notices.FreeGift.Show());
             _game.Press("Claim");
             Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(200));
             Assert.That(_game.Until(() => GameScreen.Popup == nameof(RewardPopup), 60), Is.EqualTo(brings));
@@ -94,7 +94,7 @@ public sealed class GiftTests
     {
         var films = new Films();
         RewardVideoAds.Source = films;
-        Show(nameof(RewardVideoPopup));
+        Show(RewardVideoPopup.Kind.Show());
         PressVideo(0);
         PressVideo(0); // while the film runs
         films.End(seen: false);
@@ -114,9 +114,9 @@ public sealed class GiftTests
         void PressVideo(int watched) => _game.Press($"<sprite=0> Watch film {watched + 1}");
     }
 
-    private void Show(string popup)
+    private void Show(Task popup)
     {
-        PopupManager.Show(popup);
+        popup.Forget();
         Assert.That(_game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
     }
 

@@ -9,7 +9,7 @@ public sealed class HelpPopupTests
     public void The_back_key_leads_from_an_answer_to_the_questions_and_then_out()
     {
         using var game = new GameScreen();
-        HelpPopup.Kind.Show(null).Forget();
+        HelpPopup.Kind.Show(Question.All).Forget();
         game.Until(() => GameScreen.Popup is not null && !PopupManager.IsChanging);
         game.Click(Question.All[1].Title);
         Assert.That(IsSeen(game, Question.All[1].Answer));
@@ -26,7 +26,7 @@ public sealed class HelpPopupTests
         var greetings = 0;
         PlatformContext.Instance.Initialize();
         Platform.OnEnterFromApplicationPause += () => greetings++;
-        Help.OnShowHelp = () => HelpPopup.Kind.Show(null).Forget();
+        Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();
         Help.ShowHelp();
         game.Until(() => GameScreen.Popup == nameof(HelpPopup));
         game.World.App.Pause();

@@ -18,7 +18,7 @@ public sealed class NoticeTests
     {
         PlayerInfo.Clear(20);
         Assert.That(RateHandler.CanShowRatePopup());
-        PopupManager.Show("HavingFunPopup");
+        Notices.HavingFun.Show().Forget();
         Press(answer);
         Assert.That(_game.Until(() => GameScreen.Popup == next, 60));
         Press(end);
@@ -29,7 +29,7 @@ public sealed class NoticeTests
     [TestCase("Quit", true)]
     public void Leaving_the_game_is_asked_for(string answer, bool leaves)
     {
-        PopupManager.Show("ExitPopup");
+        Notices.Exit.Show().Forget();
         Press(answer);
         Assert.That(_game.World.App.IsQuitting, Is.EqualTo(leaves));
     }
@@ -37,7 +37,7 @@ public sealed class NoticeTests
     [Test]
     public void Enter_goes_on_with_the_game()
     {
-        PopupManager.Show("ExitPopup");
+        Notices.Exit.Show().Forget();
         _game.Until(() => !PopupManager.IsChanging);
         _game.World.Input.ReportKeyDown(Key.Enter);
         _game.Step(2);

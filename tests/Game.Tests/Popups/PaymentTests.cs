@@ -26,7 +26,7 @@ public sealed class PaymentTests
         using var game = new GameScreen();
         HeartManager.UseHeart(3, "test");
         Wallet.Gain("coin", coins, "test");
-        HeartPopup.Kind.Show(null).Forget();
+        HeartPopup.Kind.Show().Forget();
         Pay(game, "Fill up  <sprite=0> 27");
         Assert.That((Wallet.GetItemCount("coin"), HeartManager.GetHeart()), Is.EqualTo((left, lives)));
     }
@@ -62,7 +62,7 @@ public sealed class PaymentTests
         using var game = new GameScreen();
         Profile.SetUserLv(1 << 27);
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
-        StorePopup.Kind.Show(null).Forget();
+        StorePopup.Kind.Show().Forget();
         Pay(game, Tallyman.GetPriceString(TallymanConfig.GetShopItemByID("beginnersbundle")!));
         Pay(game, "Let it fail");
         Assert.That((GameScreen.Popup, Wallet.GetItemCount("coin"), Tallyman.IsRich), Is.EqualTo(("BuyFailPopup", 0, false)));

@@ -61,7 +61,7 @@ public sealed class PrivacyTests
         Assert.That((Platform.IsTargetingAdsAgreed, CMPDataAccess.IsAgreed()), Is.EqualTo((isAgreed, isAgreed)));
         Assert.That(TWConsentHelper.BeginCmpAsync().IsCompleted);
 
-        PrivacyPopup.Kind.Show(null).Forget();
+        PrivacyPopup.Kind.Show().Forget();
         _game.Step(60);
         _game.Click(_game.World.Scenes.Active.Root.FindAllBelow<Toggle>()[^1].Thing);
         Assert.That((Platform.IsTargetingAdsAgreed, CMPDataAccess.IsAgreed()), Is.EqualTo((!isAgreed, !isAgreed)));
@@ -130,8 +130,8 @@ public sealed class PrivacyTests
         LocalizationHelper.Manager.ChangeLanguage(language);
         Func<Task>[] popups =
         [
-            () => ConsentPopup.Kind.Show("MayCount"), () => ConsentPopup.Kind.Show("MayRemember"), () => PrivacyPopup.Kind.Show(null),
-            () => AccountDeletionConsentPopup.Kind.Show(null), () => AccountDeletionConfirmPopup.Kind.Show(null),
+            () => ConsentPopup.Kind.Show("MayCount"), () => ConsentPopup.Kind.Show("MayRemember"), () => PrivacyPopup.Kind.Show(),
+            () => AccountDeletionConsentPopup.Kind.Show(), () => AccountDeletionConfirmPopup.Kind.Show(),
             () => TranslatedNotice.Kind.Show(TranslatedNotice.News.Failed), () => TranslatedNotice.Kind.Show(TranslatedNotice.News.Expired),
         ];
         foreach (var open in popups)

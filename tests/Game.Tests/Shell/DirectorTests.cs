@@ -26,7 +26,7 @@ public sealed class DirectorTests
         Start();
         Assert.That(Enumerable.Range(1, 4).Select(StarCount.Get), Is.EqualTo(new[] { 3, 0, 2, 0 }));
         Assert.That((PlayerInfo.HighestClearedLevelIndex, Wallet.GetItemCount("swap") - swaps), Is.EqualTo((3, 12)));
-        Assert.That(Director.Instance.IsRenewalUpdate);
+        Assert.That(VersionNews.Current.IsRenewalUpdate);
     }
 
     [TestCase("", false)]
@@ -38,7 +38,7 @@ public sealed class DirectorTests
         if (stored.Length == 0) Preferences.Current.DeleteKey(Version);
         PlayerInfo.Clear(40);
         Start();
-        Assert.That((PlayerInfo.HighestClearedLevelIndex, Director.Instance.IsRenewalUpdate, Director.Instance.NeedShowUpdatePopup), Is.EqualTo((40, false, hasNews)));
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, VersionNews.Current.IsRenewalUpdate, VersionNews.Current.NeedShowUpdatePopup), Is.EqualTo((40, false, hasNews)));
         Assert.That(Preferences.Current.GetString(Version), Is.EqualTo(Tarnwick.Platform.Version));
     }
 

@@ -28,7 +28,7 @@ public sealed class DailyRewardTests : NewPlayer
     [TestCase("2030-01-01", null)]
     public void What_was_received_elsewhere_counts_by_its_whole_date(string day, string? gift)
     {
-        DailyRewardManager.LoadData(new() { ldrg = DateTime.Parse(day, CultureInfo.InvariantCulture), drs = 3 });
+        DailyRewardManager.Instance.LoadData(new() { ldrg = DateTime.Parse(day, CultureInfo.InvariantCulture), drs = 3 });
         Assert.That(Claim(), Is.EqualTo(gift));
     }
 

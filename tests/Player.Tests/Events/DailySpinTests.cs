@@ -12,9 +12,9 @@ public sealed class DailySpinTests : NewPlayer
         Assert.That(SpinAll(), Is.Zero, "once a day");
         Pass(minutes: 12 * 60);
         Assert.That(SpinAll(), Is.EqualTo(1), "at midnight, while the wheel is open");
-        DailySpinManager.AddSpins(Prices.SpinsInPack);
+        DailySpinManager.AddSpins(Sales.SpinsInPack);
         Pass(minutes: 24 * 60);
-        Assert.That(DailySpinManager.SpinCount, Is.EqualTo(Prices.SpinsInPack), "he has some");
+        Assert.That(DailySpinManager.Instance.SpinCount, Is.EqualTo(Sales.SpinsInPack), "he has some");
     }
 
     [Test]
@@ -22,7 +22,7 @@ public sealed class DailySpinTests : NewPlayer
     {
         PlayerInfo.Clear(25);
         var before = Wallet.Inventory.ToDictionary(item => item.Id, item => item.Count);
-        var prize = DailySpinManager.Spin()!;
+        var prize = DailySpinManager.Instance.Spin()!;
         Restart();
         Assert.That(Wallet.GetItemCount(prize.ItemId), Is.EqualTo(before[prize.ItemId] + prize.Count));
     }
@@ -35,14 +35,14 @@ public sealed class DailySpinTests : NewPlayer
         Now = new(2023, month, 1, 12, 0, 0, DateTimeKind.Utc);
         Restart();
         Wallet.Gain("newspring_coin_2023", coins, "test");
-        DailySpinManager.TryToBuyWithSeasonCoins();
+        Sales.SeasonSpin?.TryToBuy();
         Assert.That((Wallet.GetItemCount("dailyspin"), Wallet.GetItemCount("newspring_coin_2023")), Is.EqualTo((spins, coins - 20 * spins)));
     }
 
     private static int SpinAll()
     {
         var spins = 0;
-        while (DailySpinManager.Spin() is not null) spins++;
+        while (DailySpinManager.Instance.Spin() is not null) spins++;
         return spins;
     }
 }

@@ -54,7 +54,7 @@ public sealed class EventMonthTests : NewPlayer
     public void Each_day_has_one_gift() => Assert.That(CountPrizes(() => { }, () => DailyRewardManager.ReceiveTodayReward().Count > 0), Is.EqualTo(Days));
 
     [Test]
-    public void Each_day_has_one_spin() => Assert.That(CountPrizes(() => { }, () => DailySpinManager.Spin() is not null), Is.EqualTo(Days));
+    public void Each_day_has_one_spin() => Assert.That(CountPrizes(() => { }, () => DailySpinManager.Instance.Spin() is not null), Is.EqualTo(Days));
 
     [Test]
     public void Each_level_of_the_pass_has_one_prize()

@@ -30,7 +30,7 @@ public sealed class LevelRecordTests : NewPlayer
     [Test]
     public void The_best_stars_are_kept()
     {
-        foreach (var stars in new[] { 1, 3, 0, 2 }) LevelJournal.Rate(5, stars);
+        foreach (var stars in new[] { 1, 3, 0, 2 }) LevelJournal.Current.Restore(5, stars);
         Assert.That((StarCount.Get(5), PlayerInfo.HighestAttemptedLevelIndex), Is.EqualTo((3, 5)));
     }
 

@@ -21,17 +21,10 @@ public sealed class EpisodeClearTests : NewPlayer
         Assert.That(Enumerable.Range(1, 60).Where(EpisodeClearManager.IsRewardLevel), Is.EqualTo(new[] { 7, 20, 40, 60 }));
         for (var level = 1; level <= 60; level++)
         {
-            LevelJournal.Current.Win(level);
-            if (level == 40) continue; // the game ended before it was opened
-            for (var again = 0; again < 2; again++)
-            {
-                if (!EpisodeClearManager.IsRewardAvailable(level)) continue;
-                chests.Add(level);
-                EpisodeClearManager.GiveNextEpisodeClearReward(EpisodeClearManager.GetNextEpisodeClearReward());
-            }
+            if (LevelJournal.Current.Win(level).Chest is not null) chests.Add(level);
+            if (LevelJournal.Current.Win(level).Chest is not null) chests.Add(-level); // it was played again
         }
-        Assert.That(chests, Is.EqualTo(new[] { 7, 20, 41, 60 }));
-        Assert.That(EpisodeClearManager.IsRewardAvailable(20), Is.False, "it was played again");
+        Assert.That(chests, Is.EqualTo(new[] { 7, 20, 40, 60 }));
         Assert.That(Wallet.GetItemCount("coin"), Is.InRange(4 * 5, 4 * 14));
     }
 

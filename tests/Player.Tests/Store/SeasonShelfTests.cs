@@ -56,12 +56,12 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
         Now = new(2023, 3, 26, 12, 0, 0, DateTimeKind.Utc);
         Wallet.Gain(Season.NewSpring.Coin, coins, "test");
         var bundle = SeasonCoinBundle.Current!;
-        while (SeasonCoinBundle.TryToBuy(bundle)) Restart();
+        while (bundle.ForCoins!.TryToBuy()) Restart();
         Assert.That((Wallet.GetItemCount(Season.NewSpring.Coin), Wallet.GetItemCount("rainbow")), Is.EqualTo((coins - 120 * bundles, bundles)));
 
         Pass(minutes: 24 * 60);
         Wallet.Gain(Season.NewSpring.Coin, 120, "test");
-        Assert.That((SeasonCoinBundle.TryToBuy(bundle), SeasonCoinBundle.Current), Is.EqualTo((false, (ShopItem?)null)), "the season is over");
+        Assert.That((bundle.ForCoins!.TryToBuy(), SeasonCoinBundle.Current), Is.EqualTo((false, (ShopItem?)null)), "the season is over");
     }
 
     [Test]

@@ -16,27 +16,31 @@ internal static class EventExhibits
 
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(DailySpinPopup.Kind, "the free spin of the day waits", null, before: () => PlayerInfo.Clear(30)) with { Name = "event/wheel" },
-        PopupExhibits.Open(DailySpinPopup.Kind, "it has been used; more are sold", null, before: UseSpin) with { Name = "event/wheel/used" },
-        PopupExhibits.Open(DailySpinPopup.Kind, "in a season, its coins buy spins as well", null, before: () =>
+        PopupExhibits.Open(DailySpinPopup.Kind, "the free spin of the day waits", before: () => PlayerInfo.Clear(30)) with { Name = "event/wheel" },
+        PopupExhibits.Open(DailySpinPopup.Kind, "it has been used; more are sold", before: UseSpin) with { Name = "event/wheel/used" },
+        PopupExhibits.Open(DailySpinPopup.Kind, "in a season, its coins buy spins as well", before: () =>
         {
             GameLoop.Current.The<DeviceClock>().TimeDiff = (long)(Season.NewSpring.Plan.From - DateTimeWrapper.Now).TotalSeconds + 60;
             UseSpin();
         }) with { Name = "event/wheel/season" },
-        PopupExhibits.Open(DailySpinPopup.Kind, "it clicks past its pegs, slows, trembles and stops, and the prize grows out of it", null, before: () => PlayerInfo.Clear(30)).Click(Spin) with { Name = "event/wheel/turning", Seconds = 8 },
-        .. Collect(DailyQuestPopup.Kind, DailyQuestManager.Instance, "quest"),
-        .. Collect(CandyDayPopup.Kind, CandyDayManager.Instance, "fruits"),
-        .. Collect(GoldTicketPopup.Kind, GoldTicketManager.Instance, "tickets"),
-        .. SeasonQuestManager.All.SelectMany(quest => Collect(SeasonQuestPopup.KindOf(quest), quest, "season/" + quest.Season.Look)),
+        PopupExhibits.Open(DailySpinPopup.Kind, "it clicks past its pegs, slows, trembles and stops, and the prize grows out of it", before: () => PlayerInfo.Clear(30)).Click(Spin) with { Name = "event/wheel/turning", Seconds = 8 },
+        .. Collect(DailyQuestPopup.Kind, () => DailyQuestManager.Instance, "quest"),
+        .. Collect(CandyDayPopup.Kind, () => CandyDayManager.Instance, "fruits"),
+        .. Collect(GoldTicketPopup.Kind, () => GoldTicketManager.Instance, "tickets"),
+        .. Season.All.SelectMany(season => Collect(SeasonQuestPopup.KindOf(season), () => SeasonQuestManager.Of(season), "season/" + season.Look)),
         new("event/season/page", "the card of a season on the page of events", world =>
         {
-            MapExhibits.Open(world, 60, before: () => Collect(SeasonQuestManager.All[^1], 0.6f));
+            MapExhibits.Open(world, 60, before: () =>
+            {
+                Collect(SeasonQuestManager.All[^1], 0.6f);
+                EventDays.Plan($"{SeasonQuestManager.All[^1].Name} 0 on 2020-01-01 {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}");
+            });
             world.Scenes.Active.Root.FindBelow<LevelPageMenu>()!.MoveTo(LevelPageMenu.TYPE.EVENT);
         }, Seconds: 1.5f),
         .. WinStreakExhibits.All,
         .. TreasureHuntExhibits.All,
         .. RankingEvent.All.SelectMany(RankingExhibits.Of),
-        PopupExhibits.Open(EnterNamePopup.Kind, "others call him so", null),
+        PopupExhibits.Open(EnterNamePopup.Kind, "others call him so"),
         new("event/all", "a Friday evening on which everything takes place", world => MapExhibits.Open(world, 60, before: () =>
         {
             EventDays.Open([
@@ -45,13 +49,13 @@ internal static class EventExhibits
             ]);
             EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
         })),
-        PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events", null, before: CollectTwo) with { Name = "event/ribbon" },
+        PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events", before: CollectTwo) with { Name = "event/ribbon" },
     ];
 
-    private static IEnumerable<Exhibit> Collect(PopupKind<object?, bool> kind, CollectEventController target, string name) =>
+    private static IEnumerable<Exhibit> Collect(PopupKind<bool> kind, Func<CollectEventController> target, string name) =>
     [
-        PopupExhibits.Open(kind, "something is still to be collected", null, before: () => Collect(target, 0.6f)) with { Name = $"event/{name}" },
-        PopupExhibits.Open(kind, "all is there, and brings a reward", null, before: () => Collect(target, 1)) with { Name = $"event/{name}/reward" },
+        PopupExhibits.Open(kind, "something is still to be collected", before: () => Collect(target(), 0.6f)) with { Name = $"event/{name}" },
+        PopupExhibits.Open(kind, "all is there, and brings a reward", before: () => Collect(target(), 1)) with { Name = $"event/{name}/reward" },
     ];
 
     internal static void Collect(CollectEventController target, float share)
@@ -72,6 +76,6 @@ internal static class EventExhibits
     private static void UseSpin()
     {
         PlayerInfo.Clear(30);
-        DailySpinManager.Spin();
+        DailySpinManager.Instance.Spin();
     }
 }

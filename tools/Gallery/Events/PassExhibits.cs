@@ -10,17 +10,17 @@ internal static class PassExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(PremiumPassPopup.Kind, "some levels are reached, some prizes taken", null, before: () => Reach(5, 5)),
-        PopupExhibits.Open(PremiumPassPopup.Kind, "nothing is reached", null, "first", () => Reach(0, 0)),
-        PopupExhibits.Open(PremiumPassPopup.Kind, "the golden prizes are open", null, "premium", () =>
+        PopupExhibits.Open(PremiumPassPopup.Kind, "some levels are reached, some prizes taken", before: () => Reach(5, 5)),
+        PopupExhibits.Open(PremiumPassPopup.Kind, "nothing is reached", "first", () => Reach(0, 0)),
+        PopupExhibits.Open(PremiumPassPopup.Kind, "the golden prizes are open", "premium", () =>
         {
             Reach(11, 8);
             PremiumPassManager.Unlock();
         }),
-        PopupExhibits.Open(PremiumPassPopup.Kind, "the last prizes wait", null, "end", () => Reach(PremiumPassManager.MaxPassLevel, 0)),
-        PopupExhibits.Open(PremiumPassPopup.Kind, "a prize flies to the player", null, "claim", () => Reach(5, 5)).Click(new Vector2(-183, 150)) with { Seconds = 4 },
-        PopupExhibits.Open(PremiumPassBuyPopup.Kind, "what the money brings", null),
-        PopupExhibits.Open(PremiumPassBuyPopup.Kind, "the lock has sprung open", null, "bought", PremiumPassManager.Unlock),
+        PopupExhibits.Open(PremiumPassPopup.Kind, "the last prizes wait", "end", () => Reach(PremiumPassManager.MaxPassLevel, 0)),
+        PopupExhibits.Open(PremiumPassPopup.Kind, "a prize flies to the player", "claim", () => Reach(5, 5)).Click(new Vector2(-183, 150)) with { Seconds = 4 },
+        PopupExhibits.Open(PremiumPassBuyPopup.Kind, "what the money brings"),
+        PopupExhibits.Open(PremiumPassBuyPopup.Kind, "the lock has sprung open", "bought", PremiumPassManager.Unlock),
     ];
 
     private static void Reach(int level, int stars)

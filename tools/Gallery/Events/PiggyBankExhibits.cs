@@ -9,11 +9,11 @@ internal static class PiggyBankExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(PiggyBankPopup.Kind, "it introduces itself", null, "first", () => PiggyBankManager.AddCoin(33)),
-        PopupExhibits.Open(PiggyBankPopup.Kind, "too few coins as yet", null, "collects", () => Know(199)),
-        PopupExhibits.Open(PiggyBankPopup.Kind, "it can be bought", null, before: () => Know(268)),
-        PopupExhibits.Open(PiggyBankPopup.Kind, "no more coins fit in", null, "full", () => Know(420)),
-        PopupExhibits.Open(PiggyBankPopup.Kind, "for a while more coins fit in", null, "larger", () =>
+        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "it introduces itself", PiggyBankManager.GetCoins, "first", () => PiggyBankManager.AddCoin(33)),
+        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "too few coins as yet", PiggyBankManager.GetCoins, "collects", () => Know(199)),
+        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "it can be bought", PiggyBankManager.GetCoins, before: () => Know(268)),
+        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "no more coins fit in", PiggyBankManager.GetCoins, "full", () => Know(420)),
+        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "for a while more coins fit in", PiggyBankManager.GetCoins, "larger", () =>
         {
             PiggyBankManager.AddMax500Time(90);
             Know(450);

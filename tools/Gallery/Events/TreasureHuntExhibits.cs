@@ -15,9 +15,9 @@ internal static class TreasureHuntExhibits
 
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(TreasureHuntPopup.Kind, "a chest waits", null, before: () => Play(HardLevel)) with { Name = "event/treasure" },
-        PopupExhibits.Open(TreasureHuntPopup.Kind, "its key is there for a short time", null, before: () => Play(ChestLevel - 1)) with { Name = "event/treasure/key" },
-        PopupExhibits.Open(TreasureHuntPopup.Kind, "too late", null, before: () =>
+        PopupExhibits.Open(TreasureHuntPopup.Kind, "a chest waits", before: () => Play(HardLevel)) with { Name = "event/treasure" },
+        PopupExhibits.Open(TreasureHuntPopup.Kind, "its key is there for a short time", before: () => Play(ChestLevel - 1)) with { Name = "event/treasure/key" },
+        PopupExhibits.Open(TreasureHuntPopup.Kind, "too late", before: () =>
         {
             Play(ChestLevel - 1);
             EventDays.GoOnUntil(() => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY);
@@ -36,6 +36,6 @@ internal static class TreasureHuntExhibits
         EventDays.Open(nameof(TreasureHuntManager));
         BasePopupHandler.SetSeen(TreasureHuntPopup.Kind.Name);
         BeforeClearFailCount.Set(HardLevel, 5);
-        for (var level = HardLevel; level <= last; level++) ((ILevelListener)TreasureHuntNews.Current).OnLevelWon(level, isFirstWin: true);
+        for (var level = HardLevel; level <= last; level++) TreasureHuntNews.Current.Look(level + 1);
     }
 }

@@ -10,15 +10,15 @@ internal static class WinStreakExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(WinStreakPopup.Kind, "it introduces itself", null, before: () => Win(0)) with { Name = "event/streak" },
-        PopupExhibits.Open(WinStreakPopup.Kind, "a second level has been won", null, before: () =>
+        PopupExhibits.Open(WinStreakPopup.Kind, "it introduces itself", before: () => Win(0)) with { Name = "event/streak" },
+        PopupExhibits.Open(WinStreakPopup.Kind, "a second level has been won", before: () =>
         {
             BasePopupHandler.SetSeen(WinStreakPopup.Kind.Name);
             Win(1);
             WinStreakManager.LastWinStreak = 1;
             WinStreakManager.IncreaseWinStreak();
         }) with { Name = "event/streak/grows" },
-        PopupExhibits.Open(CrownProtectPopup.Kind, "a lost streak can be kept for money", null, before: () =>
+        PopupExhibits.Open(CrownProtectPopup.Kind, "a lost streak can be kept for money", before: () =>
         {
             Win(3);
             CrownProtection.Lose();

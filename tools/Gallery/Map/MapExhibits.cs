@@ -54,7 +54,7 @@ internal static class MapExhibits
             Card("Pauses") with { Pause = () => "gallery", Field = "event_field_yellow" },
             Card("Not today") with { ClosedToday = () => "Comes at the weekend" }));
 
-        static EventCard Card(string title) => new(title, () => "What one does there,\nin two lines", null, () => "gift", () => new(UnlockLevel: 7), () => Task.CompletedTask);
+        static GameEvent Card(string title) => GameEvents.DailyGift with { Title = title, Text = () => "What one does there,\nin two lines", Plan = () => new(UnlockLevel: 7), Badge = () => 0, Pause = () => null };
     }
 
     /// <summary>What would greet the player today has been.</summary>
@@ -62,7 +62,7 @@ internal static class MapExhibits
     {
         DailyRewardManager.ReceiveTodayReward();
         foreach (var kind in AllPopups.Kinds) BasePopupHandler.SetSeen(kind.Name);
-        LocalTimerManager.SetTimer(Director.TomorrowTimerKey, DateTimeWrapper.Tomorrow);
+        LocalTimerManager.SetTimer(Tomorrow.TimerKey, DateTimeWrapper.Tomorrow);
         RateHandler.SetShowRate();
     }
 }

@@ -15,9 +15,9 @@ internal static class AccountExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(SettingPopup.Kind, "a guest with an account", null, "guest", () => Remember(null)),
-        PopupExhibits.Open(SettingPopup.Kind, "somebody who is signed in", null, "signed-in", () => Remember(SignInWay.All[1])),
-        PopupExhibits.Open(SaveYourProgressPopup.Kind, "the ways to sign in", null),
+        PopupExhibits.Open(SettingPopup.Kind, "a guest with an account", "guest", () => Remember(null)),
+        PopupExhibits.Open(SettingPopup.Kind, "somebody who is signed in", "signed-in", () => Remember(SignInWay.All[1])),
+        PopupExhibits.Open(SaveYourProgressPopup.Kind, "the ways to sign in"),
         PopupExhibits.Open(SignInPopup.Kind, "who can sign in", SignInWay.All[0]),
         PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "two games of one player", MakeTwoGames),
     ];

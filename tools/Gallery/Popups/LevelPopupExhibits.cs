@@ -26,10 +26,10 @@ internal static class LevelPopupExhibits
         PopupExhibits.OpenWith(ClearPopup.Kind, "the score counts up, star after star, and the chest comes nearer", () => Win(Level, 48_250, stars: 3, isFirst: true)),
         PopupExhibits.OpenWith(ClearPopup.Kind, "played again: its chest is gone", () => Win(Level, 21_130, stars: 2, isFirst: false), "again"),
         PopupExhibits.OpenWith(ClearPopup.Kind, "one star, and the episode is full", () => Win(40, 9_900, stars: 1, isFirst: true), "chest"),
-        PopupExhibits.OpenWith(ContinuePopup.Kind, "before a level is lost, the first continue is a present", () => Lose(Prices.FirstContinue)) with { Name = "popup/FailPopup/first-continue" },
-        PopupExhibits.OpenWith(ContinuePopup.Kind, "for coins", () => Lose(Prices.Continues[0]), "coins"),
-        PopupExhibits.OpenWith(ContinuePopup.Kind, "dearer, with boosters", () => Lose(Prices.Continues[^1], GameEndReason.TIME_BOMB), "boosters"),
-        PopupExhibits.OpenWith(FailPopup.Kind, "what was missing, and the life that it has cost", () => Lose(Prices.FirstContinue).Result),
+        PopupExhibits.OpenWith(ContinuePopup.Kind, "before a level is lost, the first continue is a present", () => Lose(Continues.First)) with { Name = "popup/FailPopup/first-continue" },
+        PopupExhibits.OpenWith(ContinuePopup.Kind, "for coins", () => Lose(Continues.All[0]), "coins"),
+        PopupExhibits.OpenWith(ContinuePopup.Kind, "dearer, with boosters", () => Lose(Continues.All[^1], GameEndReason.TIME_BOMB), "boosters"),
+        PopupExhibits.OpenWith(FailPopup.Kind, "what was missing, and the life that it has cost", () => Lose(Continues.First).Result),
         PopupExhibits.OpenWith(PlayExitPopup.Kind, "what would be lost", () => Level),
         PopupExhibits.Open(PlayExitPopup.Kind, "also what was collected", Level, "event", () =>
         {
@@ -63,7 +63,7 @@ internal static class LevelPopupExhibits
         EpisodeClearManager.LastEpisodeRewardIndex = isFirst ? 20 : 40;
         var session = LevelSession.Open(level)!;
         session.AddScore(score);
-        return new(new(level), session, [.. Enumerable.Repeat(1, stars)], GameEndReason.WIN) { IsFirstClear = isFirst };
+        return new(new(level), session, [.. Enumerable.Repeat(1, stars)], GameEndReason.WIN) { Booked = new(level, GameEndReason.WIN) { IsFirstWin = isFirst } };
     }
 
     private static LostLevel Lose(ContinueInfo offer, GameEndReason reason = GameEndReason.MOVE)

@@ -15,30 +15,30 @@ internal static class PopupExhibits
         Open(LevelCompletePopup.Kind, "the player is praised", ThemeHelper.GetTheme(10)),
         .. LevelPopupExhibits.All,
         .. RewardPopupExhibits.All,
-        Open(HeartPopup.Kind, "the next life comes, or can be bought", null, before: () => HeartManager.UseHeart(3, "gallery")),
-        Open(HeartPopup.Kind, "the mail has a life", null, "mail", () =>
+        Open(HeartPopup.Kind, "the next life comes, or can be bought", before: () => HeartManager.UseHeart(3, "gallery")),
+        Open(HeartPopup.Kind, "the mail has a life", "mail", () =>
         {
             HeartManager.UseHeart(5, "gallery");
             MailBox.AddSavedHeart(1);
         }),
-        Open(HeartPopup.Kind, "seven lives fit in for a while", null, "seven", () => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromHours(1), 7)),
-        Open(HeartPopup.Kind, "lives without end", null, "endless", () => HeartManager.AddInfiniteHeartTime(30)),
-        Open(InventoryPopup.Kind, "how far the player is, and what he owns", null, before: FillBag),
-        Open(MailBoxPopup.Kind, "more lives wait than fit in", null, before: () => MailBox.SavedHeartCount = 12),
-        Open(MailBoxPopup.Kind, "nothing has come", null, "empty"),
-        Open(BoosterAdvice.Kind, "a booster that the player owns", null, before: () => Wallet.Gain("rainbow", 1, "gallery")),
+        Open(HeartPopup.Kind, "seven lives fit in for a while", "seven", () => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromHours(1), 7)),
+        Open(HeartPopup.Kind, "lives without end", "endless", () => HeartManager.AddInfiniteHeartTime(30)),
+        Open(InventoryPopup.Kind, "how far the player is, and what he owns", before: FillBag),
+        Open(MailBoxPopup.Kind, "more lives wait than fit in", before: () => MailBox.SavedHeartCount = 12),
+        Open(MailBoxPopup.Kind, "nothing has come", "empty"),
+        OpenWith(BoosterAdvice.Kind, "a booster that the player owns", BoosterAdvice.Advise, before: () => Wallet.Gain("rainbow", 1, "gallery")),
         Open(BoosterPurchasePopup.Kind, "three for coins", new(BoosterInfo.Of(BoosterType.HAMMER)), before: () => Wallet.Gain("coin", 2_450, "gallery")),
         Open(BoosterPurchasePopup.Kind, "a gift with the level that brings it", new(BoosterInfo.Of(BoosterType.VERTICAL), IsFree: true), "free"),
-        Open(RewardVideoPopup.Kind, "the second film waits", null, before: () => RewardVideo.Receive()),
-        Open(HelpPopup.Kind, "what players ask most", null),
-        .. Question.All.Select((question, i) => Open(HelpPopup.Kind, "an answer", question, $"{i + 1}")),
-        Open(SettingPopup.Kind, "what can be switched off", null),
-        Open(SettingPopup.Kind, "a tester has more to press", null, "tester", () => Tarnwick.Profile.SetUserLv(1 << 27)),
+        Open(RewardVideoPopup.Kind, "the second film waits", before: () => RewardVideo.Receive()),
+        Open(HelpPopup.Kind, "what players ask most", Question.All),
+        .. Question.All.Select((question, i) => Open(HelpPopup.Kind, "an answer", [question], $"{i + 1}")),
+        Open(SettingPopup.Kind, "what can be switched off"),
+        Open(SettingPopup.Kind, "a tester has more to press", "tester", () => Tarnwick.Profile.SetUserLv(1 << 27)),
         .. AccountExhibits.All,
-        Open(TestPopup.Kind, "how testers travel in time", null),
-        Open(UpdatePopup.Kind, "the news come one by one", null),
+        Open(TestPopup.Kind, "how testers travel in time"),
+        Open(UpdatePopup.Kind, "the news come one by one"),
         Open(NoticePopup.Kind, "what services have to ask", new Notice("Alert", "mascot_think", "New version", "Would you like to look\nat what is new?", "Yes", "Later")),
-        .. Notice.All.Select(notice => Open(notice.Kind, notice.Title, null)),
+        .. Notices.All.Select(notice => Open(notice.Kind, notice.Title, notice)),
     ];
 
     private static void FillBag()
@@ -47,6 +47,9 @@ internal static class PopupExhibits
         for (var level = 1; level <= 24; level++) StarCount.Set(level, 1 + level % 3);
         RewardManager.GiveRewards([RewardInfo.Bomb(12), RewardInfo.Line(1_200)], "gallery");
     }
+
+    public static Exhibit Open<TAnswer>(PopupKind<TAnswer> kind, string what, string? state = null, Action? before = null, float? escapeAfter = null) =>
+        Open(kind, what, () => kind.Show, state, before, escapeAfter);
 
     public static Exhibit Open<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null, Action? before = null, float? escapeAfter = null) =>
         OpenWith(kind, what, () => ask, state, before, escapeAfter);
@@ -58,18 +61,25 @@ internal static class PopupExhibits
     /// <param name="before">What else has happened to the player.</param>
     /// <param name="escapeAfter">Seconds until the back key is pressed.</param>
     public static Exhibit OpenWith<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, Func<TAsk> makeAsk, string? state = null, Action? before = null, float? escapeAfter = null) =>
+        Open(kind, what, () =>
+        {
+            var ask = makeAsk();
+            return () => kind.Show(ask);
+        }, state, before, escapeAfter);
+
+    private static Exhibit Open(PopupKind kind, string what, Func<Func<Task>> prepare, string? state, Action? before, float? escapeAfter) =>
         new($"popup/{kind.Name}{(state is null ? "" : "/" + state)}", what, world =>
         {
             Preferences.Current = new();
             before?.Invoke();
             GameParts.Register(world);
-            var ask = makeAsk();
+            var show = prepare();
             world.Scenes.Active.Root.Add(new Thing("Screen", new Canvas { SortingLayer = "Background" })
             {
                 new Thing("Background", Box.Fill(), new Image("bg_play_village")),
-                new TextButton(ButtonStyle.Green, "Open", new(340, 100, 0, -560), () => kind.Show(ask).Forget()),
+                new TextButton(ButtonStyle.Green, "Open", new(340, 100, 0, -560), () => show().Forget()),
             });
-            kind.Show(ask).Forget();
+            show().Forget();
             if (escapeAfter is { } seconds) PressEscape(world, seconds).Forget();
         }, Seconds: 2.5f)
         {

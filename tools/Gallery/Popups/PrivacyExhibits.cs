@@ -19,14 +19,18 @@ internal static class PrivacyExhibits
     [
         .. In(ConsentPopup.Kind, "both answers are equally easy", "MayCount"),
         .. In(ConsentPopup.Kind, "both answers are equally easy", "MayRemember", "scenes"),
-        .. In(PrivacyPopup.Kind, "what the game writes down, and its switch", null),
-        .. In(AccountDeletionConsentPopup.Kind, "two lines to tick", null),
-        .. In(AccountDeletionConfirmPopup.Kind, "a word to write", null),
+        .. In(PrivacyPopup.Kind, "what the game writes down, and its switch"),
+        .. In(AccountDeletionConsentPopup.Kind, "two lines to tick"),
+        .. In(AccountDeletionConfirmPopup.Kind, "a word to write"),
         .. In(TranslatedNotice.Kind, "the account is still there", TranslatedNotice.News.Failed, "failed"),
         .. In(TranslatedNotice.Kind, "the account is gone", TranslatedNotice.News.Deleted, "deleted"),
         .. In(TranslatedNotice.Kind, "the only way leads out of the game", TranslatedNotice.News.Expired, "expired"),
     ];
 
+    private static IEnumerable<Exhibit> In<TAnswer>(PopupKind<TAnswer> kind, string what) => Languages.Select(language => PopupExhibits.Open(kind, what, $"{language}", () => Speak(language)));
+
     private static IEnumerable<Exhibit> In<TAsk, TAnswer>(PopupKind<TAsk, TAnswer> kind, string what, TAsk ask, string? state = null) =>
-        Languages.Select(language => PopupExhibits.Open(kind, what, ask, state is null ? $"{language}" : $"{state}/{language}", () => LocalizationHelper.Manager.ChangeLanguage(language)));
+        Languages.Select(language => PopupExhibits.Open(kind, what, ask, state is null ? $"{language}" : $"{state}/{language}", () => Speak(language)));
+
+    private static void Speak(SystemLanguage language) => LocalizationHelper.Manager.ChangeLanguage(language);
 }

@@ -16,18 +16,20 @@ internal static class RewardPopupExhibits
         PopupExhibits.Open(RewardPopup.Kind, "they fly into their bars", new(Three, "Your reward!"), "claim", () => RewardManager.GiveRewards(Three, "gallery"), escapeAfter: 1.7f),
         PopupExhibits.Open(RewardPopup.Kind, "as many as can be", new([RewardInfo.Hammer(2), RewardInfo.Switcher(1), RewardInfo.HoneyBrush(1),
             RewardInfo.HoneyStick(1), RewardInfo.Coin(1_200), RewardInfo.Bomb(3), RewardInfo.Rainbow(3), Hour], "Welcome back!"), "eight"),
-        PopupExhibits.Open(EpisodeClearPopup.Kind, "a chest waits at the end of an episode", null),
-        PopupExhibits.Open(EpisodeClearPopup.Kind, "coins, something to start with, and a tool", null, "open", escapeAfter: 0.5f),
-        PopupExhibits.Open(ChristmasBundleBonusPopup.Kind, "more of what levels start with", 1, escapeAfter: 0.5f),
-        PopupExhibits.Open(DailyRewardPopup.Kind, "today's gift waits", null, before: () => Pass(days: 3)),
-        PopupExhibits.Open(DailyRewardPopup.Kind, "it is stamped, and flies away", null, "claim", () => Pass(days: 3), escapeAfter: 0.5f),
-        PopupExhibits.Open(DailyRewardPopup.Kind, "the last day is the best", null, "seventh", () => Pass(days: 7)),
-        PopupExhibits.Open(DailyRewardPopup.Kind, "the next gift comes tomorrow", null, "taken", () =>
+        PopupExhibits.OpenWith(EpisodeClearPopup.Kind, "a chest waits at the end of an episode", FillChest),
+        PopupExhibits.OpenWith(EpisodeClearPopup.Kind, "coins, something to start with, and a tool", FillChest, "open", escapeAfter: 0.5f),
+        PopupExhibits.OpenWith(ChristmasBundleBonusPopup.Kind, "more of what levels start with", () => ChristmasBundleBonusPopup.Take(tier: 1), escapeAfter: 0.5f),
+        PopupExhibits.Open(DailyRewardPopup.Kind, "today's gift waits", before: () => Pass(days: 3)),
+        PopupExhibits.Open(DailyRewardPopup.Kind, "it is stamped, and flies away", "claim", () => Pass(days: 3), escapeAfter: 0.5f),
+        PopupExhibits.Open(DailyRewardPopup.Kind, "the last day is the best", "seventh", () => Pass(days: 7)),
+        PopupExhibits.Open(DailyRewardPopup.Kind, "the next gift comes tomorrow", "taken", () =>
         {
             Pass(days: 3);
             DailyRewardManager.ReceiveTodayReward();
         }),
     ];
+
+    private static RewardPopup.Param FillChest() => new(EpisodeClearManager.GetNextEpisodeClearReward().All, "The chest is yours!", IsLocked: true);
 
     /// <summary>The player has come back each day, and taken all gifts but today's.</summary>
     private static void Pass(int days)

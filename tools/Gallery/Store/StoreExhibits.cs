@@ -13,22 +13,22 @@ internal static class StoreExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(StorePopup.Kind, "a new player sees small offers first", null, before: () => Wallet.Gain("coin", 2_450, "gallery")),
+        PopupExhibits.Open(StorePopup.Kind, "a new player sees small offers first", before: () => Wallet.Gain("coin", 2_450, "gallery")),
         PopupExhibits.Open(PurchasePopup.Kind, "nothing is charged, and it says so", new("Fruit Party Bundle", "$79.99")),
         .. StoreItemInfo.Bundles.Select(bundle => PopupExhibits.Open(BundlePopup.Kind, "one bundle for money", bundle.ItemId, bundle.ItemId)),
         PopupExhibits.Open(BundlePopup.Kind, "it stands for three hours", LevelClearBundle.BundleId, "level-150", () => LevelClearBundle.TryToActivate(150)),
-        PopupExhibits.Open(EventStorePopup.Kind, "bundles that open each other", null, before: () => Begin(Season.NewSpring)),
-        PopupExhibits.Open(EventStorePopup.Kind, "the second shelf of the holidays", null, "holiday", () =>
+        PopupExhibits.Open(EventStorePopup.Kind, "bundles that open each other", before: () => Begin(Season.NewSpring)),
+        PopupExhibits.Open(EventStorePopup.Kind, "the second shelf of the holidays", "holiday", () =>
         {
             Begin(Season.Holiday);
             SeasonShelf.LoadData(new() { sb1by = DateTimeWrapper.Today.Year, sb2by = DateTimeWrapper.Today.Year, sbb1b = DateTimeWrapper.Today.Year });
         }),
-        PopupExhibits.Open(StorePopup.Kind, "coins of the season buy boosters", null, "season", () =>
+        PopupExhibits.Open(StorePopup.Kind, "coins of the season buy boosters", "season", () =>
         {
             Begin(Season.NewYear);
             Wallet.Gain(Season.NewYear.Coin, 150, "gallery");
         }),
-        PopupExhibits.Open(StorePopup.Kind, "bundles of hearts' day come first", null, "hearts", () => Begin(Season.Valentine)),
+        PopupExhibits.Open(StorePopup.Kind, "bundles of hearts' day come first", "hearts", () => Begin(Season.Valentine)),
         Exhibit.OnWall("store/end", "the coin packs at the end of the list", ShowEnd, seconds: 2),
         Exhibit.OnWall("store/weekend", "an offer that ends soon", canvas =>
         {

@@ -26,7 +26,7 @@ public sealed record Msg(string? idx, string? title, string? desc, string? sourc
     {
         if (!HasGift) return new(Key, "", []);
         _ = int.TryParse(amount, out var count);
-        var id = item == "gamemoney" ? "coin" : item!;
+        var id = item == "gamemoney" ? Items.Coin : item!;
         var package = id.EndsWith(PackageEnd, StringComparison.Ordinal) ? id[..^PackageEnd.Length] : "";
         return TallymanConfig.GetShopItemByID(package) is null
             ? ServerGrant.Read(Key, string.IsNullOrEmpty(source) ? "inventory" : source, id, count)

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Sells the golden prizes of the pass. The lock before them springs open when they are the player's.</summary>
 public sealed class PremiumPassBuyPopup : BasePopupHandler
 {
-    public static readonly PopupKind<object?, object> Kind = new(nameof(PremiumPassBuyPopup), () => new PremiumPassBuyPopup());
+    public static readonly PopupKind<object> Kind = new(nameof(PremiumPassBuyPopup), () => new PremiumPassBuyPopup());
 
     private const float LockHeight = 210;
     private const float PrizeSize = 62;
@@ -42,9 +42,8 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
-    protected override void OnDidEnter(object? param)
+    protected override void OnOpened()
     {
-        base.OnDidEnter(param);
         if (PremiumPassManager.IsPremium) Celebrate();
     }
 

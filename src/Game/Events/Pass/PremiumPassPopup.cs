@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>The pass: how far the player is, and the prizes along it.</summary>
 public sealed class PremiumPassPopup : BasePopupHandler
 {
-    public static readonly PopupKind<object?, object> Kind = new(nameof(PremiumPassPopup), () => new PremiumPassPopup());
+    public static readonly PopupKind<object> Kind = new(nameof(PremiumPassPopup), () => new PremiumPassPopup());
 
     private const int RowsBefore = 1; // that are seen above the player's own
     private const float Foot = 26; // below the last one
@@ -42,9 +42,8 @@ public sealed class PremiumPassPopup : BasePopupHandler
         Focus.Entrance = _buy.Button;
     }
 
-    protected override void OnWillEnter(object? param)
+    protected override void OnOpen()
     {
-        base.OnWillEnter(param);
         UpdatePopup();
         _scroll.Stop((PremiumPassManager.CurrentPassLevel - 1 - RowsBefore) * PassRow.Height);
     }
@@ -92,13 +91,13 @@ public sealed class PremiumPassPopup : BasePopupHandler
         var rewards = button.Claim();
         button.UpdateButtonState();
         await CurrencyOverlay.Instance.Gain(rewards, places);
-        if (PremiumPassManager.CurrentPassLevel == 0) await Notice.NewPass.Kind.Show(null);
+        if (PremiumPassManager.CurrentPassLevel == 0) await Notices.NewPass.Show();
         UpdatePopup();
     }
 
     private async Task OnClickUnlock()
     {
-        await PremiumPassBuyPopup.Kind.Show(null);
+        await PremiumPassBuyPopup.Kind.Show();
         UpdatePopup();
     }
 }

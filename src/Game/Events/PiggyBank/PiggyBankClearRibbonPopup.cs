@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>Shows how the coins of a won level drop into the piggy bank, and goes by itself.</summary>
-public sealed class PiggyBankClearRibbonPopup : BasePopupHandler
+public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
 {
     public static readonly PopupKind<PiggyBankGain, object> Kind = new(nameof(PiggyBankClearRibbonPopup), () => new PiggyBankClearRibbonPopup());
 
@@ -16,6 +16,7 @@ public sealed class PiggyBankClearRibbonPopup : BasePopupHandler
     private readonly Label _gained = new("", 56, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] };
     private readonly Thing _drop;
     private readonly Thing _count;
+    private PiggyBankGain? _gain;
 
     private PiggyBankClearRibbonPopup()
     {
@@ -26,20 +27,15 @@ public sealed class PiggyBankClearRibbonPopup : BasePopupHandler
 
     public override void OnEscape() { }
 
-    protected override void OnWillEnter(object? param)
+    protected override void OnOpen(PiggyBankGain gain)
     {
-        base.OnWillEnter(param);
-        if (param is not PiggyBankGain gain) return;
+        _gain = gain;
         _gained.Text = $"+{gain.Count} <sprite=0>";
         _gauge.UpdateGauge(gain.Before, instant: true);
         ShowCoins(gain.Before);
     }
 
-    protected override void OnDidEnter(object? param)
-    {
-        base.OnDidEnter(param);
-        if (param is PiggyBankGain gain) Drop(gain).Forget();
-    }
+    protected override void OnOpened() => Drop(_gain!).Forget();
 
     private async Task Drop(PiggyBankGain gain)
     {

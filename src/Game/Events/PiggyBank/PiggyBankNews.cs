@@ -9,7 +9,7 @@ internal static class PiggyBankNews
     {
         if (!BasePopupHandler.HaveEverSeen(nameof(PiggyBankPopup))) await PiggyBankPopup.Kind.Show(gain.Before);
         if (!gain.WasFull || PiggyBankManager.FullGainsToday++ < FullGainsADay) await PiggyBankClearRibbonPopup.Kind.Show(gain);
-        if (PiggyBankManager.IsNewsThatItCanBeBought()) await PiggyBankPopup.Kind.Show(null);
-        if (PiggyBankManager.IsNewsThatItIsFull()) await PiggyBankPopup.Kind.Show(null);
+        if (PiggyBankManager.IsNewsThatItCanBeBought()) await PiggyBankPopup.Kind.Show(PiggyBankManager.GetCoins());
+        if (PiggyBankManager.IsNewsThatItIsFull()) await PiggyBankPopup.Kind.Show(PiggyBankManager.GetCoins());
     }
 }

@@ -1,10 +1,10 @@
 namespace Custom;
 
 /// <summary>The piggy bank: how much it holds, and what it costs. The first time it only introduces itself.</summary>
-public sealed class PiggyBankPopup : BasePopupHandler
+public sealed class PiggyBankPopup : BasePopupHandler<int>
 {
-    /// <summary>Asked for with the coins that the player knows of; with all of them if null.</summary>
-    public static readonly PopupKind<int?, object> Kind = new(nameof(PiggyBankPopup), () => new PiggyBankPopup());
+    /// <summary>Told the coins of which the player knows.</summary>
+    public static readonly PopupKind<int, object> Kind = new(nameof(PiggyBankPopup), () => new PiggyBankPopup());
 
     private const float SlotHeight = 55; // of the pig, from the middle of its field
     private const float DropSeconds = 0.7f;
@@ -51,14 +51,13 @@ public sealed class PiggyBankPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
-    protected override void OnWillEnter(object? param)
+    protected override void OnOpen(int coins)
     {
-        base.OnWillEnter(param);
         var isKnown = HaveEverSeen(GetName());
         _panel.Show(TitleOf("Piggy Bank"));
         (_buy.Thing.Active, _ok.Thing.Active) = (isKnown, !isKnown);
         Focus.Entrance = (isKnown ? _buy : _ok).Button;
-        Show(param as int? ?? PiggyBankManager.GetCoins());
+        Show(coins);
     }
 
     protected override void OnEnabled() => new Sequence().Add(Thing.Run(1.8f, 0, DropSeconds, Drop).With(Ease.InQuad)).Pause(BetweenDrops).Repeat(-1);

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Asks the player what others shall call him. Who closes it keeps the name that he has.</summary>
 public sealed class EnterNamePopup : BasePopupHandler
 {
-    public static readonly PopupKind<object?, object> Kind = new(nameof(EnterNamePopup), () => new EnterNamePopup());
+    public static readonly PopupKind<object> Kind = new(nameof(EnterNamePopup), () => new EnterNamePopup());
 
     private readonly TextButton _confirm;
     private string _name = UserManager.UserName;

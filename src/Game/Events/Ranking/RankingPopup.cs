@@ -7,8 +7,8 @@ public sealed class RankingPopup : BasePopupHandler
     private const int MostRows = 7; // that are seen at once
     private const float MoveSeconds = 1;
 
-    private static readonly Dictionary<RankingEvent, PopupKind<object?, bool>> Kinds =
-        RankingEvent.All.ToDictionary(ranking => ranking, ranking => new PopupKind<object?, bool>(ranking.Id + "Popup", () => new RankingPopup(ranking)));
+    private static readonly Dictionary<RankingEvent, PopupKind<bool>> Kinds =
+        RankingEvent.All.ToDictionary(ranking => ranking, ranking => new PopupKind<bool>(ranking.Id + "Popup", () => new RankingPopup(ranking)));
 
     private readonly RankingManager _ranking;
     private readonly RankingLook _look;
@@ -53,14 +53,15 @@ public sealed class RankingPopup : BasePopupHandler
 
     private bool HasPrize => _order <= RewardTables.Ranking.Length;
 
-    public static PopupKind<object?, bool> KindOf(RankingEvent ranking) => Kinds[ranking];
+    public static PopupKind<bool> KindOf(RankingEvent ranking) => Kinds[ranking];
 
-    /// <summary>Opens what there is to see of a competition.</summary>
-    public static async Task Open(RankingEvent ranking)
+    /// <summary>Opens what there is to see of a competition. Answers whether the player wants to play.</summary>
+    public static async Task<bool> Open(RankingEvent ranking)
     {
-        if (Rankings.Of(ranking).GetState() == RankingManager.State.STARTED && !await RankingStartPopup.KindOf(ranking).Queue(null)) return;
-        if (await Rankings.Of(ranking).Follow()) await CollectEventPopup.Open(KindOf(ranking));
-        else Notice.NoConnection.Kind.Show(null).Forget();
+        if (Rankings.Of(ranking).GetState() == RankingManager.State.STARTED && !await RankingStartPopup.KindOf(ranking).Queue()) return false;
+        if (await Rankings.Of(ranking).Follow()) return await KindOf(ranking).Queue();
+        Notices.NoConnection.Show().Forget();
+        return false;
     }
 
     public override void OnEscape()
@@ -70,27 +71,24 @@ public sealed class RankingPopup : BasePopupHandler
         else Close(false);
     }
 
-    protected override void OnWillEnter(object? param)
+    protected override void OnOpen()
     {
-        base.OnWillEnter(param);
         _place = _ranking.LastPlace > 0 ? _ranking.LastPlace : _ranking.Place;
         _ranking.Changed.AddListener(DrawRanking);
         DrawRanking(_ranking);
         ScrollToMe();
     }
 
-    protected override void OnDidEnter(object? param)
+    protected override void OnOpened()
     {
-        base.OnDidEnter(param);
         _isOpen = true;
         if (_ranking.GetState() == RankingManager.State.ENDED && HasPrize) World.Sounds.Play("newbest_clear");
         AnimateOrder();
     }
 
-    protected override void OnDidLeave()
+    protected override void OnClosed()
     {
         _ranking.Changed.RemoveListener(DrawRanking);
-        base.OnDidLeave();
     }
 
     // His row stays at the edge of the list when it lies beyond.

@@ -5,8 +5,8 @@ namespace Custom;
 /// <summary>Invites the player to a competition. Answers whether he has joined it.</summary>
 public sealed class RankingStartPopup : BasePopupHandler
 {
-    private static readonly Dictionary<RankingEvent, PopupKind<object?, bool>> Kinds =
-        RankingEvent.All.ToDictionary(ranking => ranking, ranking => new PopupKind<object?, bool>(ranking.Id + "StartPopup", () => new RankingStartPopup(ranking)));
+    private static readonly Dictionary<RankingEvent, PopupKind<bool>> Kinds =
+        RankingEvent.All.ToDictionary(ranking => ranking, ranking => new PopupKind<bool>(ranking.Id + "StartPopup", () => new RankingStartPopup(ranking)));
 
     private readonly RankingManager _ranking;
 
@@ -36,13 +36,13 @@ public sealed class RankingStartPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
-    public static PopupKind<object?, bool> KindOf(RankingEvent ranking) => Kinds[ranking];
+    public static PopupKind<bool> KindOf(RankingEvent ranking) => Kinds[ranking];
 
     private async Task Join()
     {
-        if (!HaveEverSeen(EnterNamePopup.Kind.Name)) await EnterNamePopup.Kind.Show(null);
+        if (!HaveEverSeen(EnterNamePopup.Kind.Name)) await EnterNamePopup.Kind.Show();
         using var hands = new ScreenMultiLock();
         if (await _ranking.Join()) Close(true);
-        else Notice.NoConnection.Kind.Show(null).Forget();
+        else Notices.NoConnection.Show().Forget();
     }
 }

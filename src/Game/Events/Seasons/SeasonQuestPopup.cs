@@ -3,18 +3,18 @@ namespace Custom;
 /// <summary>What a season asks for today, and how many of the day's coins the player has earned.</summary>
 public sealed class SeasonQuestPopup : CollectEventPopup
 {
-    private static readonly Dictionary<SeasonQuestManager, PopupKind<object?, bool>> Kinds =
-        SeasonQuestManager.All.ToDictionary(quest => quest, quest => new PopupKind<object?, bool>(quest.Season.Id + "QuestPopup", () => new SeasonQuestPopup(quest)));
+    private static readonly Dictionary<Season, PopupKind<bool>> Kinds =
+        Season.All.ToDictionary(season => season, season => new PopupKind<bool>(season.Id + "QuestPopup", () => new SeasonQuestPopup(SeasonQuestManager.Of(season))));
 
     private readonly SeasonQuestManager _quest;
     private readonly Image _fruit = new() { TakesTouches = false, Shape = ImageShape.Whole };
     private readonly Image[] _coins;
 
-    private SeasonQuestPopup(SeasonQuestManager quest) : base(quest, quest.Season.Name)
+    private SeasonQuestPopup(SeasonQuestManager quest) : base(quest)
     {
         var (season, look) = (quest.Season, SeasonLook.Of(quest.Season));
         _quest = quest;
-        Thing.Name = KindOf(quest).Name;
+        Thing.Name = KindOf(season).Name;
         Board = new("season_title_" + season.Look, season.Name, look.OnTitle, y: 438, scale: 1.1f);
         _coins = [.. Enumerable.Range(0, SeasonQuestManager.MaxClearCount).Select(_ => new Image(ItemPictures.Of(season.Coin)) { TakesTouches = false })];
         var coins = new Thing("Coins", Box.Bottom(300, 90, y: 6), new Row(gap: 4));
@@ -25,7 +25,7 @@ public sealed class SeasonQuestPopup : CollectEventPopup
         Scene.Add(coins);
     }
 
-    public static PopupKind<object?, bool> KindOf(SeasonQuestManager quest) => Kinds[quest];
+    public static PopupKind<bool> KindOf(Season season) => Kinds[season];
 
     protected override string Describe()
     {

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Tells where the chest of a treasure hunt stands, or its key lies, and for how long.</summary>
 public sealed class TreasureHuntPopup : BasePopupHandler
 {
-    public static readonly PopupKind<object?, object> Kind = new(nameof(TreasureHuntPopup), () => new TreasureHuntPopup());
+    public static readonly PopupKind<object> Kind = new(nameof(TreasureHuntPopup), () => new TreasureHuntPopup());
 
     private readonly Image _key = new("treasure_key");
     private readonly Label _text = new("", 36, GameText.OnCream);
@@ -33,9 +33,8 @@ public sealed class TreasureHuntPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
-    protected override void OnWillEnter(object? param)
+    protected override void OnOpen()
     {
-        base.OnWillEnter(param);
         _panel.Show(TitleOf("Treasure Hunt"));
         Redraw();
     }

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>Offers a player the winning streak that he has just lost. Declined, it doesn't come again and again.</summary>
 public sealed class CrownProtectPopup : BasePopupHandler
 {
-    public static readonly PopupKind<object?, object> Kind = new(nameof(CrownProtectPopup), () => new CrownProtectPopup());
+    public static readonly PopupKind<object> Kind = new(nameof(CrownProtectPopup), () => new CrownProtectPopup());
 
     private CrownProtectPopup()
     {

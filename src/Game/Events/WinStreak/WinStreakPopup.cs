@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>The oven grows hotter with each new level that the player wins in a row. Answers whether he wants to play.</summary>
 public sealed class WinStreakPopup : BasePopupHandler
 {
-    public static readonly PopupKind<object?, bool> Kind = new(nameof(WinStreakPopup), () => new WinStreakPopup());
+    public static readonly PopupKind<bool> Kind = new(nameof(WinStreakPopup), () => new WinStreakPopup());
 
     private const string TimerKey = "WIN_STEAK_TIMER";
     private const float StepWidth = 180;
@@ -47,18 +47,16 @@ public sealed class WinStreakPopup : BasePopupHandler
 
     private static IEnumerable<int> Steps => Enumerable.Range(1, WinStreakManager.MaxWinStreak);
 
-    protected override void OnWillEnter(object? param)
+    protected override void OnOpen()
     {
-        base.OnWillEnter(param);
         _panel.Show(TitleOf("Winning Streak"));
         Show(WinStreakManager.LastWinStreak);
         _oven.IsGrey &= HaveEverSeen(GetName());
         _gauge.UpdateGauge(Shares[WinStreakManager.LastWinStreak], instant: true).Forget();
     }
 
-    protected override void OnDidEnter(object? param)
+    protected override void OnOpened()
     {
-        base.OnDidEnter(param);
         if (WinStreakManager.GetWinStreak() > WinStreakManager.LastWinStreak) Grow(WinStreakManager.GetWinStreak()).Forget();
     }
 

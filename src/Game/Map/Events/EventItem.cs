@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>A card on the page of events. Closed ones tell when they open.</summary>
 public sealed class EventItem : Part
 {
-    private readonly EventCard _card;
+    private readonly GameEvent _event;
     private readonly Image _plate = new();
     private readonly Image _picture = new() { TakesTouches = false, Shape = ImageShape.Whole };
     private readonly Label _text = new("", 26, GameText.OnCream) { Align = Align.Left };
@@ -15,36 +15,40 @@ public sealed class EventItem : Part
     private readonly TimerHolder _timer = new(Box.TopLeft(210, 44, 236, 135), 30, GameText.OnCream, TimerDisplayFormat.Event);
     private readonly Label _note = new("", 26, GameText.OnCream) { Align = Align.Left };
 
-    public EventItem(EventCard card) : base(card.Title, new Box(640, 220))
+    public EventItem(GameEvent one) : base(one.Title, new Box(640, 220))
     {
-        _card = card;
-        _open = new(ButtonStyle.Green.Small, "Open", Box.TopLeft(150, 66, 465, 124), () => card.Open().Forget());
+        _event = one;
+        _open = new(ButtonStyle.Green.Small, "Open", Box.TopLeft(150, 66, 465, 124), () => LevelPage.Open(one).Forget());
         Add(_plate);
-        if (card.Field is not null) Add(new Thing("Field", Box.TopLeft(190, 176, 17, 16), new Image(card.Field) { TakesTouches = false }));
+        if (one.Field is not null) Add(new Thing("Field", Box.TopLeft(190, 176, 17, 16), new Image(one.Field) { TakesTouches = false }));
         Add(
             new("Picture", Box.TopLeft(160, 156, 32, 26), _picture),
-            new("Title", Box.TopLeft(380, 44, 232, 22), new Label(card.Title, 38, GameText.OnCream) { Align = Align.Left }),
+            new("Title", Box.TopLeft(380, 44, 232, 22), new Label(one.Title, 38, GameText.OnCream) { Align = Align.Left }),
             new("Text", Box.TopLeft(380, 60, 232, 64), _text),
             new("Note", Box.TopLeft(380, 44, 236, 135), _note),
             _lock, _gauge.Thing, _timer.Thing, _open.Thing);
-        _open.Thing.Add(new Badge(card.Badge));
+        _open.Thing.Add(new Badge(one.Badge));
     }
 
     public bool IsOpen { get; private set; }
 
+    /// <summary>There is nothing to do until the next round.</summary>
+    public bool IsResting { get; private set; }
+
     /// <summary>Behind its button.</summary>
-    public int Waiting => _card.IsOpen ? _card.Badge() : 0;
+    public int Waiting => _event.IsOpen ? _event.Badge() : 0;
 
     /// <summary>Shows how things stand.</summary>
     public void Redraw()
     {
-        var plan = _card.Plan();
-        IsOpen = _card.IsOpen;
-        var pause = IsOpen ? _card.Pause() : null;
-        var progress = IsOpen && pause is null ? _card.Progress?.Invoke() : null;
-        _plate.Picture = World.Current.Pictures[IsOpen ? _card.Plate : "event_card_locked"];
-        (_text.Text, _picture.Picture, _gauge.Prize) = (_card.Text(), World.Current.Pictures[_card.Picture()], _card.Prize());
-        _note.Text = IsOpen ? pause is null ? _card.Note() : "" : plan.IsAvailableLevel ? $"{_card.ClosedToday()}" : $"Opens after level {plan.UnlockLevel}";
+        var plan = _event.Plan();
+        IsOpen = _event.IsOpen;
+        var pause = IsOpen ? _event.Pause() : null;
+        IsResting = pause is not null;
+        var progress = IsOpen && pause is null ? _event.Progress?.Invoke() : null;
+        _plate.Picture = World.Current.Pictures[IsOpen ? _event.Plate : "event_card_locked"];
+        (_text.Text, _picture.Picture, _gauge.Prize) = (_event.Text(), World.Current.Pictures[_event.Picture()], _event.Prize());
+        _note.Text = IsOpen ? pause is null ? _event.Note() : "" : plan.IsAvailableLevel ? $"{_event.ClosedToday()}" : $"Opens after level {plan.UnlockLevel}";
         (_lock.Active, _open.Thing.Active, _gauge.Thing.Active, _timer.Thing.Active) = (!IsOpen, IsOpen, progress is not null, pause is not null);
         if (progress is (var count, var goal)) _gauge.UpdateGauge(count, goal, instant: true);
         if (pause is not null) _timer.SetTimer(pause);

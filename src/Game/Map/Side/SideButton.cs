@@ -14,11 +14,6 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     /// <summary>On a red ribbon over its corner: how good the offer is.</summary>
     public string Ribbon { get; init; } = "";
 
-    /// <summary>Counts with the player, and stays until he has taken the reward.</summary>
-    public static SideButton Of(CollectEventController target, string name, PopupKind<object?, bool> popup) => new(
-        name, () => EventPictures.Of(target), () => target.HasReward ? "Claim!" : $"{target.CurrentProgress}/{target.GoalCount}",
-        () => target.HasReward || target.GetCurrentStatus() == CollectEventController.Status.NORMAL, () => CollectEventPopup.Open(popup))
-    {
-        Badge = () => target.HasReward ? 1 : 0,
-    };
+    /// <summary>That of an event.</summary>
+    public static SideButton Of(GameEvent one) => new(one.Name, one.Sign, one.Caption, one.HasButton ?? (() => one.IsOpen), () => LevelPage.Open(one)) { Badge = one.Badge };
 }

@@ -5,9 +5,9 @@ public static class StartBooster
 {
     private static readonly Dictionary<string, BoosterIndex> Indices = new()
     {
-        ["liner"] = BoosterIndex.START_WITH_LINE_PIECE,
-        ["bomb"] = BoosterIndex.START_WITH_BOMB_PIECE,
-        ["rainbow"] = BoosterIndex.START_WITH_RAINBOW_PIECE,
+        [Items.Line] = BoosterIndex.START_WITH_LINE_PIECE,
+        [Items.Bomb] = BoosterIndex.START_WITH_BOMB_PIECE,
+        [Items.Rainbow] = BoosterIndex.START_WITH_RAINBOW_PIECE,
     };
 
     /// <summary>It comes at the end of the turn; for a new level that is before the first move.</summary>

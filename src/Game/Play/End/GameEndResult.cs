@@ -12,11 +12,11 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
     /// <summary>Something other than the player's last move has ended it.</summary>
     public bool IsForced { get; init; }
 
-    /// <summary>It had never been won before.</summary>
-    public bool IsFirstClear { get; init; }
+    /// <summary>What a win has brought the player, who has it already. Null for a level that isn't won.</summary>
+    public LevelResult? Booked { get; init; }
 
-    /// <summary>Null when it brought none.</summary>
-    public PiggyBankGain? PiggyBankGain { get; init; }
+    /// <summary>It had never been won before.</summary>
+    public bool IsFirstClear => Booked is { IsFirstWin: true };
 
     /// <summary>Before bonus time turned them into points.</summary>
     public int RemainMove { get; } = Session.GetAllowedMove();
@@ -28,5 +28,5 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
         || goal.GetRemainCount(Session) <= Math.Min(Math.Max(2, goal.InitialGoalCount / 5), goal.InitialGoalCount - 1));
 
     /// <summary>The stars that it has earned.</summary>
-    public int CalculateGrade() => StarScores.Count(score => Score >= score);
+    public int CalculateGrade() => Session.CountStars(StarScores);
 }

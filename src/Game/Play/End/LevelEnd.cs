@@ -48,24 +48,22 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
 
     private async Task ShowWin(GameEndResult result)
     {
-        var newStars = LevelJournal.Rate(result.Level, result.CalculateGrade());
-        if (!result.IsForced) PremiumPassManager.AddStars(newStars);
-        EventCounter.Finish(result);
+        LevelJournal.Current.Rate(result.Booked!, result.CalculateGrade());
         var way = await ClearPopup.Kind.Queue(result);
-        if (isOpen(result.Session)) LevelPage.ComeBack(way);
+        if (isOpen(result.Session)) Ways.ToMap(way);
     }
 
     private async Task ShowLoss(GameEndResult result)
     {
         if (!result.IsForced && await GoesOn(result)) return;
         if (!isOpen(result.Session)) return;
-        LevelJournal.Current.Lose(result.Level);
-        if (CrownProtection.CanShowPopup(result.Level)) await CrownProtectPopup.Kind.Queue(null);
+        LevelJournal.Current.Lose(result.Level, result.EndReason);
+        if (CrownProtection.CanShowPopup(result.Level)) await CrownProtectPopup.Kind.Queue();
         if (!isOpen(result.Session)) return;
         var way = await FailPopup.Kind.Queue(result);
         if (!isOpen(result.Session)) return;
-        if (way is { GoToLevel: true }) LevelPage.GoToLevel(way.LevelIndex, way.ReadyBoosters);
-        else LevelPage.ComeBack();
+        if (way is { GoToLevel: true }) Ways.ToLevel(way.LevelIndex, way.ReadyBoosters);
+        else Ways.ToMap();
     }
 
     private async Task<bool> GoesOn(GameEndResult result)
@@ -75,7 +73,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         var (session, offer) = (result.Session, NextOffer(result.Session));
         var moves = await ContinuePopup.Kind.Queue(new(result, offer));
         if (moves == 0 || !isOpen(result.Session)) return false;
-        if (offer == Prices.FirstContinue) _presented = session;
+        if (offer == Continues.First) _presented = session;
         foreach (var booster in offer.StartBoosters)
             for (var i = 0; i < booster.Count; i++) StartBooster.Add(session, booster.ItemId);
         session.ContinueGame(moves);
@@ -84,12 +82,5 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         return true;
     }
 
-    /// <summary>Each one brings more and costs more. The present is no step on the way up.</summary>
-    private ContinueInfo NextOffer(CustomPlayGameController session)
-    {
-        if (!ContinuePopup.DidUsedFreeContinue) return Prices.FirstContinue;
-        var last = Prices.Continues.Count - 1;
-        var paid = session.ContinueCount - (session == _presented ? 1 : 0);
-        return Prices.Continues[Math.Min(session.ContinueCount, last)] with { Cost = Prices.Continues[Math.Min(paid, last)].Cost };
-    }
+    private ContinueInfo NextOffer(CustomPlayGameController session) => Continues.Next(session.ContinueCount, hasPresent: session == _presented);
 }

@@ -109,10 +109,15 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
     }
 
     /// <summary>The player has won a level.</summary>
-    public void AddWin(int stars)
+    public void AddWin(int stars) => AddPoints(ranking.GetPoints(stars));
+
+    /// <summary>Bonus time has brought that level more.</summary>
+    public void AddStars(int before, int now) => AddPoints(ranking.GetPoints(now) - ranking.GetPoints(before));
+
+    private void AddPoints(int points)
     {
-        if (GetState() != State.JOINED) return;
-        Score += ranking.GetPoints(stars);
+        if (points == 0 || GetState() != State.JOINED) return;
+        Score += points;
         Preferences.Current.Save();
         Reach(Tell).Forget();
     }

@@ -15,5 +15,11 @@ public sealed class Rankings
 
     public static RankingManager Of(RankingEvent ranking) => GameLoop.Current.The<Rankings>()._managers[ranking];
 
+    /// <summary>One that fails holds up no other.</summary>
+    public static void ForEach(Action<RankingManager> call)
+    {
+        foreach (var ranking in RankingEvent.All) Guarded.Call(Of(ranking), call);
+    }
+
     private static Dictionary<RankingEvent, RankingManager> Make(IRealtimeDatabase database) => RankingEvent.All.ToDictionary(ranking => ranking, ranking => new RankingManager(ranking, database));
 }

@@ -10,7 +10,9 @@ public sealed class SeasonQuestManager : FruitEventController
     private SeasonQuestManager(Season season) => Season = season;
 
     /// <summary>One for each season.</summary>
-    public static IReadOnlyList<SeasonQuestManager> All { get; } = [.. Season.All.Select(season => new SeasonQuestManager(season))];
+    public static IReadOnlyList<SeasonQuestManager> All => GameLoop.Current.The<Quests>().All;
+
+    public static SeasonQuestManager Of(Season season) => All.First(quest => quest.Season == season);
 
     public Season Season { get; }
 
@@ -39,23 +41,14 @@ public sealed class SeasonQuestManager : FruitEventController
     public override void SaveData(UGD data)
     {
         if (!IsAvailableDay) return;
-        var quest = (CurrentProgress, Save().IsReceived, CurrentCount);
-        if (Season == Season.Holiday) (data.sep, data.drser, data.ccc) = quest;
-        else if (Season == Season.NewYear) (data.nyep, data.drnyer, data.nyqccc) = quest;
-        else if (Season == Season.Valentine) (data.vep, data.drver, data.vqccc) = quest;
-        else (data.nsep, data.drnser, data.nsqccc) = quest;
+        (Season.QuestFields.Progress(data), Season.QuestFields.IsReceived(data), Season.QuestFields.Count(data)) = (CurrentProgress, Save().IsReceived, CurrentCount);
     }
 
     public override void LoadData(UGD data)
     {
         if (!IsAvailableDay) return;
-        var (progress, isReceived, count) =
-            Season == Season.Holiday ? (data.sep, data.drser, data.ccc)
-            : Season == Season.NewYear ? (data.nyep, data.drnyer, data.nyqccc)
-            : Season == Season.Valentine ? (data.vep, data.drver, data.vqccc)
-            : (data.nsep, data.drnser, data.nsqccc);
-        Restore(data.lst, progress, isReceived);
-        if (data.lst.Date == LastResetDate) CurrentCount = count;
+        Restore(data.lst, Season.QuestFields.Progress(data), Season.QuestFields.IsReceived(data));
+        if (data.lst.Date == LastResetDate) CurrentCount = Season.QuestFields.Count(data);
     }
 
     protected override IReadOnlyList<RewardInfo> PickRewards() => [new(RewardType.COUNT, Season.Coin, Coins)];
@@ -73,5 +66,10 @@ public sealed class SeasonQuestManager : FruitEventController
     {
         base.ResetEvent();
         CurrentCount = 0;
+    }
+
+    private sealed class Quests
+    {
+        public IReadOnlyList<SeasonQuestManager> All { get; } = [.. Season.All.Select(season => new SeasonQuestManager(season))];
     }
 }

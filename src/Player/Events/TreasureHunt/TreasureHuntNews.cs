@@ -1,7 +1,7 @@
 namespace Coppermere.Player;
 
-/// <summary>Takes the treasure hunt further with each won level, and keeps what the player hasn't seen of that.</summary>
-public sealed class TreasureHuntNews : ILevelListener
+/// <summary>Keeps what a won level has changed in the treasure hunt until the player has seen it.</summary>
+public sealed class TreasureHuntNews
 {
     public static TreasureHuntNews Current => GameLoop.Current.The<TreasureHuntNews>();
 
@@ -13,8 +13,6 @@ public sealed class TreasureHuntNews : ILevelListener
 
     public void SetSeen() => Info = null;
 
-    void ILevelListener.OnLevelWon(int level, bool isFirstWin)
-    {
-        if (isFirstWin) Info = TreasureHuntManager.CheckState(level + 1);
-    }
+    /// <summary>The player has come to a level for the first time.</summary>
+    public void Look(int level) => Info = TreasureHuntManager.CheckState(level);
 }

@@ -1,0 +1,56 @@
+namespace Custom;
+
+/// <param name="Booster">That the player lacks, or has just discovered.</param>
+/// <param name="IsFree">It is a gift.</param>
+public sealed record BoosterItemInfo(BoosterInfo Booster, bool IsFree = false);
+
+/// <summary>Three of one booster, for coins or as a gift. Answers whether the player has them now.</summary>
+public sealed class BoosterPurchasePopup : BasePopupHandler<BoosterItemInfo>
+{
+    public static readonly PopupKind<BoosterItemInfo, bool> Kind = new(nameof(BoosterPurchasePopup), () => new BoosterPurchasePopup());
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnOpen(BoosterItemInfo info)
+    {
+        if (info.IsFree) World.Sounds.Play("popup_gift");
+        else Thing.Add(CoinStatusBarHandler.OnScreen());
+        Body.Add(new Panel(new(610, 750, 0, -10),
+            new Thing("Field", Box.Top(536, 326, y: 112), new Image("panel_inner"))
+            {
+                new Thing("Shine", new Box(326, 326, 0, 10), new Image("shine_small"), new ShineRotate(15)),
+                Picture(info.Booster, 130, -155, -15, 12),
+                Picture(info.Booster, 130, 170, -5, -10),
+                Picture(info.Booster, 200, 8, 42, 0),
+                new Thing("Count", new Box(200, 70, 0, -114), new Label($"×{Sales.BoostersInPack}", 62, GameText.OnBoard)),
+            },
+            new Thing("Description", new Box(520, 90, 0, -118), new Label(info.Booster.Description, 34, GameText.OnCream)),
+            ButtonFor(info).Thing)
+        {
+            Title = info.Booster.Name,
+            Closes = () => Close(),
+        });
+    }
+
+    private static Thing Picture(BoosterInfo booster, float size, float x, float y, float angle) =>
+        new("Booster", new Box(size, size, x, y), new Image(ItemPictures.Of(booster.InventoryItemId))) { Angle = angle };
+
+    private TextButton ButtonFor(BoosterItemInfo info)
+    {
+        var place = new Box(330, 110, 0, -255);
+        return info.IsFree
+            ? new(ButtonStyle.Green, "Claim", place, () => Claim(info.Booster))
+            : new(ButtonStyle.Green, $"<sprite=0> {Sales.Of(info.Booster).Price}", place, () => Buy(info.Booster)) { Pictures = [World.Pictures["coin"]] };
+    }
+
+    private void Claim(BoosterInfo booster)
+    {
+        FreeUnlockBoosters.Take(booster);
+        Close(true);
+    }
+
+    private void Buy(BoosterInfo booster)
+    {
+        if (Till.TryToBuy(Sales.Of(booster))) Close(true);
+    }
+}

@@ -1,0 +1,63 @@
+using VelModule.Core;
+
+namespace Custom;
+
+/// <summary>The gifts of seven days. Whoever closes it takes today's along.</summary>
+public sealed class DailyRewardPopup : BasePopupHandler
+{
+    public static readonly PopupKind<object> Kind = new(nameof(DailyRewardPopup), () => new DailyRewardPopup());
+
+    private const float PrizeSize = 130;
+
+    private readonly DailyRewardItem[] _days = [.. Enumerable.Range(0, RewardTables.Days.Count).Select(day => new DailyRewardItem(day))];
+    private readonly Thing _greeting = new("Greeting", new Box(540, 44, 0, 351), new Label("A new gift every day!", 34, GameText.OnCream));
+    private readonly UntilTomorrow _countdown = new("Next gift", new(540, 44, 0, 351), 34);
+    private readonly TextButton _claimButton;
+
+    private DailyRewardPopup()
+    {
+        _claimButton = new(ButtonStyle.Green, "Claim", new(360, 120, 0, -389), OnEscape);
+        Body.Add(new Thing("Mascot", new Box(230, 253, 10, 490), new Image("mascot_gift")));
+        Body.Add(new Panel(new(630, 954, 0, -33), [_greeting, _countdown.Thing, .. _days.Select(day => day.Thing), _claimButton.Thing])
+        {
+            Title = "Daily Gift",
+            Closes = OnEscape,
+        });
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnOpen()
+    {
+        var isReceived = DailyRewardManager.DidReceivedCurrentReward;
+        foreach (var day in _days) day.UpdateDailyRewardItem(DailyRewardManager.DailyRewardStreak, isReceived);
+        _greeting.Active = !isReceived;
+        _countdown.Thing.Active = isReceived;
+        if (isReceived) _claimButton.Text = "OK";
+    }
+
+    public override void OnEscape()
+    {
+        if (!CanEscape()) return;
+        if (DailyRewardManager.DidReceivedCurrentReward) Close();
+        else ReceiveTodayReward().Forget();
+    }
+
+    private async Task ReceiveTodayReward()
+    {
+        using var hands = new ScreenMultiLock();
+        var today = _days[DailyRewardManager.DailyRewardStreak];
+        var rewards = DailyRewardManager.ReceiveTodayReward();
+        var items = new List<GainedRewardItem>();
+        for (var i = 0; i < rewards.Count; i++)
+        {
+            var place = today.Thing.Position + new Vector2((i - (rewards.Count - 1) / 2f) * PrizeSize, 0);
+            items.Add(new(rewards[i], new(PrizeSize, PrizeSize, place.X, place.Y)));
+            today.Thing.Parent!.Add(items[i]);
+            _ = items[i].Thing.ScaleTo(1, 0.25f).From(Vector2.Zero).With(Ease.OutBack);
+        }
+        await today.ShowGainAnimation();
+        await CurrencyOverlay.Instance.Gain(items);
+        Close();
+    }
+}

@@ -1,0 +1,129 @@
+using VelModule.Core;
+
+namespace Custom;
+
+/// <summary>The wheel that turns for a prize each day. What it wins is the player's before it turns.</summary>
+public sealed class DailySpinPopup : BasePopupHandler
+{
+    public static readonly PopupKind<object> Kind = new(nameof(DailySpinPopup), () => new DailySpinPopup());
+
+    private const float WheelHeight = 90; // of its middle
+    private const float PrizeSize = 84;
+    private const float GrownSize = 3;
+    private const float SeenSeconds = 0.9f;
+
+    private static readonly TextStyle OnTitle = new("on the wheel's title", Color.White, Color.Parse("#8E1230"));
+
+    private readonly Wheel _wheel = new(1.18f, WheelHeight);
+    private readonly Thing _air = new("Air", Box.Fill());
+    private readonly Thing _sky = new("Sky", new Box(0, 0, 0, 660), new SortGroup());
+    private readonly Label _spins = new("", 32, GameText.OnBoard);
+    private readonly UntilTomorrow _nextSpin = new("Free spin", Box.Fill(50, 2, 10, 0), 28, GameText.OnBoard);
+    private readonly TextButton _spinButton;
+    private readonly TextButton _buySpinButton;
+    private readonly TextButton _buySpinToSeasonCoinButton;
+    private readonly TextButton _videoButton;
+    private bool _isTurning;
+    private bool _isVideo; // a film for one more spin is offered
+
+    private DailySpinPopup()
+    {
+        IReadOnlyList<Picture> signs = [.. new[] { "coin", "item_spin", "item_video", ItemPictures.Of(Season.Current?.Coin ?? Items.Coin) }.Select(name => World.Current.Pictures[name])];
+        _spinButton = new(ButtonStyle.Green, "Spin", Button(), OnClickSpin);
+        _buySpinButton = new(ButtonStyle.Orange, $"+{Sales.SpinsInPack} <sprite=1>  <sprite=0> {Sales.Spins.Price}", Button(), () => Buy(Sales.Spins)) { Pictures = signs };
+        _buySpinToSeasonCoinButton = new(ButtonStyle.Blue, $"+1  <sprite=3> {Sales.SeasonSpin?.Price}", new(270, 110), () => Buy(Sales.SeasonSpin)) { Pictures = signs };
+        _videoButton = new(ButtonStyle.Green, "<sprite=2> Spin again", Button(), () => OnClickVideo().Forget()) { Pictures = signs };
+        Body.Add(_wheel);
+        Body.Add(new TitleBoard("title_wheel", "Daily Spin", OnTitle, y: 538));
+        Body.Add(new Thing("Spins", new Box(340, 50, 0, -417), new Image("label_dark") { TakesTouches = false })
+        {
+            new Thing("Ticket", Box.Left(72, 72, x: -24), new Image("item_spin") { TakesTouches = false }),
+            new Thing("Count", Box.Fill(50, 2, 10, 0), _spins),
+            _nextSpin.Thing,
+        });
+        Body.Add(new Thing("Buttons", new Box(700, 128, 0, -518), new Row(gap: 12)) { _spinButton.Thing, _buySpinButton.Thing, _buySpinToSeasonCoinButton.Thing, _videoButton.Thing });
+        Body.Add(new Thing("Close", new Box(76, 80, 312, 582), new Image("button_red_round"), new CustomButton(OnEscape)));
+        Body.Add(_air);
+        Body.Add(_sky);
+        Focus.Entrance = _spinButton.Button;
+
+        static Box Button() => new(396, 128);
+    }
+
+    public override void OnEscape()
+    {
+        if (!CanEscape()) return;
+        if (_isVideo) _isVideo = false;
+        else Close();
+    }
+
+    // A new day may begin while it is open.
+    protected override void OnUpdate()
+    {
+        var count = DailySpinManager.Instance.SpinCount;
+        _spins.Text = count switch { 0 => "", 1 => "1 spin left", _ => $"{count} spins left" };
+        _nextSpin.Thing.Active = count == 0;
+        _spinButton.Thing.Active = _isTurning || !_isVideo && count > 0;
+        _spinButton.Button.IsUsable = !_isTurning;
+        _buySpinButton.Thing.Active = !_isTurning && !_isVideo && count == 0;
+        _buySpinToSeasonCoinButton.Thing.Active = _buySpinButton.Thing.Active && Season.Current is not null;
+        _videoButton.Thing.Active = !_isTurning && _isVideo;
+    }
+
+    private void OnClickSpin()
+    {
+        if (DailySpinManager.Instance.Spin() is { } prize) Show(prize).Forget();
+    }
+
+    private void Buy(Sale? spins)
+    {
+        if (spins is not null && Till.TryToBuy(spins)) ShowGain();
+    }
+
+    private void ShowGain()
+    {
+        World.Sounds.Play("sfx_reward_chest_get_item");
+        _spins.Thing.Parent!.PunchScale(new(0.2f), 0.4f, swings: 3);
+    }
+
+    private async Task OnClickVideo()
+    {
+        using (new ScreenMultiLock())
+        {
+            if (!await RewardVideoAds.ShowVideoAd("DailyspinChancePopup")) return;
+        }
+        _isVideo = false;
+        await Show(DailySpinManager.SpinForFilm());
+    }
+
+    /// <summary>The wheel turns, and the prize grows out of it.</summary>
+    private async Task Show(RewardInfo prize)
+    {
+        using var hands = new ScreenMultiLock();
+        var item = new GainedRewardItem(prize, new(PrizeSize, PrizeSize)); // from now on: no bar may tell what it will be
+        item.Thing.Scale = Vector2.Zero;
+        _air.Add(item);
+        _isTurning = true;
+        await _wheel.Turn(prize);
+        item.Thing.WorldPosition = _wheel.PrizePlace;
+        World.Sounds.Play("daily_calender_reward");
+        var rays = new Thing("Rays", new Box(900, 900, 0, WheelHeight), new Image("rays") { TakesTouches = false }, new ShineRotate(20));
+        _air.Add(rays);
+        rays.Index = 0;
+        _ = rays.ScaleTo(1, 0.4f).From(Vector2.Zero);
+        _ = item.Thing.SlideTo(new(0, WheelHeight), 0.5f).With(Ease.OutCubic);
+        await item.Thing.ScaleTo(GrownSize, 0.5f).From(Vector2.One).With(Ease.OutBack);
+        EffectHandler.CreateEffect("ClearConfetti", _sky);
+        await Wait.Seconds(SeenSeconds, WhileLive);
+        _ = rays.ScaleTo(0, 0.3f).Then(rays.Destroy);
+        await CurrencyOverlay.Instance.Gain([item]);
+        OfferFilm();
+        _isTurning = false;
+    }
+
+    private void OfferFilm()
+    {
+        if (DailySpinManager.DidShowDoubleChanceToday || !RewardVideoAds.IsAvailableRewardVideoAd) return;
+        DailySpinManager.DidShowDoubleChanceToday = _isVideo = true;
+    }
+}

@@ -1,0 +1,109 @@
+namespace Custom;
+
+/// <summary>
+/// The wheel of fortune. Its pegs push the pointer aside as they pass; it slows down, trembles between two of them, and stops.
+/// </summary>
+public sealed class Wheel : Part
+{
+    private const float PegRadius = 201; // from the middle of the wheel
+    private const float PinHeight = 272; // of the pointer
+    private const float TouchAngle = 8; // for which a peg pushes the pointer
+    private const float SwingBack = 14; // of the pointer, a second
+    private const float IdleSpeed = 12; // degrees a second
+    private const int LeastTurns = 4;
+    private const float TurnSeconds = 4.4f;
+    private const float TrembleAngle = 2.5f;
+    private const float TrembleSeconds = 1.1f;
+    private const float BlinkSeconds = 0.2f;
+    private const float PrizeSize = 78;
+    private const float PrizeRadius = 140;
+    private const float CountRadius = 84;
+
+    private static readonly int Slices = RewardTables.Wheel.Rewards.Count;
+    private static readonly float Slice = 360f / Slices;
+
+    // A hand gives it a short push, and it runs for long. At the end it still moves a little: that becomes the trembling.
+    private static readonly Ease Push = new Curve((0, 0, 0), (0.18f, 0.26f, 2.3f), (0.55f, 0.83f, 0.85f), (1, 1, 0.04f)).AsEase();
+
+    private static readonly Vector2[] LampPlaces =
+    [
+        new(68, 231), new(149, 189), new(209, 120), new(239, 34), new(234, -57), new(196, -140), new(130, -203), new(46, -237),
+        new(-46, -237), new(-130, -203), new(-196, -140), new(-234, -57), new(-239, 34), new(-209, 120), new(-149, 189), new(-68, 231),
+    ];
+
+    private readonly Thing _disc = new("Disc", new Box(460, 460), new Image("wheel_disc") { TakesTouches = false });
+    private readonly Thing _pointer = new("Pointer", new Box(108, 136, 0, PinHeight - 36) { Pivot = new(0.5f, 104f / 136) }, new Image("wheel_pointer") { TakesTouches = false });
+    private readonly Image[] _lamps = [.. LampPlaces.Select(_ => new Image("lamp_off") { TakesTouches = false })];
+    private int _pegsPassed;
+    private bool _isTurning;
+
+    /// <param name="scale">Beside 560 units in width.</param>
+    /// <param name="y">Of its middle.</param>
+    public Wheel(float scale, float y) : base("Wheel", new Box(560, 560, 0, y))
+    {
+        Thing.Scale = new(scale);
+        for (var i = 0; i < Slices; i++) _disc.Add(Prize(RewardTables.Wheel.Rewards[i], Slice * (i + 0.5f)));
+        _disc.Angle = Slice / 2;
+        Add(new("Stand", new Box(560, 220, 0, -272), new Image("wheel_stand") { TakesTouches = false }), _disc);
+        Add(new Thing("Rim", new Box(560, 560, 0, -6), new Image("wheel_rim") { TakesTouches = false }));
+        for (var i = 0; i < _lamps.Length; i++) Add(new Thing("Lamp", new Box(64, 64, LampPlaces[i].X, LampPlaces[i].Y), _lamps[i]));
+        Add(_pointer);
+    }
+
+    /// <summary>The place of the prize that the pointer shows, in the world.</summary>
+    public Vector2 PrizePlace => Thing.PointToWorld(new(0, PrizeRadius));
+
+    /// <summary>Ends when it stands still.</summary>
+    /// <param name="prize">At which it stops.</param>
+    public async Task Turn(RewardInfo prize)
+    {
+        var slice = RewardTables.Wheel.Rewards.Index().First(other => other.Item.ItemId == prize.ItemId).Index;
+        var middle = Slice * (slice + 0.5f + 0.5f * (Random.Shared.NextSingle() - 0.5f)); // well between two pegs
+        var way = LeastTurns * 360 + (_disc.Angle - middle + 720) % 360;
+        _isTurning = true;
+        World.Sounds.Play("score");
+        await _disc.TurnBy(-way, TurnSeconds).With(Push);
+        await _disc.PunchAngle(-TrembleAngle, TrembleSeconds, swings: 5);
+        _disc.Angle %= 360;
+        _pegsPassed = PegsPassed();
+        _isTurning = false;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!_isTurning) _disc.Angle -= IdleSpeed * Clock.Delta;
+        MovePointer();
+        var blink = (int)(Clock.Now / BlinkSeconds);
+        for (var i = 0; i < _lamps.Length; i++) _lamps[i].Picture = World.Pictures[(i + blink) % 2 == 0 ? "lamp_on" : "lamp_off"];
+    }
+
+    private static Thing Prize(RewardInfo prize, float angle)
+    {
+        var count = prize.ItemId == Items.Coin ? $"{prize.Count}" : $"×{prize.Count}";
+        var slice = new Thing("Slice", new Box(0, 0))
+        {
+            new Thing("Prize", new Box(PrizeSize, PrizeSize, 0, PrizeRadius), new Image(ItemPictures.Of(prize.ItemId)) { TakesTouches = false, Shape = ImageShape.Whole }),
+            new Thing("Count", new Box(PrizeSize, 30, 0, CountRadius), new Label(count, 28, GameText.OnBoard)),
+        };
+        slice.Angle = -angle;
+        return slice;
+    }
+
+    private int PegsPassed() => (int)MathF.Floor(-_disc.Angle / Slice);
+
+    private void MovePointer()
+    {
+        var pegs = PegsPassed();
+        if (pegs != _pegsPassed && _isTurning) World.Sounds.Play("wheel_peg");
+        _pegsPassed = pegs;
+        var passed = -_disc.Angle - pegs * Slice; // the last peg, in degrees beyond the pointer
+        var push = passed > TouchAngle ? 0 : Lean(passed);
+        _pointer.Angle = Math.Max(push, _pointer.Angle * MathF.Exp(-SwingBack * Clock.Delta));
+    }
+
+    private static float Lean(float passed)
+    {
+        var (sin, cos) = MathF.SinCos(passed * MathF.PI / 180);
+        return MathF.Atan2(PegRadius * sin, PinHeight - PegRadius * cos) * 180 / MathF.PI;
+    }
+}

@@ -1,0 +1,162 @@
+using Utility;
+
+namespace Custom;
+
+/// <summary>All events, in the order in which players see them. Who makes one adds its row here.</summary>
+public static class GameEvents
+{
+    public static readonly GameEvent DailyGift = new("Daily", "Daily Gift", () => "Come back 7 days in a row\nfor 7 sweet gifts!", () => "gift",
+        () => DailyRewardManager.Instance.Plan, DailyRewardPopup.Kind, () => Tell(DailyRewardPopup.Kind))
+    {
+        Sign = () => "calendar",
+        Badge = () => DailyRewardManager.Instance.CanReceive ? 1 : 0,
+        IsNews = () => DailyRewardManager.Instance.CanReceive,
+        Side = ButtonSide.Left,
+        Caption = () => "Gift",
+        Pause = () => DailyRewardManager.DidReceivedCurrentReward ? Tomorrow.TimerKey : null,
+    };
+
+    public static readonly GameEvent DailySpin = new("Spin", "Daily Spin", () => "Spin the wheel for free\nonce a day!", () => "spinning_wheel",
+        () => DailySpinManager.Instance.Plan, DailySpinPopup.Kind, () => Tell(DailySpinPopup.Kind))
+    {
+        Sign = () => "item_spin",
+        Badge = () => DailySpinManager.Instance.SpinCount,
+        IsNews = () => DailySpinManager.Instance.SpinCount > 0 && !BasePopupHandler.DidShowToday(DailySpinPopup.Kind.Name),
+        Side = ButtonSide.Left,
+        HasButton = () => DailySpinManager.Instance.SpinCount > 0,
+        Caption = () => "Spin",
+        Field = "event_field_red",
+        Pause = () => DailySpinManager.Instance.SpinCount == 0 ? Tomorrow.TimerKey : null,
+        Note = () => DailySpinManager.Instance.SpinCount == 1 ? "1 free spin" : $"{DailySpinManager.Instance.SpinCount} spins",
+    };
+
+    public static readonly GameEvent WinStreak = new("Streak", "Winning Streak", () => "Win new levels in a row and\nstart the next with gifts!",
+        () => $"streak_oven_{Math.Max(1, WinStreakManager.GetWinStreak())}", () => WinStreakManager.Plan, WinStreakPopup.Kind, WinStreakPopup.Kind.Queue)
+    {
+        Sign = () => WinStreakManager.GetCrownSpriteName(Math.Max(1, WinStreakManager.GetWinStreak())),
+        IsNews = () => WinStreakManager.CanShowEvent && (WinStreakManager.GetWinStreak() > WinStreakManager.LastWinStreak || !BasePopupHandler.HaveEverSeen(WinStreakPopup.Kind.Name)),
+        Side = ButtonSide.Left,
+        HasButton = () => WinStreakManager.CanShowEvent,
+        Caption = () => $"{WinStreakManager.GetWinStreak()}/{WinStreakManager.MaxWinStreak}",
+        Field = "event_field_red",
+        ClosedToday = () => WinStreakManager.CanShowEvent ? null : "Starts on Friday evening",
+        Progress = () => (WinStreakManager.GetWinStreak(), WinStreakManager.MaxWinStreak),
+        Prize = () => WinStreakManager.GetCrownSpriteName(WinStreakManager.MaxWinStreak),
+    };
+
+    public static readonly GameEvent Pass = new("Pass", "Orchard Pass", () => "Every 12 stars from new\nlevels win you a prize!", () => "pass_ticket",
+        () => PremiumPassManager.Plan, PremiumPassPopup.Kind, () => Tell(PremiumPassPopup.Kind))
+    {
+        Badge = () => PremiumPassManager.PrizesLeft,
+        Side = ButtonSide.Left,
+        Caption = () => "Pass",
+        Field = "event_field_purple",
+        Progress = () => (PremiumPassManager.GotStars, PremiumPassManager.MaxValuePerLevel),
+        Prize = () => "gift",
+    };
+
+    public static readonly GameEvent TreasureHunt = new("Treasure", "Treasure Hunt", () => "", () => "treasure_key",
+        () => TreasureHuntManager.Plan, TreasureHuntPopup.Kind, () => Tell(TreasureHuntPopup.Kind))
+    {
+        Sign = () => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY ? "treasure_chest_small" : "treasure_key",
+        Side = ButtonSide.Left,
+        HasButton = () => TreasureHuntNews.Current.KnownState is TreasureHuntState.REQUIRE_CHEST_KEY or TreasureHuntState.FAILED_CHEST_KEY,
+        Caption = UntilKeyIsGone,
+        HasCard = false, // who has no chest needs none
+    };
+
+    public static readonly GameEvent FruitsDay = GameEvent.Collect("Fruits", "Fruits' Day", FruitsOfDay, () => "basket_full", () => CandyDayManager.Instance, CandyDayPopup.Kind) with
+    {
+        Sign = () => Fruit.Of(CandyDayManager.Instance).Picture,
+        Side = ButtonSide.Right,
+        Field = "event_field_green",
+        ClosedToday = () => CandyDayManager.Instance.GetCurrentStatus() == EventController.Status.NOT_AVAILABLE_DATE ? "Every Monday and Friday" : null,
+    };
+
+    public static readonly GameEvent DailyQuest = GameEvent.Collect("Quest", "Daily Quest", () => DailyQuestManager.Instance.GetCurrentQuest().Description,
+        () => DailyQuestManager.Instance.GetCurrentQuest().Icon, () => DailyQuestManager.Instance, DailyQuestPopup.Kind) with
+    {
+        Side = ButtonSide.Left,
+    };
+
+    public static readonly GameEvent GoldTickets = GameEvent.Collect("Tickets", "Golden Tickets", () => "Find 5 golden tickets\nin new hard levels!",
+        () => "item_gold_ticket", () => GoldTicketManager.Instance, GoldTicketPopup.Kind) with
+    {
+        Side = ButtonSide.Right,
+        Field = "event_field_yellow",
+        ClosedToday = () => GoldTicketManager.Instance.GetCurrentStatus() == EventController.Status.NOT_AVAILABLE_DATE ? "Starts on Tuesday" : null,
+    };
+
+    public static readonly GameEvent PiggyBank = new("PiggyBank", "Piggy Bank", () => "Every level you win\nputs coins in it!", () => "piggy_bank",
+        () => PiggyBankManager.Plan, PiggyBankPopup.Kind, ShowPiggyBank)
+    {
+        Side = ButtonSide.Right,
+        Caption = () => PiggyBankManager.IsFull ? "Full" : $"{PiggyBankManager.GetCoins()}",
+        Field = "event_field_pink",
+        Progress = () => (PiggyBankManager.GetCoins(), PiggyBankManager.GetMaxCoin()),
+    };
+
+    public static readonly IReadOnlyList<GameEvent> All =
+    [
+        DailyGift, DailySpin, WinStreak, Pass, TreasureHunt, FruitsDay, .. Season.All.Select(Of), DailyQuest, GoldTickets, .. RankingEvent.All.Select(Of), PiggyBank,
+    ];
+
+    /// <summary>That in which something is collected.</summary>
+    public static GameEvent Of(CollectEventController target) => All.First(one => one.Target?.Invoke() == target);
+
+    private static GameEvent Of(Season season) =>
+        GameEvent.Collect(season.Id, season.Name, () => $"Collect {SeasonQuestManager.Of(season).GoalCount} {Fruit.Of(SeasonQuestManager.Of(season)).Plural}\nfor season coins!",
+            () => "season_gift_" + season.Look, () => SeasonQuestManager.Of(season), SeasonQuestPopup.KindOf(season)) with
+        {
+            Sign = () => Fruit.Of(SeasonQuestManager.Of(season)).Picture,
+            Side = ButtonSide.Right,
+            Plate = "season_card_" + season.Look,
+            Prize = () => ItemPictures.Of(season.Coin),
+        };
+
+    private static GameEvent Of(RankingEvent ranking)
+    {
+        var look = RankingLook.Of(ranking);
+        return new(ranking.Id, look.Title, () => look.Task, () => look.Picture, () => ranking.Plan, RankingPopup.KindOf(ranking), () => RankingPopup.Open(ranking))
+        {
+            Badge = () => StateOf(ranking) == RankingManager.State.ENDED ? 1 : 0,
+            Side = ButtonSide.Right,
+            HasButton = () => StateOf(ranking) != RankingManager.State.NONE,
+            Caption = () => StateOf(ranking) switch { RankingManager.State.STARTED => "Join!", RankingManager.State.JOINED => $"{Rankings.Of(ranking).Score}", _ => "Result" },
+            Field = "event_field_purple",
+            ClosedToday = () => StateOf(ranking) == RankingManager.State.NONE ? "Starts every 7 hours" : null,
+            Note = () => StateOf(ranking) switch
+            {
+                RankingManager.State.JOINED => $"{Rankings.Of(ranking).Score} so far",
+                RankingManager.State.ENDED => "See how you did!",
+                _ => "Join in!",
+            },
+        };
+    }
+
+    private static RankingManager.State StateOf(RankingEvent ranking) => Rankings.Of(ranking).GetState();
+
+    // These lead nowhere but back to the map.
+    private static async Task<bool> Tell<TAnswer>(PopupKind<TAnswer> popup)
+    {
+        await popup.Queue();
+        return false;
+    }
+
+    private static async Task<bool> ShowPiggyBank()
+    {
+        await PiggyBankPopup.Kind.Queue(PiggyBankManager.GetCoins());
+        return false;
+    }
+
+    private static string FruitsOfDay() => CandyDayManager.Instance.IsAvailableDay
+        ? $"Collect {CandyDayManager.Instance.GoalCount} {Fruit.Of(CandyDayManager.Instance).Plural}\nbefore midnight!"
+        : "Fill a basket with fruits\nfor coins and a booster!";
+
+    private static string UntilKeyIsGone() => TreasureHuntManager.State switch
+    {
+        TreasureHuntState.REQUIRE_CHEST_KEY => LocalTimerManager.ToString(LocalTimerManager.GetTimer(TreasureHuntManager.TimerKey)!.Span, TimerDisplayFormat.Event),
+        TreasureHuntState.FAILED_CHEST_KEY => "Locked",
+        _ => "Found!", // the player is about to see it
+    };
+}

@@ -1,0 +1,109 @@
+using HeartSystem;
+using Utility;
+using VelModule.Core;
+
+namespace Custom;
+
+/// <summary>How many lives the player has, when the next one comes, and all ways to more.</summary>
+public sealed class HeartPopup : BasePopupHandler
+{
+    public static readonly PopupKind<object> Kind = new(nameof(HeartPopup), () => new HeartPopup());
+
+    private const float GainSeconds = 0.8f;
+
+    private readonly Image _picture = new() { Shape = ImageShape.Whole };
+    private readonly Label _count = new("", 96, GameText.OnRed);
+    private readonly Label _message = new("", 36, GameText.OnCream);
+    private readonly Thing _more = new("More", Box.TopRight(110, 110, 16, 10), new Image("item_heart_more") { Shape = ImageShape.Whole });
+    private readonly TextButton _refill;
+    private readonly TextButton _inbox;
+    private readonly TextButton _film;
+    private readonly TextButton _hour;
+    private readonly TextButton _done;
+
+    private HeartPopup()
+    {
+        IReadOnlyList<Picture> signs = [World.Current.Pictures["coin"], World.Current.Pictures["item_video"]];
+        var size = new Vector2(480, 92);
+        _refill = new(ButtonStyle.Green, "", new(size.X, size.Y), () => Buy(Sales.Hearts)) { Pictures = signs };
+        _inbox = new(ButtonStyle.Blue, "Take one from the mail", new(size.X, size.Y), OnClickMailBox);
+        _film = new(ButtonStyle.Blue, "+1  <sprite=1>", new(size.X, size.Y), () => OnClickWatchAd().Forget()) { Pictures = signs };
+        _hour = new(ButtonStyle.Orange, $"1 hour unlimited  <sprite=0> {Sales.HourOfHearts.Price}", new(size.X, size.Y), () => Buy(Sales.HourOfHearts)) { Pictures = signs };
+        _done = new(ButtonStyle.Green, "OK", new(330, 100), () => Close());
+        var left = new TimerHolder(Box.Bottom(130, 32, y: -22), 28, GameText.OnCream, TimerDisplayFormat.Heart);
+        left.SetTimer(HeartManager.BonusMaxKey);
+        _more.Add(left);
+        Thing.Add(CoinStatusBarHandler.OnScreen());
+        Body.Add(new Panel(new(630, 760),
+            new Thing("Field", Box.Top(550, 280, y: 88), new Image("panel_inner"))
+            {
+                new Thing("Heart", new Box(190, 190, 0, 28), _picture) { new Thing("Count", Box.Fill(0, 10, 0, 0), _count) },
+                _more,
+                new Thing("Message", Box.Bottom(530, 46, y: 16), _message),
+            },
+            new Thing("Ways", Box.Bottom(560, 330, y: 36), new Column(gap: 16)) { _refill, _inbox, _film, _hour, _done })
+        {
+            Title = "Lives",
+            Closes = () => Close(),
+        });
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnEnabled() => Follow().Forget();
+
+    private async Task Follow()
+    {
+        while (true)
+        {
+            Show();
+            await Wait.Seconds(1, WhileLive);
+        }
+    }
+
+    private void Show()
+    {
+        var (count, isEndless, isFull) = (HeartManager.GetHeart(), HeartManager.IsInfiniteHeart, HeartManager.IsFull);
+        _picture.Picture = World.Pictures[isEndless ? "item_hearts_endless" : "heart"];
+        _count.Text = isEndless ? "" : $"{count}";
+        _message.Text = isEndless ? $"Unlimited lives for {Heart.Write(Heart.LeftOf(HeartManager.GetInfiniteHeartTimer()))}"
+            : isFull ? "Your lives are full!"
+            : $"Next life in {Heart.Write(Heart.LeftOf(HeartManager.GetHeartTimer()))}";
+        _more.Active = HeartManager.IsBonusMaxHeart;
+        _refill.Text = $"Fill up  <sprite=0> {Sales.Hearts.Price}";
+        _refill.Thing.Active = !isEndless && !isFull;
+        _inbox.Thing.Active = _refill.Thing.Active && MailBox.SavedHeartCount > 0;
+        _film.Thing.Active = _refill.Thing.Active && !_inbox.Thing.Active && RewardVideoAds.IsAvailableRewardVideoAd;
+        _hour.Thing.Active = !isEndless;
+        _done.Thing.Active = isEndless;
+    }
+
+    private void Buy(Sale lives)
+    {
+        if (Till.TryToBuy(lives)) ShowGain().Forget();
+    }
+
+    private void OnClickMailBox()
+    {
+        MailBox.UseSavedHeart();
+        ShowGain().Forget();
+    }
+
+    private async Task OnClickWatchAd()
+    {
+        using var hands = new ScreenMultiLock();
+        if (!await RewardVideoAds.ShowVideoAd(nameof(HeartPopup))) return;
+        HeartManager.AddHeart(1, "HeartPopupAd");
+        await ShowGain();
+    }
+
+    /// <summary>The player sees what he has got, and goes on.</summary>
+    private async Task ShowGain()
+    {
+        using var hands = new ScreenMultiLock();
+        Show();
+        Landing.Show(_picture.Thing);
+        await Wait.Seconds(GainSeconds, WhileLive);
+        Close();
+    }
+}

@@ -1,0 +1,73 @@
+using Tarnwick;
+
+namespace Custom;
+
+/// <summary>All that the game tells or asks in a few words.</summary>
+public static class Notices
+{
+    public static readonly Notice Exit = new("ExitPopup", "mascot_wave", "Leaving?", "Your orchard will wait for you.", "Stay", "Quit")
+    {
+        Answered = goesOn => { if (!goesOn) World.Current.App.Quit(); },
+    };
+
+    public static readonly Notice NoConnection = new("NoConnectionPopup", "mascot_sleep", "No answer", "Nobody answers right now.\nPlease try again later.");
+    public static readonly Notice NoVideo = new("NoVideoPopup", "mascot_think", "No film", "There is no film right now.\nPlease try again later.");
+    public static readonly Notice BuyFail = new("BuyFailPopup", "mascot_worried", "That didn't work", "Something went wrong.\nYou didn't pay anything.");
+    public static readonly Notice BuySuccess = new("BuySuccessPopup", "mascot_cheer", "Thank you!", "Enjoy your new treasures.");
+    public static readonly Notice WorkFail = new("WorkFailPopup", "mascot_think", "Not yet", "You need more coins for this.");
+
+    public static readonly Notice NewPass = new("PremiumPassInitializePopup", "mascot_proud", "You have it all!", "You got every prize in this pass.\nHere comes a new one!");
+
+    public static readonly Notice TryAgain = new("TryAgainPopup", "mascot_worried", "Not signed in", "Nothing is lost.\nDo you want to try again?", "Try again", "Later");
+    public static readonly Notice GameSaved = new("DataSyncSuccessPopup", "mascot_proud", "All safe!", "Your game is saved\nunder your name.");
+    public static readonly Notice SignOut = new("LogoutConfirmPopup", "mascot_wave", "Sign out?", "Your game stays here. You can\nsign in again at any time.", "Stay", "Sign out");
+
+    public static readonly Notice DamagedLevel = new("DamagedLevelPopup", "mascot_repair", "Oh no!", "This level is damaged. Please\ninstall the game again.");
+    public static readonly Notice DamagedGame = new("DamagedGamePopup", "mascot_repair", "Oh no!", "A part of the game is missing.\nPlease install it again.");
+
+    public static readonly Notice StoreUpdate = new("StoreUpdatePopup", "mascot_repair", "New version!", "There is more to play.\nUpdate the game now?", "Update", "Later")
+    {
+        Answered = wantsIt => { if (wantsIt) Tallyman.OpenStore(); },
+    };
+
+    public static readonly Notice FreeBoosterAdvice = new("FreeBoosterAdvicePopup", "mascot_gift", "Need a hand?", "Watch a short film and start\nwith a free booster.", "Watch", "No, thanks");
+
+    public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Thank you!\nTell your friends about us.")
+    {
+        Answered = _ =>
+        {
+            RateHandler.DidRate = true;
+            Tallyman.OpenStore(isReview: true);
+        },
+    };
+
+    public static readonly Notice SendUsFeedback = new("SendUsFeedbackPopup", "mascot_think", "Oh!", "Thank you for telling us.\nCan we help?", "Yes, please", "No, thanks")
+    {
+        Answered = wantsHelp => { if (wantsHelp) Help.ShowHelp(); },
+    };
+
+    public static readonly Notice HavingFun = new("HavingFunPopup", "mascot_proud", "Having fun?", "Are you enjoying\nthe orchard?", "Yes!", "Not really")
+    {
+        Shown = RateHandler.SetShowRate,
+        Answered = hasFun => (hasFun ? RateUs : SendUsFeedback).Queue().Forget(),
+    };
+
+    public static readonly Notice FreeGift = Of(Gift.Free, "A gift for you!", "Thank you for playing.");
+    public static readonly Notice RenewalUpdate = Of(Gift.Renewal, "Everything is new!", "Your progress came along.\nHere are some boosters for you.");
+    public static readonly Notice WelcomeBack = Of(Gift.WelcomeBack, "Welcome back!", "Here are some gifts, and extra\nmoves for 30 minutes.");
+
+    public static readonly IReadOnlyList<Notice> All =
+    [
+        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, SignOut, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
+        HavingFun, RateUs, SendUsFeedback,
+        FreeGift, RenewalUpdate, WelcomeBack,
+    ];
+
+    private static Notice Of(Gift gift, string title, string text) => new(gift.Origin, "mascot_gift", title, text, "Claim")
+    {
+        Answered = _ =>
+        {
+            if (gift.Receive()) RewardPopup.Kind.Queue(new(gift.Rewards, "Your reward!")).Forget();
+        },
+    };
+}

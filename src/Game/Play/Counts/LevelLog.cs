@@ -1,0 +1,126 @@
+using System.Text;
+using VelModule.CommonLog;
+using VelModule.Utility;
+using VovUzorudid.AnalyticsBase;
+using VovUzorudid.Base;
+
+namespace Custom;
+
+/// <summary>Follows a level from its start, and writes one record of it, whatever ends it.</summary>
+internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEvent, IApplicationEventListener
+{
+    private const string Won = "won";
+
+    private static readonly int[] Milestones = [20, 30, 39, 53, 91]; // levels
+
+    private readonly string _id = Guid.NewGuid().ToString("N");
+    private readonly string _begun = DateTimeWrapper.NowUtc.ToExactString();
+    private readonly double _start = GameLoop.Current.Clock.RealNow;
+    private readonly int _level;
+    private readonly CustomPlayGameController _session;
+    private readonly IReadOnlyList<int> _starScores;
+    private readonly int _starsBefore;
+    private readonly bool _isFirstTry;
+    private readonly int _givenMoves;
+    private readonly StringBuilder _course = new();
+    private readonly List<string> _usedItems = [];
+    private int _addedMoves;
+    private string _result = "left";
+    private (double Time, int MovesLeft)? _end; // before the praise, and before bonus time uses the moves up
+
+    /// <param name="level">Its number.</param>
+    /// <param name="session">Not started yet.</param>
+    /// <param name="starScores">Each earns a star.</param>
+    public LevelLog(int level, CustomPlayGameController session, IReadOnlyList<int> starScores)
+    {
+        (_level, _session, _starScores) = (level, session, starScores);
+        (_starsBefore, _isFirstTry, _givenMoves) = (StarCount.Get(level), PlayerInfo.HighestAttemptedLevelIndex < level, session.GetAllowedMove());
+        session.SubjectManager.SubscribeSubjects(this);
+        LevelJournal.Current.Subject.SubscribeSubjects(this);
+        Wallet.ItemChangedCallback += OnItemChanged;
+        ApplicationEventHelper.AddListener(this);
+        ClearInfoLogger.Save(Describe());
+    }
+
+    private (double Time, int MovesLeft) Now => (GameLoop.Current.Clock.RealNow, _session.GetAllowedMove());
+
+    private string Difficulty =>
+        _session.CurrentDynamicDifficulty == DynamicDifficulty.EASY ? "easy"
+        : _session.CurrentDynamicDifficulty == DynamicDifficulty.HARD ? "hard"
+        : "normal";
+
+    public void OnDecreaseAllowedMove(int newCount)
+    {
+        if (_end is null) _course.Append($"{newCount}:{_session.Missions.Sum(goal => goal?.GetRemainCount(_session) ?? 0)} ");
+    }
+
+    public void OnContinue(int addedMoves)
+    {
+        _addedMoves += addedMoves;
+        ActionEventManager.AddValue("AEO_CONT", 1);
+    }
+
+    public void OnLevelEnded(LevelResult result)
+    {
+        if (result.EndReason == GameEndReason.CANCEL) return; // what is written then says so already
+        SetResult(result.IsWin ? Won : result.EndReason == GameEndReason.TIME_BOMB ? "time bomb" : "out of moves");
+        if (!result.IsWin) return;
+        ActionEventManager.AddValue("AEO_LEVEL", 1);
+        if (result.IsFirstWin && Milestones.Contains(result.Level)) LogHelper.SendEventLog($"level{result.Level}_cleared");
+    }
+
+    public void OnApplicationPause(bool paused)
+    {
+        if (paused) ClearInfoLogger.Save(Describe());
+    }
+
+    public void OnApplicationQuit() => LogHelper.OnEndGame();
+
+    /// <summary>Nothing more can happen in the level.</summary>
+    public void End()
+    {
+        Wallet.ItemChangedCallback -= OnItemChanged;
+        LevelJournal.Current.Subject.UnsubscribeSubjects(this);
+        ApplicationEventHelper.RemoveListener(this);
+        ClearInfoLogger.Send(Describe());
+    }
+
+    private void SetResult(string result)
+    {
+        (_result, _end) = (result, Now);
+        ClearInfoLogger.Save(Describe());
+    }
+
+    private void OnItemChanged(InventoryItem item, int change)
+    {
+        if (change < 0 && BoosterInfo.Of(item.Id) is not null) _usedItems.Add(item.Id);
+    }
+
+    private EventParameters Describe()
+    {
+        var end = _end ?? Now;
+        return new()
+        {
+            { "play", _id },
+            { "level", _level },
+            { "begun", _begun },
+            { "result", _result },
+            { "seconds", Math.Round(end.Time - _start, 1) },
+            { "first_try", _isFirstTry },
+            { "stars_before", _starsBefore },
+            { "stars", _result == Won ? _session.CountStars(_starScores) : 0 },
+            { "score", _session.Score },
+            { "moves_given", _givenMoves },
+            { "moves_added", _addedMoves },
+            { "moves_left", end.MovesLeft },
+            { "continues", _session.ContinueCount },
+            { "goals", string.Join(", ", _session.Missions.OfType<Mission>().Select(goal => $"{NameOf(goal.MissionEntity)} {goal.GetRemainCount(_session)} of {goal.InitialGoalCount}")) },
+            { "difficulty", Difficulty },
+            { "used", string.Join(", ", _usedItems) },
+            { "course", _course.ToString().TrimEnd() },
+        };
+    }
+
+    private static string NameOf(Entity goal) =>
+        CustomColorIndex.Names.ElementAtOrDefault(goal.GetColor().Value) is { } color ? $"{color} {goal.Index}" : $"{goal.Index}";
+}

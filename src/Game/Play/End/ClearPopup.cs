@@ -1,0 +1,132 @@
+namespace Custom;
+
+/// <summary>
+/// Celebrates a won level: the score counts up, star after star falls into its place, and the chest of the episode comes
+/// nearer. What it shows has been written down before. Answers how the player goes back to the map.
+/// </summary>
+public sealed class ClearPopup : BasePopupHandler<GameEndResult>
+{
+    public static readonly PopupKind<GameEndResult, LevelPageParameters> Kind = new(nameof(ClearPopup), () => new ClearPopup());
+
+    private const float CountSeconds = 0.9f;
+
+    private readonly ShineRotate _turning = new(20);
+    private readonly StarsHolder _stars = new(size: 216, 0, 425, side: new(186, -72));
+    private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
+    private readonly Image _mascot = new("mascot_cheer");
+    private readonly Label _score = new("", 66, GameText.OnOrange);
+    private readonly MissionsHolder _goals = new(0, -58, size: 0.72f);
+    private readonly GaugeWithText _episode = new(new(400, 44, -50, -22));
+    private readonly Label _word = new("", 28, GameText.OnCream);
+    private readonly Image _chest = new();
+    private readonly TextButton _next;
+    private readonly Panel _panel;
+    private GameEndResult? _result;
+    private LevelPageParameters _way = new(0, GoToNextLevel: false, PlayAnimation: false);
+
+    private ClearPopup()
+    {
+        _next = new(ButtonStyle.Green, "Next!", new(358, 118, 0, -250), () => QuitPopup(goToNextLevel: true).Forget());
+        _next.Thing.Add(new UVStreamController("shine", 2) { RotationSet = -20 });
+        _panel = new(new(630, 700, 0, -105),
+            new Thing("Mascot", new Box(252, 277, -172, 134), _mascot),
+            new Thing("Field", new Box(326, 216, 112, 136), new Image("panel_inner"))
+            {
+                new Thing("Word", new Box(300, 44, 0, 76), new Label("Score", 34, GameText.OnCream)),
+                new Thing("Score", new Box(320, 70, 0, 18), _score),
+                _goals,
+            },
+            new Thing("Episode", new Box(552, 130, 0, -104), new Image("panel_inner"))
+            {
+                new Thing("Word", new Box(400, 40, -50, 32), _word),
+                _episode,
+                new Thing("Chest", Box.Right(106, 106, x: 14), _chest),
+            },
+            _next.Thing)
+        {
+            Closes = () => QuitPopup(goToNextLevel: false).Forget(),
+        };
+        Body.Add(new Thing("Rays", new Box(1100, 1100, 0, 400), new Image("rays"), _turning));
+        Body.Add(_panel);
+        Body.Add(_stars);
+        Body.Add(_air);
+        Focus.Entrance = _next.Button;
+    }
+
+    private bool CanGo
+    {
+        get => _next.Thing.Active;
+        set => _next.Thing.Active = _panel.CloseButton!.Active = value;
+    }
+
+    public override void OnEscape()
+    {
+        if (CanGo) QuitPopup(goToNextLevel: false).Forget();
+    }
+
+    protected override void OnOpen(GameEndResult result)
+    {
+        _result = result;
+        World.Sounds.Play("sfx_clearpopup");
+        CanGo = false;
+        _way = new(result.Level, GoToNextLevel: false, PlayAnimation: result.IsFirstClear);
+        if (result.Level == ThemeInfo.Current.MaxLevel) _next.Text = "Close!";
+        _panel.UpdateLevelTitle(result.Level);
+        _mascot.Picture = World.Pictures[result.CalculateGrade() == StarsHolder.StarsCount ? "mascot_proud" : "mascot_cheer"];
+        _score.Write($"{0:N0}");
+        _goals.UpdateMissions(result.Session, areMet: true);
+        _stars.UpdateStars(0).Forget();
+        ShowEpisode(result);
+    }
+
+    protected override void OnOpened() => Celebrate(_result!).Forget();
+
+    // Behind another popup it would only cost time.
+    protected override void OnUpdate() => _turning.Enabled = PopupManager.CurrentPopup == this;
+
+    protected override void OnClosed()
+    {
+        _goals.Clear();
+    }
+
+    // As it stood before this win.
+    private void ShowEpisode(GameEndResult result)
+    {
+        var (cleared, max) = (EpisodeClearManager.GetCurrentGauge(), EpisodeClearManager.GetGaugeMax(result.Level));
+        var isOver = !result.IsFirstClear && result.Level <= EpisodeClearManager.LastEpisodeRewardIndex;
+        _chest.Picture = World.Pictures[isOver ? "check" : "chest"];
+        _word.Text = isOver ? "You already have this chest" : "On the way to the next chest";
+        _episode.UpdateGauge(isOver ? max : result.IsFirstClear ? cleared - 1 : cleared, max, instant: true);
+    }
+
+    private async Task Celebrate(GameEndResult result)
+    {
+        await Guarded.Call(this, popup => popup.CountUp(result)); // whatever fails there, the player must get away
+        if (!IsLive) return;
+        CanGo = true;
+        _ = _next.Thing.ScaleTo(1, 0.25f).From(Vector2.Zero).With(Ease.OutBack);
+    }
+
+    private async Task CountUp(GameEndResult result)
+    {
+        _ = Thing.Run(0, result.Score, CountSeconds, score => _score.Write($"{(int)score:N0}"));
+        await _stars.UpdateStars(result.CalculateGrade(), playAnimation: true);
+        if (result.CalculateGrade() == StarsHolder.StarsCount) EffectHandler.CreateEffect("ClearConfetti", _air);
+        if (result.IsFirstClear)
+        {
+            await _episode.UpdateGauge(EpisodeClearManager.GetCurrentGauge(), EpisodeClearManager.GetGaugeMax(result.Level));
+            World.Sounds.Play("gauge_up");
+            _ = _chest.Thing.PunchScale(new(0.2f), 0.4f, swings: 3);
+        }
+        if (result.Booked?.PiggyBankGain is { } gain) await PiggyBankNews.Show(gain);
+        if (QuestClearRibbonPopup.CanShowRibbon()) await QuestClearRibbonPopup.Kind.Show();
+        if (result.Booked?.Chest is { } chest) await EpisodeClearPopup.Open(chest);
+    }
+
+    private async Task QuitPopup(bool goToNextLevel)
+    {
+        if (BundleOffers.GetBundleIdCanShowOnClear() is { } bundle) await BundlePopup.Kind.Show(bundle);
+        else if (_result?.Booked?.Offer is { } offer) await BundlePopup.Kind.Show(offer);
+        Close(_way with { GoToNextLevel = goToNextLevel });
+    }
+}

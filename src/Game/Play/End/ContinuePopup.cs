@@ -1,0 +1,134 @@
+using VelModule.Core;
+
+namespace Custom;
+
+/// <param name="Result">How the level would end.</param>
+/// <param name="Offer">The way out.</param>
+public sealed record LostLevel(GameEndResult Result, ContinueInfo Offer);
+
+/// <summary>
+/// Offers a few more moves for a lost level. Whoever has something to lose is told so before he gives up. Answers how many
+/// moves the player gets, which are paid for; none when he gives up.
+/// </summary>
+public sealed class ContinuePopup : BasePopupHandler<LostLevel>
+{
+    public static readonly PopupKind<LostLevel, int> Kind = new(nameof(ContinuePopup), () => new ContinuePopup());
+
+    private const int MovesForFilm = 3;
+    private const float Top = 168; // of the panel
+    private const float RibbonRoom = 83;
+    private const float Gap = 22;
+    private const float BoosterSize = 80;
+
+    private readonly Thing _card = new("Card", Box.Fill());
+    private readonly TextButton _look;
+    private readonly MissionsHolder _goals = new(58, -34, size: 0.95f);
+    private Thing? _info;
+    private Thing? _stakes;
+
+    private ContinuePopup()
+    {
+        _look = new(ButtonStyle.Blue.Small, "See the board", Box.Bottom(280, 70, y: 40), () => TogglePopupMinimize(_card.Active));
+        Body.Add(_card);
+        Body.Add(_look);
+    }
+
+    public override void OnEscape() => OnClickQuit();
+
+    // Not for those who pay anyway, be it with money or today with coins.
+    private static bool OffersFilm(ContinueInfo offer) =>
+        offer == Continues.All[0] && RewardVideoAds.IsAvailableRewardVideoAd && !Tallyman.IsRich && !Continues.DidPayToday;
+
+    protected override void OnOpen(LostLevel level)
+    {
+        World.Sounds.Play("sfx_outofmovepopup");
+        Build(level);
+        _goals.UpdateMissions(level.Result.Session);
+    }
+
+    protected override void OnClosed()
+    {
+        _goals.Clear();
+    }
+
+    private void Build(LostLevel level)
+    {
+        var offer = level.Offer;
+        _info = new("Field", new Box(520, 186), new Image("panel_inner"))
+        {
+            new Thing("Badge", new Box(122, 126, -176, 0), new Image("moves")) { new Thing("Text", Box.Fill(0, 4, 0, 0), new Label($"+{ContinueInfo.AddMove}", 62, GameText.OnBlue)) },
+            new Thing("Words", new Box(360, 50, 64, 56), new Label(level.Result.WasClose ? "So close!" : "Keep going?", 32, GameText.OnCream)),
+            _goals,
+        };
+        _stakes = new FailInfoHolder(new(520, 186)).Thing;
+        _stakes.Active = false;
+        var buy = new TextButton(ButtonStyle.Green, TextOf(offer), new(440, 114), () => OnClickPlayOn(offer)) { Pictures = [World.Pictures["coin"]] };
+        var rows = new Thing("Rows", Box.Fill(0, 0, 0, RibbonRoom), new Column(Gap) { Align = Align.Top }) { _info, _stakes };
+        if (offer.StartBoosters.Count > 0) rows.Add(Boosters(offer));
+        rows.Add(buy);
+        if (OffersFilm(offer)) rows.Add(Film());
+        rows.Add(new TextButton(ButtonStyle.Blue, "No, thanks", new(300, 87), OnClickQuit));
+
+        var height = RibbonRoom + rows.Where(row => row.Active).Sum(row => row.Box!.Size.Y + Gap) + Gap;
+        var panel = new Panel(new(600, height, 0, Top - height / 2), rows) { Closes = OnClickQuit };
+        panel.Show(level.Result.EndReason == GameEndReason.TIME_BOMB ? "The alarm went off!" : "Out of moves!", ThemeHelper.GetTheme(level.Result.Level));
+        _card.Add(new Thing("Mascot", new Box(342, 376, 12, Top + 134), new Image("mascot_worried")));
+        _card.Add(panel);
+        Focus.Entrance = buy.Button;
+    }
+
+    private static string TextOf(ContinueInfo offer) =>
+        offer.Cost == 0 ? $"+{ContinueInfo.AddMove} moves  Free!" : $"+{ContinueInfo.AddMove} moves  <sprite=0> {offer.Cost}";
+
+    private Thing Film() =>
+        new TextButton(ButtonStyle.Orange, $"+{MovesForFilm} moves  <sprite=0>", new(360, 87), () => OnClickPlayOnVideo().Forget()) { Pictures = [World.Pictures["item_video"]] }.Thing;
+
+    private static Thing Boosters(ContinueInfo offer)
+    {
+        var row = new Thing("Boosters", new Box(520, BoosterSize + 8), new Row(gap: 26));
+        foreach (var booster in offer.StartBoosters) row.Add(new RewardDrawer(booster, new(BoosterSize, BoosterSize)));
+        return row;
+    }
+
+    private void OnClickPlayOn(ContinueInfo offer)
+    {
+        if (Till.TryToBuy(Sales.Of(offer))) Close(ContinueInfo.AddMove);
+    }
+
+    private async Task OnClickPlayOnVideo()
+    {
+        using var hands = new ScreenMultiLock();
+        if (await RewardVideoAds.ShowVideoAd("FailContinuePopup")) Close(MovesForFilm);
+    }
+
+    // The first time it only tells what that costs.
+    private void OnClickQuit()
+    {
+        if (_stakes is not { Active: false } stakes || !FailInfoHolder.LoseAnyIfLeaveGame)
+        {
+            GiveUp().Forget();
+            return;
+        }
+        (_info!.Active, stakes.Active) = (false, true);
+        if (!_card.Active) TogglePopupMinimize(minimize: false);
+        stakes.PunchScale(new(0.1f), 0.25f, swings: 1);
+    }
+
+    // Who buys the offer has coins to go on.
+    private async Task GiveUp()
+    {
+        if (DontGiveUp.IsAvailable)
+        {
+            if (await BundlePopup.Kind.Show(DontGiveUp.BundleId)) return;
+            DontGiveUp.SetClosed();
+        }
+        Close(0);
+    }
+
+    private void TogglePopupMinimize(bool minimize)
+    {
+        _card.Active = !minimize;
+        _look.Text = minimize ? "Back" : "See the board";
+        Curtain.FadeTo(minimize ? 0 : CurtainAlpha, 0.2f);
+    }
+}

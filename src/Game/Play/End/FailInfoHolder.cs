@@ -1,0 +1,35 @@
+using HeartSystem;
+
+namespace Custom;
+
+/// <summary>What the player loses with a level that he gives up.</summary>
+public sealed class FailInfoHolder : Part
+{
+    private const float Size = 92;
+    private const float CountHeight = 32;
+
+    private readonly Thing _stakes = new("Stakes", new Box(500, Size, 0, -26), new Row(gap: 20));
+
+    public FailInfoHolder(Box place) : base("Stakes", place, new Image("panel_inner"))
+    {
+        Add(new Thing("Text", Box.Top(place.Size.X - 40, 50, y: 16), new Label("You will lose:", 34, GameText.OnCream)), _stakes);
+        foreach (var (picture, count) in Stakes())
+            _stakes.Add(new Thing("Stake", new Box(Size, Size), new Image(picture) { Shape = ImageShape.Whole })
+            {
+                new Thing("Count", Box.Bottom(Size, CountHeight, y: -6), new Label(count > 0 ? $"×{count}" : "", CountHeight, GameText.OnBoard)),
+            });
+    }
+
+    /// <summary>There is something to lose.</summary>
+    public static bool LoseAnyIfLeaveGame => Stakes().Any();
+
+    // Without a count where there is but one.
+    private static IEnumerable<(string Picture, int Count)> Stakes()
+    {
+        if (!HeartManager.IsInfiniteHeart) yield return ("heart", 0);
+        if (WinStreakManager.GetWinStreak() is > 0 and var winStreak) yield return (WinStreakManager.GetCrownSpriteName(winStreak), 0);
+        foreach (var one in CollectEventController.ManagedEvents)
+            if (one.CurrentProgressInGame > 0) yield return (GameEvents.Of(one).Sign(), one.CurrentProgressInGame);
+        if (LevelJournal.Current.Level is { } level && GoldTicketManager.Instance.IsHiddenIn(level)) yield return (GameEvents.GoldTickets.Sign(), 0);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Custom;
+
+/// <summary>Closes a lost level, and offers another try. The life that it has cost is paid already.</summary>
+public sealed class FailPopup : BasePopupHandler<GameEndResult>
+{
+    public static readonly PopupKind<GameEndResult, PlayButtonResult> Kind = new(nameof(FailPopup), () => new FailPopup());
+
+    private readonly MissionsHolder _goals = new(0, -38, size: 1.2f);
+    private readonly Label _words = new("", 32, GameText.OnCream);
+    private readonly HeartsLeft _hearts = new(new(300, 70, 0, 48));
+    private readonly ReadyBoosters _boosters = new(new(552, 222, 0, -110));
+    private readonly PlayButtonsHolder _play;
+    private readonly Panel _panel;
+
+    private FailPopup()
+    {
+        _play = new("Try again", new(358, 122, 0, -300), _boosters, way => Close(way));
+        _panel = new(new(630, 820, 0, -100),
+            new Thing("Field", new Box(552, 200, 0, 210), new Image("panel_inner"))
+            {
+                new Thing("Word", new Box(500, 50, 0, 62), _words),
+                _goals,
+            },
+            _hearts.Thing,
+            _boosters.Thing,
+            _play.Thing)
+        {
+            Closes = () => Close(),
+        };
+        Body.Add(new Thing("Mascot", new Box(330, 363, 0, 450), new Image("mascot_sad")));
+        Body.Add(_panel);
+        Focus.Entrance = _play.Button;
+    }
+
+    protected override void OnOpen(GameEndResult result)
+    {
+        World.Sounds.Play("fail");
+        _panel.UpdateLevelTitle(result.Level);
+        _boosters.UpdateBoosters(result.Level);
+        _play.InitPlayButtons(result.Level);
+        _words.Text = result.WasClose ? "So close!" : "Not this time";
+        _goals.UpdateMissions(result.Session);
+    }
+
+    protected override void OnOpened()
+    {
+        _hearts.ShowLoss();
+    }
+
+    protected override void OnClosed()
+    {
+        _goals.Clear();
+    }
+}

@@ -1,0 +1,68 @@
+namespace Custom;
+
+/// <summary>Praises the player, and goes by itself or at a touch.</summary>
+public sealed class LevelCompletePopup : BasePopupHandler<Theme>
+{
+    public static readonly PopupKind<Theme, object> Kind = new(nameof(LevelCompletePopup), () => new LevelCompletePopup());
+
+    private const float ShownSeconds = 3;
+    private const float LeastSeconds = 0.4f; // the hand may still be playing
+
+    private readonly Image _ribbon = new("ribbon_title_normal");
+    private readonly Label _text = new("Level complete!", 58);
+    private double _opened;
+
+    private readonly Thing _mascot = new("Mascot", new Box(330, 396, 0, 75), new Image("mascot"));
+
+    private LevelCompletePopup() : base(null)
+    {
+        var (sky, air) = (new Thing("Sky", new SortGroup()), new Thing("Air", new Box(0, 0, 0, 660), new SortGroup()));
+        var ribbon = new ClearRibbon(sky);
+        Body.Add(new ClipPlayer(Show(ribbon, air)));
+        Body.Add(new Thing("Curtain", Box.Everywhere(), Image.Of(Color.Black)));
+        Body.Add(new Thing("Rays", new Box(1000, 1000, 0, 70), new Image("rays"), new ShineRotate(20)));
+        Body.Add(sky);
+        Body.Add(_mascot);
+        Body.Add(new Thing("Ribbon", new Box(618, 224, 0, -160), _ribbon, ribbon, new TrophyShineHandler { Speed = 0.8f, DelayTime = 0.4f })
+        {
+            new Thing("Text", Box.Fill(0, 22, 0, 0), _text),
+        });
+        Body.Add(air);
+    }
+
+    public override void OnEscape() { }
+
+    protected override void OnOpen(Theme theme)
+    {
+        _opened = Clock.Now;
+        (_ribbon.Picture, _text.Style) = (World.Pictures[theme.Title], theme.OnTitle);
+        _mascot.JumpTo(_mascot.Position, 50, 1.8f, jumps: 3).After(0.72f);
+    }
+
+    protected override void OnOpened()
+    {
+        CloseLater().Forget();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (World.Input.PointerWentDown && Clock.Now - _opened > LeastSeconds) Close();
+    }
+
+    // In time with the fanfare, whose last chord comes after 0.72 seconds.
+    private static Clip Show(ClearRibbon ribbon, Thing air) => new Clip("show", ShownSeconds)
+        .Move("Curtain", Moved.Alpha, (0, 0), (0.2f, 0.5f), (2.8f, 0.5f), (3, 0))
+        .Move("Rays", Moved.Scale, (0.1f, 0), (0.5f, 1), (2.75f, 1), (2.95f, 0))
+        .Move("Mascot", Moved.Scale, (0.15f, 0), (0.4f, 1.08f), (0.55f, 1), (2.75f, 1), (2.95f, 0))
+        .Move("Ribbon", Moved.ScaleX, (0, 0), (0.25f, 1.06f), (0.4f, 1), (2.75f, 1), (2.95f, 0))
+        .Call(0, ribbon.Enter)
+        .Call(0.6f, () => EffectHandler.CreateEffect("ClearConfetti", air))
+        .Call(0.95f, ribbon.Firework1)
+        .Call(1.55f, ribbon.Firework2);
+
+    private async Task CloseLater()
+    {
+        await Wait.Seconds(ShownSeconds, WhileLive);
+        Close();
+    }
+}

@@ -1,0 +1,114 @@
+namespace Custom;
+
+/// <param name="LevelIndex">The number of the level.</param>
+/// <param name="Type">Which of its lessons.</param>
+/// <param name="Boosters">What the player can choose there.</param>
+public sealed record TutorialPopupParameter(int LevelIndex, Tutorial.Type Type, IBoosterButtons Boosters)
+{
+    /// <summary>The board, if the level is in play.</summary>
+    public CustomPlayGameView? View { get; init; }
+
+    /// <summary>What tells of its goals.</summary>
+    public IReadOnlyList<Thing> Goals { get; init; } = [];
+}
+
+/// <summary>
+/// Shows a lesson over the level in play, or over the popup before it. The player does what the hand shows, with the real fruits:
+/// nothing else can be touched meanwhile. Who leaves before the end gets the lesson again.
+/// </summary>
+public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
+{
+    public static readonly PopupKind<TutorialPopupParameter, object> Kind = new(nameof(TutorialPopup), () => new TutorialPopup());
+
+    private const float MostSecondsToBegin = 1; // a booster is seen at work before the board moves
+    private const float SecondsToSee = 0.7f; // what has come of a move
+
+    private TutorialPopupParameter? _place;
+    private IPlayGameController? _session;
+    private TutorialInfo? _info; // the player's turn
+    private bool _isClicked;
+    private bool _hasChosen; // a booster
+
+    private TutorialPopup() : base(null)
+    {
+    }
+
+    /// <summary>A lesson lies on top.</summary>
+    public static bool IsProcessingTutorial => Current is not null;
+
+    /// <summary>Touches get through to what the step shows.</summary>
+    public override bool LetsPlay => _info is { WaitsForClick: false };
+
+    private static TutorialPopup? Current => PopupManager.CurrentPopup as TutorialPopup;
+
+    private bool IsStill => _session is null || _session.GetCurrentStateIndex() == GameStateIndex.READY;
+
+    /// <summary>The step that waits for the player.</summary>
+    public static TutorialInfo? GetCurrentTutorialInfo() => Current?._info;
+
+    /// <summary>Without a lesson, everything. Otherwise what the hand shows.</summary>
+    public static bool CanSelectTile(Tile tile) => Current is null || Current.Demands(tile);
+
+    /// <inheritdoc cref="CanSelectTile"/>
+    public static bool CanSwapTile(Tile a, Tile b) => Current is null || Current.Demands(a) && Current.Demands(b);
+
+    protected override void OnOpen(TutorialPopupParameter place)
+    {
+        _place = place;
+        _place.Boosters.Changed += OnBoosterChanged;
+        _session = _place.View?.Controller;
+        _session?.LockCascade(); // so that the board stays as the lesson has planned it
+    }
+
+    protected override void OnOpened()
+    {
+        if (_place is not null && TutorialManager.GetTutorial(_place.LevelIndex, _place.Type) is { } tutorial) Teach(tutorial, _place).Forget();
+        else Close();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_session is { CancellationToken.IsCancellationRequested: true }) Close();
+    }
+
+    protected override void OnWillLeave()
+    {
+        _info = null;
+        _session?.UnlockCascade();
+        if (_place is not null) _place.Boosters.Changed -= OnBoosterChanged;
+    }
+
+    private async Task Teach(Tutorial tutorial, TutorialPopupParameter place)
+    {
+        foreach (var info in tutorial.InfoList)
+        {
+            await UntilStill();
+            var step = new TutorialStep(Body, info, place, () => _isClicked = true);
+            (_info, _isClicked, _hasChosen) = (info, false, false);
+            await Wait.Until(() => !IsStill || _hasChosen || _isClicked, WhileLive); // nothing but what the step shows was open to the player
+            _info = null;
+            step.Leave();
+            if (info.ContinueTrigger is TutorialTrigger.SWAP or TutorialTrigger.USE_BOOSTER) await UntilMoving();
+        }
+
+        TutorialManager.SetTutorialCleared(tutorial);
+        Close();
+    }
+
+    private async Task UntilStill()
+    {
+        if (IsStill) return;
+        await Wait.Until(() => IsStill, WhileLive);
+        await Wait.Seconds(SecondsToSee, WhileLive);
+    }
+
+    private async Task UntilMoving()
+    {
+        var latest = Clock.Now + MostSecondsToBegin;
+        await Wait.Until(() => !IsStill || Clock.Now > latest, WhileLive);
+    }
+
+    private void OnBoosterChanged() => _hasChosen = true;
+
+    private bool Demands(Tile tile) => _info?.Demand is var (from, to) && new Cell(tile.X, tile.Y) is var cell && (cell == from || cell == to);
+}

@@ -1,0 +1,67 @@
+using HeartSystem;
+using VelModule.Core;
+
+namespace Custom;
+
+/// <summary>
+/// The button that leads into a level. It asks for a life, which is only paid when the level is lost. Whoever is stuck can
+/// watch a film on the way, and starts with one more booster.
+/// </summary>
+public sealed class PlayButtonsHolder : Part
+{
+    private const float FilmPlace = -148; // below the panel
+
+    private readonly TextButton _play;
+    private readonly TextButton _film;
+    private readonly StreakCrown _crown = new(Box.TopLeft(92, 92, -24, -36));
+    private readonly ReadyBoosters _boosters;
+    private readonly Action<PlayButtonResult> _answer;
+    private int _level;
+
+    /// <param name="text">On the button.</param>
+    /// <param name="place">Where it stands.</param>
+    /// <param name="boosters">Among which the player chooses.</param>
+    /// <param name="answer">The way is free.</param>
+    public PlayButtonsHolder(string text, Box place, ReadyBoosters boosters, Action<PlayButtonResult> answer) : base("Play", place)
+    {
+        (_boosters, _answer) = (boosters, answer);
+        _play = new(ButtonStyle.Green, text, new(place.Size.X, place.Size.Y), OnClickPlay);
+        _play.Thing.Add(new UVStreamController("shine", 2) { RotationSet = -20 });
+        _film = new(ButtonStyle.Orange, "Free booster  <sprite=0>", new(420, 92, 0, FilmPlace), () => OnClickPlayAd().Forget())
+        {
+            Pictures = [World.Current.Pictures["item_video"]],
+        };
+        Add(_play.Thing, _film.Thing, _crown.Thing);
+    }
+
+    public CustomButton Button => _play.Button;
+
+    /// <param name="level">To which they lead.</param>
+    public void InitPlayButtons(int level)
+    {
+        _level = level;
+        _film.Thing.Active = RewardVideoAds.IsAvailableRewardVideoAd && FreeBooster.CanGive(level);
+        _crown.Thing.Active = !PlayerInfo.HasCleared(level); // only new ones begin with its gifts
+    }
+
+    private static bool TryUseHeart()
+    {
+        if (HeartManager.CanUseHeart(1)) return true;
+        HeartPopup.Kind.Show().Forget();
+        return false;
+    }
+
+    private void OnClickPlay()
+    {
+        if (TryUseHeart()) Play(_boosters.Selected);
+    }
+
+    private async Task OnClickPlayAd()
+    {
+        if (!TryUseHeart()) return;
+        using var hands = new ScreenMultiLock();
+        if (await RewardVideoAds.ShowVideoAd("ReadyBoosterPopup")) Play([.. _boosters.Selected, FreeBooster.Give("ReadyBoosterPopup")]);
+    }
+
+    private void Play(IReadOnlyList<BoosterInfo> boosters) => _answer(new(GoToLevel: true, _level, boosters));
+}

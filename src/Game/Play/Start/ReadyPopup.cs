@@ -1,0 +1,83 @@
+using VelModule.Core;
+
+namespace Custom;
+
+/// <summary>Stands between the map and a level: its goals, and the stars that the player has won there. Answers whether he plays it.</summary>
+public sealed class ReadyPopup : BasePopupHandler<int>
+{
+    /// <summary>Asked for with the number of the level.</summary>
+    public static readonly PopupKind<int, PlayButtonResult> Kind = new(nameof(ReadyPopup), () => new ReadyPopup());
+
+    private const float ThinkingSeconds = 0.5f; // before an offer comes
+
+    private readonly StarsHolder _stars = new(size: 116, 0, 4, side: new(130, -14));
+    private readonly MissionsHolder _goals = new(0, -26, size: 1.35f);
+    private readonly ReadyBoosters _boosters = new(new(552, 222));
+    private readonly PlayButtonsHolder _play;
+    private readonly Panel _panel;
+    private CustomPlayGameController? _session;
+    private int _level;
+
+    private ReadyPopup()
+    {
+        _play = new("Play", new(340, 124), _boosters, way => Close(way));
+        _panel = new(new(630, 824, 0, -60), new Thing("Rows", Box.Fill(0, 0, 0, 62), new Column(gap: 22) { Align = Align.Top })
+        {
+            new Thing("Stars", new Box(400, 122)) { _stars },
+            new Thing("Field", new Box(552, 190), new Image("panel_inner"))
+            {
+                new Thing("Word", Box.Top(500, 44, y: 10), new Label("Your goals", 34, GameText.OnCream)),
+                _goals,
+            },
+            _boosters,
+            _play,
+        })
+        {
+            Closes = () => Close(new PlayButtonResult(GoToLevel: false, _level)),
+        };
+        Body.Add(new Thing("Mascot", new Box(250, 275, -185, 444), new Image("mascot_wave")));
+        Body.Add(_panel);
+        Focus.Entrance = _play.Button;
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    private bool HasLesson => TutorialManager.CanShowTutorial(_level, Tutorial.Type.READY);
+
+    protected override void OnOpen(int level)
+    {
+        _level = level;
+        _panel.UpdateLevelTitle(level);
+        if (HasLesson) TutorialManager.GiveBoosters(level);
+        _boosters.UpdateBoosters(level);
+        _play.InitPlayButtons(level);
+        _stars.UpdateStars(StarCount.Get(level)).Forget();
+        _session = LevelSession.Open(level);
+        if (_session is not null) _goals.UpdateMissions(_session);
+    }
+
+    protected override void OnOpened()
+    {
+        if (HasLesson) Teach().Forget();
+        else if (HardLevelBundle.IsAvailable(_level)) Offer().Forget();
+    }
+
+    protected override void OnClosed()
+    {
+        _goals.Clear();
+        _session?.Dispose();
+    }
+
+    private async Task Teach()
+    {
+        await Wait.Until(() => !PopupManager.IsChanging, WhileLive); // until this one has come
+        await TutorialPopup.Kind.Show(new(_level, Tutorial.Type.READY, _boosters));
+    }
+
+    private async Task Offer()
+    {
+        using (new ScreenMultiLock()) await Wait.Seconds(ThinkingSeconds, WhileLive);
+        HardLevelBundle.SetExposed(_level);
+        await BundlePopup.Kind.Show(HardLevelBundle.BundleId);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Custom;
+
+/// <param name="Level">Its number.</param>
+/// <param name="Session">Has been started.</param>
+public sealed record StartedLevel(int Level, IPlayGameController Session);
+
+/// <summary>
+/// Shows large what a level asks for, and then brings it to the panel above the board. Any touch sends it there at once.
+/// </summary>
+public sealed class StartMissionHolderPopup : BasePopupHandler<StartedLevel>
+{
+    public static readonly PopupKind<StartedLevel, object> Kind = new(nameof(StartMissionHolderPopup), () => new StartMissionHolderPopup());
+
+    private const float SweepSeconds = 0.35f;
+    private const float ReadSeconds = 0.9f;
+    private const float LeaveSeconds = 0.3f;
+
+    private static readonly Vector2 PlaceOfPanel = new(-6, 484);
+
+    private readonly Box _area = new(640, 250);
+    private readonly Image _plate = new();
+    private readonly TitleHolder _level = new(new(378, 136, 0, 130), size: 59);
+    private readonly Opacity _opacity = new();
+    private readonly MissionsHolder _goals = new(0, -16, size: 1.6f);
+    private readonly Thing _banner;
+    private IPlayGameController? _session;
+    private bool _isLeaving;
+
+    private StartMissionHolderPopup() : base(null)
+    {
+        _banner = new("Banner", _area, _plate, _opacity) { _level, _goals };
+        Body.Add(_banner);
+    }
+
+    /// <summary>Beside the banner, and everywhere as soon as it leaves.</summary>
+    public override bool LetsPlay => _isLeaving || World.Input.PointerWentDown && !_area.Covers(World.Input.Pointer);
+
+    protected override (string? Coming, string? Going) Sounds => default;
+
+    public override void OnEscape() => Leave();
+
+    protected override void OnOpen(StartedLevel level)
+    {
+        _session = level.Session;
+        var theme = ThemeHelper.GetTheme(level.Level);
+        _plate.Picture = World.Pictures[theme.Panel];
+        _level.UpdateLevelTitle(level.Level);
+        _goals.UpdateMissions(_session);
+        new Sequence()
+            .Add(_banner.SlideTo(Vector2.Zero, SweepSeconds).From(new(-Canvas.Width, 0)).With(Ease.OutCubic))
+            .Pause(ReadSeconds)
+            .Call(Leave);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (World.Input.PointerWentDown) Leave();
+        if (_session is null or { CancellationToken.IsCancellationRequested: true }) Close();
+    }
+
+    protected override void OnClosed() => _goals.Clear();
+
+    private void Leave()
+    {
+        if (_isLeaving || !IsLive) return; // the player may have left the level meanwhile
+        _isLeaving = true;
+        World.Motions.Stop(_banner);
+        new Sequence()
+            .Add(_banner.SlideTo(PlaceOfPanel, LeaveSeconds).With(Ease.InQuad))
+            .Beside(_banner.ScaleTo(0.6f, LeaveSeconds).With(Ease.InQuad))
+            .Beside(_opacity.FadeTo(0, LeaveSeconds).With(Ease.InCubic))
+            .Then(() => Close());
+    }
+}

@@ -1,0 +1,41 @@
+using Custom;
+using static VelModule.TWConsent.TranslatedParts;
+
+namespace VelModule.TWConsent;
+
+/// <summary>Asks for a favour. Both answers are equally easy, and the back key is a no.</summary>
+public sealed class ConsentPopup : BasePopupHandler<string>
+{
+    /// <summary>Told the key of the question.</summary>
+    public static readonly PopupKind<string, bool?> Kind = new(nameof(ConsentPopup), () => new ConsentPopup());
+
+    private static readonly TextStyle Link = new("link", Color.Parse("#1F6FC4"));
+
+    public override void OnEscape() => Close(false);
+
+    protected override void OnOpen(string question)
+    {
+        Body.Add(Page("QuestionTitle",
+            new Thing("Field", new Box(Width, 300), new Image("panel_inner"))
+            {
+                new Thing("Mascot", new Box(252, 278), new Image("mascot_read")),
+                new Thing("Heart", Box.TopLeft(84, 84, 32, 26), new Image("heart_message") { Shape = ImageShape.Whole }),
+                new Thing("Shield", Box.TopRight(92, 92, 30, 18), new Image("privacy") { Shape = ImageShape.Whole }),
+            },
+            Text(question, 36),
+            Line("check", "SameGame"),
+            Line("check", "CanChange"),
+            Buttons(Button(ButtonStyle.Blue, "No", () => Close(false)), Button(ButtonStyle.Blue, "Yes", () => Close(true))),
+            Details()));
+    }
+
+    private static Thing Details()
+    {
+        var words = new Label(Translations.Get("Details"), 28, Link);
+        return new("Details", new Box(words.Extent.X + 48, 40), new TouchArea(), new CustomButton(() => PrivacyPopup.Kind.Show().Forget()))
+        {
+            new Thing("Sign", Box.Left(34, 40), new Image("document") { Shape = ImageShape.Whole, TakesTouches = false }),
+            new Thing("Words", Box.Right(words.Extent.X, 40), words) { new Thing("Line", Box.Bottom(words.Extent.X, 3), Image.Of(Link.Face)) },
+        };
+    }
+}

@@ -1,0 +1,26 @@
+using Custom;
+using Tarnwick;
+using static VelModule.TWConsent.TranslatedParts;
+
+namespace VelModule.TWConsent;
+
+/// <summary>Tells what the game writes down about the player, and lets him switch it off and on.</summary>
+public sealed class PrivacyPopup : BasePopupHandler
+{
+    public static readonly PopupKind<object> Kind = new(nameof(PrivacyPopup), () => new PrivacyPopup());
+
+    private PrivacyPopup()
+    {
+        List<Thing> parts = [Text("PrivacyText", 30), Switch("CountLevels", Platform.IsTOSAgreed, isOn => Platform.IsTOSAgreed = isOn)];
+        if (Platform.IsNeedTargetingAdsAgree()) parts.Add(Switch("RememberScenes", Platform.IsTargetingAdsAgreed, isOn => TWConsentHelper.Take(LocalConsentForm.Answer(isOn))));
+        Body.Add(Page("PrivacyTitle", [.. parts, Button(ButtonStyle.Green, "Ok", () => Close()).Thing]));
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    private static Thing Switch(string text, bool isOn, Action<bool> changed) => new(text, new Box(Width, 84), new Image("panel_inner"))
+    {
+        new Thing("Words", Box.Left(380, 60, x: 28), new Label(Translations.Get(text), 34, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+        new Toggle(isOn, Box.Right(112, 60, x: 20), changed),
+    };
+}

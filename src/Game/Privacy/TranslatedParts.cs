@@ -1,0 +1,73 @@
+using Custom;
+
+namespace VelModule.TWConsent;
+
+/// <summary>What popups in the player's language are made of. Each is as high as its words need.</summary>
+internal static class TranslatedParts
+{
+    /// <summary>Of all its parts.</summary>
+    public const float Width = 550;
+
+    private const float Gap = 22; // between parts
+    private const float Head = 92;
+    private const float Foot = 44;
+    private const float SignSize = 32;
+    private const float Indent = 16; // of words behind a sign
+    private const float LineWidth = 510; // of both
+
+    /// <summary>Sets the parts below each other.</summary>
+    /// <param name="title">The key of its text.</param>
+    /// <param name="parts">With boxes.</param>
+    public static Thing Page(string title, params IReadOnlyList<Thing> parts)
+    {
+        var column = new Thing("Parts", Box.Fill(0, Foot, 0, Head), new Column(Gap));
+        foreach (var part in parts) column.Add(part);
+        var height = parts.Sum(part => part.Box!.Size.Y + Gap) - Gap;
+        return new Panel(new(630, Head + height + Foot), column) { Title = Translations.Get(title) }.Thing;
+    }
+
+    /// <summary>A text in as many lines as it needs.</summary>
+    /// <param name="text">Its key.</param>
+    /// <param name="size">Of the letters.</param>
+    public static Thing Text(string text, float size = 34)
+    {
+        var words = Text(text, size, Width, Align.Center);
+        BalanceLines(words.Box!, words.Find<Label>()!);
+        return words;
+    }
+
+    /// <summary>The same, smaller, behind a picture.</summary>
+    public static Thing Line(string picture, string text)
+    {
+        var words = Text(text, 28, LineWidth - SignSize - Indent, Align.Left);
+        return new(text, new Box(LineWidth, Math.Max(words.Box!.Size.Y, SignSize)))
+        {
+            new Thing("Sign", Box.Left(SignSize, SignSize), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),
+            words,
+        };
+    }
+
+    /// <summary>The same, to be ticked.</summary>
+    public static CheckBox Check(string text, Action changed) => new(Text(text, 30, Width - CheckBox.Indent, Align.Left), changed);
+
+    /// <summary>Two ways to go on, side by side.</summary>
+    public static Thing Buttons(TextButton left, TextButton right) => new("Buttons", new Box(Width, 100), new Row(gap: 18)) { left, right };
+
+    public static TextButton Button(ButtonStyle style, string text, Action clicked) => new(style, Translations.Get(text), new(266, 100), clicked);
+
+    // No single word stays behind on the last line.
+    private static void BalanceLines(Box box, Label words)
+    {
+        var height = box.Size.Y;
+        while (words.Extent.Y <= height && words.Extent.X <= box.Size.X) box.Size -= new Vector2(10, 0);
+        box.Size += new Vector2(10, 0);
+    }
+
+    private static Thing Text(string text, float size, float width, Align align)
+    {
+        var label = new Label(Translations.Get(text), size, GameText.OnCream) { Align = align };
+        var words = new Thing(text, Box.Right(width, 0), label);
+        words.Box!.Size = new(width, label.Extent.Y);
+        return words;
+    }
+}

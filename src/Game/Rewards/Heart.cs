@@ -1,0 +1,51 @@
+using HeartSystem;
+using Utility;
+
+namespace Custom;
+
+/// <summary>The player's lives, and when the next one comes.</summary>
+public sealed class Heart : CurrencyBar, IGainAnimatable
+{
+    private readonly Label _count = new("", 30, GameText.OnRed);
+
+    /// <param name="more">Where they are filled up.</param>
+    public Heart(Action? more = null) : base("Hearts", "heart", Box.TopLeft(190, 52, 20, 26), more) =>
+        Icon.Add(new Thing("Count", Box.Fill(0, 4, 0, 0), _count));
+
+    /// <summary>Single lives go to the mailbox.</summary>
+    public bool IsValidGainUI(RewardInfo reward) =>
+        reward is { Type: RewardType.TIME, ItemId: Items.Heart } or { ItemId: Items.InfiniteHeart or Items.SixHearts or Items.SevenHearts };
+
+    public Vector2 GetDestPos() => Icon.WorldPosition;
+
+    public void OnArrived()
+    {
+        Landing.Show(Icon);
+        UpdateHeart();
+    }
+
+    protected override void OnEnabled() => Follow().Forget();
+
+    private async Task Follow()
+    {
+        while (true)
+        {
+            UpdateHeart();
+            await Wait.Seconds(1, WhileLive);
+        }
+    }
+
+    private void UpdateHeart()
+    {
+        var count = HeartManager.GetHeart();
+        var endless = LeftOf(HeartManager.GetInfiniteHeartTimer()) - TimeSpan.FromMinutes(RewardsOnTheWay.Current.MinutesOfHearts);
+        var isEndless = endless > TimeSpan.Zero;
+        ShowPicture(isEndless ? "item_hearts_endless" : HeartManager.IsBonusMaxHeart ? "item_heart_more" : "heart");
+        _count.Text = isEndless ? "" : $"{count}";
+        Text = isEndless ? Write(endless) : HeartManager.IsFull ? "Full" : Write(LeftOf(HeartManager.GetHeartTimer()));
+    }
+
+    internal static TimeSpan LeftOf(Utility.Timer? timer) => timer?.Span ?? default;
+
+    internal static string Write(TimeSpan time) => LocalTimerManager.ToString(time, time.Days > 0 ? TimerDisplayFormat.Event : TimerDisplayFormat.Heart);
+}

@@ -1,0 +1,19 @@
+namespace Custom;
+
+/// <summary>What the things look like that a player can own.</summary>
+public static class ItemPictures
+{
+    /// <summary>False for what does something instead of being kept.</summary>
+    public static bool Has(string itemId) => Find(itemId) is not null;
+
+    public static string Of(string itemId) => Find(itemId) ?? throw new ArgumentException($"{itemId} has no picture.");
+
+    public static string Of(RewardInfo reward) => reward switch
+    {
+        { Type: RewardType.TIME, ItemId: Items.Heart } => Of(Items.InfiniteHeart),
+        { ItemId: Items.Coin, Count: > 1 } => "item_coins_small",
+        _ => Of(reward.ItemId),
+    };
+
+    private static string? Find(string itemId) => TallymanConfig.GetInventoryItemByID(itemId)?.Picture;
+}

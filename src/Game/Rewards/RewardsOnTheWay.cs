@@ -1,0 +1,24 @@
+namespace Custom;
+
+/// <summary>What the player owns already and hasn't seen arrive: bars count it when it lands.</summary>
+public sealed class RewardsOnTheWay
+{
+    private readonly List<RewardInfo> _rewards = [];
+
+    public static RewardsOnTheWay Current => World.Current.The<RewardsOnTheWay>();
+
+    public void Add(RewardInfo reward) => _rewards.Add(reward);
+
+    public void Remove(RewardInfo reward) => _rewards.Remove(reward);
+
+    /// <summary>For which lives will cost nothing.</summary>
+    public int MinutesOfHearts => _rewards.Sum(reward => reward is { Type: RewardType.TIME, ItemId: Items.Heart or Items.InfiniteHeart } ? reward.Count : 0);
+
+    public int CountOf(string itemId)
+    {
+        var count = 0;
+        foreach (var reward in _rewards)
+            if (reward.ItemId == itemId && reward.Type == RewardType.COUNT) count += reward.Count;
+        return count;
+    }
+}

@@ -1,0 +1,53 @@
+using Tarnwick;
+using VelModule.TWConsent;
+using VovUzorudid.Helios;
+
+namespace Custom;
+
+/// <summary>What the player can choose about the game.</summary>
+public sealed class SettingPopup : BasePopupHandler
+{
+    public static readonly PopupKind<object> Kind = new(nameof(SettingPopup), () => new SettingPopup());
+
+    private const float RowHeight = 82;
+    private const float TileHeight = 84;
+    private const float Gap = 14;
+
+    private SettingPopup()
+    {
+        var rows = new Thing("Rows", new Box(550, (RowHeight + 8) * GameSetting.All.Count + 16), new Image("panel_inner"), new Column());
+        foreach (var setting in GameSetting.All)
+        {
+            if (rows.Children.Count > 0) rows.Add(new Thing("Line", new Box(510, 8), new Image("divider")));
+            rows.Add(new SettingRow(setting, RowHeight));
+        }
+        Body.Add(new Thing("Mascot", new Box(255, 280, -130, 495), new Image("mascot_repair")));
+        Body.Add(new Panel(new(630, 830),
+            new Thing("Parts", Box.Fill(0, 0, 0, 88), new Column(Gap) { Align = Align.Top })
+            {
+                rows,
+                new AccountCard(new(550, 116)).Thing,
+                new Thing("Tiles", new Box(550, 2 * TileHeight + Gap), new Grid(columns: 2, Gap) { Align = Align.TopLeft })
+                {
+                    Tile("privacy", "Privacy", () => PrivacyPopup.Kind.Show().Forget()),
+                    Tile("help", "Help", Help.ShowHelp),
+                    Tile("star_rate", "Rate us", () => Notices.RateUs.Show().Forget()),
+                    Tile("player", "Delete account", () => AccountDeletion.Ask().Forget()),
+                },
+            },
+            new AccountId(Box.Bottom(560, 52, y: 36)).Thing)
+        {
+            Title = "Settings",
+            Closes = () => Close(),
+        });
+        if (Define.IsTesting) Body.Add(new TextButton(ButtonStyle.Red.Small, "Tests", Box.Bottom(250, 70, y: 60), () => TestPopup.Kind.Show().Forget()));
+    }
+
+    protected override bool HandleClickOutside => true;
+
+    private static Thing Tile(string picture, string name, Action clicked) => new(name, new Box(267, TileHeight), new Image("list_row"), new CustomButton(clicked))
+    {
+        new Thing("Sign", Box.Left(52, 52, x: 20), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),
+        new Thing("Name", Box.Fill(86, 0, 16, 0), new Label(name, 32, GameText.OnCream) { Align = Align.Left }),
+    };
+}

@@ -1,0 +1,60 @@
+using VelModule.TWConsent;
+
+namespace Custom;
+
+/// <summary>Every popup of the game. Who makes one adds its row here, unless it is that of an event or a notice: then it can be opened by its name.</summary>
+public static class AllPopups
+{
+    public static readonly IReadOnlyList<PopupKind> Kinds =
+    [
+        AccountDeletionConfirmPopup.Kind,
+        AccountDeletionConsentPopup.Kind,
+        BoosterAdvice.Kind,
+        BoosterPurchasePopup.Kind,
+        BundlePopup.Kind,
+        ChristmasBundleBonusPopup.Kind,
+        ClearPopup.Kind,
+        ConsentPopup.Kind,
+        ContinuePopup.Kind,
+        CrownProtectPopup.Kind,
+        EnterNamePopup.Kind,
+        EpisodeClearPopup.Kind,
+        EventStorePopup.Kind,
+        FailPopup.Kind,
+        HeartPopup.Kind,
+        HelpPopup.Kind,
+        InventoryPopup.Kind,
+        LevelCompletePopup.Kind,
+        MailBoxPopup.Kind,
+        NoticePopup.Kind,
+        PiggyBankClearRibbonPopup.Kind,
+        PlayExitPopup.Kind,
+        PremiumPassBuyPopup.Kind,
+        PrivacyPopup.Kind,
+        PurchasePopup.Kind,
+        QuestClearRibbonPopup.Kind,
+        .. RankingEvent.All.Select(RankingStartPopup.KindOf),
+        ReadyPopup.Kind,
+        ReadyRibbonPopup.Kind,
+        RewardPopup.Kind,
+        RewardVideoPopup.Kind,
+        SaveYourProgressPopup.Kind,
+        SettingPopup.Kind,
+        SignInPopup.Kind,
+        SocialPopup.Kind,
+        StartMissionHolderPopup.Kind,
+        StorePopup.Kind,
+        SyncDataSelectPopup.Kind,
+        TranslatedNotice.Kind,
+        TestPopup.Kind,
+        TutorialPopup.Kind,
+        UpdatePopup.Kind,
+        .. GameEvents.All.Select(one => one.Popup),
+        .. Notices.All.Select(notice => notice.Kind),
+    ];
+
+    public static void Register(World world)
+    {
+        foreach (var kind in Kinds) world.Templates.Add(kind.Name, () => kind.Make().Thing);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Custom;
+
+/// <summary>Offers one bundle for money. Answers whether the player has bought it.</summary>
+public sealed class BundlePopup : BasePopupHandler<string>
+{
+    /// <summary>Asked for by the bundle's id in the store.</summary>
+    public static readonly PopupKind<string, bool> Kind = new(nameof(BundlePopup), () => new BundlePopup());
+
+    private const float ItemSize = 70;
+
+    private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
+    private readonly Label _coins = new("", 64, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] };
+    private readonly Thing _items = new("Items", new Box(550, 110, 0, -146), new Row(gap: 8));
+    private bool _isForLevel;
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnOpen(string id)
+    {
+        var item = TallymanConfig.GetShopItemByID(id) ?? throw new ArgumentException($"There is no bundle {id}.");
+        _isForLevel = id == LevelClearBundle.BundleId;
+        BundleOffers.SetDidShowNow(id);
+        var look = StoreItemInfo.Of(id);
+        foreach (var reward in item.Rewards.Skip(1)) _items.Add(new RewardDrawer(reward, new(ItemSize, ItemSize)));
+        _coins.Text = $"<sprite=0> {item.Rewards[0].Count:N0}";
+        Body.Add(new Panel(new(630, 860),
+            new Thing("Field", Box.Top(550, 424, y: 88), new Image("panel_inner"))
+            {
+                new Thing("Rays", new Box(420, 420, 0, 20), new Image("shine_small"), new ShineRotate(12)),
+                new Thing("Picture", new Box(420, 308, 0, 40), new Image(look.Picture)),
+                new Thing("Coins", new Box(400, 80, 0, -160), _coins),
+            },
+            _items,
+            new TextButton(ButtonStyle.Green, Tallyman.GetPriceString(item), new(350, 116, 0, -300), () => Buy(item).Forget()).Thing)
+        {
+            Title = _isForLevel ? $"You won level {LevelClearBundle.CurrentLevel}!" : item.Name,
+            Closes = () => Close(false),
+        });
+        if (look.UsualCoins > 0) _coins.Thing.Add(new StruckOut(look.UsualCoins, Box.Left(64, 40, x: 16)));
+        if (look.Badge is { } badge) Body.Add(badge.Build(new(136, 162, 216, 192)));
+        if (BundleOffers.GetTimerKey(id) is { } timer) Body.Add(new TimeTag(timer, new(150, 50, -196, 304)));
+        Body.Add(_air);
+    }
+
+    protected override void OnOpened()
+    {
+        if (_isForLevel && LevelClearBundle.IsNews()) EffectHandler.CreateEffect("ClearConfetti", _air);
+    }
+
+    private async Task Buy(ShopItem item)
+    {
+        if (await Checkout.Buy(item, [_coins.Thing, .. _items.Children])) Close(true);
+    }
+}

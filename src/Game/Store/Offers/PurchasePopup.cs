@@ -1,0 +1,36 @@
+namespace Custom;
+
+/// <param name="Name">What is bought.</param>
+/// <param name="Price">As the player reads it.</param>
+public sealed record Bill(string Name, string Price);
+
+/// <summary>An article and its price, and the player's last word on it. Answers why he doesn't get it; no reason if he does.</summary>
+public sealed class PurchasePopup : BasePopupHandler<Bill>
+{
+    public static readonly PopupKind<Bill, Reason?> Kind = new(nameof(PurchasePopup), () => new PurchasePopup());
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnOpen(Bill bill)
+    {
+        var buy = new TextButton(ButtonStyle.Green, "Buy", new(250, 100), () => Close(Reason.None));
+        Body.Add(new Panel(new(630, 560),
+            new Thing("Field", Box.Top(550, 220, y: 88), new Image("panel_inner"))
+            {
+                new Thing("Name", Box.Top(520, 60, y: 34), new Label(bill.Name, 44, GameText.OnCream)),
+                new Thing("Price", Box.Bottom(520, 90, y: 30), new Label(bill.Price, 72, GameText.OnOrange)),
+            },
+            new Thing("Promise", new Box(540, 50, 0, -74), new Label("It's only pretend: you pay nothing.", 34, GameText.OnCream)),
+            new Thing("Buttons", Box.Bottom(560, 110, y: 40), new Row(gap: 24))
+            {
+                new TextButton(ButtonStyle.Blue, "Cancel", new(250, 100), () => Close()),
+                buy,
+            })
+        {
+            Title = "Buy this?",
+            Closes = () => Close(),
+        });
+        if (Define.IsTesting) Body.Add(new TextButton(ButtonStyle.Red.Small, "Let it fail", new(250, 70, 0, -350), () => Close(Reason.PaymentDeclined)));
+        Focus.Entrance = buy.Button;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Custom;
+
+/// <summary>Something that the player is told or asked in a popup of its own.</summary>
+/// <param name="Name">Of the popup.</param>
+/// <param name="Picture">Who tells it.</param>
+/// <param name="Title">On the ribbon.</param>
+/// <param name="Text">One or two lines.</param>
+/// <param name="GoOn">The green button. It answers true.</param>
+/// <param name="Other">The blue one, if there is a choice. It answers false.</param>
+public sealed record Notice(string Name, string Picture, string Title, string Text, string GoOn = "OK", string? Other = null)
+{
+    /// <summary>What happens as soon as the player sees it.</summary>
+    public Action? Shown { get; init; }
+
+    /// <summary>What the popup does itself on an answer, whoever has opened it.</summary>
+    public Action<bool>? Answered { get; init; }
+
+    /// <summary>The popup that shows it.</summary>
+    public PopupKind<Notice, bool?> Kind => new(Name, () => new NoticePopup(Name));
+
+    /// <summary>Opens it above all others. Answers nothing when it is just closed.</summary>
+    public Task<bool?> Show() => Kind.Show(this);
+
+    /// <summary>Opens it when all before it have closed.</summary>
+    /// <inheritdoc cref="Show"/>
+    public Task<bool?> Queue() => Kind.Queue(this);
+}

@@ -1,0 +1,46 @@
+namespace Custom;
+
+/// <summary>Shows a <see cref="Notice"/>.</summary>
+public sealed class NoticePopup : BasePopupHandler<Notice>
+{
+    /// <summary>For notices that are only written when they are needed.</summary>
+    public static readonly PopupKind<Notice, bool?> Kind = new(nameof(NoticePopup), () => new NoticePopup(nameof(NoticePopup)));
+
+    private const float UsualTextHeight = 110;
+
+    /// <param name="name">That of the notice, if there is a popup for it alone.</param>
+    public NoticePopup(string name) => Thing.Name = name;
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnOpen(Notice notice)
+    {
+        notice.Shown?.Invoke();
+        var buttons = new Thing("Buttons", Box.Bottom(560, 110, y: 40), new Row(gap: 16));
+        if (notice.Other is { } other) buttons.Add(new TextButton(ButtonStyle.Blue, other, new(260, 100), () => Answer(notice, false)));
+        var goOn = new TextButton(ButtonStyle.Green, notice.GoOn, new(notice.Other is null ? 330 : 260, 100), () => Answer(notice, true));
+        buttons.Add(goOn);
+        Focus.Entrance = goOn.Button;
+        var words = new Label(notice.Text, 38, GameText.OnCream);
+        var text = new Thing("Text", Box.Top(540, UsualTextHeight, y: 363), words);
+        var more = Math.Max(0, words.Extent.Y - UsualTextHeight); // servers may write long texts
+        (text.Box!.Size, text.Box.Offset) = (new(540, UsualTextHeight + more), text.Box.Offset - new Vector2(0, more / 2));
+        Body.Add(new Panel(new(630, 640 + more),
+            new Thing("Field", Box.Top(550, 270, y: 88), new Image("panel_inner"))
+            {
+                new Thing("Picture", new Box(230, 253), new Image(notice.Picture)),
+            },
+            text,
+            buttons)
+        {
+            Title = notice.Title,
+            Closes = () => Close(),
+        });
+    }
+
+    private void Answer(Notice notice, bool goesOn)
+    {
+        notice.Answered?.Invoke(goesOn);
+        Close(goesOn);
+    }
+}

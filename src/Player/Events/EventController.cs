@@ -1,0 +1,66 @@
+namespace Coppermere.Player;
+
+/// <summary>
+/// Something beside the levels that opens for players who have come far enough, on its days. Its row in the table of events has
+/// its name.
+/// </summary>
+public abstract class EventController
+{
+    /// <summary>The player's view of an event.</summary>
+    public enum Status
+    {
+        NOT_AVAILABLE_LEVEL = 0,
+
+        /// <summary>Not today.</summary>
+        NOT_AVAILABLE_DATE = 1,
+
+        /// <summary>There is something to do.</summary>
+        NORMAL = 2,
+
+        /// <summary>A reward waits.</summary>
+        CLAIM = 3,
+
+        /// <summary>The reward was taken.</summary>
+        CLEAR = 4,
+
+        /// <summary>For good.</summary>
+        FINISHED = 5,
+
+        /// <summary>A reward waits, and the day is over.</summary>
+        CLAIM_PAST = 6,
+
+        /// <summary>A new round is due.</summary>
+        NEED_RESET = 7,
+    }
+
+    /// <summary>Who makes an event adds it to <see cref="Managed"/>.</summary>
+    public static IReadOnlyList<EventController> ManagedEvents => GameLoop.Current.The<Managed>().All;
+
+    /// <summary>Of its row in the table of events, and of all that is stored of it.</summary>
+    public virtual string Name => GetType().Name;
+
+    public EventPlan Plan => EventPlan.Of(Name);
+
+    public virtual bool IsAvailableDay => Plan.IsAvailableDay;
+
+    /// <summary>It is there for this player today.</summary>
+    public bool IsOpen => Plan.IsAvailableLevel && IsAvailableDay;
+
+    public abstract Status GetCurrentStatus();
+
+    /// <summary>Hears that a level begins.</summary>
+    public virtual void OnGameStart() { }
+
+    public abstract void SaveData(UGD data);
+
+    public abstract void LoadData(UGD data);
+
+    /// <summary>The events of one game.</summary>
+    private sealed class Managed
+    {
+        public IReadOnlyList<EventController> All { get; } =
+        [
+            DailyRewardManager.Instance, DailySpinManager.Instance, CandyDayManager.Instance, DailyQuestManager.Instance, .. SeasonQuestManager.All, GoldTicketManager.Instance,
+        ];
+    }
+}

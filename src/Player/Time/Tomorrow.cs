@@ -1,0 +1,22 @@
+using Utility;
+
+namespace Coppermere.Player;
+
+/// <summary>A timer that ends each day at midnight, and begins again. Whatever is daily listens to it.</summary>
+public static class Tomorrow
+{
+    public const string TimerKey = "TOMORROW_TIMER_KEY";
+
+    public static void Await()
+    {
+        LocalTimerManager.AddListener(TimerKey, new Midnight());
+        LocalTimerManager.SetTimer(TimerKey, DateTimeWrapper.Tomorrow);
+    }
+
+    private sealed class Midnight : ITimerEndListener
+    {
+        public bool IsEventInvoked { get; set; }
+
+        public void OnTimerEnd(string timerKey, Utility.Timer timer) => LocalTimerManager.SetTimer(timerKey, DateTimeWrapper.Tomorrow);
+    }
+}

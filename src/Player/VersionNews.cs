@@ -1,0 +1,32 @@
+using Tarnwick;
+using Utility;
+using VelModule.Utility;
+
+namespace Coppermere.Player;
+
+/// <summary>What has come since the player was here last. It takes over what earlier versions stored in another way.</summary>
+public sealed class VersionNews
+{
+    private const string LastSyncVersionKey = "LAST_SYNC_VERSION_KEY";
+    private const string OfOldHolidays = "BUNDLE_TIMER_KEY_holidaybundle";
+
+    public static VersionNews Current => GameLoop.Current.The<VersionNews>();
+
+    /// <summary>The player comes from a very early version, and deserves thanks.</summary>
+    public bool IsRenewalUpdate { get; private set; }
+
+    /// <summary>There is news since the version that was played last.</summary>
+    public bool NeedShowUpdatePopup { get; private set; }
+
+    /// <summary>Once, at the start. Who is new has nothing of that.</summary>
+    public void Check()
+    {
+        var stored = Preferences.Current.GetString(LastSyncVersionKey, PlatformContext.Instance.IsFirstRun ? Platform.Version : "1.0.0");
+        Preferences.Current.SetString(LastSyncVersionKey, Platform.Version);
+        Preferences.Current.Save();
+        var last = new SemanticVersion(stored);
+        if (last < new SemanticVersion("20.1014.00")) IsRenewalUpdate = EarlySave.Migrate();
+        else if (last < new SemanticVersion("21.1220.00")) NeedShowUpdatePopup = true;
+        if (last < new SemanticVersion("21.1215.00")) LocalTimerManager.RemoveTimer(OfOldHolidays);
+    }
+}

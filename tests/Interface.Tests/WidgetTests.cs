@@ -1,0 +1,87 @@
+using Utility;
+
+namespace Custom.Tests;
+
+public sealed class WidgetTests
+{
+    private GameScreen _game;
+    private Thing _canvas;
+
+    [SetUp]
+    public void Open()
+    {
+        _game = new();
+        _canvas = new("Canvas", new Canvas());
+        _game.World.Scenes.Active.Root.Add(_canvas);
+    }
+
+    [TearDown]
+    public void Close() => _game.Dispose();
+
+    [Test]
+    public void A_gauge_goes_on_from_what_is_seen()
+    {
+        var gauge = new GaugeWithText(new(300, 40));
+        _canvas.Add(gauge);
+        gauge.UpdateGauge(10, 20, instant: true);
+        var numbers = new List<string>();
+        foreach (var target in (int[])[14, 18])
+        {
+            gauge.UpdateGauge(target, 20);
+            for (var frame = 0; frame < 12; frame++)
+            {
+                _game.Step();
+                numbers.Add(gauge.Thing.FindBelow<Label>()!.Text);
+            }
+        }
+
+        _game.Step(30);
+        Assert.That(numbers.ConvertAll(text => int.Parse(text.Split('/')[0])), Is.Ordered.And.All.AtLeast(10));
+        Assert.That(gauge.Thing.FindBelow<Label>()!.Text, Is.EqualTo("18/20"));
+    }
+
+    [Test]
+    public void A_countdown_tells_the_end_of_each_timer_that_it_is_bound_to()
+    {
+        var holder = new TimerHolder(new(300, 40), 30, GameText.OnCream);
+        _canvas.Add(holder);
+        var ended = new List<string>();
+        foreach (var key in (string[])["first", "second"])
+        {
+            LocalTimerManager.SetTimer(key, DateTimeWrapper.NowUtc);
+            holder.SetTimer(key, () => ended.Add(key));
+            _game.Step(60);
+        }
+
+        Assert.That(ended, Is.EqualTo(["first", "second"]));
+    }
+
+    [Test]
+    public void A_bubble_goes_by_itself_or_with_its_thing()
+    {
+        var parent = new Thing("Parent", new Box(100, 100));
+        _canvas.Add(parent);
+        TextBubble.Show("one", default, parent);
+        TextBubble.Show("two", default, parent);
+        Assert.That(parent.FindAllBelow<Label>().Select(label => label.Text), Is.EqualTo(["two"]));
+        Assert.That(_game.Until(() => !TextBubble.IsShowing(parent), frameLimit: 260));
+
+        TextBubble.Show("three", default, parent);
+        parent.DestroyNow();
+        Assert.That(TextBubble.IsShowing(parent), Is.False);
+        _game.Step(300);
+    }
+
+    [Test]
+    public void Buttons_of_one_name_bounce_for_themselves()
+    {
+        foreach (var x in (float[])[-200, 200]) _canvas.Add(new TextButton(ButtonStyle.Green, $"{x}", new(200, 80, x, 0), () => { }));
+        _game.Press("-200");
+        _game.Step(4);
+        _game.Press("200");
+        _game.Step(2);
+        Assert.That(_canvas.Children.Select(button => button.Scale.X), Has.All.Not.EqualTo(1));
+        _game.Step(60);
+        Assert.That(_canvas.Children.Select(button => button.Scale.X), Has.All.EqualTo(1));
+    }
+}
