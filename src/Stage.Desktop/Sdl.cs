@@ -84,6 +84,20 @@ internal static partial class Sdl
     /// <summary>Other programs can take it from there.</summary>
     public static void Copy(string text) => _ = SetClipboardText(text);
 
+    /// <summary>What any program has put there.</summary>
+    public static string Paste()
+    {
+        var text = GetClipboardText();
+        try
+        {
+            return Marshal.PtrToStringUTF8(text) ?? "";
+        }
+        finally
+        {
+            Free(text);
+        }
+    }
+
     private static nint Load(string name, Assembly assembly, DllImportSearchPath? path)
     {
         if (name != Library) return 0;
@@ -114,6 +128,12 @@ internal static partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_SetClipboardText", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetClipboardText(string text);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetClipboardText")]
+    private static partial nint GetClipboardText();
+
+    [LibraryImport(Library, EntryPoint = "SDL_free")]
+    private static partial void Free(nint memory);
 
     [LibraryImport(Library, EntryPoint = "SDL_setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetEnvironment(string name, string value, int overwrite);

@@ -166,7 +166,7 @@ public sealed class StageWindow : Game
         var open = _open;
         _open = null;
         _world?.Dispose();
-        _world = new() { Copy = Sdl.Copy };
+        _world = new() { Copy = Sdl.Copy, Paste = Sdl.Paste };
         if (_input is not null) _input.Listener = _world.Input;
         open?.Invoke(_world);
     }

@@ -18,10 +18,9 @@ public sealed class AccountDeletionConfirmPopup : BasePopupHandler
         Body.Add(Page("DeletionTitle",
             Text("WriteWord"),
             Text("Word", 56),
-            new TextField(new(Width, 76), char.IsAsciiLetter, Follow).Thing,
+            new TextField(new(Width, 76), char.IsAsciiLetter, Follow) { StartsChosen = true, IsCentered = true }.Thing,
             Buttons(Button(ButtonStyle.Green, "Back", () => Close()), _delete)));
     }
 
-    // The keyboard belongs to the field until the word is there: then it can press the button too.
-    private void Follow(string text) => Focus.Enabled = _delete.Button.IsUsable = text.Equals(Translations.Get("Word"), StringComparison.OrdinalIgnoreCase);
+    private void Follow(string text) => _delete.Button.IsUsable = text.Equals(Translations.Get("Word"), StringComparison.OrdinalIgnoreCase);
 }

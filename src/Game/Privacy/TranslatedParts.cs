@@ -48,7 +48,7 @@ internal static class TranslatedParts
     }
 
     /// <summary>The same, to be ticked.</summary>
-    public static CheckBox Check(string text, Action changed) => new(Text(text, 30, Width - CheckBox.Indent, Align.Left), changed);
+    public static CheckBox Check(string text, Action changed) => new(Text(text, 30, Width - CheckBox.IndentIn(), Align.Left), changed);
 
     /// <summary>Two ways to go on, side by side.</summary>
     public static Thing Buttons(TextButton left, TextButton right) => new("Buttons", new Box(Width, 100), new Row(gap: 18)) { left, right };

@@ -14,7 +14,7 @@ public abstract class BasePopupHandler : PopupHandler
 
     protected BasePopupHandler()
     {
-        Focus = new("focus", CanEscape);
+        Focus = new("focus", HasKeys);
         _ = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this, Focus,
             new ScaleAnimation(Body, Curtain)
             {
@@ -30,7 +30,7 @@ public abstract class BasePopupHandler : PopupHandler
     /// <param name="animation">How it comes and goes; none if null. It stands on a bare screen.</param>
     protected BasePopupHandler(Trait? animation)
     {
-        Focus = new("focus", CanEscape);
+        Focus = new("focus", HasKeys);
         var popup = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this, Focus) { Body };
         if (animation is not null) popup.Add(animation);
     }
@@ -113,6 +113,8 @@ public abstract class BasePopupHandler : PopupHandler
 
     /// <summary>It is on top, and nothing comes or goes.</summary>
     protected bool CanEscape() => !ScreenLock.IsLock && !ScreenMultiLock.IsLock && PopupManager.CurrentPopup == this;
+
+    private bool HasKeys() => CanEscape() && !ChosenField.IsWriting;
 
     private protected virtual void Open(object? param) => OnOpen();
 

@@ -40,6 +40,9 @@ public sealed class World : GameLoop
     /// <summary>Puts a text where other programs can take it from. Without a window there is no such place.</summary>
     public Action<string> Copy { get; set; } = _ => { };
 
+    /// <summary>What was put there last, by whichever program.</summary>
+    public Func<string> Paste { get; set; } = () => "";
+
     /// <summary>The picture of the world as it stands after a step. Who has no screen never asks for it.</summary>
     public Drawing Drawing { get; }
 

@@ -11,6 +11,8 @@ internal static class InterfaceExhibits
     [
         Exhibit.OnWall("interface/buttons", "they shine, sink, and are grey where they can't be used", ShowButtons),
         Exhibit.OnWall("interface/blocks", "what popups are made of: titles, stars, gauges, a countdown, a bubble", ShowBlocks, seconds: 1.6f),
+        Exhibit.OnWall("interface/blocks/fields", "what one writes, pulls, ticks and chooses, as players have it", canvas => ShowFields(canvas, WidgetStyle.Game, 300, 84)),
+        Exhibit.OnWall("interface/blocks/work", "the same for those who make the game", canvas => ShowFields(canvas, WidgetStyle.Work, 200, 38)),
         Exhibit.OnWall("interface/shapes", "borders keep their width and pills their shape", ShowShapes),
         Exhibit.OnWall("interface/message", "a few words that go by themselves", _ => MessageBoxAnim.Show("Your lives are full")),
     ];
@@ -61,6 +63,27 @@ internal static class InterfaceExhibits
         LocalTimerManager.SetTimer("gallery", DateTimeWrapper.NowUtc.AddMinutes(125));
         timer.SetTimer("gallery");
         TextBubble.Show("Opens at level 24", new(180, -130), canvas);
+    }
+
+    private static void ShowFields(Thing canvas, WidgetStyle style, float width, float rowHeight)
+    {
+        string[] fruits = ["Strawberry", "Lemon", "Pear", "Blueberry", "Grapes", "Orange", "Rainbow", "Any fruit", "Cake", "Cookie"];
+        var label = new Thing("Words", Box.Right(width - CheckBox.IndentIn(style), style.LetterSize * 1.4f), new Label("Show all rows", style.LetterSize, GameText.OnCream) { Align = Align.Left });
+        var words = new TextField(new(width, style.RowHeight), character => character != '|', _ => { }, style) { Text = "Fourteen pears and a lemon", StartsChosen = true };
+        var choice = new Choice(new(width, style.RowHeight), fruits, 2, _ => { }, style);
+        var rows = new RowList(new(width, 4 * rowHeight), style: style);
+        rows.Fill(fruits.Select(fruit => new Thing(fruit, new Box(width - 40, rowHeight)) { new Thing("Text", Box.Fill(), new Label(fruit, style.LetterSize, GameText.OnCream)) }));
+        canvas.Add(new Thing("Back", new Box(2 * width + 80, 12 * rowHeight), new Image("panel_inner")));
+        canvas.Add(new Thing("Left", new Box(width, 10 * rowHeight, -width / 2 - 10), new Column(gap: 16) { Align = Align.Top })
+        {
+            words,
+            new TextField(new(width, style.RowHeight), char.IsAsciiDigit, _ => { }, style) { Text = "320" },
+            new Slider(new(width, style.KnobSize.Y), 0.7f, _ => { }, style),
+            new CheckBox(label, () => { }, style) { IsOn = true },
+            rows,
+        });
+        canvas.Add(new Thing("Right", new Box(width, 10 * rowHeight, width / 2 + 10), new Column(gap: 16) { Align = Align.Top }) { choice });
+        choice.Open();
     }
 
     private static void ShowShapes(Thing canvas)

@@ -6,15 +6,18 @@ public sealed class ScrollBar : Part
     private const float Rim = 4; // of the track, around the knob
 
     private readonly Scroll _scroll;
-    private readonly Thing _track = new("Track", Box.Fill(), new Image("scroll_track") { TakesTouches = false });
+    private readonly Thing _track;
     private readonly Thing _knob;
 
     /// <param name="scroll">Of a list that goes up.</param>
-    /// <param name="place">24 wide, and beside the list.</param>
-    public ScrollBar(Scroll scroll, Box place) : base("ScrollBar", place)
+    /// <param name="place">Beside the list.</param>
+    /// <param name="style">For players if null.</param>
+    public ScrollBar(Scroll scroll, Box place, WidgetStyle? style = null) : base("ScrollBar", place)
     {
+        style ??= WidgetStyle.Game;
+        _track = new("Track", Box.Fill(), new Image(style.ScrollTrack) { TakesTouches = false });
         _scroll = scroll;
-        _knob = new("Knob", Box.Top(place.Size.X - 2 * Rim, 0, y: Rim), new Image("scroll_knob") { TakesTouches = false });
+        _knob = new("Knob", Box.Top(place.Size.X - 2 * Rim, 0, y: Rim), new Image(style.ScrollKnob) { TakesTouches = false });
         _knob.Box!.Pivot = new(0.5f, 1);
         Add(_track);
         _track.Add(_knob);

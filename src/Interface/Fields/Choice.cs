@@ -1,0 +1,91 @@
+namespace Custom;
+
+/// <summary>One of several, of which the others are seen only while it is open.</summary>
+public sealed class Choice : Part
+{
+    private const int MostRows = 8; // that are seen at once
+
+    private readonly WidgetStyle _style;
+    private readonly Label _text;
+    private readonly IReadOnlyList<string> _options;
+    private readonly Action<int> _changed;
+    private Thing? _list;
+
+    /// <param name="place">Of the field.</param>
+    /// <param name="options">Among which one chooses.</param>
+    /// <param name="chosen">At first, from 0.</param>
+    /// <param name="changed">Told each new one.</param>
+    /// <param name="style">For players if null.</param>
+    public Choice(Box place, IReadOnlyList<string> options, int chosen, Action<int> changed, WidgetStyle? style = null) : base("Choice", place)
+    {
+        (_style, _options, _changed) = (style ?? WidgetStyle.Game, options, changed);
+        _text = new("", _style.LetterSize, GameText.OnCream) { Align = Align.Left, Shrinks = true };
+        Add(new Image(_style.Choice), new CustomButton(Flip), new SortGroup());
+        Add(new Thing("Text", Box.Fill(_style.LetterSize * 0.6f, 4, place.Size.Y, 0), _text));
+        Chosen = chosen;
+    }
+
+    public int Chosen
+    {
+        get;
+        set
+        {
+            field = value;
+            _text.Text = _options.ElementAtOrDefault(value) ?? "";
+        }
+    }
+
+    public bool IsOpen => _list.IsHere();
+
+    protected override void OnUpdate()
+    {
+        if (_list.IsHere() && World.Input.PointerWentDown && !_list.Box!.Covers(World.Input.Pointer) && !Thing.Box!.Covers(World.Input.Pointer)) Close();
+    }
+
+    protected override void OnDisabled() => Close();
+
+    private void Flip()
+    {
+        if (IsOpen) Close();
+        else Open();
+    }
+
+    /// <summary>Shows the others: below the field, or above it where there is no room.</summary>
+    public void Open()
+    {
+        var (size, rim) = (Thing.Box!.Size, _style.ListRim);
+        var height = Math.Min(_options.Count, MostRows) * _style.RowHeight + 2 * rim;
+        var isBelow = Thing.PointToWorld(new(0, -size.Y / 2 - height)).Y > -World.Screen.Y / 2;
+        var rows = new RowList(new(size.X - 2 * rim, height - 2 * rim), style: _style);
+        rows.Fill(_options.Select(Row));
+        _list = new("Options", new Box(size.X, height, 0, (size.Y + height) / 2 * (isBelow ? -1 : 1)), new Image(_style.List), new UIBlocker()) { rows };
+        Thing.Add(_list);
+        Thing.Find<SortGroup>()!.Order = 1; // above its neighbours
+        if (Chosen >= 0 && Chosen < rows.Rows.Count) rows.Show(rows.Rows[Chosen]);
+    }
+
+    private void Close()
+    {
+        if (!_list.IsHere()) return;
+        _list.Destroy();
+        Thing.Find<SortGroup>()!.Order = 0;
+    }
+
+    private Thing Row(string option, int index)
+    {
+        var mark = new Thing("Mark", Box.Fill(), new Image(_style.Row) { TakesTouches = false }) { Active = index == Chosen };
+        return new("Option", new Box(Thing.Box!.Size.X - 2 * _style.ListRim - _style.ScrollWidth - 6, _style.RowHeight), new TouchArea(), new CustomButton(() => Choose(index)))
+        {
+            mark,
+            new Thing("Text", Box.Fill(_style.LetterSize * 0.4f, 0, 0, 0), new Label(option, _style.LetterSize, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+        };
+    }
+
+    private void Choose(int index)
+    {
+        Close();
+        if (index == Chosen) return;
+        Chosen = index;
+        _changed(index);
+    }
+}

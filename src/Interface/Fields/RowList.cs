@@ -1,0 +1,34 @@
+namespace Custom;
+
+/// <summary>Rows below each other, which can be pushed along where there is no room for all. A bar beside them tells where one is.</summary>
+public sealed class RowList : Part
+{
+    private const float BarGap = 6;
+
+    private readonly Thing _rows;
+    private readonly Scroll _scroll = new(Vector2.UnitY);
+
+    /// <param name="place">Of all that is seen.</param>
+    /// <param name="gap">Between two rows.</param>
+    /// <param name="style">For players if null.</param>
+    public RowList(Box place, float gap = 0, WidgetStyle? style = null) : base("List", place)
+    {
+        style ??= WidgetStyle.Game;
+        _rows = new("Rows", Box.Fill(0, 0, style.ScrollWidth + BarGap, 0), _scroll, new Column(gap) { Align = Align.Top });
+        Add(_rows, new ScrollBar(_scroll, Box.Right(style.ScrollWidth, place.Size.Y), style).Thing);
+    }
+
+    public IReadOnlyList<Thing> Rows => _rows.Children;
+
+    /// <summary>In place of those that are there. They keep their place as far as they can.</summary>
+    /// <param name="rows">With boxes.</param>
+    public void Fill(params IEnumerable<Thing> rows)
+    {
+        while (_rows.Children is [.., var last]) last.DestroyNow();
+        foreach (var row in rows) _rows.Add(row);
+        _rows.CutAtEdges();
+    }
+
+    /// <summary>Goes on until that row can be seen.</summary>
+    public void Show(Thing row) => _scroll.Show(row);
+}

@@ -1,0 +1,58 @@
+namespace Custom;
+
+/// <summary>A knob on a track: one pulls it to the amount that one likes.</summary>
+public sealed class Slider : Part
+{
+    private readonly Thing _fill;
+    private readonly Thing _knob;
+    private readonly Action<float> _changed;
+    private readonly float _step;
+
+    /// <param name="place">As high as the knob, or higher.</param>
+    /// <param name="value">At first, from 0 to 1.</param>
+    /// <param name="changed">Told each new value.</param>
+    /// <param name="style">For players if null.</param>
+    /// <param name="step">Between two values.</param>
+    public Slider(Box place, float value, Action<float> changed, WidgetStyle? style = null, float step = 0.01f) : base("Slider", place)
+    {
+        style ??= WidgetStyle.Game;
+        (_changed, _step) = (changed, step);
+        _fill = new("Fill", Box.Left(0, style.FillHeight), new Image(style.Fill) { TakesTouches = false });
+        _fill.Box!.Pivot = new(0, 0.5f);
+        _knob = new("Knob", Box.Left(style.KnobSize.X, style.KnobSize.Y), new Image(style.Knob) { TakesTouches = false });
+        _knob.Box!.Pivot = new(0.5f, 0.5f);
+        Add(new TouchArea(), new Hand(this));
+        Add(new Thing("Track", new Box(place.Size.X, style.TrackHeight), new Image(style.Track) { TakesTouches = false }), _fill, _knob);
+        Value = value;
+    }
+
+    /// <summary>From 0 to 1.</summary>
+    public float Value
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(MathF.Round(value / _step) * _step, 0, 1);
+            var knob = _knob.Box!.Size.X;
+            var x = knob / 2 + field * (Thing.Box!.Size.X - knob);
+            _knob.Box.Offset = new(x, 0);
+            _fill.Box!.Size = new(x, _fill.Box.Size.Y);
+        }
+    }
+
+    private void Follow()
+    {
+        var (before, knob, area) = (Value, _knob.Box!.Size.X, Thing.Box!.Rect);
+        Value = (Thing.FromWorld(World.Input.Pointer).X - area.X - knob / 2) / (area.Width - knob);
+        if (Value != before) _changed(Value);
+    }
+
+    private sealed class Hand(Slider slider) : Touchable
+    {
+        protected override bool TakesDrag(Vector2 drag) => true;
+
+        protected override void OnPressed() => slider.Follow();
+
+        protected override void OnDragged() => slider.Follow();
+    }
+}

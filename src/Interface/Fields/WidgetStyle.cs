@@ -1,0 +1,66 @@
+namespace Custom;
+
+/// <summary>The dress of fields, sliders, choices and lists.</summary>
+/// <param name="LetterSize">Of what is written in them.</param>
+/// <param name="RowHeight">Of a row in an open choice.</param>
+public sealed record WidgetStyle(float LetterSize, float RowHeight)
+{
+    /// <summary>For players.</summary>
+    public static readonly WidgetStyle Game = new(32, 64)
+    {
+        Field = "field", ChosenField = "field_focus",
+        Track = "slider_track", Fill = "slider_fill", Knob = "slider_knob", TrackHeight = 32, FillHeight = 22, KnobSize = new(56, 60),
+        Choice = "drop_down", List = "field", Row = "list_row_on", ListRim = 8,
+        ScrollTrack = "scroll_track", ScrollKnob = "scroll_knob", ScrollWidth = 24,
+        Check = "checkbox_off", CheckedCheck = "checkbox_on", CheckSize = new(59, 62),
+    };
+
+    /// <summary>For those who make the game: small, and much of it beside each other.</summary>
+    public static readonly WidgetStyle Work = new(18, 32)
+    {
+        Field = "edit_field", ChosenField = "edit_field_focus",
+        Track = "edit_slider", Fill = "edit_slider_fill", Knob = "edit_slider_knob", TrackHeight = 12, FillHeight = 12, KnobSize = new(24, 26),
+        Choice = "edit_choice", List = "edit_list", Row = "edit_list_on", ListRim = 6,
+        ScrollTrack = "edit_scroll", ScrollKnob = "edit_scroll_knob", ScrollWidth = 12,
+        Check = "edit_check", CheckedCheck = "edit_check_on", CheckSize = new(28, 28),
+    };
+
+    public required string Field { get; init; }
+
+    /// <summary>While one writes in it.</summary>
+    public required string ChosenField { get; init; }
+
+    public required string Track { get; init; }
+
+    public required string Fill { get; init; }
+
+    public required string Knob { get; init; }
+
+    public required float TrackHeight { get; init; }
+
+    public required float FillHeight { get; init; }
+
+    public required Vector2 KnobSize { get; init; }
+
+    public required string Choice { get; init; }
+
+    /// <summary>Opens below a choice.</summary>
+    public required string List { get; init; }
+
+    /// <summary>Behind the row that is chosen, or under the pointer.</summary>
+    public required string Row { get; init; }
+
+    public required float ListRim { get; init; }
+
+    public required string ScrollTrack { get; init; }
+
+    public required string ScrollKnob { get; init; }
+
+    public required float ScrollWidth { get; init; }
+
+    public required string Check { get; init; }
+
+    public required string CheckedCheck { get; init; }
+
+    public required Vector2 CheckSize { get; init; }
+}

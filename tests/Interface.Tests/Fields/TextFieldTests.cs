@@ -1,0 +1,90 @@
+namespace Custom.Tests.Fields;
+
+public sealed class TextFieldTests
+{
+    private readonly List<string> _changes = [];
+    private GameScreen _game;
+    private TextField _first;
+    private TextField _second;
+    private string _clipboard = "";
+
+    [SetUp]
+    public void Open()
+    {
+        _changes.Clear();
+        _game = new();
+        (_game.World.Copy, _game.World.Paste) = (text => _clipboard = text, () => _clipboard);
+        _first = new(new(300, 60, 0, 100), character => character != '!', _changes.Add) { Text = "one two" };
+        _second = new(new(300, 60, 0, -100), char.IsAsciiDigit, _changes.Add) { Text = "12" };
+        _game.World.Scenes.Active.Root.Add(new Thing("Canvas", new Canvas()) { _first, _second });
+        _game.Step(2);
+    }
+
+    [TearDown]
+    public void Close() => _game.Dispose();
+
+    [Test]
+    public void Only_the_chosen_field_hears_the_keys_and_tab_goes_to_the_next()
+    {
+        Type("a");
+        Assert.That(_changes, Is.Empty, "none is chosen");
+        _game.Click(_first.Thing);
+        Press(Key.End);
+        Type("!x");
+        Press(Key.Tab);
+        Type("a7");
+        Assert.That((_first.Text, _second.Text, ChosenField.IsWriting), Is.EqualTo(("one twox", "7", true)), "what stood there was selected");
+        _game.Click(new Vector2(0, 5));
+        Type("8");
+        Assert.That((_second.Text, ChosenField.IsWriting), Is.EqualTo(("7", false)));
+    }
+
+    [Test]
+    public void Text_is_written_where_the_pointer_shows_and_can_be_carried_elsewhere()
+    {
+        var edge = _first.Thing.WorldPosition - new Vector2(1.45f, 0);
+        _game.Click(edge);
+        Type(">");
+        Assert.That(_first.Text, Is.EqualTo(">one two"));
+        _game.World.Input.ReportKeyDown(Key.LeftControl);
+        Press(Key.A);
+        Press(Key.X);
+        Press(Key.V);
+        Press(Key.V);
+        _game.World.Input.ReportKeyUp(Key.LeftControl);
+        Assert.That(_first.Text, Is.EqualTo(">one two>one two"));
+    }
+
+    [TestCase("Home Delete", "ne two")]
+    [TestCase("End Left Left Back", "one wo")]
+    [TestCase("End LeftControl+Left Back", "onetwo")]
+    [TestCase("Home LeftShift+Right LeftShift+Right Back", "e two")]
+    [TestCase("Home LeftShift+End Delete", "")]
+    [TestCase("Home Back", "one two")]
+    public void Keys_lead_through_the_text(string keys, string expected)
+    {
+        _game.Click(_first.Thing);
+        foreach (var chord in keys.Split(' '))
+        {
+            var held = chord.Split('+').Select(Enum.Parse<Key>).ToArray();
+            foreach (var key in held[..^1]) _game.World.Input.ReportKeyDown(key);
+            if (held[^1] == Key.Back) Type("\b");
+            else Press(held[^1]);
+            foreach (var key in held[..^1]) _game.World.Input.ReportKeyUp(key);
+        }
+        Assert.That(_first.Text, Is.EqualTo(expected));
+    }
+
+    private void Type(string text)
+    {
+        foreach (var character in text) _game.World.Input.ReportTyped(character);
+        _game.Step();
+    }
+
+    private void Press(Key key)
+    {
+        _game.World.Input.ReportKeyDown(key);
+        _game.World.Input.ReportKeyUp(key);
+        _game.Step(2);
+    }
+}
