@@ -1,0 +1,50 @@
+using Google.FlatBuffers;
+
+namespace VelModule.TeamRef;
+
+/// <summary>
+/// How messages read their fields. What is absent reads as 0, false or null; what points out of the message throws an
+/// <see cref="ArgumentException"/>, since messages aren't checked as a whole.
+/// </summary>
+internal static class TableExtensions
+{
+    private const int OffsetSize = 4; // in vectors, texts and tables are offsets
+
+    public static bool ReadBool(this Table table, int slot) => table.Find(slot) is { } place && table.bb.Get(place) != 0;
+    public static short ReadShort(this Table table, int slot) => table.Find(slot) is { } place ? table.bb.GetShort(place) : (short)0;
+    public static int ReadInt(this Table table, int slot) => table.Find(slot) is { } place ? table.bb.GetInt(place) : 0;
+    public static long ReadLong(this Table table, int slot) => table.Find(slot) is { } place ? table.bb.GetLong(place) : 0;
+    public static string? ReadText(this Table table, int slot) => table.Find(slot) is { } place ? table.__string(place) : null;
+
+    public static ArraySegment<byte>? ReadBytes(this Table table, int slot) =>
+        table.FindVector(slot, 1) is var (start, length) ? table.bb.ToArraySegment(start, length) : (ArraySegment<byte>?)null;
+
+    public static int ReadLength(this Table table, int slot, int size) => table.FindVector(slot, size)?.Length ?? 0;
+
+    public static byte ReadByte(this Table table, int slot, int index) => table.FindElement(slot, 1, index) is { } place ? table.bb.Get(place) : (byte)0;
+
+    public static string? ReadText(this Table table, int slot, int index) =>
+        table.FindElement(slot, OffsetSize, index) is { } place ? table.__string(place) : null;
+
+    /// <summary>Where a table begins that is an element of a vector.</summary>
+    public static int? FindTable(this Table table, int slot, int index) =>
+        table.FindElement(slot, OffsetSize, index) is { } place ? table.__indirect(place) : null;
+
+    private static int? Find(this Table table, int slot) => table.__offset(slot) is var offset and not 0 ? table.bb_pos + offset : null;
+
+    private static int? FindElement(this Table table, int slot, int size, int index)
+    {
+        if (table.FindVector(slot, size) is not var (start, length)) return null;
+        ArgumentOutOfRangeException.ThrowIfNegative(index);
+        ArgumentOutOfRangeException.ThrowIfGreaterThanOrEqual(index, length);
+        return start + index * size;
+    }
+
+    private static (int Start, int Length)? FindVector(this Table table, int slot, int size)
+    {
+        if (table.__offset(slot) is not (var offset and not 0)) return null;
+        var (start, length) = (table.__vector(offset), table.__vector_len(offset));
+        if (length < 0 || start > table.bb.Length - (long)length * size) throw new ArgumentException("A list is longer than its message.");
+        return (start, length);
+    }
+}

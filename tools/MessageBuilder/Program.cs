@@ -1,0 +1,18 @@
+using Coppermere.MessageBuilder;
+
+if (args is not [var schema, var code])
+{
+    Console.Error.WriteLine("Writes the C# of messages: SCHEMA.fbs CODE.cs");
+    return 1;
+}
+
+try
+{
+    File.WriteAllText(code, CodeWriter.Write(SchemaReader.Read(File.ReadAllText(schema))));
+    return 0;
+}
+catch (SchemaException fault)
+{
+    Console.Error.WriteLine($"{schema}({fault.Line}): error : {fault.Message}"); // as editors and the build understand it
+    return 1;
+}

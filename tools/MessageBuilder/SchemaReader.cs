@@ -1,0 +1,94 @@
+using System.Text.RegularExpressions;
+
+namespace Coppermere.MessageBuilder;
+
+/// <summary>Reads the part of the FlatBuffers schema language that our messages need: namespaces, short enumerations and tables.</summary>
+internal sealed partial class SchemaReader
+{
+    private readonly List<(string Text, int Line)> _words = [];
+    private int _next;
+
+    private SchemaReader(string schema)
+    {
+        foreach (var (line, text) in schema.Split('\n').Index())
+            foreach (var word in Word().EnumerateMatches(text.Split("//")[0]))
+                _words.Add((text.Substring(word.Index, word.Length), line + 1));
+        _words.Add(("the end", _words.LastOrDefault().Line));
+    }
+
+    [GeneratedRegex(@"-?[\w.]+|\S")]
+    private static partial Regex Word();
+
+    public static List<Room> Read(string schema)
+    {
+        var reader = new SchemaReader(schema);
+        var rooms = new List<Room>();
+        while (reader._next < reader._words.Count - 1) reader.ReadDeclaration(rooms);
+        return rooms;
+    }
+
+    private void ReadDeclaration(List<Room> rooms)
+    {
+        if (TryTake("namespace"))
+        {
+            rooms.Add(new(TakeName(), [], []));
+            Take(";");
+        }
+        else if (rooms.Count == 0) throw Fault("a namespace");
+        else if (TryTake("enum")) rooms[^1].Choices.Add(ReadChoice());
+        else if (TryTake("table")) rooms[^1].Tables.Add(ReadTable());
+        else throw Fault("a namespace, an enumeration or a table");
+    }
+
+    private Choice ReadChoice()
+    {
+        var choice = new Choice(TakeName(), []);
+        Take(":");
+        Take("short");
+        Take("{");
+        while (!TryTake("}"))
+        {
+            var name = TakeName();
+            Take("=");
+            if (!short.TryParse(_words[_next].Text, out var value)) throw Fault("a short number");
+            _next++;
+            choice.Members.Add((name, value));
+            if (!TryTake(",") && _words[_next].Text != "}") throw Fault("a comma");
+        }
+        return choice;
+    }
+
+    private Table ReadTable()
+    {
+        var table = new Table(TakeName(), []);
+        Take("{");
+        while (!TryTake("}"))
+        {
+            var line = _words[_next].Line;
+            var name = TakeName();
+            Take(":");
+            var isList = TryTake("[");
+            var type = TakeName();
+            if (isList) Take("]");
+            Take(";");
+            table.Fields.Add(new(name, type, isList, line));
+        }
+        return table;
+    }
+
+    private string TakeName() => char.IsLetter(_words[_next].Text[0]) && _next < _words.Count - 1 ? _words[_next++].Text : throw Fault("a name");
+
+    private void Take(string text)
+    {
+        if (!TryTake(text)) throw Fault($"\"{text}\"");
+    }
+
+    private bool TryTake(string text)
+    {
+        if (_words[_next].Text != text) return false;
+        _next++;
+        return true;
+    }
+
+    private SchemaException Fault(string wanted) => new(_words[_next].Line, $"Here should be {wanted}, not \"{_words[_next].Text}\".");
+}
