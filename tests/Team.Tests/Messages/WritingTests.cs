@@ -1,0 +1,31 @@
+using System.Text.RegularExpressions;
+using Google.FlatBuffers;
+using VelModule.TeamRef.CommonProtocol;
+using VelModule.TeamRef.EntryProtocol;
+using VelModule.TeamRef.StarRushProtocol;
+
+namespace VelModule.TeamRef.Tests;
+
+/// <summary>Bytes that were worked out by hand.</summary>
+public sealed class WritingTests
+{
+    private static readonly byte[] ClearStage =
+        Message.Build(builder => ClearStageReq.CreateClearStageReq(builder, builder.CreateString("user-1"), userLevel: 149, playLevel: 148));
+
+    private static TestCaseData[] Messages() =>
+    [
+        new("empty-table", Message.Build(builder => { ClearStageResp.StartClearStageResp(builder); return ClearStageResp.EndClearStageResp(builder); })),
+        new("ClearStageReq.no-stars", ClearStage),
+        new("EntryReq.no-id", Envelope.Wrap("", "", "Common/clearStage", ClearStage)),
+        new("EntryReq.with-id", Envelope.Wrap("user-1", "", "Common/clearStage", ClearStage)),
+        new("StarRushState", Message.Build(builder => StarRushState.CreateStarRushState(builder, 1, 2, 3, 4, true))),
+        new("EntryResp.state", Message.Build(builder => EntryResp.CreateEntryResp(builder, currStarRushState:
+            EntryResp.CreateCurrStarRushStateVectorBlock(builder, Message.Build(inner => StarRushState.CreateStarRushState(inner, 1)))))),
+    ];
+
+    [TestCaseSource(nameof(Messages))]
+    public void Messages_have_the_bytes_that_servers_expect(string name, byte[] message) => Assert.That(message, Is.EqualTo(Exact(name)));
+
+    internal static byte[] Exact(string name) => Convert.FromHexString(
+        Regex.Replace(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Messages/exact", name + ".hex")), @"#.*|\s", ""));
+}
