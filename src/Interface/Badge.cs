@@ -1,3 +1,5 @@
+using VelModule.Badge;
+
 namespace Custom;
 
 /// <summary>A red dot on the upper right corner of a button: so much waits behind it. Without anything it can't be seen.</summary>
@@ -18,6 +20,11 @@ public sealed class Badge : Part
         _count = count;
         Add(_dot);
         Add(new Thing("Number", Box.Fill(0, 4, 0, 0), _number));
+    }
+
+    /// <summary>For what has a badge at one of these paths, or below.</summary>
+    public Badge(BadgeType type, params IReadOnlyList<string> paths) : this(() => paths.Sum(path => BadgeManager.Instance.GetLastNodesCount(type, path)))
+    {
     }
 
     protected override void OnUpdate()

@@ -37,6 +37,14 @@ public sealed class BadgeManager
         foreach (var badge in badges.Keys.Where(badge => Lies(badge, under: path)).ToArray()) badges.Remove(badge);
     }
 
+    /// <summary>With all that lies below it. What lies right above it stays, and counts as a badge itself where it has no other.</summary>
+    public void ClearAllBadge(BadgeType type, string path)
+    {
+        if (!HasBadge(type, path)) return;
+        RemoveBadge(type, path);
+        if (path.LastIndexOf('/') is > 0 and var end && !HasBadge(type, path[..end])) AddBadge(type, path[..end]);
+    }
+
     public bool HasBadge(BadgeType type, string path) => GetLastNodesCount(type, path) > 0;
 
     /// <summary>How many badges there are at a path and below.</summary>

@@ -53,3 +53,29 @@ public sealed class ThrottleAction<T>(float duration) : ThrottleAction(duration)
 
     protected override void CallEventAction() => _listeners?.Invoke(_data);
 }
+
+/// <inheritdoc/>
+public sealed class ThrottleAction<T1, T2>(float duration) : ThrottleAction(duration)
+{
+    private Action<T1, T2>? _listeners;
+    private (T1, T2) _data;
+
+    public void AddListener(Action<T1, T2> listener) => _listeners += listener;
+
+    public void RemoveListener(Action<T1, T2> listener) => _listeners -= listener;
+
+    public void ThrottleInvoke(T1 data1, T2 data2)
+    {
+        _data = (data1, data2);
+        ThrottleInvoke();
+    }
+
+    /// <summary>What waits is told in its time all the same.</summary>
+    public void InvokeImmediately(T1 data1, T2 data2)
+    {
+        _data = (data1, data2);
+        CallEventAction();
+    }
+
+    protected override void CallEventAction() => _listeners?.Invoke(_data.Item1, _data.Item2);
+}

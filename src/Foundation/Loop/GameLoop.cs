@@ -19,8 +19,7 @@ public class GameLoop : IDisposable
     public GameLoop()
     {
         Waits = new(Clock);
-        SynchronizationContext.SetSynchronizationContext(FrameQueue);
-        _current = this;
+        Enter();
         Interlocked.CompareExchange(ref _main, this, null);
     }
 
@@ -46,6 +45,13 @@ public class GameLoop : IDisposable
         var made = new T();
         _singles.Add(typeof(T), made);
         return made;
+    }
+
+    /// <summary>From now on this one is the current. Where several live on one thread, they take turns.</summary>
+    public void Enter()
+    {
+        SynchronizationContext.SetSynchronizationContext(FrameQueue);
+        _current = this;
     }
 
     /// <summary>One frame.</summary>

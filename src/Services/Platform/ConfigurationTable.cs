@@ -56,6 +56,10 @@ public sealed record ConfigurationTable
     [JsonPropertyName("requestKey")]
     public string RequestKey { get; init; } = "";
 
+    /// <summary>Sixteen letters that the servers of teams know too.</summary>
+    [JsonPropertyName("teamKey")]
+    public string TeamKey { get; init; } = "";
+
     /// <summary>A folder with newer levels; none if empty.</summary>
     [JsonPropertyName("contentFolder")]
     public string ContentFolder { get; init; } = "";

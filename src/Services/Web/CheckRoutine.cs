@@ -10,6 +10,7 @@ public sealed class CheckRoutine(Func<Task<bool>> check, Action<bool> callback)
 {
     private double _next; // in the loop's real time
     private bool? _isReachable;
+    private bool _isStopped;
 
     public int MaxTryCount { get; init; } = 5;
 
@@ -19,7 +20,7 @@ public sealed class CheckRoutine(Func<Task<bool>> check, Action<bool> callback)
     /// <summary>Seconds after an answer.</summary>
     public float ReachableInterval { get; init; } = 300;
 
-    /// <summary>Goes on for as long as the game runs.</summary>
+    /// <summary>Goes on until it is stopped.</summary>
     public async Task Run()
     {
         var (clock, waits) = (GameLoop.Current.Clock, GameLoop.Current.Waits);
@@ -27,12 +28,17 @@ public sealed class CheckRoutine(Func<Task<bool>> check, Action<bool> callback)
         {
             var isAnswered = false;
             await Guarded.Call(this, async _ => isAnswered = await check());
+            if (_isStopped) return;
             failures = isAnswered ? 0 : failures + 1;
             if (isAnswered || failures >= MaxTryCount) Report(isAnswered);
             _next = clock.RealNow + (isAnswered ? ReachableInterval : TryInterval);
             await waits.Until(() => clock.RealNow >= _next);
+            if (_isStopped) return;
         }
     }
+
+    /// <summary>Nothing more is asked or told.</summary>
+    public void StopUpdateLoop() => (_isStopped, _next) = (true, 0);
 
     /// <summary>Something has happened that makes the last answer old.</summary>
     public void CheckNow() => _next = 0;

@@ -1,28 +1,45 @@
 using System.Security.Cryptography;
 using System.Text;
+using Tarnwick;
 
-namespace Tarnwick;
+namespace VelModule.Security;
 
-/// <summary>Hides whole messages: for servers that don't pad as <see cref="Encryptor"/> does.</summary>
+/// <summary>
+/// Hides what the game and the servers of teams say to each other. Both know the key: sixteen letters of the configuration.
+/// What was hidden with another one, or has been damaged, ends in a <see cref="CryptographicException"/>.
+/// </summary>
 public static class Crypto
 {
-    /// <summary>Base64 in Base64, as the servers expect it.</summary>
-    public static string EncryptWithAES(byte[] data) =>
-        Convert.ToBase64String(EncryptBinaryWithAES(Encoding.UTF8.GetBytes(Convert.ToBase64String(data))));
+    private static byte[] Key => Encoding.UTF8.GetBytes(PlatformContext.ConfigurationTable.TeamKey);
 
-    public static byte[] DecryptWithAES(string cipher) =>
-        Convert.FromBase64String(Encoding.UTF8.GetString(DecryptBinaryWithAES(Convert.FromBase64String(cipher))));
+    public static string EncryptWithAES(string dataText) => Convert.ToBase64String(EncryptStringWithAES(dataText));
+
+    /// <summary>The bytes become a text first, and that is hidden.</summary>
+    public static string EncryptWithAES(byte[] data) => EncryptWithAES(Convert.ToBase64String(data));
+
+    public static byte[] EncryptStringWithAES(string dataText) => EncryptBinaryWithAES(Encoding.UTF8.GetBytes(dataText));
 
     public static byte[] EncryptBinaryWithAES(byte[] data)
     {
-        using var aes = Encryptor.MakeCipher();
+        using var aes = MakeCipher();
         return aes.EncryptCbc(data, aes.Key);
     }
 
-    /// <summary>Throws a <see cref="CryptographicException"/> for what was written with another key.</summary>
-    public static byte[] DecryptBinaryWithAES(byte[] cipher)
+    /// <summary>Bytes come back as the text that they became.</summary>
+    public static string DecryptWithAES(string base64Encrypted) => DecryptStringWithAES(Convert.FromBase64String(base64Encrypted));
+
+    public static string DecryptStringWithAES(byte[] encrypted) => Encoding.UTF8.GetString(DecryptBinaryWithAES(encrypted));
+
+    public static byte[] DecryptBinaryWithAES(byte[] encrypted)
     {
-        using var aes = Encryptor.MakeCipher();
-        return aes.DecryptCbc(cipher, aes.Key);
+        using var aes = MakeCipher();
+        return aes.DecryptCbc(encrypted, aes.Key);
+    }
+
+    private static Aes MakeCipher()
+    {
+        var aes = Aes.Create();
+        aes.Key = Key;
+        return aes;
     }
 }

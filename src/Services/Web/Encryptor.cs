@@ -26,7 +26,7 @@ public static class Encryptor
         return text[..^text[^1]];
     }
 
-    internal static Aes MakeCipher()
+    private static Aes MakeCipher()
     {
         var aes = Aes.Create();
         aes.Key = Encoding.UTF8.GetBytes(PlatformContext.ConfigurationTable.RequestKey);

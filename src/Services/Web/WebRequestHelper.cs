@@ -22,6 +22,9 @@ public static class WebRequestHelper
     /// <summary>The same for a picture and the like.</summary>
     public static Task<(WebRequestError Error, byte[]? Bytes)> GetBytes(string url, float timeout) => Send(new(HttpMethod.Get, url), timeout);
 
+    /// <summary>Asks whether a page is there, and not for what it says.</summary>
+    public static async Task<WebRequestError> Head(string url, float timeout) => (await Send(new(HttpMethod.Head, url), timeout)).Error;
+
     /// <param name="url">Of the server.</param>
     /// <param name="data">What it is told.</param>
     /// <param name="timeout">In seconds.</param>

@@ -1,5 +1,5 @@
 using Google.FlatBuffers;
-using Tarnwick;
+using VelModule.Security;
 using VelModule.TeamRef.EntryProtocol;
 
 namespace VelModule.TeamRef;
@@ -14,7 +14,7 @@ public static class Envelope
     public static string Seal(string? userId, string testDBName, string api, byte[] data) => Crypto.EncryptWithAES(Wrap(userId, testDBName, api, data));
 
     /// <summary>Throws a <see cref="FormatException"/> or a <see cref="System.Security.Cryptography.CryptographicException"/> for what nobody has sealed.</summary>
-    public static EntryResp Open(string answer) => EntryResp.GetRootAsEntryResp(new ByteBuffer(Crypto.DecryptWithAES(answer)));
+    public static EntryResp Open(string answer) => EntryResp.GetRootAsEntryResp(new ByteBuffer(Convert.FromBase64String(Crypto.DecryptWithAES(answer))));
 
     internal static byte[] Wrap(string? userId, string testDBName, string api, byte[] data)
     {

@@ -15,7 +15,7 @@ public sealed class BadgeManagerTests
     [TearDown]
     public void Close() => _loop.Dispose();
 
-    // A minus takes the badge away.
+    // A minus takes the badge away, and a "!" clears it.
     [TestCase("events/x/free", "events/x/free events/x events", 1)]
     [TestCase("a/b a/c", "a", 2)]
     [TestCase("a/b a/c -a/b", "a", 1)]
@@ -24,6 +24,9 @@ public sealed class BadgeManagerTests
     [TestCase("a/b a", "a", 1)]
     [TestCase("a a/b -a/b", "a", 0)]
     [TestCase("a/b/c a/b/d a/e -a/b", "a", 1)]
+    [TestCase("a/b/c !a/b", "a", 1)]
+    [TestCase("a/b a/c !a/b", "a", 1)]
+    [TestCase("a !a/b !b", "a", 1)]
     [TestCase("a/bc", "a/b", 0)]
     [TestCase("a//b a/", "a", 0)]
     public void A_path_counts_what_lies_below(string changes, string paths, int count)
@@ -31,6 +34,7 @@ public sealed class BadgeManagerTests
         foreach (var change in changes.Split(' '))
         {
             if (change[0] == '-') Badges.RemoveBadge(BadgeType.RedDot, change[1..]);
+            else if (change[0] == '!') Badges.ClearAllBadge(BadgeType.RedDot, change[1..]);
             else Badges.AddBadge(BadgeType.RedDot, change);
         }
         Assert.That(paths.Split(' ').Select(path => Badges.GetLastNodesCount(BadgeType.RedDot, path)), Has.All.EqualTo(count));

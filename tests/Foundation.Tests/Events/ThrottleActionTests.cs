@@ -46,6 +46,22 @@ public sealed class ThrottleActionTests
         Assert.That(_heard, Has.Count.EqualTo(1));
     }
 
+    [Test]
+    public void Two_values_come_together()
+    {
+        var both = new ThrottleAction<string, int>(1);
+        both.AddListener(Hear);
+        both.ThrottleInvoke("old", 1);
+        both.ThrottleInvoke("new", 2);
+        _loop.Step(1);
+        both.InvokeImmediately("last", 3);
+        both.RemoveListener(Hear);
+        both.InvokeImmediately("unheard", 4);
+        Assert.That(_heard, Is.EqualTo(new[] { "new 2", "last 3" }));
+
+        void Hear(string text, int number) => _heard.Add($"{text} {number}");
+    }
+
     private void Hear(int data)
     {
         _heard.Add($"{data} at {Math.Round(_loop.Clock.RealNow, 1)}");

@@ -20,17 +20,6 @@ public sealed class TarnwickRequestTests : ServicesFixture
         if (length >= 0) Assert.That(cipher, Has.Length.EqualTo(length));
     }
 
-    [TestCase(0, 16)]
-    [TestCase(3, 16)]
-    [TestCase(16, 32)]
-    public void Whole_messages_come_back_too(int length, int encryptedLength)
-    {
-        var data = Enumerable.Range(1, length).Select(number => (byte)number).ToArray();
-        Assert.That(Crypto.EncryptBinaryWithAES(data), Has.Length.EqualTo(encryptedLength));
-        Assert.That(Crypto.DecryptBinaryWithAES(Crypto.EncryptBinaryWithAES(data)), Is.EqualTo(data));
-        Assert.That(Crypto.DecryptWithAES(Crypto.EncryptWithAES(data)), Is.EqualTo(data));
-    }
-
     [Test]
     public void A_server_reads_the_question_and_is_understood()
     {

@@ -1,0 +1,11 @@
+namespace VelModule.TimeUtility;
+
+/// <param name="Key">By which it is taken away.</param>
+/// <param name="Type">Of the timer.</param>
+/// <param name="EventType">What it hears of.</param>
+/// <param name="Callback">Gets start and end.</param>
+internal sealed record TimerListener(int Key, TimerType Type, TimerEventType EventType, Action<DateTime, DateTime> Callback)
+{
+    /// <summary>It has heard of this end.</summary>
+    public bool IsEventInvoked { get; set; }
+}
