@@ -24,13 +24,8 @@ public sealed class QuadRenderer : IDisposable
     private static readonly DepthStencilState OutsideShape = Stencil(CompareFunction.NotEqual, StencilOperation.Keep);
 
     // Pictures are baked large and mostly drawn smaller. Half a step towards the larger copy keeps their lines sharp.
-    private static readonly SamplerState Crisp = new()
-    {
-        Filter = TextureFilter.LinearMipPoint, // two steps at once would cost half as much again
-        AddressU = TextureAddressMode.Clamp,
-        AddressV = TextureAddressMode.Clamp,
-        MipMapLevelOfDetailBias = -0.5f,
-    };
+    private static readonly SamplerState Crisp = Sampler(TextureAddressMode.Clamp);
+    private static readonly SamplerState CrispAndEndless = Sampler(TextureAddressMode.Wrap);
 
     private readonly GraphicsDevice _device;
     private readonly CardTextures _textures;
@@ -167,7 +162,7 @@ public sealed class QuadRenderer : IDisposable
             _plain.CurrentTechnique.Passes[0].Apply();
             _device.Textures[0] = _textures.Get(batch.Texture);
         }
-        _device.SamplerStates[0] = Crisp;
+        _device.SamplerStates[0] = batch.Texture.Repeats ? CrispAndEndless : Crisp;
         for (var (start, count) = FindSeen(batch, batch.Start); count > 0; (start, count) = FindSeen(batch, start + count))
             _device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 0, start / CornersPerQuad * IndicesPerQuad, count / 2);
     }
@@ -224,6 +219,14 @@ public sealed class QuadRenderer : IDisposable
         }
         _indices.SetData(indices);
     }
+
+    private static SamplerState Sampler(TextureAddressMode beyondEdges) => new()
+    {
+        Filter = TextureFilter.LinearMipPoint, // two steps at once would cost half as much again
+        AddressU = beyondEdges,
+        AddressV = beyondEdges,
+        MipMapLevelOfDetailBias = -0.5f,
+    };
 
     private static DepthStencilState Stencil(CompareFunction draw, StencilOperation then) => new()
     {

@@ -5,7 +5,7 @@ namespace VelModule.Core;
 /// <summary>The newest things, up to a number. One more drops the oldest.</summary>
 public sealed class CircularQuene<T>(int maxCount) : Collection<T>
 {
-    /// <summary>A smaller one holds from the next thing on.</summary>
+    /// <summary>A smaller one drops nothing by itself: each thing that comes pushes out one.</summary>
     public int MaxCount { get; set; } = maxCount;
 
     /// <summary>Takes the newest.</summary>
@@ -19,6 +19,6 @@ public sealed class CircularQuene<T>(int maxCount) : Collection<T>
     protected override void InsertItem(int index, T item)
     {
         base.InsertItem(index, item);
-        while (Count > MaxCount) RemoveAt(0);
+        if (Count > MaxCount) RemoveAt(0);
     }
 }

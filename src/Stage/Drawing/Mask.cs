@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Coppermere.Stage;
 
 /// <summary>A shape that other drawables can be cut by. It isn't seen itself.</summary>
-public sealed class Mask(Picture shape) : Trait
+public class Mask(Picture shape) : Trait
 {
     public Picture Shape { get; set; } = shape;
 
@@ -16,7 +16,7 @@ public sealed class Mask(Picture shape) : Trait
     private Rect? Frame => Place ?? Thing.Box?.Rect;
 
     /// <summary>Lies as an image of the same picture would.</summary>
-    internal void Draw(Painter painter)
+    protected internal virtual void Draw(Painter painter)
     {
         var color = Color.White.Pack();
         if (Frame is { } frame) painter.DrawSliced(Shape, Thing.ToWorld, frame, frame, color);

@@ -53,6 +53,23 @@ public sealed class Painter(int quads = 1024)
         corners[3] = new(origin + right + down, packedColor, new(source.Right, source.Top));
     }
 
+    /// <summary>For what no rectangles make: meshes. The corners lie in the thing's own units, and each has its packed colour.</summary>
+    /// <param name="texture">The page to draw from.</param>
+    /// <param name="place">Leads to the world.</param>
+    /// <param name="one">The first corner; in which direction the others follow doesn't matter.</param>
+    /// <param name="two">The second.</param>
+    /// <param name="three">The third.</param>
+    public void Triangle(Texture texture, in Matrix3x2 place, in Corner one, in Corner two, in Corner three)
+    {
+        var (a, b, c) = (Vector2.Transform(one.Place, place), Vector2.Transform(two.Place, place), Vector2.Transform(three.Place, place));
+        var (from, to) = (Vector2.Min(a, Vector2.Min(b, c)), Vector2.Max(a, Vector2.Max(b, c)));
+        if (View is { } view && !Touches(view, (from + to) / 2, to - from)) return;
+        var corners = Take(texture, 4);
+        corners[0] = one with { Place = a };
+        corners[1] = two with { Place = b };
+        corners[2] = corners[3] = three with { Place = c }; // half a quad: the other half has no area
+    }
+
     /// <summary>Draws what another painter has gathered, as it is, but cut as this one cuts.</summary>
     internal void Repeat(Painter other)
     {

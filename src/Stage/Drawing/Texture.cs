@@ -22,6 +22,9 @@ public sealed class Texture(int width, int height, Func<byte[]>? load = null)
     /// <summary>Large and only seen now and then: the card gets it when it is drawn, and gives it up when it isn't any more.</summary>
     public bool ComesAndGoes { get; init; }
 
+    /// <summary>Beyond its edges it begins anew, as ropes and wallpaper do. Only for a page with a single picture.</summary>
+    public bool Repeats { get; init; }
+
     /// <summary>Somebody will draw it soon: the card gets it, and keeps it as if it were drawn. Forgotten with each picture.</summary>
     public bool IsAwaited { get; set; }
 

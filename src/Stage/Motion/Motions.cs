@@ -11,6 +11,14 @@ public sealed class Motions
     /// <summary>Stops whatever moves this thing.</summary>
     public void Stop(Thing thing) => StopWhere(static (motion, thing) => motion.Moved == thing, thing);
 
+    /// <summary>Has everything with this tag jump to its end, or simply everything.</summary>
+    public void Complete(object? tag = null)
+    {
+        var count = _running.Count;
+        for (var i = 0; i < count; i++)
+            if (!_running[i].IsLed && (tag is null || Equals(_running[i].Tag, tag))) _running[i].Complete();
+    }
+
     internal void Add(Motion motion) => _running.Add(motion);
 
     // Callbacks start and stop motions meanwhile: new ones have their first step in the next frame.

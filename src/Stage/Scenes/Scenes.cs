@@ -26,6 +26,8 @@ public sealed class Scenes
     /// <summary>Tells how the scene of that name is built.</summary>
     public void Plan(string name, Action<Scene> build) => _plans[name] = build;
 
+    public bool IsPlanned(string name) => _plans.ContainsKey(name);
+
     /// <summary>Builds a scene and opens it within the call: the first one, for which nobody should wait.</summary>
     public void OpenAtOnce(string name)
     {

@@ -44,6 +44,10 @@ public sealed class ExtensionTests
         Assert.That(memory, Is.EqualTo(new[] { "b", "c", "d" }));
         Assert.That(memory.Pop(), Is.EqualTo("d"));
         Assert.That(memory, Is.EqualTo(new[] { "b", "c" }));
+
+        memory.MaxCount = 1;
+        memory.Add("e");
+        Assert.That(memory, Is.EqualTo(new[] { "c", "e" }));
     }
 
     [Test]
