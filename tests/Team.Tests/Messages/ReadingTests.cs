@@ -1,29 +1,48 @@
+using System.Reflection;
 using System.Text.Json.Nodes;
 using Google.FlatBuffers;
-using VelModule.TeamRef.EntryProtocol;
 
 namespace VelModule.TeamRef.Tests;
 
-/// <summary>The bytes beside these tests were made by the format's own compiler, not by our code.</summary>
 public sealed class ReadingTests
 {
-    private static readonly string Samples = Path.Combine(AppContext.BaseDirectory, "Messages/samples");
+    private static readonly BindingFlags Own = BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
-    private static IEnumerable<string> Names() =>
-        Directory.GetFiles(Samples, "*.json", SearchOption.AllDirectories).Select(file => Path.ChangeExtension(Path.GetRelativePath(Samples, file), null));
+    [TestCaseSource(typeof(Sample), nameof(Sample.All))]
+    public void What_servers_send_reads_as_they_meant_it(Sample sample) => Check(sample.Values, Sample.Open(sample.Table, sample.Bytes));
 
-    [TestCaseSource(nameof(Names))]
-    public void What_servers_send_reads_as_they_meant_it(string name) =>
-        Check(JsonNode.Parse(File.ReadAllText(Path.Combine(Samples, name + ".json"))), Open(name));
-
-    private static object Open(string name)
+    [Test]
+    public void An_empty_message_reads_as_any_table_with_nothing_in_it()
     {
-        var type = Path.GetFileName(name).Split('.')[0];
-        return typeof(EntryReq).Assembly.GetType($"VelModule.TeamRef.{Path.GetDirectoryName(name)}.{type}")!.GetMethod($"GetRootAs{type}", [typeof(ByteBuffer)])!
-            .Invoke(null, [new ByteBuffer(File.ReadAllBytes(Path.Combine(Samples, name + ".bin")))])!;
+        var message = WritingTests.Exact("empty-table");
+        Assert.That(Sample.Tables.Count(), Is.EqualTo(64));
+        foreach (var table in Sample.Tables)
+            Assert.That(ReadAll(Sample.Open(table, message)).Select(value => $"{value}"), Is.All.AnyOf("", "0", "False", "None"), table.FullName);
     }
 
-    private static void Check(JsonNode? expected, object? actual)
+    /// <summary>Whoever reads has only one kind of failure to expect, and never reads without end.</summary>
+    [TestCase("EntryProtocol/EntryResp.typical")]
+    [TestCase("TeamProtocol/GetUserResp.typical")]
+    [TestCase("TeamProtocol/GetUsersReq.typical")]
+    [TestCase("StarRushProtocol/StarRushTable.typical")]
+    public void A_damaged_message_reads_as_something_or_fails(string name)
+    {
+        var sample = Sample.All.Single(sample => $"{sample}" == name);
+        var bytes = sample.Bytes;
+        foreach (var at in Enumerable.Range(0, bytes.Length))
+        {
+            Try(bytes[..at]);
+            foreach (var wrong in new byte[] { 0x7F, 0xFF }) Try([.. bytes[..at], wrong, .. bytes[(at + 1)..]]);
+        }
+
+        void Try(byte[] damaged)
+        {
+            try { _ = ReadAll(Sample.Open(sample.Table, damaged)).Count(); }
+            catch (TargetInvocationException failure) when (failure.InnerException is ArgumentException) { }
+        }
+    }
+
+    internal static void Check(JsonNode? expected, object? actual)
     {
         Assert.That(actual, Is.Not.Null);
         if (expected is not JsonObject fields)
@@ -42,5 +61,26 @@ public sealed class ReadingTests
             Assert.That(type.GetProperty(field + "Length")!.GetValue(actual), Is.EqualTo(list.Count));
             for (var i = 0; i < list.Count; i++) Check(list[i], type.GetMethod(field, [typeof(int)])!.Invoke(actual, [i]));
         }
+    }
+
+    /// <summary>All that a table tells, with the elements of its lists and what these tell.</summary>
+    private static IEnumerable<object?> ReadAll(object table)
+    {
+        var size = ((IFlatbufferObject)table).ByteBuffer.Length;
+        foreach (var property in table.GetType().GetProperties(Own).Where(property => property.PropertyType != typeof(ByteBuffer)))
+        {
+            var value = property.GetValue(table);
+            yield return value;
+            if (table.GetType().GetMethod(property.Name.Replace("Length", ""), [typeof(int)]) is not { } element) continue;
+            if ((int)value! > size) Assert.Fail($"{value} elements can't be in {size} bytes.");
+            if (element.ReturnType == typeof(byte)) continue; // they are read together, below
+            for (var i = 0; i < (int)value; i++)
+            {
+                var item = element.Invoke(table, [i]);
+                foreach (var told in item is IFlatbufferObject ? ReadAll(item) : [item]) yield return told;
+            }
+        }
+        foreach (var bytes in table.GetType().GetMethods(Own).Where(method => method.Name.EndsWith("Array", StringComparison.Ordinal)))
+            yield return bytes.Invoke(table, []);
     }
 }

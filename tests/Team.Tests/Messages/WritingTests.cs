@@ -6,12 +6,12 @@ using VelModule.TeamRef.StarRushProtocol;
 
 namespace VelModule.TeamRef.Tests;
 
-/// <summary>Bytes that were worked out by hand.</summary>
 public sealed class WritingTests
 {
     private static readonly byte[] ClearStage =
         Message.Build(builder => ClearStageReq.CreateClearStageReq(builder, builder.CreateString("user-1"), userLevel: 149, playLevel: 148));
 
+    /// <summary>Their bytes were worked out by hand.</summary>
     private static TestCaseData[] Messages() =>
     [
         new("empty-table", Message.Build(builder => { ClearStageResp.StartClearStageResp(builder); return ClearStageResp.EndClearStageResp(builder); })),
@@ -25,6 +25,15 @@ public sealed class WritingTests
 
     [TestCaseSource(nameof(Messages))]
     public void Messages_have_the_bytes_that_servers_expect(string name, byte[] message) => Assert.That(message, Is.EqualTo(Exact(name)));
+
+    [TestCaseSource(typeof(Sample), nameof(Sample.All))]
+    public void What_we_write_can_be_read(Sample sample)
+    {
+        var builder = new FlatBufferBuilder(1);
+        var root = Writer.Create(sample.Table, builder, sample.Values);
+        builder.Finish((int)root.GetType().GetField("Value")!.GetValue(root)!);
+        ReadingTests.Check(sample.Values, Sample.Open(sample.Table, builder.SizedByteArray()));
+    }
 
     internal static byte[] Exact(string name) => Convert.FromHexString(
         Regex.Replace(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "Messages/exact", name + ".hex")), @"#.*|\s", ""));

@@ -1,0 +1,35 @@
+using System.Security.Cryptography;
+using VelModule.Security;
+using VelModule.TeamRef.CommonProtocol;
+using VelModule.TeamRef.EntryProtocol;
+
+namespace VelModule.TeamRef.Tests;
+
+public sealed class EnvelopeTests : ServicesFixture
+{
+    [SetUp]
+    public void GiveKey() => GiveKey("0123456789abcdef");
+
+    [Test]
+    public void A_call_is_sealed_as_servers_expect_it()
+    {
+        // EntryReq.with-id.hex as bytes | base64 -w0 | openssl enc -aes-128-cbc -K $key -iv $key | base64 -w0
+        const string Sealed = "zlzj7AUpPWyT+ATDqJtx47ToYOJFDQe5u42M4mVruVFDzX9BX8dLW7ijLp2by8q9UWbs0PPqzeSscMtgMJvxTDmpgdcZvC4MyD+ykpej+nJp2Y"
+        + "CuQn9Ri2Bhq4chm1RWgIGp/nbjHFol26vEy3bLVVS1WuI3VoYOzkVNdK1md9o7ZVUi4W45VtOnctt+b4sRp4n58ROfXY7JszP2y+LalKrojKp2"
+        + "ec3lpZoGZUPw+h0=";
+        var data = Message.Build(builder => ClearStageReq.CreateClearStageReq(builder, builder.CreateString("user-1"), userLevel: 149, playLevel: 148));
+        Assert.That(Envelope.Seal("user-1", "", "Common/clearStage", data), Is.EqualTo(Sealed));
+    }
+
+    [Test]
+    public void An_answer_in_another_hand_is_refused()
+    {
+        var answer = Crypto.EncryptWithAES(Message.Build(builder => EntryResp.CreateEntryResp(builder, ErrorCode.TeamIsFull)));
+        Assert.That(Envelope.Open(answer).Error, Is.EqualTo(ErrorCode.TeamIsFull));
+        GiveKey("fedcba9876543210");
+        Assert.That(() => Envelope.Open(answer), Throws.InstanceOf<CryptographicException>());
+        Assert.That(() => Envelope.Open("<html>"), Throws.InstanceOf<FormatException>());
+    }
+
+    private static void GiveKey(string key) => Configure($$"""{ "teamKey": "{{key}}" }""");
+}
