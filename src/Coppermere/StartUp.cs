@@ -51,7 +51,6 @@ internal static class StartUp
         UmpHelper.SetUmpConsent(new LocalConsentForm());
         AdManager.Instance.Unit = new LocalFilms();
         RewardVideoAds.Source = AdManager.Instance;
-        AddRankings();
         LocalServers.Add("configuration", (_, _) => LocalServers.Text(Resources.Current.Text("remote.configuration") ?? ""));
         LocalServers.Add("time", ServerTime.AnswerByDevice);
         LocalServers.Add("updates", (_, _) => LocalServers.Text("[]"));
@@ -81,12 +80,12 @@ internal static class StartUp
         LocalServers.Add("control", ControlServer.Make(servers));
         SocialPlatformInstance.Instance.Service = new LocalSocialHelper(servers);
         LocalServers.Add("saves", SaveServer.Make(servers).Answer);
+        AddRankings(new LocalDatabase(new(new FolderJournal(servers, "database"))));
     }
 
-    /// <summary>No server brings players together yet: a database inside the game stands in for it, and a crowd for the others.</summary>
-    private static void AddRankings()
+    /// <summary>A crowd stands in for all who play at other places.</summary>
+    private static void AddRankings(LocalDatabase database)
     {
-        var database = new LocalDatabase();
         Rankings.Database = database;
         new RankingCrowd(database).Play().Forget();
     }

@@ -2,49 +2,148 @@ using System.Text.Json.Nodes;
 
 namespace Tarnwick;
 
-/// <summary>Stands in for a database on a server. With the game it forgets all.</summary>
+/// <summary>Stands in for a player's connection with a database on a server. With a tree of its own it forgets all at the end.</summary>
 public sealed class LocalDatabase : IRealtimeDatabase
 {
-    private readonly JsonObject _root = [];
+    private const float BetweenLooks = 0.5f; // seconds, for what other programs do
+    private const int LooksBetweenFarewells = 10;
+
+    private readonly string _guest = Guid.NewGuid().ToString("N");
+    private readonly DataTree _tree;
     private readonly List<Watcher> _watchers = [];
+    private bool _isConnected = true;
+    private bool _isFollowing;
 
-    public Task<JsonNode?> Read(string path) => Task.FromResult(Find(path)?.DeepClone());
-
-    public Task Write(string path, JsonNode value) => Change(path, _ => value);
-
-    public Task<bool> Change(string path, Func<JsonNode?, JsonNode?> change)
+    /// <param name="tree">Shared with others.</param>
+    public LocalDatabase(DataTree? tree = null)
     {
-        if (change(Find(path)?.DeepClone()) is not { } value) return Task.FromResult(false);
-        var names = path.Split('/');
-        var parent = _root;
-        foreach (var name in names[..^1])
+        _tree = tree ?? new();
+        _tree.Changed += OnChanged;
+    }
+
+    public async Task<JsonNode?> Read(string path)
+    {
+        CheckConnection();
+        return await _tree.Read(path);
+    }
+
+    public Task Write(string path, JsonNode? value) => Visit(visit =>
+    {
+        visit.Write(path, value);
+        return true;
+    });
+
+    public Task<bool> Change(string path, Func<JsonNode?, JsonNode?> change) => Visit(visit =>
+    {
+        if (change(visit.Read(path)?.DeepClone()) is not { } value) return false;
+        visit.Write(path, value);
+        return true;
+    });
+
+    public async Task<IDisposable> Watch(string path, Action<JsonNode?> changed)
+    {
+        if (path != IRealtimeDatabase.Connected)
         {
-            if (parent[name] is not JsonObject child) parent[name] = child = [];
-            parent = child;
+            CheckConnection();
+            await _tree.CatchUp();
         }
-        parent[names[^1]] = value;
-        foreach (var watcher in _watchers.Where(watcher => watcher.Sees(path)).ToArray()) watcher.Tell(Find(watcher.Path)?.DeepClone());
-        return Task.FromResult(true);
+        var watcher = new Watcher(this, path, changed);
+        lock (_watchers) _watchers.Add(watcher);
+        watcher.Tell();
+        Follow(GameLoop.Current.Waits).Forget();
+        return watcher;
     }
 
-    public Task<IDisposable> Watch(string path, Action<JsonNode?> changed)
+    public async Task RemoveWhenGone(string path)
     {
-        var watcher = new Watcher(path, changed, _watchers);
-        _watchers.Add(watcher);
-        watcher.Tell(Find(path)?.DeepClone());
-        return Task.FromResult<IDisposable>(watcher);
+        CheckConnection();
+        await _tree.RemoveWhenGone(_guest, path);
     }
 
-    private JsonNode? Find(string path) => path.Split('/').Aggregate((JsonNode?)_root, (node, name) => (node as JsonObject)?[name]);
-
-    private sealed class Watcher(string path, Action<JsonNode?> changed, List<Watcher> all) : IDisposable
+    /// <summary>The player closes the game, or his network fails.</summary>
+    public Task Disconnect()
     {
-        public string Path => path;
+        SetConnected(false);
+        return _tree.Leave(_guest);
+    }
 
-        public bool Sees(string changedPath) => $"{changedPath}/".StartsWith($"{path}/", StringComparison.Ordinal) || $"{path}/".StartsWith($"{changedPath}/", StringComparison.Ordinal);
+    public void Connect() => SetConnected(true);
 
-        public void Tell(JsonNode? value) => Guarded.Call(changed, changed => changed(value));
+    private async Task<T> Visit<T>(Func<TreeVisit, T> work)
+    {
+        CheckConnection();
+        return await _tree.Visit(work);
+    }
 
-        public void Dispose() => all.Remove(this);
+    private void CheckConnection()
+    {
+        if (!_isConnected) throw new IOException("The database can't be reached.");
+    }
+
+    /// <summary>Who comes back hears of all that has happened meanwhile.</summary>
+    private void SetConnected(bool isConnected)
+    {
+        if (_isConnected == isConnected) return;
+        _isConnected = isConnected;
+        OnChanged([isConnected ? "" : IRealtimeDatabase.Connected]);
+    }
+
+    private void OnChanged(IReadOnlyCollection<string> paths)
+    {
+        Watcher[] watchers;
+        lock (_watchers) watchers = [.. _watchers.Where(watcher => paths.Any(watcher.Sees))];
+        foreach (var watcher in watchers) watcher.Tell();
+    }
+
+    /// <summary>Looks for what other programs have changed.</summary>
+    private async Task Follow(Waits waits)
+    {
+        if (!_tree.IsShared || _isFollowing) return;
+        _isFollowing = true;
+        for (var looks = 0; ; looks++)
+        {
+            try
+            {
+                await _tree.CatchUp();
+                if (looks % LooksBetweenFarewells == 0) await _tree.SeeOff();
+                SetConnected(true);
+            }
+            catch (IOException)
+            {
+                SetConnected(false);
+            }
+            await waits.RealSeconds(BetweenLooks);
+        }
+    }
+
+    /// <summary>Is told on the thread of its game, whoever has changed something.</summary>
+    private sealed class Watcher(LocalDatabase database, string path, Action<JsonNode?> changed) : IDisposable
+    {
+        private readonly SynchronizationContext? _game = SynchronizationContext.Current;
+        private bool _isOver;
+
+        public bool Sees(string changedPath) =>
+            changedPath.Length == 0
+            || $"{changedPath}/".StartsWith($"{path}/", StringComparison.Ordinal)
+            || $"{path}/".StartsWith($"{changedPath}/", StringComparison.Ordinal);
+
+        public void Tell()
+        {
+            if (_game is null || _game == SynchronizationContext.Current) TellNow();
+            else _game.Post(static watcher => ((Watcher)watcher!).TellNow(), this);
+        }
+
+        public void Dispose()
+        {
+            _isOver = true;
+            lock (database._watchers) database._watchers.Remove(this);
+        }
+
+        private void TellNow()
+        {
+            if (_isOver) return;
+            if (path == IRealtimeDatabase.Connected) Guarded.Call(changed, changed => changed(database._isConnected));
+            else if (database._isConnected) Guarded.Call(changed, changed => changed(database._tree.Look(path)));
+        }
     }
 }

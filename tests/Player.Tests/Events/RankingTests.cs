@@ -103,16 +103,18 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
         for (var hour = 1; hour <= 4; hour++)
         {
             Pass(minutes: 60);
-            Loop.Step(10);
+            Loop.Step(60);
             Assert.That(Tournament.Members[0].Score, Is.EqualTo(13 * Math.Min(hour, 3) + Math.Min(hour, 3) * 7 / 10));
         }
     }
 
     Task<JsonNode?> IRealtimeDatabase.Read(string path) => Reach().Read(path);
 
-    Task IRealtimeDatabase.Write(string path, JsonNode value) => Reach().Write(path, value);
+    Task IRealtimeDatabase.Write(string path, JsonNode? value) => Reach().Write(path, value);
 
     Task<bool> IRealtimeDatabase.Change(string path, Func<JsonNode?, JsonNode?> change) => Reach().Change(path, change);
+
+    Task IRealtimeDatabase.RemoveWhenGone(string path) => Reach().RemoveWhenGone(path);
 
     Task<IDisposable> IRealtimeDatabase.Watch(string path, Action<JsonNode?> changed) => Reach().Watch(path, changed);
 

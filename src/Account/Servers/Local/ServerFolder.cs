@@ -31,6 +31,9 @@ public sealed class ServerFolder(string path, bool isShared)
         }
     }
 
+    /// <summary>A place for what is no record. It is in the same folder, and goes away with it.</summary>
+    internal string PathOf(string name) => Path.Combine(path, name);
+
     /// <summary>Only during a visit. Null if there is none.</summary>
     /// <param name="kind">Has a folder of its own.</param>
     /// <param name="id">May be any text.</param>

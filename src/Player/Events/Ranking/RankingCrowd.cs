@@ -11,8 +11,10 @@ namespace Coppermere.Player;
 /// <param name="database">In which the groups are.</param>
 public sealed class RankingCrowd(IRealtimeDatabase database)
 {
-    private const float BetweenLooks = 5; // seconds
+    private const float BetweenLooks = 60; // seconds
     private const double MostPoints = 14; // an hour
+
+    private static readonly TimeSpan Memory = TimeSpan.FromDays(30); // after the end
 
     private static readonly string[] Names =
     [
@@ -22,37 +24,80 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     ];
 
     private bool _isPlaying;
+    private bool _hasNews;
 
     /// <summary>Until the game ends.</summary>
     public async Task Play()
     {
         var waits = GameLoop.Current.Waits;
-        foreach (var ranking in RankingEvent.All) await database.Watch(ranking.Root, groups => Play(ranking, groups).Forget()); // whoever comes finds them there
+        await Try(Forget);
+        await Try(async () =>
+        {
+            foreach (var ranking in RankingEvent.All) await database.Watch(ranking.Root, _ => PlayAll().Forget()); // whoever comes finds them there
+        });
         while (true)
         {
             await waits.RealSeconds(BetweenLooks);
-            foreach (var ranking in RankingEvent.All) await Play(ranking, await database.Read(ranking.Root));
+            await PlayAll();
         }
+    }
+
+    /// <summary>Where nobody answers there is nobody to play with.</summary>
+    private static async Task Try(Func<Task> work)
+    {
+        try
+        {
+            await work();
+        }
+        catch (IOException error)
+        {
+            Debugger.Info($"The crowd can't play now: {error.Message}");
+        }
+    }
+
+    /// <summary>Takes away what ended long ago. Who comes back for his prize even later makes a group of his own, with the same others.</summary>
+    private async Task Forget()
+    {
+        foreach (var ranking in RankingEvent.All)
+            foreach (var (id, _) in Children(await database.Read(ranking.Root)))
+                if (ranking.GetEndDate(int.Parse(id, CultureInfo.InvariantCulture)) + Memory < DateTimeWrapper.NowUtc) await database.Write($"{ranking.Root}/{id}", null);
+    }
+
+    private async Task PlayAll()
+    {
+        _hasNews = true;
+        if (_isPlaying) return; // they are heard themselves
+        _isPlaying = true;
+        while (_hasNews)
+        {
+            _hasNews = false;
+            await Try(async () =>
+            {
+                foreach (var ranking in RankingEvent.All) await Play(ranking, await database.Read(ranking.Root));
+            });
+        }
+        _isPlaying = false;
     }
 
     private static IEnumerable<KeyValuePair<string, JsonNode?>> Children(JsonNode? node) => node is JsonObject children ? children.Where(child => child.Value is JsonObject) : [];
 
     private async Task Play(RankingEvent ranking, JsonNode? events)
     {
-        if (_isPlaying) return; // they are heard themselves
-        _isPlaying = true;
         foreach (var (id, names) in Children(events))
+        {
+            var number = int.Parse(id, CultureInfo.InvariantCulture);
+            var (start, end) = (ranking.GetStartDate(number), ranking.GetEndDate(number));
+            var hours = ((DateTimeWrapper.NowUtc < end ? DateTimeWrapper.NowUtc : end) - start).TotalHours;
             foreach (var (name, groups) in Children(names))
-                foreach (var (number, _) in Children(groups))
-                    await database.Change($"{ranking.Root}/{id}/{name}/{number}", group => Fill(ranking, int.Parse(id, CultureInfo.InvariantCulture), group!));
-        _isPlaying = false;
+                foreach (var (group, members) in Children(groups))
+                    if (Fill(ranking, number, hours, members!.DeepClone()) is not null)
+                        await database.Change($"{ranking.Root}/{id}/{name}/{group}", group => Fill(ranking, number, hours, group!));
+        }
     }
 
     /// <summary>Null when nothing has changed.</summary>
-    private static JsonNode? Fill(RankingEvent ranking, int id, JsonNode group)
+    private static JsonNode? Fill(RankingEvent ranking, int id, double hours, JsonNode group)
     {
-        var (start, end) = (ranking.GetStartDate(id), ranking.GetEndDate(id));
-        var hours = ((DateTimeWrapper.NowUtc < end ? DateTimeWrapper.NowUtc : end) - start).TotalHours;
         var hasChanged = false;
         for (var i = 1; i < ranking.GroupSize; i++)
         {

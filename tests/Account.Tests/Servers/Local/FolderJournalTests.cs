@@ -1,0 +1,121 @@
+using System.Text.Json.Nodes;
+using Tarnwick;
+
+namespace Coppermere.Account.Tests;
+
+/// <summary>Each journal is a program of its own.</summary>
+public sealed class FolderJournalTests : ServicesFixture
+{
+    private string _folder;
+
+    private string JournalFile => Path.Combine(_folder, "database", "journal");
+
+    [SetUp]
+    public void Open() => _folder = Directory.CreateTempSubdirectory().FullName;
+
+    [TearDown]
+    public void Close() => Directory.Delete(_folder, recursive: true);
+
+    [Test]
+    public void Programs_see_what_others_write_and_later_ones_all_of_it()
+    {
+        var (mine, theirs) = (StartProgram(), StartProgram());
+        var heard = "";
+        Await(theirs.Watch("oven", value => heard += $"{value} "));
+        Do(mine.Write("oven", "cold"));
+        Do(mine.Write("oven", "warm"));
+        Do(theirs.Write("bread/1", "in"));
+        Assert.That(SpinWait.SpinUntil(() =>
+        {
+            Loop.Step(1);
+            return heard.EndsWith("warm ", StringComparison.Ordinal);
+        }, 5000), heard);
+        Assert.That($"{Await(mine.Read("bread/1"))} {Await(StartProgram().Read("oven"))}", Is.EqualTo("in warm"));
+    }
+
+    [Test]
+    public void All_count_though_they_write_at_once()
+    {
+        var programs = Enumerable.Range(0, 4).Select(_ => StartProgram()).ToArray();
+        Do(Task.WhenAll(Enumerable.Range(0, 40).Select(i => programs[i % 4].Change("count", count => ((int?)count ?? 0) + 1))));
+        Assert.That((int)Await(programs[0].Read("count"))!, Is.EqualTo(40));
+    }
+
+    [TestCase("half a li", "1 2")]
+    [TestCase("damaged\n", "1 2")]
+    [TestCase("[[1,2]]\n", "1 2")]
+    public void A_program_that_was_killed_while_it_wrote_harms_nobody(string rest, string left)
+    {
+        Do(StartProgram().Write("a", 1));
+        File.AppendAllText(JournalFile, rest);
+        Do(StartProgram().Write("b", 2));
+        var later = StartProgram();
+        Assert.That($"{Await(later.Read("a"))} {Await(later.Read("b"))}", Is.EqualTo(left));
+    }
+
+    [Test]
+    public void The_journal_begins_anew_before_it_grows_too_long_and_nobody_misses_anything()
+    {
+        var (mine, theirs) = (StartProgram(), StartProgram());
+        Do(mine.Write("kept", "old"));
+        Await(theirs.Read("kept"));
+        var text = new string('x', 100_000);
+        for (var i = 0; i < 25; i++) Do(mine.Write("long", text + i));
+        Assert.That(new FileInfo(JournalFile).Length, Is.LessThan(1_500_000));
+        Assert.That($"{Await(theirs.Read("kept"))} {$"{Await(theirs.Read("long"))}"[^2..]}", Is.EqualTo("old 24"));
+    }
+
+    [Test]
+    public void Who_ends_without_a_word_is_seen_off_by_others()
+    {
+        var journal = new FolderJournal(new(_folder, isShared: true), "database");
+        var killed = new LocalDatabase(new(journal));
+        Do(killed.Write("people/he", true));
+        Do(killed.RemoveWhenGone("people/he"));
+        var other = StartProgram();
+        JsonNode? people = null;
+        Await(other.Watch("people", value => people = value));
+        for (var i = 0; i < 30; i++) Loop.Step(1);
+        Assert.That(people, Is.Not.Null, "he is still there");
+
+        journal.Dispose(); // as the system does with a program that is gone
+        Assert.That(SpinWait.SpinUntil(() =>
+        {
+            Loop.Step(1);
+            return people is null;
+        }, 5000));
+    }
+
+    [Test]
+    public void A_folder_that_is_away_is_no_connection()
+    {
+        var mine = StartProgram();
+        var isConnected = false;
+        Await(mine.Watch(IRealtimeDatabase.Connected, value => isConnected = (bool)value!));
+        Do(mine.Write("a", 1));
+        var away = _folder + ".away";
+        Directory.Move(_folder, away);
+        Assert.That(() => Await(mine.Read("a")), Throws.InstanceOf<IOException>());
+        Assert.That(() => Do(mine.Write("a", 2)), Throws.InstanceOf<IOException>());
+        Assert.That(SpinWait.SpinUntil(() => Look() == false, 5000));
+        Directory.Move(away, _folder);
+        Assert.That(SpinWait.SpinUntil(Look, 5000));
+        Assert.That((int)Await(mine.Read("a"))!, Is.EqualTo(1));
+
+        bool Look()
+        {
+            Loop.Step(1);
+            return isConnected;
+        }
+    }
+
+    private LocalDatabase StartProgram() => new(new(new FolderJournal(new(_folder, isShared: true), "database")));
+
+    private void Do(Task task) => Await(Finish(task));
+
+    private static async Task<bool> Finish(Task task)
+    {
+        await task;
+        return true;
+    }
+}

@@ -1,0 +1,75 @@
+using System.Text.Json.Nodes;
+using Tarnwick;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class LocalDatabaseTests : ServicesFixture
+{
+    private DataTree _tree;
+    private LocalDatabase _mine;
+    private LocalDatabase _theirs;
+
+    [SetUp]
+    public void Open()
+    {
+        _tree = new();
+        (_mine, _theirs) = (new(_tree), new(_tree));
+    }
+
+    [Test]
+    public async Task Everybody_hears_of_what_changes_at_above_and_below_his_path()
+    {
+        var heard = new List<string>();
+        using (await _theirs.Watch("a/b", value => heard.Add(value?.ToJsonString() ?? "nothing")))
+        {
+            await _mine.Write("a/b/c", 1);
+            await _mine.Write("a/x", 2);
+            Assert.That(await _mine.Change("a/b/c", value => (int)value! + 1));
+            Assert.That(await _mine.Change("a/b/c", _ => null), Is.False);
+            await _mine.Write("a/b", new JsonObject { ["d"] = "e" });
+            await _mine.Write("a", null);
+        }
+        await _mine.Write("a/b", 3);
+        Assert.That(heard, Is.EqualTo(new[] { "nothing", """{"c":1}""", """{"c":2}""", """{"d":"e"}""", "nothing" }));
+    }
+
+    [Test]
+    public async Task What_holds_nothing_any_more_is_not_there()
+    {
+        await _mine.Write("a/b/c", 1);
+        await _mine.Write("a/b/c", null);
+        await _mine.Write("x/y", new JsonObject());
+        Assert.That((await _mine.Read("a"), await _mine.Read("x")), Is.EqualTo((default(JsonNode), default(JsonNode))));
+    }
+
+    [Test]
+    public async Task A_visit_that_fails_leaves_no_trace()
+    {
+        await _mine.Write("a/b", 1);
+        Assert.That(() => _tree.Visit<bool>(visit =>
+        {
+            visit.Write("a", null);
+            visit.Write("a/c/d", 2);
+            throw new InvalidOperationException("half way");
+        }), Throws.InvalidOperationException);
+        Assert.That((await _mine.Read("a"))!.ToJsonString(), Is.EqualTo("""{"b":1}"""));
+    }
+
+    [Test]
+    public async Task Who_is_away_hears_nothing_and_afterwards_all_of_it()
+    {
+        var heard = "";
+        await _mine.Watch("oven", value => heard += $"{value} ");
+        await _mine.Watch(IRealtimeDatabase.Connected, value => heard += $"{value} ");
+        await _mine.RemoveWhenGone("people/me");
+        await _mine.Write("people/me", true);
+        await _mine.Disconnect();
+        await _theirs.Write("oven", "cold");
+        await _theirs.Write("oven", "warm");
+        Assert.That(() => _mine.Read("oven"), Throws.InstanceOf<IOException>());
+        Assert.That(await _theirs.Read("people"), Is.Null);
+
+        _mine.Connect();
+        Assert.That(heard, Is.EqualTo(" true false warm true "));
+    }
+}
