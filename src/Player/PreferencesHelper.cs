@@ -7,18 +7,26 @@ public static class PreferencesHelper
 {
     public const string SavedDateFormat = "yyyy/MM/dd HH:mm:ss";
 
+    private const char Universal = 'Z'; // behind a moment
+
+    private static readonly Span Day = new("_LAST_DATE_CHECK_KEY", (mark, today) => mark >= today);
+    private static readonly Span Week = new("_LAST_DATE_CHECK_KEY_THIS_WEEK", TimeHelper.AreDatesAreInTheSameWeek);
+    private static readonly Span Year = new("_LAST_DATE_CHECK_KEY_THIS_YEAR", (mark, today) => mark.Year == today.Year);
+
     public static bool GetBool(string key, bool defaultValue = false) => Preferences.Current.GetInt(key, defaultValue ? 1 : 0) == 1;
 
     public static void SetBool(string key, bool value) => Preferences.Current.SetInt(key, value ? 1 : 0);
 
-    public static DateTime GetDateTime(string key, DateTime defaultValue) =>
-        DateTime.TryParseExact(Preferences.Current.GetString(key), SavedDateFormat, CultureInfo.InvariantCulture, default, out var date)
-            ? date
-            : defaultValue;
+    /// <summary>A day as it was set, or a moment in local time.</summary>
+    public static DateTime GetDateTime(string key, DateTime defaultValue) => Read(Preferences.Current.GetString(key)) ?? defaultValue;
 
-    /// <summary>Keeps no zone: what is set in local time is read in local time.</summary>
+    /// <summary>For days. It keeps no zone: what is set in local time is read in local time, wherever that is.</summary>
     public static void SetDateTime(string key, DateTime value) =>
         Preferences.Current.SetString(key, value.ToString(SavedDateFormat, CultureInfo.InvariantCulture));
+
+    /// <summary>The same moment wherever the player is.</summary>
+    public static void SetMoment(string key, DateTime value) =>
+        Preferences.Current.SetString(key, value.ToUniversalTime().ToString(SavedDateFormat, CultureInfo.InvariantCulture) + Universal);
 
     public static bool GetDidToday(string key) => GetDateTime(key, default).Date == DateTimeWrapper.Today;
 
@@ -26,34 +34,56 @@ public static class PreferencesHelper
 
     public static bool GetDidThisWeek(string key) => TimeHelper.AreDatesAreInTheSameWeek(GetDateTime(key, default), DateTimeWrapper.Today);
 
-    public static void SetDidNow(string key, bool value) => SetDateTime(key, value ? DateTimeWrapper.Now : default);
+    public static void SetDidNow(string key, bool value)
+    {
+        if (value) SetMoment(key, DateTimeWrapper.Now);
+        else SetDateTime(key, default);
+    }
 
     public static bool GetDidWithinTime(string key, TimeSpan span) =>
         GetDateTime(key, default).ToUniversalTime() + span > DateTimeWrapper.NowUtc;
 
-    public static int GetCountToday(string key, int defaultValue = 0) =>
-        Count(key, "_LAST_DATE_CHECK_KEY", (mark, today) => mark >= today, defaultValue);
+    public static int GetCountToday(string key, int defaultValue = 0) => Count(key, Day, defaultValue);
 
-    public static void AddCountToday(string key, int howMany) => Preferences.Current.SetInt(key, GetCountToday(key) + howMany);
+    public static void AddCountToday(string key, int howMany) => Add(key, Day, howMany);
 
-    public static int GetCountThisWeek(string key, int defaultValue = 0) =>
-        Count(key, "_LAST_DATE_CHECK_KEY_THIS_WEEK", TimeHelper.AreDatesAreInTheSameWeek, defaultValue);
+    public static int GetCountThisWeek(string key, int defaultValue = 0) => Count(key, Week, defaultValue);
 
-    public static void AddCountThisWeek(string key, int howMany) => Preferences.Current.SetInt(key, GetCountThisWeek(key) + howMany);
+    public static void AddCountThisWeek(string key, int howMany) => Add(key, Week, howMany);
 
-    public static int GetCountThisYear(string key, int defaultValue = 0) =>
-        Count(key, "_LAST_DATE_CHECK_KEY_THIS_YEAR", (mark, today) => mark.Year == today.Year, defaultValue);
+    public static int GetCountThisYear(string key, int defaultValue = 0) => Count(key, Year, defaultValue);
 
-    public static void AddCountThisYear(string key, int howMany) => Preferences.Current.SetInt(key, GetCountThisYear(key) + howMany);
+    public static void AddCountThisYear(string key, int howMany) => Add(key, Year, howMany);
 
-    private static int Count(string key, string markSuffix, Func<DateTime, DateTime, bool> isStillOn, int defaultValue)
+    /// <summary>Nothing that is stored was done in it.</summary>
+    internal static void Forget(LostFuture future)
     {
-        var today = DateTimeWrapper.Today;
-        if (!isStillOn(GetDateTime(key + markSuffix, default), today))
+        foreach (var key in Preferences.Current.Keys)
         {
-            SetDateTime(key + markSuffix, today);
-            Preferences.Current.SetInt(key, defaultValue);
+            var text = Preferences.Current.GetString(key);
+            if (Read(text) is not { } date) continue;
+            if (text.EndsWith(Universal)) SetMoment(key, future.Move(date.ToUniversalTime()));
+            else SetDateTime(key, future.MoveDay(date));
         }
-        return Preferences.Current.GetInt(key, defaultValue);
     }
+
+    private static DateTime? Read(string text) =>
+        DateTime.TryParseExact(
+            text.TrimEnd(Universal), SavedDateFormat, CultureInfo.InvariantCulture, text.EndsWith(Universal) ? DateTimeStyles.AssumeUniversal : default, out var date)
+            ? date
+            : null;
+
+    private static int Count(string key, Span span, int defaultValue) =>
+        span.IsStillOn(GetDateTime(key + span.Mark, default), DateTimeWrapper.Today) ? Preferences.Current.GetInt(key, defaultValue) : defaultValue;
+
+    private static void Add(string key, Span span, int howMany)
+    {
+        Preferences.Current.SetInt(key, Count(key, span, 0) + howMany);
+        SetDateTime(key + span.Mark, DateTimeWrapper.Today);
+    }
+
+    /// <summary>In which something is counted.</summary>
+    /// <param name="Mark">Behind the key of the day on which that was.</param>
+    /// <param name="IsStillOn">Told that day and today.</param>
+    private sealed record Span(string Mark, Func<DateTime, DateTime, bool> IsStillOn);
 }

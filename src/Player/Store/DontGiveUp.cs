@@ -21,7 +21,7 @@ public static class DontGiveUp
 
     private static void Rest(TimeSpan span, bool isBought)
     {
-        PreferencesHelper.SetDateTime(AvailableDateKey, DateTimeWrapper.Now + span);
+        PreferencesHelper.SetMoment(AvailableDateKey, DateTimeWrapper.Now + span);
         PreferencesHelper.SetBool(LastBoughtKey, isBought);
         Preferences.Current.Save();
     }

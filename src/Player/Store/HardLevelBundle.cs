@@ -28,7 +28,7 @@ public static class HardLevelBundle
     // A short rest never ends a longer one.
     private static void Rest(TimeSpan span)
     {
-        if (DateTimeWrapper.Now + span > AvailableDate) PreferencesHelper.SetDateTime(AvailableDateKey, DateTimeWrapper.Now + span);
+        if (DateTimeWrapper.Now + span > AvailableDate) PreferencesHelper.SetMoment(AvailableDateKey, DateTimeWrapper.Now + span);
         Preferences.Current.Save();
     }
 }

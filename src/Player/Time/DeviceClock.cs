@@ -1,28 +1,32 @@
+using Utility;
 using VelModule.TimeUtility;
 
 namespace Coppermere.Player;
 
 /// <summary>
-/// The server's time, or else the device's, which may be set forward, but never back, not even while the game is closed: whoever turned the clock
-/// back would have an hour of unlimited lives again and again. Time then goes on from where it was.
+/// The time of a server on another computer, or else the device's, which may be set forward. When it goes back, the game's time goes on at half speed
+/// until both are the same: whoever turns the clock back wins nothing. A clock that stays behind has been put right, and is believed: once a week.
 /// </summary>
 public sealed class DeviceClock
 {
     private const string NowKey = "CLOCK_NOW";
     private const string DeviceKey = "CLOCK_DEVICE";
+    private const string BehindKey = "CLOCK_BEHIND_SINCE";
+    private const string BelievedKey = "CLOCK_BELIEVED";
 
-    private DateTime _now = PreferencesHelper.GetDateTime(NowKey, default); // as it was last told
-    private TimeSpan _ahead; // of the device
+    private static readonly TimeSpan Slight = TimeSpan.FromMinutes(5); // clocks are put right by so much all the time
+    private static readonly TimeSpan Doubt = TimeSpan.FromHours(1); // a computer may start with a wrong clock and soon ask for the time
+    private static readonly TimeSpan Week = TimeSpan.FromDays(7);
 
-    public DeviceClock()
+    private DateTime _now = Read(NowKey); // as it was last told
+    private DateTime _device = Read(DeviceKey); // at that moment
+    private DateTime _behind = Read(BehindKey); // since then, by its own time, the device is behind
+
+    public DeviceClock() => GameLoop.Current.App.Paused += () =>
     {
-        _ahead = _now - PreferencesHelper.GetDateTime(DeviceKey, default);
-        GameLoop.Current.App.Paused += () =>
-        {
-            Remember();
-            Preferences.Current.Save();
-        };
-    }
+        Remember();
+        Preferences.Current.Save();
+    };
 
     /// <summary>In seconds. Testers travel in time with it.</summary>
     public long TimeDiff { get; set; }
@@ -31,18 +35,43 @@ public sealed class DeviceClock
 
     internal Func<DateTime> Device { get; set; } = ServerTime.Instance.GetServerTime;
 
+    /// <summary>The device's clock has nothing to do with it.</summary>
+    internal Func<bool> IsCertain { get; set; } = () => ServerTime.Instance.IsFromElsewhere;
+
     /// <summary>Goes to the disk with whatever is stored next.</summary>
     public void Remember()
     {
         PreferencesHelper.SetDateTime(NowKey, Look());
-        PreferencesHelper.SetDateTime(DeviceKey, _now - _ahead);
+        PreferencesHelper.SetDateTime(DeviceKey, _device);
+        PreferencesHelper.SetDateTime(BehindKey, _behind);
     }
+
+    private static DateTime Read(string key) => DateTime.SpecifyKind(PreferencesHelper.GetDateTime(key, default), DateTimeKind.Utc);
 
     private DateTime Look()
     {
         var device = Device();
-        if (device >= _now) _ahead = TimeSpan.Zero;
-        else if (device + _ahead < _now) _ahead = _now - device;
-        return _now = device + _ahead;
+        var passed = device - _device;
+        _device = device;
+        if (device >= _now) return _now = device;
+        if (passed < TimeSpan.Zero || _behind == default || _behind > device) _behind = device;
+        else _now += passed / 2;
+        if (_now - device > Slight && (IsCertain() || MayBelieve(device))) GoBack(device);
+        return _now;
+    }
+
+    // Years back is no trick: nobody could repeat that every day.
+    private bool MayBelieve(DateTime device) =>
+        device - _behind >= Doubt && (device - Read(BelievedKey)).Duration() >= Week;
+
+    private void GoBack(DateTime device)
+    {
+        var future = new LostFuture(device, _now);
+        _now = device;
+        PreferencesHelper.Forget(future);
+        LocalTimerManager.Forget(future);
+        PreferencesHelper.SetDateTime(BelievedKey, device);
+        Remember(); // in the place of what these dates have become
+        Preferences.Current.Save();
     }
 }

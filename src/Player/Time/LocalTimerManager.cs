@@ -38,7 +38,7 @@ public static class LocalTimerManager
         if (Here.Timers.TryGetValue(key, out var timer)) timer.DestTimeUtc = destTime;
         else Here.Timers[key] = timer = new(destTime);
 
-        SerializeHelper.SaveJson(key, new SerializedTimer { startTimeString = Write(DateTime.MinValue), destTimeString = Write(destTime) });
+        Store(key, destTime);
         Preferences.Current.Save();
 
         foreach (var listener in ListenersOf(key))
@@ -85,6 +85,17 @@ public static class LocalTimerManager
     public static string ToString(TimeSpan span, TimerDisplayFormat format) =>
         span.ToString(GetTimeFormat(span, format), CultureInfo.InvariantCulture);
 
+    /// <summary>All timers run on as if it had never been.</summary>
+    internal static void Forget(LostFuture future)
+    {
+        foreach (var key in Preferences.Current.Keys)
+        {
+            if (!Preferences.Current.GetString(key).Contains(nameof(SerializedTimer.destTimeString), StringComparison.Ordinal) || GetTimer(key) is not { } timer) continue;
+            timer.DestTimeUtc = future.Move(timer.DestTimeUtc);
+            Store(key, timer.DestTimeUtc);
+        }
+    }
+
     private static string GetTimeFormat(TimeSpan span, TimerDisplayFormat format) => format switch
     {
         TimerDisplayFormat.Event or TimerDisplayFormat.Bundle when span.Days >= 1 => "d'D 'hh'h'",
@@ -124,6 +135,9 @@ public static class LocalTimerManager
 
     // A copy: who is told may add and remove listeners.
     private static ITimerListener[] ListenersOf(string key) => Here.Listeners.GetValueOrDefault(key)?.ToArray() ?? [];
+
+    private static void Store(string key, DateTime destTime) =>
+        SerializeHelper.SaveJson(key, new SerializedTimer { startTimeString = Write(DateTime.MinValue), destTimeString = Write(destTime) });
 
     private static string Write(DateTime time) => time.ToString(TimerDateFormat, CultureInfo.InvariantCulture);
 

@@ -40,6 +40,9 @@ public sealed class ServerTime : IModuleContext
 
     public bool IsValidServerTime => State is ServerTimeState.Valid or ServerTimeState.Updating;
 
+    /// <summary>Another computer tells it. The server inside the game only repeats the device's clock.</summary>
+    public bool IsFromElsewhere => IsValidServerTime && !LocalServers.Answer(PlatformContext.ConfigurationTable.TimeUrl);
+
     private TimeSpan Since => Stopwatch.GetElapsedTime(_stamp);
 
     /// <summary>Answers for a server that isn't there.</summary>

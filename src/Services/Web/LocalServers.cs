@@ -26,13 +26,16 @@ public sealed class LocalServers() : DelegatingHandler(new SocketsHttpHandler())
     /// <summary>The name is that in the configuration.</summary>
     public static void Add(string name, LocalServer server) => Servers[name] = server;
 
+    /// <summary>Nobody else is asked.</summary>
+    public static bool Answer(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) && Find(address) is not null;
+
     public static Task<HttpResponseMessage> Text(string text) => Task.FromResult(new HttpResponseMessage { Content = new StringContent(text) });
 
-    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
-    {
-        var host = request.RequestUri?.Host ?? "";
-        return ConfigurationTable.Current.Hosts.TryGetValue(host, out var name) && Servers.TryGetValue(name, out var server)
+    protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>
+        Find(request.RequestUri) is { } server
             ? server(request, cancellationToken)
             : Task.Run(() => base.SendAsync(request, cancellationToken), cancellationToken); // the first request takes its time to begin
-    }
+
+    private static LocalServer? Find(Uri? address) =>
+        ConfigurationTable.Current.Hosts.TryGetValue(address?.Host ?? "", out var name) ? Servers.GetValueOrDefault(name) : null;
 }

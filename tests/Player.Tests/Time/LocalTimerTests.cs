@@ -66,7 +66,7 @@ public sealed class LocalTimerTests : NewPlayer
         var start = Now;
         LocalTimerManager.AddTimeToTimer(Key, 60);
         Assert.That(LeftAt(start.AddDays(-1)), Is.EqualTo(60));
-        Assert.That(LeftAt(start.AddDays(-1).AddMinutes(10)), Is.EqualTo(50), "it went on while the game was closed");
+        Assert.That(LeftAt(start.AddDays(-1).AddMinutes(10)), Is.EqualTo(55), "it went on while the game was closed, at half speed");
         Assert.That(LeftAt(start.AddMinutes(20)), Is.EqualTo(40), "the clock is right again");
 
         double LeftAt(DateTime now)

@@ -1,0 +1,88 @@
+using VovUzorudid.Store;
+
+namespace Coppermere.Player.Tests;
+
+public sealed class DeviceClockTests : NewPlayer
+{
+    private const double Hour = 60;
+    private const double Day = 24 * Hour;
+
+    [TestCase(5 * Hour)]
+    [TestCase(365 * Day)]
+    public void A_clock_that_was_ahead_once_costs_no_day_and_wins_none(double ahead)
+    {
+        var gift = DailyRewardManager.ReceiveTodayReward();
+        Pass(ahead);
+        DailyRewardManager.ReceiveTodayReward();
+        RewardVideo.Receive();
+        DontGiveUp.SetClosed();
+        HeartSystem.HeartManager.AddInfiniteHeartTime(60);
+        Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now));
+
+        Loop.App.Pause();
+        Pass(-ahead);
+        Restart();
+        Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now.AddMinutes(ahead)), "it may be wrong for a moment only");
+        Pass(Hour);
+        Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now));
+        Assert.That((DailyRewardManager.DidReceivedCurrentReward, RewardVideo.TodayWatchCount, DontGiveUp.IsAvailable), Is.EqualTo((true, 1, false)), "it counts as today's");
+        Assert.That(HeartSystem.HeartManager.GetInfiniteHeartTimer()!.Span.TotalMinutes, Is.EqualTo(60 - Hour / 2).Or.EqualTo(60));
+        Pass(Day);
+        Assert.That((DailyRewardManager.DidReceivedCurrentReward, RewardVideo.TodayWatchCount, DontGiveUp.IsAvailable), Is.EqualTo((false, 0, true)));
+        Assert.That(DailyRewardManager.ReceiveTodayReward(), Is.Not.EqualTo(gift), "the round goes on");
+    }
+
+    [Test]
+    public void A_clock_is_turned_back_once_a_week_at_most()
+    {
+        var start = Now;
+        Assert.That(new[] { 1, 2, 7, 8 }.Select(TurnBackOn), Is.EqualTo(new[] { true, false, false, true }));
+
+        bool TurnBackOn(int day)
+        {
+            Now = start.AddDays(day).AddHours(6);
+            _ = DateTimeWrapper.NowUtc;
+            Now = start.AddDays(day);
+            _ = DateTimeWrapper.NowUtc;
+            Pass(Hour);
+            return DateTimeWrapper.NowUtc == Now;
+        }
+    }
+
+    [Test]
+    public void A_server_on_another_computer_is_believed_at_once()
+    {
+        _ = DateTimeWrapper.NowUtc;
+        Loop.The<DeviceClock>().IsCertain = () => true;
+        foreach (var way in new[] { -Day, -Day, Day, -Hour })
+        {
+            Pass(way);
+            Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now));
+        }
+    }
+
+    [Test]
+    public void A_short_rest_is_short_wherever_the_player_flies()
+    {
+        try
+        {
+            FlyTo("Europe/Berlin");
+            DontGiveUp.SetClosed();
+            BundleOffers.SetDidShowNow(BundleOffers.Weekend);
+            FlyTo("America/Los_Angeles");
+            Assert.That(DontGiveUp.IsAvailable, Is.False);
+            Pass(minutes: 16);
+            Assert.That((DontGiveUp.IsAvailable, PreferencesHelper.GetDidWithinTime("BUNDLE_SHOW_DATETIME_any", TimeSpan.FromMinutes(15))), Is.EqualTo((true, false)));
+        }
+        finally
+        {
+            FlyTo(null);
+        }
+
+        static void FlyTo(string? zone)
+        {
+            Environment.SetEnvironmentVariable("TZ", zone);
+            TimeZoneInfo.ClearCachedData();
+        }
+    }
+}
