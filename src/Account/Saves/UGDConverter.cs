@@ -11,6 +11,8 @@ internal sealed class UGDConverter : DataConverterBase
     [
         (PlayerInfo.SaveData, PlayerInfo.LoadData),
         (Marks.SaveData, Marks.LoadData),
+        (LastingTimers.SaveData, LastingTimers.LoadData),
+        (RewardVideo.SaveData, RewardVideo.LoadData),
         (_ => { }, EpisodeClearManager.LoadData),
         (_ => { }, Gift.LoadData),
         (Wallet.SaveData, Wallet.LoadData),
@@ -37,7 +39,9 @@ internal sealed class UGDConverter : DataConverterBase
 
     public override void SaveToClient(DataObjectBase dataObject)
     {
-        foreach (var (_, load) in Owners) load((UGD)dataObject);
+        var data = (UGD)dataObject;
+        data.ComeToday();
+        foreach (var (_, load) in Owners) load(data);
     }
 
     private static void ForEachEvent(Action<EventController> call)

@@ -64,6 +64,9 @@ public abstract class CollectEventController : EventController
     /// <summary>What is stored belongs to an earlier day.</summary>
     protected bool IsEventOver => DateTimeWrapper.Today >= EndOf(LastResetDate);
 
+    /// <summary>Of what is stored nothing counts any more.</summary>
+    protected bool IsPast => IsEventOver && !IsRewardLeft;
+
     private bool IsRewardLeft => Progress >= GoalCount && !DidReceivedCurrentReward;
 
     public override Status GetCurrentStatus()
@@ -152,9 +155,9 @@ public abstract class CollectEventController : EventController
     {
     }
 
-    // Midnight needs no other signal: whoever asks after it finds a new day.
+    // Midnight needs no other signal: whoever asks after it finds a new day. A level keeps the one on which it began.
     protected void Renew()
     {
-        if (IsEventOver && !IsRewardLeft && IsAvailableDay && Plan.IsAvailableLevel) ResetEvent();
+        if (IsPast && IsAvailableDay && Plan.IsAvailableLevel && !LevelJournal.Current.IsCounting) ResetEvent();
     }
 }

@@ -77,10 +77,10 @@ public static class PiggyBankManager
 
     public static void AddMax500Time(int minutes) => LocalTimerManager.AddTimeToTimer(MaxUpTimerKey, minutes);
 
-    /// <summary>Once a second: what no longer fits in is gone.</summary>
+    /// <summary>Once a second: what no longer fits in is gone. Who is just buying the bank gets what he has seen in it.</summary>
     public static void UpdateTimer()
     {
-        if (GetCoins() <= GetMaxCoin()) return;
+        if (GetCoins() <= GetMaxCoin() || Tallyman.IsPurchasing) return;
         Debugger.Info("piggy bank max up time over");
         SetCoins(GetMaxCoin());
     }
@@ -97,7 +97,7 @@ public static class PiggyBankManager
     public static void SaveData(UGD data)
     {
         data.pbc = GetCoins();
-        if (IsMaxUp) data.pbmdt = LocalTimerManager.GetTimer(MaxUpTimerKey)!.DestTimeUtc;
+        if (LocalTimerManager.GetTimer(MaxUpTimerKey) is { IsDone: false } timer) data.pbmdt = timer.DestTimeUtc;
     }
 
     /// <summary>What no longer fits in goes with the next tick.</summary>

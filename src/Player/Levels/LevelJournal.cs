@@ -34,13 +34,17 @@ public sealed class LevelJournal
     /// <summary>That is being played.</summary>
     public int? Level { get; private set; }
 
+    /// <summary>What is collected now belongs to the day on which the level began. That is so until a won level has its last points.</summary>
+    public bool IsCounting { get; private set; }
+
     /// <summary>Tells an <see cref="ILevelListener"/>.</summary>
     public SubjectManager Subject { get; } = new();
 
     public void Begin(int level)
     {
-        Level = level;
+        (Level, IsCounting) = (level, false); // a new day may still begin
         Tell(listener => listener.OnLevelBegun(level));
+        IsCounting = true;
     }
 
     /// <summary>All goals are met.</summary>
@@ -53,7 +57,7 @@ public sealed class LevelJournal
         {
             MovesLeft = movesLeft,
             IsFirstWin = !PlayerInfo.HasCleared(level),
-            IsFirstTry = PlayerInfo.HighestAttemptedLevelIndex < level,
+            IsFirstTry = PlayerInfo.HighestAttemptedLevelIndex < level && !PlayerInfo.HasCleared(level), // its result may never have been shown
             Stars = stars,
             NewStars = StarCount.Raise(level, stars),
         };
@@ -71,6 +75,7 @@ public sealed class LevelJournal
         (result.Stars, result.NewStars) = (Math.Max(before, stars), StarCount.Raise(result.Level, stars));
         PlayerInfo.Attempt(result.Level);
         Tell(listener => listener.OnLevelRated(result, before));
+        IsCounting = false;
     }
 
     public void Lose(int level, GameEndReason reason = GameEndReason.MOVE)
@@ -79,12 +84,14 @@ public sealed class LevelJournal
         FailCount.Add(level);
         if (!PlayerInfo.HasCleared(level)) BeforeClearFailCount.Add(level);
         PayHeart("play");
+        IsCounting = false;
         End(new(level, reason));
     }
 
     /// <summary>The board is cleared away. Only who hasn't won or lost leaves a level, and that costs a life too.</summary>
     public void Leave()
     {
+        IsCounting = false;
         if (Level is not { } level) return;
         PayHeart("play_exit");
         End(new(level, GameEndReason.CANCEL));

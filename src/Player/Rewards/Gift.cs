@@ -10,7 +10,7 @@ namespace Coppermere.Player;
 public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnlyList<RewardInfo> Rewards)
 {
     private const string LastLoginKey = "LAST_ONLINE_LOGIN_DATE";
-    private const string ExtraMovesKey = "WELCOME_BACK_ADDMOVE_TIMER_KEY";
+    internal const string ExtraMovesKey = "WELCOME_BACK_ADDMOVE_TIMER_KEY";
     private const int FreeGiftLevel = 5; // has to be won
     private const int ExtraMoveCount = 5;
 
@@ -37,15 +37,16 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
         return true;
     }
 
-    /// <summary>From now on the player is away.</summary>
+    /// <summary>From now on the player is away. Who has come back after days, and hasn't taken his present yet, still finds it the next time.</summary>
     public static void RememberVisit()
     {
+        if (WelcomeBack.IsDue()) return;
         PreferencesHelper.SetDidNow(LastLoginKey, true);
         Preferences.Current.Save();
     }
 
     /// <summary>Who has played elsewhere wasn't away.</summary>
-    public static void LoadData(UGD data) => PreferencesHelper.SetDateTime(LastLoginKey, data.lst);
+    public static void LoadData(UGD data) => PreferencesHelper.SetMoment(LastLoginKey, data.lst);
 
     private static Gift Once(string origin, string key, Func<bool> hasReason, IReadOnlyList<RewardInfo> rewards) =>
         new(origin, () => !PreferencesHelper.GetBool(key) && hasReason(), () => PreferencesHelper.SetBool(key, true), rewards);

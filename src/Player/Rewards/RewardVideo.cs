@@ -10,6 +10,14 @@ public static class RewardVideo
     /// <summary>There is one more today.</summary>
     public static bool IsLeft => TodayWatchCount < RewardTables.Films.Count;
 
+    public static void SaveData(UGD data) => data.fc = TodayWatchCount;
+
+    /// <summary>None pays here that has paid elsewhere today.</summary>
+    public static void LoadData(UGD data)
+    {
+        if (data.lst.Date == DateTimeWrapper.Today && data.fc > TodayWatchCount) PreferencesHelper.AddCountToday(TodayWatchCountKey, data.fc - TodayWatchCount);
+    }
+
     /// <summary>Gives the player what the film that he has just seen brings, and tells what it was.</summary>
     public static IReadOnlyList<RewardInfo> Receive()
     {

@@ -2,7 +2,7 @@ namespace Coppermere.Player;
 
 /// <summary>
 /// What happens to a player only once: lessons, first presents, chests, gifts of the makers. The marks of that go with his
-/// game, or each new computer would begin with all of it again.
+/// game, or each new computer would begin with all of it again. So do the fruits that events ask for.
 /// </summary>
 public static class Marks
 {
@@ -13,6 +13,8 @@ public static class Marks
         "TREASURE_HUNT_OPENED", "TREASURE_HUNT_FIRST_EVENT", "TREASURE_HUNT_CHEST_",
         "FROSTBELL_", "ControlCenter_",
     ];
+
+    private const string FruitEnd = "_COLLECT_COLOR_INDEX_KEY";
 
     public static void SaveData(UGD data) => data.once = Keys().ToDictionary(key => key, key => Preferences.Current.GetInt(key));
 
@@ -26,5 +28,5 @@ public static class Marks
 
     private static IEnumerable<string> Keys() => Preferences.Current.Keys.Where(IsMark);
 
-    private static bool IsMark(string key) => Starts.Any(start => key.StartsWith(start, StringComparison.Ordinal));
+    private static bool IsMark(string key) => key.EndsWith(FruitEnd, StringComparison.Ordinal) || Starts.Any(start => key.StartsWith(start, StringComparison.Ordinal));
 }

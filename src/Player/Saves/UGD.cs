@@ -75,6 +75,9 @@ public sealed class UGD() : DataObjectBase(Kind)
     public DateTime lgtpd;
     public int gt, drgtr;
 
+    // Films of the day.
+    public int fc;
+
     // The player has bought something.
     public int ir;
 
@@ -85,6 +88,22 @@ public sealed class UGD() : DataObjectBase(Kind)
     /// <summary>What happens only once, and has. Null in games that were kept before there was such a list.</summary>
     [JsonPropertyOrder(2)]
     public Dictionary<string, int>? once;
+
+    /// <summary>When that ends which the player has for a while, by its timers. Null as above.</summary>
+    [JsonPropertyOrder(2)]
+    public Dictionary<string, DateTime>? times;
+
+    /// <summary>It may come from a computer whose clock is ahead: no day that is over lies after today, and what runs has as much left as it had there.</summary>
+    public void ComeToday()
+    {
+        var (now, then) = (DateTimeWrapper.NowUtc, lst.ToUniversalTime());
+        var future = new LostFuture(now, then > now ? then : now);
+        (ihet, bmhet, pbmdt) = (future.Move(ihet), future.Move(bmhet), future.Move(pbmdt));
+        times = times?.ToDictionary(timer => timer.Key, timer => future.Move(timer.Value));
+        (lst, cdqd, ccdd, ldrg, ldsdc, lgtpd) = (future.Move(then).ToLocalTime(), Past(cdqd), Past(ccdd), Past(ldrg), Past(ldsdc), Past(lgtpd));
+
+        static DateTime Past(DateTime day) => day < DateTimeWrapper.Tomorrow ? day : DateTimeWrapper.Today;
+    }
 
     public static UGD Read(string json) => JsonSerializer.Deserialize<UGD>(json, Options) ?? throw new JsonException("There is no game.");
 }

@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using HeartSystem;
 using VovUzorudid.Mirrorleaf;
 using VovUzorudid.Store;
 
@@ -32,7 +33,8 @@ public sealed class UGDConverterTests : ServicesFixture
             lgtpd = today.AddDays(-1), gt = 4,
             ws = 2, ldrg = today, drs = 5, ldsdc = today.AddDays(-3),
             gs = 6, cpl = 3, cfri = [0, 2], cpri = [1], ip = 1,
-            ir = 1, bbbc = 2, once = new() { ["HAS_PURCHASED_beginnersbundle"] = 2, ["RECEIVED_FREE_GIFT"] = 1 },
+            fc = 2, ir = 1, bbbc = 2, once = new() { ["HAS_PURCHASED_beginnersbundle"] = 2, ["RECEIVED_FREE_GIFT"] = 1, ["CANDY_DAY_COLLECT_COLOR_INDEX_KEY"] = 3 },
+            times = new() { [TreasureHuntManager.TimerKey] = later.AddHours(3), [BoosterInfo.Of(BoosterType.BOMB).TimerKey] = later.AddHours(4) },
         };
         Wallet.SaveData(game);
         game.iitem["coin"] = 2_450;
@@ -44,6 +46,20 @@ public sealed class UGDConverterTests : ServicesFixture
         var back = (UGD)new UGDConverter().LoadFromClient(-1);
         back.lst = game.lst;
         Assert.That(JsonNode.Parse(back.ToJsonStr())!.ToString(), Is.EqualTo(JsonNode.Parse(game.ToJsonStr())!.ToString()));
+    }
+
+    [Test]
+    public void A_game_from_a_computer_whose_clock_is_a_year_ahead_stops_nothing_here()
+    {
+        Ship(("events", "DailyRewardManager 0 on\nDailySpinManager 0 on\nDailyQuestManager 0 on"));
+        var ahead = DateTimeWrapper.Now.AddYears(1);
+        var game = new UGD { lst = ahead, ldrg = ahead.Date, ldsdc = ahead, cdqd = ahead.Date, dqp = 100, drdqr = 1, ihet = ahead.ToUniversalTime().AddMinutes(30) };
+        new UGDConverter().SaveToClient(UGD.Read(game.ToJsonStr()));
+        Assert.That(HeartManager.GetInfiniteHeartTimer()!.Span.TotalMinutes, Is.EqualTo(30).Within(0.1));
+        Assert.That((DailyRewardManager.Instance.CanReceive, DailyQuestManager.Instance.GetCurrentStatus()), Is.EqualTo((false, EventController.Status.CLEAR)), "he had it today");
+
+        GameLoop.Current.The<DeviceClock>().TimeDiff = 24 * 60 * 60;
+        Assert.That((DailyRewardManager.Instance.CanReceive, DailySpinManager.Instance.SpinCount, DailyQuestManager.Instance.GetCurrentStatus()), Is.EqualTo((true, 1, EventController.Status.NORMAL)));
     }
 
     private static TestCaseData OfSeason(string season, Action<UGD> add) => new TestCaseData(season, add).SetArgDisplayNames(season);

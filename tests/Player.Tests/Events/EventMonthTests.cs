@@ -91,6 +91,22 @@ public sealed class EventMonthTests : NewPlayer
     }
 
     [Test]
+    public void A_goal_that_is_reached_in_a_level_over_midnight_is_not_lost_by_saving()
+    {
+        var quest = SeasonQuestManager.All.Single(quest => quest.IsAvailableDay);
+        LevelJournal.Current.Begin(1);
+        quest.AddProgressInLevel(quest.GoalCount - 1);
+        var won = LevelJournal.Current.Win(1);
+        Pass(minutes: 12 * 60);
+        quest.SaveData(new());
+        Assert.That(quest.CurrentProgress, Is.EqualTo(quest.GoalCount - 1));
+        quest.AddProgressInLevel(1); // in bonus time
+        LevelJournal.Current.Rate(won, stars: 3);
+        Assert.That(quest.Claim(), Is.Not.Empty);
+        Assert.That(quest.CurrentProgress, Is.Zero);
+    }
+
+    [Test]
     public void Each_tournament_has_one_prize()
     {
         EventDays.Open(RankingEvent.StarTournament.Name);

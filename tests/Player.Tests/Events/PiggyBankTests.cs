@@ -1,6 +1,8 @@
+using VovUzorudid.Store;
+
 namespace Coppermere.Player.Tests;
 
-public sealed class PiggyBankTests : NewPlayer
+public sealed class PiggyBankTests : NewPlayer, IPurchaseSheet
 {
     [Test]
     public void Won_levels_fill_the_bank_until_nothing_more_fits_in()
@@ -19,6 +21,23 @@ public sealed class PiggyBankTests : NewPlayer
         Pass(minutes: 31);
         PiggyBankManager.UpdateTimer();
         Assert.That((PiggyBankManager.GetCoins(), PiggyBankManager.GainFromLevel(0)!.WasFull), Is.EqualTo((420, true)));
+    }
+
+    [Test]
+    public async Task Who_buys_the_bank_gets_what_stood_there_at_the_click()
+    {
+        PiggyBankManager.AddMax500Time(30);
+        PiggyBankManager.AddCoin(500);
+        Tallyman.Initialize(new LocalStore(this));
+        await Tallyman.Purchase(PiggyBankManager.ShopItemId);
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(500));
+    }
+
+    Task<Reason> IPurchaseSheet.Ask(ShopItem item, string price)
+    {
+        Pass(minutes: 31); // he thinks about it
+        PiggyBankManager.UpdateTimer();
+        return Task.FromResult(Reason.None);
     }
 
     [Test]

@@ -40,8 +40,9 @@ public sealed class SeasonQuestManager : FruitEventController
     /// <summary>Only of the season that is on.</summary>
     public override void SaveData(UGD data)
     {
-        if (!IsAvailableDay) return;
-        (Season.QuestFields.Progress(data), Season.QuestFields.IsReceived(data), Season.QuestFields.Count(data)) = (CurrentProgress, Save().IsReceived, CurrentCount);
+        if (!IsAvailableDay || IsPast) return;
+        (_, Season.QuestFields.Progress(data), Season.QuestFields.IsReceived(data)) = Save();
+        Season.QuestFields.Count(data) = Preferences.Current.GetInt(CountKey);
     }
 
     public override void LoadData(UGD data)
