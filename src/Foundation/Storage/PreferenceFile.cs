@@ -20,7 +20,12 @@ internal sealed class PreferenceFile(string folder)
 
     private string LastGoodPath => _path + ".last";
 
-    public PreferenceValues Read() => ReadIfPossible(_path) ?? ReadIfPossible(LastGoodPath) ?? new();
+    /// <summary>Null when something is there that nobody can read now.</summary>
+    public PreferenceValues? Read()
+    {
+        var isHeld = false;
+        return ReadIfPossible(_path, ref isHeld) ?? ReadIfPossible(LastGoodPath, ref isHeld) ?? (isHeld ? null : new());
+    }
 
     /// <summary>When the disk refuses, what was there before is still there.</summary>
     /// <param name="values">All of them.</param>
@@ -56,7 +61,7 @@ internal sealed class PreferenceFile(string folder)
         }
     }
 
-    private static PreferenceValues? ReadIfPossible(string path)
+    private static PreferenceValues? ReadIfPossible(string path, ref bool isHeld)
     {
         try
         {
@@ -65,6 +70,7 @@ internal sealed class PreferenceFile(string folder)
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Debugger.Error($"Preferences in {path} can't be read now: {error.Message}");
+            isHeld = true;
             return null;
         }
     }

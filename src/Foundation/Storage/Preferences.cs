@@ -17,7 +17,8 @@ public sealed class Preferences
     public Preferences(string? folder = null)
     {
         _file = folder is null ? null : new PreferenceFile(folder);
-        _values = _file?.Read() ?? new();
+        var stored = _file is null ? new() : _file.Read();
+        (_values, IsHeld) = (stored ?? new(), stored is null);
     }
 
     /// <summary>Those of the running game. The executable opens the player's own before all else.</summary>
@@ -26,8 +27,14 @@ public sealed class Preferences
     /// <summary>Another copy of the game has the folder: this one knows what is in it, and keeps nothing itself.</summary>
     public bool IsGuest { get; init; }
 
+    /// <summary>
+    /// Another program held the stored values when the game began. It knows none of them, and keeps nothing either: a new player
+    /// must not take the place of the one who is there. The next start finds him.
+    /// </summary>
+    public bool IsHeld { get; }
+
     /// <summary>Nothing can be kept at the moment. Where the disk is to blame, it is tried again and again.</summary>
-    public bool IsRefused => _isRefused || IsGuest;
+    public bool IsRefused => _isRefused || IsGuest || IsHeld;
 
     /// <summary>After a refusal.</summary>
     public TimeSpan BetweenTries { get; init; } = TimeSpan.FromSeconds(5);
@@ -69,7 +76,7 @@ public sealed class Preferences
     /// <param name="isLast">There is no later: a refusal is no reason to wait.</param>
     public void Flush(bool isLast = false)
     {
-        if (IsGuest || !_saveAsked || (_isRefused && !isLast && Environment.TickCount64 < _nextTry)) return;
+        if (IsGuest || IsHeld || !_saveAsked || (_isRefused && !isLast && Environment.TickCount64 < _nextTry)) return;
         _isRefused = _saveAsked = _file?.Write(_values, _isEmptied ? null : _changed) == false;
         if (_isRefused)
         {
