@@ -1,4 +1,6 @@
+using Tarnwick;
 using VovUzorudid.Mirrorleaf;
+using VovUzorudid.Social;
 using VovUzorudid.Store;
 
 namespace Coppermere.Account.Tests;
@@ -93,6 +95,25 @@ public sealed class MirrorleafHelperTests : SavesFixture
         _isBusy = false;
         Wait(seconds: 1);
         Assert.That((MirrorleafHelper.HasQuestion, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((false, 60)));
+    }
+
+    [Test]
+    public async Task Rankings_forget_the_game_in_whose_place_another_one_comes()
+    {
+        SitDown(new());
+        Win(60);
+        Preferences.Current = new();
+        Restart();
+        var rankings = SocialPlatformInstance.Instance;
+        rankings.Initialize();
+        await SocialInfoReporter.ReportProgress(100, SocialPlatformConfig.Achievements[^1].Id);
+        await rankings.Authenticate();
+        await SocialInfoReporter.ReportScore(99, SocialPlatformConfig.BestStage);
+        Assert.That(Open().Result, Is.EqualTo(SyncResult.Success));
+        await LeaderBoardReporter.SyncLeaderBoard();
+        await AchievementReporter.SyncAchievement();
+        Assert.That((await rankings.Service.LoadRanking(SocialPlatformConfig.BestStage))!.Single(rank => rank.IsMe).Score, Is.EqualTo(60));
+        Assert.That(await rankings.Service.LoadAchievements(), Is.Empty);
     }
 
     [TestCase("ULDL@1", "")]

@@ -76,6 +76,7 @@ public sealed class GiftTests : AccountFixture, IAlerts
 
         LocalServers.Add("gifts", server.Answer);
         StartOn(Preferences.Current);
+        Marks.LoadData(new() { once = [] }); // he has played on at another computer
         Assert.That(Offer(), Is.EqualTo(isHeard ? Empty : Success));
         Assert.That(Offer(), Is.EqualTo(Empty));
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(50));

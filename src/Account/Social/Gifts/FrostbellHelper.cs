@@ -12,7 +12,10 @@ public static class FrostbellHelper
     private const string Origin = "frostbell";
 
     /// <summary>Gifts of this account for which the server was asked, and may have struck them off without being heard.</summary>
-    private static string ClaimedKey => $"FROSTBELL_CLAIMED_{HeliosHelper.UserId}";
+    private static string ClaimedKey => $"CLAIMED_{EarlierClaimedKey}";
+
+    // It went with the player's game, and was lost when he had played on elsewhere.
+    private static string EarlierClaimedKey => $"FROSTBELL_CLAIMED_{HeliosHelper.UserId}";
 
     /// <summary>Null when there is no answer.</summary>
     public static async Task<IReadOnlyList<ItemInfo>?> LoadItems() =>
@@ -34,8 +37,9 @@ public static class FrostbellHelper
     /// <summary>Books what was claimed when the answer got lost: the server no longer lists it.</summary>
     private static void BookClaimed(IReadOnlyList<ItemInfo> items)
     {
-        if (SerializeHelper.LoadJson<ItemInfo[]>(ClaimedKey) is not { } claimed) return;
+        if ((SerializeHelper.LoadJson<ItemInfo[]>(ClaimedKey) ?? SerializeHelper.LoadJson<ItemInfo[]>(EarlierClaimedKey)) is not { } claimed) return;
         Preferences.Current.DeleteKey(ClaimedKey);
+        Preferences.Current.DeleteKey(EarlierClaimedKey);
         ServerGrant.Book(Read(claimed.ExceptBy(items.Select(item => item._id), gift => gift._id)).Keys, Origin);
     }
 

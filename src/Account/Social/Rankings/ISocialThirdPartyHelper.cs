@@ -15,6 +15,9 @@ public interface ISocialThirdPartyHelper
     /// <param name="percent">100 when it is reached.</param>
     Task<bool> ReportProgress(string achievement, float percent);
 
+    /// <summary>The player goes on with another game: what he had told before is no longer true.</summary>
+    void Forget() { }
+
     /// <summary>The best come first.</summary>
     Task<IReadOnlyList<Rank>?> LoadRanking(string leaderboard);
 

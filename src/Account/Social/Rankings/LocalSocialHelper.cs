@@ -30,6 +30,12 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
         return Task.FromResult(true);
     }
 
+    public void Forget()
+    {
+        _scores.Clear();
+        _achievements.Clear();
+    }
+
     public async Task<IReadOnlyList<Rank>?> LoadRanking(string leaderboard)
     {
         if (await MeetOthers() is not { } others) return null;

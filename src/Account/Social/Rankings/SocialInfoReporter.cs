@@ -29,6 +29,13 @@ public static class SocialInfoReporter
             if (Preferences.Current.HasKey(ProgressKey + id)) await ReportProgress(Preferences.Current.GetFloat(ProgressKey + id), id);
     }
 
+    /// <summary>What is still to be told is of another game.</summary>
+    internal static void Forget()
+    {
+        foreach (var key in Preferences.Current.Keys)
+            if (key.StartsWith(ScoreKey, StringComparison.Ordinal) || key.StartsWith(ProgressKey, StringComparison.Ordinal)) Preferences.Current.DeleteKey(key);
+    }
+
     private static async Task<bool> Report(string pendingKey, float value, Func<Task<bool>> tell)
     {
         var isTold = Service.IsSignedIn && await tell();

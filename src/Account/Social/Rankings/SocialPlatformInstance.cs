@@ -1,4 +1,6 @@
+using Tarnwick;
 using VovUzorudid.Core;
+using VovUzorudid.Mirrorleaf;
 
 namespace VovUzorudid.Social;
 
@@ -19,6 +21,11 @@ public sealed class SocialPlatformInstance : IModuleContext
 
     public void Initialize()
     {
+        MirrorleafHelper.OnSuccessDataSync += () =>
+        {
+            Service.Forget();
+            SocialInfoReporter.Forget();
+        };
         if (PreferencesHelper.GetBool(AutoSocialAuthKey)) Authenticate().Forget();
     }
 
