@@ -63,8 +63,10 @@ public static class Notices
         FreeGift, RenewalUpdate, WelcomeBack,
     ];
 
+    // However it is closed, the player takes it along.
     private static Notice Of(Gift gift, string title, string text) => new(gift.Origin, "mascot_gift", title, text, "Claim")
     {
+        HasOneAnswer = true,
         Answered = _ =>
         {
             if (gift.Receive()) RewardPopup.Kind.Queue(new(gift.Rewards, "Your reward!")).Forget();

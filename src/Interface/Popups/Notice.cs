@@ -15,6 +15,9 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
     /// <summary>What the popup does itself on an answer, whoever has opened it.</summary>
     public Action<bool>? Answered { get; init; }
 
+    /// <summary>Closing it is the same as the green button.</summary>
+    public bool HasOneAnswer { get; init; }
+
     /// <summary>The popup that shows it.</summary>
     public PopupKind<Notice, bool?> Kind => new(Name, () => new NoticePopup(Name));
 

@@ -8,13 +8,23 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
 
     private const float UsualTextHeight = 110;
 
+    private Notice? _notice;
+
     /// <param name="name">That of the notice, if there is a popup for it alone.</param>
     public NoticePopup(string name) => Thing.Name = name;
 
     protected override bool HandleClickOutside => true;
 
+    public override void OnEscape()
+    {
+        if (!CanEscape()) return;
+        if (_notice is { HasOneAnswer: true } notice) Answer(notice, true);
+        else Close();
+    }
+
     protected override void OnOpen(Notice notice)
     {
+        _notice = notice;
         notice.Shown?.Invoke();
         var buttons = new Thing("Buttons", Box.Bottom(560, 110, y: 40), new Row(gap: 16));
         if (notice.Other is { } other) buttons.Add(new TextButton(ButtonStyle.Blue, other, new(260, 100), () => Answer(notice, false)));
@@ -34,7 +44,7 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
             buttons)
         {
             Title = notice.Title,
-            Closes = () => Close(),
+            Closes = OnEscape,
         });
     }
 

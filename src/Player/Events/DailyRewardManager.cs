@@ -16,22 +16,15 @@ public sealed class DailyRewardManager : EventController
 
     public static DailyRewardManager Instance => GameLoop.Current.The<DailyRewardManager>();
 
-    public static bool DidReceivedCurrentReward => DaysSinceLast <= 0;
+    public static bool DidReceivedCurrentReward => DidReceive(DateTimeWrapper.Today);
 
     public bool CanReceive => IsOpen && !DidReceivedCurrentReward;
 
     /// <summary>Today's day of the round, from 0.</summary>
-    public static int DailyRewardStreak => DaysSinceLast switch
-    {
-        <= 0 => Preferences.Current.GetInt(StreakKey),
-        1 => (Preferences.Current.GetInt(StreakKey) + 1) % RewardTables.Days.Count,
-        _ => 0,
-    };
+    public static int DailyRewardStreak => StreakOn(DateTimeWrapper.Today);
 
     /// <summary>The next gift has coins in it.</summary>
     public static bool GivesCoins => Wallet.GetItemCount(Items.Coin) < EnoughCoins;
-
-    private static int DaysSinceLast => (DateTimeWrapper.Today - PreferencesHelper.GetDateTime(LastReceivedKey, default).Date).Days;
 
     public override Status GetCurrentStatus() =>
         !Plan.IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : DidReceivedCurrentReward ? Status.CLEAR : Status.CLAIM;
@@ -45,16 +38,30 @@ public sealed class DailyRewardManager : EventController
         PreferencesHelper.SetDateTime(LastReceivedKey, data.ldrg.Date);
     }
 
-    /// <summary>Gives the player today's rewards, and tells what they were: nothing when he had them.</summary>
-    public static IReadOnlyList<RewardInfo> ReceiveTodayReward()
+    public static bool DidReceive(DateTime day) => DaysSinceLast(day) <= 0;
+
+    public static IReadOnlyList<RewardInfo> ReceiveTodayReward() => Receive(DateTimeWrapper.Today);
+
+    /// <summary>Gives the player the rewards of a day, and tells what they were: nothing when he had them.</summary>
+    /// <param name="day">On which he has seen them. It may have ended since.</param>
+    public static IReadOnlyList<RewardInfo> Receive(DateTime day)
     {
-        if (DidReceivedCurrentReward) return [];
-        var day = DailyRewardStreak;
-        var (first, coins) = RewardTables.Days[day];
+        if (DidReceive(day)) return [];
+        var streak = StreakOn(day);
+        var (first, coins) = RewardTables.Days[streak];
         RewardInfo[] rewards = GivesCoins ? [first, coins] : [first];
-        Preferences.Current.SetInt(StreakKey, day);
-        PreferencesHelper.SetDateTime(LastReceivedKey, DateTimeWrapper.Today);
+        Preferences.Current.SetInt(StreakKey, streak);
+        PreferencesHelper.SetDateTime(LastReceivedKey, day);
         RewardManager.GiveRewards(rewards, "DailyRewardPopup"); // stores all three at once
         return rewards;
     }
+
+    private static int StreakOn(DateTime day) => DaysSinceLast(day) switch
+    {
+        <= 0 => Preferences.Current.GetInt(StreakKey),
+        1 => (Preferences.Current.GetInt(StreakKey) + 1) % RewardTables.Days.Count,
+        _ => 0,
+    };
+
+    private static int DaysSinceLast(DateTime day) => (day - PreferencesHelper.GetDateTime(LastReceivedKey, default).Date).Days;
 }

@@ -32,7 +32,7 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     protected override void OnUpdate()
     {
         if (_pressed is not null && (World.Input.WasReleased(Key.Enter) || World.Input.WasReleased(Key.Space))) Release();
-        if (World.Input.PointerWentDown) Leave();
+        if (World.Input.PointerWentDown) GiveWay();
         if (!isOn()) return;
 
         if (World.Input.WasPressed(Key.Enter) || World.Input.WasPressed(Key.Space)) Press();
@@ -100,8 +100,17 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
         (_frame, _button) = (null, null);
     }
 
+    // The key may still be held: what the mouse clicks now is pressed once, and not again when the key is let go.
+    private void GiveWay()
+    {
+        _pressed?.Hold(false);
+        _pressed = null;
+        Leave();
+    }
+
     private void Press()
     {
+        if (World.Input.PointerIsDown) return; // one hand at a time
         var buttons = Buttons();
         if (_button is null || !buttons.Contains(_button)) Go(First(buttons));
         _pressed = _button;

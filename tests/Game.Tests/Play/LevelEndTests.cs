@@ -101,6 +101,21 @@ public sealed class LevelEndTests
     }
 
     [Test]
+    public void Moves_are_paid_once_when_a_key_and_the_mouse_press_together()
+    {
+        PreferencesHelper.SetBool("USED_FREE_CONTINUE_KEY", true);
+        Wallet.Gain("coin", 500, "test");
+        Lose();
+        _game.Until(() => PlayedGame.Popup == nameof(ContinuePopup) && !PopupManager.IsChanging);
+        _game.World.Input.ReportKeyDown(Key.Enter);
+        _game.Step(2);
+        _game.Press("+5 moves  <sprite=0> 70");
+        _game.World.Input.ReportKeyUp(Key.Enter);
+        _game.Step(2);
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(430));
+    }
+
+    [Test]
     public void A_film_brings_three_moves_and_nothing_else_can_be_pressed_meanwhile()
     {
         var film = new Film();

@@ -19,17 +19,37 @@ public sealed class GiftTests
     public void Closing_the_daily_gift_takes_it_along([Values("Claim", "Escape", "Beside", "Red")] string way)
     {
         Show(DailyRewardPopup.Kind.Show());
-        switch (way)
-        {
-            case "Claim": _game.Press("Claim"); break;
-            case "Escape": _game.PressEscape(); break;
-            case "Beside": _game.Click(new Vector2(3, 6.2f)); break;
-            case "Red": _game.Click("Close"); break;
-        }
+        CloseBy(way);
         Assert.That((Wallet.GetItemCount("liner"), Wallet.GetItemCount("coin"), DailyRewardManager.DidReceivedCurrentReward), Is.EqualTo((1, 10, true)));
         _game.PressEscape(); // it changes nothing
         AssertIsOver();
         Assert.That((Wallet.GetItemCount("liner"), Wallet.GetItemCount("coin")), Is.EqualTo((1, 10)));
+    }
+
+    [Test]
+    public void The_daily_gift_is_that_of_the_day_on_which_it_was_shown()
+    {
+        EventDays.GoTo(DayOfWeek.Monday);
+        DailyRewardManager.ReceiveTodayReward();
+        EventDays.PassMidnight();
+        EventDays.GoTo(DayOfWeek.Tuesday);
+        Show(DailyRewardPopup.Kind.Show());
+        EventDays.PassMidnight();
+        _game.Press("Claim");
+        Assert.That((Wallet.GetItemCount("hammer") > 0, DailyRewardManager.DidReceivedCurrentReward, DailyRewardManager.DailyRewardStreak), Is.EqualTo((true, false, 2)), "the third waits");
+        AssertIsOver();
+    }
+
+    [Test]
+    public void Closing_a_present_takes_it_along([Values("Claim", "Escape", "Beside", "Red")] string way)
+    {
+        Gift.RememberVisit();
+        _game.World.The<DeviceClock>().TimeDiff += 5 * 24 * 60 * 60;
+        _game.World.App.Pause(); // he looks at something else meanwhile
+        _game.World.App.Resume();
+        Show(Notices.WelcomeBack.Show());
+        CloseBy(way);
+        Assert.That((Gift.WelcomeBack.IsDue(), Gift.ExtraMoves), Is.EqualTo((false, 5)));
     }
 
     [Test]
@@ -112,6 +132,17 @@ public sealed class GiftTests
         AssertIsOver();
 
         void PressVideo(int watched) => _game.Press($"<sprite=0> Watch film {watched + 1}");
+    }
+
+    private void CloseBy(string way)
+    {
+        switch (way)
+        {
+            case "Claim": _game.Press("Claim"); break;
+            case "Escape": _game.PressEscape(); break;
+            case "Beside": _game.Click(new Vector2(3, 6.2f)); break;
+            case "Red": _game.Click("Close"); break;
+        }
     }
 
     private void Show(Task popup)

@@ -13,6 +13,8 @@ public sealed class DailyRewardPopup : BasePopupHandler
     private readonly Thing _greeting = new("Greeting", new Box(540, 44, 0, 351), new Label("A new gift every day!", 34, GameText.OnCream));
     private readonly UntilTomorrow _countdown = new("Next gift", new(540, 44, 0, 351), 34);
     private readonly TextButton _claimButton;
+    private DateTime _day; // on which it has opened
+    private DailyRewardItem? _today;
 
     private DailyRewardPopup()
     {
@@ -29,7 +31,9 @@ public sealed class DailyRewardPopup : BasePopupHandler
 
     protected override void OnOpen()
     {
-        var isReceived = DailyRewardManager.DidReceivedCurrentReward;
+        _day = DateTimeWrapper.Today;
+        _today = _days[DailyRewardManager.DailyRewardStreak];
+        var isReceived = DailyRewardManager.DidReceive(_day);
         foreach (var day in _days) day.UpdateDailyRewardItem(DailyRewardManager.DailyRewardStreak, isReceived);
         _greeting.Active = !isReceived;
         _countdown.Thing.Active = isReceived;
@@ -39,15 +43,14 @@ public sealed class DailyRewardPopup : BasePopupHandler
     public override void OnEscape()
     {
         if (!CanEscape()) return;
-        if (DailyRewardManager.DidReceivedCurrentReward) Close();
-        else ReceiveTodayReward().Forget();
+        if (_today is not { } today || DailyRewardManager.DidReceive(_day)) Close();
+        else Receive(today).Forget();
     }
 
-    private async Task ReceiveTodayReward()
+    private async Task Receive(DailyRewardItem today)
     {
         using var hands = new ScreenMultiLock();
-        var today = _days[DailyRewardManager.DailyRewardStreak];
-        var rewards = DailyRewardManager.ReceiveTodayReward();
+        var rewards = DailyRewardManager.Receive(_day);
         var items = new List<GainedRewardItem>();
         for (var i = 0; i < rewards.Count; i++)
         {
