@@ -60,7 +60,7 @@ internal static class FloorLooks
         [CLIMBER_CHANGER] = new(new LookPart("climber_changer_{way}") { Lies = Places.OfEntry }) { Overhangs = true },
         [TREASURE_GOAL] = new(new LookPart("treasure_goal") { Lies = Places.OfExit }) { Overhangs = true },
         [FOLLOWER_GOAL] = new("spinning_top_box") { Types = new Dictionary<int, PieceLook> { [1] = new("moveroad_goal") } },
-        [DEFAULT_CREATOR] = new(), // seen in the editor only
+        [DEFAULT_CREATOR] = new PieceLook("default_creator_background").ShownBy<MakerView>(),
         [CREATOR_PIECE] = new PieceLook(["creator_lever", "creator_body", .. Enumerable.Repeat<LookPart>("", SweetMachineView.Slots), "creator_flap"])
         {
             Overhangs = true, // it stands in a hole of the board

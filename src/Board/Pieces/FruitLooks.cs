@@ -14,25 +14,28 @@ internal static class FruitLooks
         [NORMAL_PIECE] = new("block_{c}")
         {
             AnyColor = "icon_goal_any",
+            OpenColor = "edit_any",
             Gathers = true,
             Glow = "tint{Color}",
             Destroyed = Bursts,
             Collected = Bursts with { Effect = "Collect{Color}" },
             Flight = GoalFlight.Move,
         },
-        [LINE_PIECE] = new("{line}_{c}") { Goal = "icon_goal_l", Hit = Shrinks },
-        [BOMB_PIECE] = new("block_bomb_{c}") { Goal = "icon_goal_dia", Hit = Shrinks, Destroyed = new(Sound: "bomb_crash") },
-        [CROSS_PIECE] = new("x_{color}") { Goal = "icon_goal_x", Hit = Shrinks },
+        [LINE_PIECE] = new("{line}_{c}") { Goal = "icon_goal_l", OpenColor = "edit_any_{stands}", Hit = Shrinks },
+        [BOMB_PIECE] = new("block_bomb_{c}") { Goal = "icon_goal_dia", OpenColor = "edit_any_bomb", Hit = Shrinks, Destroyed = new(Sound: "bomb_crash") },
+        [CROSS_PIECE] = new("x_{color}") { Goal = "icon_goal_x", OpenColor = "edit_any_cross", Hit = Shrinks },
         [RAINBOW_PIECE] = new PieceLook("block_special") { Made = new("MergeParticle", "make_rainbow") { Follows = true } }.ShownBy<CustomRainbowPieceView>(),
         [FLY_AWAY_PIECE] = new PieceLook("block_two_{load}{c}")
         {
             Goal = "icon_goal_rocket",
+            OpenColor = "edit_any_rocket",
             Hit = Shrinks, // under the one that flies off
         }.ShownBy<CustomFlyAwayPieceView>(),
         [SHORT_CROSS_PIECE] = new("short_cross_{color}") { AnyColor = "short_cross_random", Hit = Shrinks },
         [TIME_BOMB_PIECE] = new PieceLook("timebomb_{color}")
         {
             AnyColor = "icon_goal_tb",
+            OpenColor = "edit_any_time_bomb",
             Destroyed = new("CrashTimeBomb{Color}") { Vanishes = true, Lasts = Gone },
             Collected = new() { Vanishes = true, Lasts = Gone },
             Flight = GoalFlight.Move,

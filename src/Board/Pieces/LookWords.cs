@@ -22,6 +22,7 @@ public static class LookWords
         // Kinds of a kind
         ["type"] = entity => Text(entity.DisplayType),
         ["line"] = entity => entity is LinePiece { LineDirection: LineDirection.VERTICAL } ? "vertical" : "horizontal",
+        ["stands"] = entity => entity is LinePiece { LineDirection: LineDirection.VERTICAL } ? "standing" : "lying",
         ["load"] = entity => (entity as FlyAwayPiece)?.DepartureAbility switch
         {
             RemoveLineWithSpreadAbility => "line_",

@@ -27,6 +27,9 @@ public sealed record PieceLook(params LookPart[] Parts)
     /// <summary>Its picture where no single colour is meant.</summary>
     public LookPart? AnyColor { get; init; }
 
+    /// <summary>Its picture for designers where the colour is still to be drawn.</summary>
+    public LookPart? OpenColor { get; init; }
+
     /// <summary>Its picture in the list of goals, if it has one of its own.</summary>
     public LookPart? Goal { get; init; }
 

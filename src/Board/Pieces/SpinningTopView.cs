@@ -29,7 +29,7 @@ public sealed class SpinningTopView : CustomEntityView
     public override void OnMoveFollower(Tile tile, Tile nextTile)
     {
         World.Sounds.Play("top_move");
-        if (Board?.CanSee(nextTile) != true) EndWhirl();
+        if (BoardInPlay?.CanSee(nextTile) != true) EndWhirl();
     }
 
     public override void OnEndMoveEntity(Tile fromTile, Tile toTile) => Spin();

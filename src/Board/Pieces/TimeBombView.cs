@@ -54,7 +54,7 @@ public sealed class TimeBombView : CustomEntityView
     private void Warn()
     {
         StopRinging();
-        if (Count > Few || Board?.Controller.IsMissionCompleted() != false) return;
+        if (Count > Few || BoardInPlay?.Controller.IsMissionCompleted() != false) return;
         if (Count > 0)
         {
             Body.Rock(12, 0.6f);
@@ -72,7 +72,7 @@ public sealed class TimeBombView : CustomEntityView
     private async Task GoOff()
     {
         await Wait.Seconds(RingSeconds, WhileLive);
-        if (Count > 0 || Board is not { } board) return;
+        if (Count > 0 || BoardInPlay is not { } board) return;
         StopRinging();
         World.Sounds.Play("bombbomb");
         PlayEffect("TimeBombBang");

@@ -32,15 +32,15 @@ public sealed class BoardBounds
         while (Thing.Children is [.., var last]) last.DestroyNow();
     }
 
-    public void Redraw(PlayGameView view)
+    public void Redraw(GameView view)
     {
         Abandon();
         foreach (var tile in view.Controller.Tiles)
         {
-            var isShown = IsShown(tile, 0, 0);
+            var isShown = IsShown(view, tile, 0, 0);
             foreach (var (right, up, picture) in Corners)
             {
-                var (side, above, between) = (IsShown(tile, right, 0), IsShown(tile, 0, up), IsShown(tile, right, up));
+                var (side, above, between) = (IsShown(view, tile, right, 0), IsShown(view, tile, 0, up), IsShown(view, tile, right, up));
                 var pivot = new Vector2(right < 0 ? 1 : 0, up < 0 ? 1 : 0);
                 if (isShown && !side && !above && !between) Put(view, tile, "out_" + picture, pivot, Vector2.Zero, Vector2.One);
                 if (isShown || !side || !above) continue;
@@ -50,19 +50,19 @@ public sealed class BoardBounds
 
             foreach (var (edge, next, pivot, picture) in Lines)
             {
-                if (!isShown || !IsShown(tile, next) || IsShown(tile, edge) || IsShown(tile, edge + next)) continue;
+                if (!isShown || !IsShown(view, tile, next) || IsShown(view, tile, edge) || IsShown(view, tile, edge + next)) continue;
                 Put(view, tile, picture, pivot, edge / 2, Vector2.Max(Vector2.Abs(next) * view.TileSize, Vector2.One));
             }
         }
     }
 
-    private static bool IsShown(Tile tile, Vector2 step) => IsShown(tile, (int)step.X, (int)step.Y);
+    private static bool IsShown(GameView view, Tile tile, Vector2 step) => IsShown(view, tile, (int)step.X, (int)step.Y);
 
-    private static bool IsShown(Tile tile, int right, int up) =>
-        tile.Controller.GetTile(tile.X + right, tile.Y + up)?.CanShow(DrawMode.GAME) == true;
+    private static bool IsShown(GameView view, Tile tile, int right, int up) =>
+        tile.Controller.GetTile(tile.X + right, tile.Y + up) is { } other && view.Shows(other);
 
     // The ground of the cells goes on under the bend, edge to edge with theirs: a painted one would leave a light line.
-    private void FillCorner(PlayGameView view, Tile tile, Vector2 side)
+    private void FillCorner(GameView view, Tile tile, Vector2 side)
     {
         var ground = new Thing("Ground") { Position = view.GetTilePosition(tile) + side * view.TileSize / 2 };
         Thing.Add(ground);
@@ -76,7 +76,7 @@ public sealed class BoardBounds
         }
     }
 
-    private void Put(PlayGameView view, Tile tile, string picture, Vector2 pivot, Vector2 offset, Vector2 stretch)
+    private void Put(GameView view, Tile tile, string picture, Vector2 pivot, Vector2 offset, Vector2 stretch)
     {
         var drawn = view.World.Pictures["board_line_" + picture] with { Pivot = pivot };
         Thing.Add(new Thing(picture, new Sprite(drawn) { SortingLayer = "Game", Order = 1 })

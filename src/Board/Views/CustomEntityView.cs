@@ -181,6 +181,7 @@ public class CustomEntityView : EntityView
     private LookPart? PictureOfAll()
     {
         if (Look.Goal is not null && (DrawMode == DrawMode.MISSION_FOR_PLACEMENT || (IsGoal && Look.GoalFlies))) return Look.Goal;
+        if (ShownColor == ColorIndex.RANDOM && DrawMode is DrawMode.EDITOR or DrawMode.EDITOR_FOR_PLACEMENT) return Look.OpenColor;
         return ShownColor == ColorIndex.ALL ? Look.AnyColor ?? (IsGoal ? Look.Goal : null) : null;
     }
 }

@@ -34,7 +34,9 @@ public abstract partial class EntityView : Recycler
     protected Cut Cut { get; private set; }
 
     /// <summary>Views of goals are on no board.</summary>
-    protected PlayGameView? Board => Thing.FindAbove<PlayGameView>();
+    protected GameView? Board => Thing.FindAbove<GameView>();
+
+    protected PlayGameView? BoardInPlay => Board as PlayGameView;
 
     /// <summary>The tile on which the view stands, if it does.</summary>
     protected Tile? Tile => Thing.FindAbove<TileView>()?.Tile;
@@ -58,7 +60,7 @@ public abstract partial class EntityView : Recycler
                 ResetRenderers("Game", BoardEdge);
                 break;
             case DrawMode.EDITOR:
-                ResetRenderers("Game", default);
+                ResetRenderers("Game", BoardEdge);
                 Thing.Active = entity.Layer <= visibleMaxLayer;
                 break;
             case DrawMode.EDITOR_FOR_PLACEMENT:

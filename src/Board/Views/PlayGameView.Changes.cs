@@ -30,22 +30,7 @@ public partial class PlayGameView
 
     // Entities that come, change and go
 
-    public virtual void OnCreateEntity(Tile tile, Entity entity)
-    {
-        if (GetTileView(tile)?.CreateEntityView(entity).ChangesNeighbours == true) UpdateNeighbours(tile, entity.Layer);
-    }
-
-    public virtual void OnUpdateEntity(Tile tile, Entity entity) =>
-        GetTileView(tile)?.GetEntityView(entity)?.OnUpdate(tile, entity, Layer.END);
-
-    public void OnAddEntity(Tile origin, Tile extra, Entity entity)
-    {
-        if (GetTileView(origin)?.GetEntityView(entity) is not { } view || GetTileView(extra) is not { } covered) return;
-        Displace(covered, view);
-        covered.ListEntityView(view);
-    }
-
-    public async Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect)
+    public override async Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect)
     {
         if (GetTileView(tile) is not { } tileView || tileView.GetEntityView(entity) is not { } view) return;
         foreach (var other in ViewsOn(tile))
@@ -94,11 +79,5 @@ public partial class PlayGameView
         if (GetTileView(tile) is not { } tileView) return Task.CompletedTask;
         if (previousEntity is not null && tileView.GetEntityView(previousEntity) is { } previous) tileView.DestroyEntityView(previous);
         return tileView.GetEntityView(entity)?.Enlarge() ?? Task.CompletedTask;
-    }
-
-    private void UpdateNeighbours(Tile tile, Layer layer)
-    {
-        foreach (var neighbour in tile.AdjacentTiles)
-            if (neighbour.GetEntity(layer) is { } entity) OnUpdateEntity(neighbour, entity);
     }
 }

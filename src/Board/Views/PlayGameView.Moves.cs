@@ -141,12 +141,6 @@ public partial class PlayGameView
         foreach (var view in ViewsOn(tile)) view.OnMoveFollower(tile, nextTile);
     }
 
-    /// <summary>What covers several tiles is listed by all of them.</summary>
-    internal void RemoveFromAllTiles(EntityView view)
-    {
-        foreach (var tileView in _tileViews) tileView.RemoveEntityView(view);
-    }
-
     // The board has moved its entities already. Some locks stay, and so does what is being destroyed.
     private static List<EntityView> Movers(TileView shownOn, Tile end) =>
         shownOn.GetCanMoveEntityViews().FindAll(view => end.GetEntity(view.Entity.Layer) == view.Entity);
@@ -172,14 +166,6 @@ public partial class PlayGameView
             if (covered == end) tileView.AddEntityView(view, keepPlace: true);
             else tileView.ListEntityView(view);
         }
-    }
-
-    // A large piece takes the place of what lies on its layer, and the board doesn't tell of that.
-    private void Displace(TileView tile, EntityView view)
-    {
-        if (tile.GetEntityView(view.Entity.Layer) is not { } replaced || replaced == view) return;
-        tile.RemoveEntityView(replaced);
-        if (!_tileViews.Exists(other => other.EntityViews.Contains(replaced))) replaced.DestroySelf();
     }
 
     private EntityView[] ViewsOn(Tile tile) => [.. GetTileView(tile)?.EntityViews ?? []];

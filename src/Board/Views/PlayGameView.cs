@@ -2,11 +2,8 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>
-/// A level in play on the screen: the cells with all that lies on them, the frame, and the part of the board that is shown.
-/// A hundred of its units are one of the world unless the thing is scaled.
-/// </summary>
-public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubject
+/// <summary>A level in play on the screen, and the part of its board that is shown.</summary>
+public partial class PlayGameView : GameView, IPlayGameView, IPreCreateEntitySubject
 {
     private const float CameraSeconds = 1;
     private const float SecondsBetweenColumns = 0.045f;
@@ -14,42 +11,28 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
     private const int MaskBorder = 1; // texels
     private const float UnitsPerTexel = 2;
 
-    private readonly List<TileView> _tileViews = []; // by the index of their tiles
-    private readonly Thing _tiles = new("Tiles");
-    private readonly BoardBounds _frame = new();
     private IPlayGameController? _controller;
     private Mask? _mask;
     private BoardArea? _shownArea;
 
-    public PlayGameView()
-    {
-        Columns = new(this);
-        CameraOffset = new("CameraOffset") { _tiles, _frame.Thing };
-    }
+    public PlayGameView() => Columns = new(this);
 
-    public IPlayGameController Controller => _controller ?? throw new InvalidOperationException($"{this} shows no level.");
-
-    public Vector2 TileSize { get; private set; }
+    public override IPlayGameController Controller => _controller ?? throw new InvalidOperationException($"{this} shows no level.");
 
     /// <summary>Of the part of the board that is shown.</summary>
     public float ShownHeight => (_shownArea ?? Visible) is { } shown ? (shown.MaxY + 1 - shown.MinY) * TileSize.Y : 0;
 
-    /// <summary>The thing that moves with the board. Effects and flights over the board belong here.</summary>
-    public Thing CameraOffset { get; }
-
     /// <summary>The visible tiles, as a shape that cuts what lies on the board.</summary>
-    public Mask Mask => _mask ??= new(World.Pictures.Plain);
+    public override Mask Mask => _mask ??= new(World.Pictures.Plain);
 
     public FallingColumns Columns { get; }
-
-    public IReadOnlyList<TileView> TileViews => _tileViews;
 
     // Null if nothing can be seen.
     private BoardArea? Visible => Controller.Tiles.FindAll(tile => tile.CanShow(DrawMode.GAME)) is { Count: > 0 } tiles
         ? new(tiles.Min(tile => tile.X), tiles.Max(tile => tile.X), tiles.Min(tile => tile.Y), tiles.Max(tile => tile.Y))
         : null;
 
-    private IEnumerable<EntityView> EntityViews => _tileViews.SelectMany(tile => tile.EntityViews);
+    private IEnumerable<EntityView> EntityViews => TileViews.SelectMany(tile => tile.EntityViews);
 
     /// <summary>Once for each level, before it is loaded.</summary>
     public virtual void Initialize(IPlayGameController controller)
@@ -60,13 +43,6 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
         TileSize = new(controller.Initializer.TileWidth, controller.Initializer.TileHeight);
     }
 
-    public TileView? GetTileView(Tile tile) => GetTileView(tile.Index);
-
-    public TileView? GetTileView(int index) => index >= 0 && index < _tileViews.Count ? _tileViews[index] : null;
-
-    /// <summary>The middle of a tile, on the board.</summary>
-    public Vector2 GetTilePosition(Tile tile) => new Vector2(tile.X + 0.5f, tile.Y + 0.5f) * TileSize;
-
     /// <summary>The tile is there, on the shown part of the board and not a hole.</summary>
     public bool CanSee(Tile? tile) => tile is not null && Controller.IsInsideCurrentCamera(tile) && tile.CanShow(DrawMode.GAME);
 
@@ -76,9 +52,7 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
     {
         ClearMissions(); // first: what still flies there has no goal any more when it ends
         EndFlights();
-        foreach (var tileView in _tileViews) tileView.DestroySelf();
-        _tileViews.Clear();
-        _frame.Abandon();
+        ClearTiles();
         foreach (var effect in CameraOffset.FindAllBelow<Recycler>()) Pool.AbandonImmediate(effect.Thing);
         World.Motions.Stop(CameraOffset);
         _shownArea = null;
@@ -86,39 +60,28 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
 
     protected override void OnCreated()
     {
-        Thing.Add(CameraOffset);
-        _tiles.Add(Mask);
+        base.OnCreated();
+        Tiles.Add(Mask);
     }
 
     // Loading
 
-    public virtual void OnLoadStarted() { }
-
-    public void OnCreateTile(Tile tile)
-    {
-        var tileView = ViewFactory.Lend<TileView>(TileView.Template, _tiles);
-        tileView.OnCreate(this, tile);
-        _tileViews.Add(tileView);
-    }
-
-    public virtual void OnUpdateTile(Tile tile) => GetTileView(tile)?.OnUpdateTile();
-
-    public virtual void OnLoadCompleted()
+    public override void OnLoadCompleted()
     {
         var cameras = Controller.GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA)?.Parameter.CameraDetails;
         _shownArea = cameras is [.., var last] ? last.CreateBoardArea() : null;
         CameraOffset.Position = PlaceToShow(_shownArea);
 
-        foreach (var tileView in _tileViews) tileView.OnUpdateTile();
+        foreach (var tileView in TileViews) tileView.OnUpdateTile();
         CutByBoard();
-        _frame.Redraw(this);
+        Frame.Redraw(this);
     }
 
     /// <summary>The pieces of a new level rain into it, column by column. They lie there already: whoever is quick can play.</summary>
     public void RainIn()
     {
         var height = Controller.Height * TileSize.Y;
-        foreach (var tileView in _tileViews)
+        foreach (var tileView in TileViews)
         {
             if (!CanSee(tileView.Tile) || !tileView.Tile.CanMove()) continue;
             var delay = tileView.Tile.X * SecondsBetweenColumns + tileView.Tile.Y * SecondsBetweenRows;
@@ -132,12 +95,12 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
     public virtual void BeforeGameUpdate()
     {
         Columns.LevelSpeeds();
-        foreach (var tileView in _tileViews) Guarded.Call(tileView, static tileView => tileView.BeforeGameUpdate());
+        for (var i = 0; i < TileViews.Count; i++) Guarded.Call(TileViews[i], static tileView => tileView.BeforeGameUpdate());
     }
 
     public virtual void AfterGameUpdate()
     {
-        foreach (var tileView in _tileViews) Guarded.Call(tileView, static tileView => tileView.AfterGameUpdate());
+        for (var i = 0; i < TileViews.Count; i++) Guarded.Call(TileViews[i], static tileView => tileView.AfterGameUpdate());
     }
 
     /// <summary>What a blow on the board does.</summary>
@@ -178,7 +141,7 @@ public partial class PlayGameView : Trait, IPlayGameView, IPreCreateEntitySubjec
         var (width, height) = (Controller.Width, Controller.Height);
         var texel = TileSize / UnitsPerTexel;
         var shape = MaskGenerator.CreateMaskTexture(MaskBorder, (int)texel.X, (int)texel.Y, width, height,
-            _tileViews.ConvertAll(tileView => tileView.Tile.CanShow(DrawMode.GAME)), rounded: false);
+            [.. TileViews.Select(tileView => tileView.Tile.CanShow(DrawMode.GAME))], rounded: false);
         Mask.Shape = Picture.Of("board", shape);
         var border = MaskBorder * UnitsPerTexel;
         Mask.Place = new(-border, -border, width * TileSize.X + 2 * border, height * TileSize.Y + 2 * border);

@@ -11,7 +11,7 @@ public sealed class TileView : Recycler
     private readonly List<EntityView> _waiting = []; // made ahead, for pieces that will come out of this tile
     private readonly List<EntityView> _walking = []; // a copy: who arrives may be sent on while the others still walk
     private readonly Sprite _ground = new() { SortingLayer = "Game" };
-    private PlayGameView? _view;
+    private GameView? _view;
     private Tile? _tile;
 
     public static Template Template { get; } = new("Tile", () =>
@@ -25,9 +25,12 @@ public sealed class TileView : Recycler
     /// <summary>The views of the tile's entities, in the order of their coming.</summary>
     public IReadOnlyList<EntityView> EntityViews => _shown;
 
-    private PlayGameView View => _view ?? throw new InvalidOperationException($"{this} is on no board yet.");
+    private GameView View => _view ?? throw new InvalidOperationException($"{this} is on no board yet.");
 
-    public void OnCreate(PlayGameView view, Tile tile)
+    // Only in play does anything fall.
+    private FallingColumns Columns => ((PlayGameView)View).Columns;
+
+    public void OnCreate(GameView view, Tile tile)
     {
         (_view, _tile) = (view, tile);
         Thing.Layer = TouchLayer;
@@ -38,8 +41,10 @@ public sealed class TileView : Recycler
 
     public void OnUpdateTile()
     {
-        _ground.Picture = World.Pictures["board_sell"];
-        _ground.Enabled = Tile.CanShow(DrawMode.GAME);
+        var isShown = View.Shows(Tile);
+        _ground.Picture = World.Pictures[isShown ? "board_sell" : Tile.CanPassThroughPiece ? "edit_invisible" : "editor_immovable"];
+        _ground.Enabled = isShown || View.Mode == DrawMode.EDITOR;
+        _ground.Cut = View.Mode == DrawMode.EDITOR ? new(View.Mask) : default;
     }
 
     public void DestroySelf()
@@ -71,7 +76,7 @@ public sealed class TileView : Recycler
     }
 
     /// <summary>Tells everything that lies on this tile, or falls towards it, how far the piece that lands here has fallen.</summary>
-    public void SendMoveDistance(int distance) => View.Columns.SendMoveDistance(this, distance);
+    public void SendMoveDistance(int distance) => Columns.SendMoveDistance(this, distance);
 
     /// <summary>Pushes what can move away from a point of the world, and ends when all is back.</summary>
     public Task AnimateShockWave(float strengthMultiplier, Vector2 origin) =>
@@ -87,7 +92,7 @@ public sealed class TileView : Recycler
     /// <summary>A new view for an entity, in the middle of the tile.</summary>
     public EntityView CreateEntityView(Entity entity)
     {
-        var view = ViewFactory.CreateEntityView(Thing, Tile, entity, DrawMode.GAME);
+        var view = ViewFactory.CreateEntityView(Thing, Tile, entity, View.Mode, View.VisibleMaxLayer);
         _shown.Add(view);
         return view;
     }
@@ -147,7 +152,7 @@ public sealed class TileView : Recycler
             }
 
             var way = start.Thing.Position - Thing.Position;
-            CreateEntityView(entity).Thing.Position = way + View.Columns.LeadOf(this, way);
+            CreateEntityView(entity).Thing.Position = way + Columns.LeadOf(this, way);
         }
     }
 

@@ -73,6 +73,18 @@ public abstract class EntityWithRect<T>(
         }
     }
 
+    /// <summary>Only where there is room for all of it.</summary>
+    public override void Apply(IEditGameController controller, Tile? tile)
+    {
+        if (tile is null || tile.X + Width > controller.Width || tile.Y + Height > controller.Height) return;
+        this.SetPivot(tile);
+        var covered = this.GetTiles(controller);
+        if (covered.Exists(other => other.HasCreator() || other.HasEntity(Index))) return;
+
+        foreach (var other in covered) other.DestroyEntityForce(Layer);
+        tile.SetEntity(Clone());
+    }
+
     public override string ToString() => $"({GetType().FullName}: [{X},{Y}],[{Width},{Height}])";
 
     protected override Nature NatureNow(Nature rules) =>

@@ -1,7 +1,15 @@
 namespace Dovudaz;
 
 /// <summary>A brush of the level editor: it changes a tile instead of lying on it, and has no part in play.</summary>
-public abstract class BaseModifier(EntityIndex index) : EntityWithParameter<ZeroParameter>(index, Layer.NONE, new(), Nature.None);
+public abstract class BaseModifier(EntityIndex index) : EntityWithParameter<ZeroParameter>(index, Layer.NONE, new(), Nature.None)
+{
+    protected static void SetRandomPiece(IGameController controller, Tile tile)
+    {
+        if (controller.CreateEntity(EntityIndex.NORMAL_PIECE) is not { } piece) return;
+        if (piece is IColor colored) colored.Color = ColorIndex.RANDOM;
+        tile.SetEntity(piece);
+    }
+}
 
 /// <summary>Shows or hides a tile, and lets pieces through it or not.</summary>
 public sealed class TileModifier(bool visible, bool canPassPiece) : BaseModifier(EntityIndex.TILE_MODIFIER)
@@ -9,16 +17,70 @@ public sealed class TileModifier(bool visible, bool canPassPiece) : BaseModifier
     public bool Visible => visible;
 
     public bool CanPassPiece => canPassPiece;
+
+    public override void Apply(IEditGameController controller, Tile? tile)
+    {
+        if (tile is not null) ChangeStatus(controller, tile, Visible, CanPassPiece);
+    }
+
+    public override void UndoApply(IEditGameController controller, Tile? tile)
+    {
+        if (tile is null) return;
+        ChangeStatus(controller, tile, visible: true, canPassPiece: true);
+        if (tile.Piece is null) SetRandomPiece(controller, tile);
+    }
+
+    private void ChangeStatus(IEditGameController controller, Tile tile, bool visible, bool canPassPiece)
+    {
+        (tile.Visible, tile.CanPassThroughPiece) = (visible, canPassPiece);
+        controller.OnUpdateTile(tile);
+        if (!Visible)
+        {
+            foreach (var entity in tile.Entities.ToArray()) tile.DestroyEntityForce(entity.Layer);
+        }
+        else if (tile.Entities.Count == 0)
+        {
+            SetRandomPiece(controller, tile);
+        }
+    }
 }
 
 /// <summary>Lets pieces fall out of a tile in one more direction.</summary>
 public sealed class DropDirectionModifier(Direction dropDirection) : BaseModifier(EntityIndex.DROP_DIRECTION_MODIFIER)
 {
     public Direction DropDirection => dropDirection;
+
+    public override void Apply(IEditGameController controller, Tile? tile)
+    {
+        if (tile is null || tile.DropDirections.Contains(DropDirection)) return;
+        tile.AddDropDirection(DropDirection);
+        controller.OnUpdateTile(tile);
+    }
+
+    /// <summary>The last way out of a tile stays.</summary>
+    public override void UndoApply(IEditGameController controller, Tile? tile)
+    {
+        if (tile is not { DropDirections.Count: > 1 } || !tile.DropDirections.Contains(DropDirection)) return;
+        tile.RemoveDropDirection(DropDirection);
+        controller.OnUpdateTile(tile);
+    }
 }
 
 /// <summary>Changes nothing: a gap between the others.</summary>
-public sealed class BlankModifier() : BaseModifier(EntityIndex.BLANK_MODIFIER);
+public sealed class BlankModifier() : BaseModifier(EntityIndex.BLANK_MODIFIER)
+{
+    public override void Apply(IEditGameController controller, Tile? tile)
+    {
+    }
+}
 
 /// <summary>Takes the piece off a tile.</summary>
-public sealed class ErasePieceModifier() : BaseModifier(EntityIndex.ERASE_PIECE_MODIFIER);
+public sealed class ErasePieceModifier() : BaseModifier(EntityIndex.ERASE_PIECE_MODIFIER)
+{
+    public override void Apply(IEditGameController controller, Tile? tile) => tile?.DestroyEntity(Layer.PIECE);
+
+    public override void UndoApply(IEditGameController controller, Tile? tile)
+    {
+        if (tile is not null) SetRandomPiece(controller, tile);
+    }
+}

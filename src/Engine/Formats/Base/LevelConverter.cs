@@ -25,24 +25,26 @@ public static class LevelConverter
         }
     }
 
+    /// <summary>As it is now: what happens to the board from then on changes nothing of it.</summary>
     public static LevelData Save(IGameController controller) => new()
     {
         Width = controller.Width,
         Height = controller.Height,
         Tiles = [.. controller.Tiles.Select(Save)],
         AllowedMove = controller.GetAllowedMove(),
-        Missions = [.. controller.Missions],
-        GlobalSettings = [.. controller.GlobalSettings],
+        Missions = controller.Missions.ConvertAll(mission => mission?.Clone()),
+        GlobalSettings = controller.GlobalSettings.ConvertAll(setting => (GlobalSetting?)setting.Clone()),
         Author = controller.Author,
         Description = (controller as IEditGameController)?.Description,
     };
 
-    private static TileData Save(Tile tile) => new()
+    /// <inheritdoc cref="Save(IGameController)"/>
+    public static TileData Save(Tile tile) => new()
     {
         Visible = tile.Visible,
         CanPassThroughPiece = tile.CanPassThroughPiece,
         DropDirections = [.. tile.DropDirections],
-        Entities = [.. tile.Entities.ToArray().Where(entity => entity.CanSerialize(tile))],
+        Entities = [.. tile.Entities.ToArray().Where(entity => entity.CanSerialize(tile)).OrderByDescending(entity => entity.Layer).Select(entity => entity.Clone())],
     };
 
     private static void Check(LevelData level)

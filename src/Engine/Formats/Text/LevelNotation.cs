@@ -33,9 +33,7 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
             || Split(text) is not [var other, .. var members])
             throw new FormatException("A symbol is told as SYMBOL = OTHER name=value.");
 
-        var entity = Enum.TryParse<EntityIndex>(other, out var index) && Initializer.EntityTemplates.TryGetValue(index, out var template)
-            ? template.Clone()
-            : Read(other);
+        var entity = ReadBasis(other);
         if (members is [var display, ..] && display.StartsWith("display=", StringComparison.Ordinal))
         {
             entity.DisplayType = ReadInt(display["display=".Length..]);
@@ -123,11 +121,11 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
 
     private string Define(Entity entity)
     {
-        var nearest = Legend.Rows.FirstOrDefault(row => row.Template.Index == entity.Index) is { } row ? TextBoard.Print(entity, [row]) : null;
-        var other = nearest is null ? Initializer.EntityTemplates[entity.Index] : Read(nearest);
+        var nearest = Legend.Rows.FirstOrDefault(row => row.Template.Index == entity.Index) is { } row ? TextBoard.Print(entity, [row]) : $"{entity.Index}";
+        var other = ReadBasis(nearest);
         string[] words =
         [
-            nearest ?? entity.Index.ToString(),
+            nearest,
             .. entity.DisplayType == other.DisplayType ? [] : new[] { $"display={entity.DisplayType}" },
             .. Print(entity.GetParameter(), other.GetParameter()),
         ];
@@ -136,6 +134,10 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
         _rows.Insert(0, new(symbol, entity));
         return symbol;
     }
+
+    /// <summary>What a definition starts from: a kind by its name, or letters of the board.</summary>
+    private Entity ReadBasis(string text) =>
+        Enum.TryParse<EntityIndex>(text, out var index) && Initializer.EntityTemplates.TryGetValue(index, out var template) ? template.Clone() : Read(text);
 
     private static bool IsJson(string value) =>
         value is "true" or "false" or ['[' or '{' or '"' or '-' or (>= '0' and <= '9'), ..];
