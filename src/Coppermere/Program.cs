@@ -21,6 +21,8 @@ using var only = FolderLock.Take(folder); // two copies would put old progress o
 Preferences.Current = new(folder) { IsGuest = only is null };
 UserKey.Current = new(FolderIn(Environment.SpecialFolder.ApplicationData));
 if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{Title} can't find the folder {GameContent.Folder}. Please unpack the whole archive.");
+var editor = EditorStart.Read(args);
+if (editor is null && EditorStart.IsAskedFor(args)) return BadLuck.Tell("There are no levels to be edited here. \"--editor FOLDER\" edits those of a folder.");
 
 try
 {
@@ -28,7 +30,8 @@ try
     {
         StartUp.Run(world, folder);
         foreach (var link in args) DeepLinkReceiver.CallIfActivated(link, ControlCenter.OnDeepLink);
-        if (LevelToOpen(args) is { } level) StartUp.OpenLevel(level);
+        if (editor is not null) editor.Open(world);
+        else if (LevelToOpen(args) is { } level) StartUp.OpenLevel(level);
         else world.Scenes.OpenAtOnce(GameScenes.Splash);
     });
     return window.Play();

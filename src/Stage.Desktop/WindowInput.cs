@@ -13,7 +13,9 @@ internal sealed class WindowInput
 
     private static readonly Dictionary<Keys, Key> KnownKeys = Enum.GetValues<Key>()
         .Where(key => Enum.TryParse<Keys>(key.ToString(), out _))
-        .ToDictionary(key => Enum.Parse<Keys>(key.ToString()));
+        .ToDictionary(key => Enum.Parse<Keys>(key.ToString()))
+        .Concat([new(Keys.OemComma, Key.Comma), new(Keys.OemOpenBrackets, Key.LeftBracket), new(Keys.OemCloseBrackets, Key.RightBracket)])
+        .ToDictionary();
 
     private MouseState _mouse;
     private CanvasFit _fit;

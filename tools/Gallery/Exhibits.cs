@@ -1,4 +1,5 @@
 using Coppermere.Gallery.Board;
+using Coppermere.Gallery.Editor;
 using Coppermere.Gallery.Events;
 using Coppermere.Gallery.Interface;
 using Coppermere.Gallery.Map;
@@ -45,6 +46,7 @@ internal static class Exhibits
         .. SocialExhibits.All,
         .. PassExhibits.All,
         .. ShellExhibits.All,
+        .. EditorExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),
         new("screens/lock", "the player waits", ScreenLockDemo.Show),

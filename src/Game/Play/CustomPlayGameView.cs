@@ -3,6 +3,10 @@ namespace Custom;
 /// <summary>The board of this game with all that is shown around it.</summary>
 public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILastMovesEvent, IWinStreakEvent
 {
+    private const float BoardMiddle = -0.04f;
+    private const float BoardTop = 3.78f; // below the panel
+    private const float BoardHeight = 7.92f; // from there to the boosters
+
     /// <summary>The level has ended: won or lost, and whether something other than the last move has ended it.</summary>
     public event Action<bool, bool>? Ended;
 
@@ -32,6 +36,15 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         base.Initialize(controller);
         controller.SubjectManager.SubscribeSubjectSpecific<ILastMovesEvent>(this);
         controller.SubjectManager.SubscribeSubjectSpecific<IWinStreakEvent>(this);
+    }
+
+    /// <summary>Puts the loaded board between panel and boosters. High ones are a little smaller, and stand lower.</summary>
+    public void PlaceBoard()
+    {
+        var height = ShownHeight / Picture.PerWorldUnit;
+        var scale = Math.Min(1, BoardHeight / height);
+        Thing.Scale = new(scale / Picture.PerWorldUnit);
+        Home = new(0, Math.Min(BoardMiddle, BoardTop - scale * height / 2));
     }
 
     /// <summary>Fills the panel when the level has been loaded.</summary>

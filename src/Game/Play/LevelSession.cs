@@ -1,3 +1,4 @@
+using Dovudaz.BaseSerializer;
 using Dovudaz.BinarySerializer;
 
 namespace Custom;
@@ -9,6 +10,17 @@ public static class LevelSession
     /// <param name="session">In play.</param>
     /// <param name="starScores">Each earns a star.</param>
     public static int CountStars(this CustomPlayGameController session, IReadOnlyList<int> starScores) => starScores.Count(score => session.Score >= score);
+
+    /// <summary>As it was drawn.</summary>
+    /// <param name="level">In play nothing of it changes.</param>
+    /// <param name="view">Shows it.</param>
+    public static CustomPlayGameController Open(LevelData level, CustomPlayGameView view)
+    {
+        var session = new CustomPlayGameController(new CustomGameInitializer(), view);
+        view.Initialize(session);
+        LevelConverter.Load(level, session);
+        return session;
+    }
 
     /// <summary>As hard as the player's last tries ask for. Null for a level that is damaged or missing.</summary>
     /// <param name="level">Its number.</param>

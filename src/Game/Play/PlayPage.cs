@@ -6,9 +6,6 @@ namespace Custom;
 public sealed class PlayPage : PageHandler
 {
     private const int FewMoves = 5;
-    private const float BoardMiddle = -0.04f;
-    private const float BoardTop = 3.78f; // below the panel
-    private const float BoardHeight = 7.92f; // from there to the boosters
 
     private readonly Landscape _landscape = new(Land.OfLevel(1).Landscape);
     private readonly Mascot _mascot = new();
@@ -102,18 +99,9 @@ public sealed class PlayPage : PageHandler
             return;
         }
 
-        PlaceBoard();
+        _view.PlaceBoard();
         _view.OpenHud(_level);
         _touches = new(_view, _session, _hud.Boosters);
-    }
-
-    // High boards are a little smaller, and stand lower.
-    private void PlaceBoard()
-    {
-        var height = _view.ShownHeight / Picture.PerWorldUnit;
-        var scale = Math.Min(1, BoardHeight / height);
-        _view.Thing.Scale = new(scale / Picture.PerWorldUnit);
-        _view.Home = new(0, Math.Min(BoardMiddle, BoardTop - scale * height / 2));
     }
 
     private void StartLevel(IReadOnlyList<BoosterInfo> readyBoosters)

@@ -9,6 +9,7 @@ public enum Key
     F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
     Escape, Enter, Space, Tab, Back, Delete, Home, End, PageUp, PageDown,
     Left, Right, Up, Down,
+    Comma, LeftBracket, RightBracket,
     LeftShift, RightShift, LeftControl, RightControl, LeftAlt, RightAlt, LeftWindows, RightWindows,
     RightButton, // of the mouse
 }

@@ -1,0 +1,86 @@
+using Dovudaz.View;
+
+namespace Custom;
+
+/// <summary>The tools along the upper edge: in one row, or in two where the window is narrow.</summary>
+public sealed class EditBar : Part
+{
+    public const float RowHeight = 56;
+
+    private const float Step = 47; // from one tool to the next
+    private const float Gap = 14; // between groups
+    private const float LevelWidth = 112;
+    private const float ButtonHeight = 40;
+
+    private readonly EditInspector _inspector;
+    private readonly IReadOnlyList<Tool> _tools;
+    private readonly Label _level = new("", 18, GameText.OnCream);
+    private readonly Label _state = new("", 17, TextStyle.Plain) { Align = Align.Right };
+    private readonly Thing _levelPlate;
+    private readonly Thing _statePlate = new("State", new Box(130, 30));
+    private readonly Thing _check;
+    private readonly Thing _play;
+    private readonly ToolButton[] _buttons;
+
+    /// <param name="inspector">Whose level is shown.</param>
+    /// <param name="tools">In their order. The first two lead to the level before and after.</param>
+    /// <param name="check">Looks for mistakes.</param>
+    /// <param name="play">Plays the level.</param>
+    public EditBar(EditInspector inspector, IReadOnlyList<Tool> tools, Action check, Action play) : base("Bar", new Box(100, RowHeight))
+    {
+        (_inspector, _tools) = (inspector, [.. tools.Where(tool => tool.Sign is not null)]);
+        _buttons = [.. _tools.Select(tool => new ToolButton(tool, new(ToolButton.Width, ToolButton.Width)))];
+        _levelPlate = new("Level", new Box(LevelWidth, 32), new Image("edit_field")) { new Thing("Text", _level) };
+        _statePlate.Add(_state);
+        _check = WorkButton.Make("Check", new(100, ButtonHeight), check);
+        _play = WorkButton.Make("Play", new(112, ButtonHeight), play, "edit_button_green");
+        Add(new Image("edit_toolbar"));
+        foreach (var button in _buttons) Add(button.Thing);
+        Add(_levelPlate, _statePlate, _check, _play);
+    }
+
+    /// <summary>Goes on in a second row where the first one is full.</summary>
+    public void Arrange(float width)
+    {
+        var right = width / 2 - 10;
+        var hasTwoRows = width < 1000;
+        var top = hasTwoRows ? RowHeight / 2 : 0;
+        Put(_play, ref right, top);
+        if (hasTwoRows) right = width / 2 - 10;
+        Put(_check, ref right, -top);
+        Put(_statePlate, ref right, -top);
+
+        var (x, y) = (-width / 2 + 8, top);
+        for (var i = 0; i < _buttons.Length; i++)
+        {
+            if (_tools[i].BeginsGroup) x += Gap;
+            if (hasTwoRows && y == top && x + Step > width / 2 - 130) (x, y) = (-width / 2 + 8, -top);
+            _buttons[i].Thing.Position = new(x + ToolButton.Width / 2, y + 1);
+            x += Step;
+            if (i > 0) continue;
+            _levelPlate.Position = new(x + LevelWidth / 2, y + 1);
+            x += LevelWidth + Step - ToolButton.Width;
+        }
+    }
+
+    protected override void OnEnabled()
+    {
+        _inspector.Changed += Show;
+        Show();
+    }
+
+    protected override void OnDisabled() => _inspector.Changed -= Show;
+
+    private static void Put(Thing thing, ref float right, float y)
+    {
+        var width = thing.Box!.Size.X;
+        thing.Position = new(right - width / 2, y + 1);
+        right -= width + 10;
+    }
+
+    private void Show()
+    {
+        _level.Text = $"Level {_inspector.LevelIndex}";
+        _state.Text = _inspector.Modified ? "Not saved yet" : "All saved";
+    }
+}

@@ -1,0 +1,113 @@
+using Dovudaz.View;
+using VelModule.Core;
+
+namespace Custom;
+
+/// <summary>
+/// The designer's mouse on the board. Left puts down what is chosen in the palette, right takes it away. The wheel looks closer;
+/// while a letter is held, it turns and counts what lies under the pointer. With Shift the board is pushed along.
+/// </summary>
+internal sealed class BoardHand(EditGameView view, EditInspector inspector, EditTool palette) : Touchable
+{
+    private readonly List<Tile> _drawn = [];
+    private Vector2 _last; // in cells
+    private (Tile Tile, Entity Entity, bool Erases)? _lastEdit;
+    private bool _isDrawing;
+    private bool _isErasing;
+    private bool _isPushing;
+
+    /// <summary>Under the pointer; null where there is none, or where something lies above the board.</summary>
+    public Tile? Tile => IsUnderPointer || _isDrawing || _isErasing ? view.TileAt(World.Input.Pointer) : null;
+
+    private bool HasShift => World.Input.IsHeld(Key.LeftShift) || World.Input.IsHeld(Key.RightShift);
+
+    /// <summary>The board is another one, or no longer as this hand has left it.</summary>
+    public void Forget()
+    {
+        _lastEdit = null;
+        (_isDrawing, _isErasing) = (false, false);
+        _drawn.Clear();
+    }
+
+    protected override bool TakesDrag(Vector2 drag) => true;
+
+    protected override void OnPressed()
+    {
+        (_isPushing, _isDrawing) = (HasShift, !HasShift);
+        Begin();
+    }
+
+    protected override void OnWheel()
+    {
+        if (!WheelKeys.AnyHeld(World.Input)) view.Zoom(World.Input.Wheel, World.Input.Pointer);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Barriers.Current.AnyClosed) return;
+        if (IsUnderPointer && World.Input.WasPressed(Key.RightButton))
+        {
+            _isErasing = true;
+            Begin();
+        }
+
+        if (_isPushing) Push();
+        if (_isDrawing || _isErasing) Follow();
+        if (_isErasing && !World.Input.IsHeld(Key.RightButton)) _isErasing = false;
+        if ((_isDrawing || _isPushing) && !World.Input.PointerIsDown) LetGo();
+        if (Tile is { } tile) Turn(tile);
+    }
+
+    private void Begin()
+    {
+        _last = _isPushing ? view.Thing.Parent!.FromWorld(World.Input.Pointer) : view.CellAt(World.Input.Pointer);
+        _drawn.Clear();
+    }
+
+    private void Push()
+    {
+        var hand = view.Thing.Parent!.FromWorld(World.Input.Pointer);
+        view.Move(hand - _last);
+        _last = hand;
+    }
+
+    private void Follow()
+    {
+        var hand = view.CellAt(World.Input.Pointer);
+        foreach (var (x, y) in Stroke.Cells(_last, hand))
+            if (view.Controller.GetTile(x, y) is { } tile && palette.Selected is { } entity) Put(tile, entity);
+        _last = hand;
+    }
+
+    private void Put(Tile tile, Entity entity)
+    {
+        if (_lastEdit == (tile, entity, _isErasing)) return;
+        _lastEdit = (tile, entity, _isErasing);
+        if (_isErasing)
+        {
+            inspector.Edit(() => entity.UndoApply(view.Controller, tile));
+            return;
+        }
+
+        inspector.Edit(() => entity.Apply(view.Controller, tile));
+        if (!_drawn.Contains(tile)) _drawn.Add(tile);
+    }
+
+    private void LetGo()
+    {
+        (_isDrawing, _isPushing) = (false, false);
+        if (_drawn.Count > 0 && palette.Selected is { } entity) inspector.GoOn(() => entity.DragFinished(view.Controller, _drawn));
+    }
+
+    private void Turn(Tile tile)
+    {
+        foreach (var (key, layer, steps) in WheelKeys.Turned(World.Input))
+        {
+            if (tile.GetEntity(layer) is not { } entity) continue;
+            inspector.Edit(() =>
+            {
+                if (entity.OnWheelScrollCombination(view.Controller, tile, steps, key)) view.Controller.OnChangeEntity(tile, entity);
+            });
+        }
+    }
+}

@@ -1,0 +1,132 @@
+using Custom;
+using VelModule.HotKeyView;
+
+namespace Dovudaz.View;
+
+/// <summary>
+/// The level editor: tools above, the palette, the board on its mat, and the panels beside it; in an upright window these two stand
+/// below the board. It puts its parts together, and lays them out for the window.
+/// </summary>
+public sealed class EditView : Part, IHotKeyOwner
+{
+    private const float Gap = 8;
+    private const float PaletteWidth = 286;
+    private const float PanelsWidth = 374 + 18; // with the bar that tells where one is
+    private const float LowerShare = 0.36f; // of an upright window, for what stands below the board
+
+    private static readonly Vector2 LeastWide = new(1440, 900), LeastUpright = new(Canvas.Width, Canvas.Height);
+
+    private readonly EditBar _bar;
+    private readonly EditTool _palette;
+    private readonly EditInspectorUI _panels;
+    private readonly Thing _mat = new("Mat", new Box(400, 400), new Image("edit_mat"));
+    private readonly Thing _boxes = new("Boxes", Box.Fill(), new SortGroup { SortingLayer = "Front", Order = 1 });
+    private readonly BoardHand _hand;
+    private readonly IReadOnlyList<Tool> _tools;
+    private Vector2 _screen;
+
+    /// <param name="game">Whose levels are edited, and how they are played.</param>
+    /// <param name="folder">Where they lie.</param>
+    /// <param name="level">Which one is opened.</param>
+    public EditView(IEditViewInitializer game, LevelFolder folder, int level) : base("Editor", new Box(LeastWide.X, LeastWide.Y), new Canvas())
+    {
+        (Initializer, FirstLevel) = (game, level);
+        var edge = new Mask(World.Current.Pictures.Plain);
+        Board = new(edge);
+        var board = new EditGameController(game.GameInitializer, Board);
+        Board.Initialize(board);
+        Inspector = new(board, folder);
+        _palette = new(game.ForPlacementEntities);
+        _panels = new(Inspector);
+        _hand = new(Board, Inspector, _palette);
+        _tools = EditTools.Make(this, _palette);
+        _bar = new(Inspector, _tools, () => Inspector.CheckLevel(), () => Play().Forget());
+
+        _mat.Add(new Thing("Room", Box.Fill(8), edge, new TouchArea(), _hand) { new Thing("Board", new SortGroup(), Board) });
+        _mat.Add(new BoardCursor(Board, _hand).Thing);
+        Add(new Image("edit_ground"));
+        Add(_mat);
+        Add(_palette.Thing, _panels.Thing, _bar.Thing, Tips.Thing);
+        Add(_boxes);
+    }
+
+    public IEditViewInitializer Initializer { get; }
+
+    public EditInspector Inspector { get; }
+
+    public EditGameView Board { get; }
+
+    public Tips Tips { get; } = new();
+
+    public IEnumerable<HotKeyBinding> HotKeys => _tools.Select(tool => tool.Key);
+
+    private int FirstLevel { get; }
+
+    /// <summary>Plays the level as its file has it: whoever has changed it is asked to save it first.</summary>
+    public async Task Play()
+    {
+        if (await Inspector.CheckModifiedLevel()) Initializer.Play(this);
+    }
+
+    protected override void OnEnabled()
+    {
+        PopupUtility.OpenIn(_boxes);
+        HotKeyHelper.AddKeyBindings(this);
+        Inspector.OnLoadLevel += OnLoadLevel;
+        Fit();
+    }
+
+    protected override void OnStarted()
+    {
+        if (!Inspector.LoadLevel(FirstLevel)) Inspector.BeginLevel(FirstLevel);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (World.Screen != _screen) Fit();
+    }
+
+    protected override void OnDisabled()
+    {
+        Inspector.OnLoadLevel -= OnLoadLevel;
+        HotKeyHelper.RemoveKeyBindings(this);
+    }
+
+    private void OnLoadLevel()
+    {
+        _hand.Forget();
+        _panels.CreateComponents();
+    }
+
+    private void Fit()
+    {
+        _screen = World.Screen;
+        var isWide = _screen.X > _screen.Y;
+        var least = isWide ? LeastWide : LeastUpright;
+        var unit = Math.Min(_screen.X / least.X, _screen.Y / least.Y);
+        var size = _screen / unit;
+        (Thing.Scale, Thing.Box!.Size) = (new(unit), size);
+
+        var bar = isWide ? EditBar.RowHeight : 2 * EditBar.RowHeight;
+        Put(_bar.Thing, new(0, size.Y - bar, size.X, bar));
+        _bar.Arrange(size.X);
+        var room = new Rect(Gap, Gap, size.X - 2 * Gap, size.Y - bar - 2 * Gap);
+        if (isWide)
+        {
+            Put(_palette.Thing, room with { Width = PaletteWidth });
+            Put(_panels.Thing, room with { X = room.Right - PanelsWidth, Width = PanelsWidth });
+            Put(_mat, room with { X = room.X + PaletteWidth + Gap, Width = room.Width - PaletteWidth - PanelsWidth - 2 * Gap });
+        }
+        else
+        {
+            var low = size.Y * LowerShare;
+            Put(_palette.Thing, room with { Width = PaletteWidth, Height = low });
+            Put(_panels.Thing, room with { X = room.X + PaletteWidth + Gap, Width = room.Width - PaletteWidth - Gap, Height = low });
+            Put(_mat, room with { Y = room.Y + low + Gap, Height = room.Height - low - Gap });
+        }
+
+        if (Inspector.LevelIndex > 0) _panels.CreateComponents();
+
+        void Put(Thing thing, Rect area) => (thing.Box!.Size, thing.Position) = (area.Size, area.Center - size / 2);
+    }
+}

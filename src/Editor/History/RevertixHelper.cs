@@ -1,0 +1,36 @@
+namespace VelModule.Revertix;
+
+/// <summary>What was done, and what was taken back. One step at a time.</summary>
+public static class RevertixHelper
+{
+    public static Stack<ICommand> DoStack { get; } = new();
+
+    public static Stack<ICommand> UndoStack { get; } = new();
+
+    public static void Do(ICommand command)
+    {
+        DoStack.Push(command);
+        command.Redo();
+    }
+
+    public static void Undo()
+    {
+        if (!DoStack.TryPop(out var command)) return;
+        command.Undo();
+        UndoStack.Push(command);
+    }
+
+    public static void Redo()
+    {
+        if (!UndoStack.TryPop(out var command)) return;
+        command.Redo();
+        DoStack.Push(command);
+    }
+
+    /// <summary>The board that all this happened on is gone.</summary>
+    public static void Reset()
+    {
+        DoStack.Clear();
+        UndoStack.Clear();
+    }
+}

@@ -1,0 +1,48 @@
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>The palette: everything that can be put on a board, in rows of seven. A click chooses, another one puts it back.</summary>
+public sealed class EditTool : Part
+{
+    private const int Columns = 7;
+
+    private static readonly Vector2 Cell = new(36, 40);
+
+    private readonly Thing _entries;
+    private readonly Scroll _scroll = new(Vector2.UnitY);
+    private readonly Thing _mark = new("Mark", new Box(Cell.X + 4, Cell.Y + 4), new Image("edit_pick") { TakesTouches = false, SortingLayer = "Front", Order = 1 });
+    private readonly WidgetStyle _style = WidgetStyle.Work;
+    private PaletteEntry? _chosen;
+
+    /// <param name="entities">In their order. A brush that does nothing is a gap.</param>
+    public EditTool(IReadOnlyList<Entity> entities) : base("Palette", new Box(286, 400))
+    {
+        var rows = (entities.Count + Columns - 1) / Columns;
+        _entries = new("Entries", Box.Top(Columns * Cell.X, rows * Cell.Y));
+        var window = new Thing("Window", Box.Fill(8, 10, 24, 10), _scroll, new Mask(World.Current.Pictures.Plain)) { _entries };
+        Add(new Image("edit_palette"));
+        Add(window, new ScrollBar(_scroll, new Box(_style.ScrollWidth, -24, -16) { AnchorMin = new(1, 0), AnchorMax = Vector2.One }, _style).Thing);
+        for (var i = 0; i < entities.Count; i++)
+        {
+            if (entities[i] is BlankModifier) continue;
+            var (row, column) = Math.DivRem(i, Columns);
+            _entries.Add(new PaletteEntry(entities[i], Box.TopLeft(Cell.X, Cell.Y, column * Cell.X, row * Cell.Y), window.Find<Mask>()!, Choose));
+        }
+    }
+
+    /// <summary>Another one is chosen, or none.</summary>
+    public event Action? Changed;
+
+    /// <summary>What the hand puts down; null while it only selects.</summary>
+    public Entity? Selected => _chosen?.Entity;
+
+    public void UnSelectEntity() => Choose(_chosen);
+
+    private void Choose(PaletteEntry? entry)
+    {
+        _chosen = entry == _chosen ? null : entry;
+        _mark.MoveTo(_chosen?.Thing);
+        Changed?.Invoke();
+    }
+}

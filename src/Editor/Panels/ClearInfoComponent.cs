@@ -1,0 +1,14 @@
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>What players have to reach, and with how many moves.</summary>
+public sealed class ClearInfoComponent : GlobalSettingEditorUI
+{
+    public static readonly PanelKind Kind = new("Goals", "sign_goals", GlobalSettingIndex.NONE, (inspector, _) => new ClearInfoComponent(inspector));
+
+    private const int MostMoves = 999;
+
+    private ClearInfoComponent(EditInspector inspector) : base(Kind, inspector) =>
+        AddRow(Cells.Words("Moves"), Cells.Number(() => Level.GetAllowedMove(), moves => Write(() => Level.SetAllowedMove(moves)), least: 1, MostMoves));
+}

@@ -1,0 +1,40 @@
+namespace Custom;
+
+/// <summary>The one small label that tells what the pointer rests on. It stays inside the window.</summary>
+public sealed class Tips : Part
+{
+    private const float Height = 30;
+    private const float Margin = 14;
+    private const float Gap = 6;
+
+    private readonly Label _text = new("", 16, TextStyle.Plain);
+    private readonly Thing _plate;
+    private Thing? _shown;
+
+    public Tips() : base("Tips", Box.Fill(), new SortGroup { SortingLayer = "Front" })
+    {
+        _plate = new("Label", new Box(0, Height), new Image("edit_label") { TakesTouches = false }) { new Thing("Text", _text) };
+        _plate.Active = false;
+        Add(_plate);
+    }
+
+    /// <param name="thing">On which the pointer rests.</param>
+    /// <param name="text">As long as it does.</param>
+    public void Show(Thing thing, string text)
+    {
+        (_shown, _text.Text, _plate.Active) = (thing, text, true);
+        var size = new Vector2(_text.Extent.X + 2 * Margin, Height);
+        var (room, area) = (Thing.Box!.Size, thing.Box!.Rect);
+        var foot = Thing.FromWorld(thing.PointToWorld(new(area.Center.X, area.Y)));
+        var place = foot - new Vector2(0, Gap + Height / 2);
+        if (place.Y - Height / 2 < -room.Y / 2) place.Y = Thing.FromWorld(thing.PointToWorld(new(area.Center.X, area.Top))).Y + Gap + Height / 2;
+        var most = (room - size) / 2 - new Vector2(Gap);
+        (_plate.Box!.Size, _plate.Position) = (size, Vector2.Clamp(place, -most, most));
+    }
+
+    /// <summary>The pointer has left it.</summary>
+    public void Hide(Thing thing)
+    {
+        if (_shown == thing) _plate.Active = false;
+    }
+}

@@ -1,0 +1,80 @@
+using Dovudaz.BaseSerializer;
+using VelModule.Core;
+
+namespace Custom;
+
+/// <summary>A level that its maker tries out. Nothing that happens here is the player's: no life, no star, no booster.</summary>
+public sealed class TrialPlay : Trait, IEscapeListener
+{
+    private const float SecondsAtEnd = 1.5f;
+
+    private readonly LevelData _level;
+    private readonly int _number;
+    private readonly Action _left;
+    private readonly PlayHud _hud = new();
+    private readonly CustomPlayGameView _view;
+    private CustomPlayGameController? _session;
+    private TouchHandler? _touches;
+
+    private TrialPlay(LevelData level, int number, Action left)
+    {
+        (_level, _number, _left) = (level, number, left);
+        _view = new(_hud);
+        _view.Ended += (_, _) => End().Forget();
+        _hud.Settings.Quit += Leave;
+        _hud.Boosters.Thing.Active = false;
+    }
+
+    private bool CanTouch => _session?.GetCurrentStateIndex() == GameStateIndex.READY && !Barriers.Current.AnyClosed;
+
+    /// <param name="level">As it is played.</param>
+    /// <param name="number">Whose dress it has.</param>
+    /// <param name="left">Told when it is won, lost or left. Then all of it is gone.</param>
+    public static Thing Build(LevelData level, int number, Action left)
+    {
+        var trial = new TrialPlay(level, number, left);
+        return new("Trial", trial) { new Landscape(Land.OfLevel(number).Landscape).Thing, new Thing("Board", trial._view), trial._hud.Thing, trial._hud.Warning };
+    }
+
+    public void OnEscape() => Leave();
+
+    protected override void OnEnabled() => EscapeButtonHandler.Instance.PushListener(this);
+
+    protected override void OnStarted()
+    {
+        _session = LevelSession.Open(_level, _view);
+        _view.PlaceBoard();
+        _view.OpenHud(_number);
+        _touches = new(_view, _session, _hud.Boosters);
+        _session.StartGame();
+        _view.RainIn();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_session is not { } session || !session.CanPlay()) return;
+        session.Update();
+        if (CanTouch) _touches?.Update();
+        else _touches?.Wait();
+    }
+
+    protected override void OnDisabled() => EscapeButtonHandler.Instance.Remove(this);
+
+    private async Task End()
+    {
+        await _view.WaitForMissionsToFinishMoving();
+        await Wait.Seconds(SecondsAtEnd, WhileLive);
+        Leave();
+    }
+
+    private void Leave()
+    {
+        if (_session is not { } session) return;
+        _session = null;
+        _touches?.Close();
+        session.DestroySelf();
+        _view.ClearAll();
+        Thing.Destroy();
+        _left();
+    }
+}

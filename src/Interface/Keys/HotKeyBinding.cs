@@ -1,0 +1,23 @@
+namespace VelModule.HotKeyView;
+
+/// <summary>A key, and what it does while whoever brings it is there.</summary>
+/// <param name="Comment">What it does, for tips and for the list of keys.</param>
+/// <param name="Method">Does it.</param>
+/// <param name="KeyCode">None: only the mouse does it.</param>
+/// <param name="SubKeyCodes">To be held meanwhile. The left one stands for both, and Control also for the key that a Mac has in its place.</param>
+public sealed record HotKeyBinding(string Comment, Action Method, Key KeyCode = Key.None, params IReadOnlyList<Key> SubKeyCodes)
+{
+    private static readonly Dictionary<Key, string> Names = new()
+    {
+        [Key.LeftControl] = OperatingSystem.IsMacOS() ? "Cmd" : "Ctrl", [Key.LeftShift] = "Shift", [Key.LeftAlt] = "Alt",
+        [Key.LeftBracket] = "[", [Key.RightBracket] = "]", [Key.Comma] = ",", [Key.Escape] = "Esc",
+    };
+
+    /// <summary>As it stands on the keyboard: Ctrl+S.</summary>
+    public string KeyName => string.Join('+', SubKeyCodes.Append(KeyCode).Where(key => key != Key.None).Select(NameOf));
+
+    /// <summary>What it does, and the key that does it too.</summary>
+    public string Tip => KeyCode == Key.None ? Comment : $"{Comment} ({KeyName})";
+
+    private static string NameOf(Key key) => Names.GetValueOrDefault(key) ?? $"{key}";
+}

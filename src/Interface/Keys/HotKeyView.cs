@@ -1,0 +1,43 @@
+using Custom;
+using VelModule.Core;
+
+namespace VelModule.HotKeyView;
+
+/// <summary>
+/// Hears the keys that do something. Of several that fit only those with the most held keys count: Ctrl+Z isn't Z. A key that
+/// would write into a field does nothing else, and none does anything behind a popup.
+/// </summary>
+public sealed class HotKeyView : SingletonComponent<HotKeyView>
+{
+    private readonly List<(IHotKeyOwner Owner, HotKeyBinding Binding)> _registries = [];
+
+    public IReadOnlyList<(IHotKeyOwner Owner, HotKeyBinding Binding)> KeyRegistries => _registries;
+
+    public void AddKeyRegistry(IHotKeyOwner owner, HotKeyBinding binding) => _registries.Add((owner, binding));
+
+    public void RemoveKeyRegistry(IHotKeyOwner owner) => _registries.RemoveAll(registry => registry.Owner == owner);
+
+    protected override void OnUpdate()
+    {
+        if (_registries.Count == 0 || ChosenField.IsWriting || Barriers.Current.AnyClosed) return;
+        var fitting = _registries.FindAll(registry => registry.Binding.SubKeyCodes.All(IsHeld));
+        var most = fitting.Count == 0 ? 0 : fitting.Max(registry => registry.Binding.SubKeyCodes.Count);
+        foreach (var (_, binding) in fitting)
+            if (binding.SubKeyCodes.Count == most && World.Input.WasPressed(binding.KeyCode)) binding.Method();
+    }
+
+    private bool IsHeld(Key key) => key switch
+    {
+        Key.LeftControl => IsAnyHeld(Key.LeftControl, Key.RightControl, Key.LeftWindows, Key.RightWindows),
+        Key.LeftShift => IsAnyHeld(Key.LeftShift, Key.RightShift),
+        Key.LeftAlt => IsAnyHeld(Key.LeftAlt, Key.RightAlt),
+        _ => World.Input.IsHeld(key),
+    };
+
+    private bool IsAnyHeld(params ReadOnlySpan<Key> keys)
+    {
+        foreach (var key in keys)
+            if (World.Input.IsHeld(key)) return true;
+        return false;
+    }
+}

@@ -1,0 +1,62 @@
+using Dovudaz.BaseSerializer;
+using Dovudaz.JsonSerializer;
+using Dovudaz.View;
+using VelModule.Revertix;
+
+namespace Custom.Tests;
+
+/// <summary>Whatever a designer does can be taken back, to the letter.</summary>
+public sealed class HistoryTests
+{
+    private static readonly CustomGameInitializer Game = new();
+
+    private EditInspector _level = null!;
+
+    private string Text => JsonSerializationManager.Save(_level.EditGameController);
+
+    [SetUp]
+    public void BeginLevel()
+    {
+        _level = new(new(Game), new JsonLevelFolder("."));
+        _level.BeginLevel(1);
+    }
+
+    [Test]
+    public void Undo_and_redo_bring_back_every_state([Values(1, 2, 3)] int seed)
+    {
+        var random = new Random(seed);
+        var palette = Game.ForPlacementEntities;
+        var board = _level.EditGameController;
+        List<string> states = [Text];
+        for (var edit = 0; edit < 500; edit++)
+        {
+            var (entity, tile) = (palette[random.Next(palette.Count)], board.Tiles[random.Next(board.Tiles.Count)]);
+            if (random.Next(4) == 0) _level.Edit(() => entity.UndoApply(board, tile));
+            else _level.Edit(() => entity.Apply(board, tile));
+            if (RevertixHelper.DoStack.Count == states.Count) states.Add(Text);
+            Assert.That(Text, Is.EqualTo(states[^1]), $"{entity} on {tile} has changed something and not told of it.");
+        }
+
+        for (var state = states.Count - 2; state >= 0; state--)
+        {
+            _level.Undo();
+            Assert.That(Text, Is.EqualTo(states[state]), $"Undone to {state}");
+        }
+
+        foreach (var state in states.Skip(1))
+        {
+            _level.Redo();
+            Assert.That(Text, Is.EqualTo(state));
+        }
+    }
+
+    [Test]
+    public void What_belongs_to_the_former_board_can_no_longer_be_taken_back()
+    {
+        _level.Edit(() => new FixedBlockerPiece(1).Apply(_level.EditGameController, _level.EditGameController.Tiles[0]));
+        _level.Show(LevelConverter.Save(_level.EditGameController));
+        var before = Text;
+        _level.Undo();
+        Assert.That(Text, Is.EqualTo(before));
+    }
+}

@@ -1,0 +1,18 @@
+namespace Custom.Tests;
+
+/// <summary>However fast a hand is, it leaves no tile out.</summary>
+public sealed class StrokeTests
+{
+    [TestCase(0.5f, 0.5f, 19.5f, 0.5f, 20)]
+    [TestCase(0.5f, 0.5f, 3.5f, 3.5f, 7)] // from corner to corner
+    [TestCase(7.2f, 5.9f, 0.1f, 2.3f, 11)]
+    [TestCase(2.9f, 2.1f, 2.1f, 2.9f, 1)]
+    [TestCase(1.5f, 1.5f, -2.5f, 9.5f, 13)]
+    public void Each_cell_lies_beside_the_one_before(float fromX, float fromY, float toX, float toY, int count)
+    {
+        var cells = Stroke.Cells(new(fromX, fromY), new(toX, toY)).ToArray();
+        Assert.That(cells, Has.Length.EqualTo(count).And.Unique);
+        Assert.That(cells[^1], Is.EqualTo(((int)MathF.Floor(toX), (int)MathF.Floor(toY))));
+        Assert.That(cells.Zip(cells.Skip(1), (one, next) => Math.Abs(one.X - next.X) + Math.Abs(one.Y - next.Y)), Is.All.EqualTo(1));
+    }
+}
