@@ -20,19 +20,28 @@ public sealed class CheckRoutine(Func<Task<bool>> check, Action<bool> callback)
     /// <summary>Seconds after an answer.</summary>
     public float ReachableInterval { get; init; } = 300;
 
+    /// <summary>Looked at in each frame. Without a network nobody is asked, and the no comes at once.</summary>
+    public Func<bool> HasNetwork { get; init; } = () => true;
+
     /// <summary>Goes on until it is stopped.</summary>
     public async Task Run()
     {
         var (clock, waits) = (GameLoop.Current.Clock, GameLoop.Current.Waits);
         for (var failures = 0; ;)
         {
+            if (!HasNetwork())
+            {
+                Report(false);
+                await waits.Until(() => _isStopped || HasNetwork());
+                if (_isStopped) return;
+            }
             var isAnswered = false;
             await Guarded.Call(this, async _ => isAnswered = await check());
             if (_isStopped) return;
             failures = isAnswered ? 0 : failures + 1;
             if (isAnswered || failures >= MaxTryCount) Report(isAnswered);
             _next = clock.RealNow + (isAnswered ? ReachableInterval : TryInterval);
-            await waits.Until(() => clock.RealNow >= _next);
+            await waits.Until(() => clock.RealNow >= _next || !HasNetwork());
             if (_isStopped) return;
         }
     }

@@ -1,5 +1,3 @@
-using System.Net.NetworkInformation;
-
 namespace VelModule.Network;
 
 /// <summary>Tells the whole game whether it can reach others. Until somebody says how that is found out, nobody is told anything.</summary>
@@ -28,16 +26,23 @@ public sealed class GlobalNetworkChecker
 
     /// <summary>By an address that answers. What it says doesn't matter.</summary>
     public static void SetCheckerWithHttpHead(string targetUrl, int maxTryCount = 5, float tryInterval = 2, float reachableInterval = 600) =>
-        Here.Set(async () => !(await WebRequestHelper.Head(targetUrl, Patience)).IsNetworkError, maxTryCount, tryInterval, reachableInterval);
+        Here.Set(async () => !(await WebRequestHelper.Head(targetUrl, Patience)).IsNetworkError,
+            () => SystemNetwork.IsAvailable || LocalServers.Answer(targetUrl), maxTryCount, tryInterval, reachableInterval);
 
-    /// <summary>By what the system says.</summary>
+    /// <summary>By what the system says, as soon as it says so.</summary>
     public static void SetCheckerWithEngineDefault(int maxTryCount = 5, float tryInterval = 2, float reachableInterval = 600) =>
-        Here.Set(() => Task.Run(NetworkInterface.GetIsNetworkAvailable), maxTryCount, tryInterval, reachableInterval);
+        Here.Set(() => Task.FromResult(SystemNetwork.IsAvailable), () => SystemNetwork.IsAvailable, maxTryCount, tryInterval, reachableInterval);
 
-    private void Set(Func<Task<bool>> check, int maxTryCount, float tryInterval, float reachableInterval)
+    private void Set(Func<Task<bool>> check, Func<bool> hasNetwork, int maxTryCount, float tryInterval, float reachableInterval)
     {
         _routine?.StopUpdateLoop();
-        _routine = new(check, NetworkStateChanged) { MaxTryCount = maxTryCount, TryInterval = tryInterval, ReachableInterval = reachableInterval };
+        _routine = new(check, NetworkStateChanged)
+        {
+            HasNetwork = hasNetwork,
+            MaxTryCount = maxTryCount,
+            TryInterval = tryInterval,
+            ReachableInterval = reachableInterval,
+        };
         _routine.Run().Forget();
     }
 

@@ -31,4 +31,24 @@ public sealed class CheckRoutineTests : ServicesFixture
             throw new InvalidOperationException("listener");
         }
     }
+
+    [Test]
+    public void Without_a_network_the_no_comes_at_once_and_nobody_is_asked()
+    {
+        var (told, asked, hasNetwork) = ("", 0, false);
+        var routine = new CheckRoutine(() => Task.FromResult(++asked > 0), isReachable => told += isReachable ? "yes " : "no ") { HasNetwork = () => hasNetwork };
+        routine.Run().Forget();
+        Assert.That((told, asked), Is.EqualTo(("no ", 0)));
+        hasNetwork = true;
+        Wait(seconds: 2);
+        Assert.That((told, asked), Is.EqualTo(("no yes ", 1)));
+        hasNetwork = false;
+        Wait(seconds: 2);
+        Assert.That((told, asked), Is.EqualTo(("no yes no ", 1)));
+
+        routine.StopUpdateLoop();
+        hasNetwork = true;
+        Wait(seconds: 2);
+        Assert.That((told, asked), Is.EqualTo(("no yes no ", 1)));
+    }
 }
