@@ -13,7 +13,10 @@ public static class Envelope
     /// <param name="data">The message that the function expects.</param>
     public static string Seal(string? userId, string testDBName, string api, byte[] data) => Crypto.EncryptWithAES(Wrap(userId, testDBName, api, data));
 
-    /// <summary>Throws a <see cref="FormatException"/> or a <see cref="System.Security.Cryptography.CryptographicException"/> for what nobody has sealed.</summary>
+    /// <summary>
+    /// Throws a <see cref="FormatException"/> or a <see cref="System.Security.Cryptography.CryptographicException"/> for what nobody
+    /// has sealed. Where a message is damaged, an <see cref="ArgumentException"/> comes here or when that field is read.
+    /// </summary>
     public static EntryResp Open(string answer) => EntryResp.GetRootAsEntryResp(new ByteBuffer(Convert.FromBase64String(Crypto.DecryptWithAES(answer))));
 
     internal static byte[] Wrap(string? userId, string testDBName, string api, byte[] data)
