@@ -21,7 +21,7 @@ public interface IRealtimeDatabase
     /// <returns>Whether it was changed.</returns>
     Task<bool> Change(string path, Func<JsonNode?, JsonNode?> change);
 
-    /// <summary>Tells how a part of the tree stands, now and after each change, until what it answers is thrown away.</summary>
+    /// <summary>Tells how a part of the tree stands, now and after each change, until what it answers is thrown away. While nobody answers it waits.</summary>
     Task<IDisposable> Watch(string path, Action<JsonNode?> changed);
 
     /// <summary>Takes a value away as soon as this player is no longer connected, for whatever reason.</summary>

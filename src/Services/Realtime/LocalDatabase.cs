@@ -42,11 +42,7 @@ public sealed class LocalDatabase : IRealtimeDatabase
 
     public async Task<IDisposable> Watch(string path, Action<JsonNode?> changed)
     {
-        if (path != IRealtimeDatabase.Connected)
-        {
-            CheckConnection();
-            await _tree.CatchUp();
-        }
+        if (_isConnected) await TryCatchUp();
         var watcher = new Watcher(this, path, changed);
         lock (_watchers) _watchers.Add(watcher);
         watcher.Tell();
@@ -98,21 +94,27 @@ public sealed class LocalDatabase : IRealtimeDatabase
     /// <summary>Looks for what other programs have changed.</summary>
     private async Task Follow(Waits waits)
     {
-        if (!_tree.IsShared || _isFollowing) return;
+        if (!_tree.IsShared || _isFollowing) return; // nobody changes it without a word
         _isFollowing = true;
         for (var looks = 0; ; looks++)
         {
-            try
-            {
-                await _tree.CatchUp();
-                if (looks % LooksBetweenFarewells == 0) await _tree.SeeOff();
-                SetConnected(true);
-            }
-            catch (IOException)
-            {
-                SetConnected(false);
-            }
+            await TryCatchUp(seesOff: looks % LooksBetweenFarewells == 0);
             await waits.RealSeconds(BetweenLooks);
+        }
+    }
+
+    private async Task TryCatchUp(bool seesOff = false)
+    {
+        if (!_tree.IsShared) return;
+        try
+        {
+            await _tree.CatchUp();
+            if (seesOff) await _tree.SeeOff();
+            SetConnected(true);
+        }
+        catch (IOException)
+        {
+            SetConnected(false);
         }
     }
 

@@ -38,8 +38,8 @@ public sealed class TreeVisit
             if (above[^1][name] is not JsonObject child) above[^1][name] = child = [];
             above.Add(child);
         }
-        above[^1].Remove(names[^1]);
-        if (value is not (null or JsonObject { Count: 0 })) above[^1][names[^1]] = JsonNode.Parse(value.ToJsonString()); // numbers read as any kind of number then
+        if (value is null or JsonObject { Count: 0 }) above[^1].Remove(names[^1]);
+        else above[^1][names[^1]] = JsonNode.Parse(value.ToJsonString()); // numbers read as any kind of number then
         for (var i = above.Count - 1; i > 0 && above[i].Count == 0; i--) above[i - 1].Remove(names[i - 1]);
     }
 

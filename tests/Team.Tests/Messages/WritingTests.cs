@@ -2,7 +2,6 @@ using System.Text.RegularExpressions;
 using Google.FlatBuffers;
 using VelModule.TeamRef.CommonProtocol;
 using VelModule.TeamRef.EntryProtocol;
-using VelModule.TeamRef.StarRushProtocol;
 
 namespace VelModule.TeamRef.Tests;
 
@@ -18,9 +17,9 @@ public sealed class WritingTests
         new("ClearStageReq.no-stars", ClearStage),
         new("EntryReq.no-id", Envelope.Wrap("", "", "Common/clearStage", ClearStage)),
         new("EntryReq.with-id", Envelope.Wrap("user-1", "", "Common/clearStage", ClearStage)),
-        new("StarRushState", Message.Build(builder => StarRushState.CreateStarRushState(builder, 1, 2, 3, 4, true))),
+        new("StarRushState", Message.Build(builder => StarRushProtocol.StarRushState.CreateStarRushState(builder, 1, 2, 3, 4, true))),
         new("EntryResp.state", Message.Build(builder => EntryResp.CreateEntryResp(builder, currStarRushState:
-            EntryResp.CreateCurrStarRushStateVectorBlock(builder, Message.Build(inner => StarRushState.CreateStarRushState(inner, 1)))))),
+            EntryResp.CreateCurrStarRushStateVectorBlock(builder, Message.Build(inner => StarRushProtocol.StarRushState.CreateStarRushState(inner, 1)))))),
     ];
 
     [TestCaseSource(nameof(Messages))]

@@ -1,0 +1,31 @@
+namespace VelModule.TeamRef;
+
+/// <summary>Why something about a team wasn't done.</summary>
+public enum DBErrorCode
+{
+    None = 0,
+    AlreadyExistUID = 1,
+    NotExistChatID = 2,
+    NotExistChatMessageID = 3,
+    NotExistTeamID = 4,
+    TeamIsFull = 5,
+    NotExistUserID = 6,
+    PendingJoinRequest = 7,
+    AlreadyHasJoinedTeam = 8,
+    ChatTypeMismatch = 9,
+    AlreadySendHeart = 10,
+    ReachMaxHeartSendCount = 11,
+    NoAuthority = 12,
+    NotExistMemberID = 13,
+    UserNotJoinTeam = 14,
+    LevelIsNotEnough = 15,
+
+    /// <summary>Nobody has answered, or what he said makes no sense.</summary>
+    NoInternetConnection = 16,
+
+    TransactionFail = 17,
+    InappropriateParameter = 18,
+
+    /// <summary>The team has sent the player away.</summary>
+    KickMemberID = 19,
+}

@@ -1,0 +1,75 @@
+using VelModule.TeamRef.TeamProtocol;
+
+namespace VelModule.TeamRef;
+
+/// <summary>The player's own record.</summary>
+public sealed partial class TeamDBController
+{
+    private const string FirstInstallKey = "CheckFirstInstallForStarRush_"; // and the name of the database
+
+    private ChildListener? _myUser;
+
+    /// <summary>An empty record until it is loaded.</summary>
+    public User MyData { get; private set; } = new();
+
+    /// <summary>Whether the player has a name that he has chosen.</summary>
+    public bool IsMyUserExist() => !string.IsNullOrWhiteSpace(MyData.Name) && (MyData.Name != DataSource.DefaultUserName || MyData.NameChangeCount != 0);
+
+    /// <summary>Loads the player's record and follows it from then on. Who comes for the first time gets one.</summary>
+    public async Task<DBErrorCode> SetMyUserRef(string userId)
+    {
+        var (life, error) = (_life, DBErrorCode.NoInternetConnection);
+        var isDone = await Retry.Run(async () =>
+        {
+            if (_myUser is not null || life != _life) return true;
+            (error, var user) = await GetUser(userId);
+            if (error == DBErrorCode.NotExistUserID)
+            {
+                await AskToCreate(userId, DataSource.DefaultUserName);
+                (error, user) = await GetUser(userId);
+            }
+            if (error != DBErrorCode.None) return false;
+            error = DBErrorCode.NoInternetConnection; // should the database not answer
+            if (life == _life) await FollowUser(user, life);
+            return true;
+        });
+        return isDone ? DBErrorCode.None : error;
+    }
+
+    /// <summary>Tells the others that the player is there, until his connection ends.</summary>
+    public Task SetConnected(string userId) => Retry.Run(async () =>
+    {
+        if (!IsAble) return true;
+        var (error, data) = await Call("Team/setConnected", Message.Build(builder => SetConnectedReq.CreateSetConnectedReq(builder, builder.CreateString(userId))));
+        if (error == DBErrorCode.NoInternetConnection) return false;
+        if (error != DBErrorCode.None || data is null) return true;
+        var path = SetConnectedResp.GetRootAsSetConnectedResp(new(data)).ConnectedRefPath;
+        if (!string.IsNullOrWhiteSpace(path)) await TeamDatabase.Instance.RemoveWhenGone(path);
+        return true;
+    });
+
+    private async Task FollowUser(User user, object life)
+    {
+        var node = GetRootRef().Child("user_list").Child(user.UId);
+        if (Preferences.Current.GetInt(FirstInstallKey + RootRefPath) == 0)
+        {
+            await node.Child("rush_table_id").RemoveValue();
+            Preferences.Current.SetInt(FirstInstallKey + RootRefPath, 1);
+            Preferences.Current.Save();
+        }
+        MyData = user;
+        var listener = await ChildListener.Listen(node, OnMyDataChanged);
+        if (_myUser is null && life == _life) _myUser = listener;
+        else listener.Dispose();
+    }
+
+    private void OnMyDataChanged(ChildChangedEventArgs args)
+    {
+        if (args.Snapshot is not { Key: not "utime" } child) return;
+        Debugger.Verbose($"teamdb debug OnMyDataChanged {child.Key}");
+        MyData = MyData.Update(child);
+        if (child.Key == "team_id") FollowTeam().Forget();
+        OnMyDataValueChanged.ThrottleInvoke(MyData, TeamData);
+        if (MyData.Rewards.Count > 0) OnRewardsValueChanged.ThrottleInvoke(MyData);
+    }
+}

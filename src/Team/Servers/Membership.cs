@@ -1,0 +1,67 @@
+using System.Text.Json.Nodes;
+using VelModule.TeamRef.EntryProtocol;
+
+namespace VelModule.TeamRef.Servers;
+
+/// <summary>Keeps a team and the records of its members in step.</summary>
+internal static class Membership
+{
+    /// <param name="call">Into whose database it goes.</param>
+    /// <param name="team">The first one in it leads it.</param>
+    /// <param name="user">Who comes.</param>
+    /// <param name="level">His.</param>
+    /// <param name="news">What the others read behind his name.</param>
+    public static void Add(TeamCall call, Team team, User user, int level, string news)
+    {
+        TeamCall.Require(team.Members.Count < team.MaxMemberCount, ErrorCode.TeamIsFull);
+        ForgetRequest(call, user);
+        call.Write(
+            new JsonObject { ["user_id"] = user.UId, ["user_name"] = user.Name, ["level"] = level, ["is_leader"] = team.Members.Count == 0, ["weekly_heart_count"] = 0 },
+            "team_list", team.UId, "members", user.UId);
+        call.Write(team.Members.Count + 1, "team_list", team.UId, "curr_member_count");
+        call.Write(team.UId, "user_list", user.UId, "team_id");
+        Chat.Add(call, team, user, ChatType.System, $"{user.Name} {news}");
+    }
+
+    /// <summary>Nobody is left without a leader, and no team without a member.</summary>
+    public static void Remove(TeamCall call, Team team, User user, string news)
+    {
+        call.Write("", "user_list", user.UId, "team_id");
+        TeamRush.Instance.Exile(call, team, user.UId);
+        if (team.Members.Count == 1)
+        {
+            End(call, team);
+            return;
+        }
+        var left = team with { Members = team.Members.Where(member => member.Key != user.UId).ToDictionary() };
+        call.Write(null, "team_list", team.UId, "members", user.UId);
+        call.Write(left.Members.Count, "team_list", team.UId, "curr_member_count");
+        Chat.RemoveOf(call, team, user.UId, ChatType.HeartRequest);
+        Chat.Add(call, team, user, ChatType.System, $"{user.Name} {news}");
+        if (team.Members[user.UId].IsLeader) Promote(call, left, left.Members.Values.MaxBy(member => member.WeeklyHeartCount)!);
+    }
+
+    public static void Promote(TeamCall call, Team team, TeamMember leader)
+    {
+        foreach (var member in team.Members.Values.Where(member => member.IsLeader))
+            call.Write(false, "team_list", team.UId, "members", member.UserId, "is_leader");
+        call.Write(true, "team_list", team.UId, "members", leader.UserId, "is_leader");
+        Chat.Add(call, team, call.UserOf(leader.UserId), ChatType.System, $"{leader.UserName} leads the team now.");
+    }
+
+    /// <summary>Who asks for a team asks for no other any more.</summary>
+    public static void ForgetRequest(TeamCall call, User user)
+    {
+        if (user.PendingTeamId.Length == 0) return;
+        call.Write("", "user_list", user.UId, "pending_team_id");
+        if (call.Read("team_list", user.PendingTeamId) is { Exists: true } asked) Chat.RemoveOf(call, new Team().Update(asked), user.UId, ChatType.JoinRequest);
+    }
+
+    private static void End(TeamCall call, Team team)
+    {
+        foreach (var request in Chat.Messages(call, team).Where(message => message.Type == ChatType.JoinRequest)) call.Write("", "user_list", request.SenderId, "pending_team_id");
+        call.Write(null, "team_list", team.UId);
+        call.Write(null, "team_search_list", team.UId);
+        call.Write(null, "chat_list", team.ChatId);
+    }
+}

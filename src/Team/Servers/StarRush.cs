@@ -1,0 +1,90 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace VelModule.TeamRef.Servers;
+
+/// <summary>Thirty players who have come about as far win stars for a day.</summary>
+internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(1), TimeSpan.FromHours(22), TimeSpan.FromHours(20)), TeamPrizes.StarRush)
+{
+    private const int TableSize = 30;
+    private const int LevelsInTier = 50;
+
+    public static StarRush Instance { get; } = new();
+
+    public override void AddStars(TeamCall call, User me, int stars, int level)
+    {
+        var number = Period.NumberAt(call.Time);
+        if (call.Now >= Period.EndOf(number)) return;
+        if (PartOf(call, me.UId) is not { } part || part.Number != number)
+        {
+            if (call.Now >= Period.JoinEndOf(number)) return;
+            TakePart(call, number, FindTable(call, number, level / LevelsInTier));
+            part = PartOf(call, me.UId)!;
+        }
+        var row = call.Read("star_rush_tables", $"{number}", part.Place, "users", me.UId);
+        var team = me.TeamId.Length > 0 ? call.TeamOf(me.TeamId) : new();
+        call.Write(
+            new JsonObject
+            {
+                ["join_index"] = row.Exists ? row.Child("join_index").ToInt32() : call.Read("star_rush_tables", $"{number}", part.Place, "users").Children.Count(),
+                ["name"] = me.Name,
+                ["star_count"] = row.Child("star_count").ToInt32() + stars,
+                ["team_id"] = team.UId,
+                ["team_name"] = team.Name,
+                ["team_badge"] = team.BadgeIndex,
+                ["utime"] = call.Now,
+            },
+            "star_rush_tables", $"{number}", part.Place, "users", me.UId);
+    }
+
+    public byte[] WriteState(TeamCall call)
+    {
+        var number = Period.NumberAt(call.Time);
+        var place = PartOf(call, call.UserId) is { } part ? Rows(call, part).FindIndex(row => row.Key == call.UserId) + 1 : 0;
+        return Message.Build(builder => StarRushProtocol.StarRushState.CreateStarRushState(
+            builder, Period.StartOf(number), Period.EndOf(number), Period.JoinEndOf(number), place > 0 ? place : -1, call.Now >= Period.EndOf(number)));
+    }
+
+    /// <summary>Null for who has no table.</summary>
+    public byte[]? WriteTable(TeamCall call, bool withUsers) => PartOf(call, call.UserId) is not { } part ? null : Message.Build(builder =>
+    {
+        var rows = Rows(call, part).Where(row => withUsers || row.Key == call.UserId).Select(row => StarRushProtocol.StarRushUser.CreateStarRushUser(
+            builder,
+            row.Child("join_index").ToInt32(),
+            builder.CreateString(row.Child("name").ToStr()),
+            builder.CreateString(row.Key),
+            row.Child("star_count").ToInt32(),
+            builder.CreateString(row.Child("team_id").ToStr()),
+            builder.CreateString(row.Child("team_name").ToStr()),
+            row.Child("team_badge").ToInt32(),
+            row.Child("utime").ToInt64(),
+            row.Child("rewarded").ToBoolean())).ToArray();
+        return StarRushProtocol.StarRushTable.CreateStarRushTable(
+            builder,
+            builder.CreateString($"{part.Number}-{part.Place}"),
+            Period.StartOf(part.Number),
+            Period.EndOf(part.Number),
+            int.Parse(part.Place.Split('-')[0], CultureInfo.InvariantCulture),
+            StarRushProtocol.StarRushTable.CreateUsersVector(builder, rows));
+    });
+
+    protected override int FindPrize(TeamCall call, Part part)
+    {
+        var place = Rows(call, part).FindIndex(row => row.Key == call.UserId);
+        return place < TeamPrizes.StarRush.Count ? place : NoPrize;
+    }
+
+    protected override void MarkRewarded(TeamCall call, Part part) => call.Write(true, "star_rush_tables", $"{part.Number}", part.Place, "users", call.UserId, "rewarded");
+
+    /// <summary>Its players read a number only from a success.</summary>
+    protected override int Repeat(int prize) => prize;
+
+    private static List<DataSnapshot> Rows(TeamCall call, Part part) =>
+        [.. call.Read("star_rush_tables", $"{part.Number}", part.Place, "users").Children.OrderByDescending(row => row.Child("star_count").ToInt32()).ThenBy(row => row.Child("utime").ToInt64())];
+
+    private static string FindTable(TeamCall call, int number, int tier)
+    {
+        for (var i = 0; ; i++)
+            if (call.Read("star_rush_tables", $"{number}", $"{tier}-{i}", "users").Children.Count() < TableSize) return $"{tier}-{i}";
+    }
+}

@@ -1,0 +1,81 @@
+using System.Text.Json.Nodes;
+using Google.FlatBuffers;
+using Tarnwick;
+using VelModule.TeamRef.EntryProtocol;
+
+namespace VelModule.TeamRef.Servers;
+
+/// <summary>What somebody asks the server, together with the database, in which nobody else is as long as it answers.</summary>
+/// <param name="tree">The database.</param>
+/// <param name="root">Where the teams are in it.</param>
+/// <param name="userId">Who asks.</param>
+/// <param name="data">His message.</param>
+/// <param name="now">By the server's clock.</param>
+internal sealed class TeamCall(TreeVisit tree, string root, string userId, byte[] data, DateTime now)
+{
+    public string UserId => userId;
+
+    public ByteBuffer Data => new(data);
+
+    public DateTime Time => now;
+
+    /// <summary>In milliseconds since 1970.</summary>
+    public long Now => TeamDBController.DateTimeToFirebaseTimestamp(now);
+
+    /// <summary>Who asks must be who is named in the question.</summary>
+    public User Me(string? named)
+    {
+        Require(named == userId, ErrorCode.NoAuthority);
+        return UserOf(userId);
+    }
+
+    public User UserOf(string? id)
+    {
+        var user = Read("user_list", id);
+        Require(user.Exists, ErrorCode.NotExistUserID);
+        return new User().Update(user);
+    }
+
+    public Team TeamOf(string? id)
+    {
+        var team = Read("team_list", id);
+        Require(team.Exists, ErrorCode.NotExistTeamID);
+        return new Team().Update(team);
+    }
+
+    /// <summary>One to which the player belongs.</summary>
+    public Team MyTeam(string? id)
+    {
+        var team = TeamOf(id);
+        Require(team.Members.ContainsKey(userId), ErrorCode.UserNotJoinTeam);
+        return team;
+    }
+
+    /// <summary>One that the player leads.</summary>
+    public Team LedTeam(string? id)
+    {
+        var team = MyTeam(id);
+        Require(team.Members[userId].IsLeader, ErrorCode.NoAuthority);
+        return team;
+    }
+
+    public DataSnapshot Read(params ReadOnlySpan<string?> names) => new(names[^1] ?? "", tree.Read(PathOf(names)));
+
+    /// <param name="value">Null takes away what is there.</param>
+    /// <param name="names">That lead to it.</param>
+    public void Write(JsonNode? value, params ReadOnlySpan<string?> names) => tree.Write(PathOf(names), value);
+
+    public static void Require(bool condition, ErrorCode otherwise)
+    {
+        if (!condition) throw new RefusedException(otherwise);
+    }
+
+    /// <summary>Names come from players. They lead nowhere but where they should.</summary>
+    public static bool IsName(string? text) => !string.IsNullOrWhiteSpace(text) && !text.Contains('/') && text[0] != '.';
+
+    public string PathOf(params ReadOnlySpan<string?> names)
+    {
+        foreach (var name in names) Require(IsName(name), ErrorCode.InappropriateParameter);
+        return root + string.Join('/', names);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Text.Json.Nodes;
+
+namespace VelModule.TeamRef.Servers;
+
+/// <summary>Each team fills a chest in a week. Who has helped may open it as soon as it is full. The next one is larger then.</summary>
+internal sealed class TeamChests() : TeamEvent("team_chest", new(TimeSpan.FromDays(7), TimeSpan.FromDays(7), TimeSpan.FromDays(7)), TeamPrizes.TeamChest)
+{
+    private const int StarsForLevel = 30;
+
+    public static TeamChests Instance { get; } = new();
+
+    protected override bool HasToEnd => false;
+
+    public override void AddStars(TeamCall call, User me, int stars, int level)
+    {
+        if (me.TeamId.Length == 0) return;
+        var number = Period.NumberAt(call.Time);
+        var chest = Open(call, number, me.TeamId);
+        TakePart(call, number, me.TeamId);
+        call.Write(
+            new JsonObject { ["user_id"] = me.UId, ["star_count"] = chest.Users.GetValueOrDefault(me.UId) + stars },
+            "team_chest_tables", $"{number}", me.TeamId, "members", me.UId);
+        call.Write(chest.CurrStarCount + stars, "team_chest_tables", $"{number}", me.TeamId, "total_star_count");
+    }
+
+    /// <summary>The player's team has a chest from now on.</summary>
+    public void Open(TeamCall call, User me)
+    {
+        if (me.TeamId.Length > 0) Open(call, Period.NumberAt(call.Time), me.TeamId);
+    }
+
+    public byte[] WriteState(TeamCall call)
+    {
+        var number = Period.NumberAt(call.Time);
+        var opened = PartOf(call, call.UserId) is { Prize: not NoPrize } part ? part : null;
+        return Message.Build(builder => TeamChestProtocol.TeamChestState.CreateTeamChestState(
+            builder,
+            builder.CreateString(opened?.Place ?? ""),
+            builder.CreateString(opened is null ? "" : $"{opened.Number}"),
+            builder.CreateString($"{number}"),
+            Period.StartOf(number),
+            Period.EndOf(number),
+            Period.StartOf(number + 1)));
+    }
+
+    protected override int FindPrize(TeamCall call, Part part)
+    {
+        var chest = Read(call, part.Number, part.Place);
+        return chest.IsOpenableChest && chest.Users.ContainsKey(call.UserId) ? Math.Min(chest.Level, TeamPrizes.TeamChest.Count) - 1 : NoPrize;
+    }
+
+    private static TeamChest Read(TeamCall call, int number, string teamId) => new TeamChest().Update(call.Read("team_chest_tables", $"{number}", teamId));
+
+    private static TeamChest Open(TeamCall call, int number, string teamId)
+    {
+        if (Read(call, number, teamId) is { HasData: true } chest) return chest;
+        var last = Read(call, number - 1, teamId);
+        var level = last.IsOpenableChest ? last.Level + 1 : Math.Max(1, last.Level);
+        call.Write(
+            new JsonObject { ["uid"] = $"{number}", ["curr_chest_level"] = level, ["target_star_count"] = level * StarsForLevel, ["total_star_count"] = 0 },
+            "team_chest_tables", $"{number}", teamId);
+        return Read(call, number, teamId);
+    }
+}

@@ -1,0 +1,77 @@
+using System.Text.Json.Nodes;
+
+namespace VelModule.TeamRef.Servers;
+
+/// <summary>Ten teams compete for stars in a season of two weeks. Who leaves his team takes no part in it any more.</summary>
+internal sealed class TeamRush() : TeamEvent("team_rush", new(TimeSpan.FromDays(14), TimeSpan.FromDays(13), TimeSpan.FromDays(10)), TeamPrizes.TeamRush)
+{
+    private const int TableSize = 10;
+    private const int LevelsInTier = 50;
+    private const int MembersInTier = 10;
+
+    public static TeamRush Instance { get; } = new();
+
+    /// <summary>The stars that he has won stay with his team.</summary>
+    public void Exile(TeamCall call, Team team, string userId)
+    {
+        var number = $"{Period.NumberAt(call.Time)}";
+        if (!call.Read("team_rush_team_infos", number, team.UId, "members", userId).Exists) return;
+        call.Write(true, "team_rush_team_infos", number, team.UId, "members", userId, "is_exiled");
+        call.Write(true, "team_rush_exiles", number, userId);
+        Forget(call, userId);
+    }
+
+    public override void AddStars(TeamCall call, User me, int stars, int level)
+    {
+        var number = Period.NumberAt(call.Time);
+        if (me.TeamId.Length == 0 || call.Now >= Period.EndOf(number) || IsExiled(call, number)) return;
+        var info = Read(call, number, me.TeamId);
+        if (info.TableId.Length == 0)
+        {
+            if (call.Now >= Period.JoinEndOf(number)) return;
+            info = Join(call, number, call.TeamOf(me.TeamId));
+        }
+        TakePart(call, number, me.TeamId);
+        call.Write(
+            new JsonObject { ["star_count"] = (info.Members.GetValueOrDefault(me.UId)?.StarCount ?? 0) + stars, ["rewarded"] = false, ["is_exiled"] = false },
+            "team_rush_team_infos", $"{number}", me.TeamId, "members", me.UId);
+        var row = call.Read("team_rush_tables", $"{number}", info.TableId, "teams", me.TeamId);
+        call.Write(row.Child("star_count").ToInt32() + stars, "team_rush_tables", $"{number}", info.TableId, "teams", me.TeamId, "star_count");
+        call.Write(call.Now, "team_rush_tables", $"{number}", info.TableId, "teams", me.TeamId, "utime");
+    }
+
+    public byte[] WriteState(TeamCall call)
+    {
+        var number = Period.NumberAt(call.Time);
+        return Message.Build(builder => TeamRushProtocol.TeamRushState.CreateTeamRushState(
+            builder, builder.CreateString($"{number}"), Period.StartOf(number), Period.EndOf(number), Period.JoinEndOf(number), Period.StartOf(number + 1), IsExiled(call, number)));
+    }
+
+    protected override int FindPrize(TeamCall call, Part part)
+    {
+        var info = Read(call, part.Number, part.Place);
+        var place = new TeamRushTableInfo([]).Update(call.Read("team_rush_tables", $"{part.Number}", info.TableId)).GetRankIndex(part.Place);
+        return place < TeamPrizes.TeamRush.Count ? place : NoPrize;
+    }
+
+    protected override void MarkRewarded(TeamCall call, Part part) => call.Write(true, "team_rush_team_infos", $"{part.Number}", part.Place, "members", call.UserId, "rewarded");
+
+    private static TeamRushTeamInfo Read(TeamCall call, int number, string teamId) => new TeamRushTeamInfo().Update(call.Read("team_rush_team_infos", $"{number}", teamId));
+
+    private static TeamRushTeamInfo Join(TeamCall call, int number, Team team)
+    {
+        var (levels, members) = ((int)team.Members.Values.Average(member => member.Level) / LevelsInTier, team.Members.Count / MembersInTier);
+        var (table, teams) = FindTable(call, number, $"{levels}-{members}");
+        call.Write(new JsonObject { ["name"] = team.Name, ["badge"] = team.BadgeIndex, ["join_index"] = teams, ["star_count"] = 0 }, "team_rush_tables", $"{number}", table, "teams", team.UId);
+        call.Write(new JsonObject { ["rush_table_id"] = table, ["level_tier"] = levels, ["member_count_tier"] = members }, "team_rush_team_infos", $"{number}", team.UId);
+        return Read(call, number, team.UId);
+    }
+
+    private static (string Id, int Teams) FindTable(TeamCall call, int number, string tier)
+    {
+        for (var i = 0; ; i++)
+            if (call.Read("team_rush_tables", $"{number}", $"{tier}-{i}", "teams").Children.Count() is < TableSize and var teams) return ($"{tier}-{i}", teams);
+    }
+
+    private static bool IsExiled(TeamCall call, int number) => call.Read("team_rush_exiles", $"{number}", call.UserId).Exists;
+}

@@ -1,0 +1,110 @@
+using System.Net;
+using System.Security.Cryptography;
+using Google.FlatBuffers;
+using Tarnwick;
+using VelModule.Network;
+using VelModule.Security;
+using VelModule.TeamRef.EntryProtocol;
+
+namespace VelModule.TeamRef.Servers;
+
+/// <summary>
+/// Answers inside the program what the functions of the teams' server would. All that it knows is in the database, which players
+/// follow. Each function is done as a whole or not at all.
+/// </summary>
+/// <param name="tree">The database.</param>
+/// <param name="clock">Tells the time, in universal time.</param>
+public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
+{
+    private static readonly Dictionary<string, Func<TeamCall, byte[]?>> Functions = new()
+    {
+        ["Common/clearStage"] = EventFunctions.ClearStage,
+        ["Team/createUser"] = UserFunctions.CreateUser,
+        ["Team/getUser"] = UserFunctions.GetUser,
+        ["Team/getUsers"] = UserFunctions.GetUsers,
+        ["Team/createTeam"] = DirectoryFunctions.CreateTeam,
+        ["Team/getTeamList"] = DirectoryFunctions.GetTeamList,
+        ["Team/searchTeams"] = DirectoryFunctions.SearchTeams,
+        ["Team/editTeam"] = DirectoryFunctions.EditTeam,
+        ["Team/joinTeam"] = MemberFunctions.JoinTeam,
+        ["Team/leaveTeam"] = MemberFunctions.LeaveTeam,
+        ["Team/promoteMember"] = MemberFunctions.PromoteMember,
+        ["Team/kickMember"] = MemberFunctions.KickMember,
+        ["Team/sendChatMessage"] = ChatFunctions.SendChatMessage,
+        ["Team/requestHeart"] = ChatFunctions.RequestHeart,
+        ["Team/sendHeart"] = ChatFunctions.SendHeart,
+        ["Team/acceptJoinRequest"] = MemberFunctions.AcceptJoinRequest,
+        ["Team/declineJoinRequest"] = MemberFunctions.DeclineJoinRequest,
+        ["Team/setConnected"] = UserFunctions.SetConnected,
+        ["Team/report"] = ChatFunctions.Report,
+        ["StarRush/getCurrentRush"] = EventFunctions.GetCurrentRush,
+        ["StarRush/getReward"] = EventFunctions.GetReward(StarRush.Instance),
+        ["TeamChest/getTeamChestState"] = EventFunctions.GetTeamChestState,
+        ["TeamChest/getReward"] = EventFunctions.GetReward(TeamChests.Instance),
+        ["TeamRush/getTeamRushState"] = EventFunctions.GetTeamRushState,
+        ["TeamRush/getReward"] = EventFunctions.GetReward(TeamRush.Instance),
+    };
+
+    /// <summary>A <see cref="LocalServer"/>.</summary>
+    public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)
+    {
+        var question = request.Content is null ? "" : await request.Content.ReadAsStringAsync(stop);
+        if (question.Length == 0) return new(); // somebody only asks whether it is there
+        if (Open(question) is not { } envelope) return new(HttpStatusCode.BadRequest);
+        return new() { Content = new StringContent(Crypto.EncryptWithAES(await Answer(envelope))) };
+    }
+
+    internal static byte[] PrizeMessage(int prize) => Message.Build(builder => StarRushProtocol.GetRewardResp.CreateGetRewardResp(builder, prize));
+
+    private static EntryReq? Open(string question)
+    {
+        try
+        {
+            return EntryReq.GetRootAsEntryReq(new ByteBuffer(Convert.FromBase64String(Crypto.DecryptWithAES(question))));
+        }
+        catch (Exception error) when (error is FormatException or CryptographicException or ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    private async Task<byte[]> Answer(EntryReq envelope)
+    {
+        var now = clock();
+        var root = string.IsNullOrWhiteSpace(envelope.TestDBName) ? "" : $"test_dbs/{envelope.TestDBName.Replace('/', '_')}/";
+        var (code, data) = (ErrorCode.None, default(byte[]));
+        try
+        {
+            if (!Functions.TryGetValue(envelope.Api ?? "", out var function)) throw new RefusedException(ErrorCode.NotExistFunction);
+            data = await tree.Visit(visit => function(MakeCall(visit)));
+        }
+        catch (RefusedException refused)
+        {
+            (code, data) = (refused.Code, refused.Answer);
+        }
+        catch (ArgumentException)
+        {
+            code = ErrorCode.InappropriateParameter; // the message makes no sense
+        }
+        return await tree.Visit(visit => Write(MakeCall(visit), code, data));
+
+        TeamCall MakeCall(TreeVisit visit) => new(visit, root, envelope.UserId ?? "", envelope.GetDataArray() ?? [], now);
+    }
+
+    /// <summary>With all that somebody whom the server knows should hear of the events.</summary>
+    private static byte[] Write(TeamCall call, ErrorCode code, byte[]? data) => Message.Build(builder =>
+    {
+        var isKnown = TeamCall.IsName(call.UserId) && call.Read("user_list", call.UserId).Exists;
+        var answer = data is null ? default : EntryResp.CreateDataVector(builder, data);
+        if (!isKnown) return EntryResp.CreateEntryResp(builder, code, answer);
+        var table = StarRush.Instance.WriteTable(call, withUsers: true);
+        return EntryResp.CreateEntryResp(
+            builder,
+            code,
+            answer,
+            EntryResp.CreateCurrStarRushStateVector(builder, StarRush.Instance.WriteState(call)),
+            table is null ? default : EntryResp.CreateUserStarRushTableVector(builder, table),
+            EntryResp.CreateTeamChestStateVector(builder, TeamChests.Instance.WriteState(call)),
+            EntryResp.CreateTeamRushStateVector(builder, TeamRush.Instance.WriteState(call)));
+    });
+}

@@ -1,0 +1,33 @@
+namespace VelModule.TeamRef;
+
+/// <summary>How far a team has filled its chest.</summary>
+public sealed record TeamChest
+{
+    public string UId { get; init; } = "";
+    public int Level { get; init; }
+    public int TargetStarCount { get; init; }
+
+    /// <summary>Of all members together.</summary>
+    public int CurrStarCount { get; init; }
+
+    /// <summary>The stars of each member, by his user id.</summary>
+    public IReadOnlyDictionary<string, int> Users { get; init; } = new Dictionary<string, int>();
+
+    public bool HasData => !string.IsNullOrWhiteSpace(UId);
+
+    public bool IsOpenableChest => HasData && CurrStarCount >= TargetStarCount;
+
+    /// <summary>What a value of the database says of it: one of its own, or all of them.</summary>
+    public TeamChest Update(DataSnapshot snap) => snap.Key switch
+    {
+        "uid" => this with { UId = snap.ToStr() ?? "" },
+        "curr_chest_level" => this with { Level = snap.ToInt32() },
+        "target_star_count" => this with { TargetStarCount = snap.ToInt32() },
+        "total_star_count" => this with { CurrStarCount = snap.ToInt32() },
+        "members" => this with
+        {
+            Users = snap.Children.GroupBy(member => member.Child("user_id").ToStr() ?? "").ToDictionary(member => member.Key, member => member.Last().Child("star_count").ToInt32()),
+        },
+        _ => snap.Children.Aggregate(this, (chest, child) => chest.Update(child)),
+    };
+}

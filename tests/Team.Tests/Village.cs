@@ -1,0 +1,94 @@
+using System.Text;
+using Coppermere.Content;
+using Tarnwick;
+using VelModule.Network;
+using VelModule.TeamRef.Servers;
+
+namespace Coppermere.Team.Tests;
+
+/// <summary>Some players, their server and its clock.</summary>
+internal sealed class Village : IDisposable
+{
+    public const string Address = "https://teams.invalid/";
+
+    private const float Step = 0.25f; // seconds
+
+    private readonly List<Member> _members = [];
+    private readonly TeamServer _server;
+    private int _landing; // looks at an answer that comes in beside the game, for which time stands still
+
+    public Village()
+    {
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            ["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes("""{ "teamKey": "0123456789abcdef", "hosts": { "teams.invalid": "village" } }"""),
+        });
+        _server = new(Tree, () => Now);
+        LocalServers.Add("village", Answer);
+    }
+
+    /// <summary>A Monday on which a season of the team rush begins.</summary>
+    public DateTime Now { get; set; } = new(2024, 1, 15, 8, 0, 0, DateTimeKind.Utc);
+
+    public DataTree Tree { get; } = new();
+
+    public Member Add(string name, Weather weather = Weather.Fine)
+    {
+        var member = new Member(this, name) { Weather = weather };
+        _members.Add(member);
+        Pass(() => member.Look(() => VelModule.TeamRef.TeamDBController.Instance.InitState == VelModule.TeamRef.TeamDBController.InitializeState.Initialized));
+        return member;
+    }
+
+    public void Pass(float seconds)
+    {
+        for (var passed = 0f; passed < seconds; passed += Step) Pass();
+    }
+
+    public void Pass(Func<bool> end)
+    {
+        for (var steps = 0; !end(); steps++)
+        {
+            if (steps == 2000) throw new AssertionException("It never comes to an end.");
+            if (steps > 100) Thread.Sleep(1); // somebody works beside the game
+            Pass();
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var member in Enumerable.Reverse(_members)) member.Dispose();
+    }
+
+    private void Pass()
+    {
+        if (_landing > 0)
+        {
+            _landing--;
+            Thread.Sleep(1);
+            foreach (var member in _members) member.Step(0);
+            return;
+        }
+        Now = Now.AddSeconds(Step);
+        foreach (var member in _members) member.Step(Step);
+    }
+
+    private async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)
+    {
+        var member = Member.Playing!;
+        if (member.IsAway) throw new HttpRequestException("He is away.");
+        var weather = request.Method == HttpMethod.Post && ++member.Calls % 3 == 0 ? member.Weather : Weather.Fine;
+        if (weather == Weather.QuestionLost) throw new HttpRequestException("The question is lost.");
+        if (weather == Weather.QuestionDoubled) await _server.Answer(request, stop);
+        var answer = await _server.Answer(request, stop);
+        if (weather == Weather.AnswerLost) throw new HttpRequestException("The answer is lost.");
+        if (weather == Weather.AnswerLate)
+        {
+            await GameLoop.Current.Waits.RealSeconds(4);
+            _landing = 10;
+        }
+        if (weather != Weather.AnswerDamaged) return answer;
+        var text = await answer.Content.ReadAsStringAsync(stop);
+        return new() { Content = new StringContent(text[..(text.Length / 2)] + text[..(text.Length / 2)]) };
+    }
+}
