@@ -3,6 +3,7 @@ using Coppermere.Gallery.Editor;
 using Coppermere.Gallery.Events;
 using Coppermere.Gallery.Interface;
 using Coppermere.Gallery.Map;
+using Coppermere.Gallery.Old;
 using Coppermere.Gallery.Play;
 using Coppermere.Gallery.Popups;
 using Coppermere.Gallery.Screens;
@@ -47,6 +48,7 @@ internal static class Exhibits
         .. PassExhibits.All,
         .. ShellExhibits.All,
         .. EditorExhibits.All,
+        .. OldExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),
         new("screens/lock", "the player waits", ScreenLockDemo.Show),

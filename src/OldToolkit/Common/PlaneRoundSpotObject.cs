@@ -1,0 +1,75 @@
+namespace Coppermere.OldToolkit;
+
+/// <summary>A disc or a ring whose colour runs from the inside to the rim: a soft spot of light, a halo.</summary>
+public sealed class PlaneRoundSpotObject : MeshHolder
+{
+    /// <summary>Around the rim.</summary>
+    public int DivideCount { get; set; } = 36;
+
+    /// <summary>Above 0 it is a ring.</summary>
+    public float InnerRadius { get; set; }
+
+    public float OuterRadius { get; set; } = 1;
+
+    public Color InnerColor { get; set; } = Color.White;
+
+    public Color OuterColor { get; set; } = Color.Black;
+
+    /// <summary>Setting it makes the whole spot one colour.</summary>
+    public Color Color
+    {
+        get => InnerColor;
+        set => Paint(value, value);
+    }
+
+    /// <summary>Setting it lets the spot fade towards the rim.</summary>
+    public Color ColorOuterBlur
+    {
+        get => InnerColor;
+        set => Paint(value, value.WithAlpha(0));
+    }
+
+    public void BuildMesh() => Mesh = InnerRadius > 0 ? Ring() : Disc();
+
+    protected override void OnStarted() => BuildMesh();
+
+    private void Paint(Color inner, Color outer)
+    {
+        if (inner == InnerColor) return;
+        (InnerColor, OuterColor) = (inner, outer);
+        BuildMesh();
+    }
+
+    private Mesh Ring()
+    {
+        var count = 2 * DivideCount;
+        var (vertices, colors, triangles) = (new Vector2[count], new Color[count], new List<int>());
+        for (var i = 0; i < count; i += 2)
+        {
+            (vertices[i], vertices[i + 1]) = (PointAt(i / 2) * InnerRadius, PointAt(i / 2) * OuterRadius);
+            (colors[i], colors[i + 1]) = (InnerColor, OuterColor);
+            triangles.AddRange([i, i + 1, (i + 3) % count, i, (i + 3) % count, (i + 2) % count]);
+        }
+        return new(vertices, [.. triangles]) { Colors = colors };
+    }
+
+    private Mesh Disc()
+    {
+        var center = DivideCount;
+        var (vertices, colors, triangles) = (new Vector2[center + 1], new Color[center + 1], new List<int>());
+        for (var i = 0; i < center; i++)
+        {
+            (vertices[i], colors[i]) = (PointAt(i) * OuterRadius, OuterColor);
+            triangles.AddRange([center, i, (i + 1) % center]);
+        }
+        colors[center] = InnerColor;
+        return new(vertices, [.. triangles]) { Colors = colors };
+    }
+
+    // Clockwise, half a step beside straight up.
+    private Vector2 PointAt(int i)
+    {
+        var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.Tau / DivideCount);
+        return new(sin, cos);
+    }
+}

@@ -1,0 +1,122 @@
+using Coppermere.OldToolkit;
+
+namespace TWCommon;
+
+/// <summary>Where a band lies beside its line, as seen by who walks along it.</summary>
+public enum LineOffset { Centered, Inner, Outer }
+
+/// <summary>Bands along lines and around blocks. A picture that repeats is laid along them.</summary>
+public static partial class TWTool
+{
+    private const float Nothing = 1e-5f; // shorter ways have no direction
+    private const float CornerCut = 0.3f; // of the radius, where a corner is cut
+
+    /// <param name="pos">The corners of the line.</param>
+    /// <param name="lineWidth">Of the band.</param>
+    /// <param name="uvScale">How often the picture comes in a unit, roughly: it always comes as a whole.</param>
+    /// <param name="flipY">Turns the picture upside down.</param>
+    /// <param name="closed">The last corner is the first one.</param>
+    /// <param name="Loffset">On which side of the line.</param>
+    public static Mesh? CreateLineMesh(Vector2[] pos, float lineWidth, float uvScale, bool flipY, bool closed, LineOffset Loffset)
+    {
+        Debugger.Assert(pos.Length > 1, $"TWTool.CreateLineMesh pos lenth fail : {pos.Length}");
+        if (pos.Length == 0) return null;
+        var last = pos.Length - 1;
+        var (vertices, uv, triangles) = (new Vector2[2 * pos.Length], new Vector2[2 * pos.Length], new List<int>());
+        var along = PlacesAlong(pos, uvScale);
+        var before = closed && last > 0 ? SideOf(pos[last] - pos[last - 1]) : Vector2.Zero;
+        for (var i = 0; i <= last; i++)
+        {
+            var side = i < last ? SideOf(pos[i + 1] - pos[i]) : Vector2.Zero;
+            var outwards = Direction(before + side) * lineWidth;
+            vertices[2 * i] = pos[i] - outwards * (Loffset switch { LineOffset.Outer => 0, LineOffset.Inner => 1, _ => 0.5f });
+            vertices[2 * i + 1] = vertices[2 * i] + outwards;
+            (uv[2 * i], uv[2 * i + 1]) = (new(along[i], flipY ? 1 : 0), new(along[i], flipY ? 0 : 1));
+            if (i < last) triangles.AddRange([2 * i, 2 * i + 3, 2 * i + 2, 2 * i, 2 * i + 1, 2 * i + 3]);
+            before = side;
+        }
+        return new(vertices, [.. triangles]) { Uv = uv };
+    }
+
+    /// <summary>Cuts the right angles of a closed line.</summary>
+    public static List<Vector2> MakeRound(List<Vector2> vec, float radius)
+    {
+        var round = new List<Vector2>();
+        for (var i = 0; i < vec.Count; i++)
+        {
+            var toPrevious = Direction(vec[i == 0 ? vec.Count - 2 : i - 1] - vec[i]);
+            var toNext = Direction(vec[i == vec.Count - 1 ? 1 : i + 1] - vec[i]);
+            if (Math.Abs(Vector2.Dot(toPrevious, toNext)) >= 0.1f) round.Add(vec[i]);
+            else round.AddRange([vec[i] + toPrevious * radius, vec[i] + (toPrevious + toNext) * radius * CornerCut, vec[i] + toNext * radius]);
+        }
+        return round;
+    }
+
+    /// <summary>A frame with round corners.</summary>
+    public static Mesh? CreateBoundMeshFromRect(Rect rc, float lineWidth, float radius, float uvScale, LineOffset Loffset)
+    {
+        List<Vector2> corners = [new(rc.X, rc.Y), new(rc.X, rc.Top), new(rc.Right, rc.Top), new(rc.Right, rc.Y), new(rc.X, rc.Y)];
+        return CreateLineMesh([.. MakeRound(corners, radius)], lineWidth, uvScale, flipY: false, closed: true, Loffset);
+    }
+
+    public static Mesh? CreateBoundMeshFromBlocks(
+        Point[] blks, float blockSize, float round, float lineWidth, float lineUVScale, LineOffset outsideLineOffset, LineOffset insideLineOffset) =>
+        CreateBoundMeshFromBlocks(blks, blockSize, blockSize, round, lineWidth, lineUVScale, outsideLineOffset, insideLineOffset);
+
+    /// <summary>The outlines of all that the blocks make, and of the holes in it.</summary>
+    /// <param name="blks">The middle of the cell (0, 0) is the middle of all.</param>
+    /// <param name="blockSizeX">The width of a cell.</param>
+    /// <param name="blockSizeY">Its height.</param>
+    /// <param name="round">The radius of corners.</param>
+    /// <param name="lineWidth">Of the band.</param>
+    /// <param name="lineUVScale">See <see cref="CreateLineMesh"/>.</param>
+    /// <param name="outsideLineOffset">On which side of the outline the band lies.</param>
+    /// <param name="insideLineOffset">The same for holes.</param>
+    public static Mesh? CreateBoundMeshFromBlocks(
+        Point[]? blks, float blockSizeX, float blockSizeY, float round, float lineWidth, float lineUVScale, LineOffset outsideLineOffset, LineOffset insideLineOffset)
+    {
+        Debugger.Assert(blks is not null, "TWTool.CreateBoundMeshFromBlocks blks is null");
+        if (blks is not { Length: > 0 }) return null;
+        var (xmax, ymax) = (blks.Max(block => block.X) + 1, blks.Max(block => block.Y) + 1);
+        var bands = new List<Mesh>();
+
+        var regions = new byte[xmax, ymax];
+        var count = ConnectedComponentLabeling(CreateBitMapFromBlocks(blks, 1, 0, xmax, ymax), regions, xmax, ymax, use8Way: true);
+        for (var label = 1; label <= count; label++) Add(regions, label, flipY: false, outsideLineOffset);
+
+        var holes = new byte[xmax, ymax];
+        count = ConnectedComponentLabeling(CreateBitMapFromBlocks(blks, 0, 1, xmax, ymax), holes, xmax, ymax, use8Way: false);
+        for (var label = 1; label <= count; label++)
+            if (!ReachesEdge(holes, label)) Add(holes, label, flipY: true, insideLineOffset);
+        return Mesh.Combine(bands);
+
+        void Add(byte[,] labels, int label, bool flipY, LineOffset offset)
+        {
+            if (CreateEdgePointsForLabel(labels, label) is not { } edge) return;
+            var corners = edge.Select(point => new Vector2((point.X + 0.5f) * blockSizeX, (point.Y + 0.5f) * blockSizeY)).ToList();
+            if (CreateLineMesh([.. MakeRound(corners, round)], lineWidth, lineUVScale, flipY, closed: true, offset) is { } band) bands.Add(band);
+        }
+    }
+
+    private static bool ReachesEdge(byte[,] labels, int label)
+    {
+        var (right, top) = (labels.GetLength(0) - 1, labels.GetLength(1) - 1);
+        for (var x = 0; x <= right; x++)
+            if (labels[x, 0] == label || labels[x, top] == label) return true;
+        for (var y = 0; y <= top; y++)
+            if (labels[0, y] == label || labels[right, y] == label) return true;
+        return false;
+    }
+
+    private static float[] PlacesAlong(Vector2[] line, float scale)
+    {
+        var places = new float[line.Length];
+        for (var i = 1; i < line.Length; i++) places[i] = places[i - 1] + Vector2.Distance(line[i - 1], line[i]);
+        var total = places[^1];
+        return total == 0 ? places : Array.ConvertAll(places, place => (int)(total + 0.5f) * scale * place / total);
+    }
+
+    private static Vector2 SideOf(Vector2 way) => Direction(new(-way.Y, way.X));
+
+    private static Vector2 Direction(Vector2 way) => way.Length() > Nothing ? Vector2.Normalize(way) : Vector2.Zero;
+}

@@ -1,0 +1,138 @@
+using System.Text;
+using Coppermere.OldToolkit;
+
+namespace TWCommon;
+
+/// <summary>Finds connected cells in a grid, and the way around them. Here y grows upwards.</summary>
+public static partial class TWTool
+{
+    private const int MostLabels = byte.MaxValue;
+
+    /// <summary>A grid with one value on the blocks and another elsewhere.</summary>
+    public static byte[,] CreateBitMapFromBlocks(Point[] blks, byte posVal, byte negVal, int xmax, int ymax)
+    {
+        var map = new byte[xmax, ymax];
+        for (var x = 0; x < xmax; x++)
+            for (var y = 0; y < ymax; y++) map[x, y] = negVal;
+        foreach (var block in blks) map[block.X, block.Y] = posVal;
+        return map;
+    }
+
+    /// <summary>0 outside of the grid.</summary>
+    public static byte Grid(byte[,] grid, int x, int y) =>
+        x >= 0 && y >= 0 && x < grid.GetLength(0) && y < grid.GetLength(1) ? grid[x, y] : (byte)0;
+
+    public static byte Grid(byte[,] grid, Point p) => Grid(grid, p.X, p.Y);
+
+    /// <summary>What lies to the left and above.</summary>
+    public static HashSet<byte> Get3Neighbors(byte[,] grid, Point cur) => ValuesOf(grid, cur, [(-1, 0), (0, 1)]);
+
+    /// <summary>What lies to the left and above, also corner to corner.</summary>
+    public static HashSet<byte> Get5Neighbors(byte[,] grid, Point cur) => ValuesOf(grid, cur, [(-1, 0), (-1, 1), (0, 1), (1, 1)]);
+
+    /// <summary>Gives each connected region a number of its own.</summary>
+    /// <param name="data">Regions are where it isn't 0.</param>
+    /// <param name="labels">As large and empty; gets the numbers, which may leave gaps.</param>
+    /// <param name="xmax">Columns.</param>
+    /// <param name="ymax">Rows.</param>
+    /// <param name="use8Way">Whether corners connect.</param>
+    /// <returns>The largest number.</returns>
+    public static int ConnectedComponentLabeling(byte[,] data, byte[,] labels, int xmax, int ymax, bool use8Way)
+    {
+        var same = new List<HashSet<byte>> { new() }; // for each label all that turned out to mean its region; 0 is none
+        for (var y = ymax - 1; y >= 0; y--)
+        {
+            for (var x = 0; x < xmax; x++)
+            {
+                if (data[x, y] == 0) continue;
+                var near = use8Way ? Get5Neighbors(labels, new(x, y)) : Get3Neighbors(labels, new(x, y));
+                if (near.Count == 0)
+                {
+                    if (same.Count > MostLabels) throw new ArgumentException($"The grid has more than {MostLabels} regions to begin with.", nameof(data));
+                    near.Add((byte)same.Count);
+                    same.Add([]);
+                }
+                labels[x, y] = near.Min();
+                foreach (var label in near) same[label].UnionWith(near);
+            }
+        }
+        for (var label = 1; label < same.Count; label++)
+            foreach (var other in same[label].Where(other => other != label).ToArray()) same[other].UnionWith(same[label]);
+
+        var largest = 0;
+        for (var x = 0; x < xmax; x++)
+            for (var y = 0; y < ymax; y++)
+                if (labels[x, y] > 0) largest = Math.Max(largest, labels[x, y] = same[labels[x, y]].Min());
+        return largest;
+    }
+
+    /// <summary>From the lowest row, in each from the left; (-1, -1) if there is none.</summary>
+    public static Point FindFirstOccurance(byte[,] grid, byte val)
+    {
+        for (var y = 0; y < grid.GetLength(1); y++)
+            for (var x = 0; x < grid.GetLength(0); x++)
+                if (grid[x, y] == val) return new(x, y);
+        return new(-1, -1);
+    }
+
+    /// <summary>Which of four cells have a value: 1 for the lower left, 2 lower right, 4 upper right, 8 upper left.</summary>
+    public static int MarchingSquareVal(byte[,] grid, int x, int y, byte v) =>
+        (Grid(grid, x, y) == v ? 1 : 0) | (Grid(grid, x + 1, y) == v ? 2 : 0) | (Grid(grid, x + 1, y + 1) == v ? 4 : 0) | (Grid(grid, x, y + 1) == v ? 8 : 0);
+
+    /// <summary>The corners around a region, back to the first one. Each is named by the cell to its lower left.</summary>
+    /// <returns>Null if there is no such region.</returns>
+    public static Point[]? CreateEdgePointsForLabel(byte[,] labels, int labelIndex)
+    {
+        var first = FindFirstOccurance(labels, (byte)labelIndex);
+        if (first.X < 0) return null;
+        var start = new Point(first.X - 1, first.Y - 1);
+        var (way, at, move) = (new List<Point> { start }, start, Point.Empty);
+        do
+        {
+            var cells = MarchingSquareVal(labels, at.X, at.Y, (byte)labelIndex);
+            if (cells is 0 or 15)
+            {
+                Debugger.Error(at == start
+                    ? $"CreateBoundMeshFromBlocks initialVal({cells}) is out of range {start}"
+                    : $"CreateBoundMeshFromBlocks MarchingSquareVal for {at} is {cells}");
+                return null;
+            }
+            move = MoveAlong(cells, move);
+            at = new(at.X + move.X, at.Y + move.Y);
+            way.Add(at);
+        }
+        while (at != start);
+        return [.. way];
+    }
+
+    /// <summary>Writes a grid into the log, the top row first.</summary>
+    public static void Print(byte[,] board)
+    {
+        var text = new StringBuilder();
+        for (var y = board.GetLength(1) - 1; y >= 0; y--)
+        {
+            for (var x = 0; x < board.GetLength(0); x++) text.Append(board[x, y]);
+            text.Append('\n');
+        }
+        Debugger.Info(text.ToString());
+    }
+
+    // Where two cells touch at a corner, the way goes on around the same one.
+    private static Point MoveAlong(int cells, Point before) => cells switch
+    {
+        1 or 3 or 7 => new(-1, 0),
+        2 or 6 or 14 => new(0, -1),
+        4 or 12 or 13 => new(1, 0),
+        8 or 9 or 11 => new(0, 1),
+        5 => before == new Point(0, 1) ? new(1, 0) : new(-1, 0),
+        _ => before == new Point(-1, 0) ? new(0, 1) : new(0, -1),
+    };
+
+    private static HashSet<byte> ValuesOf(byte[,] grid, Point cell, ReadOnlySpan<(int X, int Y)> offsets)
+    {
+        var values = new HashSet<byte>();
+        foreach (var (x, y) in offsets)
+            if (Grid(grid, cell.X + x, cell.Y + y) is > 0 and var value) values.Add(value);
+        return values;
+    }
+}

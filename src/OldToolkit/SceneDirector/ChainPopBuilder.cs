@@ -1,0 +1,58 @@
+using VelModule.SpriteRoot;
+
+namespace Coppermere.OldToolkit;
+
+/// <summary>Lets the touch items below it pop in row by row, each time it comes to life.</summary>
+public sealed class ChainPopBuilder : Trait
+{
+    private const float PopSeconds = 0.2f;
+    private const float Bounce = 0.95f;
+
+    private readonly List<(Thing Thing, Vector2 Scale)> _items = [];
+
+    /// <summary>The way from the first row to the last.</summary>
+    public enum Y_DIRECTION { UP, DOWN }
+
+    public Y_DIRECTION Direction { get; init; } = Y_DIRECTION.DOWN;
+
+    public float DelaySecOnStart { get; init; }
+
+    /// <summary>Between two rows.</summary>
+    public float PopIntervalSec { get; init; } = 0.03f;
+
+    /// <summary>Names of items that stand still.</summary>
+    public IReadOnlyList<string> IgnoreList { get; init; } = [];
+
+    protected override void OnCreated() => Collect();
+
+    protected override void OnEnabled() => AnimateChainPop().Forget();
+
+    private void Collect()
+    {
+        var items = Thing.FindAllBelow<UIItem>(hiddenToo: true).Select(item => item.Thing).Distinct().Where(item => !IgnoreList.Contains(item.Name));
+        var sign = Direction == Y_DIRECTION.UP ? 1 : -1;
+        _items.AddRange(items.OrderBy(item => sign * item.WorldPosition.Y).Select(item => (item, item.Scale)));
+    }
+
+    private async Task AnimateChainPop()
+    {
+        World.Motions.Complete(Thing.Name);
+        if (_items.Count == 0)
+        {
+            await Wait.Seconds(0.01f);
+            Collect();
+        }
+        var chain = new Sequence();
+        var row = -1;
+        for (var i = 0; i < _items.Count; i++)
+        {
+            var (item, rest) = _items[i];
+            if (i == 0 || item.WorldPosition.Y != _items[i - 1].Thing.WorldPosition.Y) row++;
+            var start = DelaySecOnStart + PopIntervalSec * row;
+            _ = chain.CallAt(start, () => item.Active = true);
+            _ = chain.At(start + PopSeconds, item.ScaleTo(rest, PopSeconds).From(rest * Bounce).With(Ease.InOutBack));
+            _ = chain.At(start, item.ScaleTo(rest, PopSeconds).From(Vector2.Zero).With(Ease.InQuad)); // last, for it is this one that begins
+        }
+        _ = chain.Tagged(Thing.Name);
+    }
+}

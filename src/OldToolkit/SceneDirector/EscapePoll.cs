@@ -1,0 +1,33 @@
+using VelModule.SpriteRoot;
+
+namespace Coppermere.OldToolkit;
+
+/// <summary>Hands the back key to the popup on top or the scene, but not twice in a short time.</summary>
+internal sealed class EscapePoll
+{
+    private const float EscapeTimeInterval = 1; // seconds
+
+    private float _passTime;
+    private bool _isOn;
+
+    public bool IsOn
+    {
+        get => _isOn;
+        set
+        {
+            UIManager.Instance.InputUpdated -= Poll;
+            if (value) UIManager.Instance.InputUpdated += Poll;
+            _isOn = value;
+        }
+    }
+
+    private void Poll()
+    {
+        var (world, director) = (World.Current, Director.Current);
+        _passTime += world.Clock.Delta;
+        if (director.IsLocked || !world.Input.WasReleased(Key.Escape) || _passTime < EscapeTimeInterval) return;
+        _passTime = 0;
+        if ((director.Popups.Current ?? director.Scenes.Current) is { } screen) screen.Send("OnEscape");
+        else Debugger.Warning("Escape : Does not response any scene or popup.");
+    }
+}

@@ -1,0 +1,103 @@
+namespace Coppermere.OldToolkit;
+
+/// <summary>
+/// Covers the screen but for a hole, which closes and opens. The hole is a circle, a star, a hexagon, or whatever picture the
+/// template "transition/spotImg" brings with a <see cref="SpotMask"/>.
+/// </summary>
+public static class GUISceneSpotlight
+{
+    private const string Template = "Spotlight";
+    private const string CustomTemplate = "transition/spotImg";
+    private const string Tag = "spotlightTransition";
+    private const int Order = 1000;
+
+    /// <summary>Closes the hole.</summary>
+    /// <param name="sec">How long it takes.</param>
+    /// <param name="mode">"Spotlight", "StarSpotlight", "HexagonSpotlight" or "Custom"; anything else keeps the shape.</param>
+    public static void Show(float sec, string? mode)
+    {
+        var parts = Find();
+        parts.Root.Active = true;
+        Choose(parts, mode);
+        var rest = parts.Spot.Scale;
+        parts.Spot.ScaleTo(rest, sec).From(new(parts.Amount));
+    }
+
+    /// <summary>Opens the hole and takes the cover away.</summary>
+    /// <inheritdoc cref="Show"/>
+    public static void Hide(float sec, string? mode)
+    {
+        var parts = Find();
+        Choose(parts, mode);
+        parts.Spot.ScaleTo(parts.Amount, sec).With(Ease.InQuad).Then(() =>
+        {
+            parts.Root.Active = false;
+            parts.Spot.Scale = Vector2.Zero;
+        });
+    }
+
+    /// <summary>It goes with the scene in which it was made.</summary>
+    private static Parts Find()
+    {
+        var kept = World.Current.The<Kept>();
+        if (kept.Parts is { } parts && parts.Root.IsHere()) return parts;
+        var root = (World.Current.Templates.Find(Template) ?? World.Current.Templates.Add(Template, MakeCover)).Make();
+        root.Name = Tag;
+        var camera = root.Child("cam")?.Find<Camera>();
+        Debugger.Assert(camera is not null, "");
+        var view = camera?.View.Size ?? World.Current.Screen;
+        var plane = root.Child("plane") ?? throw new InvalidOperationException($"The template \"{Template}\" has no plane.");
+        var spot = root.Child("spot") ?? throw new InvalidOperationException($"The template \"{Template}\" has no spot.");
+        plane.Scale = view;
+        return kept.Parts = new(root, plane, spot, 2 * view.Length());
+    }
+
+    private static void Choose(Parts parts, string? mode)
+    {
+        if (mode == "Custom") ChooseCustom(parts);
+        if (SpotShape.Find(mode) is not { } mesh || !parts.Spot.Has<SpotMask>(out var mask)) return;
+        (mask.Mesh, mask.Shape) = (mesh, World.Current.Pictures.Plain);
+        if (mode == "HexagonSpotlight") parts.Spot.Angle = 30;
+    }
+
+    private static void ChooseCustom(Parts parts)
+    {
+        if (parts.Root.Child(CustomTemplate) is not { } custom)
+        {
+            var template = World.Current.Templates.Find(CustomTemplate);
+            Debugger.Assert(template is not null, $"Not Find Resource \"{CustomTemplate}\"");
+            if (template is null) return;
+            custom = template.Make(parts.Root);
+            custom.Scale = parts.Spot.Scale;
+        }
+        parts.Spot = custom;
+        Cut(parts.Plane, custom);
+    }
+
+    private static Thing MakeCover()
+    {
+        var spot = new Thing("spot", new SpotMask(World.Current.Pictures.Plain) { Mesh = SpotShape.Find("Spotlight") }) { Scale = Vector2.Zero };
+        var plane = new Thing("plane", new MeshHolder(Mesh.Square) { Tint = Color.Black });
+        Cut(plane, spot);
+        return new(Template, new SortGroup { SortingLayer = "Front", Order = Order }) { plane, spot, new Thing("cam", new Camera()) };
+    }
+
+    private static void Cut(Thing plane, Thing spot)
+    {
+        foreach (var cover in plane.FindAllBelow<Drawable>(hiddenToo: true)) cover.Cut = new(spot.Find<Mask>(), CutSide.Outside);
+    }
+
+    private sealed class Kept
+    {
+        public Parts? Parts { get; set; }
+    }
+
+    /// <param name="Root">Of the cover.</param>
+    /// <param name="Plane">What is dark.</param>
+    /// <param name="Spot">The hole.</param>
+    /// <param name="Amount">The size of the hole when nothing is dark any more.</param>
+    private sealed record Parts(Thing Root, Thing Plane, Thing Spot, float Amount)
+    {
+        public Thing Spot { get; set; } = Spot;
+    }
+}

@@ -1,0 +1,51 @@
+namespace Coppermere.OldToolkit;
+
+/// <summary>Lies over a whole screen while something takes its time: a dim plane, a turning circle and a text.</summary>
+/// <param name="circle">Turns. One unit wide, it becomes as wide as the view.</param>
+/// <param name="message">Has the text's label.</param>
+/// <param name="plane">One unit wide and high, with what dims.</param>
+public sealed class MessageBlock(Thing circle, Thing message, Thing plane) : Trait
+{
+    private const float FadeSeconds = 0.3f;
+    private const int Turns = 28;
+    private const float TurnSeconds = 60;
+    private const float MessageScale = 0.022500057f; // of the width of the view
+    private const float MessageDrop = 0.15f;
+
+    /// <summary>Of the plane, when shown.</summary>
+    public float FadeTarget { get; set; } = 0.5f;
+
+    public string Text
+    {
+        get => message.Find<Label>()?.Text ?? "";
+        set
+        {
+            if (message.Find<Label>() is { } label) label.Text = value;
+        }
+    }
+
+    public void Show(Camera? cam)
+    {
+        Debugger.Assert(cam is not null, "");
+        if (cam is null) return;
+        Thing.MoveTo(cam.Thing);
+        Thing.Position = Vector2.Zero;
+        Fade(FadeTarget);
+        circle.TurnBy(360 * Turns, TurnSeconds).With(Ease.Linear);
+
+        var width = cam.View.Width;
+        circle.Scale = new(width);
+        message.Scale = new(width * MessageScale);
+        message.Position = new(0, -MessageDrop * width);
+        plane.Scale = cam.View.Size;
+    }
+
+    public void Hide() => Fade(0)?.Then(() => Thing.Active = false);
+
+    public void SetPlaneColor(Color color)
+    {
+        if (plane.Find<Drawable>() is { } cover) cover.Tint = color;
+    }
+
+    private Change<Drawable, Color>? Fade(float alpha) => plane.Find<Drawable>()?.FadeTo(alpha, FadeSeconds);
+}

@@ -1,0 +1,86 @@
+namespace Coppermere.OldToolkit;
+
+/// <summary>Lets the content of a popup swing in from outside the screen, and out again.</summary>
+/// <param name="target">What moves.</param>
+public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
+{
+    private const float TimeAdjustment = 0.625f; // of the duration, for one swing
+    private const float Lost = 0.1f; // of the screen's diagonal, from where it should have come to rest
+
+    private Vector2 _originalPos;
+    private Vector2 _screenSize; // in the units in which the target moves
+
+    public enum DIRECTION { NONE, UP, DOWN, LEFT, RIGHT, RANDOM }
+
+    /// <summary>Only there while the popup is.</summary>
+    public Thing? BG { get; init; }
+
+    public DIRECTION ShowDirection { get; set; }
+
+    public DIRECTION CloseDirection { get; set; }
+
+    public float ShowDuration { get; set; } = 0.7f;
+
+    public float CloseDuration { get; set; } = 0.3f;
+
+    public Ease ShowEase { get; set; } = ElasticEase.Out(TimeAdjustment);
+
+    public Ease CloseEase { get; set; } = ElasticEase.In(1 + TimeAdjustment);
+
+    public Task CoShowAnimation() => AnimateShow(null);
+
+    public Task CoHideAnimation() => AnimateClose(null);
+
+    /// <param name="onComplete">Called when it is over, unless another animation has taken its place.</param>
+    public async Task AnimateShow(Action? onComplete)
+    {
+        if (BG is not null) BG.Active = true;
+        World.Motions.Stop(this);
+        target.Position = _originalPos;
+        var motion = new Sequence();
+        if (FindPlace(ShowDirection, -1) is { } start) _ = motion.Add(target.SlideTo(_originalPos, ShowDuration).From(start).With(ShowEase));
+        await motion.Tagged(this);
+        if (!motion.IsComplete) return;
+        if (Vector2.Distance(target.Position, _originalPos) > Lost * _screenSize.Length())
+        {
+            Debugger.Verbose("FIXME : PopupAnimation Wait 2 frame");
+            for (var i = 0; i < 2; i++) await Wait.NextFrame();
+        }
+        onComplete?.Invoke();
+    }
+
+    /// <inheritdoc cref="AnimateShow"/>
+    public async Task AnimateClose(Action? onComplete)
+    {
+        if (BG is not null) BG.Active = false;
+        World.Motions.Stop(this);
+        var motion = new Sequence();
+        if (FindPlace(CloseDirection, 1) is { } end) _ = motion.Add(target.SlideTo(end, CloseDuration).With(CloseEase));
+        await motion.Tagged(this);
+        if (motion.IsComplete) onComplete?.Invoke();
+    }
+
+    protected override void OnCreated()
+    {
+        _screenSize = World.Screen / (target.Parent?.WorldScale ?? Vector2.One);
+        _originalPos = target.Position;
+    }
+
+    /// <param name="direction">In which the popup moves.</param>
+    /// <param name="side">1 for the end of the way, -1 for its start.</param>
+    private Vector2? FindPlace(DIRECTION direction, int side) => direction switch
+    {
+        DIRECTION.UP => new(0, side * _screenSize.Y),
+        DIRECTION.DOWN => new(0, -side * _screenSize.Y),
+        DIRECTION.LEFT => new(-side * _screenSize.Y, 0), // farther than needed on a high screen
+        DIRECTION.RIGHT => new(side * _screenSize.Y, 0),
+        DIRECTION.RANDOM => GetRandomDestination(),
+        _ => null,
+    };
+
+    private Vector2 GetRandomDestination()
+    {
+        Vector2[] ways = [new(0, 1), new(0, -1), new(-1, 0), new(1, 0)];
+        return Random.Shared.GetItems(ways, 1)[0] * _screenSize;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Coppermere.OldToolkit;
+
+/// <summary>An open popup, and those that take its place one after another.</summary>
+internal sealed class PopupItem(Thing popup, object? param, Action<object?>? callback)
+{
+    private readonly Queue<PopupItem> _queue = new();
+
+    public Thing Popup { get; private set; } = popup;
+
+    public object? Param { get; private set; } = param;
+
+    /// <summary>Gets what the popup was closed with.</summary>
+    public Action<object?>? Callback { get; private set; } = callback;
+
+    public bool HasShown { get; set; }
+
+    public bool HasNext => _queue.Count > 0;
+
+    public IEnumerable<string> QueuedNames => _queue.Select(item => item.Popup.Name);
+
+    public void Append(PopupItem item) => _queue.Enqueue(item);
+
+    /// <summary>Becomes the next one, and keeps the rest of the queue.</summary>
+    public void Next()
+    {
+        if (!HasNext) return;
+        var next = _queue.Dequeue();
+        (Popup, Param, Callback, HasShown) = (next.Popup, next.Param, next.Callback, false);
+    }
+
+    public void ClearQueue() => _queue.Clear();
+}

@@ -1,0 +1,42 @@
+namespace Coppermere.OldToolkit;
+
+/// <summary>The screens of one kind by name: the children of the thing that is their root.</summary>
+internal sealed class ScreenCache(string rootName, Type handler)
+{
+    private readonly Dictionary<string, Thing> _screens = [];
+
+    public IEnumerable<Thing> Shown => _screens.Values.Where(screen => screen.IsHere() && screen.Active);
+
+    public Thing? Find(string name) => _screens.GetValueOrDefault(name) is { IsGone: false } screen ? screen : null;
+
+    public void Add(Thing screen)
+    {
+        _screens[screen.Name] = screen;
+        screen.Active = false;
+    }
+
+    /// <summary>Takes what the open scenes bring, and hides it.</summary>
+    /// <returns>The greatest depth of their cameras, at least 0.</returns>
+    public float Fill()
+    {
+        _screens.Clear();
+        var roots = new List<Thing>();
+        foreach (var scene in World.Current.Scenes.Open.Prepend(World.Current.Scenes.Lasting)) Collect(scene.Root, roots);
+        Debugger.Assert(roots.Count == 1, $"Root must be one : {rootName}");
+        var depth = 0f;
+        foreach (var screen in roots.Count == 0 ? [] : roots[0].Children.ToArray())
+        {
+            Debugger.Assert(screen.Traits.Any(handler.IsInstanceOfType), $"Cant found handler - {screen.Name}");
+            Add(screen);
+            depth = Math.Max(depth, screen.Child(Curtain.CameraName)?.Find<Camera>()?.Depth ?? 0);
+        }
+        return depth;
+    }
+
+    private void Collect(Thing thing, List<Thing> roots)
+    {
+        if (!thing.Active) return;
+        if (thing.Name.Contains(rootName, StringComparison.Ordinal)) roots.Add(thing);
+        foreach (var child in thing.Children) Collect(child, roots);
+    }
+}

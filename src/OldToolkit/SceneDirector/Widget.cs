@@ -1,0 +1,13 @@
+namespace Coppermere.OldToolkit;
+
+/// <summary>Makes widgets by the class of their handler: a ClockHandler from the template "widgets/Clock".</summary>
+public static class Widget
+{
+    public static T? Create<T>() where T : Trait
+    {
+        var name = typeof(T).Name.Replace("Handler", "", StringComparison.Ordinal);
+        if (World.Current.Templates.Find($"widgets/{name}") is { } template) return template.Make().Find<T>();
+        Debugger.Error($"There is no template \"widgets/{name}\".");
+        return null;
+    }
+}

@@ -1,0 +1,51 @@
+using Coppermere.OldToolkit;
+
+namespace VelModule.SpriteRoot;
+
+/// <summary>Shows a sprite of a collection. How its mesh is made is what others change.</summary>
+public class BaseSprite(SpriteCollectionData collection, string name) : MeshHolder
+{
+    private Mesh? _mesh;
+    private int _spriteId = collection.GetSpriteIdByName(name);
+    private Vector2 _scale = Vector2.One;
+
+    public SpriteCollectionData Collection => collection;
+
+    public int SpriteId
+    {
+        get => _spriteId;
+        set
+        {
+            _spriteId = value;
+            Rebuild();
+        }
+    }
+
+    /// <summary>The size of the picture itself, whatever the thing's.</summary>
+    public Vector2 Scale
+    {
+        get => _scale;
+        set
+        {
+            _scale = value;
+            Rebuild();
+        }
+    }
+
+    public SpriteDefinition Definition => collection[_spriteId];
+
+    public override Picture? Picture => Definition.Picture;
+
+    /// <summary>Whoever sets it has another one drawn until the sprite changes.</summary>
+    public override Mesh? Mesh
+    {
+        get => _mesh ??= MakeMesh();
+        set => _mesh = value;
+    }
+
+    public void SetSprite(string spriteName) => SpriteId = collection.GetSpriteIdByName(spriteName);
+
+    protected void Rebuild() => _mesh = null;
+
+    protected virtual Mesh MakeMesh() => new(Array.ConvertAll(Definition.Positions, corner => corner * Scale), SpriteDefinition.Indices) { Uv = Definition.Uvs };
+}

@@ -1,0 +1,37 @@
+namespace VelModule.SpriteRoot;
+
+/// <param name="Active">Stands for the page that is seen.</param>
+/// <param name="Inactive">Stands for each of the others.</param>
+/// <param name="IsAbove">Over the pages rather than under them.</param>
+/// <param name="Offset">From one to the next.</param>
+/// <param name="Margin">Between page and signs.</param>
+public sealed record PageIconStyle(Template Active, Template Inactive, bool IsAbove = false, float Offset = 0.5f, float Margin = 1);
+
+/// <summary>A row of signs, one for each page.</summary>
+internal sealed class PageIcons(Thing list, PageIconStyle style)
+{
+    private readonly List<Thing> _icons = [];
+    private Thing? _parent;
+    private Thing? _active;
+
+    public void Show(int index, int count, float pageHeight)
+    {
+        _parent ??= Make(pageHeight);
+        _active ??= style.Active.Make(_parent);
+        while (_icons.Count < count - 1) _icons.Add(style.Inactive.Make(_parent));
+        Thing[] row = [.. _icons[..Math.Min(index, _icons.Count)], _active, .. _icons[Math.Min(index, _icons.Count)..]];
+        for (var i = 0; i < row.Length; i++)
+        {
+            row[i].Active = i < count;
+            row[i].Position = new(style.Offset * (i - (count - 1) / 2f), 0);
+        }
+    }
+
+    private Thing Make(float pageHeight)
+    {
+        var distance = style.Margin + pageHeight / 2;
+        var parent = new Thing("PageIcons") { Position = new(0, style.IsAbove ? distance : -distance) };
+        list.Add(parent);
+        return parent;
+    }
+}

@@ -1,0 +1,205 @@
+using Coppermere.OldToolkit;
+using VelModule.Core;
+
+namespace VelModule.SpriteRoot;
+
+public enum ScrollAxis { Horizontal, Vertical }
+
+/// <summary>
+/// A list that goes with the finger along one axis, glides on when that lets go, and gives ever less beyond its ends. Only one
+/// area moves at a time.
+/// </summary>
+/// <param name="content">What moves. Lengths are in its parent's units.</param>
+/// <param name="background">Feels the finger, also for the buttons on it.</param>
+public sealed class ScrollableArea(Thing content, UIItem background) : Trait
+{
+    private const float EndSpeed = 0.005f; // slower than that is no motion
+
+    private readonly SwipeMotion _swipe = new();
+    private UIManager _manager = null!; // from when the area lives
+    private Vector2 _start; // of the press
+    private Vector2 _before; // where the finger was in the frame before
+    private float _offsetAtStart;
+    private bool _isPressed;
+    private bool _isFollowing;
+
+    /// <summary>The content has moved.</summary>
+    public event Action? OnScroll;
+
+    public ScrollAxis ScrollAxis { get; init; } = ScrollAxis.Vertical;
+
+    public float ContentLength { get; private set; } = 1;
+
+    public float VisibleAreaLength { get; private set; } = 1;
+
+    public bool AllowSwipeScrolling { get; set; } = true;
+
+    /// <summary>Nothing gives beyond the ends.</summary>
+    public bool LimitScrollRange { get; set; }
+
+    /// <summary>Makes a thin bar of its own, if there is none.</summary>
+    public bool CreateAutoScrollBar { get; set; }
+
+    /// <summary>Measures at the start how far it reaches: to the edge of the view.</summary>
+    public bool AutoContentAndVisibleLength { get; set; }
+
+    public UIScrollbar? ScrollBar { get; set; }
+
+    public UIItem Background => background;
+
+    public Thing Content => content;
+
+    /// <summary>The finger moves this area, and no other may start.</summary>
+    public bool IsMovingScroll { get; private set; }
+
+    /// <summary>The share of the way, from 0 to 1; beyond while the list is pulled over an end.</summary>
+    public float Percent { get; private set; }
+
+    /// <summary>The same without what lies beyond. Setting it ends any swipe.</summary>
+    public float Value
+    {
+        get => Math.Clamp(Percent, 0, 1);
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            if (_isPressed || _swipe.IsOn) EndSwipe();
+            if (value != Percent)
+            {
+                Percent = value;
+                OnScroll?.Invoke();
+            }
+            Place(Math.Max(0, Most * value));
+        }
+    }
+
+    /// <summary>The largest offset at which it rests.</summary>
+    private float Most => ContentLength - VisibleAreaLength;
+
+    private float Offset => ScrollAxis == ScrollAxis.Vertical ? content.Position.Y : -content.Position.X;
+
+    public void SetLengths(float contentLength, float visibleLength)
+    {
+        (ContentLength, VisibleAreaLength) = (contentLength, visibleLength);
+        (_swipe.Most, _swipe.Visible) = (Most, visibleLength);
+        Value = Most > 0 ? Offset / Most : 0;
+        if (ScrollBar is UIScrollbarExt bar) bar.UpdateScrollBar(visibleLength, contentLength);
+    }
+
+    /// <summary>Measures the content, and the view from the area's place to the edge.</summary>
+    public void CalculateContentAndVisibleLength(float addContentLength = 0, float addVisibleLength = 0)
+    {
+        if (Thing.FindCameraForObject() is not { View: var view })
+        {
+            Debugger.Error("The scene camera for the content and visible length calculation was not found.");
+            return;
+        }
+        var (place, measured, isVertical) = (Thing.WorldPosition, Extent.Of(content, withTouches: false), ScrollAxis == ScrollAxis.Vertical);
+        SetLengths(
+            (isVertical ? measured.Height : measured.Width) + addContentLength,
+            (isVertical ? place.Y - view.Y : view.Right - place.X) + addVisibleLength);
+    }
+
+    public void CreateNewAutoScrollBar()
+    {
+        var bar = new UIScrollbarExt();
+        Thing.Add(new Thing("AutoScrollBar", bar));
+        ScrollBar = bar;
+        bar.InitScrollBar(VisibleAreaLength, ContentLength);
+    }
+
+    protected override void OnEnabled()
+    {
+        _manager = UIManager.Instance;
+        background.OnDown += Press;
+        background.OnRelease += Release;
+    }
+
+    protected override void OnStarted()
+    {
+        if (AutoContentAndVisibleLength) CalculateContentAndVisibleLength();
+        if (CreateAutoScrollBar && Thing.FindBelow<UIScrollbarExt>(hiddenToo: true) is null) CreateNewAutoScrollBar();
+        if (ScrollBar is not null) ScrollBar.Thing.Active = Most > 0;
+    }
+
+    protected override void OnDisabled()
+    {
+        background.OnDown -= Press;
+        background.OnRelease -= Release;
+        EndSwipe();
+    }
+
+    private void Press()
+    {
+        if (!AllowSwipeScrolling || Most <= 0) return;
+        if (!_isFollowing)
+        {
+            _isFollowing = true;
+            _manager.InputUpdated += Update;
+            _manager.RegisterScrollableArea(this);
+        }
+        _start = _before = Finger();
+        _offsetAtStart = Offset;
+        _isPressed = true;
+        _swipe.Begin(Offset, LimitScrollRange);
+    }
+
+    private void Release()
+    {
+        if (!AllowSwipeScrolling || !_isPressed) return;
+        if (!_swipe.IsOn && Percent is < 0 or > 1) _swipe.IsOn = true; // back from beyond the end
+        if (!_swipe.IsOn) EndSwipe();
+        _isPressed = IsMovingScroll = false;
+    }
+
+    private void Update()
+    {
+        if (_isPressed) Follow();
+        if (!_swipe.IsOn) return;
+        if (_isPressed) _swipe.Bend();
+        else _swipe.Coast(Clock.Delta);
+        var percent = _swipe.Offset / Most;
+        if (percent != Percent)
+        {
+            Percent = percent;
+            Place(_swipe.Offset);
+            OnScroll?.Invoke();
+        }
+        if (_isPressed || Math.Abs(_swipe.Speed) >= EndSpeed) return;
+        EndSwipe();
+        if (CreateAutoScrollBar) (ScrollBar as UIScrollbarExt)?.AnimateHide();
+    }
+
+    private void Follow()
+    {
+        var finger = Finger();
+        var (pulled, step) = (Along(finger - _start), Along(finger - _before));
+        if (pulled != 0 && step != 0) _swipe.Throw(step / Clock.Delta);
+        _before = finger;
+        if (!_swipe.IsOn && !_manager.IsalreadyScrolling(this) && Math.Abs(pulled) * Thing.WorldScale.Y > _manager.ScrollBeginThreshold)
+        {
+            _swipe.IsOn = IsMovingScroll = true;
+            if (CreateAutoScrollBar) (ScrollBar as UIScrollbarExt)?.AnimateShow();
+            _manager.TakeFinger(background);
+        }
+        if (_swipe.IsOn) _swipe.Offset = _offsetAtStart + pulled;
+    }
+
+    private void EndSwipe()
+    {
+        _swipe.Stop();
+        _isPressed = IsMovingScroll = _isFollowing = false;
+        _manager.InputUpdated -= Update;
+        _manager.UnRegisterScrollableArea(this);
+    }
+
+    private void Place(float offset)
+    {
+        content.Position = ScrollAxis == ScrollAxis.Vertical ? content.Position with { Y = offset } : content.Position with { X = -offset };
+        if (ScrollBar is not null && Most > 0) ScrollBar.SetPercentWithoutEvent(offset / Most);
+    }
+
+    private Vector2 Finger() => Thing.FromWorld(World.Input.Pointer);
+
+    /// <summary>Further into the list is positive.</summary>
+    private float Along(Vector2 way) => ScrollAxis == ScrollAxis.Vertical ? way.Y : -way.X;
+}

@@ -1,0 +1,31 @@
+namespace VelModule.SpriteRoot;
+
+public enum WebPError { Success, InvalidHeader, DecodingError }
+
+/// <summary>Reads WebP pictures. The toolkit carries no such reader: whoever needs it brings one.</summary>
+public interface IWebPDecoder
+{
+    /// <returns>The size in pixels, and RGBA bytes, multiplied by their opacity, top row first.</returns>
+    (WebPError Error, int Width, int Height, byte[] Pixels) Decode(byte[] data);
+}
+
+/// <summary>Lets sprite collections have WebP pages.</summary>
+public static class SpriteWebP
+{
+    private static IWebPDecoder? _decoder;
+
+    /// <summary>Once, before the first collection is made.</summary>
+    public static void BeforeSceneLoad(IWebPDecoder decoder)
+    {
+        if (_decoder is null) SpriteCollectionData.CreateTexture2DFromWebP += CreateTexture2DFromWebP;
+        _decoder = decoder;
+    }
+
+    public static Texture? CreateTexture2DFromWebP(byte[] data, bool mipmaps)
+    {
+        if (_decoder?.Decode(data) is not (var error, var width, var height, var pixels)) return null;
+        if (error == WebPError.Success) return new(width, height, () => pixels) { Shrinks = mipmaps };
+        Debugger.Error($"Webp Load Error : {error}");
+        return null;
+    }
+}

@@ -1,0 +1,65 @@
+namespace VelModule.SpriteRoot;
+
+/// <summary>Tints what can be seen of a touch item while it is held.</summary>
+public sealed class UIColorUpDown : Trait
+{
+    private readonly Dictionary<Drawable, Color> _upColors = [];
+
+    /// <summary>What is tinted; the own thing if null.</summary>
+    public Thing? Target { get; init; }
+
+    /// <summary>Its thing is tinted rather than the target.</summary>
+    public BaseSprite? ButtonSprite { get; init; }
+
+    /// <summary>Also what lies below.</summary>
+    public bool IsChildTween { get; init; }
+
+    public float TweenDuration { get; init; } = 0.1f;
+
+    public Color UpColor { get; set; } = Color.White;
+
+    public Color DownColor { get; set; } = new(0.7f, 0.7f, 0.7f);
+
+    private Thing Tinted => ButtonSprite?.Thing ?? Target ?? Thing;
+
+    /// <summary>Remembers all colours as they are now.</summary>
+    /// <param name="apply">The target itself takes <see cref="UpColor"/> at once.</param>
+    public void SetColor(bool apply)
+    {
+        foreach (var part in IsChildTween ? Tinted.FindAllBelow<Drawable>(hiddenToo: true) : [.. Tinted.Traits.OfType<Drawable>()])
+        {
+            var isOwn = part.Thing == Tinted;
+            if (isOwn && apply) part.Tint = UpColor;
+            _upColors[part] = isOwn ? UpColor : part.Tint;
+        }
+    }
+
+    public void OnChangeTheme() => SetColor(apply: true);
+
+    protected override void OnStarted() => SetColor(apply: false);
+
+    protected override void OnEnabled()
+    {
+        if (!Thing.Has<UIItem>(out var item)) return;
+        item.OnDown += Press;
+        item.OnUp += Release;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!Thing.Has<UIItem>(out var item)) return;
+        item.OnDown -= Press;
+        item.OnUp -= Release;
+    }
+
+    private void Press() => Tween((part, up) => part.Thing == Tinted ? DownColor : up * DownColor);
+
+    private void Release() => Tween((_, up) => up);
+
+    private void Tween(Func<Drawable, Color, Color> choose)
+    {
+        World.Motions.Stop(this);
+        foreach (var (part, up) in _upColors)
+            if (part.IsHere()) part.TintTo(choose(part, up), TweenDuration).Tagged(this);
+    }
+}

@@ -1,0 +1,111 @@
+using Coppermere.OldToolkit;
+
+namespace VelModule.SpriteRoot;
+
+/// <summary>
+/// Follows the finger over the touch items, and tells all who move with it once a frame. While the game's time stands still,
+/// nobody feels anything.
+/// </summary>
+public sealed class UIManager : SingletonComponent<UIManager>
+{
+    private const float ScrollBeginMillimeters = 1;
+    private const float ButtonExpandMillimeters = 9;
+
+    private readonly List<ScrollableArea> _areas = [];
+    private UIItem? _held;
+    private UIItem? _under;
+    private Vector2 _finger;
+    private bool _hasTouched;
+    private bool _hasPressed;
+
+    /// <summary>Once a frame, after the touches, but not while a button's handler runs.</summary>
+    public event Action? InputUpdated;
+
+    /// <summary>Whoever counts gets a name and the seconds since the start. Nobody does unless set.</summary>
+    public Action<string, float> Count { get; set; } = (_, _) => { };
+
+    public bool InputEnabled { get; set; } = true;
+
+    /// <summary>How far a finger goes, in the world, before it scrolls.</summary>
+    public float ScrollBeginThreshold { get; private set; }
+
+    /// <summary>By how much the area of a pressed button grows on each side.</summary>
+    public float ButtonExpandThreshold { get; private set; }
+
+    /// <summary>The handler of some button runs: until it ends, no other hears anything.</summary>
+    public bool IsExcuteButton { get; internal set; }
+
+    /// <summary>How far the finger has gone since the last frame, in the world.</summary>
+    internal float FingerMoved { get; private set; }
+
+    public void RegisterScrollableArea(ScrollableArea area)
+    {
+        if (!_areas.Contains(area)) _areas.Add(area);
+    }
+
+    public void UnRegisterScrollableArea(ScrollableArea area) => _areas.Remove(area);
+
+    /// <summary>Whether another area goes with the finger.</summary>
+    public bool IsalreadyScrolling(ScrollableArea area) => _areas.Exists(other => other != area && other.IsMovingScroll);
+
+    internal void Press(UIItem item)
+    {
+        if (Clock.Speed <= 0 || !InputEnabled) return;
+        CountOnce(ref _hasTouched, "firstTouchTime");
+        CountOnce(ref _hasPressed, "firstPressingUIItemTime");
+        _finger = World.Input.Pointer;
+        if (item.Press()) _held = item;
+    }
+
+    internal void Hover(UIItem item, bool isUnder)
+    {
+        if (isUnder) _under = item;
+        else if (_under == item) _under = null;
+    }
+
+    /// <summary>What was pressed below an item is let go: the item alone has the finger from now on.</summary>
+    internal void TakeFinger(UIItem item)
+    {
+        if (_held is null || _held == item) return;
+        _held.Up(endsTracking: true, next: item);
+        _held = item;
+    }
+
+    protected override void Init()
+    {
+        ScrollBeginThreshold = TWTool.ConvertMillimeterToWorldLength(Camera.Main, ScrollBeginMillimeters);
+        ButtonExpandThreshold = TWTool.ConvertMillimeterToWorldLength(Camera.Main, ButtonExpandMillimeters);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Clock.Speed <= 0) return;
+        if (InputEnabled) FollowFinger();
+        if (!IsExcuteButton) InputUpdated?.Invoke();
+    }
+
+    private void FollowFinger()
+    {
+        if (World.Input.PointerWentDown) CountOnce(ref _hasTouched, "firstTouchTime");
+        FingerMoved = Vector2.Distance(_finger, World.Input.Pointer);
+        _finger = World.Input.Pointer;
+        if (_held is { IsLive: false }) _held = null;
+        if (_held is null) return;
+        if (World.Input.PointerIsDown)
+        {
+            _held.UpdateTouch();
+            _held = _held.Follow(_under);
+            return;
+        }
+        var released = _held;
+        _held = null;
+        released.Release();
+    }
+
+    private void CountOnce(ref bool isCounted, string name)
+    {
+        if (isCounted) return;
+        isCounted = true;
+        Count(name, (float)Clock.RealNow);
+    }
+}

@@ -1,0 +1,244 @@
+using Coppermere.OldToolkit;
+
+namespace VelModule.SpriteRoot;
+
+/// <summary>Hears of the pages of a list.</summary>
+public interface IScrollPage
+{
+    void OnChangedPage(UIScrollPage scrollPage, Thing page, int index);
+
+    /// <summary>A page is about to be seen: it may have been another one before.</summary>
+    void OnUpdatePage(UIScrollPage scrollPage, Thing page, int index);
+}
+
+/// <summary>Fills the level buttons of a page.</summary>
+public interface IScrollLevel : IScrollPage
+{
+    /// <param name="scrollPage">The list.</param>
+    /// <param name="item">The button.</param>
+    /// <param name="pageIndex">On which it lies.</param>
+    /// <param name="levelIndex">Counted through all pages.</param>
+    /// <returns>Whether it is shown.</returns>
+    bool OnUpdateLevel(UIScrollPage scrollPage, Thing item, int pageIndex, int levelIndex);
+}
+
+/// <summary>
+/// Turns a scrollable area into pages that are swiped one by one. Either all stand there from the start, or three take turns,
+/// and a listener tells what each shows. It stands on the area's thing, behind it.
+/// </summary>
+public sealed class UIScrollPage : Trait
+{
+    private const float SettleSeconds = 0.5f;
+    private const string CompletedMessage = "OnCompleteSwipe";
+
+    private readonly List<Thing> _pages = []; // all, or the previous, the current and the next one
+    private ScrollableArea? _area;
+    private IScrollPage? _listener;
+    private PageIcons? _icons;
+    private Motion? _tween;
+    private float _destination;
+    private float _downValue;
+    private double _pressTime;
+    private bool _isPressed;
+    private int _pageIndex;
+    private int _prevPageIndex;
+    private int _pageCount;
+
+    /// <summary>From page to page, in the area's units. As wide as the view if null.</summary>
+    public float? PageGap { get; init; }
+
+    /// <summary>Pages that stand there from the start. Three that take turns if null.</summary>
+    public IReadOnlyList<Thing>? CustomPages { get; init; }
+
+    /// <summary>Of pages that stand there only those in sight are shown.</summary>
+    public bool AutoDeactivePage { get; init; } = true;
+
+    /// <summary>What pages are made from; empty things if null.</summary>
+    public Template? PagePrefab { get; init; }
+
+    /// <summary>Of a level button. With it each page is a <see cref="PackagePage"/>.</summary>
+    public Template? LevelPrefab { get; init; }
+
+    public Vector2 LevelSize { get; init; }
+
+    public Vector2 PackageMargin { get; init; }
+
+    public Vector2 PackageOffset { get; init; }
+
+    public int PackageWidth { get; init; } = 5;
+
+    public int PackageHeight { get; init; } = 5;
+
+    /// <summary>Its traits hear of the pages.</summary>
+    public Thing? EventListener { get; init; }
+
+    /// <summary>A row of signs that tells which page it is.</summary>
+    public PageIconStyle? Icons { get; init; }
+
+    public PageSwipeRules Rules { get; init; } = new();
+
+    public int PageCount
+    {
+        get => _pageCount;
+        set
+        {
+            if (_area is null || value == _pageCount) return;
+            (_pageCount, _pageIndex) = (value, 0);
+            _area.SetLengths(Spacing * value, Spacing);
+            _area.Value = 0;
+            LayPages();
+            Refresh();
+        }
+    }
+
+    public int PageIndex
+    {
+        get => _pageIndex;
+        set
+        {
+            value = Math.Clamp(value, 0, Math.Max(0, _pageCount - 1));
+            var isNew = value != _pageIndex;
+            _pageIndex = value;
+            if (isNew) LayPages();
+            Refresh();
+            if (isNew && PageOf(value) is { } page) _listener?.OnChangedPage(this, page, value);
+        }
+    }
+
+    private float Spacing => PageGap ?? World.Screen.X / Thing.WorldScale.X;
+
+    private float ValuePerPage => _pageCount > 1 ? 1f / (_pageCount - 1) : 1;
+
+    public bool IsTweening() => _tween is { IsRunning: true };
+
+    public void StopTween() => _tween?.Stop();
+
+    public void ChangePage(int index, bool animate, float duration)
+    {
+        index = Math.Clamp(index, 0, Math.Max(0, _pageCount - 1));
+        if (index != _pageIndex && animate) GoTo(index, duration);
+        else if (index != _pageIndex && _area is not null)
+        {
+            StopTween();
+            _area.Value = ValuePerPage * index;
+        }
+        PageIndex = index;
+    }
+
+    /// <summary>Moves there, but changes nothing else.</summary>
+    public void GoTo(int index, float duration) => TweenPage(duration, ValuePerPage * index);
+
+    public void GoToNextPage() => ChangePage(_pageIndex + 1, true, SettleSeconds);
+
+    public void GoToPrevPage() => ChangePage(_pageIndex - 1, true, SettleSeconds);
+
+    public void OnButtonDown()
+    {
+        if (_area is null || _pageCount < 2) return;
+        StopTween();
+        (_isPressed, _downValue, _pressTime) = (true, _area.Value, Clock.RealNow);
+    }
+
+    public void OnButtonRelease()
+    {
+        if (_area is null || !_isPressed) return;
+        _isPressed = false;
+        var delta = _area.Value - _downValue;
+        var nearest = PageGap is { } gap ? Math.Max(0, (int)MathF.Round(_area.Content.Position.X / -gap)) : (int?)null;
+        var target = Math.Clamp(Rules.Choose(_pageIndex, nearest, delta, (float)(Clock.RealNow - _pressTime), ValuePerPage), 0, _pageCount - 1);
+        var way = delta != 0 ? ValuePerPage - Math.Abs(delta) : Math.Abs(_area.Value - ValuePerPage * _pageIndex);
+        if (delta != 0 || way != 0) TweenPage(SettleSeconds * Math.Max(0, way) / ValuePerPage, ValuePerPage * target);
+        if (target != _pageIndex) PageIndex = target;
+    }
+
+    protected override void OnCreated()
+    {
+        _area = Thing.Find<ScrollableArea>();
+        if (_area is null)
+        {
+            Debugger.Warning($"{Thing} needs a ScrollableArea.");
+            return;
+        }
+        _listener = LevelPrefab is null ? EventListener?.Find<IScrollPage>() : EventListener?.Find<IScrollLevel>();
+        if (LevelPrefab is not null && _listener is null)
+        {
+            Debugger.Warning("Event Listener must inherit 'IScrollLevel'");
+            _area = null;
+            return;
+        }
+        if (Icons is not null) _icons = new(Thing, Icons);
+        if (CustomPages is not null) _pages.AddRange(CustomPages);
+        while (CustomPages is null && _pages.Count < 3) _pages.Add(MakePage());
+        PageCount = CustomPages?.Count ?? 0;
+    }
+
+    protected override void OnEnabled()
+    {
+        if (_area is null) return;
+        _area.Background.OnDown += OnButtonDown;
+        _area.Background.OnRelease += OnButtonRelease;
+    }
+
+    protected override void OnDisabled()
+    {
+        if (_area is null) return;
+        _area.Background.OnDown -= OnButtonDown;
+        _area.Background.OnRelease -= OnButtonRelease;
+    }
+
+    private Thing MakePage()
+    {
+        var page = PagePrefab?.Make(_area!.Content) ?? new Thing("Page");
+        if (page.Parent is null) _area!.Content.Add(page);
+        if (LevelPrefab is not null) (page.Find<PackagePage>() ?? page.Add<PackagePage>()).Reset(this);
+        return page;
+    }
+
+    /// <summary>The thing that shows a page now; null if none does.</summary>
+    private Thing? PageOf(int index) => _pages.ElementAtOrDefault(CustomPages is null ? index - _pageIndex + 1 : index);
+
+    private void LayPages()
+    {
+        while (CustomPages is not null && _pages.Count < _pageCount) _pages.Add(MakePage());
+        for (var i = 0; i < _pages.Count; i++)
+        {
+            var index = CustomPages is null ? _pageIndex + i - 1 : i;
+            _pages[i].Name = $"Page{index}";
+            _pages[i].Position = new(index * Spacing, 0);
+            _pages[i].Active = index >= 0 && index < _pageCount;
+        }
+    }
+
+    private void Refresh()
+    {
+        if (_pages.Count == 0 || _pageCount == 0) return;
+        if (CustomPages is not null && AutoDeactivePage)
+            foreach (var page in _pages) page.Active = false;
+        for (var index = Math.Max(0, _pageIndex - 1); index <= Math.Min(_pageCount - 1, _pageIndex + 1); index++)
+            if (PageOf(index) is { } page) ShowPage(page, index);
+        _icons?.Show(_pageIndex, _pageCount, LevelPrefab is null ? Extent.Of(PageOf(_pageIndex)!, withTouches: false).Height : GridHeight);
+    }
+
+    private float GridHeight => LevelSize.Y * PackageHeight + PackageMargin.Y * (PackageHeight - 1);
+
+    private void ShowPage(Thing page, int index)
+    {
+        page.Active = true;
+        _listener?.OnUpdatePage(this, page, index);
+        if (CustomPages is not null || _listener is not IScrollLevel levels || !page.Has<PackagePage>(out var package)) return;
+        for (var i = 0; i < PackageWidth * PackageHeight; i++)
+            package[i]!.Active = levels.OnUpdateLevel(this, package[i]!, index, index * PackageWidth * PackageHeight + i);
+    }
+
+    private void TweenPage(float duration, float destination)
+    {
+        if (_area is not { } area || (IsTweening() && destination == _destination)) return;
+        StopTween();
+        _destination = destination;
+        _tween = Thing.Run(area.Value, destination, duration, value => area.Value = value).With(Ease.OutQuad).Then(() =>
+        {
+            EventListener?.Send(CompletedMessage, _prevPageIndex);
+            _prevPageIndex = _pageIndex;
+        });
+    }
+}

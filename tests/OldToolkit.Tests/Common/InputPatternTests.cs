@@ -1,0 +1,54 @@
+namespace Coppermere.OldToolkit.Tests.Common;
+
+public sealed class InputPatternTests : StageFixture
+{
+    private readonly List<string> _drawn = [];
+
+    [SetUp]
+    public void Register()
+    {
+        _drawn.Clear();
+        foreach (var pattern in new[] { "1232", "5", "12357", "96" }) InputPatternManager.RegisterPattern(pattern, () => _drawn.Add(pattern));
+        Step();
+    }
+
+    [TestCase("1 2 3 2", "1232")]
+    [TestCase("1 2 3 5 7", "12357")]
+    [TestCase("5 - 5", "5")]
+    [TestCase("9 - 6", "96")]
+    [TestCase("1 2 3 2 -", "")] // let go between the keys
+    [TestCase("- 5", "")] // began there
+    public void A_stroke_is_known_by_its_keys(string stroke, string expected)
+    {
+        Draw(stroke);
+        Assert.That(string.Concat(_drawn), Is.EqualTo(expected));
+    }
+
+    [Test]
+    public void Only_its_owner_gives_a_pattern_back_and_nobody_hears_after_the_end()
+    {
+        InputPatternManager.RegisterPattern("5", () => _drawn.Add("other"));
+        InputPatternManager.UnRegisterPattern("5", () => { });
+        Draw("5");
+        Assert.That(_drawn, Is.EqualTo(new[] { "5" }));
+        InputPatternManager.Instance.Thing.DestroyNow();
+        Draw("5");
+        Assert.That(_drawn, Has.Count.EqualTo(1));
+    }
+
+    private void Draw(string stroke)
+    {
+        var places = stroke.Split(' ').Select(PlaceOf).ToArray();
+        World.Input.ReportDown(places[0]);
+        foreach (var place in places[1..])
+        {
+            World.Input.ReportMove(place);
+            Step(2);
+        }
+        World.Input.ReportUp(places[^1]);
+        Step(3);
+    }
+
+    private Vector2 PlaceOf(string key) =>
+        int.TryParse(key, out var number) ? new Vector2((number - 1) % 3 - 1, (number - 1) / 3 - 1) * World.Screen / 3 : World.Screen / 6;
+}

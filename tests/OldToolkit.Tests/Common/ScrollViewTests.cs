@@ -1,0 +1,60 @@
+namespace Coppermere.OldToolkit.Tests.Common;
+
+public sealed class ScrollViewTests : StageFixture
+{
+    /// <summary>Five things, four units apart. Where the finger goes, how far the row has moved then, and on which it rests.</summary>
+    [TestCase(0, -1.2f, -1.2f, 1)]
+    [TestCase(0, -0.8f, -0.8f, 0)]
+    [TestCase(0, 2, 1, 0)] // nothing there: it gives half
+    [TestCase(1, 1.5f, -2.5f, 0)]
+    [TestCase(0, -0.1f, 0, 0)] // within the margin
+    public void A_pull_leads_to_the_neighbour_or_back(int first, float pull, float moved, int rest)
+    {
+        var view = Make();
+        view.SetScrollIndex(first, 0);
+        World.Input.ReportDown(Vector2.Zero);
+        Step();
+        World.Input.ReportMove(new(pull, 0));
+        Step();
+        Assert.That(view.ItemRoot.Position.X, Is.EqualTo(moved).Within(0.001f));
+        World.Input.ReportUp(new(pull, 0));
+        Step(180);
+        Assert.That((view.GetScrollIndex(), view.ItemRoot.Position.X), Is.EqualTo((rest, rest * -4f)));
+    }
+
+    [Test]
+    public void A_long_pull_goes_on_from_the_next_and_one_across_moves_nothing()
+    {
+        var view = Make();
+        World.Input.ReportDown(new(3, 0));
+        Step();
+        World.Input.ReportMove(new(2, 2.9f));
+        Step();
+        Assert.That(view.ItemRoot.Position.X, Is.Zero);
+        World.Input.ReportMove(new(-2, 0));
+        Step();
+        World.Input.ReportMove(new(-3, 0));
+        Step();
+        Assert.That((view.GetScrollIndex(), view.ItemRoot.Position.X), Is.EqualTo((1, -5f)));
+    }
+
+    [Test]
+    public void It_tells_when_it_moves_and_rests()
+    {
+        var (view, log) = (Make(), new List<string>());
+        view.OnScroll = _ => log.Add("scrolls");
+        view.OnScrollEnd = scrolled => log.Add($"rests on {scrolled.GetScrollIndex()}");
+        view.SetScrollIndex(7, 0);
+        Assert.That(log, Is.EqualTo(new[] { "scrolls", "rests on 4" }));
+    }
+
+    private ScrollView Make()
+    {
+        var root = new Thing("Root");
+        for (var i = 0; i < 5; i++) root.Add(new Thing($"{i}") { Position = new(4 * i, 0) });
+        var view = new ScrollView { ItemRoot = root, Items = [.. root.Children], Margin = 0.2f };
+        Add(new Thing("View", new Box(7, 7), view) { root });
+        Step();
+        return view;
+    }
+}

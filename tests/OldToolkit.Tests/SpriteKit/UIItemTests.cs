@@ -1,0 +1,144 @@
+using VelModule.SpriteRoot;
+
+namespace Coppermere.OldToolkit.Tests.SpriteKit;
+
+/// <summary>A list ten units high with a button on it, and another button beside both.</summary>
+public sealed class UIItemTests : StageFixture
+{
+    private readonly List<string> _log = [];
+    private Thing _handler = new("none");
+
+    [SetUp]
+    public void MakeItems()
+    {
+        _log.Clear();
+        _handler = Add(new("Handler", new LoggingHandler(_log)));
+        Add(new Thing("List", new Box(4, 10), Item("list", new UIItem { RegisterPressFromChildren = true, IsHoverEnabled = true }))
+        {
+            new Thing("Row", new Box(2, 1), Item("row", new UIItem { IsChildOfAnotherUIItem = true })),
+        });
+        Add(new Thing("Beside", new Box(1, 1), Item("beside", new UIItem { IsHoverEnabled = true })) { Position = new(3, 0) });
+        Step();
+    }
+
+    [Test]
+    public void A_button_in_a_list_is_pressed_once_the_finger_has_rested()
+    {
+        Press(Vector2.Zero);
+        Step();
+        Assert.That(_log, Is.EqualTo(new[] { "list down" }));
+        Step(2);
+        Release(Vector2.Zero);
+        Assert.That(_log, Is.EqualTo(new[] { "list down", "row down", "row up", "list up", "row click", "list released" }));
+    }
+
+    [Test]
+    public void A_finger_that_goes_on_presses_no_button()
+    {
+        Press(new(0, -0.4f));
+        for (var i = 0; i < 12; i++)
+        {
+            World.Input.ReportMove(new(0, -0.4f + 0.065f * i));
+            Step();
+        }
+        Assert.That(_log, Is.EqualTo(new[] { "list down" }));
+    }
+
+    [Test]
+    public void A_held_button_is_larger_and_keeps_the_finger()
+    {
+        var (beside, grown) = (new Vector2(3, 0), new Vector2(3, 1));
+        Press(beside);
+        Step(2);
+        World.Input.ReportMove(grown); // 9 mm are more than half a unit
+        Step(2);
+        World.Input.ReportMove(new(3, 4));
+        Step(2);
+        World.Input.ReportMove(beside);
+        Step(2);
+        Release(beside);
+        Assert.That(_log, Is.EqualTo(new[] { "beside down", "beside up", "beside down", "beside up", "beside click" }));
+        _log.Clear();
+        Press(grown);
+        Assert.That(_log, Is.Empty);
+    }
+
+    [Test]
+    public void While_a_handler_runs_no_other_button_answers_even_if_it_never_ends()
+    {
+        var beside = World.Scenes.Active.Root.Child("Beside")!.Find<UIItem>()!;
+        (beside.OnDownMethodName, beside.Handler) = ("CoOnWait", _handler.Find<LoggingHandler>());
+        Press(new(3, 0));
+        Release(new(3, 0));
+        Click(new(0, 3));
+        Assert.That(_log, Is.EqualTo(new[] { "waits" }));
+
+        _handler.Active = false; // and with it the routine that would have ended some day
+        Step(2);
+        Click(new(0, 3));
+        Assert.That((UIItem.IsExcuteButton, _log.Count), Is.EqualTo((false, 4)));
+    }
+
+    [Test]
+    public void Nobody_feels_anything_while_time_stands_still()
+    {
+        World.Clock.Speed = 0;
+        Click(new(3, 0));
+        Assert.That(_log, Is.Empty);
+    }
+
+    [Test]
+    public void The_first_touch_and_the_first_press_are_counted_once()
+    {
+        var counts = new List<string>();
+        UIManager.Instance.Count = (name, _) => counts.Add(name);
+        foreach (var place in new Vector2[] { new(-3, -6), new(3, 0), new(3, 0) }) Click(place);
+        Assert.That(counts, Is.EqualTo(new[] { "firstTouchTime", "firstPressingUIItemTime" }));
+    }
+
+    private UIItem Item(string name, UIItem item)
+    {
+        item.SendMessageTarget = _handler;
+        (item.OnDownMethodName, item.OnUpMethodName, item.OnClickMethodName) = ("Down", "Up", "Click");
+        if (name == "list") (item.OnClickMethodName, item.OnReleaseMethodName) = ("", "Released");
+        return item;
+    }
+
+    private void Click(Vector2 place)
+    {
+        Press(place);
+        Step();
+        Release(place);
+    }
+
+    private void Press(Vector2 place)
+    {
+        World.Input.ReportDown(place);
+        Step();
+    }
+
+    private void Release(Vector2 place)
+    {
+        World.Input.ReportUp(place);
+        Step(2);
+    }
+
+    private sealed class LoggingHandler(List<string> log) : Trait
+    {
+        public void Down(UIItem item) => Note(item, "down");
+
+        public void Up(UIItem item) => Note(item, "up");
+
+        public void Click(UIItem item) => Note(item, "click");
+
+        public void Released(UIItem item) => Note(item, "released");
+
+        public Task CoOnWait(UIItem item)
+        {
+            log.Add("waits");
+            return new TaskCompletionSource().Task;
+        }
+
+        private void Note(UIItem item, string what) => log.Add($"{item.Thing.Name.ToLowerInvariant()} {what}");
+    }
+}

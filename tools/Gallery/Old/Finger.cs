@@ -1,0 +1,25 @@
+using System.Numerics;
+using Coppermere.Stage;
+
+namespace Coppermere.Gallery.Old;
+
+/// <summary>Shows how something is meant to be touched, as a visitor would do it.</summary>
+internal static class Finger
+{
+    /// <param name="world">Where it touches.</param>
+    /// <param name="places">In the world: pressed at the first, let go at the last.</param>
+    /// <param name="seconds">From one to the next.</param>
+    public static async Task Draw(World world, Vector2[] places, float seconds)
+    {
+        world.Input.ReportDown(places[0]);
+        foreach (var (from, to) in places.Zip(places.Skip(1)))
+        {
+            for (var passed = 0f; passed < seconds; passed += Clock.Step)
+            {
+                await world.Waits.NextFrame();
+                world.Input.ReportMove(Vector2.Lerp(from, to, Math.Min(1, passed / seconds)));
+            }
+        }
+        world.Input.ReportUp(places[^1]);
+    }
+}

@@ -1,0 +1,71 @@
+using Coppermere.OldToolkit;
+using Coppermere.Stage;
+using Custom;
+using VelModule.SpriteRoot;
+
+namespace Coppermere.Gallery.Old;
+
+/// <summary>Pages of level buttons. There are three, which take turns.</summary>
+internal sealed class LevelsDemo : Trait, IScrollLevel
+{
+    private const int Levels = 115;
+    private const int Cleared = 33;
+    private const int PerPage = 20;
+
+    private static readonly TextStyle Locked = new("on grey", Color.White, Color.Parse("#6F665F"));
+
+    private readonly TitleHolder _title = new(new(560, 202, 0, 480), 52);
+
+    public static void Show(Thing canvas)
+    {
+        var (world, demo) = (canvas.World, new LevelsDemo());
+        canvas.Add(new Thing("Land", Box.Fill(), new Image("bg_village")));
+        canvas.Add(demo._title);
+        canvas.Add((Trait)demo);
+
+        var (content, background) = (new Thing("Content"), new UIItem { RegisterPressFromChildren = true, IsHoverEnabled = true });
+        var pages = new UIScrollPage
+        {
+            EventListener = canvas,
+            LevelPrefab = world.Templates.Add("old level", MakeLevel),
+            LevelSize = new(1.34f, 1.18f),
+            PackageMargin = new(0.3f, 0.5f),
+            PackageWidth = 4,
+            PackageHeight = 5,
+            Icons = new(world.Templates.Add("page here", () => MakeSign("star_full")), world.Templates.Add("page there", () => MakeSign("star_empty")), Offset: 0.7f, Margin: 0.7f),
+        };
+        var area = new ScrollableArea(content, background) { ScrollAxis = ScrollAxis.Horizontal };
+        world.Scenes.Active.Root.Add(new Thing("Pages", new Box(7.2f, 9), background, area, pages) { content });
+        pages.PageCount = (Levels + PerPage - 1) / PerPage;
+        TaskManager.DoSecondsAfter(() => Finger.Draw(world, [new(2.5f, 3.2f), new(-1, 3.2f)], 0.25f).Forget(), 0.6f);
+    }
+
+    public void OnChangedPage(UIScrollPage scrollPage, Thing page, int index) => Tell(index);
+
+    public void OnUpdatePage(UIScrollPage scrollPage, Thing page, int index)
+    {
+        if (scrollPage.PageIndex == index) Tell(index);
+    }
+
+    public bool OnUpdateLevel(UIScrollPage scrollPage, Thing item, int pageIndex, int levelIndex)
+    {
+        var isOpen = levelIndex <= Cleared;
+        item.Find<Image>()!.Picture = World.Pictures[isOpen ? "btn_stage_orange" : "btn_stage_gray"];
+        var number = item.FindBelow<Label>(hiddenToo: true)!;
+        (number.Text, number.Style) = ($"{levelIndex + 1}", isOpen ? GameText.OnOrange : Locked);
+        return levelIndex < Levels;
+    }
+
+    private static Thing MakeLevel()
+    {
+        var number = World.Current.Pictures["btn_stage_gray"].Places[3];
+        return new Thing("Level", new Box(134, 118), new Image("btn_stage_gray"), new UIItem { IsChildOfAnotherUIItem = true }, new UIColorUpDown { IsChildTween = true })
+        {
+            new Thing("Number", Box.BottomLeft(120, 60, number.X - 60, number.Y - 30), new Label("", 46, GameText.OnOrange)),
+        }.Small();
+    }
+
+    private static Thing MakeSign(string picture) => new Thing("Sign", new Box(54, 54), new Image(picture) { Shape = ImageShape.Whole }).Small();
+
+    private void Tell(int page) => _title.SetTitle($"Levels {page * PerPage + 1} to {Math.Min(Levels, (page + 1) * PerPage)}", ThemeHelper.Themes[Difficulty.NORMAL]);
+}

@@ -1,0 +1,87 @@
+using Coppermere.OldToolkit;
+using Coppermere.Stage;
+using Custom;
+using Scene = Coppermere.OldToolkit.Scene;
+
+namespace Coppermere.Gallery.Old;
+
+/// <summary>Two scenes and a popup of the old director.</summary>
+internal static class ScenesDemo
+{
+    private static readonly string[] Transitions = ["Fade", "Delay", "Spotlight", "StarSpotlight", "HexagonSpotlight", "Custom", "Interstitial"];
+
+    public static IEnumerable<Exhibit> All =>
+    [
+        .. Transitions.Select(name => new Exhibit($"old/scenes/{name}", "two scenes, and what is seen between them", world => ShowChange(world, name), Seconds: 1.35f)),
+        new("old/popup", "a question that swings in, and a baker who wobbles", ShowPopup, Seconds: 2),
+    ];
+
+    /// <summary>After a second it goes from one to the other by itself.</summary>
+    private static void ShowChange(World world, string transition)
+    {
+        Open(world);
+        if (transition == "Interstitial") Scene.Adverts = new DemoAdverts();
+        else Scene.TransitionName = transition;
+        TaskManager.DoSecondsAfter(() => Scene.ChangeTo("Bakery"), 1);
+    }
+
+    private static void ShowPopup(World world)
+    {
+        Open(world);
+        TaskManager.DoSecondsAfter(() => Scene.ShowPopup("Cake"), 1);
+    }
+
+    private static void Open(World world)
+    {
+        world.Templates.Add("transition/spotImg", () => new("Strawberry", new SpotMask(world.Pictures["block_r"])));
+        world.Scenes.Active.Root.Add(new Thing("Stage")
+        {
+            new Thing("GameScene") { MakeScene("Village", "bg_village", "To the bakery", "Bakery"), MakeScene("Bakery", "bg_play_village", "To the village", "Village") },
+            new Thing("PopupWnd") { MakePopup() },
+            new Thing("UIOverlay"),
+        });
+        Scene.ChangeTo("Village");
+    }
+
+    private static Thing MakeScene(string name, string land, string way, string next) => DemoScreen.Make(
+        name,
+        new Canvas(),
+        new Thing("Land", Box.Fill(), new Image(land)),
+        new TitleHolder(new(560, 202, 0, 440), 52, name).Thing,
+        new TextButton(ButtonStyle.Green, way, new(380, 100, 0, -360), () => Scene.ChangeTo(next)).Thing,
+        new TextButton(ButtonStyle.Blue, "Ask", new(380, 100, 0, -480), () => Scene.ShowPopup("Cake")).Thing);
+
+    private static Thing MakePopup()
+    {
+        var baker = new Thing("Baker", new Box(250, 300, 0, 270), new Image("mascot_wave") { Shape = ImageShape.Whole }, new PuddingAnimation { TargetScale = new(1.04f, 0.94f) });
+        baker.Box!.Pivot = new(0.5f, 0); // he stands
+        var panel = new Panel(
+            new(600, 460, 0, -60),
+            new("Question", new Box(460, 90, 0, 40), new Label("Shall we bake a cake?", 40, GameText.OnCream)),
+            new TextButton(ButtonStyle.Green, "Yes", new(340, 100, 0, -110), () => Scene.ClosePopup("Cake")).Thing)
+        { Title = "Cake" };
+        var content = new Thing("Content", new Box(600, 900)) { baker, panel.Thing };
+        var dark = new Thing("Dark", Box.Everywhere(), Image.Of(Color.Black.WithAlpha(0.5f)));
+        var popup = DemoScreen.Make("Cake", new Canvas(), dark, content);
+        popup.Add(new PopupAnimation(content) { BG = dark, ShowDirection = PopupAnimation.DIRECTION.DOWN, CloseDirection = PopupAnimation.DIRECTION.UP });
+        return popup;
+    }
+
+    /// <summary>One of the game's films before the bakery.</summary>
+    private sealed class DemoAdverts : IAdverts
+    {
+        public bool IsPayer => false;
+
+        public bool IsPossibleToShowInterstitial(string screen, bool isEntering) => screen == "Bakery" && isEntering;
+
+        public void ShowInterstitial(string screen, bool isEntering, Action closed) => Play(closed).Forget();
+
+        private static async Task Play(Action closed)
+        {
+            var film = new FilmScreen(Film.Letter);
+            World.Current.Scenes.Lasting.Root.Add(film);
+            await film.Ended;
+            closed();
+        }
+    }
+}

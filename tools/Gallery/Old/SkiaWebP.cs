@@ -1,0 +1,34 @@
+using Coppermere.Stage;
+using SkiaSharp;
+using VelModule.SpriteRoot;
+
+namespace Coppermere.Gallery.Old;
+
+/// <summary>Reads and writes WebP pictures. Only the gallery carries the library for it.</summary>
+internal sealed class SkiaWebP : IWebPDecoder
+{
+    public (WebPError Error, int Width, int Height, byte[] Pixels) Decode(byte[] data)
+    {
+        using var codec = SKCodec.Create(new MemoryStream(data));
+        if (codec is null) return (WebPError.InvalidHeader, 0, 0, []);
+        var pixels = new byte[codec.Info.Width * codec.Info.Height * 4];
+        using var bitmap = new SKBitmap(InfoFor(codec.Info.Width, codec.Info.Height));
+        var result = codec.GetPixels(bitmap.Info, bitmap.GetPixels());
+        bitmap.GetPixelSpan().CopyTo(pixels);
+        return (result == SKCodecResult.Success ? WebPError.Success : WebPError.DecodingError, codec.Info.Width, codec.Info.Height, pixels);
+    }
+
+    /// <summary>The part of its page on which a picture lies.</summary>
+    public static byte[] Encode(Picture picture)
+    {
+        var (page, source) = (picture.Texture, picture.Source);
+        var (x, y, width, height) = ((int)(source.X * page.Width), (int)(source.Y * page.Height), (int)(source.Width * page.Width), (int)(source.Height * page.Height));
+        using var bitmap = new SKBitmap(InfoFor(width, height));
+        var pixels = page.Read();
+        for (var row = 0; row < height; row++) pixels.AsSpan(((y + row) * page.Width + x) * 4, width * 4).CopyTo(bitmap.GetPixelSpan()[(row * width * 4)..]);
+        using var data = bitmap.Encode(SKEncodedImageFormat.Webp, quality: 80);
+        return data.ToArray();
+    }
+
+    private static SKImageInfo InfoFor(int width, int height) => new(width, height, SKColorType.Rgba8888, SKAlphaType.Premul);
+}
