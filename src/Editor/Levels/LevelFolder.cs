@@ -48,6 +48,9 @@ public abstract class LevelFolder(string path)
     }
 
     /// <summary>The whole file at once, or nothing: the former one stays until the new one is safe.</summary>
+    /// <param name="level">Its number.</param>
+    /// <param name="data">A copy of what is on the board: it may be made shorter.</param>
+    /// <param name="game">Whose level it is.</param>
     /// <exception cref="IOException">The former one is still there.</exception>
     public void Write(int level, LevelData data, IGameInitializer game)
     {
@@ -87,8 +90,16 @@ public sealed class TextLevelFolder(string path) : LevelFolder(path)
 
     protected override string Print(LevelData level, IGameInitializer game)
     {
+        foreach (var creator in level.Tiles!.SelectMany(tile => tile?.Entities ?? []).OfType<Creator>()) LeaveOutWhatIsOff(creator.Parameter);
         var notes = string.IsNullOrEmpty(level.Description) ? [] : level.Description.Split('\n');
         return string.Concat(notes.Select(line => $"{Note}{line}\n")) + LevelText.Print(level, game);
+    }
+
+    // On a board creators list all that they could make. The list comes back when the level is opened.
+    private static void LeaveOutWhatIsOff(CreatorParameter parameter)
+    {
+        parameter.CreatorSelections?.RemoveAll(selection => !selection.Selected);
+        if (parameter.CreatorSelections is []) parameter.CreatorSelections = null;
     }
 }
 

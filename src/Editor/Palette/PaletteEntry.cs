@@ -41,16 +41,21 @@ internal sealed class PaletteEntry : Part
 
     private void Turn()
     {
+        var board = Thing.FindAbove<EditView>()!.Inspector.EditGameController;
         foreach (var (key, layer, steps) in WheelKeys.Turned(World.Input))
-            if (Entity.Layer == layer && Entity.OnWheelScrollCombination(EditBoardOf(this), null, steps, key)) _view?.OnUpdate(null, Entity, Layer.END);
+            if (Entity.Layer == layer && Entity.OnWheelScrollCombination(board, null, steps, key)) _view?.OnUpdate(null, Entity, Layer.END);
     }
-
-    private static IEditGameController EditBoardOf(PaletteEntry entry) => entry.Thing.FindAbove<EditView>()!.Inspector.EditGameController;
 
     private sealed class Hand(PaletteEntry entry, Action clicked) : Touchable
     {
+        private EditView Editor => Thing.FindAbove<EditView>()!;
+
         // The wheel belongs to the list, unless a letter gives it to the piece.
         protected override bool TakesDrag(Vector2 drag) => drag == Vector2.UnitY && WheelKeys.AnyHeld(World.Input);
+
+        protected override void OnPointerEntered() => Editor.Tips.Show(Thing, EntityNames.Of(entry.Entity));
+
+        protected override void OnPointerLeft() => Editor.Tips.Hide(Thing);
 
         protected override void OnClicked() => clicked();
 

@@ -5,6 +5,8 @@ namespace Dovudaz;
 
 internal sealed class LevelTextPrinter(IGameInitializer initializer)
 {
+    private const string Owner = "creatorEntity=";
+
     private readonly LevelNotation _notation = new(initializer);
 
     public string Print(LevelData level)
@@ -17,11 +19,25 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer)
         var text = new StringBuilder();
         text.Append($"moves: {level.AllowedMove}\n");
         if (!string.IsNullOrEmpty(level.Author)) text.Append($"author: {level.Author}\n");
-        foreach (var definition in _notation.Definitions) text.Append($"symbol: {definition}\n");
+        foreach (var definition in DefinitionsFor(string.Join('\n', [.. lines, board]))) text.Append($"symbol: {definition}\n");
         foreach (var line in lines) text.Append(line).Append('\n');
         text.Append($"\nboard:\n{board}\n");
         if (drops.AsSpan().ContainsAnyExcept("v \n")) text.Append($"\ndrops:\n{drops}\n");
         return text.ToString();
+    }
+
+    // Those that it uses, and those that they use themselves, which come before them.
+    private List<string> DefinitionsFor(string text)
+    {
+        List<string> used = [];
+        foreach (var definition in _notation.Definitions.Reverse())
+        {
+            if (!text.Contains(definition[..definition.IndexOf(' ')], StringComparison.Ordinal)) continue;
+            used.Insert(0, definition);
+            text += definition;
+        }
+
+        return used;
     }
 
     private string Print(Mission mission)
@@ -55,7 +71,8 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer)
                 continue;
             }
 
-            if (setting == template || !_notation.Print(setting.GetParameter(), template.GetParameter()).Any()) continue;
+            // Whose setting it is makes no difference by itself.
+            if (setting == template || _notation.Print(setting.GetParameter(), template.GetParameter()).All(member => member.StartsWith(Owner, StringComparison.Ordinal))) continue;
 
             yield return setting.GetParameter() is NormalPieceGlobalSettingParameter colors
                 ? $"colors: {Print(colors.ColorPriorities!)}"

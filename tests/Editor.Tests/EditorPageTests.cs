@@ -1,0 +1,130 @@
+using Dovudaz.BaseSerializer;
+using Dovudaz.View;
+using VelModule.Revertix;
+
+namespace Custom.Tests;
+
+/// <summary>Levels are drawn with a mouse, as in the game's own window.</summary>
+public sealed class EditorPageTests : IEditViewInitializer
+{
+    private static readonly CustomGameInitializer Game = new();
+
+    private readonly List<int> _played = [];
+    private string _folder = "";
+    private GameScreen _screen = null!;
+    private EditView _editor = null!;
+
+    public IGameInitializer GameInitializer => Game;
+
+    public IReadOnlyList<Entity> ForPlacementEntities { get; } = Game.ForPlacementEntities;
+
+    private string FileText => File.ReadAllText(_editor.Inspector.FileName);
+
+    private EditGameController Board => _editor.Inspector.EditGameController;
+
+    public void Play(EditView editor) => _played.Add(editor.Inspector.LevelIndex);
+
+    [SetUp]
+    public void Open()
+    {
+        _played.Clear();
+        _folder = Directory.CreateTempSubdirectory("levels").FullName;
+        var own = LevelFolder.OfProject()!;
+        foreach (var level in (int[])[1, 2]) File.Copy(own.FileOf(level), Path.Combine(_folder, Path.GetFileName(own.FileOf(level))));
+        _screen = new() { World = { Screen = new(20.48f, 12.8f) } };
+        _editor = new(this, LevelFolder.At(_folder), 1);
+        _screen.World.Scenes.Active.Root.Add(_editor.Thing);
+        _screen.Step(3);
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        _screen.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Test]
+    public void A_quick_hand_draws_without_gaps_and_every_tile_can_be_taken_back()
+    {
+        Choose(EntityIndex.FIXED_BLOCKER_PIECE);
+        var row = Board.Tiles.Where(tile => tile.Visible && tile.Y == 1).ToArray();
+        var before = LevelText.Print(LevelConverter.Save(Board), Game);
+        Drag(row[0], row[^1]);
+        Assert.That(row.Select(tile => tile.Piece?.Index), Is.All.EqualTo(EntityIndex.FIXED_BLOCKER_PIECE));
+        Assert.That(RevertixHelper.DoStack, Has.Count.EqualTo(row.Length));
+
+        foreach (var _ in row) Press(Key.Z, Key.LeftControl);
+        Assert.That(LevelText.Print(LevelConverter.Save(Board), Game), Is.EqualTo(before));
+    }
+
+    [Test]
+    public void The_right_button_takes_away_what_is_chosen()
+    {
+        Choose(EntityIndex.NORMAL_SHADE);
+        var tile = Board.Tiles.First(tile => tile.Visible);
+        Drag(tile, tile);
+        Assert.That(tile.HasLayer(Layer.SHADE));
+        _screen.World.Input.ReportMove(PlaceOf(tile));
+        _screen.Step();
+        Press(Key.RightButton);
+        Assert.That(tile.HasLayer(Layer.SHADE), Is.False);
+    }
+
+    [Test]
+    public void A_question_keeps_edits_until_it_is_answered()
+    {
+        Choose(EntityIndex.NORMAL_SHADE);
+        Drag(Board.Tiles[0], Board.Tiles[^1]);
+        var before = FileText;
+        Press(Key.RightBracket);
+        Press(Key.RightBracket); // no key does anything behind a question
+        _screen.PressEscape();
+        Assert.That((_editor.Inspector.LevelIndex, _editor.Inspector.Modified, FileText), Is.EqualTo((1, true, before)));
+
+        Press(Key.RightBracket);
+        _screen.Press("Don't save");
+        Assert.That((_editor.Inspector.LevelIndex, _editor.Inspector.Modified), Is.EqualTo((2, false)));
+    }
+
+    [Test]
+    public void What_is_played_is_saved_first()
+    {
+        Choose(EntityIndex.NORMAL_SHADE);
+        var tile = Board.Tiles.First(tile => tile.Visible);
+        Drag(tile, tile);
+        var before = FileText;
+        Press(Key.A);
+        Assert.That(_played, Is.Empty);
+        _screen.Press("Save");
+        Assert.That(_played, Is.EqualTo(new[] { 1 }));
+        Assert.That(FileText, Is.Not.EqualTo(before));
+        Assert.That(FileText.Split('\n')[0], Is.EqualTo(before.Split('\n')[0]), "The notes are kept");
+    }
+
+    private void Choose(EntityIndex kind) => _screen.Click($"{kind}");
+
+    private Vector2 PlaceOf(Tile tile) => _editor.Board.CameraOffset.PointToWorld(_editor.Board.GetTilePosition(tile));
+
+    // In one move, as when a frame takes long.
+    private void Drag(Tile from, Tile to)
+    {
+        _screen.World.Input.ReportMove(PlaceOf(from));
+        _screen.Step();
+        _screen.World.Input.ReportDown(PlaceOf(from));
+        _screen.Step();
+        _screen.World.Input.ReportMove(PlaceOf(to));
+        _screen.World.Input.ReportUp(PlaceOf(to));
+        _screen.Step(3);
+    }
+
+    private void Press(Key key, params Key[] held)
+    {
+        foreach (var other in held) _screen.World.Input.ReportKeyDown(other);
+        _screen.World.Input.ReportKeyDown(key);
+        _screen.World.Input.ReportKeyUp(key);
+        _screen.Step(2);
+        foreach (var other in held) _screen.World.Input.ReportKeyUp(other);
+        _screen.Step();
+    }
+}
