@@ -95,7 +95,7 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
             using var source = await storage.OpenAsync(path, silence.Token);
             if (source is null) return false;
             var piece = new byte[1 << 16];
-            while (await source.ReadAsync(piece, silence.Token) is > 0 and var count)
+            while (await source.ReadAsync(piece, silence.Token).AsTask().WaitAsync(silence.Token) is > 0 and var count)
             {
                 target.Write(piece, 0, count);
                 silence.CancelAfter(patience);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Formats.Tar;
 using System.IO.Compression;
 using System.Text;
@@ -72,6 +73,15 @@ public sealed class ContentBundleTests
         Publish(3);
         Assert.That(Update(new Silence(new FolderStorage(Remote))), Is.Empty);
         Assert.That(Read("level"), Is.EqualTo("2"));
+    }
+
+    [Test]
+    public void A_folder_that_hangs_is_given_up_and_holds_up_nobody()
+    {
+        if (OperatingSystem.IsWindows()) return; // it has no pipes among its files
+        Directory.CreateDirectory(Path.Combine(Remote, "ContentBundle"));
+        using (var pipe = Process.Start("mkfifo", Path.Combine(Remote, "ContentBundle", "version.json"))) pipe.WaitForExit();
+        Assert.That(Update(), Is.Empty);
     }
 
     [TestCase("1.5", false, 1)]

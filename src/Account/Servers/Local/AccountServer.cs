@@ -50,7 +50,7 @@ public static class AccountServer
     private static GetSocialIdResponse GetSocialId(ServerCall call, GetSocialIdParam param)
     {
         if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven, null, null);
-        if (HolderOf(call, param.socialType, param.socialId) is not { } holder) return new("not found", null, null, null);
+        if (HolderOf(call, param.socialType, param.socialId) is not { } holder) return new("not found", IsUnlinked(call, param) ? "It was taken from its account." : null, null, null);
         if (holder == call.UserId) return new(Success, null, holder, null); // he knows his password
         var account = AccountOf(call, holder)!;
         var answer = new GetSocialIdResponse(Success, null, holder, account.AddPassword());
@@ -81,6 +81,9 @@ public static class AccountServer
         call.Folder.Read<Person>(Person.Kind, Person.IdOf(socialType, socialId))?.UserId is { } holder && AccountOf(call, holder) is { IsDeleted: false }
             ? holder
             : null;
+
+    private static bool IsUnlinked(ServerCall call, GetSocialIdParam param) =>
+        call.Folder.Read<Person>(Person.Kind, Person.IdOf(param.socialType, param.socialId)) is { UserId: null };
 
     private static bool IsProven(ServerCall call, string socialType, string socialId) =>
         SocialToken.Proves(call.Header(Backend.SocialToken), socialType, socialId);

@@ -50,7 +50,7 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
 
     public void Write(string line, Func<string> sumUp)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(_file)!);
+        folder.Share(Directory.CreateDirectory(Path.GetDirectoryName(_file)!));
         if (_beginning.Length == 0 || _end > Math.Max(SmallestSum, _size * Growth)) Begin(sumUp());
         else Append(line);
     }
@@ -58,7 +58,7 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
     public void Enter(string guest)
     {
         if (_guests.ContainsKey(guest)) return;
-        Directory.CreateDirectory(folder.PathOf(name));
+        folder.Share(Directory.CreateDirectory(folder.PathOf(name)));
         _guests.Add(guest, new(FileOf(guest), FileMode.Create, FileAccess.ReadWrite, FileShare.None, bufferSize: 1, FileOptions.DeleteOnClose));
     }
 
@@ -111,6 +111,7 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
             stream.Write(Encoding.ASCII.GetBytes(beginning));
             Write(stream, sum);
         }
+        folder.Share(new FileInfo(next));
         File.Move(next, _file, overwrite: true);
         (_beginning, _size) = (beginning, _end);
     }

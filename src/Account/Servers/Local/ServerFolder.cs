@@ -13,7 +13,36 @@ public sealed class ServerFolder(string path, bool isShared)
     private const int Patience = 10_000; // milliseconds for others to leave
     private const int BetweenTries = 20;
 
-    private static readonly JsonSerializerOptions Options = new() { IncludeFields = true, WriteIndented = true };
+    private static readonly JsonSerializerOptions Options = new() { IncludeFields = true, WriteIndented = true, RespectNullableAnnotations = true };
+
+    private const UnixFileMode NotOfFiles =
+        UnixFileMode.UserExecute | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute | UnixFileMode.SetGroup | UnixFileMode.SetUser | UnixFileMode.StickyBit;
+
+    private readonly string _numberFile = Path.Combine(path, "number");
+
+    /// <summary>
+    /// A shared folder has a number of its own, and this computer remembers it: an empty folder in its place, as where a drive isn't mounted, counts as
+    /// away. Empty if none is known.
+    /// </summary>
+    public string Number { get; private set; } = "";
+
+    /// <summary>The folder has told its number, on the thread of the visit.</summary>
+    public Action<string>? Met { get; init; }
+
+    /// <summary>One that several computers use, as this one remembers it.</summary>
+    public static ServerFolder Share(string path)
+    {
+        var (key, queue) = ($"SERVER_FOLDER@{path}", GameLoop.Current.FrameQueue);
+        return new(path, isShared: true)
+        {
+            Number = Preferences.Current.GetString(key),
+            Met = number => queue.Post(() =>
+            {
+                Preferences.Current.SetString(key, number);
+                Preferences.Current.Save();
+            }),
+        };
+    }
 
     /// <summary>Takes as long as the drive does: not for the thread of the game.</summary>
     /// <exception cref="HttpRequestException">The folder is away, as a server can be.</exception>
@@ -22,7 +51,9 @@ public sealed class ServerFolder(string path, bool isShared)
         try
         {
             if (!isShared) Directory.CreateDirectory(path);
+            else if (Number.Length > 0 && !File.Exists(_numberFile)) throw new IOException("Another folder is in its place.");
             using var door = Enter();
+            if (isShared) Meet();
             return visit();
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -44,22 +75,30 @@ public sealed class ServerFolder(string path, bool isShared)
     }
 
     /// <summary>Only during a visit. All records of a kind but that of one id.</summary>
-    public IEnumerable<T> ReadAllBut<T>(string kind, string id) where T : class => Directory.EnumerateFiles(Path.Combine(path, kind), "*.json")
+    public IEnumerable<T> ReadAllBut<T>(string kind, string id) where T : class => FilesOf(kind)
         .Where(file => file != FileOf(kind, id))
-        .Select(Read<T>);
+        .Select(Read<T>)
+        .OfType<T>();
 
     /// <summary>Only during a visit.</summary>
     public void Write<T>(string kind, string id, T record) where T : class
     {
         var file = FileOf(kind, id);
         var next = file + ".next";
-        Directory.CreateDirectory(Path.Combine(path, kind));
+        Share(Directory.CreateDirectory(Path.Combine(path, kind)));
         using (var stream = File.Create(next))
         {
             JsonSerializer.Serialize(stream, record, Options);
             stream.Flush(flushToDisk: true);
         }
+        Share(new FileInfo(next));
         File.Move(next, file, overwrite: true);
+    }
+
+    /// <summary>Only during a visit.</summary>
+    public void Delete(string kind, string id)
+    {
+        if (Directory.Exists(Path.Combine(path, kind))) File.Delete(FileOf(kind, id));
     }
 
     /// <summary>Only during a visit. Deletes all records of an id but that of one kind.</summary>
@@ -74,12 +113,52 @@ public sealed class ServerFolder(string path, bool isShared)
     /// <summary>Only during a visit. Deletes the records of a kind that are meant.</summary>
     public void DeleteAll<T>(string kind, Func<T, bool> isMeant) where T : class
     {
-        var folder = Path.Combine(path, kind);
-        if (!Directory.Exists(folder)) return;
-        foreach (var file in Directory.GetFiles(folder, "*.json").Where(file => isMeant(Read<T>(file)))) File.Delete(file);
+        foreach (var file in FilesOf(kind).Where(file => Read<T>(file) is { } record && isMeant(record))) File.Delete(file);
     }
 
-    private static T Read<T>(string file) where T : class => JsonSerializer.Deserialize<T>(File.ReadAllText(file), Options)!;
+    /// <summary>A damaged one is set aside, and counts as missing: then it is made anew by whatever makes the first.</summary>
+    private static T? Read<T>(string file) where T : class
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(File.ReadAllText(file), Options) ?? throw new JsonException("It is empty.");
+        }
+        catch (JsonException error)
+        {
+            Debugger.Error($"A record in \"{Path.GetFileName(Path.GetDirectoryName(file))}\" is damaged: {error.GetType().Name} in line {error.LineNumber}"); // all else may name a player
+            File.Move(file, file + ".damaged", overwrite: true);
+            return null;
+        }
+    }
+
+    private void Meet()
+    {
+        if (!File.Exists(_numberFile))
+        {
+            File.WriteAllText(_numberFile, Guid.NewGuid().ToString("N"));
+            Share(new FileInfo(_numberFile));
+        }
+        var number = File.ReadAllText(_numberFile);
+        if (number == Number) return;
+        Number = number;
+        Met?.Invoke(number);
+    }
+
+    /// <summary>Whoever may write into the folder may write what is made in it. Only its maker can say so.</summary>
+    internal void Share(FileSystemInfo made)
+    {
+        if (!isShared || OperatingSystem.IsWindows()) return;
+        var mode = File.GetUnixFileMode(path) & ~(made is FileInfo ? NotOfFiles : UnixFileMode.StickyBit);
+        if (made.UnixFileMode == mode) return;
+        try
+        {
+            made.UnixFileMode = mode;
+        }
+        catch (UnauthorizedAccessException)
+        {
+            // it is another one's
+        }
+    }
 
     private FileStream Enter()
     {
@@ -89,7 +168,9 @@ public sealed class ServerFolder(string path, bool isShared)
         {
             try
             {
-                return new(door, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                var file = new FileStream(door, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+                Share(new FileInfo(door));
+                return file;
             }
             catch (IOException) when (File.Exists(door) && Environment.TickCount64 < end)
             {
@@ -97,6 +178,8 @@ public sealed class ServerFolder(string path, bool isShared)
             }
         }
     }
+
+    private string[] FilesOf(string kind) => Path.Combine(path, kind) is var folder && Directory.Exists(folder) ? Directory.GetFiles(folder, "*.json") : [];
 
     private string FileOf(string kind, string id) => Path.Combine(path, kind, Uri.EscapeDataString(id).Replace(".", "%2E") + ".json");
 }

@@ -47,6 +47,47 @@ public sealed class ServerFolderTests
             Throws.TypeOf<HttpRequestException>().With.Message.Not.Contains(Player));
     }
 
+    [Test]
+    public void An_empty_folder_in_its_place_counts_as_away()
+    {
+        var folder = new ServerFolder(_path, isShared: true);
+        folder.Visit(() => CountOne(folder));
+        Directory.Move(_path, _path + " unmounted");
+        Directory.CreateDirectory(_path);
+        Assert.That(() => folder.Visit(() => 0), Throws.TypeOf<HttpRequestException>());
+        Assert.That(Directory.EnumerateFileSystemEntries(_path), Is.Empty);
+        Directory.Delete(_path);
+        Directory.Move(_path + " unmounted", _path);
+        Assert.That(folder.Visit(() => CountOne(folder)), Is.EqualTo(2));
+    }
+
+    [TestCase("")]
+    [TestCase("{")]
+    [TestCase("null")]
+    [TestCase("""{ "Value": "many" }""")]
+    public void A_damaged_record_is_set_aside_and_made_anew(string damaged)
+    {
+        using var log = new ErrorLog();
+        var folder = new ServerFolder(_path, isShared: true);
+        folder.Visit(() => CountOne(folder));
+        File.WriteAllText(Path.Combine(_path, "counts", "all.json"), damaged);
+        Assert.That(folder.Visit(() => folder.ReadAllBut<Count>("counts", "me").Count()), Is.Zero);
+        Assert.That(log.Errors.Single(), Does.Contain("counts").And.Not.Contain("all"));
+        Assert.That(folder.Visit(() => CountOne(folder)), Is.EqualTo(1));
+    }
+
+    [Test]
+    public void Who_may_write_into_a_shared_folder_may_write_all_that_is_in_it()
+    {
+        if (OperatingSystem.IsWindows()) return; // there folders hand their rights down
+        const UnixFileMode All = UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.GroupRead | UnixFileMode.GroupWrite;
+        File.SetUnixFileMode(_path, All | UnixFileMode.UserExecute | UnixFileMode.GroupExecute);
+        var folder = new ServerFolder(_path, isShared: true);
+        folder.Visit(() => CountOne(folder));
+        Assert.That(Directory.EnumerateFiles(_path, "*", SearchOption.AllDirectories).Select(file => new FileInfo(file).UnixFileMode), Is.All.EqualTo(All));
+        Assert.That(File.GetUnixFileMode(Path.Combine(_path, "counts")), Is.EqualTo(File.GetUnixFileMode(_path)));
+    }
+
     private static int CountOne(ServerFolder folder)
     {
         var next = new Count((folder.Read<Count>("counts", "all")?.Value ?? 0) + 1);
