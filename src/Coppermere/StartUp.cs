@@ -43,7 +43,8 @@ internal static class StartUp
         if (Profile.IsEchoInput) world.Scenes.Lasting.Root.Add(new Thing("TouchEcho", new TouchEcho()));
         Debugger.DebuggerInitializer = new DebuggerInitializer();
         var (counts, crashes) = (Path.Combine(folder, "counts"), Path.Combine(folder, "crashes"));
-        if (!Platform.IsShownTOSAgreed) Array.ForEach([counts, crashes], Forget);
+        ForgetStranger();
+        world.App.Quitting += ForgetStranger; // who has just deleted his account is one
         new CrashlyticsInitializer(new CrashFiles(crashes)).InitCrashlytics();
         Watchdog.Start();
         NativeInterface.Alerts = new Alerts();
@@ -68,17 +69,22 @@ internal static class StartUp
         Module.AddModuleContext(new StoreUpdateContext());
         Module.AddModuleContext(SocialPlatformInstance.Instance);
         Module.AddModuleContext(AdManager.Instance);
+
+        void ForgetStranger()
+        {
+            if (!Platform.IsShownTOSAgreed) Array.ForEach([counts, crashes], Forget);
+        }
     }
 
     /// <summary>Those that keep something for the player.</summary>
     private static void AddServers(string folder)
     {
         var shared = PlatformContext.ConfigurationTable.ServerFolder;
-        var servers = shared.Length > 0 ? new ServerFolder(shared, isShared: true) : new(Path.Combine(folder, "servers"), isShared: false);
+        var servers = shared.Length > 0 ? ServerFolder.Share(shared) : new(Path.Combine(folder, "servers"), isShared: false);
         LocalServers.Add("account", AccountServer.Make(servers).Answer);
         LocalServers.Add("gifts", GiftServer.Make(servers).Answer);
         LocalServers.Add("control", ControlServer.Make(servers));
-        SocialPlatformInstance.Instance.Service = new LocalSocialHelper(servers);
+        SocialPlatformInstance.Instance.Service = new LocalSocialHelper(servers) { MayShow = shared.Length > 0 ? Notices.ShowInRanks.Show : null };
         LocalServers.Add("saves", SaveServer.Make(servers).Answer);
         AddRankings(new LocalDatabase(new(new FolderJournal(servers, "database"))));
     }

@@ -4,6 +4,7 @@ public static partial class HeliosHelper
 {
     private const float ServicePatience = 5; // seconds for somebody else's service to get ready
     private const int ResolverTries = 15; // a second each
+    private const string NotFound = "not found"; // with a reason if the player has wanted that
 
     /// <summary>Of several, the one with the lowest order is asked; of equals the first.</summary>
     public static void SetDuplicateLoginResolver(IDuplicateLoginResolver resolver)
@@ -36,9 +37,39 @@ public static partial class HeliosHelper
         return await FindAccount(bridge) switch
         {
             { result: Success } found => await GoTo(bridge, found),
-            { result: "not found" } when await Link(bridge, previousId: "") => LoginResult.Success,
+            { result: NotFound } => await Welcome(bridge),
             _ => LoginResult.VelLoginFail,
         };
+    }
+
+    /// <summary>The player's sign-in leads to no account any more: the next time he is as new.</summary>
+    public static async Task<bool> SocialUnlink()
+    {
+        if (GetLoginBridge(LoggedInType) is not { } bridge || !await RetryInitAsync() || !await bridge.Login()) return false;
+        if (await Backend.UnlinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.AccessToken) is not { result: Success }) return false;
+        await SocialLogout();
+        return true;
+    }
+
+    /// <summary>Somebody signs in for the first time. The account of this device is his, unless it is another one's.</summary>
+    private static async Task<LoginResult> Welcome(LoginBridge bridge)
+    {
+        var resolver = Here.Resolver;
+        var needsOwn = resolver is null ? false : await resolver.NeedsOwnAccount();
+        if (needsOwn is null) return LoginResult.NativeLoginFail;
+        if (needsOwn == false) return await Link(bridge, previousId: "") ? LoginResult.Success : LoginResult.VelLoginFail;
+        if (await Backend.CreateId() is not { result: Success, userId: { } userId, password: { } password, session: { } session }) return LoginResult.VelLoginFail;
+
+        var before = (Info, SessionKey);
+        (Info, SessionKey) = (new(userId, password), session);
+        if (!await Link(bridge, previousId: ""))
+        {
+            (Info, SessionKey) = before;
+            return LoginResult.VelLoginFail;
+        }
+        Keep(Info);
+        resolver?.BeginOwnGame();
+        return LoginResult.Success;
     }
 
     /// <summary>Forgets who has signed in, with all services: the next sign-in may be another one.</summary>

@@ -50,18 +50,26 @@ public static partial class HeliosHelper
 
         var login = await Backend.Login(new(Info.userId, Info.password));
         if (login?.result == "deleted") return null;
+        if (login?.result == Failure) return await ComeBack();
         if (login is not { result: Success, session.Length: > 0 }) return Fail(login?.reason ?? "no session");
         SessionKey = login.session;
         return IsSocialLoggedIn ? await CheckSocialLogin() : LoginResult.Success;
     }
 
-    private static async Task<LoginResult> CreateAccount()
+    /// <summary>The server has lost what it knew of this device, as with a record that was damaged: it comes back by the player's sign-in.</summary>
+    private static async Task<LoginResult> ComeBack()
+    {
+        var result = await CreateAccount(keepsSignIn: true);
+        return result == LoginResult.Success && IsSocialLoggedIn ? await CheckSocialLogin() : result;
+    }
+
+    private static async Task<LoginResult> CreateAccount(bool keepsSignIn = false)
     {
         var made = await Backend.CreateId();
         if (made is not { result: Success, userId: { } userId, password: { } password, session: { } session }) return Fail(made?.reason ?? "no account");
         Keep(new(userId, password));
         SessionKey = session;
-        if (IsSocialLoggedIn) await SocialLogout(); // it led to an account that this device no longer knows
+        if (IsSocialLoggedIn && !keepsSignIn) await SocialLogout(); // it led to an account that this device no longer knows
         return LoginResult.Success;
     }
 
@@ -72,7 +80,9 @@ public static partial class HeliosHelper
         {
             var found = await FindAccount(bridge);
             if (found is null) return LoginResult.Success; // nobody has said that it does
-            var result = found.result == Success ? await GoTo(bridge, found) : LoginResult.VelLoginFail;
+            var result = found.result == Success ? await GoTo(bridge, found)
+                : found is { result: NotFound, reason: null } && await Link(bridge, previousId: "") ? LoginResult.Success // it was lost there
+                : LoginResult.VelLoginFail;
             if (result != LoginResult.VelLoginFail) return result;
         }
         await SignOut();

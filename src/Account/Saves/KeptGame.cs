@@ -1,3 +1,5 @@
+using VovUzorudid.Store;
+
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>A player's game, as it is here or on the server.</summary>
@@ -21,7 +23,15 @@ public sealed class KeptGame
     /// <summary>When it was written down, by the clock of that device.</summary>
     public DateTime Time => _global.lst;
 
+    /// <summary>Levels were won or stars earned in the other one that aren't in this.</summary>
+    public bool IsBehind(KeptGame other) => Level < other.Level || Stars < other.Stars;
+
+    /// <summary>But for the time, and what comes by itself.</summary>
+    public bool HasTheSameAs(KeptGame other) => (Level, Stars) == (other.Level, other.Stars) && !Owned.Except(other.Owned).Any() && !other.Owned.Except(Owned).Any();
+
     internal IReadOnlyList<DataObjectBase> Parts { get; }
+
+    private IEnumerable<KeyValuePair<string, int>> Owned => _global.iitem.Where(item => item.Key is not (Items.Heart or Items.Spin) && item.Value != 0);
 
     /// <summary>The server's. Nothing for the game of this device.</summary>
     internal string Stamp { get; init; } = "";

@@ -8,6 +8,7 @@ public static partial class MirrorleafHelper
     private sealed class DuplicateLoginResolver : IDuplicateLoginResolver
     {
         private KeptGame? _chosen; // on the server
+        private bool _isNewGame;
 
         public int ExecuteOrder => 100;
 
@@ -17,7 +18,7 @@ public static partial class MirrorleafHelper
         public async Task<ResolveDuplicateLoginResult> Execute(string clientUserId, string clientSessionKey, string serverUserId, string serverSessionKey)
         {
             _chosen = null;
-            if (await Load(serverSessionKey) is not { } server) return ResolveDuplicateLoginResult.Error;
+            if (await Load(serverSessionKey, StrangeStamp) is not { } server) return ResolveDuplicateLoginResult.Error;
             if (server.result == Backend.FirstSync) return ResolveDuplicateLoginResult.SelectClient;
             if (Read(server) is not { } game) return ResolveDuplicateLoginResult.Error;
             // Perhaps no sign-in leads to the account of this device: its game would be lost with it.
@@ -34,6 +35,21 @@ public static partial class MirrorleafHelper
             }
         }
 
+        public async Task<bool?> NeedsOwnAccount()
+        {
+            if (!IsOwnerAway || Here.DataConflictResolver is not { } resolver) return false;
+            if (await resolver.WantsNewGame() is not { } isNewGame) return null;
+            _isNewGame = isNewGame;
+            if (isNewGame) await Here.InTurn(() => KeepForOwner(Here));
+            return true;
+        }
+
+        public void BeginOwnGame()
+        {
+            if (_isNewGame) Take(Here, MakeNewGame());
+            Part();
+        }
+
         public Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result)
         {
             var here = Here;
@@ -44,6 +60,30 @@ public static partial class MirrorleafHelper
                 Take(here, game);
                 return true;
             });
+        }
+
+        /// <summary>What was played here since he has signed out would be lost, and he finds it again if it leads further.</summary>
+        private static async Task<bool> KeepForOwner(State here)
+        {
+            if (Unsent.Length == 0 || !await Claim() || await Load(HeliosHelper.SessionKey, StrangeStamp) is not { } server) return false;
+            if (server.result == Backend.FirstSync || (Read(server) is { } game && !ClientGame.IsBehind(game))) await Replace(here);
+            return true;
+        }
+
+        /// <summary>As a game is that has just been installed.</summary>
+        private static KeptGame MakeNewGame()
+        {
+            var preferences = Preferences.Current;
+            using var loop = new GameLoop();
+            Preferences.Current = new();
+            try
+            {
+                return ClientGame;
+            }
+            finally
+            {
+                Preferences.Current = preferences;
+            }
         }
     }
 }

@@ -16,7 +16,7 @@ public static partial class MirrorleafHelper
             LoginResult.SuccessWithResolveDuplicateLogin => SyncResult.Success, // the game has followed the player's choice
             _ => SyncResult.Fail,
         };
-        if (result == SyncResult.Success) PreferencesHelper.SetBool(UseAlwaysSyncKey, true);
+        if (result == SyncResult.Success) PreferencesHelper.SetBool(HasSignedInKey, true);
         Preferences.Current.Save();
         return result;
     }
@@ -45,7 +45,7 @@ public static partial class MirrorleafHelper
         var choice = ResolveDataConflictResult.None;
         here.IsInStep = here.IsPutOff = false;
         // First of all no other device may write any more: what the server tells then stays true until the player has chosen.
-        if (!await Claim() || await Load(HeliosHelper.SessionKey) is not { } server) return (SyncResult.Fail, choice);
+        if (!await Claim() || await Load(HeliosHelper.SessionKey, LastUpdatedAt) is not { } server) return (SyncResult.Fail, choice);
         if (server.result == Backend.FirstSync)
         {
             await Replace(here);
@@ -66,8 +66,10 @@ public static partial class MirrorleafHelper
 
     private static async Task<bool> Claim() => await Backend.UpdateDeviceId(HeliosHelper.SessionKey, new(DeviceId)) is { result: Success };
 
-    private static Task<LoadDataIfNotEqualResult?> Load(string sessionKey) =>
-        Backend.LoadDataIfNotEqual(sessionKey, new(DeviceId, LastUpdatedAt, DataConverters.Sum(converter => converter.GetAllClientDataIndices().Count())));
+    /// <param name="sessionKey">Of the account.</param>
+    /// <param name="stamp">What has this one isn't told.</param>
+    private static Task<LoadDataIfNotEqualResult?> Load(string sessionKey, string stamp) =>
+        Backend.LoadDataIfNotEqual(sessionKey, new(DeviceId, stamp, DataConverters.Sum(converter => converter.GetAllClientDataIndices().Count())));
 
     /// <summary>Gives the server the whole game of this device.</summary>
     private static async Task Replace(State here)
@@ -79,17 +81,22 @@ public static partial class MirrorleafHelper
         if (answer is { result: Success or Backend.NoNeed }) Agree(here, answer.lastUpdatedAt ?? LastUpdatedAt, changes);
     }
 
-    /// <summary>Who has done nothing here since the last time goes on where he was elsewhere. Anybody else is asked.</summary>
+    /// <summary>
+    /// Who has done nothing here since the last time goes on where he was elsewhere, unless that is less: then a server knows an older game. Anybody else
+    /// is asked, if there is a difference.
+    /// </summary>
     private static async Task<ResolveDataConflictResult> Choose(State here, KeptGame server)
     {
-        if (Unsent.Length == 0 && !LevelJournal.Current.IsInLevel) return ResolveDataConflictResult.SelectServer;
+        if (HasNoQuestion(server) && !LevelJournal.Current.IsInLevel) return ResolveDataConflictResult.SelectServer;
         if (here.DataConflictResolver is not { } resolver) return ResolveDataConflictResult.Error;
         here.HasQuestion = true;
         if (!resolver.IsReadyToResolve) await GameLoop.Current.Waits.Until(() => resolver.IsReadyToResolve);
-        var choice = Unsent.Length == 0 ? ResolveDataConflictResult.SelectServer : await resolver.Execute(ClientGame, server);
+        var choice = HasNoQuestion(server) ? ResolveDataConflictResult.SelectServer : await resolver.Execute(ClientGame, server);
         (here.HasQuestion, here.IsPutOff) = (false, choice == ResolveDataConflictResult.None);
         return choice;
     }
+
+    private static bool HasNoQuestion(KeptGame server) => ClientGame is var client && (client.HasTheSameAs(server) || (Unsent.Length == 0 && (IsOwnerAway || !server.IsBehind(client))));
 
     /// <summary>Null if any part of it is damaged or missing: then none is taken.</summary>
     private static KeptGame? Read(LoadDataIfNotEqualResult answer)

@@ -12,7 +12,7 @@ public static partial class MirrorleafHelper
     private const string None = "NONE";
     private const string DeviceIdKey = "DSH_DEVICE_ID";
     private const string LastUpdatedAtKey = "MIRRORLEAF_LAST_UPDATED_AT";
-    private const string UseAlwaysSyncKey = "MIRRORLEAF_USE_ALWAYS_SYNC";
+    private const string HasSignedInKey = "MIRRORLEAF_USE_ALWAYS_SYNC"; // at some time, with this game
 
     // All loops go in this order.
     private static readonly DataConverterBase[] DataConverters = [new ULDLConverter(), new UGDConverter()];
@@ -20,11 +20,14 @@ public static partial class MirrorleafHelper
     /// <summary>Another game has come from the server. What is seen of the old one is out of date.</summary>
     public static event Action OnSuccessDataSync { add => Here.OnSuccessDataSync += value; remove => Here.OnSuccessDataSync -= value; }
 
-    /// <summary>Once the player has signed in, his game is kept for good.</summary>
-    public static bool IsAllowedDataSync => PreferencesHelper.GetBool(UseAlwaysSyncKey) || MirrorleafConfig.Config.UseAnonymousSync || HeliosHelper.IsSocialLoggedIn;
+    /// <summary>Who has signed out plays for himself.</summary>
+    public static bool IsAllowedDataSync => MirrorleafConfig.Config.UseAnonymousSync || HeliosHelper.IsSocialLoggedIn;
 
     /// <summary>The player has to choose between two games. Nothing should be offered to him before.</summary>
     public static bool HasQuestion => Here.HasQuestion;
+
+    /// <summary>The game on this device is somebody's who has signed out.</summary>
+    private static bool IsOwnerAway => PreferencesHelper.GetBool(HasSignedInKey) && !HeliosHelper.IsSocialLoggedIn;
 
     /// <summary>As it is on this device now.</summary>
     public static KeptGame ClientGame => new(DataConverters.SelectMany(converter => converter.GetAllClientDataIndices().Select(converter.LoadFromClient)));
@@ -34,6 +37,9 @@ public static partial class MirrorleafHelper
 
     /// <summary>The server's stamp of what this device has from it or has given it.</summary>
     private static string LastUpdatedAt => Preferences.Current.GetString(LastUpdatedAtKey, None);
+
+    /// <summary>No server has ever given it: whoever is told it tells all that he has.</summary>
+    private static string StrangeStamp => Guid.NewGuid().ToString("N");
 
     private static State Here => GameLoop.Current.The<State>();
 
@@ -48,12 +54,21 @@ public static partial class MirrorleafHelper
         }
         GameLoop.Current.App.Resumed += () => CatchUp().Forget();
         HeliosHelper.SetDuplicateLoginResolver(new DuplicateLoginResolver());
+        HeliosHelper.OnCompleteSocialLogout += Part;
         LevelJournal.Current.Subject.SubscribeSubjects(new LevelWatch());
         Wallet.Saved += () => UploadClientData(UGD.Kind);
         Wallet.ItemChangedCallback += (item, _) =>
         {
             if (item.Id is not (Items.Heart or Items.Spin)) UploadClientData(UGD.Kind); // those come by themselves, wherever the player is
         };
+    }
+
+    /// <summary>What is played from now on the server hasn't got. At the next sign-in both have to be compared.</summary>
+    private static void Part()
+    {
+        Here.IsInStep = false;
+        Preferences.Current.SetString(LastUpdatedAtKey, StrangeStamp);
+        Preferences.Current.Save();
     }
 
     public static void SetDataConflictResolver(IDataConflictResolver resolver) => Here.DataConflictResolver = resolver;

@@ -1,3 +1,4 @@
+using VelModule.Core;
 using VovUzorudid.Helios;
 
 namespace Custom;
@@ -33,6 +34,14 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
 
     private static async Task AskToSignOut()
     {
-        if (await Notices.SignOut.Show() == false) await HeliosHelper.SocialLogout();
+        if (await (Notices.SignOut with { Aside = ("Unlink", () => AskToUnlink().Forget()) }).Show() == false) await HeliosHelper.SocialLogout();
+    }
+
+    /// <summary>For two who share one game by mistake.</summary>
+    private static async Task AskToUnlink()
+    {
+        if (await Notices.Unlink.Show() != false) return;
+        using var wait = new ScreenLock("Loading...");
+        if (!await HeliosHelper.SocialUnlink()) Notices.NoConnection.Show().Forget();
     }
 }

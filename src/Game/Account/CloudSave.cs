@@ -19,8 +19,23 @@ public static class CloudSave
         HeliosHelper.OnCompleteInit += (login, _) => Follow(login, isReady).Forget();
     }
 
-    /// <summary>Saves the game elsewhere too, or brings the one that is there. Whatever fails, the player can try again.</summary>
+    /// <summary>Saves the game elsewhere too, or brings the one that is there. Whatever fails, the player can try again. One sign-in at a time.</summary>
     public static async Task<bool> SignIn(SignInWay way)
+    {
+        var here = GameLoop.Current.The<State>();
+        if (here.IsSigningIn) return false;
+        here.IsSigningIn = true;
+        try
+        {
+            return await SignInPatiently(way);
+        }
+        finally
+        {
+            here.IsSigningIn = false;
+        }
+    }
+
+    private static async Task<bool> SignInPatiently(SignInWay way)
     {
         bool? isSignedIn;
         while ((isSignedIn = await TryToSignIn(way)) == false)
@@ -58,5 +73,10 @@ public static class CloudSave
     {
         await World.Current.Waits.Seconds(UntilRedrawn);
         Ways.RedrawMap();
+    }
+
+    private sealed class State
+    {
+        public bool IsSigningIn { get; set; }
     }
 }

@@ -17,4 +17,6 @@ internal sealed class DataConflictResolver : IDataConflictResolver
         var choice = await SyncDataSelectPopup.Kind.Show(new(client, server));
         return choice is null ? ResolveDataConflictResult.None : choice == server ? ResolveDataConflictResult.SelectServer : ResolveDataConflictResult.SelectClient;
     }
+
+    public Task<bool?> WantsNewGame() => Notices.NewPlayer.Show();
 }

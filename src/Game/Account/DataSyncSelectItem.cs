@@ -25,7 +25,7 @@ internal sealed class DataSyncSelectItem : Part
                 Line(),
                 Row("coin", $"{game.Coins:N0}"),
                 Line(),
-                Row("calendar_small", DayOf(game.Time)),
+                Row("calendar_small", Tell(game.Time.ToLocalTime())),
             },
             new TextButton(ButtonStyle.Green, "Choose", Box.Bottom(220, 78, y: 34), () => choose(game)).Thing);
         if (isFurther) Add(new Thing("Further", Box.Top(150, 38, y: -20), new Image("label_dark")) { new Thing("Text", Box.Fill(), new Label("Ahead", 24)) });
@@ -39,6 +39,6 @@ internal sealed class DataSyncSelectItem : Part
 
     private static Thing Line() => new("Line", new Box(210, 8), new Image("divider"));
 
-    private static string DayOf(DateTime time) =>
-        time.ToLocalTime().Date == DateTimeWrapper.Today ? "Today" : time.ToLocalTime().ToString("d MMM", CultureInfo.CurrentCulture);
+    private static string Tell(DateTime time) =>
+        time.Date == DateTimeWrapper.Today ? $"Today {time:t}" : time.ToString("d MMM", CultureInfo.CurrentCulture) + $" {time:t}";
 }

@@ -22,6 +22,10 @@ public static class Notices
     public static readonly Notice GameSaved = new("DataSyncSuccessPopup", "mascot_proud", "All safe!", "Your game is saved\nunder your name.");
     public static readonly Notice SignOut = new("LogoutConfirmPopup", "mascot_wave", "Sign out?", "Your game stays here. You can\nsign in again at any time.", "Stay", "Sign out");
 
+    public static readonly Notice NewPlayer = new("NewPlayerPopup", "mascot_wave", "Hello!", "Do you want a new game, or do\nyou take this one along?", "New game", "This one");
+    public static readonly Notice Unlink = new("UnlinkPopup", "mascot_think", "Unlink?", "This game stays here without you.\nNext time you can start a new one.", "Back", "Unlink");
+    public static readonly Notice ShowInRanks = new("ShowInRanksPopup", "mascot_proud", "Join the ranks?", "All who play with you will see\nyour name, level and stars.", "Join", "No, thanks");
+
     public static readonly Notice DamagedLevel = new("DamagedLevelPopup", "mascot_repair", "Oh no!", "This level is damaged. Please\ninstall the game again.");
     public static readonly Notice DamagedGame = new("DamagedGamePopup", "mascot_repair", "Oh no!", "A part of the game is missing.\nPlease install it again.");
 
@@ -58,7 +62,7 @@ public static class Notices
 
     public static readonly IReadOnlyList<Notice> All =
     [
-        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, SignOut, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
+        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, SignOut, NewPlayer, Unlink, ShowInRanks, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
         HavingFun, RateUs, SendUsFeedback,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];

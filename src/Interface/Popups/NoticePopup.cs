@@ -26,7 +26,10 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
     {
         _notice = notice;
         notice.Shown?.Invoke();
-        var buttons = new Thing("Buttons", Box.Bottom(560, 110, y: 40), new Row(gap: 16));
+        var below = new Thing("Aside", Box.Bottom(560, 66, y: 40));
+        if (notice.Aside is { } aside) below.Add(new TextButton(ButtonStyle.Blue.Small, aside.Text, new(200, 66), () => LeadAside(aside.Clicked)));
+        var asideHeight = notice.Aside is null ? 0 : 80;
+        var buttons = new Thing("Buttons", Box.Bottom(560, 110, y: 40 + asideHeight), new Row(gap: 16));
         if (notice.Other is { } other) buttons.Add(new TextButton(ButtonStyle.Blue, other, new(260, 100), () => Answer(notice, false)));
         var goOn = new TextButton(ButtonStyle.Green, notice.GoOn, new(notice.Other is null ? 330 : 260, 100), () => Answer(notice, true));
         buttons.Add(goOn);
@@ -35,17 +38,24 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
         var text = new Thing("Text", Box.Top(540, UsualTextHeight, y: 363), words);
         var more = Math.Max(0, words.Extent.Y - UsualTextHeight); // servers may write long texts
         (text.Box!.Size, text.Box.Offset) = (new(540, UsualTextHeight + more), text.Box.Offset - new Vector2(0, more / 2));
-        Body.Add(new Panel(new(630, 640 + more),
+        Body.Add(new Panel(new(630, 640 + more + asideHeight),
             new Thing("Field", Box.Top(550, 270, y: 88), new Image("panel_inner"))
             {
                 new Thing("Picture", new Box(230, 253), new Image(notice.Picture)),
             },
             text,
-            buttons)
+            buttons,
+            below)
         {
             Title = notice.Title,
             Closes = OnEscape,
         });
+    }
+
+    private void LeadAside(Action clicked)
+    {
+        Close();
+        clicked();
     }
 
     private void Answer(Notice notice, bool goesOn)

@@ -1,5 +1,7 @@
+using VovUzorudid.Diagnostics;
 using VovUzorudid.Helios;
 using VovUzorudid.Mirrorleaf;
+using VovUzorudid.Store;
 
 namespace Coppermere.Account.Tests;
 
@@ -7,6 +9,8 @@ namespace Coppermere.Account.Tests;
 public sealed class SignInTests : AccountFixture, IDataConflictResolver
 {
     private ResolveDataConflictResult? _choice; // the player must not be asked while there is none
+
+    private bool? _wantsNewGame;
 
     public bool IsReadyToResolve => true;
 
@@ -28,13 +32,104 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         SignIn();
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal()), Is.EqualTo((level, 3)));
 
-        _choice = null;
+        _choice = level < 60 ? ResolveDataConflictResult.SelectServer : null; // the first computer has more
         foreach (var computer in new[] { first, second, first })
         {
             Open(computer);
             Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(level++));
             Win(level);
         }
+    }
+
+    Task<bool?> IDataConflictResolver.WantsNewGame() => Task.FromResult(_wantsNewGame);
+
+    [TestCase(ResolveDataConflictResult.SelectServer, 5)]
+    [TestCase(ResolveDataConflictResult.SelectClient, 6)]
+    public void Who_has_signed_out_plays_for_himself_and_is_asked_when_he_comes_back(ResolveDataConflictResult choice, int level)
+    {
+        Open(new());
+        Win(5);
+        SignIn();
+        SignOut();
+        Win(6);
+        Wait(seconds: 1);
+        Assert.That(Preferences.Current.GetString("MIRRORLEAF_UNSENT"), Is.Not.Empty);
+        _choice = choice;
+        SignIn();
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(level));
+    }
+
+    [TestCase(true, 0)]
+    [TestCase(false, 7)]
+    public void Two_players_at_one_computer_have_a_game_each(bool wantsNewGame, int level)
+    {
+        (_choice, _wantsNewGame) = (null, wantsNewGame);
+        Open(new());
+        Win(5);
+        SignIn();
+        SignOut();
+        Win(7);
+        SignIn("owl");
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.CalculateTotal(), Wallet.GetItemCount("hammer")), Is.EqualTo((level, level == 0 ? 0 : 6, 3)));
+        Win(60);
+
+        SignOut();
+        _choice = ResolveDataConflictResult.SelectServer;
+        SignIn();
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(wantsNewGame ? 7 : 5), "the first one finds his own");
+        SignOut();
+        SignIn("owl");
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(60));
+    }
+
+    [Test]
+    public void Who_is_unlinked_is_as_new_the_next_time()
+    {
+        Open(new());
+        Win(5);
+        SignIn();
+        Assert.That((Await(HeliosHelper.SocialUnlink()), HeliosHelper.IsSocialLoggedIn), Is.EqualTo((true, false)));
+        _wantsNewGame = null;
+        Assert.That(SignInAs("fox"), Is.EqualTo(LoginResult.NativeLoginFail), "he has changed his mind");
+        _wantsNewGame = true;
+        SignIn();
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.Zero);
+    }
+
+    [TestCase("accounts")]
+    [TestCase("people")]
+    [TestCase("games")]
+    public void A_damaged_record_locks_nobody_out(string kind)
+    {
+        var (first, second) = (new Preferences(), new Preferences());
+        Open(first);
+        Win(60);
+        SignIn();
+        Open(second);
+        SignIn();
+        foreach (var file in Directory.GetFiles(Path.Combine(Folder, kind))) File.WriteAllText(file, "{");
+        foreach (var computer in new[] { first, second, first })
+        {
+            Open(computer);
+            Assert.That((HeliosHelper.IsReady, HeliosHelper.IsSocialLoggedIn, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((true, true, 60)));
+            Assert.That(Await(MirrorleafHelper.Sync()).Result, Is.EqualTo(SyncResult.Success));
+        }
+        Assert.That(Await(HeliosHelper.DeleteUser()), Is.EqualTo(ErrorReason.Ok));
+    }
+
+    [Test]
+    public void An_older_game_from_a_backup_of_the_servers_wins_only_if_the_player_says_so()
+    {
+        var computer = new Preferences();
+        Open(computer);
+        Win(5);
+        SignIn();
+        var games = Directory.GetFiles(Path.Combine(Folder, "games")).ToDictionary(file => file, File.ReadAllText);
+        Win(60);
+        foreach (var (file, text) in games) File.WriteAllText(file, text);
+        _choice = ResolveDataConflictResult.SelectClient;
+        Open(computer);
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(60));
     }
 
     private void Open(Preferences computer)
@@ -47,10 +142,16 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Await(MirrorleafHelper.SyncWithLoginResult(login));
     }
 
-    private void SignIn()
+    private void SignIn(string player = "fox")
     {
-        Assert.That(Await(MirrorleafHelper.SyncWithLoginResult(SignInAs("fox"))), Is.EqualTo(SyncResult.Success));
+        Assert.That(Await(MirrorleafHelper.SyncWithLoginResult(SignInAs(player))), Is.EqualTo(SyncResult.Success));
         UntilSaved();
+    }
+
+    private void SignOut()
+    {
+        var end = HeliosHelper.SocialLogout();
+        while (!end.IsCompleted) Loop.Step();
     }
 
     private void Win(int level)

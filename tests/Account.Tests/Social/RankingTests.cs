@@ -18,9 +18,21 @@ public sealed class RankingTests : AccountFixture
         Assert.That(Play(stars: 100), Is.Null);
     }
 
-    private Rank[]? Play(int stars)
+    [TestCase(true, 1)]
+    [TestCase(false, 0)]
+    [TestCase(null, 0)]
+    public void Only_who_says_so_is_seen_by_others(bool? answer, int seen)
     {
-        var service = new LocalSocialHelper(new(Folder, isShared: true));
+        var asked = 0;
+        StartOn(new());
+        Play(stars: 100); // in a version that asked nobody
+        for (var time = 0; time < 2; time++) Play(stars: 100, () => Task.FromResult(asked++ == 0 ? answer : null));
+        Assert.That((asked, Directory.GetFiles(Path.Combine(Folder, "ranks")).Length), Is.EqualTo((answer is null ? 2 : 1, seen)));
+    }
+
+    private Rank[]? Play(int stars, Func<Task<bool?>>? mayShow = null)
+    {
+        var service = new LocalSocialHelper(new(Folder, isShared: true)) { MayShow = mayShow };
         Await(service.ReportScore(SocialPlatformConfig.StarCollector, stars));
         return Await(service.LoadRanking(SocialPlatformConfig.StarCollector))?.ToArray();
     }

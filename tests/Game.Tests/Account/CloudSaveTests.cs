@@ -44,6 +44,7 @@ public sealed class CloudSaveTests
         HeliosHelper.InitAsync().Forget();
         Until(map, () => HeliosHelper.IsReady && Director.Instance.IsDirectorInitialized);
         CloudSave.SignIn(SignInWay.All[0]).Forget();
+        Assert.That(CloudSave.SignIn(SignInWay.All[0]).Result, Is.False, "one at a time");
         UntilPopup(map, nameof(SignInPopup));
         return map;
     }

@@ -17,6 +17,7 @@ internal static class AccountExhibits
     [
         PopupExhibits.Open(SettingPopup.Kind, "a guest with an account", "guest", () => Remember(null)),
         PopupExhibits.Open(SettingPopup.Kind, "somebody who is signed in", "signed-in", () => Remember(SignInWay.All[1])),
+        PopupExhibits.Open(Notices.SignOut.Kind, "with the way out of an account that two share", Notices.SignOut with { Aside = ("Unlink", () => { }) }, "unlink"),
         PopupExhibits.Open(SaveYourProgressPopup.Kind, "the ways to sign in"),
         PopupExhibits.Open(SignInPopup.Kind, "who can sign in", SignInWay.All[0]),
         PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "two games of one player", MakeTwoGames),

@@ -10,9 +10,13 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
 {
     private const string Kind = "ranks";
     private const int Faces = 11;
+    private const string IsShownKey = "SHOWN_IN_RANKS";
 
     private readonly Dictionary<string, long> _scores = [];
     private readonly HashSet<string> _achievements = [];
+
+    /// <summary>Asks the player, once, whether all who share the folder may see him. Null when he doesn't answer.</summary>
+    public Func<Task<bool?>>? MayShow { get; init; }
 
     public bool IsSignedIn { get; private set; }
 
@@ -45,16 +49,19 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
 
     public Task<IReadOnlySet<string>?> LoadAchievements() => Task.FromResult<IReadOnlySet<string>?>(_achievements);
 
-    /// <summary>Tells them how far the player is, and hears it of them. Null if the folder is away.</summary>
+    /// <summary>Tells them how far the player is, if he likes, and hears it of them. Null if the folder is away.</summary>
     private async Task<Card[]?> MeetOthers()
     {
         if (folder is null || HeliosHelper.UserId is not { } me) return [];
+        if (MayShow is not null && !Preferences.Current.HasKey(IsShownKey) && await MayShow() is { } answer) PreferencesHelper.SetBool(IsShownKey, answer);
+        var isShown = MayShow is null || PreferencesHelper.GetBool(IsShownKey);
         var card = new Card(UserManager.UserName, $"portrait_{me.Sum(letter => letter) % Faces + 1}", new(_scores));
         try
         {
             return await Task.Run(() => folder.Visit(() =>
             {
-                folder.Write(Kind, me, card);
+                if (isShown) folder.Write(Kind, me, card);
+                else folder.Delete(Kind, me);
                 return folder.ReadAllBut<Card>(Kind, me).ToArray();
             }));
         }
