@@ -9,8 +9,8 @@ namespace Coppermere.Benchmarks.Engine;
 /// </summary>
 public static class BoardFigures
 {
-    private const int Rounds = 5;
-    private const int MovesPerRound = 20_000;
+    private const int Rounds = 25;
+    private const int MovesPerRound = 4_000;
     private const int MovesPerLevel = 30;
 
     private static readonly Lazy<(double Ticks, double Bytes)> SettledMove = new(() => Best(MeasureEngine));
@@ -24,9 +24,9 @@ public static class BoardFigures
         new("session copy against settled move", 1, () => SessionCopy.Value.Ticks / SettledMove.Value.Ticks),
     ];
 
-    // The quickest round is the one that was disturbed least.
+    // The first round warms up. Of the others the quickest is the one that was disturbed least.
     private static (double Ticks, double Bytes) Best(Func<int, (double Ticks, double Bytes)> measure) =>
-        Enumerable.Range(0, Rounds).Select(measure).MinBy(round => round.Ticks);
+        Enumerable.Range(0, Rounds + 1).Select(measure).Skip(1).MinBy(round => round.Ticks);
 
     private static (double Ticks, double Bytes) MeasureEngine(int seed)
     {

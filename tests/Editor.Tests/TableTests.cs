@@ -1,3 +1,6 @@
+using Dovudaz.BaseSerializer;
+using Dovudaz.JsonSerializer;
+
 namespace Custom.Tests;
 
 /// <summary>What designers choose from fits the game.</summary>
@@ -14,6 +17,29 @@ public sealed class TableTests
     {
         CustomDestroyEntityMission goal = new(new CustomNormalPiece(CustomColorIndex.BLUE));
         Assert.That(Game.Missions.First(row => row.Mission?.CompareTo(goal) == 0).Label, Does.EndWith("BLUE"));
+    }
+
+    [Test]
+    public void Whatever_lies_on_a_board_reads_back_from_its_text()
+    {
+        using var _ = Assert.EnterMultipleScope();
+        foreach (var entity in Game.ForPlacementEntities.Where(entity => entity.Layer != Layer.NONE))
+        {
+            List<TileData?> tiles = [.. Enumerable.Range(0, 16).Select(_ => new TileData { Visible = true, Entities = [] })];
+            tiles[0]!.Entities!.Add(entity);
+            var level = Lay(new() { Width = 4, Height = 4, Tiles = tiles, Missions = [] });
+            var text = LevelText.Print(level, Game);
+            Assert.That(Pack(Lay(LevelText.Read(text, Game))), Is.EqualTo(Pack(level)), text);
+        }
+
+        static LevelData Lay(LevelData level)
+        {
+            EditGameController board = new(Game);
+            LevelConverter.Load(level, board);
+            return LevelConverter.Save(board);
+        }
+
+        static string Pack(LevelData level) => JsonSerializationManager.Write(level, Game);
     }
 
     [Test]

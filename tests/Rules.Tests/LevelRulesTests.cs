@@ -47,6 +47,8 @@ public sealed class LevelRulesTests
     [TestCase("FeedVerify", "board:/+ _ _/a _ _/b c d", 1)]
     [TestCase("FeedVerify", "board:/+ + +/a b c/'a 'b c", 1)]
     [TestCase("FeedVerify", "board:/a b", 0)]
+    [TestCase("StartVerify", "goal: destroy a 9/board:/_a_/a.a", 1, TestName = "What falls at the start makes a match")]
+    [TestCase("StartVerify", "goal: destroy a 9/board:/_a_/b.b", 0)]
     [TestCase("MysteryPieceVerify", "board:/MYSTERYa b", 1)]
     [TestCase("ColorVerify", "colors: a b c/board:/+/?", 0)]
     [TestCase("ColorVerify", "colors: a b/board:/+/?", 1)]
@@ -79,7 +81,8 @@ public sealed class LevelRulesTests
         Assert.That(board.Initializer.Verifiers.SelectMany(rule => rule.CheckLevel(board).ErrorMessages), Is.Empty);
     }
 
-    private static ILevelVerify Find(string rule) => (ILevelVerify)typeof(LevelChecks).GetField(rule)!.GetValue(null)!;
+    private static ILevelVerify Find(string rule) =>
+        new CustomGameInitializer().Verifiers.FirstOrDefault(own => own.Name == rule) ?? (ILevelVerify)typeof(LevelChecks).GetField(rule)!.GetValue(null)!;
 
     private static EditGameController Open(string level)
     {

@@ -20,7 +20,7 @@ public class Match3InteractionStrategy : IInteractionStrategy
     public virtual MatchInteraction CreateMatchData(IPlayGameController controller, Tile tile, bool byInput, Tile? swappedWith = null)
     {
         var match = MatchInteraction.CreateDefault(byInput, tile, swappedWith);
-        if (!tile.CanMatch()) return match;
+        if (!tile.CanMatch() || IsAlone(controller, tile, byInput)) return match;
 
         match.FindRuns(controller);
         match.ApplyMatchCondition(controller);
@@ -68,6 +68,22 @@ public class Match3InteractionStrategy : IInteractionStrategy
         }
 
         return false;
+    }
+
+    // Every shape takes two neighbours of the piece's colour, or one and the next behind it. Most pieces have neither, and
+    // need no search. While something is busy a search also tells whether a match may still grow.
+    private static bool IsAlone(IPlayGameController controller, Tile tile, bool byInput)
+    {
+        var color = tile.Piece?.GetColor() ?? ColorIndex.NONE;
+        if (!color.IsReal || (!byInput && controller.Tally.Locks > 0)) return false;
+
+        var neighbours = 0;
+        return !Leads(tile.Left, tile.Left?.Left) && !Leads(tile.Right, tile.Right?.Right)
+            && !Leads(tile.Up, tile.Up?.Up) && !Leads(tile.Down, tile.Down?.Down);
+
+        bool Leads(Tile? next, Tile? behind) => HasColor(next) && (++neighbours > 1 || HasColor(behind));
+
+        bool HasColor(Tile? other) => other?.Piece is { } piece && piece.GetColor() == color;
     }
 
     private static async Task<List<IInteraction>?> SwapOrMerge(IPlayGameController controller, Tile a, Tile b)

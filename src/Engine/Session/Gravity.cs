@@ -8,16 +8,21 @@ internal sealed class Gravity(bool hasSideDrops)
 {
     private const int ChecksPerTile = 12; // a pass over a ring of tiles has no end of its own
     private const int RingPasses = 300; // a ring through portals or gravity panels would turn for ever
+    private const int FallsPerTile = 4; // more than filling an empty board through a single tile takes
 
     private readonly List<Tile> _straight = [];
     private readonly List<Tile> _sides = []; // those longest without a side drop first
     private readonly List<Entity> _movers = [];
     private readonly List<Tile> _falling = []; // busy until the next pass: only then is it known whether a piece falls on
+    private int _falls; // passes in which something fell
 
     /// <summary>Passes since something was last executed.</summary>
-    public int Frame { get; set; }
+    public int Frame { get; private set; }
 
-    public Gravity Clone() => new(hasSideDrops) { Frame = Frame };
+    public Gravity Clone() => new(hasSideDrops) { Frame = Frame, _falls = _falls };
+
+    /// <summary>Something was executed: whatever falls now has a way before it again.</summary>
+    public void Restart() => Frame = _falls = 0;
 
     /// <summary>Before each pass: what fell in the last one is there now.</summary>
     public void Land()
@@ -30,7 +35,15 @@ internal sealed class Gravity(bool hasSideDrops)
     public bool Pass(IPlayGameController controller, bool canSpawn)
     {
         Frame++;
-        foreach (var tile in controller.Tiles) tile.DropCount = 0;
+        var hasHole = false;
+        foreach (var tile in controller.Tiles)
+        {
+            tile.DropCount = 0;
+            hasHole = hasHole || tile.CanPlacePiece() || tile.CanPassThrough();
+        }
+
+        if (!hasHole || _falls > RingPasses + FallsPerTile * controller.Tiles.Count) return false;
+
         foreach (var end in controller.Flow.ChainEnds) _straight.Add(controller.Tiles[end]);
 
         var hasDropped = false;
@@ -44,6 +57,7 @@ internal sealed class Gravity(bool hasSideDrops)
 
         _straight.Clear();
         _sides.Clear();
+        if (hasDropped) _falls++;
         return hasDropped;
     }
 
@@ -60,7 +74,7 @@ internal sealed class Gravity(bool hasSideDrops)
 
         foreach (var source in sources)
         {
-            if (!WallChecker.HasWall(source, target) && RectChecker.HasSpace(controller, source, target))
+            if (source.DropCount != target.DropCount && !WallChecker.HasWall(source, target) && RectChecker.HasSpace(controller, source, target))
                 source.DropCount = target.DropCount;
         }
 

@@ -56,7 +56,8 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
         return (int)(entity is TimeBombPiece bomb ? weightStrategy.GetTimeBombScore(bomb.TimeCount) : weightStrategy.GetEntityWeight(entity));
     }
 
-    private bool IsWanted(Tile tile, Entity entity) => OpenMissions.Any(mission => entity.IsValidMission(tile, mission.MissionEntity));
+    private bool IsWanted(Tile tile, Entity entity) => copy.Missions.Exists(mission =>
+        mission is not null && entity.IsValidMission(tile, mission.MissionEntity) && mission.GetRemainCount(copy) > 0);
 
     // Whatever goes away below a treasure helps it down. Columns fed with plain fruits alone are worth the same.
     private bool MakesWay(Tile tile)

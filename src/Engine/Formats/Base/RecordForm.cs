@@ -33,11 +33,14 @@ internal sealed class RecordForm
         reader.Record(items => ReadInto(Activator.CreateInstance(Type)!, items, serializer));
 
     /// <summary>Members that the record does not hold keep their values.</summary>
-    public object ReadInto(object value, IRecordReader items, LevelSerializer serializer)
+    /// <param name="canClear">So do those that it holds as nothing, unless this is set.</param>
+    public object ReadInto(object value, IRecordReader items, LevelSerializer serializer, bool canClear = false)
     {
         foreach (var item in _items)
         {
-            if (item.IsIn(items.HasNames) && items.Item(item.Name)) item.Set(value, item.Form.Read(items, serializer));
+            if (!item.IsIn(items.HasNames) || !items.Item(item.Name)) continue;
+            if (item.Form.Read(items, serializer) is { } read) item.Set(value, read);
+            else if (canClear) item.Set(value, null);
         }
 
         return value;
@@ -78,10 +81,6 @@ internal sealed class RecordForm
 
         public object? Get(object owner) => _property is null ? _placeholder : _property.GetValue(owner);
 
-        /// <summary>What is missing keeps its value.</summary>
-        public void Set(object owner, object? value)
-        {
-            if (value is not null) _property?.SetValue(owner, value);
-        }
+        public void Set(object owner, object? value) => _property?.SetValue(owner, value);
     }
 }

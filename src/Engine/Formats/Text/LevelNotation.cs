@@ -95,7 +95,7 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
             return $"\"{name}\":{(IsJson(value) ? value : $"\"{value}\"")}";
         });
         return JsonRecordReader.Read($"{{{string.Join(',', values)}}}", reader =>
-            reader.Record(items => (Parameter)form.ReadInto(parameter.Clone(), items, this)))!;
+            reader.Record(items => (Parameter)form.ReadInto(parameter.Clone(), items, this, canClear: true)))!;
     }
 
     /// <summary>The words of a line; brackets and quotes keep theirs together.</summary>
@@ -140,7 +140,7 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
         Enum.TryParse<EntityIndex>(text, out var index) && Initializer.EntityTemplates.TryGetValue(index, out var template) ? template.Clone() : Read(text);
 
     private static bool IsJson(string value) =>
-        value is "true" or "false" or ['[' or '{' or '"' or '-' or (>= '0' and <= '9'), ..];
+        value is "true" or "false" or "null" or ['[' or '{' or '"' or '-' or (>= '0' and <= '9'), ..];
 
     private JsonDocument ToJson(Parameter parameter) =>
         JsonDocument.Parse(JsonRecordWriter.Write(writer => RecordForms.Of(parameter.GetType()).Write(writer, parameter, this)));

@@ -147,7 +147,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
 
     protected void ExecuteInteractionInfo(IPlayGameController controller, IInteraction interaction)
     {
-        _gravity.Frame = 0;
+        _gravity.Restart();
         StateChanged = true;
         if (_comboFrame != controller.FrameCount)
         {

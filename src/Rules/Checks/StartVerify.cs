@@ -1,0 +1,35 @@
+using Dovudaz.BaseSerializer;
+
+namespace Custom;
+
+/// <summary>
+/// No goal moves before the player does. What a board does by itself differs from start to start, so the level is started
+/// several times.
+/// </summary>
+internal sealed class StartVerify : ILevelVerify
+{
+    private const int Starts = 10;
+    private const int LongestStart = 2000; // frames
+
+    public string Name => nameof(StartVerify);
+
+    public LevelVerifyResult CheckLevel(IGameController controller)
+    {
+        LevelVerifyResult result = new();
+        var level = LevelConverter.Save(controller);
+        var moved = new Mission?[Starts];
+        Parallel.For(0, Starts, seed => moved[seed] = FindMovedGoal(level, seed));
+        if (Array.Find(moved, goal => goal is not null) is { } goal)
+            result.AddWarning($"The goal {goal.MissionEntity.Index} moves before the player does, in {moved.Count(one => one is not null)} of {Starts} starts.");
+        return result;
+    }
+
+    private static Mission? FindMovedGoal(LevelData level, int seed)
+    {
+        using CustomPlayGameController session = new(new CustomGameInitializer(), seed: seed);
+        LevelConverter.Load(level, session);
+        session.StartGame();
+        for (var frame = 0; frame < LongestStart && !session.IsWaiting(); frame++) session.Update();
+        return session.Missions.Find(goal => goal?.GetRemainCount(session) < goal?.InitialGoalCount);
+    }
+}
