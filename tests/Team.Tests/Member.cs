@@ -1,26 +1,23 @@
 using HeartSystem;
 using Tarnwick;
 using VelModule.Badge;
-using VelModule.Network;
 using VelModule.TeamRef;
-using VelModule.TimeUtility;
+using VelModule.TeamRef.EntryProtocol;
 using VovUzorudid.Store;
 
 namespace Coppermere.Team.Tests;
 
 /// <summary>A player with a game of his own. All games of a test take turns on its thread.</summary>
-internal sealed class Member : ITeamDelegate, ITeamDataSource, IDisposable
+internal sealed class Member : IDisposable
 {
-    private static readonly TimerType Cooldown = new(1, "Cooldown");
-
-    private readonly Preferences _preferences;
+    private readonly Preferences _preferences = new();
     private readonly LocalDatabase _database;
     private readonly Village _village;
-    private GameLoop _loop;
+    private GameLoop _loop = new();
 
     public Member(Village village, string name)
     {
-        (_village, Name, _preferences, _database, _loop) = (village, name, new(), new(village.Tree), new());
+        (_village, Name, _database) = (village, name, new(village.Tree));
         Start();
     }
 
@@ -34,9 +31,10 @@ internal sealed class Member : ITeamDelegate, ITeamDataSource, IDisposable
 
     public int Calls { get; set; }
 
+    /// <summary>The server can't be reached.</summary>
     public bool IsAway { get; private set; }
 
-    public string Id => Look(() => UserIdManager.Instance.UserId!);
+    public string Id { get; private set; } = "";
 
     public User User => Look(() => TeamDBController.Instance.MyData);
 
@@ -47,8 +45,6 @@ internal sealed class Member : ITeamDelegate, ITeamDataSource, IDisposable
     public int Coins => Look(() => Wallet.GetItemCount(Items.Coin));
 
     public int Hearts => Look(() => MailBox.SavedHeartCount);
-
-    string ITeamDataSource.DefaultUserName => Name;
 
     public T Look<T>(Func<T> look)
     {
@@ -74,17 +70,17 @@ internal sealed class Member : ITeamDelegate, ITeamDataSource, IDisposable
 
     public int BadgesAt(string path) => Look(() => BadgeManager.Instance.GetLastNodesCount(BadgeType.RedDot, path));
 
-    /// <summary>Wins a level. If nobody hears of it, he tells it again.</summary>
+    /// <summary>Tells of a level that he has won. If nobody hears it, he tells it again.</summary>
     public void Win(int level, int stars = 3)
     {
-        while (!Do(_ => CommonAPI.RequestClearStage(Id, level, level, stars)))
+        while (Do(_ => CommonAPI.RequestClearStage(Id, level, level, stars)) == ErrorCode.NetworkError)
         {
         }
     }
 
-    public void Leave()
+    public void Leave(bool isServerAway = true)
     {
-        IsAway = true;
+        IsAway = isServerAway;
         Look(_database.Disconnect).GetAwaiter().GetResult();
     }
 
@@ -96,16 +92,16 @@ internal sealed class Member : ITeamDelegate, ITeamDataSource, IDisposable
     }
 
     /// <summary>Ends the game and opens it again.</summary>
-    public void Restart()
+    /// <param name="before">What has happened meanwhile.</param>
+    public void Restart(Action? before = null)
     {
         Leave();
-        Enter();
         TeamDBController.Instance.Clear();
         _loop.Dispose();
         _loop = new();
-        IsAway = false;
+        Return();
+        before?.Invoke();
         Start();
-        _database.Connect();
     }
 
     public void Step(float seconds)
@@ -120,22 +116,6 @@ internal sealed class Member : ITeamDelegate, ITeamDataSource, IDisposable
         _loop.Dispose();
     }
 
-    bool ITeamDelegate.NeedTutorial() => false;
-
-    void ITeamDelegate.FinishTutorial()
-    {
-    }
-
-    bool ITeamDelegate.IsAbleToRequestHeart() => true;
-
-    TimerType ITeamDataSource.GetTeamRequestHeartCooltimeTimerType() => Cooldown;
-
-    BadgeType ITeamDataSource.GetRequestHeartBadgeType() => BadgeType.RedDot;
-
-    BadgeType ITeamDataSource.GetJoinRequestBadgeType() => BadgeType.RedDot;
-
-    BadgeType ITeamDataSource.GetSendHeartBadgeType() => BadgeType.RedDot;
-
     private void Enter()
     {
         (Playing, Preferences.Current) = (this, _preferences);
@@ -145,13 +125,7 @@ internal sealed class Member : ITeamDelegate, ITeamDataSource, IDisposable
     private void Start()
     {
         Enter();
-        TeamDatabase.Instance = _database;
-        CloudFunctions.Instance.Url = Village.Address;
-        TimerManager.Instance.Initialize(new StoredTimers("TIMER_"));
-        _ = (StarRushManager.Instance, TeamChestManager.Instance, TeamRushManager.Instance, _loop.The<TeamGifts>());
-        UserIdManager.Instance.LoadUserId().GetAwaiter().GetResult();
-        UserIdManager.Instance.ConfirmUserId();
-        TeamDBController.Instance.Initialize(this, this);
-        GlobalNetworkChecker.SetCheckerWithHttpHead(Village.Address, maxTryCount: 2, tryInterval: 1, reachableInterval: 5);
+        new TeamClient(Name).Start(_database, Village.Address).GetAwaiter().GetResult();
+        Id = UserIdManager.Instance.UserId!;
     }
 }

@@ -6,9 +6,10 @@ namespace VelModule.TeamRef;
 /// <summary>What calls the player to his team.</summary>
 public sealed partial class TeamDBController
 {
+    internal const string RequestHeartPath = "team/req_heart";
+
     private const string SendHeartPath = "team/send_heart";
     private const string JoinRequestPath = "team/join_req";
-    private const string RequestHeartPath = "team/req_heart";
 
     private static BadgeManager Badges => BadgeManager.Instance;
 

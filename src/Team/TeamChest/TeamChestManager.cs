@@ -76,10 +76,8 @@ public sealed class TeamChestManager
     }
 
     /// <summary>A team that has no chest yet gets one when the server is asked.</summary>
-    private async Task CheckTeamChestInfo(DatabaseReference node, string userId)
-    {
-        if (!(await node.GetValue()).Exists) await RequestGetTeamChestState(userId);
-    }
+    private Task CheckTeamChestInfo(DatabaseReference node, string userId) => Retry.Run(async () =>
+        (await node.GetValue()).Exists || await RequestGetTeamChestState(userId) != ErrorCode.NetworkError);
 
     private void OnTeamChestChanged(ChildChangedEventArgs args)
     {

@@ -1,0 +1,93 @@
+using VelModule.Badge;
+using VelModule.TeamRef;
+
+namespace Coppermere.Team.Tests;
+
+/// <summary>What a connection that fails may not break for longer than it is away.</summary>
+public sealed class ConnectionTests
+{
+    private Village _village;
+    private Member _ada;
+    private string _team;
+
+    [SetUp]
+    public void Open()
+    {
+        _village = new();
+        _ada = _village.Add("Ada");
+        _team = Found("Bakers", isClosed: true);
+    }
+
+    [TearDown]
+    public void Close() => _village.Dispose();
+
+    [TestCase(true, Description = "nothing answers")]
+    [TestCase(false, Description = "the server does, but not the database")]
+    public void Who_starts_without_a_connection_has_his_team_as_soon_as_it_is_back(bool isServerAway)
+    {
+        _ada.Restart(() => _ada.Leave(isServerAway));
+        _village.Pass(40);
+        Assert.That(_ada.Look(() => TeamDBController.Instance.HasTeam()), Is.False);
+        _ada.Return();
+        _village.Pass(20);
+        Assert.That((_ada.Look(() => TeamDBController.Instance.HasTeam()), _ada.Team.Name), Is.EqualTo((true, "Bakers")));
+    }
+
+    [Test]
+    public void A_change_that_nobody_takes_is_given_up_and_reported()
+    {
+        _ada.Leave(isServerAway: false);
+        var begin = _village.Now;
+        Assert.That(_ada.Do(teams => teams.ChangeName(_ada.Id, "Adelaide")).Error, Is.EqualTo(DBErrorCode.TransactionFail));
+        Assert.That((_village.Now - begin).TotalSeconds, Is.EqualTo(7.5).Within(1), "half a second, one, two, and four");
+        _ada.Return();
+        Assert.That(_ada.Do(teams => teams.ChangeName("nobody", "Adelaide")).Error, Is.EqualTo(DBErrorCode.TransactionFail));
+        Assert.That(_ada.Do(teams => teams.ChangeName(_ada.Id, "Adelaide")).Error, Is.EqualTo(DBErrorCode.None));
+        _village.Pass(2);
+        Assert.That((_ada.User.Name, _ada.User.NameChangeCount, _ada.Team.Members[_ada.Id].UserName), Is.EqualTo(("Adelaide", 1, "Adelaide")));
+    }
+
+    [Test]
+    public void Nothing_of_the_old_team_comes_along_into_the_new_one()
+    {
+        var ben = _village.Add("Ben");
+        ben.Do(teams => teams.JoinTeam(_team, ben.Id, 1));
+        _village.Pass(2);
+        Assert.That(_ada.BadgesAt("team"), Is.EqualTo(1));
+        _ada.Win(1);
+        _ada.Do(teams => teams.LeaveTeam(_team, _ada.Id));
+        _village.Pass(2);
+        Assert.That((_ada.BadgesAt("team"), _ada.User.TeamId, ben.User.PendingTeamId), Is.EqualTo((0, "", "")));
+
+        var other = Found("Millers", isClosed: false);
+        _village.Pass(2);
+        Assert.That((_ada.Team.UId, _ada.Team.Description, _ada.Team.IsClosed, _ada.Chats.Count), Is.EqualTo((other, "", false, 1)));
+        Assert.That(_ada.Look(() => TeamRushManager.Instance.State.IsExiled), "the stars of this season stay with the Bakers");
+
+        _village.Now = _village.Now.AddDays(14);
+        _ada.Win(2);
+        _village.Pass(3);
+        var rush = _ada.Look(() => TeamRushManager.Instance.RushInfo);
+        Assert.That((rush.TableInfo.Teams.Single().TeamId, _ada.Look(() => TeamRushManager.Instance.GetUserStarCount(_ada.Id))), Is.EqualTo((other, 3)), "a new season follows the team of today");
+    }
+
+    [Test]
+    public void What_is_won_without_a_connection_counts_later()
+    {
+        _ada.Leave();
+        _village.Pass(20);
+        _ada.Look(() => LevelJournal.Current.Win(1, stars: 2));
+        _ada.Restart(() => _ada.Leave());
+        _ada.Look(() => LevelJournal.Current.Win(2, stars: 3));
+        _ada.Return();
+        _village.Pass(30);
+        Assert.That(_ada.Look(() => TeamChestManager.Instance.CurrChestInfo.CurrStarCount), Is.EqualTo(5));
+    }
+
+    private string Found(string name, bool isClosed)
+    {
+        var team = _ada.Do(teams => teams.CreateTeam(name, isClosed ? "Bread for all" : "", 0, 0, isClosed, 30, _ada.Id, 1)).Data;
+        _village.Pass(2);
+        return team.UId;
+    }
+}

@@ -1,0 +1,153 @@
+using HeartSystem;
+using Tarnwick;
+using VovUzorudid.Store;
+
+namespace Coppermere.Teams;
+
+/// <summary>A player in a terminal: he reads what his team says, and does what he is told, a line at a time.</summary>
+internal sealed class Member
+{
+    private const string Url = "https://teams.coppermere.invalid/";
+
+    private readonly Dictionary<string, (string Arguments, string Does, Func<string, Task<string>> Run)> _commands;
+    private readonly HashSet<string> _read = []; // messages
+    private readonly TeamClient _client;
+
+    public Member(string name)
+    {
+        _client = new(name);
+        _commands = new()
+        {
+            ["teams"] = ("", "names the teams that you could join", _ => ListTeams()),
+            ["found"] = ("NAME", "founds a team", name => Found(name, isClosed: false)),
+            ["found-closed"] = ("NAME", "founds one that you have to let people into", name => Found(name, isClosed: true)),
+            ["join"] = ("NAME", "joins a team, or asks its leader", Join),
+            ["leave"] = ("", "leaves your team", async _ => Tell(await Teams.LeaveTeam(Me.TeamId, Me.UId))),
+            ["members"] = ("", "names who is in your team", _ => Task.FromResult(ListMembers())),
+            ["accept"] = ("NAME", "lets somebody in", name => Answer(name, isWelcome: true)),
+            ["decline"] = ("NAME", "doesn't", name => Answer(name, isWelcome: false)),
+            ["promote"] = ("NAME", "lets somebody else lead", name => WithMember(name, id => Teams.PromoteMember(Me.TeamId, Me.UId, id))),
+            ["kick"] = ("NAME", "sends somebody away", name => WithMember(name, id => Teams.KickMember(Me.TeamId, Me.UId, id))),
+            ["say"] = ("WORDS", "says something", async words => Tell(new((await Teams.SendChatMessage(Me.TeamId, Me.Name, Me.UId, words)).Error), "")),
+            ["chat"] = ("", "tells again what was said", _ => Task.FromResult(string.Join("\n", Teams.Chats.Select(Write)))),
+            ["ask"] = ("", "asks your team for lives", async _ => Tell(new(await TeamClient.AskForHearts()))),
+            ["give"] = ("", "gives a life to everybody who has asked", _ => Give()),
+            ["win"] = ("[STARS]", "wins your next level", stars => Task.FromResult(Win(stars))),
+            ["chest"] = ("", "tells how full your team's chest is", _ => Task.FromResult(TellChest())),
+            ["open"] = ("", "opens it", async _ => await TeamGifts.CollectTeamChest(Me.UId) is > 0 and var coins ? $"There are {coins} coins in it." : "You can't open a chest now."),
+            ["rename"] = ("NAME", "gives you another name", async name => Tell(await Teams.ChangeName(Me.UId, name))),
+            ["me"] = ("", "tells what you have", _ => Task.FromResult($"{Me.Name}: level {PlayerInfo.HighestClearedLevelIndex + 1}, coins: {Wallet.GetItemCount(Items.Coin)}, lives from friends: {MailBox.SavedHeartCount}")),
+            ["help"] = ("", "tells this", _ => Task.FromResult(string.Join("\n", _commands!.Select(command => $"  {command.Key + " " + command.Value.Arguments,-20} {command.Value.Does}")))),
+            ["quit"] = ("", "ends it; your team stays", _ => Task.FromResult(Quit())),
+        };
+    }
+
+    public bool HasLeft { get; private set; }
+
+    /// <summary>He does one thing after the other.</summary>
+    public bool IsBusy { get; private set; } = true;
+
+    private static TeamDBController Teams => TeamDBController.Instance;
+
+    private static User Me => Teams.MyData;
+
+    public async Task Start(IRealtimeDatabase database)
+    {
+        await _client.Start(database, Url);
+        Teams.OnMyChatValueChanged.AddListener(_ => ReadNews());
+        Singleton<TeamGifts>.Instance.Taken += reward => Console.WriteLine(reward.Sender.Length > 0 ? $"* {reward.Sender} gives you a life." : $"* You get {reward.RewardCount} coins.");
+        await GameLoop.Current.Waits.Until(() => Teams.InitState == TeamDBController.InitializeState.Initialized);
+        Console.WriteLine($"Hello {Me.Name}. {(Teams.HasTeam() ? $"Your team is {Teams.TeamData.Name}." : "You have no team yet.")} \"help\" tells what you can do.");
+        IsBusy = false;
+    }
+
+    public async Task Read(string line)
+    {
+        var words = line.Trim().Split(' ', 2, StringSplitOptions.TrimEntries);
+        if (words[0].Length == 0) return;
+        IsBusy = true;
+        try
+        {
+            var answer = _commands.TryGetValue(words[0], out var command) ? await command.Run(words.ElementAtOrDefault(1) ?? "") : $"Nobody knows how to {words[0]}. Try \"help\".";
+            if (answer.Length > 0) Console.WriteLine(answer);
+        }
+        catch (IOException error)
+        {
+            Console.WriteLine($"The folder of the teams doesn't answer: {error.Message}");
+        }
+        IsBusy = false;
+    }
+
+    private static string Tell(DBResult result, string done = "Done.") => result.Error switch
+    {
+        DBErrorCode.None => done,
+        DBErrorCode.UserNotJoinTeam or DBErrorCode.InappropriateParameter when Me.TeamId.Length == 0 => "You have no team.",
+        DBErrorCode.NoAuthority => "Only the leader can do that.",
+        _ => $"That can't be done: {result.Error}",
+    };
+
+    private static string Write(ChatMessage message) => message.Type switch
+    {
+        ChatType.System => $"* {message.Message}",
+        ChatType.HeartRequest => $"* {message.Sender} asks for lives. ({message.Helpers.Count} given)",
+        ChatType.JoinRequest => $"* {message.Sender} would like to join.",
+        _ => $"{message.Sender}: {message.Message}",
+    };
+
+    private static async Task<string> ListTeams()
+    {
+        var teams = await Teams.GetTeamList(0, PlayerInfo.HighestClearedLevelIndex + 1);
+        return teams.Count == 0 ? "There are none yet." : string.Join("\n", teams.Select(team => $"  {team.Name} ({team.CurrentMemberCount}/{team.MaxMemberCount}){(team.IsClosed ? ", closed" : "")}"));
+    }
+
+    private static async Task<string> Found(string name, bool isClosed) =>
+        Tell(new((await Teams.CreateTeam(name, "", 0, 0, isClosed, 30, Me.UId, PlayerInfo.HighestClearedLevelIndex + 1)).Error), $"You lead {name} now.");
+
+    private static async Task<string> Join(string name)
+    {
+        if ((await Teams.SearchTeam(name)).FirstOrDefault(team => team.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } team) return $"There is no team called {name}.";
+        return Tell(await Teams.JoinTeam(team.UId, Me.UId, PlayerInfo.HighestClearedLevelIndex + 1), team.IsClosed ? $"The leader of {team.Name} has been asked." : $"Welcome to {team.Name}.");
+    }
+
+    private static string ListMembers() => Teams.HasTeam()
+        ? string.Join("\n", Teams.TeamData.Members.Values.Select(member => $"  {member.UserName}, level {member.Level}{(member.IsLeader ? ", leads" : "")}{(member.IsOnline ? ", is here" : "")}, has given {member.WeeklyHeartCount}"))
+        : "You have no team.";
+
+    private static async Task<string> Answer(string name, bool isWelcome)
+    {
+        if (Teams.Chats.FirstOrDefault(message => message.Type == ChatType.JoinRequest && message.Sender == name) is not { } request) return $"{name} hasn't asked.";
+        return Tell(await (isWelcome ? Teams.AcceptJoinRequest(Me.TeamId, request.UId) : Teams.DeclineJoinRequest(Me.TeamId, request.UId)));
+    }
+
+    private static async Task<string> WithMember(string name, Func<string, Task<DBResult>> act) =>
+        Teams.TeamData.Members.Values.FirstOrDefault(member => member.UserName == name) is { } member ? Tell(await act(member.UserId)) : $"{name} isn't in your team.";
+
+    private static async Task<string> Give()
+    {
+        var given = 0;
+        foreach (var asked in Teams.Chats.Where(message => message.Type == ChatType.HeartRequest && message.SenderId != Me.UId && !message.Helpers.Contains(Me.UId)).ToArray())
+            if ((await Teams.SendHeart(Me.TeamId, asked.UId, Me.UId)).Error == DBErrorCode.None) given++;
+        return given == 0 ? "Nobody needs one." : given == 1 ? "You have given one." : $"You have given {given}.";
+    }
+
+    private static string Win(string stars)
+    {
+        var result = LevelJournal.Current.Win(PlayerInfo.HighestClearedLevelIndex + 1, int.TryParse(stars, out var count) ? Math.Clamp(count, 1, LevelResult.MostStars) : LevelResult.MostStars);
+        return $"Level {result.Level} is won, with {result.Stars} stars.";
+    }
+
+    private static string TellChest() => TeamChestManager.Instance.CurrChestInfo is { HasData: true } chest
+        ? $"{chest.CurrStarCount} of {chest.TargetStarCount} stars{(chest.IsOpenableChest ? ": it can be opened" : "")}"
+        : "Your team has no chest yet: win a level.";
+
+    private string Quit()
+    {
+        HasLeft = true;
+        return "";
+    }
+
+    private void ReadNews()
+    {
+        foreach (var message in Teams.Chats.Where(message => _read.Add(message.UId) && message.SenderId != Me.UId)) Console.WriteLine(Write(message));
+    }
+}
