@@ -9,6 +9,7 @@ public sealed class OffScreen : IDisposable
     private readonly Game _game;
     private readonly GraphicsDeviceManager _graphics;
     private readonly QuadRenderer _renderer;
+    private readonly Snapshot _snapshot;
     private readonly Painter _painter = new();
 
     public OffScreen()
@@ -18,6 +19,7 @@ public sealed class OffScreen : IDisposable
         _graphics = new(_game) { GraphicsProfile = GraphicsProfile.HiDef, PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8 }; // as windows have it
         _game.RunOneFrame(); // makes the graphics device
         _renderer = new(Device);
+        _snapshot = new(Device, _renderer);
     }
 
     /// <summary>For who draws without a world.</summary>
@@ -32,8 +34,9 @@ public sealed class OffScreen : IDisposable
     {
         var (width, height) = ((int)(units * zoom), (int)(CanvasFit.Height * zoom));
         world.Screen = new CanvasFit(width, height).Seen;
-        using var target = NewTarget(width * strip.Pictures, height);
+        using var target = Snapshot.NewTarget(Device, width * strip.Pictures, height);
         Device.SetRenderTarget(target);
+        Device.Clear(Microsoft.Xna.Framework.Color.Black);
         for (var i = 0; i < strip.Pictures; i++)
         {
             for (var step = strip.StepsBetween; step > 0; step--) world.Step();
@@ -46,17 +49,8 @@ public sealed class OffScreen : IDisposable
         target.SaveAsPng(png, target.Width, target.Height);
     }
 
-    /// <summary>The world as the player would see it now: RGBA, top row first.</summary>
-    public byte[] Pixels(World world, int width, int height)
-    {
-        using var target = NewTarget(width, height);
-        Device.SetRenderTarget(target);
-        Draw(world, new(width, height));
-        Device.SetRenderTarget(null);
-        var pixels = new byte[width * height * 4];
-        target.GetData(pixels);
-        return pixels;
-    }
+    /// <inheritdoc cref="Snapshot.Take"/>
+    public byte[] Pixels(World world, int width, int height) => _snapshot.Take(world, width, height);
 
     public void Dispose()
     {
@@ -64,9 +58,6 @@ public sealed class OffScreen : IDisposable
         _graphics.Dispose();
         _game.Dispose();
     }
-
-    private RenderTarget2D NewTarget(int width, int height) =>
-        new(Device, width, height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8);
 
     private void Draw(World world, CanvasFit fit)
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Coppermere.Gallery;
+using Coppermere.OldToolkit;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 
@@ -57,6 +58,7 @@ static void Draw(Exhibit exhibit, string file, string[] options)
     using var offScreen = new OffScreen();
     using var world = new World();
     GameContent.Open(world);
+    world.The<PlayerScreen>().Capture = (width, height) => offScreen.Pixels(world, width, height);
     exhibit.Show(world);
     var strip = new Strip((int)Option(options, "--strip", 1), Option(options, "--at", exhibit.Seconds));
     offScreen.Save(world, file, strip, Option(options, "--zoom", 1), Option(options, "--width", Canvas.Width));

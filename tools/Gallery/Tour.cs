@@ -1,3 +1,4 @@
+using Coppermere.OldToolkit;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Coppermere.Storage;
@@ -9,6 +10,7 @@ internal sealed class Tour : IDisposable
 {
     private readonly Exhibit[] _exhibits;
     private readonly StageWindow _window;
+    private Snapshot? _snapshot; // from when the window has a graphics card
     private int _here;
 
     public Tour(Exhibit[] exhibits, Exhibit first)
@@ -26,6 +28,8 @@ internal sealed class Tour : IDisposable
     {
         _window.Window.Title = $"Gallery: {_exhibits[_here].Name}";
         GameContent.Open(world);
+        _snapshot ??= new(_window.GraphicsDevice, new(_window.GraphicsDevice));
+        world.The<PlayerScreen>().Capture = (width, height) => _snapshot.Take(world, width, height);
         world.Scenes.Lasting.Root.Add(new Thing("Guide", new Guide(Walk)));
         _exhibits[_here].Show(world);
     }

@@ -16,7 +16,7 @@ public static class TWTool
 
     public static Vector2 GetScreenPixelSize()
     {
-        var screen = World.Current.The<ScreenDensity>();
+        var screen = World.Current.The<PlayerScreen>();
         return new(screen.PixelWidth, screen.PixelHeight);
     }
 

@@ -6,8 +6,6 @@ namespace Coppermere.OldToolkit;
 /// </summary>
 public sealed class GUIAnchor2 : Trait
 {
-    private const float Reference = 1.5f;
-
     private Vector2 _position; // in the world, when the thing came to life
     private Vector2 _scale;
 
@@ -29,38 +27,43 @@ public sealed class GUIAnchor2 : Trait
     /// <summary>How much of it is done.</summary>
     public float Rate { get; set; } = 1;
 
+    /// <summary>The shape of the view for which the thing was drawn.</summary>
+    private static float Reference => IsPortrate() ? 2f / 3 : 1.5f;
+
     /// <summary>Whether the view is higher than wide.</summary>
     public static bool IsPortrate() => Camera.Main.Aspect <= 1;
 
     public void RecalcLayout()
     {
-        var (reference, aspect) = (IsPortrate() ? 1 / Reference : Reference, Camera.Main.Aspect);
-        if (aspect == reference || aspect <= Range.Min || aspect >= Range.Max) return;
-        FitWidth(aspect, reference);
-        if (aspect < reference) FitHeight(aspect, reference);
+        var aspect = Camera.Main.Aspect;
+        if (aspect == Reference || aspect <= Range.Min || aspect >= Range.Max) return;
+        RecalcLayoutNormal(aspect);
+        if (aspect < Reference) RecalcLayoutOrthgraphic(aspect);
+    }
+
+    /// <summary>Goes with the left and right edges.</summary>
+    public void RecalcLayoutNormal(float aspect)
+    {
+        var shift = Rate * Camera.Main.OrthographicSize * (Reference - aspect);
+        if (Left || Right)
+            Thing.WorldPosition = _position with { X = Left && Right ? Rate * _position.X * aspect / Reference : _position.X + (Left ? shift : -shift) };
+        if (ScaleType == eScaleType.ALL) Thing.Scale *= Rate * aspect / Reference;
+        if (ScaleType == eScaleType.HORIZON) Thing.Scale = _scale with { X = _scale.X * Rate * aspect / Reference };
+    }
+
+    /// <summary>Goes with the upper and lower edges.</summary>
+    public void RecalcLayoutOrthgraphic(float aspect)
+    {
+        var shift = Rate * Camera.Main.OrthographicSize * (Reference / aspect - 1);
+        if (Top || Bottom)
+            Thing.WorldPosition = _position with { Y = Top && Bottom ? Rate * _position.Y * Reference / aspect : _position.Y + (Top ? shift : -shift) };
+        if (ScaleType == eScaleType.ORTH_ALL) Thing.Scale *= Rate * Reference / aspect;
+        if (ScaleType == eScaleType.ORTH_HORIZON) Thing.Scale = _scale with { Y = _scale.Y * Rate * Reference / aspect };
     }
 
     protected override void OnCreated()
     {
         (_position, _scale) = (Thing.WorldPosition, Thing.Scale);
         RecalcLayout();
-    }
-
-    private void FitWidth(float aspect, float reference)
-    {
-        var shift = Rate * Camera.Main.OrthographicSize * (reference - aspect);
-        if (Left || Right)
-            Thing.WorldPosition = _position with { X = Left && Right ? Rate * _position.X * aspect / reference : _position.X + (Left ? shift : -shift) };
-        if (ScaleType == eScaleType.ALL) Thing.Scale *= Rate * aspect / reference;
-        if (ScaleType == eScaleType.HORIZON) Thing.Scale = _scale with { X = _scale.X * Rate * aspect / reference };
-    }
-
-    private void FitHeight(float aspect, float reference)
-    {
-        var shift = Rate * Camera.Main.OrthographicSize * (reference / aspect - 1);
-        if (Top || Bottom)
-            Thing.WorldPosition = _position with { Y = Top && Bottom ? Rate * _position.Y * reference / aspect : _position.Y + (Top ? shift : -shift) };
-        if (ScaleType == eScaleType.ORTH_ALL) Thing.Scale *= Rate * reference / aspect;
-        if (ScaleType == eScaleType.ORTH_HORIZON) Thing.Scale = _scale with { Y = _scale.Y * Rate * reference / aspect };
     }
 }

@@ -8,7 +8,7 @@ public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
     private const float Lost = 0.1f; // of the screen's diagonal, from where it should have come to rest
 
     private Vector2 _originalPos;
-    private Vector2 _screenSize; // in the units in which the target moves
+    private Vector2 _screenSize;
 
     public enum DIRECTION { NONE, UP, DOWN, LEFT, RIGHT, RANDOM }
 
@@ -60,9 +60,19 @@ public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
         if (motion.IsComplete) onComplete?.Invoke();
     }
 
+    /// <summary>In the units in which the target moves.</summary>
+    public Vector2 GetScreenSize() => World.Screen / (target.Parent?.WorldScale ?? Vector2.One);
+
+    /// <summary>Beyond any of the four edges.</summary>
+    public Vector2 GetRandomDestination()
+    {
+        Vector2[] ways = [new(0, 1), new(0, -1), new(-1, 0), new(1, 0)];
+        return Random.Shared.GetItems(ways, 1)[0] * _screenSize;
+    }
+
     protected override void OnCreated()
     {
-        _screenSize = World.Screen / (target.Parent?.WorldScale ?? Vector2.One);
+        _screenSize = GetScreenSize();
         _originalPos = target.Position;
     }
 
@@ -77,10 +87,4 @@ public sealed class PopupAnimation(Thing target) : Trait, IAnimationHandler
         DIRECTION.RANDOM => GetRandomDestination(),
         _ => null,
     };
-
-    private Vector2 GetRandomDestination()
-    {
-        Vector2[] ways = [new(0, 1), new(0, -1), new(-1, 0), new(1, 0)];
-        return Random.Shared.GetItems(ways, 1)[0] * _screenSize;
-    }
 }

@@ -63,8 +63,8 @@ public static partial class Scene
     /// <summary>By the name of one of the seven: Fade, Delay, Spotlight, StarSpotlight, HexagonSpotlight, Custom, Interstitial.</summary>
     public static string TransitionName
     {
-        get => Scenes.TransitionName;
-        set => Scenes.TransitionName = value;
+        get => Scenes.Transitions.Name;
+        set => Scenes.Transitions.Name = value;
     }
 
     /// <summary>Seconds for a whole change.</summary>

@@ -1,8 +1,6 @@
 using Coppermere.Storage;
 using VelModule.Core;
-using VelModule.Lynxwood;
 using VelModule.SceneBase;
-using VelModule.TWPool;
 
 namespace Coppermere.OldToolkit;
 
@@ -13,14 +11,7 @@ internal sealed class SceneChanges(Director director)
     private const string NoLoadingScene = "PASS";
 
     private readonly CircularQuene<string> _history = new(Remembered);
-    private readonly FadeTransition _usual = new();
-    private readonly InterstitialTransition _interstitial = new();
-    private readonly Transition[] _named =
-    [
-        new FadeTransition(), new DelayTransition(), new SpotlightTransition(), new StarSpotlightTransition(), new HexagonSpotlightTransition(), new CustomTransition(),
-    ];
-
-    private Transition? _chosen;
+    private readonly StageSceneLoader _loader = new();
     private Thing? _current;
     private bool _movesBack;
     private float _seconds = 1;
@@ -31,7 +22,10 @@ internal sealed class SceneChanges(Director director)
 
     public bool IsChanging { get; private set; }
 
-    public float Progress { get; private set; }
+    /// <summary>Of a scene of the stage that is being loaded.</summary>
+    public float Progress => _loader.Progress;
+
+    public TransitionChoice Transitions { get; } = new(director);
 
     /// <summary>Whether a scene is remembered that was left for itself.</summary>
     public bool RemembersSame { get; set; } = true;
@@ -42,22 +36,6 @@ internal sealed class SceneChanges(Director director)
         get => _seconds;
         set => _seconds = Math.Max(0, value);
     }
-
-    public string TransitionName
-    {
-        get => Usual.Name;
-        set
-        {
-            if (value == Usual.Name) return;
-            var transition = value == _interstitial.Name ? _interstitial : Array.Find(_named, transition => transition.Name == value);
-            Debugger.Assert(transition is not null, "");
-            if (transition is null) return;
-            _chosen = transition;
-            Debugger.Verbose($"New transition name - {value}");
-        }
-    }
-
-    private Transition Usual => _chosen ?? _usual;
 
     public void ChangeTo(string name, object? param)
     {
@@ -83,13 +61,12 @@ internal sealed class SceneChanges(Director director)
     public async Task ChangeEngineScene(string engineSceneName, string sceneName, object? param, string loadingScene)
     {
         IsChanging = true;
-        if (Current is not null) await Choose("", isEntering: false).CoTransitionOut(0);
-        Progress = 0;
-        if (loadingScene != NoLoadingScene) await Load(loadingScene, 0);
-        await Load(engineSceneName, Seconds * 2);
+        if (Current is not null) await Transitions.Choose(Current, "", isEntering: false).CoTransitionOut(0);
+        if (loadingScene != NoLoadingScene) await _loader.Load(loadingScene, 0, LeaveForGood);
+        await _loader.Load(engineSceneName, Seconds * 2, LeaveForGood);
         Debugger.Assert(Current is null, "");
         ChangeTo(sceneName, param);
-        if (Current is not null) await Choose(sceneName, isEntering: true).CoTransitionOut(0);
+        if (Current is not null) await Transitions.Choose(Current, sceneName, isEntering: true).CoTransitionOut(0);
     }
 
     public void WillLeave()
@@ -140,54 +117,15 @@ internal sealed class SceneChanges(Director director)
             IsChanging = false;
             return;
         }
-        var transition = Choose(name, isEntering: true);
+        var transition = Transitions.Choose(Current, name, isEntering: true);
         if (Current is not null) await transition.TranslateOut(Seconds / 2, next);
         _current = next;
         await transition.TranslateIn(Seconds / 2, param);
     }
 
-    // An advert may come before the new scene or, if not, after the old one.
-    private Transition Choose(string name, bool isEntering)
+    private async Task LeaveForGood()
     {
-        if (director.Adverts is not { IsPayer: false } adverts) return Usual;
-        var isBefore = adverts.IsPossibleToShowInterstitial(name, true) && isEntering;
-        if (!isBefore && (Current is null || !adverts.IsPossibleToShowInterstitial(Current.Name, false))) return Usual;
-        _interstitial.SetCond(isBefore ? name : Current!.Name, isBefore);
-        return _interstitial;
-    }
-
-    private async Task Load(string name, float minSeconds)
-    {
-        var world = World.Current;
-        if (!world.Scenes.IsPlanned(name))
-        {
-            Debugger.Error("nextScene IsValid false");
-            return;
-        }
-        var old = world.Scenes.Active;
-        var loading = world.Scenes.Load(name);
-        if (minSeconds > 0) await FillProgress(loading, minSeconds);
-        loading.MayOpen = true;
-        await loading.Opened;
-
-        if (Current is not null) await Usual.TranslateOut(Seconds / 2, null);
+        if (Current is not null) await Transitions.Usual.TranslateOut(Seconds / 2, null);
         _current = null;
-        world.Scenes.Active = loading.Scene;
-        Pool.ClearPool();
-        world.Motions.Complete();
-        world.Scenes.Close(old);
-    }
-
-    private async Task FillProgress(SceneLoading loading, float minSeconds)
-    {
-        var (elapsed, progress) = (0f, 0f);
-        while (progress < SceneLoading.Built)
-        {
-            Progress = progress / SceneLoading.Built;
-            await World.Current.Waits.NextFrame();
-            elapsed += World.Current.Clock.Delta;
-            progress = Math.Min(elapsed / minSeconds, loading.Progress);
-        }
-        Progress = 1;
     }
 }

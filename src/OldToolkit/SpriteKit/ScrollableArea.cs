@@ -16,7 +16,6 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
     private const float EndSpeed = 0.005f; // slower than that is no motion
 
     private readonly SwipeMotion _swipe = new();
-    private UIManager _manager = null!; // from when the area lives
     private Vector2 _start; // of the press
     private Vector2 _before; // where the finger was in the frame before
     private float _offsetAtStart;
@@ -72,6 +71,8 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
         }
     }
 
+    private static UIManager Manager => UIManager.Instance;
+
     /// <summary>The largest offset at which it rests.</summary>
     private float Most => ContentLength - VisibleAreaLength;
 
@@ -109,7 +110,6 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
 
     protected override void OnEnabled()
     {
-        _manager = UIManager.Instance;
         background.OnDown += Press;
         background.OnRelease += Release;
     }
@@ -134,8 +134,8 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
         if (!_isFollowing)
         {
             _isFollowing = true;
-            _manager.InputUpdated += Update;
-            _manager.RegisterScrollableArea(this);
+            Manager.InputUpdated += Update;
+            Manager.RegisterScrollableArea(this);
         }
         _start = _before = Finger();
         _offsetAtStart = Offset;
@@ -175,11 +175,11 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
         var (pulled, step) = (Along(finger - _start), Along(finger - _before));
         if (pulled != 0 && step != 0) _swipe.Throw(step / Clock.Delta);
         _before = finger;
-        if (!_swipe.IsOn && !_manager.IsalreadyScrolling(this) && Math.Abs(pulled) * Thing.WorldScale.Y > _manager.ScrollBeginThreshold)
+        if (!_swipe.IsOn && !Manager.IsalreadyScrolling(this) && Math.Abs(pulled) * Thing.WorldScale.Y > Manager.ScrollBeginThreshold)
         {
             _swipe.IsOn = IsMovingScroll = true;
             if (CreateAutoScrollBar) (ScrollBar as UIScrollbarExt)?.AnimateShow();
-            _manager.TakeFinger(background);
+            Manager.TakeFinger(background);
         }
         if (_swipe.IsOn) _swipe.Offset = _offsetAtStart + pulled;
     }
@@ -187,9 +187,11 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
     private void EndSwipe()
     {
         _swipe.Stop();
-        _isPressed = IsMovingScroll = _isFollowing = false;
-        _manager.InputUpdated -= Update;
-        _manager.UnRegisterScrollableArea(this);
+        _isPressed = IsMovingScroll = false;
+        if (!_isFollowing) return;
+        _isFollowing = false;
+        Manager.InputUpdated -= Update;
+        Manager.UnRegisterScrollableArea(this);
     }
 
     private void Place(float offset)

@@ -40,7 +40,7 @@ public sealed class SpriteButton : UIItem
 
     /// <param name="place">In the world.</param>
     /// <returns>The button that lies on top there, whatever it is that covers it.</returns>
-    public static SpriteButton? HitTest(Vector2 place) => ButtonOf(World.Current.Touch.Find("", place));
+    public static SpriteButton? HitTest(Vector2 place) => PressArea.OwnerOf(World.Current.Touch.Find("", place))?.Find<SpriteButton>();
 
     /// <summary>All that lie there.</summary>
     public static SpriteButton[] HitTestAll(Vector2 place) =>

@@ -9,7 +9,7 @@ public static class TWTool
     private const float UsualDensity = 160;
     private const float Failed = -1;
 
-    private static ScreenDensity Density => World.Current.The<ScreenDensity>();
+    private static PlayerScreen Density => World.Current.The<PlayerScreen>();
 
     public static float GetScreenDPI()
     {

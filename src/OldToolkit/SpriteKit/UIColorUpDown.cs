@@ -18,7 +18,7 @@ public sealed class UIColorUpDown : Trait
 
     public Color UpColor { get; set; } = Color.White;
 
-    public Color DownColor { get; set; } = new(0.7f, 0.7f, 0.7f);
+    public Color DownColor { get; set; } = new(0.85f, 0.85f, 0.85f);
 
     private Thing Tinted => ButtonSprite?.Thing ?? Target ?? Thing;
 

@@ -9,11 +9,8 @@ namespace VelModule.SpriteRoot;
 public class UIItem : Touchable
 {
     private const float DelayedPressThreshold = 0.05f; // seconds
-    private const string AreaName = "collider";
-    private const float InFront = 0.1f; // where the area lies while it is larger
 
-    private Thing? _area;
-    private Vector2 _restSize;
+    private PressArea? _area;
     private float _stationary = float.PositiveInfinity; // how long the finger has rested on a press that waits
 
     public event Action? OnDown;
@@ -50,32 +47,20 @@ public class UIItem : Touchable
     public bool IsDown { get; private set; }
 
     /// <summary>Of the touch area while the item is held.</summary>
-    public Vector2 DownColliderSize { get; private set; }
+    public Vector2 DownColliderSize => _area?.DownSize ?? Vector2.Zero;
 
     private UIItem? ParentItem => IsChildOfAnotherUIItem ? Thing.Parent?.FindAbove<UIItem>() : null;
 
     private bool Waits => IsChildOfAnotherUIItem && !IsHoverEnabled;
 
     /// <summary>The present size of the touch area is the one at rest.</summary>
-    public void UpdateDefaultColliderSize() => DownColliderSize = _restSize = _area?.Box?.Size ?? Vector2.Zero;
+    public void UpdateDefaultColliderSize() => _area?.Remember();
 
     /// <summary>Keeps the held area as large as it was on the screen while the item shrinks or grows.</summary>
     /// <param name="scale">The item's size at rest by its present one.</param>
-    public void SetColliderSize(float scale)
-    {
-        if (_area?.Box is { } box) box.Size = DownColliderSize * scale;
-    }
+    public void SetColliderSize(float scale) => _area?.Resize(scale);
 
-    protected override void OnCreated()
-    {
-        var room = Thing.Box?.Rect ?? Extent.Of(Thing, withTouches: true);
-        if (room.Size == Vector2.Zero) return;
-        _area = new(AreaName, new Box(room.Width, room.Height), new TouchArea());
-        Thing.Add(_area);
-        _area.Index = 0; // behind what lies in the item
-        _area.Position = Thing.Box is null ? room.Center - Thing.WorldPosition : room.Center;
-        UpdateDefaultColliderSize();
-    }
+    protected override void OnCreated() => _area = PressArea.Of(Thing);
 
     protected override void OnPressed() => UIManager.Instance.Press(this);
 
@@ -159,35 +144,22 @@ public class UIItem : Touchable
     }
 
     /// <param name="place">In the world.</param>
-    internal bool IsAt(Vector2 place) => _area?.Box?.Covers(place) == true;
-
-    /// <summary>The item whose touch area this is, if it is one.</summary>
-    internal static SpriteButton? ButtonOf(Thing? area) => (area?.Name == AreaName ? area.Parent : area)?.Find<SpriteButton>();
+    internal bool IsAt(Vector2 place) => _area?.Covers(place) == true;
 
     private bool IsIn(UIItem other) => ParentItem is { } parent && (parent == other || parent.IsIn(other));
 
     private void Down(bool tracks)
     {
         (IsDown, _stationary) = (true, float.PositiveInfinity);
-        if (tracks) BeginTracking();
+        if (tracks && IsHoverEnabled) _area?.Grow(UIManager.Instance.ButtonExpandThreshold, comesForward: !RegisterPressFromChildren); // what lies in a list stays in front of it
         OnDown?.Invoke();
         DoSendMessage(OnDownMethodName);
         if (ParentItem is { IsDown: false } parent) parent.Down(tracks);
     }
 
-    private void BeginTracking()
-    {
-        if (!IsHoverEnabled || _area?.Box is not { } box) return;
-        DownColliderSize = box.Size + new Vector2(2 * UIManager.Instance.ButtonExpandThreshold) / Thing.WorldScale;
-        box.Size = DownColliderSize;
-        if (!RegisterPressFromChildren) _area.Depth = -InFront; // what lies in a list stays in front of it
-    }
-
     private void EndTracking()
     {
-        if (!IsHoverEnabled || _area?.Box is not { } box) return;
-        box.Size = DownColliderSize = _restSize;
-        _area.Depth = 0;
+        if (IsHoverEnabled) _area?.Rest();
     }
 
     private void DoSendMessage(string method)

@@ -31,7 +31,7 @@ public sealed class UIScrollPage : Trait
     private const float SettleSeconds = 0.5f;
     private const string CompletedMessage = "OnCompleteSwipe";
 
-    private readonly List<Thing> _pages = []; // all, or the previous, the current and the next one
+    private PageThings _pages = new([], takesTurns: true);
     private ScrollableArea? _area;
     private IScrollPage? _listener;
     private PageIcons? _icons;
@@ -101,7 +101,7 @@ public sealed class UIScrollPage : Trait
             _pageIndex = value;
             if (isNew) LayPages();
             Refresh();
-            if (isNew && PageOf(value) is { } page) _listener?.OnChangedPage(this, page, value);
+            if (isNew && _pages.Of(value) is { } page) _listener?.OnChangedPage(this, page, value);
         }
     }
 
@@ -167,8 +167,7 @@ public sealed class UIScrollPage : Trait
             return;
         }
         if (Icons is not null) _icons = new(Thing, Icons);
-        if (CustomPages is not null) _pages.AddRange(CustomPages);
-        while (CustomPages is null && _pages.Count < 3) _pages.Add(MakePage());
+        _pages = CustomPages is null ? new([MakePage(), MakePage(), MakePage()], takesTurns: true) : new(CustomPages, takesTurns: false);
         PageCount = CustomPages?.Count ?? 0;
     }
 
@@ -194,32 +193,21 @@ public sealed class UIScrollPage : Trait
         return page;
     }
 
-    /// <summary>The thing that shows a page now; null if none does.</summary>
-    private Thing? PageOf(int index) => _pages.ElementAtOrDefault(CustomPages is null ? index - _pageIndex + 1 : index);
-
     private void LayPages()
     {
         while (CustomPages is not null && _pages.Count < _pageCount) _pages.Add(MakePage());
-        for (var i = 0; i < _pages.Count; i++)
-        {
-            var index = CustomPages is null ? _pageIndex + i - 1 : i;
-            _pages[i].Name = $"Page{index}";
-            _pages[i].Position = new(index * Spacing, 0);
-            _pages[i].Active = index >= 0 && index < _pageCount;
-        }
+        _pages.Lay(_pageIndex, _pageCount, Spacing);
     }
 
     private void Refresh()
     {
-        if (_pages.Count == 0 || _pageCount == 0) return;
-        if (CustomPages is not null && AutoDeactivePage)
-            foreach (var page in _pages) page.Active = false;
+        if (_pageCount == 0 || _pages.Of(_pageIndex) is not { } current) return;
+        if (CustomPages is not null && AutoDeactivePage) _pages.HideAll();
         for (var index = Math.Max(0, _pageIndex - 1); index <= Math.Min(_pageCount - 1, _pageIndex + 1); index++)
-            if (PageOf(index) is { } page) ShowPage(page, index);
-        _icons?.Show(_pageIndex, _pageCount, LevelPrefab is null ? Extent.Of(PageOf(_pageIndex)!, withTouches: false).Height : GridHeight);
+            if (_pages.Of(index) is { } page) ShowPage(page, index);
+        var gridHeight = LevelSize.Y * PackageHeight + PackageMargin.Y * (PackageHeight - 1);
+        _icons?.Show(_pageIndex, _pageCount, LevelPrefab is null ? Extent.Of(current, withTouches: false).Height : gridHeight);
     }
-
-    private float GridHeight => LevelSize.Y * PackageHeight + PackageMargin.Y * (PackageHeight - 1);
 
     private void ShowPage(Thing page, int index)
     {

@@ -8,6 +8,7 @@ public sealed class RegionTests
     [TestCase("#. .#", true, "1. .1")]
     [TestCase("#. .#", false, "1. .2")]
     [TestCase("#.# #.# ###", false, "1.1 1.1 111")] // known as two until they meet
+    [TestCase("#.#.# #.### ###..", false, "1.1.1 1.111 111..")] // the last two meet before they meet the first
     [TestCase(".#.# ##.# ...#", true, ".1.2 11.2 ...2")]
     public void Regions_get_numbers(string grid, bool cornersConnect, string expected)
     {

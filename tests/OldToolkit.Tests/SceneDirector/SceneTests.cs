@@ -61,6 +61,9 @@ public sealed class SceneTests : StageFixture
         Scene.ClosePopup("Hello", "yes");
         Assert.That((Scene.IsPopupOpen(), IsCovered("Village")), Is.EqualTo((false, false)));
         Assert.That(_log, Is.EqualTo(new[] { "Hello opens", "Shop opens", "Shop closes", "Gift opens with ribbon", "Gift closes", "Hello closes", "answer yes" }));
+
+        Scene.ShowPopup("Hello");
+        Assert.That(IsCovered("Hello"), Is.False); // it can be used again
     }
 
     /// <summary>Whatever is opened, queued and closed while popups still move: in the end all are closed and the scene is free.</summary>

@@ -1,0 +1,48 @@
+using VelModule.Lynxwood;
+using VelModule.TWPool;
+
+namespace Coppermere.OldToolkit;
+
+/// <summary>Puts one scene of the stage in the place of another.</summary>
+internal sealed class StageSceneLoader
+{
+    /// <summary>From 0 to 1.</summary>
+    public float Progress { get; private set; }
+
+    /// <param name="name">Of the new scene.</param>
+    /// <param name="minSeconds">That the progress takes at least.</param>
+    /// <param name="leave">Called before the old one goes.</param>
+    public async Task Load(string name, float minSeconds, Func<Task> leave)
+    {
+        var world = World.Current;
+        if (!world.Scenes.IsPlanned(name))
+        {
+            Debugger.Error("nextScene IsValid false");
+            return;
+        }
+        var old = world.Scenes.Active;
+        var loading = world.Scenes.Load(name);
+        if (minSeconds > 0) await FillProgress(loading, minSeconds);
+        loading.MayOpen = true;
+        await loading.Opened;
+
+        await leave();
+        world.Scenes.Active = loading.Scene;
+        Pool.ClearPool();
+        world.Motions.Complete();
+        world.Scenes.Close(old);
+    }
+
+    private async Task FillProgress(SceneLoading loading, float minSeconds)
+    {
+        var (elapsed, progress) = (0f, 0f);
+        while (progress < SceneLoading.Built)
+        {
+            Progress = progress / SceneLoading.Built;
+            await World.Current.Waits.NextFrame();
+            elapsed += World.Current.Clock.Delta;
+            progress = Math.Min(elapsed / minSeconds, loading.Progress);
+        }
+        Progress = 1;
+    }
+}

@@ -1,0 +1,58 @@
+using VelModule.SpriteRoot;
+
+namespace Coppermere.OldToolkit.Tests.SceneDirector;
+
+public sealed class AnimationTests : StageFixture
+{
+    /// <summary>On a screen ten wide and twenty high: where the popup begins, and where it ends when it closes the same way.</summary>
+    [TestCase(PopupAnimation.DIRECTION.DOWN, 0, 20, 0, -20)]
+    [TestCase(PopupAnimation.DIRECTION.RIGHT, -20, 0, 20, 0)]
+    [TestCase(PopupAnimation.DIRECTION.NONE, 0, 3, 0, 3)]
+    public void A_popup_comes_from_outside_and_rests_where_it_was(PopupAnimation.DIRECTION direction, float fromX, float fromY, float toX, float toY)
+    {
+        World.Screen = new(10, 20);
+        var target = new Thing("Content") { Position = new(0, 3) };
+        var animation = new PopupAnimation(target) { ShowDirection = direction, CloseDirection = direction };
+        Add(new Thing("Popup", animation) { target });
+
+        var showing = animation.CoShowAnimation();
+        Assert.That(target.Position, Is.EqualTo(new Vector2(fromX, fromY)));
+        Step(45);
+        Assert.That((showing.IsCompleted, target.Position), Is.EqualTo((true, new Vector2(0, 3))));
+        var hiding = animation.CoHideAnimation();
+        Step(20);
+        Assert.That((hiding.IsCompleted, target.Position), Is.EqualTo((true, new Vector2(toX, toY))));
+    }
+
+    /// <summary>However often it begins anew, and also when it is cut short.</summary>
+    [Test]
+    public void Items_pop_in_row_by_row_and_keep_their_size()
+    {
+        var group = new Thing("Group", new ChainPopBuilder { PopIntervalSec = 0.1f, IgnoreList = ["still"] });
+        foreach (var (name, y) in new[] { ("low", 2), ("high", 3), ("beside", 2), ("still", 1) })
+            group.Add(new Thing(name, new UIItem()) { Position = new(0, y), Scale = new(2) });
+        Add(group);
+        Step(4);
+        Assert.That(group.Children.Select(item => item.Scale.X > 0), Is.EqualTo(new[] { false, true, false, true }));
+        Step(4);
+        Assert.That(group.Children[0].Scale, Is.EqualTo(group.Children[2].Scale).And.Not.EqualTo(Vector2.Zero));
+        for (var i = 0; i < 3; i++)
+        {
+            group.Active = false;
+            group.Active = true;
+            Step(15);
+        }
+        Step(60);
+        Assert.That(group.Children.Select(item => item.Scale.X), Is.All.EqualTo(2));
+    }
+
+    [Test]
+    public void Something_that_wobbles_is_itself_again_when_it_is_hidden()
+    {
+        var pudding = Add(new("Pudding", new PuddingAnimation()));
+        Step(40);
+        Assert.That(pudding.Scale, Is.Not.EqualTo(Vector2.One));
+        pudding.Active = false;
+        Assert.That(pudding.Scale, Is.EqualTo(Vector2.One));
+    }
+}

@@ -1,0 +1,27 @@
+using System.Text;
+using Coppermere.Content;
+using TWCommon;
+
+namespace Coppermere.OldToolkit.Tests.SceneDirector;
+
+public sealed class SceneGraphTests : StageFixture
+{
+    private readonly Resources _before = Resources.Current;
+
+    [TearDown]
+    public void GoBack() => Resources.Current = _before;
+
+    [Test]
+    public void It_tells_what_each_scene_holds_or_where_it_is_damaged()
+    {
+        Assert.That(SceneGraph.Get, Is.Null);
+        Write("""{ "engineScenes": [ { "name": "Land", "scenes": ["Village", "Bakery"] } ] }""");
+        var land = SceneGraph.Get!.EngineScenes!.Single();
+        Assert.That((land.Name, land.Scenes!.Length, land.Popups), Is.EqualTo(("Land", 2, (string[]?)null)));
+        Write("{\n\n      ?");
+        Assert.That(SceneGraph.Get, Is.Null);
+        Assert.That(Complaints[^1], Does.Contain("Line:3  Col:7"));
+    }
+
+    private static void Write(string text) => Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["SceneGraph"] = Encoding.UTF8.GetBytes(text) });
+}
