@@ -81,6 +81,7 @@ internal static class BlockerLooks
             AnyColor = "icon_goal_car",
             GoalScale = 0.5f,
         }.ShownBy<JuiceCarView>(),
+        [NONE] = new PieceLook("pancake_face").ShownBy<PancakeView>(),
         [FOLLOWER_BLOCKER_PIECE] = new PieceLook("spinning_top")
         {
             Goal = "spinning_top_mission",

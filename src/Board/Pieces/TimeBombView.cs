@@ -30,8 +30,11 @@ public sealed class TimeBombView : CustomEntityView
     {
         base.OnUpdate(tile, entity, visibleMaxLayer);
         if (_shownCount == Count) return;
+        var before = _shownCount;
         _shownCount = Count;
-        if (DrawMode == DrawMode.GAME) Warn();
+        if (DrawMode != DrawMode.GAME) return;
+        if (before <= 0 && Count > 0) Revive();
+        else Warn();
     }
 
     public override Task OnDestroyEntity(PlayGameView view, bool ignoreEffect)
@@ -78,6 +81,14 @@ public sealed class TimeBombView : CustomEntityView
         PlayEffect("TimeBombBang");
         board.ShakeBoardAndUI();
         for (var i = 0; i < Body.Count; i++) Body[i].Sprite.Tint = Sooty;
+    }
+
+    // It has got moves again: the soot flies off, and it stretches.
+    private void Revive()
+    {
+        StopRinging();
+        PlayEffect("TimeBombAlive");
+        Body.Squash(0.4f, 0.7f);
     }
 
     private void StopRinging()

@@ -67,6 +67,11 @@ public class CustomEntityView : EntityView
         _glow.Sprite.TintTo(Color.White, GlowSeconds);
     }
 
+    public override void OnMatchFailed(Tile tile)
+    {
+        if (Entity.CanMove()) Body.Rock(9, 0.4f);
+    }
+
     public override Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType)
     {
         if (_isGathered) return Task.CompletedTask;

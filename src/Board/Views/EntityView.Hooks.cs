@@ -16,6 +16,9 @@ public abstract partial class EntityView
     /// <summary>Gathers in the tile of a match.</summary>
     public virtual void OnMatch(PlayGameView view, Tile start, Tile end) { }
 
+    /// <summary>It was touched, and matches with nothing beside it.</summary>
+    public virtual void OnMatchFailed(Tile tile) { }
+
     public virtual Task OnMakeEntity(Tile tile, Entity entity, MakeEntityReason reason) => Enlarge();
 
     public virtual Task OnDestroyEntity(PlayGameView view, bool ignoreEffect) => Task.CompletedTask;
@@ -30,7 +33,8 @@ public abstract partial class EntityView
 
     public virtual void OnMakeOtherEntity(Tile tile, Entity entity) { }
 
-    /// <summary>Something on the same tile has got another colour.</summary>
+    /// <summary>Something on the board has got another colour.</summary>
+    /// <param name="tile">Where that lies.</param>
     public virtual void OnChangeColor(Tile tile, Entity changedEntity) { }
 
     public virtual void OnDestroyOtherEntity(Tile tile, Entity entity) { }

@@ -19,6 +19,7 @@ public sealed class MissionView : Recycler
     private readonly List<Waiting> _counts = [];
     private readonly Label _label = new("", 46, Letters) { Align = Align.Right };
     private readonly Image _tick = new() { TakesTouches = false };
+    private readonly Image _background = new() { TakesTouches = false, Enabled = false, Order = -1 };
     private readonly Thing _met;
 
     private MissionView() => _met = new("Met", new Box(50, 50, x: 32, y: -14), _tick) { Active = false };
@@ -26,7 +27,7 @@ public sealed class MissionView : Recycler
     public static Template Template { get; } = new("Mission", () =>
     {
         var view = new MissionView();
-        return new("Mission", new SortGroup(), view) { new Thing("Count", new Box(100, 46, x: 8, y: -21), view._label), view._met };
+        return new("Mission", new SortGroup(), view) { new Thing("Background", new Box(112, 80), view._background), new Thing("Count", new Box(100, 46, x: 8, y: -21), view._label), view._met };
     });
 
     /// <summary>The picture.</summary>
@@ -40,7 +41,19 @@ public sealed class MissionView : Recycler
         EntityView = entityView;
         (entityView.Thing.Position, entityView.Thing.Scale) = (IconPlace, new(IconScale));
         _tick.Picture = World.Pictures["check"];
+        _background.Picture = World.Pictures["panel_inner"];
         _counts.Clear();
+        SetupTheme(Letters);
+        ToggleMissionBackground(MissionBackgroundColor.NONE);
+    }
+
+    /// <summary>Those of hard levels have their colours.</summary>
+    public void SetupTheme(TextStyle letters) => _label.Style = letters;
+
+    public void ToggleMissionBackground(MissionBackgroundColor color)
+    {
+        _background.Enabled = color != MissionBackgroundColor.NONE;
+        _background.Tint = color == MissionBackgroundColor.GREEN ? Color.Parse("#B9F08A") : Color.Parse("#FFB3A6");
     }
 
     /// <summary>A tick takes the place of the count when none are left.</summary>
@@ -100,4 +113,12 @@ public sealed class MissionView : Recycler
 
         public bool HasLanded { get; set; }
     }
+}
+
+/// <summary>What lies behind a goal, beside the plate on which all lie.</summary>
+public enum MissionBackgroundColor
+{
+    NONE = 0,
+    GREEN = 1,
+    RED = 2,
 }

@@ -18,6 +18,11 @@ public partial class PlayGameView
         }
     }
 
+    public virtual void OnMatchFailed(Tile tile)
+    {
+        foreach (var view in ViewsOn(tile)) view.OnMatchFailed(tile);
+    }
+
     public Task OnHitEntity(Tile tile, Entity entity, HitType hitType)
     {
         if (GetTileView(tile)?.GetEntityView(entity) is not { } view) return Task.CompletedTask;
@@ -61,7 +66,7 @@ public partial class PlayGameView
     public virtual Task OnChangeColor(Tile tile, Entity changedEntity)
     {
         OnUpdateEntity(tile, changedEntity);
-        foreach (var view in ViewsOn(tile)) view.OnChangeColor(tile, changedEntity);
+        foreach (var view in EntityViews.ToArray()) view.OnChangeColor(tile, changedEntity);
         return Wait.Seconds(SlideSeconds, WhileLive);
     }
 

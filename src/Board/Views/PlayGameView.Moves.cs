@@ -66,6 +66,18 @@ public partial class PlayGameView
         return Task.WhenAll(moves);
     }
 
+    public async Task OnConveyorEntity(Tile parentTile, Entity movingEntity, IReadOnlyList<Tile> movingPath)
+    {
+        if (GetTileView(parentTile)?.GetEntityView(movingEntity) is not { } view) return;
+        for (var i = 1; i < movingPath.Count; i++)
+        {
+            var (start, end) = (movingPath[i - 1], movingPath[i]);
+            Hand([view], GetTileView(start)!, GetTileView(end)!, keepPlace: false);
+            view.Thing.Position = GetTilePosition(start) - GetTilePosition(end);
+            await view.Conveyor(this, start, end);
+        }
+    }
+
     public virtual async Task OnMerge(IReadOnlyList<Tile> origins, Tile dest, MergeCondition mergeCondition)
     {
         if (mergeCondition.SwapOnMerge && origins is [var only])

@@ -50,6 +50,9 @@ internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPla
 
     public Task OnConveyor(List<Tile[]> tileArrList) => Show(clock, () => view.OnConveyor(tileArrList));
 
+    public Task OnConveyorEntity(Tile parentTile, Entity movingEntity, IReadOnlyList<Tile> movingPath) =>
+        Show(clock, () => view.OnConveyorEntity(parentTile, movingEntity, movingPath));
+
     public Task OnFlyAway(Tile start, Tile end, ColorIndex color, Ability ability, int order) =>
         Show(clock, () => view.OnFlyAway(start, end, color, ability, order));
 
@@ -63,6 +66,8 @@ internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPla
     public void OnChangeEntity(Tile start, Tile end, Entity entity) => Try(() => view.OnChangeEntity(start, end, entity));
 
     public void OnMatch(Tile selectedTile, IReadOnlyList<Tile> matchedTiles) => Try(() => view.OnMatch(selectedTile, matchedTiles));
+
+    public void OnMatchFailed(Tile tile) => Try(() => view.OnMatchFailed(tile));
 
     public Task OnHitEntity(Tile tile, Entity entity, HitType hitType) => Show(clock, () => view.OnHitEntity(tile, entity, hitType));
 

@@ -21,6 +21,10 @@ public interface IPlayGameView : IGameView
 
     /// <param name="tileArrList">The tiles of each belt, from its end back to its beginning.</param>
     Task OnConveyor(List<Tile[]> tileArrList);
+
+    /// <summary>One entity travels along a belt.</summary>
+    /// <param name="movingPath">From its tile to the last.</param>
+    Task OnConveyorEntity(Tile parentTile, Entity movingEntity, IReadOnlyList<Tile> movingPath);
     Task OnFlyAway(Tile start, Tile end, ColorIndex color, Ability ability, int order);
     Task OnCollectEntity(Tile startTile, Entity entity, Tile endTile, Entity collectEntity, int displayDurability, int order);
     Task OnBeforeMoveClimber(Tile tile, Tile nextTile);
@@ -30,6 +34,9 @@ public interface IPlayGameView : IGameView
     // Matches, hits and abilities
 
     void OnMatch(Tile selectedTile, IReadOnlyList<Tile> matchedTiles);
+
+    /// <summary>The player has touched a piece that matches with none beside it.</summary>
+    void OnMatchFailed(Tile tile);
     Task OnHitEntity(Tile tile, Entity entity, HitType hitType);
 
     /// <summary>

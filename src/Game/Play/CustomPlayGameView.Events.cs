@@ -20,6 +20,12 @@ public sealed partial class CustomPlayGameView
         return base.OnSwap(from, to, reason);
     }
 
+    public override void OnMatchFailed(Tile tile)
+    {
+        World.Sounds.Play("block_miss");
+        base.OnMatchFailed(tile);
+    }
+
     public override Task OnMerge(IReadOnlyList<Tile> origins, Tile dest, MergeCondition mergeCondition)
     {
         World.Sounds.Play("block_change");

@@ -41,6 +41,8 @@ internal static class BoardExhibits
         .. Kinds.Values.DistinctBy(kind => kind.Index).Select(ShowOf),
         .. PieceSpot.Pages(Kinds.Values).Select((page, number) => new Exhibit(
             $"pieces/sheet/{number + 1}", $"{page[0].Entity.Index} to {page[^1].Entity.Index}", world => PieceShow.Show(world, page), Seconds: 0.5f)),
+        new("pieces/pancake", "pancakes on griddles of any size; keys M, H, G, D, F",
+            world => PieceShow.Show(world, PieceSpot.Pages([new Pancake(2, 2), new Pancake(3, 2), new Pancake(4, 4)])[0]), Seconds: 1.7f),
         Exhibit.OnWall("pieces/goals", "all as they look in the list of goals, of one colour and of any", ShowGoals, 0.2f),
         Exhibit.OnWall("pieces/waiting", "what lives a little while the player thinks", ShowWaiting, 3),
         new("board/plain", "a board of fruits plays itself", world => PlayedBoard.Show(world, Plain), Seconds: 0.3f),

@@ -50,7 +50,8 @@ public sealed class PlayHud
         _level.UpdateLevelTitle(level);
         MovesLeft.SetupTheme(theme);
         Settings.SetupTheme(theme);
-        _score.Open(stars);
+        foreach (var goal in Goals.Thing.FindAllBelow<MissionView>()) goal.SetupTheme(theme.FontOutline);
+        _score.Open(stars, theme);
         Boosters.UpdateBoosters(level);
     }
 

@@ -19,8 +19,10 @@ public sealed class ScoreBar : Part
     }
 
     /// <param name="scores">That light the stars, in their order.</param>
-    public void Open(IReadOnlyList<int> scores)
+    /// <param name="theme">Of the level.</param>
+    public void Open(IReadOnlyList<int> scores, Theme theme)
     {
+        _score.Style = theme.FontOutline;
         (_scores, _lit) = (scores, 0);
         while (_stars.Count < scores.Count) AddStar();
         for (var i = 0; i < _stars.Count; i++) _stars[i].Thing.Active = i < scores.Count;

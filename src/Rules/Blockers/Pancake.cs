@@ -1,0 +1,33 @@
+namespace Custom;
+
+/// <summary>
+/// A pancake that is never eaten up, as large as its griddle. Each wave of hits counts as one on a fixed blocker. No level
+/// names it: whoever wants one lays it.
+/// </summary>
+public sealed class Pancake : EntityWithRect<RectParameter>, IDurability
+{
+    private const Nature Rules = Nature.FixedBlocker | Nature.CannotDestroy;
+
+    public Pancake(int width, int height)
+        : base(EntityIndex.NONE, Layer.PIECE, new() { Width = width, Height = height }, Rules, HitTypes.MatchOrRainbow)
+    {
+    }
+
+    public int Durability => 10000;
+
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
+        CheckHit(controller, parentTile, hitAbility);
+
+    public override HitResult SplashHit(IPlayGameController controller, Tile caller, HitType hitType, Entity? hitEntity,
+        Tile parentTile, Ability? hitAbility) =>
+        CanSplashHitByHitType(hitType) ? CheckHit(controller, parentTile, hitAbility: null) : HitResult.NONE;
+
+    private HitResult CheckHit(IPlayGameController controller, Tile parentTile, Ability? hitAbility)
+    {
+        if (MatchState == MatchState.HIT) return HitResult.NONE;
+        AddResistanceFromAbility(controller, hitAbility);
+        SetMatchState(MatchState.HIT);
+        if (controller.CreateEntity(EntityIndex.FIXED_BLOCKER_PIECE) is { } eaten) controller.SendHitEntity(parentTile, eaten, HitType.NONE);
+        return new(Changed: true, Destroyed: false, PreventHit: true);
+    }
+}
