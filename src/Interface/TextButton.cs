@@ -17,6 +17,9 @@ public sealed class TextButton : Part
 
     public CustomButton Button { get; }
 
+    /// <inheritdoc cref="Button.HasPrice"/>
+    public bool HasPrice { init => Button.HasPrice = value; }
+
     public string Text
     {
         get => _words.Text;

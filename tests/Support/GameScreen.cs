@@ -36,6 +36,13 @@ public class GameScreen : GameStage, ISoundDevice
         World.Step();
     }
 
+    /// <summary>Beside the popup, once the player has seen it.</summary>
+    public void ClickBeside()
+    {
+        Step(Clock.Rate / 2);
+        Click(new Vector2(3, 6.2f));
+    }
+
     public void PressEscape()
     {
         World.Input.ReportKeyDown(Key.Escape);

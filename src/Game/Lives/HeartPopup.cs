@@ -25,10 +25,10 @@ public sealed class HeartPopup : BasePopupHandler
     {
         IReadOnlyList<Picture> signs = [World.Current.Pictures["coin"], World.Current.Pictures["item_video"]];
         var size = new Vector2(480, 92);
-        _refill = new(ButtonStyle.Green, "", new(size.X, size.Y), () => Buy(Sales.Hearts)) { Pictures = signs };
+        _refill = new(ButtonStyle.Green, "", new(size.X, size.Y), () => Buy(Sales.Hearts)) { Pictures = signs, HasPrice = true };
         _inbox = new(ButtonStyle.Blue, "Take one from the mail", new(size.X, size.Y), OnClickMailBox);
         _film = new(ButtonStyle.Blue, "+1  <sprite=1>", new(size.X, size.Y), () => OnClickWatchAd().Forget()) { Pictures = signs };
-        _hour = new(ButtonStyle.Orange, $"1 hour unlimited  <sprite=0> {Sales.HourOfHearts.Price}", new(size.X, size.Y), () => Buy(Sales.HourOfHearts)) { Pictures = signs };
+        _hour = new(ButtonStyle.Orange, $"1 hour unlimited  <sprite=0> {Sales.HourOfHearts.Price}", new(size.X, size.Y), () => Buy(Sales.HourOfHearts)) { Pictures = signs, HasPrice = true };
         _done = new(ButtonStyle.Green, "OK", new(330, 100), () => Close());
         var left = new TimerHolder(Box.Bottom(130, 32, y: -22), 28, GameText.OnCream, TimerDisplayFormat.Heart);
         left.SetTimer(HeartManager.BonusMaxKey);

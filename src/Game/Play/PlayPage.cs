@@ -57,7 +57,9 @@ public sealed class PlayPage : PageHandler
 
     public override void OnEscape()
     {
-        if (!ScreenLock.IsLock) _hud.Settings.OnClickSettingButton();
+        if (ScreenLock.IsLock) return;
+        if (_hud.Boosters.Selected is not null) _hud.Boosters.Select(null);
+        else _hud.Settings.OnClickSettingButton();
     }
 
     protected override void OnWillEnter(object? param) => LoadLevel((param as PlayPageParam)?.OneBasedLevelIndex ?? 1);

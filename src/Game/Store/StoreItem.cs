@@ -15,6 +15,7 @@ public abstract class StoreItem : Part
         BuyButton = new(ButtonStyle.Green.Small, item.ForCoins is { } sale ? $"<sprite=0> {sale.Price}" : item.Price > 0 ? Tallyman.GetPriceString(item) : "Free!", price, () => buy(this))
         {
             Pictures = [World.Current.Pictures[ItemPictures.Of(Season.Current?.Coin ?? Items.Coin)]],
+            HasPrice = item.ForCoins is not null || item.Price > 0,
         };
     }
 

@@ -10,7 +10,10 @@ public abstract class BasePopupHandler : PopupHandler
 {
     protected const float CurtainAlpha = 0.5f;
 
+    private const float DoubleClick = 0.5f; // seconds: its second click isn't meant for what the first one has opened
+
     private bool _isWhole;
+    private double _openedAt;
 
     protected BasePopupHandler()
     {
@@ -83,7 +86,7 @@ public abstract class BasePopupHandler : PopupHandler
 
     protected sealed override void OnWillEnter(object? param)
     {
-        _isWhole = false;
+        (_isWhole, _openedAt) = (false, Clock.RealNow);
         Play(Sounds.Coming);
         Open(param);
         _isWhole = true;
@@ -125,7 +128,7 @@ public abstract class BasePopupHandler : PopupHandler
 
     private void OnClickOutside()
     {
-        if (HandleClickOutside && CanEscape()) OnEscape();
+        if (HandleClickOutside && CanEscape() && Clock.RealNow - _openedAt >= DoubleClick) OnEscape();
     }
 }
 

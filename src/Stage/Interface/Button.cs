@@ -33,6 +33,9 @@ public class Button(Action? clicked = null) : Touchable
         }
     }
 
+    /// <summary>It takes something from the player: keys press it only when they have led there.</summary>
+    public bool HasPrice { get; set; }
+
     public ButtonLook Look { get; private set; }
 
     /// <summary>A key presses it, or lets go.</summary>

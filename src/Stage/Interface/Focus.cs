@@ -112,7 +112,11 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     {
         if (World.Input.PointerIsDown) return; // one hand at a time
         var buttons = Buttons();
-        if (_button is null || !buttons.Contains(_button)) Go(First(buttons));
+        if (_button is null || !buttons.Contains(_button))
+        {
+            if (First(buttons) is not { HasPrice: false } first) return;
+            Go(first);
+        }
         _pressed = _button;
         _pressed?.Hold(true);
     }

@@ -31,9 +31,11 @@ public sealed class RankingPopupTests
         Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
         PassUntil(RankingManager.State.ENDED); // before the player's eyes
         map.Step(60);
+        for (var news = 0; news < 2; news++) challenge.Changed.ThrottleInvoke(challenge); // the second comes a little later
         Press("Claim", "TeamChallengePopup");
         Assert.That((Wallet.GetItemCount("coin") >= 200, challenge.GetState()), Is.EqualTo((true, RankingManager.State.NONE)));
         Assert.That(map.Until(() => GameScreen.Popup == nameof(RewardPopup)));
+        map.Step(2 * Clock.Rate);
 
         void Press(string button, string popup)
         {

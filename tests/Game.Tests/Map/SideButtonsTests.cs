@@ -19,6 +19,20 @@ public sealed class SideButtonsTests
         if (key.EndsWith("COUNT_KEY", StringComparison.Ordinal)) PreferencesHelper.AddCountToday(key, 3);
         else if (key.Length > 0) Preferences.Current.SetInt(key, 1);
         map.Step(60);
-        Assert.That(map.World.Scenes.Active.Root.FindBelow<LevelPageMenu>()!.Thing.FindAllBelow<CustomButton>().Any(other => other.Thing.Parent!.Name == button), Is.EqualTo(isShown));
+        Assert.That(Buttons(map).Contains(button), Is.EqualTo(isShown));
     }
+
+    [Test]
+    public void Where_too_many_would_stand_none_is_missing_that_is_the_only_way()
+    {
+        using var map = new OpenMap(won: 45);
+        EventDays.Plan("GoldTicketManager 0 on", "PiggyBankManager 0 on", "StarTournamentManager 0 on", "TeamChallengeManager 0 on", "NewSpringQuestManager 0 on 2020-01-01 2099-01-01");
+        RewardVideoAds.Source = new SeenFilms();
+        EventDays.GoOnUntil(() => GameEvents.All.Count(one => one is { Side: ButtonSide.Right, HasButton: not null } && one.HasButton()) == 3); // and more that are always there
+        map.Step(60);
+        Assert.That(Buttons(map), Does.Contain("Season").And.Not.Contain("Beginner"), "the shop has the bundle too");
+    }
+
+    private static IEnumerable<string> Buttons(OpenMap map) =>
+        map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<CustomButton>().Select(button => button.Thing.Parent!.Name);
 }

@@ -39,7 +39,7 @@ public sealed class HudTests
         game.Open(30);
         game.UntilReady();
         game.Click("Hammer");
-        game.PressEscape(); // the settings
+        game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!.OnClickSettingButton();
         var panels = game.World.Scenes.Active.Root.FindAllBelow<Image>().Where(image => image.Thing.IsLive).Select(image => image.Picture?.Name);
         Assert.That(panels, Has.None.EqualTo("panel").And.Exactly(6).EqualTo("panel_hard")); // goals, three boosters, the help for the fourth, settings
     }

@@ -138,9 +138,7 @@ public sealed class LevelEndTests
         Answer<ContinuePopup>(GiveUp);
         Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(ContinuePopup)), "first he is told what that costs");
         Answer<ContinuePopup>(GiveUp);
-        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(BundlePopup) && !PopupManager.IsChanging));
-        _game.PressEscape();
-        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(FailPopup)));
+        Assert.That(_game.Until(() => PlayedGame.Popup is nameof(FailPopup) or nameof(BundlePopup)) && PlayedGame.Popup == nameof(FailPopup), "nothing is sold while the next moves are a present");
         Assert.That((HeartManager.GetHeart(), FailCount.Get(1), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((4, 1, 0)), "before it is shown");
         Answer<FailPopup>("Try again");
         Assert.That(_game.UntilReady() && _game.Session.GetAllowedMove() == 3);
@@ -212,7 +210,7 @@ public sealed class LevelEndTests
     [Test]
     public void Leaving_a_level_costs_a_life_and_nobody_leaves_by_mistake()
     {
-        foreach (var stay in (Action[])[() => Answer<PlayExitPopup>("Keep playing"), _game.PressEscape, () => _game.Click(new Vector2(3, 6))])
+        foreach (var stay in (Action[])[() => Answer<PlayExitPopup>("Keep playing"), _game.PressEscape, _game.ClickBeside])
         {
             Ask();
             stay();

@@ -108,13 +108,14 @@ public sealed class TouchTests
     public void A_click_on_what_no_booster_can_hit_lays_it_aside()
     {
         var boosters = _game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!;
-        foreach (var touch in (Action[])[() => _game.Click("Cogwheel"), () => _game.Click(this[0, 3])]) // beside the board, and a creator
+        foreach (var touch in (Action[])[() => _game.Click("Cogwheel"), () => _game.Click(this[0, 3]), _game.PressEscape]) // beside the board, a creator, and the back key
         {
             _game.Click("Hammer");
             Assert.That(boosters.Selected, Is.Not.Null);
             touch();
             Assert.That(boosters.Selected, Is.Null);
         }
+        Assert.That(_game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!.IsSettingOn, Is.False);
     }
 
     [Test]

@@ -140,7 +140,7 @@ public sealed class GiftTests
         {
             case "Claim": _game.Press("Claim"); break;
             case "Escape": _game.PressEscape(); break;
-            case "Beside": _game.Click(new Vector2(3, 6.2f)); break;
+            case "Beside": _game.ClickBeside(); break;
             case "Red": _game.Click("Close"); break;
         }
     }

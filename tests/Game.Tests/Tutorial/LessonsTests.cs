@@ -67,7 +67,6 @@ public sealed class LessonsTests
     [TestCase(181, FIXED_BLOCKER_PIECE)]
     [TestCase(201, HIT_ALL_PIECE)]
     [TestCase(221, FIXED_COLOR_BLOCKER_PIECE)]
-    [TestCase(241, TOP_WALL)]
     [TestCase(261, PASS_THROUGH_MATCH_LOCK)]
     [TestCase(281, FIXED_SPECIAL_BLOCKER_PIECE)]
     [TestCase(301, CLIMBER_PIECE)]
@@ -76,6 +75,15 @@ public sealed class LessonsTests
         using var session = Open(level, seed: 1);
         var places = session.Tiles.Where(tile => kinds.Any(kind => tile.HasEntity(kind))).Select(tile => new Cell(tile.X, tile.Y));
         Assert.That(places, Is.EquivalentTo(TutorialManager.GetTutorial(level, Tutorial.Type.PLAY)!.InfoList[0].BoardMaskCoordinates));
+    }
+
+    [Test]
+    public void Of_a_wall_the_fruits_on_both_sides_are_lit()
+    {
+        using var session = Open(241, seed: 1);
+        var places = session.Tiles.Where(tile => tile.HasEntity(TOP_WALL)).SelectMany(tile => (Tile[])[tile, session.GetTile(tile.X, tile.Y + 1)!])
+            .Where(tile => tile.Visible).Select(tile => new Cell(tile.X, tile.Y)).Distinct();
+        Assert.That(places, Is.EquivalentTo(TutorialManager.GetTutorial(241, Tutorial.Type.PLAY)!.InfoList[0].BoardMaskCoordinates));
     }
 
     [Test]

@@ -56,6 +56,14 @@ public sealed class TutorialPopupTests
     }
 
     [Test]
+    public void A_click_on_the_words_leads_on_like_any_other()
+    {
+        _game.OpenLesson(241);
+        _game.Click("Words");
+        Assert.That(_game.UntilReady() && TutorialManager.DidTutorialCleared(TutorialManager.GetTutorial(241, Tutorial.Type.PLAY)!));
+    }
+
+    [Test]
     public void Escape_leaves_a_lesson_which_comes_again()
     {
         _game.OpenLesson(7);

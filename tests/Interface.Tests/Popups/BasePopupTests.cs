@@ -23,6 +23,8 @@ public sealed class BasePopupTests
     {
         Show(closesBeside);
         ClickBeside();
+        Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(1), "the second of a double click was meant for what opened it");
+        _game.ClickBeside();
         Assert.That(PopupManager.GetPopupStackCount(), Is.EqualTo(closesBeside ? 0 : 1));
     }
 

@@ -32,6 +32,14 @@ public sealed class FocusTests : StageFixture
         return string.Join(' ', _clicked);
     }
 
+    [TestCase("Enter", ExpectedResult = "")]
+    [TestCase("Tab Enter", ExpectedResult = "left")]
+    public string What_has_a_price_is_pressed_only_by_who_has_gone_there(string keys)
+    {
+        World.Scenes.Active.Root.FindBelow<Button>()!.HasPrice = true;
+        return Keys_lead_through_what_can_be_pressed(keys);
+    }
+
     [Test]
     public void A_button_is_sunk_while_its_key_is_down_and_clicks_once()
     {

@@ -30,8 +30,8 @@ public sealed class DailySpinPopup : BasePopupHandler
     {
         IReadOnlyList<Picture> signs = [.. new[] { "coin", "item_spin", "item_video", ItemPictures.Of(Season.Current?.Coin ?? Items.Coin) }.Select(name => World.Current.Pictures[name])];
         _spinButton = new(ButtonStyle.Green, "Spin", Button(), OnClickSpin);
-        _buySpinButton = new(ButtonStyle.Orange, $"+{Sales.SpinsInPack} <sprite=1>  <sprite=0> {Sales.Spins.Price}", Button(), () => Buy(Sales.Spins)) { Pictures = signs };
-        _buySpinToSeasonCoinButton = new(ButtonStyle.Blue, $"+1  <sprite=3> {Sales.SeasonSpin?.Price}", new(270, 110), () => Buy(Sales.SeasonSpin)) { Pictures = signs };
+        _buySpinButton = new(ButtonStyle.Orange, $"+{Sales.SpinsInPack} <sprite=1>  <sprite=0> {Sales.Spins.Price}", Button(), () => Buy(Sales.Spins)) { Pictures = signs, HasPrice = true };
+        _buySpinToSeasonCoinButton = new(ButtonStyle.Blue, $"+1  <sprite=3> {Sales.SeasonSpin?.Price}", new(270, 110), () => Buy(Sales.SeasonSpin)) { Pictures = signs, HasPrice = true };
         _videoButton = new(ButtonStyle.Green, "<sprite=2> Spin again", Button(), () => OnClickVideo().Forget()) { Pictures = signs };
         Body.Add(_wheel);
         Body.Add(new TitleBoard("title_wheel", "Daily Spin", OnTitle, y: 538));

@@ -11,6 +11,9 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     /// <summary>How much waits behind it.</summary>
     public Func<int> Badge { get; init; } = () => 0;
 
+    /// <summary>Nothing else leads there: it has its place before those that can also be reached from the page of events or the shop.</summary>
+    public bool IsOnlyWay { get; init; }
+
     /// <summary>On a red ribbon over its corner: how good the offer is.</summary>
     public string Ribbon { get; init; } = "";
 

@@ -14,7 +14,7 @@ internal sealed class SideButtons : Part
     private static readonly SideButton[] Left =
     [
         .. EventsAt(ButtonSide.Left),
-        new("Mail", () => "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show()) { Badge = () => MailBox.SavedHeartCount },
+        new("Mail", () => "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show()) { Badge = () => MailBox.SavedHeartCount, IsOnlyWay = true },
         new("Save", () => "cloud_save", () => "Save", () => HeliosHelper.IsReadyToSocialLogin, () => SaveYourProgressPopup.Kind.Show()),
     ];
 
@@ -24,7 +24,7 @@ internal sealed class SideButtons : Part
         .. EventsAt(ButtonSide.Right),
         new("Beginner", () => "bundle_beginner", () => "Bundle", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)) { Ribbon = "5X" },
         new("Season", () => "season_gift_" + Season.Current!.Look, () => Write(Season.Current!.Plan.To - DateTimeWrapper.Now),
-            () => PlayerInfo.HasCleared(1) && SeasonShelf.Bundles.Count > 0, () => EventStorePopup.Kind.Show()),
+            () => PlayerInfo.HasCleared(1) && SeasonShelf.Bundles.Count > 0, () => EventStorePopup.Kind.Show()) { IsOnlyWay = true },
         Offer("Weekend", "bundle_weekend", BundleOffers.Weekend, () => HasBoughtBeginner && BundleOffers.IsWeekend),
         Offer("LevelClear", "bundle_level_clear", LevelClearBundle.BundleId, () => HasBoughtBeginner && !BundleOffers.IsWeekend && LevelClearBundle.IsActive),
     ];
@@ -75,10 +75,11 @@ internal sealed class SideButtons : Part
         foreach (var places in _columns)
         {
             var room = MostButtons;
+            places.Refresh(place => room -= place.ComesFirst ? 1 : 0);
             places.Refresh(place =>
             {
-                place.Look(room > 0);
-                if (place.Thing.Active) room--;
+                place.Look(place.ComesFirst || room > 0);
+                if (place.Thing.Active && !place.ComesFirst) room--;
             });
         }
     }

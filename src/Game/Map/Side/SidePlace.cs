@@ -28,6 +28,9 @@ internal sealed class SidePlace : Part
         new Thing("Text", Box.TopLeft(60, 30, 0.69f * RibbonSize - 30, 0.31f * RibbonSize - 15), new Label(text, 23, GameText.OnRed)) { Angle = -45 },
     };
 
+    /// <summary>It has its place before all others.</summary>
+    public bool ComesFirst => _button.IsOnlyWay && _button.IsShown();
+
     /// <param name="hasRoom">It may be there.</param>
     public void Look(bool hasRoom)
     {

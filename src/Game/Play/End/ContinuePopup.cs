@@ -28,7 +28,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
 
     private ContinuePopup()
     {
-        _look = new(ButtonStyle.Blue.Small, "See the board", Box.Bottom(280, 70, y: 40), () => TogglePopupMinimize(_card.Active));
+        _look = new(ButtonStyle.Blue.Small, "See the board", Box.Bottom(280, 62, y: 4), () => TogglePopupMinimize(_card.Active));
         Body.Add(_card);
         Body.Add(_look);
     }
@@ -62,7 +62,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         };
         _stakes = new FailInfoHolder(new(520, 186)).Thing;
         _stakes.Active = false;
-        var buy = new TextButton(ButtonStyle.Green, TextOf(offer), new(440, 114), () => OnClickPlayOn(offer)) { Pictures = [World.Pictures["coin"]] };
+        var buy = new TextButton(ButtonStyle.Green, TextOf(offer), new(440, 114), () => OnClickPlayOn(offer)) { Pictures = [World.Pictures["coin"]], HasPrice = offer.Cost > 0 };
         var rows = new Thing("Rows", Box.Fill(0, 0, 0, RibbonRoom), new Column(Gap) { Align = Align.Top }) { _info, _stakes };
         if (offer.StartBoosters.Count > 0) rows.Add(Boosters(offer));
         rows.Add(buy);

@@ -12,10 +12,11 @@ internal sealed class TutorialBox : Part
     /// <param name="text">What it says.</param>
     /// <param name="position">Where.</param>
     /// <param name="goOn">What the button does, if there is one.</param>
-    public TutorialBox(string text, TextPos position, Action? goOn) : base("Words", new Box(Width, Height, 0, YOf(position)))
+    /// <param name="letsThrough">Clicks on the words go to what lies behind them.</param>
+    public TutorialBox(string text, TextPos position, Action? goOn, bool letsThrough) : base("Words", new Box(Width, Height, 0, YOf(position)))
     {
         var mascot = World.Current.Pictures[YOf(position) > 0 ? "mascot_point_down" : "mascot_point_left"];
-        Add(new Image("tutorial_box"));
+        Add(new Image("tutorial_box") { TakesTouches = !letsThrough });
         Add(
             new Thing("Mascot", new Sprite(mascot with { Pivot = mascot.Places[0] / mascot.Size })) { Position = MascotPlace, Scale = new(MascotScale * Picture.PerWorldUnit) },
             new Thing("Text", Box.Fill(186, 32, 28, 32), new Label(text, 38, GameText.OnCream)));

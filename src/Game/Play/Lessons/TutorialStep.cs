@@ -26,7 +26,7 @@ internal sealed class TutorialStep : Part
         if (place.View is { } view && info.BoardMaskType != MaskType.None) ShowCells(info, view);
         if (info.AnimBoosterType != BoosterType.NONE) PointAt(place.Boosters.GetButton(info.AnimBoosterType), info.AnimType);
         if (info.WaitsForClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(goOn)));
-        if (info.Description.Length > 0) Add(new TutorialBox(info.Description, info.TextPos, info.WaitsForClick || place.Type == Tutorial.Type.READY ? goOn : null).Thing);
+        if (info.Description.Length > 0) Add(new TutorialBox(info.Description, info.TextPos, info.WaitsForClick || place.Type == Tutorial.Type.READY ? goOn : null, letsThrough: info.WaitsForClick).Thing);
         Add(_hand.Thing);
         _opacity.FadeTo(1, Seconds).From(0);
     }

@@ -31,7 +31,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
                 new Thing("Coins", new Box(400, 80, 0, -160), _coins),
             },
             _items,
-            new TextButton(ButtonStyle.Green, Tallyman.GetPriceString(item), new(350, 116, 0, -300), () => Buy(item).Forget()).Thing)
+            new TextButton(ButtonStyle.Green, Tallyman.GetPriceString(item), new(350, 116, 0, -300), () => Buy(item).Forget()) { HasPrice = true }.Thing)
         {
             Title = _isForLevel ? $"You won level {LevelClearBundle.CurrentLevel}!" : item.Name,
             Closes = () => Close(false),

@@ -13,7 +13,7 @@ public sealed class PurchasePopup : BasePopupHandler<Bill>
 
     protected override void OnOpen(Bill bill)
     {
-        var buy = new TextButton(ButtonStyle.Green, "Buy", new(250, 100), () => Close(Reason.None));
+        var buy = new TextButton(ButtonStyle.Green, "Buy", new(250, 100), () => Close(Reason.None)) { HasPrice = true };
         Body.Add(new Panel(new(630, 560),
             new Thing("Field", Box.Top(550, 220, y: 88), new Image("panel_inner"))
             {
