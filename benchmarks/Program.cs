@@ -7,7 +7,8 @@ using Coppermere.Stage.Desktop;
 
 // Prints a line a figure and fails when one is above its limit. A name as argument measures that figure alone.
 
-using var offScreen = new OffScreen();
+using var offScreen = OffScreen.TryOpen();
+if (offScreen is null) return 2;
 Figure[] figures =
 [
     .. BoardFigures.All,

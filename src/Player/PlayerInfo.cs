@@ -9,10 +9,10 @@ public static class PlayerInfo
     private const string FirstTryClearedLevelKey = "FIRST_TRY_CLEARED_LEVEL_";
 
     /// <summary>0 before the first win.</summary>
-    public static int HighestClearedLevelIndex => Preferences.Current.GetInt(HighestClearedLevelKey);
+    public static int HighestClearedLevelIndex => PreferencesHelper.GetCount(HighestClearedLevelKey, Most);
 
     /// <summary>The highest level whose result was shown.</summary>
-    public static int HighestAttemptedLevelIndex => Preferences.Current.GetInt(HighestAttemptedLevelKey);
+    public static int HighestAttemptedLevelIndex => PreferencesHelper.GetCount(HighestAttemptedLevelKey, Most);
 
     public static bool HasCleared(int level) => level <= HighestClearedLevelIndex;
 

@@ -8,6 +8,7 @@ public static class PreferencesHelper
     public const string SavedDateFormat = "yyyy/MM/dd HH:mm:ss";
 
     private const char Universal = 'Z'; // behind a moment
+    private const int LastYear = 9000; // a date behind it was written by hand: whoever adds to it would fail
 
     private static readonly Span Day = new("_LAST_DATE_CHECK_KEY", (mark, today) => mark >= today);
     private static readonly Span Week = new("_LAST_DATE_CHECK_KEY_THIS_WEEK", TimeHelper.AreDatesAreInTheSameWeek);
@@ -16,6 +17,11 @@ public static class PreferencesHelper
     public static bool GetBool(string key, bool defaultValue = false) => Preferences.Current.GetInt(key, defaultValue ? 1 : 0) == 1;
 
     public static void SetBool(string key, bool value) => Preferences.Current.SetInt(key, value ? 1 : 0);
+
+    /// <summary>A number that was stored by the game, whatever stands there now.</summary>
+    /// <param name="key">Under which it is stored.</param>
+    /// <param name="most">The highest that it can be; the lowest is 0.</param>
+    public static int GetCount(string key, int most) => Math.Clamp(Preferences.Current.GetInt(key), 0, most);
 
     /// <summary>A day as it was set, or a moment in local time.</summary>
     public static DateTime GetDateTime(string key, DateTime defaultValue) => Read(Preferences.Current.GetString(key)) ?? defaultValue;
@@ -69,7 +75,7 @@ public static class PreferencesHelper
 
     private static DateTime? Read(string text) =>
         DateTime.TryParseExact(
-            text.TrimEnd(Universal), SavedDateFormat, CultureInfo.InvariantCulture, text.EndsWith(Universal) ? DateTimeStyles.AssumeUniversal : default, out var date)
+            text.TrimEnd(Universal), SavedDateFormat, CultureInfo.InvariantCulture, text.EndsWith(Universal) ? DateTimeStyles.AssumeUniversal : default, out var date) && date.Year < LastYear
             ? date
             : null;
 

@@ -22,6 +22,20 @@ public sealed class OffScreen : IDisposable
         _snapshot = new(Device, _renderer);
     }
 
+    /// <summary>Null where nothing can be drawn, and a sentence on the console tells why.</summary>
+    public static OffScreen? TryOpen()
+    {
+        try
+        {
+            return new();
+        }
+        catch (NoSuitableGraphicsDeviceException)
+        {
+            BadLuck.Tell("Drawing needs OpenGL. On Linux it comes with the packages libgl1, libegl1 and libgl1-mesa-dri.");
+            return null;
+        }
+    }
+
     /// <summary>For who draws without a world.</summary>
     public GraphicsDevice Device => _game.GraphicsDevice;
 

@@ -33,6 +33,10 @@ internal static partial class Sdl
         }
     }
 
+    /// <summary>Of those by which the window library reaches a Linux screen, the first that the system lacks; null if all are there.</summary>
+    public static string? MissingLibrary => string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")) ? null
+        : Array.Find(["libX11.so.6", "libXext.so.6"], name => !NativeLibrary.TryLoad(name, out _));
+
     public static bool IsMinimized(nint window) => (GetWindowFlags(window) & MinimizedFlag) != 0;
 
     /// <summary>The window's button among the player's programs asks for his attention until he comes.</summary>

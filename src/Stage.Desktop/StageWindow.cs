@@ -64,7 +64,9 @@ public sealed class StageWindow : Game
     /// <returns>The exit code for the process.</returns>
     public int Play()
     {
-        if (!Sdl.HasScreen) return BadLuck.Tell($"{Window.Title} needs a screen, and there is none.");
+        if (!Sdl.HasScreen) return BadLuck.Tell(Sdl.MissingLibrary is { } library
+            ? $"{Window.Title} can't use the screen without {library}. Please install this library."
+            : $"{Window.Title} needs a screen, and there is none.");
         using var shutdown = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => signal.Cancel = _mustEnd = true);
         try
         {

@@ -32,8 +32,7 @@ switch (args)
             return 1;
         }
         if (args is not [_, var file, .. var options]) return Visit(chosen);
-        Draw(chosen, file, options);
-        return 0;
+        return Draw(chosen, file, options);
 
     default:
         Console.WriteLine(Usage);
@@ -53,15 +52,17 @@ int Visit(Exhibit first)
     return tour.Play();
 }
 
-static void Draw(Exhibit exhibit, string file, string[] options)
+static int Draw(Exhibit exhibit, string file, string[] options)
 {
-    using var offScreen = new OffScreen();
+    using var offScreen = OffScreen.TryOpen();
+    if (offScreen is null) return 1;
     using var world = new World();
     GameContent.Open(world);
     world.The<PlayerScreen>().Capture = (width, height) => offScreen.Pixels(world, width, height);
     exhibit.Show(world);
     var strip = new Strip((int)Option(options, "--strip", 1), Option(options, "--at", exhibit.Seconds));
     offScreen.Save(world, file, strip, Option(options, "--zoom", 1), Option(options, "--width", Canvas.Width));
+    return 0;
 }
 
 static float Option(string[] options, string name, float usual)

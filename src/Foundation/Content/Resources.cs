@@ -8,9 +8,9 @@ public sealed class Resources
 {
     private static readonly string[] Extensions = [".json", ".txt", ".csv", ".bytes"];
 
-    private readonly Func<string, Stream?> _open;
+    private readonly Func<string, Stream?>[] _sources; // where the first has nothing, the next is asked
 
-    private Resources(Func<string, Stream?> open) => _open = open;
+    private Resources(params Func<string, Stream?>[] sources) => _sources = sources;
 
     /// <summary>Those of the running game. The executable opens the game's folder before all else.</summary>
     public static Resources Current { get; set; } = InMemory(new Dictionary<string, byte[]>());
@@ -24,21 +24,29 @@ public sealed class Resources
         contents.TryGetValue(path, out var content) ? new MemoryStream(content) : null);
 
     /// <summary>Where these have nothing, the others are asked.</summary>
-    public Resources Before(Resources others) => new(path => _open(path) ?? others._open(path));
+    public Resources Before(Resources others) => new([.. _sources, .. others._sources]);
 
     public string? Text(string path)
     {
-        using var content = _open(path);
+        using var content = OpenAll(path).FirstOrDefault();
         return content is null ? null : new StreamReader(content).ReadToEnd();
     }
 
-    public byte[]? Bytes(string path)
-    {
-        using var content = _open(path);
-        if (content is null) return null;
+    public byte[]? Bytes(string path) => AllBytes(path).FirstOrDefault();
 
-        var bytes = new byte[content.Length];
-        content.ReadExactly(bytes);
-        return bytes;
+    /// <summary>Also what others have in its place, for who finds the first one damaged.</summary>
+    public IEnumerable<byte[]> AllBytes(string path)
+    {
+        foreach (var content in OpenAll(path))
+        {
+            using (content)
+            {
+                var bytes = new byte[content.Length];
+                content.ReadExactly(bytes);
+                yield return bytes;
+            }
+        }
     }
+
+    private IEnumerable<Stream> OpenAll(string path) => _sources.Select(open => open(path)).OfType<Stream>();
 }

@@ -76,7 +76,7 @@ public static class DataBuilder
     {
         "int" => number,
         "bool" => number != 0,
-        "float" => BinaryPrimitives.ReadSingleLittleEndian(content),
+        "float" => content.Length >= 4 ? BinaryPrimitives.ReadSingleLittleEndian(content) : throw new InvalidDataException($"{field.Name} is no real number."),
         "text" => Encoding.UTF8.GetString(content),
         _ => Deserialize(field.Type, content, node),
     };

@@ -20,7 +20,8 @@ public sealed class LevelEpisodeView : Part
     private readonly Scroll _scroll = new(-Vector2.UnitY);
     private readonly LevelEpisode[] _episodes;
     private readonly LevelCharacter _character = new();
-    private readonly ThemeInfo _theme = ThemeInfo.Current;
+    private readonly Thing _sky = new("Sky", SkyBox(0), Image.Of(Color.Parse("#BFE6FA")));
+    private ThemeInfo _theme = ThemeInfo.Current;
     private int _cleared;
     private float _shownOffset;
 
@@ -28,15 +29,17 @@ public sealed class LevelEpisodeView : Part
     public LevelEpisodeView(Action<int> clicked) : base("Map", Box.Fill(), new ScreenSize(isWide: true))
     {
         _episodes = [new(clicked), new(clicked), new(clicked)];
-        _scroll.Length = Foot + GetEpisodeY(_theme.DrawInfos.Count) + Sky;
         Add(_scroll);
         var below = new LandHalf(y: Foot - Land.HalfHeight); // beside the bar, and where the road gives at its start
         below.Show("bg_03_02", "village");
         Thing.Add(below);
-        Add(new Thing("Sky", Box.Bottom(8 * Canvas.Width, 4 * Sky, y: _scroll.Length.Value - Sky), Image.Of(Color.Parse("#BFE6FA"))));
+        Thing.Add(_sky);
         foreach (var episode in _episodes) Thing.Add(episode);
         Thing.Add(_character);
     }
+
+    /// <summary>The game has got more levels since the road was laid.</summary>
+    public bool IsOutdated => _theme.MaxLevel != ThemeInfo.Current.MaxLevel;
 
     /// <summary>To the level to play next: 1 if it lies above what is seen, -1 if below, 0 if it is seen.</summary>
     public int WayToNextLevel
@@ -70,6 +73,7 @@ public sealed class LevelEpisodeView : Part
     public void SetupCurrentLevelImmediately(int cleared)
     {
         _cleared = cleared;
+        LayRoad();
         var level = Math.Min(cleared + 1, _theme.MaxLevel);
         _scroll.Stop(GetContentY(level));
         _character.Thing.Box!.Offset = PlaceOfCharacter(level);
@@ -110,6 +114,16 @@ public sealed class LevelEpisodeView : Part
     {
         ShowNearEpisodes(Math.Abs(_scroll.Offset - _shownOffset) > Haste);
         _shownOffset = _scroll.Offset;
+    }
+
+    private static Box SkyBox(float y) => Box.Bottom(8 * Canvas.Width, 4 * Sky, y: y);
+
+    private void LayRoad()
+    {
+        _theme = ThemeInfo.Current;
+        var end = Foot + GetEpisodeY(_theme.DrawInfos.Count);
+        _scroll.Length = end + Sky;
+        _sky.Box!.Offset = SkyBox(end).Offset;
     }
 
     // The button stands a third of the screen above the lower edge.

@@ -79,11 +79,10 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     protected override void OnWillEnter(object? param)
     {
-        _play.Text = $"Play\n<size=30>Level {Ways.NextLevel}</size>";
         _stars.Count = StarCount.CalculateTotal();
         _curtain.Active = true;
         _menu.Show(LevelPageMenu.TYPE.HOME);
-        _episodeView.SetupCurrentLevelImmediately(param is LevelPageParameters { PlayAnimation: true } won ? won.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
+        ShowRoad(param is LevelPageParameters { PlayAnimation: true } won ? won.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
         if (param is Notice notice) notice.Queue().Forget();
         Greetings.Queue();
     }
@@ -96,7 +95,18 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     protected override void OnWillLeave() => World.Sounds.StopMusic(fadeSeconds: 1);
 
-    protected override void OnUpdate() => _navigator.Point(_episodeView.WayToNextLevel);
+    protected override void OnUpdate()
+    {
+        if (_episodeView.IsOutdated && !Barriers.Current.AnyClosed) ShowRoad(PlayerInfo.HighestClearedLevelIndex);
+        _navigator.Point(_episodeView.WayToNextLevel);
+    }
+
+    /// <param name="cleared">The highest level that is won, as far as the player has seen.</param>
+    private void ShowRoad(int cleared)
+    {
+        _play.Text = $"Play\n<size=30>Level {Ways.NextLevel}</size>";
+        _episodeView.SetupCurrentLevelImmediately(cleared);
+    }
 
     private static void OnItemGained(InventoryItem item, int count)
     {
@@ -105,7 +115,8 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     private static async Task Offer(int level)
     {
-        if (await ReadyPopup.Kind.Queue(level) is { GoToLevel: true } way) GoToLevel(level, way.ReadyBoosters);
+        if (!LevelSession.CanOpen(level)) Ways.TellOfDamage();
+        else if (await ReadyPopup.Kind.Queue(level) is { GoToLevel: true } way) GoToLevel(level, way.ReadyBoosters);
     }
 
     /// <summary>The map is the player's when all popups that came by themselves are gone and the mascot stands where it should.</summary>

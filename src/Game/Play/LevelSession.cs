@@ -30,16 +30,29 @@ public static class LevelSession
         var session = new CustomPlayGameController(new CustomGameInitializer(), view);
         view?.Initialize(session);
         session.CalculateDynamicDifficulty(FailCount.Get(level));
+        if (!LevelFiles.ReadAll(level).Any(file => TryLoad(session, level, file))) return null;
+        session.SetAllowedMove(session.GetAllowedMove() + Gift.ExtraMoves);
+        return session;
+    }
+
+    public static bool CanOpen(int level)
+    {
+        using var session = Open(level);
+        return session is not null;
+    }
+
+    // A newer one that is damaged leaves the level as it came with the game.
+    private static bool TryLoad(CustomPlayGameController session, int level, byte[] file)
+    {
         try
         {
-            BinarySerializationManager.Load(session, LevelFiles.Read(level) ?? []);
-            session.SetAllowedMove(session.GetAllowedMove() + Gift.ExtraMoves);
-            return session;
+            BinarySerializationManager.Load(session, file);
+            return true;
         }
         catch (InvalidDataException error)
         {
             Debugger.Error($"Level {level} can't be opened: {error.Message}");
-            return null;
+            return false;
         }
     }
 }

@@ -26,11 +26,13 @@ public sealed class DailyRewardManager : EventController
     /// <summary>The next gift has coins in it.</summary>
     public static bool GivesCoins => Wallet.GetItemCount(Items.Coin) < EnoughCoins;
 
+    private static int LastStreak => PreferencesHelper.GetCount(StreakKey, RewardTables.Days.Count - 1);
+
     public override Status GetCurrentStatus() =>
         !Plan.IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : DidReceivedCurrentReward ? Status.CLEAR : Status.CLAIM;
 
     public override void SaveData(UGD data) =>
-        (data.ldrg, data.drs) = (PreferencesHelper.GetDateTime(LastReceivedKey, default), Preferences.Current.GetInt(StreakKey));
+        (data.ldrg, data.drs) = (PreferencesHelper.GetDateTime(LastReceivedKey, default), LastStreak);
 
     public override void LoadData(UGD data)
     {
@@ -58,8 +60,8 @@ public sealed class DailyRewardManager : EventController
 
     private static int StreakOn(DateTime day) => DaysSinceLast(day) switch
     {
-        <= 0 => Preferences.Current.GetInt(StreakKey),
-        1 => (Preferences.Current.GetInt(StreakKey) + 1) % RewardTables.Days.Count,
+        <= 0 => LastStreak,
+        1 => (LastStreak + 1) % RewardTables.Days.Count,
         _ => 0,
     };
 

@@ -6,7 +6,7 @@ public abstract class FruitEventController : CollectEventController
     private const int Colors = 4; // that all levels have: red, yellow, green and blue
 
     /// <summary>By the numbers of the board's colours.</summary>
-    public int CurrentColorIndex => Preferences.Current.GetInt(ColorIndexKey);
+    public int CurrentColorIndex => PreferencesHelper.GetCount(ColorIndexKey, Colors - 1);
 
     protected abstract string ColorIndexKey { get; }
 

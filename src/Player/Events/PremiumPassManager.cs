@@ -29,10 +29,10 @@ public static class PremiumPassManager
     public static EventPlan Plan => EventPlan.Of(nameof(PremiumPassManager));
 
     /// <summary>On the way to the next level of the pass.</summary>
-    public static int GotStars => Preferences.Current.GetInt(GotStarsKey);
+    public static int GotStars => PreferencesHelper.GetCount(GotStarsKey, MaxValuePerLevel - 1);
 
     /// <summary>Those that are complete.</summary>
-    public static int CurrentPassLevel => Preferences.Current.GetInt(LevelKey);
+    public static int CurrentPassLevel => PreferencesHelper.GetCount(LevelKey, MaxPassLevel);
 
     /// <summary>The player has bought this pass, or was given it.</summary>
     public static bool IsPremium => PreferencesHelper.GetBool(PremiumKey);

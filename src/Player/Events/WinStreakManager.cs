@@ -32,7 +32,7 @@ public static class WinStreakManager
 
     /// <summary>Of this weekend.</summary>
     public static int GetWinStreak() =>
-        CanShowEvent && PreferencesHelper.GetDateTime(LastEventEndKey, default) == GetEventEndDate() ? Preferences.Current.GetInt(WinStreakKey) : 0;
+        CanShowEvent && PreferencesHelper.GetDateTime(LastEventEndKey, default) == GetEventEndDate() ? PreferencesHelper.GetCount(WinStreakKey, MaxWinStreak) : 0;
 
     public static void SetWinStreak(int winStreak)
     {

@@ -28,6 +28,9 @@ public static class LevelFiles
     /// <summary>Null where the road ends.</summary>
     public static byte[]? Read(int level) => Resources.Current.Bytes(PathOf(level));
 
+    /// <summary>The newest first, and behind it what came with the game.</summary>
+    public static IEnumerable<byte[]> ReadAll(int level) => Resources.Current.AllBytes(PathOf(level));
+
     /// <summary>Levels that the table does not name are normal.</summary>
     public static Difficulty DifficultyOf(int level) => Difficulties.Value.GetValueOrDefault(level);
 }

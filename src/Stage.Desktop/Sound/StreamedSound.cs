@@ -45,9 +45,15 @@ internal sealed class StreamedSound : IPlayingSound, IDisposable
         set => _output.Volume = value;
     }
 
-    public void Pause() => _output.Pause();
+    public void Pause()
+    {
+        if (IsPlaying) _output.Pause();
+    }
 
-    public void Resume() => _output.Resume();
+    public void Resume()
+    {
+        if (IsPlaying) _output.Resume();
+    }
 
     public void Stop() => Dispose();
 

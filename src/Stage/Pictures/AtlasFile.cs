@@ -2,6 +2,7 @@ using System.Globalization;
 using System.IO.Compression;
 using System.Numerics;
 using System.Runtime.InteropServices;
+using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Stage;
 
@@ -13,8 +14,12 @@ public sealed class AtlasFile
 {
     public const string Extension = ".atlas";
 
+    private const string PageExtension = ".page";
+
     /// <summary>Raise it when the files get another form: then all are baked anew.</summary>
     public const string Form = "3";
+
+    private const uint Sky = 0xFFFAE6BF; // as bytes: BF E6 FA, and nothing shines through
 
     private readonly string _path;
 
@@ -29,6 +34,15 @@ public sealed class AtlasFile
     public IReadOnlyList<(int Width, int Height, bool IsAtHand)> Pages { get; }
 
     public IReadOnlyList<AtlasPicture> Pictures { get; }
+
+    /// <summary>All of a folder.</summary>
+    /// <exception cref="FileNotFoundException">Pages lie there without their index.</exception>
+    public static IEnumerable<AtlasFile> ReadAll(string folder)
+    {
+        var indices = Directory.GetFiles(folder, "*" + Extension);
+        if (Directory.GetFiles(folder, "*-0" + PageExtension).Length > indices.Length) throw new FileNotFoundException($"{folder} lacks a list of pictures.");
+        return indices.Select(Read);
+    }
 
     /// <param name="path">Of the index.</param>
     public static AtlasFile Read(string path)
@@ -50,6 +64,22 @@ public sealed class AtlasFile
         Parallel.For(0, pages.Count, page => WritePage(PagePath(path, page), pages[page].Pixels, pages[page].Width * 4));
         var lines = pages.Select(page => $"page {page.Width} {page.Height} {(page.IsAtHand ? 1 : 0)}").Concat(pictures.Select(WritePicture));
         File.WriteAllLines(path, lines);
+    }
+
+    /// <summary>The same for a page of which the game can do without: a plain sky stands in when it is missing or damaged.</summary>
+    public byte[] ReadPageOrSky(int page)
+    {
+        try
+        {
+            return ReadPage(page);
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Debugger.Error($"A picture can't be read: {error.Message}");
+            var pixels = new byte[Pages[page].Width * Pages[page].Height * 4];
+            MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(Sky);
+            return pixels;
+        }
     }
 
     /// <summary>RGBA bytes, multiplied by their opacity, top row first.</summary>
@@ -102,7 +132,7 @@ public sealed class AtlasFile
         for (var i = wide.Length * Vector<byte>.Count; i < row.Length; i++) row[i] += above[i];
     }
 
-    private static string PagePath(string path, int page) => $"{path[..^Extension.Length]}-{page}.page";
+    private static string PagePath(string path, int page) => $"{path[..^Extension.Length]}-{page}{PageExtension}";
 }
 
 /// <summary>RGBA bytes, multiplied by their opacity, top row first.</summary>

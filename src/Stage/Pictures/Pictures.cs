@@ -65,7 +65,7 @@ public sealed class Pictures
     public void AddAtlas(AtlasFile atlas)
     {
         var textures = atlas.Pages.Select((page, index) =>
-            new Texture(page.Width, page.Height, () => atlas.ReadPage(index)) { Shrinks = true, ComesAndGoes = !page.IsAtHand }).ToArray();
+            new Texture(page.Width, page.Height, () => page.IsAtHand ? atlas.ReadPage(index) : atlas.ReadPageOrSky(index)) { Shrinks = true, ComesAndGoes = !page.IsAtHand }).ToArray();
         _pages.AddRange(textures.Where(texture => !texture.ComesAndGoes));
         foreach (var picture in atlas.Pictures)
         {
@@ -81,7 +81,7 @@ public sealed class Pictures
     /// <summary>All atlases of a folder.</summary>
     public void AddFolder(string folder)
     {
-        foreach (var file in Directory.GetFiles(folder, "*" + AtlasFile.Extension)) AddAtlas(AtlasFile.Read(file));
+        foreach (var atlas in AtlasFile.ReadAll(folder)) AddAtlas(atlas);
     }
 
     private static Picture PlainWhite()

@@ -1,3 +1,4 @@
+using System.Globalization;
 using VelModule.TeamRef;
 
 namespace Coppermere.Foundation.Tests.Events;
@@ -26,10 +27,10 @@ public sealed class ThrottleActionTests
     [TestCase("7 at 0", "7 at 1, 8 at 2", Description = "a listener raises it again")]
     public void A_burst_is_told_once_with_what_came_last(string raised, string heard)
     {
-        var raises = raised.Split(", ").Select(raise => raise.Split(" at ")).ToDictionary(raise => raise[1], raise => int.Parse(raise[0]));
+        var raises = raised.Split(", ").Select(raise => raise.Split(" at ")).ToDictionary(raise => (int)Math.Round(10 * double.Parse(raise[1], CultureInfo.InvariantCulture)), raise => int.Parse(raise[0]));
         for (var tenth = 0; tenth < 50; tenth++)
         {
-            if (raises.TryGetValue($"{tenth / 10.0}", out var data)) _action.ThrottleInvoke(data);
+            if (raises.TryGetValue(tenth, out var data)) _action.ThrottleInvoke(data);
             _loop.Step(0.1f);
         }
         Assert.That(string.Join(", ", _heard), Is.EqualTo(heard));
@@ -64,7 +65,7 @@ public sealed class ThrottleActionTests
 
     private void Hear(int data)
     {
-        _heard.Add($"{data} at {Math.Round(_loop.Clock.RealNow, 1)}");
+        _heard.Add(string.Create(CultureInfo.InvariantCulture, $"{data} at {Math.Round(_loop.Clock.RealNow, 1)}"));
         if (data == 7) _action.ThrottleInvoke(8);
     }
 }

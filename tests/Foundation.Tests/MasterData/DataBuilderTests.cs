@@ -41,6 +41,7 @@ public sealed class DataBuilderTests
     [TestCase(new byte[] { 0x12, 3, 1 })]
     [TestCase(new byte[] { 0x10 })]
     [TestCase(new byte[] { 0x13, 1 })]
+    [TestCase(new byte[] { 0xE0, 8, 1 })] // a whole number where a real one belongs
     public void Damaged_data_is_refused(byte[] bytes) => Assert.Throws<InvalidDataException>(() => DataBuilder.Deserialize("Level", bytes));
 
     [Test]

@@ -1,5 +1,7 @@
 using System.Runtime.CompilerServices;
+using System.Text;
 using Coppermere.Content;
+using Coppermere.Storage;
 using VelModule.Core;
 using VelModule.Lynxwood;
 using VelModule.TWConsent;
@@ -56,6 +58,61 @@ public sealed class LevelPageTests
         Ways.ToLevel(999);
         Assert.That(map.Until(() => GameScreen.Popup == Notices.DamagedLevel.Name));
         Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
+    }
+
+    [Test]
+    public void A_damaged_level_that_is_newer_leaves_the_old_one_and_one_without_is_told_at_once()
+    {
+        using var map = new OpenMap(won: 24);
+        map.Until(() => !Barriers.Current.AnyClosed);
+        foreach (var (level, popup) in new[] { (25, nameof(ReadyPopup)), (999, Notices.DamagedLevel.Name) })
+        {
+            Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [LevelFiles.PathOf(level)] = [1, 2, 3] }).Before(Resources.Current);
+            LevelPage.ShowReadyPopup(level);
+            Assert.That(map.Until(() => GameScreen.Popup is not null && !PopupManager.IsChanging) ? GameScreen.Popup : null, Is.EqualTo(popup));
+            map.PressEscape();
+            map.Until(() => GameScreen.Popup is null && !PopupManager.IsChanging);
+        }
+        Assert.That(map.TakeErrors(), Has.All.Contains("can't be opened"));
+    }
+
+    [Test]
+    public void New_levels_lengthen_the_road_as_soon_as_nothing_lies_over_it()
+    {
+        using var map = new OpenMap(won: 320);
+        map.Until(() => !Barriers.Current.AnyClosed);
+        MailBoxPopup.Kind.Show().Forget();
+        map.Until(() => GameScreen.Popup is not null && !PopupManager.IsChanging);
+        var road = Resources.Current.Text(LevelFiles.Folder + "ThemeInfo")!.TrimEnd().TrimEnd(']');
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            [LevelFiles.Folder + "ThemeInfo"] = Encoding.UTF8.GetBytes(road + """, {"DisplayName":"NEW LAND","EpisodeType":"SEA","LevelCount":20}]"""),
+            [LevelFiles.PathOf(321)] = LevelFiles.Read(1)!,
+        }).Before(Resources.Current);
+        map.Step(60);
+        map.PressEscape();
+        Assert.That(map.Until(() => map.View.GetLevelButton(321) is not null && !Barriers.Current.AnyClosed));
+        map.Press("Play\n<size=30>Level 321</size>");
+        Assert.That(map.Until(() => GameScreen.Popup == nameof(ReadyPopup)));
+    }
+
+    [TestCase(int.MaxValue)]
+    [TestCase(-5)]
+    public void Whatever_numbers_are_stored_the_map_opens_with_all_that_stands_on_it(int number)
+    {
+        using var map = new OpenMap(won: 60);
+        string[] counts = ["HIGHEST_CLEARED_LEVEL", "PASS_LEVEL_KEY", "PASS_GOT_STAR_KEY", "CANDY_DAY_COLLECT_COLOR_INDEX_KEY", "DAILY_REWARD_STREAK", "WIN_STEAK_COUNT", "star_tournament_EVENT_ID"];
+        foreach (var key in counts) Preferences.Current.SetInt(key, number);
+        foreach (var key in (string[])["DAILY_REWARD_LAST_RECEIVED_DATE", "CandyDayManager_DATE_CHECK_KEY"]) Preferences.Current.SetString(key, "9999/12/31 23:59:59");
+        EventDays.Open(nameof(DailyRewardManager), nameof(WinStreakManager), nameof(PremiumPassManager), nameof(CandyDayManager), RankingEvent.StarTournament.Name);
+        EventDays.GoOnUntil(() => CandyDayManager.Instance.IsAvailableDay);
+        PageManager.ChangeImmediate("LevelPage");
+        Assert.That(map.Until(() =>
+        {
+            if (GameScreen.Popup is not null && !PopupManager.IsChanging) map.PressEscape(); // it greets the player
+            return !Barriers.Current.AnyClosed;
+        }));
+        Assert.That(map.View.GetLevelButton(Ways.NextLevel), Is.Not.Null);
     }
 
     [TestCase("ThemeInfo")]

@@ -107,6 +107,8 @@ public sealed class LevelEndTests
         Wallet.Gain("coin", 500, "test");
         Lose();
         _game.Until(() => PlayedGame.Popup == nameof(ContinuePopup) && !PopupManager.IsChanging);
+        _game.World.Input.ReportKeyDown(Key.Tab); // no price is chosen by itself
+        _game.Step(2);
         _game.World.Input.ReportKeyDown(Key.Enter);
         _game.Step(2);
         _game.Press("+5 moves  <sprite=0> 70");

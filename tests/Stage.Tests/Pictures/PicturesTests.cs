@@ -11,4 +11,20 @@ public sealed class PicturesTests
         Assert.That(pictures.Find("plum"), Is.Null, "who only asks gets none, in silence");
         Assert.That(log.Errors.Single(), Does.Contain("\"pear\""));
     }
+
+    [Test]
+    public void Without_a_land_the_sky_is_plain_and_without_a_list_nothing_can_be_shown()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var list = Path.Combine(folder, "lands" + AtlasFile.Extension);
+        AtlasFile.Write(list, [new(1, 2, new byte[8], IsAtHand: false)], [new("land", 0, new(0, 0, 1, 2), new(1, 2), new(0, 0, 1, 2), default)]);
+        File.WriteAllBytes(Path.Combine(folder, "lands-0.page"), [1, 2, 3]);
+        using var log = new ErrorLog();
+        var pictures = new Pictures();
+        pictures.AddFolder(folder);
+        Assert.That(pictures["land"].Texture.Read(), Is.EqualTo(new byte[] { 0xBF, 0xE6, 0xFA, 0xFF, 0xBF, 0xE6, 0xFA, 0xFF }));
+        File.Delete(list);
+        Assert.Throws<FileNotFoundException>(() => pictures.AddFolder(folder));
+        Directory.Delete(folder, recursive: true);
+    }
 }
