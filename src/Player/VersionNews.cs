@@ -26,7 +26,7 @@ public sealed class VersionNews
         Preferences.Current.Save();
         var last = new SemanticVersion(stored);
         if (last < new SemanticVersion("20.1014.00")) IsRenewalUpdate = EarlySave.Migrate();
-        else if (last < new SemanticVersion("21.1220.00")) NeedShowUpdatePopup = true;
+        else NeedShowUpdatePopup = last < new SemanticVersion(Platform.Version);
         if (last < new SemanticVersion("21.1215.00")) LocalTimerManager.RemoveTimer(OfOldHolidays);
     }
 }

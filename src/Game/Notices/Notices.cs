@@ -36,7 +36,10 @@ public static class Notices
 
     public static readonly Notice FreeBoosterAdvice = new("FreeBoosterAdvicePopup", "mascot_gift", "Need a hand?", "Watch a short film and start\nwith a free booster.", "Watch", "No, thanks");
 
-    public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Thank you!\nTell your friends about us.")
+    public static readonly Notice ThankYou = new("ThankYouPopup", "mascot_cheer", "Thank you!", "That helps us bake\nthe next levels.");
+
+    /// <summary>For an edition that comes from a store, which asks for the rest.</summary>
+    public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Would you tell others\nwhat you think of us?")
     {
         Answered = _ =>
         {
@@ -53,7 +56,7 @@ public static class Notices
     public static readonly Notice HavingFun = new("HavingFunPopup", "mascot_proud", "Having fun?", "Are you enjoying\nthe orchard?", "Yes!", "Not really")
     {
         Shown = RateHandler.SetShowRate,
-        Answered = hasFun => (hasFun ? RateUs : SendUsFeedback).Queue().Forget(),
+        Answered = hasFun => (!hasFun ? SendUsFeedback.Queue() : Tallyman.HasReviews ? RateUs.Queue() : (Task)OpinionPopup.Kind.Queue()).Forget(),
     };
 
     public static readonly Notice FreeGift = Of(Gift.Free, "A gift for you!", "Thank you for playing.");
@@ -63,7 +66,7 @@ public static class Notices
     public static readonly IReadOnlyList<Notice> All =
     [
         Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, SignOut, NewPlayer, Unlink, ShowInRanks, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
-        HavingFun, RateUs, SendUsFeedback,
+        HavingFun, ThankYou, RateUs, SendUsFeedback,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];
 

@@ -31,7 +31,7 @@ public sealed class SettingPopup : BasePopupHandler
                 {
                     Tile("privacy", "Privacy", () => PrivacyPopup.Kind.Show().Forget()),
                     Tile("help", "Help", Help.ShowHelp),
-                    Tile("star_rate", "Rate us", () => Notices.RateUs.Show().Forget()),
+                    Tile("star_rate", "Rate us", () => (Tallyman.HasReviews ? Notices.RateUs.Show() : (Task)OpinionPopup.Kind.Show()).Forget()),
                     Tile("player", "Delete account", () => AccountDeletion.Ask().Forget()),
                 },
             },

@@ -27,6 +27,7 @@ public static class AllPopups
         LevelCompletePopup.Kind,
         MailBoxPopup.Kind,
         NoticePopup.Kind,
+        OpinionPopup.Kind,
         PiggyBankClearRibbonPopup.Kind,
         PlayExitPopup.Kind,
         PremiumPassBuyPopup.Kind,

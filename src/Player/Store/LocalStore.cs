@@ -24,7 +24,7 @@ public sealed class LocalStore(IPurchaseSheet sheet) : IPaymentStore
     public static string PriceIn(CultureInfo culture, decimal dollars)
     {
         var code = culture.IsNeutralCulture || culture.Name.Length == 0 ? "" : new RegionInfo(culture.Name).ISOCurrencySymbol;
-        if (!Currencies.TryGetValue(code, out var currency)) return "$" + dollars.ToString(CultureInfo.InvariantCulture);
+        if (!Currencies.TryGetValue(code, out var currency)) return ShopItem.InDollars(dollars);
         var format = (NumberFormatInfo)culture.NumberFormat.Clone();
         format.CurrencySymbol = currency.Sign;
         return (dollars * currency.PerDollar).ToString("C", format);

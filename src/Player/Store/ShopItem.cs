@@ -13,5 +13,5 @@ public sealed record ShopItem(string Id, string Name, decimal Price, params IRea
     public Sale? ForCoins { get; init; }
 
     /// <summary>For as long as the payment store names no price.</summary>
-    internal static string InDollars(decimal price) => "$ " + price.ToString(CultureInfo.InvariantCulture);
+    internal static string InDollars(decimal price) => "$" + price.ToString(CultureInfo.InvariantCulture);
 }

@@ -38,6 +38,9 @@ public static class Tallyman
     /// <param name="isReview">Where the player can say what he thinks of it.</param>
     public static bool OpenStore(bool isReview = false) => StorePages.Open(isReview ? StorePages.Current?.Review : StorePages.Current?.Details);
 
+    /// <summary>The game comes from a store where players can say what they think of it.</summary>
+    public static bool HasReviews => StorePages.Current is not null;
+
     /// <summary>The same for what the store finds.</summary>
     public static bool SearchStore(string keyword) => StorePages.Open(StorePages.Current?.Search is { } search ? search + Uri.EscapeDataString(keyword) : null);
 

@@ -12,7 +12,7 @@ public sealed class NoticeTests
     [TearDown]
     public void Close() => _game.Dispose();
 
-    [TestCase("Yes!", "RateUsPopup", "OK", true)]
+    [TestCase("Yes!", "OpinionPopup", "Send", true)]
     [TestCase("Not really", "SendUsFeedbackPopup", "No, thanks", false)]
     public void Players_are_asked_for_their_opinion_once_a_day_until_they_have_praised_the_game(string answer, string next, string end, bool isDone)
     {
@@ -20,8 +20,10 @@ public sealed class NoticeTests
         Assert.That(RateHandler.CanShowRatePopup());
         Notices.HavingFun.Show().Forget();
         Press(answer);
-        Assert.That(_game.Until(() => GameScreen.Popup == next, 60));
+        Assert.That(_game.Until(() => GameScreen.Popup == next && !PopupManager.IsChanging, 60));
+        if (isDone) _game.Click("Star4");
         Press(end);
+        Assert.That(_game.Until(() => GameScreen.Popup == (isDone ? Notices.ThankYou.Name : null), 60));
         Assert.That((RateHandler.CanShowRatePopup(), RateHandler.DidRate), Is.EqualTo((false, isDone)));
     }
 

@@ -31,6 +31,7 @@ public sealed class DirectorTests
 
     [TestCase("", false)]
     [TestCase("21.1100.00", true)]
+    [TestCase("23.1231.00", true)]
     [TestCase("24.0101.00", false)]
     public void Progress_is_never_lowered_and_news_are_told_once(string stored, bool hasNews)
     {

@@ -22,8 +22,8 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
 
     [TestCase(-1, 0, false)]
     [TestCase(0, 1, true)]
-    [TestCase(179, 1, true)]
-    [TestCase(180, 1, false)]
+    [TestCase(149, 1, true)]
+    [TestCase(150, 1, false)] // nobody could catch up in half an hour
     [TestCase(419, 1, false)]
     [TestCase(420, 2, true)]
     public void A_tournament_begins_every_seven_hours(int minutes, int id, bool canJoin)

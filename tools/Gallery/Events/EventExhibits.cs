@@ -49,7 +49,7 @@ internal static class EventExhibits
             ]);
             EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
         })),
-        PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events", before: CollectTwo) with { Name = "event/ribbon" },
+        PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events", before: CollectTwo) with { Name = "event/ribbon", Seconds = 1.2f },
     ];
 
     private static IEnumerable<Exhibit> Collect(PopupKind<bool> kind, Func<CollectEventController> target, string name) =>

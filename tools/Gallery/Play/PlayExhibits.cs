@@ -1,3 +1,4 @@
+using System.Numerics;
 using Coppermere.Gallery.Events;
 using Coppermere.Player;
 using Coppermere.Stage;
@@ -5,6 +6,7 @@ using Coppermere.Storage;
 using Custom;
 using Dovudaz;
 using VelModule.Lynxwood;
+using VovUzorudid.Store;
 
 namespace Coppermere.Gallery.Play;
 
@@ -14,8 +16,8 @@ internal static class PlayExhibits
     public static IEnumerable<Exhibit> All =>
     [
         Level("level", "a level of the game, to be played", 9),
-        Level("hard", "the theme of hard levels", 10),
-        Level("very-hard", "the theme of very hard levels", 20),
+        Level("hard", "the theme of hard levels", FirstLevel(Difficulty.HARD)),
+        Level("very-hard", "the theme of very hard levels", FirstLevel(Difficulty.VERY_HARD)),
         new("play/booster", "what a chosen booster can hit stays light", world => Open(world, 246).World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Select(PlayBoosterInfo.All[0])),
         .. PlayBoosterInfo.All.Select(booster => new Exhibit($"play/booster/{booster.Type}".ToLowerInvariant(), "its tool at work", world => Use(world, booster), Seconds: 1.6f)),
         new("play/no-boosters", "tools that have run out can be bought", ShowEmptyBoosters),
@@ -25,10 +27,14 @@ internal static class PlayExhibits
         new("play/blast", "two bombs, and one sum for all that they bring", ShowBlast, Seconds: 3),
         new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 2.8f),
         new("play/win", "from the last move to the result", ShowWin, Seconds: 14),
+        new Exhibit("play/lost", "the board can be seen before one gives it up, and all that stands around it", ShowLost, Seconds: 2) { Popup = nameof(ContinuePopup) }.Click(FindLook),
         new("play/start", "what the level asks for is shown large, and joins the panel", world => OpenPage(world, 20), Seconds: 0.8f) { Popup = nameof(StartMissionHolderPopup) },
     ];
 
     private static Exhibit Level(string name, string what, int level) => new($"play/{name}", what, world => Open(world, level));
+
+    /// <summary>The first level that is so hard, wherever designers have put it.</summary>
+    public static int FirstLevel(Difficulty difficulty) => Enumerable.Range(1, ThemeInfo.Current.MaxLevel).First(level => LevelFiles.DifficultyOf(level) == difficulty);
 
     public static void OpenPage(World world, int level)
     {
@@ -103,6 +109,14 @@ internal static class PlayExhibits
         WinStreakExhibits.Win(3);
         OpenPage(world, 13);
     }
+
+    private static void ShowLost(World world)
+    {
+        var view = Open(world, 24);
+        ContinuePopup.Kind.Show(new(new(new(24), (CustomPlayGameController)view.Controller, [], GameEndReason.MOVE), Continues.All[0])).Forget();
+    }
+
+    private static Vector2 FindLook(World world) => PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Find(label => label.Text == "See the board")!.Thing.WorldPosition;
 
     private static void ShowWin(World world)
     {

@@ -1,4 +1,5 @@
 using Coppermere.Gallery.Events;
+using Coppermere.Gallery.Play;
 using Coppermere.Gallery.Store;
 using Coppermere.Player;
 using Custom;
@@ -15,8 +16,8 @@ internal static class LevelPopupExhibits
     public static IEnumerable<Exhibit> All =>
     [
         PopupExhibits.OpenWith(ReadyPopup.Kind, "a level that waits to be won", () => Level),
-        PopupExhibits.OpenWith(ReadyPopup.Kind, "the dress of hard levels, and stars from before", () => Play(30, stars: 2), "hard"),
-        PopupExhibits.OpenWith(ReadyPopup.Kind, "the hardest dress", () => 20, "very-hard"),
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "the dress of hard levels, and stars from before", () => Play(PlayExhibits.FirstLevel(Difficulty.HARD), stars: 2), "hard", () => HardLevelBundle.SetExposed(PlayExhibits.FirstLevel(Difficulty.HARD))),
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "the hardest dress", () => PlayExhibits.FirstLevel(Difficulty.VERY_HARD), "very-hard"),
         PopupExhibits.OpenWith(ReadyPopup.Kind, "four goals, and the largest numbers", () => Play(MostGoals(), stars: 3), "longest"),
         PopupExhibits.OpenWith(ReadyPopup.Kind, "boosters come later", () => 5, "locked"),
         PopupExhibits.OpenWith(ReadyPopup.Kind, "the first boosters are a present", () => 7, "lesson"),
@@ -40,8 +41,8 @@ internal static class LevelPopupExhibits
         PopupExhibits.Open(PlayExitPopup.Kind, "and an offer, for who knows the game", Level, "offer", () => PlayerInfo.Clear(Level)),
     ];
 
-    // One of the last levels, so that its number is long too.
-    private static int MostGoals() => Enumerable.Range(ThemeInfo.Current.MaxLevel - 40, 40).MaxBy(level => LevelSession.Open(level)!.Missions.Count(mission => mission is not null));
+    // With a long number too.
+    private static int MostGoals() => Enumerable.Range(100, ThemeInfo.Current.MaxLevel - 99).MaxBy(level => LevelSession.Open(level)!.Missions.Count(mission => mission is not null));
 
     private static int Play(int level, int stars)
     {

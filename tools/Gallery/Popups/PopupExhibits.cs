@@ -36,6 +36,7 @@ internal static class PopupExhibits
         Open(SettingPopup.Kind, "a tester has more to press", "tester", () => Tarnwick.Profile.SetUserLv(1 << 27)),
         .. AccountExhibits.All,
         Open(TestPopup.Kind, "how testers travel in time"),
+        Open(OpinionPopup.Kind, "stars and a line, where no store asks for them"),
         Open(UpdatePopup.Kind, "the news come one by one"),
         Open(NoticePopup.Kind, "what services have to ask", new Notice("Alert", "mascot_think", "New version", "Would you like to look\nat what is new?", "Yes", "Later")),
         .. Notices.All.Select(notice => Open(notice.Kind, notice.Title, notice)),

@@ -43,6 +43,7 @@ public sealed class RankingStartPopup : BasePopupHandler
         if (!HaveEverSeen(EnterNamePopup.Kind.Name)) await EnterNamePopup.Kind.Show();
         using var hands = new ScreenMultiLock();
         if (await _ranking.Join()) Close(true);
+        else if (_ranking.GetState() == RankingManager.State.NONE) Close(false); // he has thought about it for too long
         else Notices.NoConnection.Show().Forget();
     }
 }

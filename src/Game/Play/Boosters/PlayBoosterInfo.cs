@@ -8,8 +8,8 @@ public sealed record PlayBoosterInfo : BoosterInfo
     [
         new(BoosterType.HAMMER, new HitOneTileAbility(hasSpread: false, HitType.ABILITY)) { Tool = "use_hammer", Sound = "hammer_use" },
         new(BoosterType.SWITCH, new SwitchAbility()) { Tool = "use_glove", Sound = "switch_use" },
-        new(BoosterType.HORIZONTAL, new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true)) { Tool = "use_rolling_pin", Sound = "hammer_use" },
-        new(BoosterType.VERTICAL, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true)) { Tool = "use_rolling_pin", Sound = "hammer_use" },
+        new(BoosterType.HORIZONTAL, new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true)) { Tool = "use_rolling_pin_row", Sound = "hammer_use" },
+        new(BoosterType.VERTICAL, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true)) { Tool = "use_rolling_pin_column", Sound = "hammer_use" },
     ];
 
     private PlayBoosterInfo(BoosterType type, Ability ability) : base(Of(type)) => Ability = ability;

@@ -12,7 +12,6 @@ namespace Coppermere.Player;
 public sealed class RankingCrowd(IRealtimeDatabase database)
 {
     private const float BetweenLooks = 60; // seconds
-    private const double MostPoints = 14; // an hour
 
     private static readonly TimeSpan Memory = TimeSpan.FromDays(30); // after the end
 
@@ -101,7 +100,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
         var hasChanged = false;
         for (var i = 1; i < ranking.GroupSize; i++)
         {
-            var (member, score) = ($"crowd{i}", (int)(hours * MostPoints * i / ranking.GroupSize));
+            var (member, score) = ($"crowd{i}", (int)(hours * ranking.Pace * i / ranking.GroupSize));
             if ((int?)group[member]?["score"] == score) continue;
             group[member] = new JsonObject { ["name"] = Names[(i * 7 + id) % Names.Length], ["score"] = score };
             hasChanged = true;

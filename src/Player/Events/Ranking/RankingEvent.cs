@@ -6,21 +6,23 @@ namespace Coppermere.Player;
 /// <param name="FirstStart">In universal time.</param>
 /// <param name="Length">From the start to the end.</param>
 /// <param name="GroupSize">At most.</param>
-public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, TimeSpan Length, int GroupSize)
+/// <param name="Pace">The points that the best of the others win an hour: about five levels.</param>
+public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, TimeSpan Length, int GroupSize, double Pace)
 {
-    public static readonly RankingEvent StarTournament = new("StarTournament", "star_tournament", new(2020, 6, 5, 20, 0, 0, DateTimeKind.Utc), TimeSpan.FromHours(3), 50)
+    public static readonly RankingEvent StarTournament = new("StarTournament", "star_tournament", new(2020, 6, 5, 20, 0, 0, DateTimeKind.Utc), TimeSpan.FromHours(3), 50, Pace: 14)
     {
         GetNewGroupName = () => $"group_{PlayerInfo.HighestClearedLevelIndex / LevelsInTier}",
         GetPoints = stars => stars,
     };
 
-    public static readonly RankingEvent TeamChallenge = new("TeamChallenge", "team_challenge", new(2020, 6, 8, 20, 0, 0, DateTimeKind.Utc), TimeSpan.FromHours(4), 5);
+    public static readonly RankingEvent TeamChallenge = new("TeamChallenge", "team_challenge", new(2020, 6, 8, 20, 0, 0, DateTimeKind.Utc), TimeSpan.FromHours(4), 5, Pace: 6);
 
     public static readonly IReadOnlyList<RankingEvent> All = [StarTournament, TeamChallenge];
 
     private const int LevelsInTier = 10;
 
     private static readonly TimeSpan Cycle = TimeSpan.FromHours(7); // from one start to the next
+    private static readonly TimeSpan TooLate = TimeSpan.FromMinutes(30); // before the end: nobody catches up then
 
     /// <summary>Of its row in the table of events.</summary>
     public string Name => Id + "Manager";
@@ -39,4 +41,7 @@ public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, T
     public DateTime GetStartDate(int id) => FirstStart + Cycle * (id - 1);
 
     public DateTime GetEndDate(int id) => GetStartDate(id) + Length;
+
+    /// <summary>Until then one can join.</summary>
+    public DateTime GetLastEntry(int id) => GetEndDate(id) - TooLate;
 }

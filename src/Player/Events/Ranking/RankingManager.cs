@@ -61,7 +61,7 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
 
     private int EventId
     {
-        get => Preferences.Current.GetInt(ranking.Root + "_EVENT_ID");
+        get => PreferencesHelper.GetCount(ranking.Root + "_EVENT_ID", ranking.GetIdByNow());
         set => Preferences.Current.SetInt(ranking.Root + "_EVENT_ID", value);
     }
 
@@ -74,7 +74,7 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
 
     public State GetState() =>
         EventId > 0 ? DateTimeWrapper.NowUtc < EndDate ? State.JOINED : State.ENDED
-        : ranking.Plan.IsOpen && ranking.GetIdByNow() > 0 && DateTimeWrapper.NowUtc < EndDate ? State.STARTED
+        : ranking.Plan.IsOpen && ranking.GetIdByNow() is > 0 and var id && DateTimeWrapper.NowUtc < ranking.GetLastEntry(id) ? State.STARTED
         : State.NONE;
 
     /// <summary>The name of a timer that runs until the end.</summary>

@@ -1,0 +1,55 @@
+using VovUzorudid.AnalyticsBase;
+
+namespace Custom;
+
+/// <summary>Asks for stars and a line, where the game comes from no store that does.</summary>
+public sealed class OpinionPopup : BasePopupHandler
+{
+    public static readonly PopupKind<object> Kind = new(nameof(OpinionPopup), () => new OpinionPopup());
+
+    private const int MostStars = 5;
+    private const int LongestLine = 140;
+
+    private readonly Image[] _stars = [.. Enumerable.Range(0, MostStars).Select(_ => new Image("star_empty"))];
+    private readonly TextButton _send;
+    private int _count;
+    private string _line = "";
+
+    private OpinionPopup()
+    {
+        var stars = new Thing("Stars", new Box(550, 100, 0, 108), new Row(gap: 8));
+        for (var i = 0; i < MostStars; i++)
+        {
+            var count = i + 1;
+            stars.Add(new Thing($"Star{count}", new Box(96, 96), _stars[i], new CustomButton(() => Choose(count))));
+        }
+        _send = new(ButtonStyle.Green, "Send", Box.Bottom(330, 100, y: 40), Send) { Button = { IsUsable = false } };
+        Body.Add(new Thing("Mascot", new Box(255, 280, 0, 410), new Image("mascot_proud")));
+        Body.Add(new Panel(new(630, 610),
+            new Thing("Question", Box.Top(560, 50, y: 84), new Label("How many stars do we get?", 36, GameText.OnCream)),
+            stars,
+            new Thing("Request", new Box(560, 44, 0, 10), new Label("Would you like to say more?", 32, GameText.OnCream)),
+            new TextField(new(540, 80, 0, -64), character => !char.IsControl(character) && _line.Length < LongestLine, line => _line = line).Thing,
+            _send.Thing)
+        {
+            Title = "Rate us",
+            Closes = () => Close(),
+        });
+        Focus.Entrance = _send.Button;
+    }
+
+    private void Choose(int count)
+    {
+        _count = count;
+        for (var i = 0; i < MostStars; i++) _stars[i].Picture = World.Pictures[i < count ? "star_full" : "star_empty"];
+        _send.Button.IsUsable = true;
+    }
+
+    private void Send()
+    {
+        AnalyticsHelper.LogEvent("Opinion", new EventParameters { { "stars", _count }, { "line", _line } });
+        RateHandler.DidRate = true;
+        Notices.ThankYou.Queue().Forget();
+        Close();
+    }
+}
