@@ -12,8 +12,7 @@ public static class DontGiveUp
     /// <summary>Whether it is due or not.</summary>
     public static string BundleId => PreferencesHelper.GetBool(LastBoughtKey) ? "dontgiveupvol2" : "dontgiveup1";
 
-    /// <summary>Never while the next moves are a present.</summary>
-    public static bool IsAvailable => Continues.DidUsedFreeContinue && DateTimeWrapper.Now > PreferencesHelper.GetDateTime(AvailableDateKey, default);
+    public static bool IsAvailable => DateTimeWrapper.Now > PreferencesHelper.GetDateTime(AvailableDateKey, default);
 
     /// <summary>The player has seen it, and wants to give up all the same.</summary>
     public static void SetClosed() => Rest(RestAfterClose, isBought: false);

@@ -10,8 +10,6 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
     public async Task Who_gives_up_has_an_offer_that_grows_when_it_is_bought()
     {
         Tallyman.Initialize(new LocalStore(this));
-        Assert.That(DontGiveUp.IsAvailable, Is.False, "the next moves are a present");
-        PreferencesHelper.SetBool("USED_FREE_CONTINUE_KEY", true);
         Assert.That((DontGiveUp.IsAvailable, DontGiveUp.BundleId), Is.EqualTo((true, "dontgiveup1")));
         DontGiveUp.SetClosed();
         Pass(minutes: 15);

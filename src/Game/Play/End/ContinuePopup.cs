@@ -114,10 +114,10 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         stakes.PunchScale(new(0.1f), 0.25f, swings: 1);
     }
 
-    // Who buys the offer has coins to go on.
+    // Who buys the offer has coins to go on. While the next moves are a present, nothing is sold.
     private async Task GiveUp()
     {
-        if (DontGiveUp.IsAvailable)
+        if (Continues.DidUsedFreeContinue && DontGiveUp.IsAvailable)
         {
             if (await BundlePopup.Kind.Show(DontGiveUp.BundleId)) return;
             DontGiveUp.SetClosed();
