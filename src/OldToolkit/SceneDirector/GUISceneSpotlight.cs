@@ -20,7 +20,7 @@ public static class GUISceneSpotlight
         parts.Root.Active = true;
         Choose(parts, mode);
         var rest = parts.Spot.Scale;
-        parts.Spot.ScaleTo(rest, sec).From(new(parts.Amount));
+        parts.Spot.ScaleTo(rest, sec).From(Open(parts));
     }
 
     /// <summary>Opens the hole and takes the cover away.</summary>
@@ -29,7 +29,7 @@ public static class GUISceneSpotlight
     {
         var parts = Find();
         Choose(parts, mode);
-        parts.Spot.ScaleTo(parts.Amount, sec).With(Ease.InQuad).Then(() =>
+        parts.Spot.ScaleTo(Open(parts), sec).With(Ease.InQuad).Then(() =>
         {
             parts.Root.Active = false;
             parts.Spot.Scale = Vector2.Zero;
@@ -43,13 +43,18 @@ public static class GUISceneSpotlight
         if (kept.Parts is { } parts && parts.Root.IsHere()) return parts;
         var root = (World.Current.Templates.Find(Template) ?? World.Current.Templates.Add(Template, MakeCover)).Make();
         root.Name = Tag;
-        var camera = root.Child("cam")?.Find<Camera>();
-        Debugger.Assert(camera is not null, "");
-        var view = camera?.View.Size ?? World.Current.Screen;
         var plane = root.Child("plane") ?? throw new InvalidOperationException($"The template \"{Template}\" has no plane.");
         var spot = root.Child("spot") ?? throw new InvalidOperationException($"The template \"{Template}\" has no spot.");
-        plane.Scale = view;
-        return kept.Parts = new(root, plane, spot, 2 * view.Length());
+        return kept.Parts = new(root, plane, spot);
+    }
+
+    /// <summary>Covers the view as it is now, and tells how large a hole leaves all of it free.</summary>
+    private static Vector2 Open(Parts parts)
+    {
+        var camera = parts.Root.Child("cam")?.Find<Camera>();
+        Debugger.Assert(camera is not null, "");
+        parts.Plane.Scale = camera?.View.Size ?? World.Current.Screen;
+        return new(2 * parts.Plane.Scale.Length());
     }
 
     private static void Choose(Parts parts, string? mode)
@@ -57,21 +62,21 @@ public static class GUISceneSpotlight
         if (mode == "Custom") ChooseCustom(parts);
         if (SpotShape.Find(mode) is not { } mesh || !parts.Spot.Has<SpotMask>(out var mask)) return;
         (mask.Mesh, mask.Shape) = (mesh, World.Current.Pictures.Plain);
-        if (mode == "HexagonSpotlight") parts.Spot.Angle = 30;
+        parts.Spot.Angle = mode == "HexagonSpotlight" ? 30 : 0; // it stands on an edge
     }
 
     private static void ChooseCustom(Parts parts)
     {
-        if (parts.Root.Child(CustomTemplate) is not { } custom)
+        if (parts.Custom is null)
         {
             var template = World.Current.Templates.Find(CustomTemplate);
             Debugger.Assert(template is not null, $"Not Find Resource \"{CustomTemplate}\"");
             if (template is null) return;
-            custom = template.Make(parts.Root);
-            custom.Scale = parts.Spot.Scale;
+            parts.Custom = template.Make(parts.Root);
+            parts.Custom.Scale = parts.Spot.Scale;
         }
-        parts.Spot = custom;
-        Cut(parts.Plane, custom);
+        parts.Spot = parts.Custom;
+        Cut(parts.Plane, parts.Custom);
     }
 
     private static Thing MakeCover()
@@ -95,9 +100,11 @@ public static class GUISceneSpotlight
     /// <param name="Root">Of the cover.</param>
     /// <param name="Plane">What is dark.</param>
     /// <param name="Spot">The hole.</param>
-    /// <param name="Amount">The size of the hole when nothing is dark any more.</param>
-    private sealed record Parts(Thing Root, Thing Plane, Thing Spot, float Amount)
+    private sealed record Parts(Thing Root, Thing Plane, Thing Spot)
     {
         public Thing Spot { get; set; } = Spot;
+
+        /// <summary>The picture that takes the hole's place for good once it was asked for.</summary>
+        public Thing? Custom { get; set; }
     }
 }

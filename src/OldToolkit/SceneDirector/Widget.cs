@@ -7,7 +7,7 @@ public static class Widget
     {
         var name = typeof(T).Name.Replace("Handler", "", StringComparison.Ordinal);
         if (World.Current.Templates.Find($"widgets/{name}") is { } template) return template.Make().Find<T>();
-        Debugger.Error($"There is no template \"widgets/{name}\".");
+        Debugger.Error($"No {name}.prefab found in Resources folder!");
         return null;
     }
 }

@@ -38,6 +38,7 @@ public sealed class UIScrollPage : Trait
     private Motion? _tween;
     private float _destination;
     private float _downValue;
+    private float _spacing; // for which the pages were laid
     private double _pressTime;
     private bool _isPressed;
     private int _pageIndex;
@@ -84,9 +85,7 @@ public sealed class UIScrollPage : Trait
         {
             if (_area is null || value == _pageCount) return;
             (_pageCount, _pageIndex) = (value, 0);
-            _area.SetLengths(Spacing * value, Spacing);
-            _area.Value = 0;
-            LayPages();
+            Measure(_area);
             Refresh();
         }
     }
@@ -185,6 +184,19 @@ public sealed class UIScrollPage : Trait
         _area.Background.OnRelease -= OnButtonRelease;
     }
 
+    protected override void OnUpdate()
+    {
+        if (_area is not null && _spacing != Spacing) Measure(_area); // the window has another width
+    }
+
+    private void Measure(ScrollableArea area)
+    {
+        _spacing = Spacing;
+        area.SetLengths(_spacing * _pageCount, _spacing);
+        area.Value = ValuePerPage * _pageIndex;
+        LayPages();
+    }
+
     private Thing MakePage()
     {
         var page = PagePrefab?.Make(_area!.Content) ?? new Thing("Page");
@@ -196,7 +208,7 @@ public sealed class UIScrollPage : Trait
     private void LayPages()
     {
         while (CustomPages is not null && _pages.Count < _pageCount) _pages.Add(MakePage());
-        _pages.Lay(_pageIndex, _pageCount, Spacing);
+        _pages.Lay(_pageIndex, _pageCount, _spacing);
     }
 
     private void Refresh()

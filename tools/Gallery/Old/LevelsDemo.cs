@@ -14,12 +14,12 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
 
     private static readonly TextStyle Locked = new("on grey", Color.White, Color.Parse("#6F665F"));
 
-    private readonly TitleHolder _title = new(new(560, 202, 0, 480), 52);
+    private readonly TitleHolder _title = new(new(560, 202, 0, 510), 52);
 
     public static void Show(Thing canvas)
     {
         var (world, demo) = (canvas.World, new LevelsDemo());
-        canvas.Add(new Thing("Land", Box.Fill(), new Image("bg_village")));
+        canvas.Add(new Thing("Land", new Image("bg_play_beach_wide")));
         canvas.Add(demo._title);
         canvas.Add((Trait)demo);
 
@@ -30,6 +30,7 @@ internal sealed class LevelsDemo : Trait, IScrollLevel
             LevelPrefab = world.Templates.Add("old level", MakeLevel),
             LevelSize = new(1.34f, 1.18f),
             PackageMargin = new(0.3f, 0.5f),
+            PackageOffset = new(0, -0.25f),
             PackageWidth = 4,
             PackageHeight = 5,
             Icons = new(world.Templates.Add("page here", () => MakeSign("star_full")), world.Templates.Add("page there", () => MakeSign("star_empty")), Offset: 0.7f, Margin: 0.7f),

@@ -25,7 +25,7 @@ internal static class MovesDemo
     /// <summary>Somebody waits, and sees that something happens.</summary>
     public static void ShowMessage(World world)
     {
-        var screen = DemoScreen.Make("Village", new SortGroup(), new Thing("Land", new Sprite(world.Pictures["bg_village"])));
+        var screen = DemoScreen.Make("Village", new SortGroup(), new Thing("Land", new Sprite(world.Pictures["bg_play_village_wide"])));
         world.Scenes.Active.Root.Add(screen);
         var circle = new Thing("Circle") { new Thing("Wheel", new Sprite(world.Pictures["wait_wheel"])) { Scale = new(0.18f) } };
         var message = new Thing("Message", new Label("The oven is heating up", 230, GameText.OnBlue));

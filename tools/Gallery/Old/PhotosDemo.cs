@@ -17,7 +17,7 @@ internal sealed class PhotosDemo : Trait
 
     public static void Show(Thing canvas)
     {
-        canvas.Add(new Thing("Land", Box.Fill(), new Image("bg_play_valley")));
+        canvas.Add(new Thing("Land", new Image("bg_play_valley_wide")));
         canvas.Add(new Thing("Photos", new PhotosDemo()));
     }
 

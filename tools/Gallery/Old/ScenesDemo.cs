@@ -22,7 +22,7 @@ internal static class ScenesDemo
         Open(world);
         if (transition == "Interstitial") Scene.Adverts = new DemoAdverts();
         else Scene.TransitionName = transition;
-        TaskManager.DoSecondsAfter(() => Scene.ChangeTo("Bakery"), 1);
+        TaskManager.DoSecondsAfter(() => Scene.ChangeTo("Hill"), 1);
     }
 
     private static void ShowPopup(World world)
@@ -36,17 +36,17 @@ internal static class ScenesDemo
         world.Templates.Add("transition/spotImg", () => new("Strawberry", new SpotMask(world.Pictures["block_r"])));
         world.Scenes.Active.Root.Add(new Thing("Stage")
         {
-            new Thing("GameScene") { MakeScene("Village", "bg_village", "To the bakery", "Bakery"), MakeScene("Bakery", "bg_play_village", "To the village", "Village") },
+            new Thing("GameScene") { MakeScene("Village", "To the hill", "Hill"), MakeScene("Hill", "To the village", "Village") },
             new Thing("PopupWnd") { MakePopup() },
             new Thing("UIOverlay"),
         });
         Scene.ChangeTo("Village");
     }
 
-    private static Thing MakeScene(string name, string land, string way, string next) => DemoScreen.Make(
+    private static Thing MakeScene(string name, string way, string next) => DemoScreen.Make(
         name,
         new Canvas(),
-        new Thing("Land", Box.Fill(), new Image(land)),
+        new Thing("Land", new Image($"bg_play_{name.ToLowerInvariant()}_wide")),
         new TitleHolder(new(560, 202, 0, 440), 52, name).Thing,
         new TextButton(ButtonStyle.Green, way, new(380, 100, 0, -360), () => Scene.ChangeTo(next)).Thing,
         new TextButton(ButtonStyle.Blue, "Ask", new(380, 100, 0, -480), () => Scene.ShowPopup("Cake")).Thing);
@@ -67,12 +67,12 @@ internal static class ScenesDemo
         return popup;
     }
 
-    /// <summary>One of the game's films before the bakery.</summary>
+    /// <summary>One of the game's films before the hill.</summary>
     private sealed class DemoAdverts : IAdverts
     {
         public bool IsPayer => false;
 
-        public bool IsPossibleToShowInterstitial(string screen, bool isEntering) => screen == "Bakery" && isEntering;
+        public bool IsPossibleToShowInterstitial(string screen, bool isEntering) => screen == "Hill" && isEntering;
 
         public void ShowInterstitial(string screen, bool isEntering, Action closed) => Play(closed).Forget();
 
