@@ -11,10 +11,6 @@ var folder = FolderIn(Environment.SpecialFolder.LocalApplicationData);
 if (args.Contains("--log")) Debugger.EnableLocalLog = true;
 else Debugger.SetCurrentLogLevel(LogLevel.Warning);
 
-#if DEBUG
-Define.IsDeploy = !args.Contains("--test"); // then the settings lead through time
-#endif
-
 const string Title = "Coppermere Match3";
 
 using var only = FolderLock.Take(folder); // two copies would put old progress over new
@@ -28,6 +24,9 @@ try
 {
     using var window = new StageWindow(Title, Preferences.Current, world =>
     {
+#if DEBUG
+        Define.IsDeploy = !args.Contains("--test"); // then the settings lead through time
+#endif
         StartUp.Run(world, folder);
         foreach (var link in args) DeepLinkReceiver.CallIfActivated(link, ControlCenter.OnDeepLink);
         if (editor is not null) editor.Open(world);

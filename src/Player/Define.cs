@@ -3,10 +3,16 @@ using Tarnwick;
 namespace Coppermere.Player;
 
 /// <summary>What the game allows to developers, and to players whom support has made testers.</summary>
-public static class Define
+public sealed class Define
 {
+    private bool _isDeploy = true;
+
     /// <summary>Players have this build. Only developers can start theirs in another way.</summary>
-    public static bool IsDeploy { get; set; } = true;
+    public static bool IsDeploy
+    {
+        get => GameLoop.Current.The<Define>()._isDeploy;
+        set => GameLoop.Current.The<Define>()._isDeploy = value;
+    }
 
     public static bool IsTesting => !IsDeploy || Profile.IsEnableCheat;
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Custom;
+using VelModule.Localization;
 using VelModule.Lynxwood;
 
 namespace Coppermere.Gallery.Tests;
@@ -15,7 +16,7 @@ public sealed class ExhibitsTests
     {
         using var log = new ErrorLog();
         var faults = new Dictionary<string, string>();
-        foreach (var exhibit in All().Where(exhibit => !exhibit.Name.StartsWith("picture/", StringComparison.Ordinal) && !IsBetweenTens(exhibit)))
+        foreach (var exhibit in All().Where(exhibit => !exhibit.Name.StartsWith("picture/", StringComparison.Ordinal) && !IsBetweenTens(exhibit) && !IsTranslation(exhibit)))
         {
             Show(exhibit, world => world.Drawing.Paint(new()));
             if (log.Errors.TryDequeue(out var first)) faults.Add(exhibit.Name, first);
@@ -58,6 +59,9 @@ public sealed class ExhibitsTests
     // Of the numbered levels every tenth is enough, and episodes show them again: hundreds would take minutes.
     private static bool IsBetweenTens(Exhibit exhibit) =>
         exhibit.Name.Split('/') is ["level" or "episode", var name] && int.TryParse(name, CultureInfo.InvariantCulture, out var number) && number % 10 != 0;
+
+    // Whether each language has room is looked at elsewhere.
+    private static bool IsTranslation(Exhibit exhibit) => Enum.TryParse<SystemLanguage>(exhibit.Name.Split('/')[^1], out var language) && language != SystemLanguage.English;
 
     private static Exhibit[] All()
     {

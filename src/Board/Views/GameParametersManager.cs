@@ -6,7 +6,7 @@ namespace Custom;
 /// </summary>
 public sealed class GameParametersManager
 {
-    public static GameParametersManager Instance { get; } = new();
+    public static GameParametersManager Instance => GameLoop.Current.The<GameParametersManager>();
 
     // Falls and swaps
 

@@ -9,8 +9,6 @@ public static class BoosterAdvice
 
     private static readonly BoosterType[] AdviceBoosters = [BoosterType.BOMB, BoosterType.LINE, BoosterType.RAINBOW];
 
-    private static int _next;
-
     /// <param name="failStreak">Losses in a row.</param>
     public static bool CanShowBoosterAdvicePopup(int failStreak) =>
         failStreak % ShowAdviceLevelFrequency == ShowAdviceLevelFrequency - 1 && AdviceBoosters.Any(type => BoosterInfo.Of(type).Count > 0);
@@ -18,9 +16,10 @@ public static class BoosterAdvice
     /// <summary>The next one that the player owns.</summary>
     public static BoosterInfo Choose()
     {
-        var order = Enumerable.Range(_next, AdviceBoosters.Length).Select(i => i % AdviceBoosters.Length).ToArray();
+        var turn = GameLoop.Current.The<Turn>();
+        var order = Enumerable.Range(turn.Next, AdviceBoosters.Length).Select(i => i % AdviceBoosters.Length).ToArray();
         var chosen = order.FirstOrDefault(i => BoosterInfo.Of(AdviceBoosters[i]).Count > 0, order[0]);
-        _next = chosen + 1;
+        turn.Next = chosen + 1;
         return BoosterInfo.Of(AdviceBoosters[chosen]);
     }
 
@@ -29,5 +28,10 @@ public static class BoosterAdvice
     {
         var booster = Choose();
         return new(Kind.Name, ItemPictures.Of(booster.InventoryItemId), "Try this!", $"What a difficult level!\nStart the level with a {booster.Name.ToLowerInvariant()}!", "Use it", "No, thanks");
+    }
+
+    private sealed class Turn
+    {
+        public int Next { get; set; }
     }
 }

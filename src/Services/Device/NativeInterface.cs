@@ -11,7 +11,11 @@ public static class NativeInterface
     private static readonly string[] PageSchemes = ["https", "http", "market", "amzn", "ms-windows-store"];
 
     /// <summary>Whoever can show something. Without one, every question is answered with no.</summary>
-    public static IAlerts? Alerts { get; set; }
+    public static IAlerts? Alerts
+    {
+        get => GameLoop.Current.The<State>().Alerts;
+        set => GameLoop.Current.The<State>().Alerts = value;
+    }
 
     /// <summary>The country of the device, in two capital letters.</summary>
     public static string GetCurrentLocaleID() => RegionInfo.CurrentRegion.TwoLetterISORegionName;
@@ -44,5 +48,10 @@ public static class NativeInterface
         if (Alerts is { } alerts)
             await Guarded.Call(alerts, async a => answer = await a.Ask(title, message, positiveButton, negativeButton));
         return answer;
+    }
+
+    private sealed class State
+    {
+        public IAlerts? Alerts { get; set; }
     }
 }

@@ -1,10 +1,12 @@
 namespace Tarnwick;
 
 /// <summary>The way to those who help players.</summary>
-public static class Help
+public sealed class Help
 {
-    /// <summary>Whoever has the answers. Players don't leave the game for them.</summary>
-    public static Action? OnShowHelp { get; set; }
+    private Action? _onShowHelp;
 
-    public static void ShowHelp() => OnShowHelp?.Invoke();
+    /// <summary>Whoever has the answers. Players don't leave the game for them.</summary>
+    public static Action? OnShowHelp { set => GameLoop.Current.The<Help>()._onShowHelp = value; }
+
+    public static void ShowHelp() => GameLoop.Current.The<Help>()._onShowHelp?.Invoke();
 }

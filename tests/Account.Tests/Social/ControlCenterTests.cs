@@ -20,9 +20,6 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         _read.Clear();
     }
 
-    [TearDown]
-    public void StopListening() => NativeInterface.Alerts = null;
-
     [TestCase("coin", "50", null, "Have fun!\nCoins x 50", 50)]
     [TestCase("gamemoney", "50", "inventory", "Have fun!\nCoins x 50", 50)]
     [TestCase("coin70", "2", "shop", "Have fun!\n70 Coins x 2", 140)]

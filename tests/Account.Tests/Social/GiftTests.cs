@@ -25,14 +25,10 @@ public sealed class GiftTests : AccountFixture, IAlerts
             ("vovuzorudid.configuration", """{ "requestKey": "coppermere-match", "hosts": { "account.invalid": "account", "gifts.invalid": "gifts" } }"""));
         _folder = new(Folder, isShared: true);
         LocalServers.Add("gifts", GiftServer.Make(_folder).Answer);
-        NativeInterface.Alerts = this;
         _read.Clear();
         _isTaking = true;
-        StartOn(new());
+        StartOn(new(), open: () => NativeInterface.Alerts = this);
     }
-
-    [TearDown]
-    public void StopListening() => NativeInterface.Alerts = null;
 
     [Test]
     public void What_waits_is_taken_together_and_once()
@@ -99,7 +95,7 @@ public sealed class GiftTests : AccountFixture, IAlerts
     {
         Send(Coins);
         LocalServers.Add("account", (_, _) => LocalServers.Text("{}"));
-        StartOn(new());
+        StartOn(new(), open: () => NativeInterface.Alerts = this);
         Assert.That(Offer(), Is.EqualTo(LoadItemFail));
         Assert.That(_read, Is.Empty);
     }

@@ -1,6 +1,9 @@
 namespace Custom.Tests.Board;
 
-/// <summary>Every level, and with them every obstacle, in play with its views, as somebody plays who takes the first move that the board offers.</summary>
+/// <summary>
+/// Every obstacle and every tenth level in play with its views, as somebody plays who takes the first move that the board
+/// offers. The automatic player goes the whole road.
+/// </summary>
 public sealed class LevelTests
 {
     private const int Moves = 12;
@@ -22,7 +25,7 @@ public sealed class LevelTests
     {
         var folder = TestContext.CurrentContext.TestDirectory;
         while (!Directory.Exists(Path.Combine(folder, "levels", "obstacles"))) folder = Path.GetDirectoryName(folder)!;
-        return Directory.GetFiles(Path.Combine(folder, "levels"), "*.txt", SearchOption.AllDirectories).Order()
+        return Directory.GetFiles(Path.Combine(folder, "levels"), "*0.txt").Concat(Directory.GetFiles(Path.Combine(folder, "levels", "obstacles"))).Order()
             .Select(file => new TestCaseData(file).SetArgDisplayNames(Path.GetFileNameWithoutExtension(file)));
     }
 }

@@ -82,10 +82,10 @@ public sealed class PlayPageTests
     [Test]
     public void What_flies_to_a_goal_ends_with_its_level()
     {
+        using var game = new PlayedGame(PlayedGame.OneMove, PlayedGame.OneMove);
         var tuning = GameParametersManager.Instance;
         var usual = tuning.MissionMoveRandomDuration;
         tuning.MissionMoveRandomDuration = new(3, 3); // longer than the level lasts
-        using var game = new PlayedGame(PlayedGame.OneMove, PlayedGame.OneMove);
         Win(game);
         Assert.That(Pool.GetUsingItems("MissionGet"), Is.Empty, "still on the way");
         tuning.MissionMoveRandomDuration = usual;

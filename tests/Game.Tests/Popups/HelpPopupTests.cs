@@ -32,7 +32,6 @@ public sealed class HelpPopupTests
         game.World.App.Pause();
         game.World.App.Resume();
         Assert.That(greetings, Is.EqualTo(1));
-        Help.OnShowHelp = null;
     }
 
     private static bool IsSeen(GameScreen game, string text) =>

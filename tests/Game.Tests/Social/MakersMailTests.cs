@@ -5,17 +5,11 @@ namespace Custom.Tests.Social;
 
 public sealed class MakersMailTests
 {
-    [SetUp]
-    public void Listen() => NativeInterface.Alerts = new Alerts();
-
-    [TearDown]
-    public void StopListening() => NativeInterface.Alerts = null;
-
     [Test]
     public void Nobody_is_disturbed_in_a_level()
     {
         using var play = new PlayedGame();
-        MakersMail.Open();
+        Open();
         play.Open(1);
         play.UntilReady();
         ControlCenter.OnFIRMessageReceived(new("Hello", "News"));
@@ -27,7 +21,7 @@ public sealed class MakersMailTests
     public void On_the_map_a_message_is_read_and_its_gift_seen()
     {
         using var map = new OpenMap(won: 24);
-        MakersMail.Open();
+        Open();
         var gift = new Dictionary<string, string> { ["idx"] = "7", ["title"] = "Hello", ["desc"] = "For you!", ["source"] = "shop", ["item"] = "fruitsbundle", ["amount"] = "1" };
         ControlCenter.OnFIRMessageReceived(new(null, null, gift));
         Assert.That(map.Until(() => GameScreen.Popup == nameof(NoticePopup)));
@@ -36,5 +30,11 @@ public sealed class MakersMailTests
         Assert.That(map.Until(() => GameScreen.Popup == nameof(RewardPopup)));
 
         ServerGrant.Book([ServerGrant.Read("8", "shop", "piggybank", 1)!], "test"); // nothing that could be shown
+    }
+
+    private static void Open()
+    {
+        NativeInterface.Alerts = new Alerts();
+        MakersMail.Open();
     }
 }

@@ -4,9 +4,6 @@ namespace Coppermere.Services.Tests;
 
 public sealed class NativeInterfaceTests : ServicesFixture
 {
-    [TearDown]
-    public void Hide() => NativeInterface.Alerts = null;
-
     [Test]
     public async Task Every_alert_has_an_answer_also_when_none_can_be_shown()
     {
