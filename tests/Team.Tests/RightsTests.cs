@@ -94,6 +94,15 @@ public sealed class RightsTests
     }
 
     [Test]
+    public void Players_are_known_by_their_names()
+    {
+        var users = _cleo.Do(teams => teams.GetUsers([_ada.Id, "nobody", _ben.Id]));
+        Assert.That(users!.Select(user => $"{user?.Name} of {user?.TeamName}"), Is.EqualTo(new[] { "Ada of Bakers", " of ", "Ben of Bakers" }));
+        Assert.That(_cleo.Do(teams => teams.GetUsers([_ada.Id, ""])), Is.Null);
+        Assert.That(_cleo.Do(teams => teams.GetTeamList(0, 9)).Select(team => team.Name), Has.None.EqualTo("Bakers"), "she can't join them");
+    }
+
+    [Test]
     public void What_makes_no_sense_is_refused()
     {
         Assert.That(_ada.Do(_ => CloudFunctions.Instance.Send("Team/bake", [])).Code, Is.EqualTo(ErrorCode.NotExistFunction));

@@ -60,6 +60,17 @@ public sealed class StoryTests
         Collect(TeamGifts.CollectTeamRush);
         Assert.That((ada.Coins - before.Item1, ben.Coins - before.Item2), Is.EqualTo((100 + 300 + 500, 100 + 200 + 500)));
 
+        ben.Insist(teams => teams.Report(ben.Id, id, ben.Chats.First(message => message.Type == ChatType.Normal).UId));
+        ada.Insist(teams => teams.PromoteMember(id, ada.Id, ben.Id));
+        _village.Pass(2);
+        Assert.That((ada.Team.Members[ada.Id].IsLeader, ada.Team.Members[ben.Id].IsLeader), Is.EqualTo((false, true)));
+        ben.Insist(teams => teams.KickMember(id, ben.Id, ada.Id));
+        _village.Pass(2);
+        Assert.That((ada.User.TeamId, ben.Team.Members.Count), Is.EqualTo(("", 1)));
+        ben.Insist(teams => teams.LeaveTeam(id, ben.Id));
+        _village.Pass(2);
+        Assert.That((ben.User.TeamId, ada.Do(teams => teams.GetTeam(id)).Error), Is.EqualTo(("", DBErrorCode.NotExistTeamID)));
+
         void Collect(Func<string, Task<int>> collect)
         {
             for (var times = 0; times < 6; times++)

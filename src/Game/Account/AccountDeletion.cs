@@ -40,7 +40,9 @@ internal static class AccountDeletion
     {
         using var wait = new ScreenLock("Loading...");
         var result = HeliosHelper.HasAccount ? await HeliosHelper.DeleteUser() : ErrorReason.Ok;
-        if (result.IsOk) PlayerInfo.Delete();
+        if (!result.IsOk) return result;
+        foreach (var ranking in RankingEvent.All) await Rankings.Of(ranking).Leave();
+        PlayerInfo.Delete();
         return result;
     }
 }

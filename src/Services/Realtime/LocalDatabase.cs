@@ -5,7 +5,7 @@ namespace Tarnwick;
 /// <summary>Stands in for a player's connection with a database on a server. With a tree of its own it forgets all at the end.</summary>
 public sealed class LocalDatabase : IRealtimeDatabase
 {
-    private const float BetweenLooks = 0.5f; // seconds, for what other programs do
+    private const float BetweenLooks = 1; // seconds, for what other programs do
     private const int LooksBetweenFarewells = 10;
 
     private readonly string _guest = Guid.NewGuid().ToString("N");

@@ -85,18 +85,17 @@ public sealed partial class TeamDBController
         return life == _teamLife;
     }
 
-    private void OnTeamInfoChanged(ChildChangedEventArgs args)
+    private void OnTeamInfoChanged(DataSnapshot child)
     {
-        if (args.Snapshot is not { } child) return;
         Debugger.Verbose($"teamdb debug OnTeamInfoChanged {child.Key}");
         TeamData = TeamData.Update(child);
         Renew(TeamData);
         OnMyDataValueChanged.ThrottleInvoke(MyData, TeamData);
     }
 
-    private void OnTeamChatChanged(ChildChangedEventArgs args)
+    private void OnTeamChatChanged(DataSnapshot child)
     {
-        if (args.Snapshot is not { } child || new ChatMessage(child) is not { UId.Length: > 0 } message) return;
+        if (new ChatMessage(child) is not { UId.Length: > 0 } message) return;
         Debugger.Verbose("teamdb debug OnTeamChatChanged");
         var place = _chats.FindIndex(other => other.UId == message.UId);
         if (place >= 0) _chats[place] = message;
@@ -106,9 +105,9 @@ public sealed partial class TeamDBController
         OnMyChatValueChanged.ThrottleInvoke(Chats);
     }
 
-    private void OnTeamChatRemoved(ChildChangedEventArgs args)
+    private void OnTeamChatRemoved(DataSnapshot child)
     {
-        if (args.Snapshot?.Child("uid").ToStr() is not { } uid || _chats.RemoveAll(message => message.UId == uid) == 0) return;
+        if (child.Child("uid").ToStr() is not { } uid || _chats.RemoveAll(message => message.UId == uid) == 0) return;
         Debugger.Verbose("teamdb debug OnTeamChatRemoved");
         RemoveBadges(uid);
         OnMyChatValueChanged.ThrottleInvoke(Chats);

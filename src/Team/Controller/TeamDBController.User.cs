@@ -63,9 +63,9 @@ public sealed partial class TeamDBController
         else listener.Dispose();
     }
 
-    private void OnMyDataChanged(ChildChangedEventArgs args)
+    private void OnMyDataChanged(DataSnapshot child)
     {
-        if (args.Snapshot is not { Key: not "utime" } child) return;
+        if (child.Key == "utime") return;
         Debugger.Verbose($"teamdb debug OnMyDataChanged {child.Key}");
         MyData = MyData.Update(child);
         if (child.Key == "team_id") FollowTeam().Forget();

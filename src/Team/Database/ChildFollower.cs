@@ -2,7 +2,7 @@ namespace VelModule.TeamRef;
 
 /// <summary>Hears of the children of one place at a time.</summary>
 /// <param name="changed">A child that goes is told as one that becomes empty.</param>
-internal sealed class ChildFollower(Action<ChildChangedEventArgs> changed)
+internal sealed class ChildFollower(Action<DataSnapshot> changed)
 {
     private ChildListener? _listener;
 

@@ -5,15 +5,18 @@ namespace VelModule.TeamRef;
 /// <summary>Hears of each child of a place: first of those that are there, then of each that comes, changes or goes, until it is thrown away.</summary>
 public sealed class ChildListener : IDisposable
 {
-    private readonly Action<ChildChangedEventArgs> _changed;
-    private readonly Action<ChildChangedEventArgs> _removed;
+    private readonly Action<DataSnapshot> _changed;
+    private readonly Action<DataSnapshot> _removed;
     private JsonObject _known = [];
     private IDisposable? _watch;
     private bool _isOver;
 
-    private ChildListener(Action<ChildChangedEventArgs> changed, Action<ChildChangedEventArgs> removed) => (_changed, _removed) = (changed, removed);
+    private ChildListener(Action<DataSnapshot> changed, Action<DataSnapshot> removed) => (_changed, _removed) = (changed, removed);
 
-    public static async Task<ChildListener> Listen(DatabaseReference parent, Action<ChildChangedEventArgs> changed, Action<ChildChangedEventArgs> removed)
+    /// <param name="parent">The place.</param>
+    /// <param name="changed">Gets a child as it is now.</param>
+    /// <param name="removed">Gets one as it was.</param>
+    public static async Task<ChildListener> Listen(DatabaseReference parent, Action<DataSnapshot> changed, Action<DataSnapshot> removed)
     {
         var listener = new ChildListener(changed, removed);
         listener._watch = await parent.Database.Watch(parent.Path, listener.OnChanged);
@@ -21,8 +24,8 @@ public sealed class ChildListener : IDisposable
     }
 
     /// <summary>For who takes a child that goes as one that becomes empty.</summary>
-    public static Task<ChildListener> Listen(DatabaseReference parent, Action<ChildChangedEventArgs> changed) =>
-        Listen(parent, changed, args => changed(new(args.Snapshot! with { Value = null })));
+    public static Task<ChildListener> Listen(DatabaseReference parent, Action<DataSnapshot> changed) =>
+        Listen(parent, changed, child => changed(child with { Value = null }));
 
     public void Dispose()
     {
@@ -39,8 +42,8 @@ public sealed class ChildListener : IDisposable
     }
 
     /// <summary>A child that makes no sense keeps nobody from the others.</summary>
-    private void Tell(Action<ChildChangedEventArgs> listener, DataSnapshot child)
+    private void Tell(Action<DataSnapshot> listener, DataSnapshot child)
     {
-        if (!_isOver) Guarded.Call(listener, call => call(new(child)));
+        if (!_isOver) Guarded.Call(listener, call => call(child));
     }
 }

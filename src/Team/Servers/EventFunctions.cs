@@ -30,7 +30,9 @@ internal static class EventFunctions
 
     public static byte[]? GetCurrentRush(TeamCall call)
     {
-        call.Me(GetCurrentStarRushReq.GetRootAsGetCurrentStarRushReq(call.Data).UserId);
+        var request = GetCurrentStarRushReq.GetRootAsGetCurrentStarRushReq(call.Data);
+        call.Me(request.UserId);
+        call.IsAboutOthers = request.WithUsers;
         SendLatePrizes(call);
         return null;
     }

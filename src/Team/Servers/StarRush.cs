@@ -45,10 +45,10 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
             builder, Period.StartOf(number), Period.EndOf(number), Period.JoinEndOf(number), place > 0 ? place : -1, call.Now >= Period.EndOf(number)));
     }
 
-    /// <summary>Null for who has no table.</summary>
-    public byte[]? WriteTable(TeamCall call, bool withUsers) => PartOf(call, call.UserId) is not { } part ? null : Message.Build(builder =>
+    /// <summary>Null for who has no table. The others in it stand there only if somebody asks for them.</summary>
+    public byte[]? WriteTable(TeamCall call) => PartOf(call, call.UserId) is not { } part ? null : Message.Build(builder =>
     {
-        var rows = Rows(call, part).Where(row => withUsers || row.Key == call.UserId).Select(row => StarRushProtocol.StarRushUser.CreateStarRushUser(
+        var rows = Rows(call, part).Where(row => call.IsAboutOthers || row.Key == call.UserId).Select(row => StarRushProtocol.StarRushUser.CreateStarRushUser(
             builder,
             row.Child("join_index").ToInt32(),
             builder.CreateString(row.Child("name").ToStr()),

@@ -19,6 +19,9 @@ internal sealed class TeamCall(TreeVisit tree, string root, string userId, byte[
 
     public DateTime Time => now;
 
+    /// <summary>The answer tells also how others stand in the player's table.</summary>
+    public bool IsAboutOthers { get; set; }
+
     /// <summary>In milliseconds since 1970.</summary>
     public long Now => TeamDBController.DateTimeToFirebaseTimestamp(now);
 

@@ -72,11 +72,16 @@ public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
     {
         var now = clock();
         var root = string.IsNullOrWhiteSpace(envelope.TestDBName) ? "" : $"test_dbs/{envelope.TestDBName.Replace('/', '_')}/";
-        var (code, data) = (ErrorCode.None, default(byte[]));
+        ErrorCode code;
+        byte[]? data = null;
         try
         {
             if (!Functions.TryGetValue(envelope.Api ?? "", out var function)) throw new RefusedException(ErrorCode.NotExistFunction);
-            data = await tree.Visit(visit => function(MakeCall(visit)));
+            return await tree.Visit(visit =>
+            {
+                var call = MakeCall(visit);
+                return Write(call, ErrorCode.None, function(call));
+            });
         }
         catch (RefusedException refused)
         {
@@ -97,7 +102,7 @@ public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
         var isKnown = TeamCall.IsName(call.UserId) && call.Read("user_list", call.UserId).Exists;
         var answer = data is null ? default : EntryResp.CreateDataVector(builder, data);
         if (!isKnown) return EntryResp.CreateEntryResp(builder, code, answer);
-        var table = StarRush.Instance.WriteTable(call, withUsers: true);
+        var table = StarRush.Instance.WriteTable(call);
         return EntryResp.CreateEntryResp(
             builder,
             code,

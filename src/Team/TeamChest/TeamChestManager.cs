@@ -79,9 +79,8 @@ public sealed class TeamChestManager
     private Task CheckTeamChestInfo(DatabaseReference node, string userId) => Retry.Run(async () =>
         (await node.GetValue()).Exists || await RequestGetTeamChestState(userId) != ErrorCode.NetworkError);
 
-    private void OnTeamChestChanged(ChildChangedEventArgs args)
+    private void OnTeamChestChanged(DataSnapshot child)
     {
-        if (args.Snapshot is not { } child) return;
         (CurrChestInfo, WaitForReceiveData) = (CurrChestInfo.Update(child), false);
         OnTeamChestInfoChanged.ThrottleInvoke(State, CurrChestInfo);
     }

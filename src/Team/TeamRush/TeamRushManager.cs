@@ -78,9 +78,8 @@ public sealed class TeamRushManager
         return true;
     }
 
-    private void OnTeamRushTeamInfoChanged(ChildChangedEventArgs args)
+    private void OnTeamRushTeamInfoChanged(DataSnapshot child)
     {
-        if (args.Snapshot is not { } child) return;
         RushInfo = RushInfo with { TeamInfo = RushInfo.TeamInfo.Update(child) };
         var table = RushInfo.TeamInfo.TableId is { Length: > 0 } id && State.HasData ? Season("team_rush_tables").Child(id) : null;
         if (table != _table.Node)
@@ -92,9 +91,8 @@ public sealed class TeamRushManager
         TellSoon();
     }
 
-    private void OnTeamRushTableChanged(ChildChangedEventArgs args)
+    private void OnTeamRushTableChanged(DataSnapshot child)
     {
-        if (args.Snapshot is not { } child) return;
         RushInfo = RushInfo with { TableInfo = RushInfo.TableInfo.Update(child) };
         TellSoon();
     }

@@ -5,7 +5,8 @@ namespace Coppermere.Account;
 
 /// <summary>
 /// Keeps a tree of values among what the servers know: a file that grows by a line with each change. Whoever has read it once
-/// reads only what is new. Its first line is another one whenever the file begins anew.
+/// reads only what is new. Its first line is another one whenever the file begins anew: with each program, so that nothing that
+/// was taken away stays readable for long, and when it has grown too much.
 /// </summary>
 /// <param name="folder">That of the servers.</param>
 /// <param name="name">Of the tree.</param>
@@ -19,6 +20,7 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
     private string _beginning = "";
     private long _end; // of what has been read
     private long _size; // with which it began
+    private bool _hasWritten;
 
     public T Alone<T>(Func<T> work)
     {
@@ -43,7 +45,7 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
 
         stream.Position = _end;
         var news = new byte[stream.Length - _end];
-        var count = Array.LastIndexOf(news, (byte)'\n', stream.ReadAtLeast(news, news.Length, throwOnEndOfStream: false) - 1) + 1; // the rest is still being written
+        var count = news.AsSpan(0, stream.ReadAtLeast(news, news.Length, throwOnEndOfStream: false)).LastIndexOf((byte)'\n') + 1; // the rest is still being written
         _end += count;
         return Encoding.UTF8.GetString(news, 0, count).Split('\n', StringSplitOptions.RemoveEmptyEntries);
     }
@@ -51,8 +53,9 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
     public void Write(string line, Func<string> sumUp)
     {
         folder.Share(Directory.CreateDirectory(Path.GetDirectoryName(_file)!));
-        if (_beginning.Length == 0 || _end > Math.Max(SmallestSum, _size * Growth)) Begin(sumUp());
+        if (!_hasWritten || _end > Math.Max(SmallestSum, _size * Growth)) Begin(sumUp());
         else Append(line);
+        _hasWritten = true;
     }
 
     public void Enter(string guest)

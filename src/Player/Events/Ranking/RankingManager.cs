@@ -134,6 +134,9 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
         return rewards;
     }
 
+    /// <summary>The player doesn't want to be known any more. False when nobody answers.</summary>
+    public Task<bool> Leave() => GroupPath.Length == 0 ? Task.FromResult(true) : Reach(() => database.Write($"{GroupPath}/{Profile.VID}", null));
+
     /// <summary>Groups have numbers. Who finds the last one full opens the next.</summary>
     /// <returns>The path of a group that has counted the player; null when all are full.</returns>
     private async Task<string?> Register(string groups)

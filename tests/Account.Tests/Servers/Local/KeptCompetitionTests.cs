@@ -1,0 +1,55 @@
+using Tarnwick;
+
+namespace Coppermere.Account.Tests;
+
+/// <summary>Competitions in the folder of the servers.</summary>
+public sealed class KeptCompetitionTests : ServicesFixture
+{
+    private readonly Preferences _player = new();
+    private string _folder = "";
+    private long _ahead; // seconds, of the device's clock
+
+    private static RankingManager Tournament => Rankings.Of(RankingEvent.StarTournament);
+
+    [Test]
+    public void A_player_finds_his_group_again_when_he_opens_the_game_anew()
+    {
+        _folder = Directory.CreateTempSubdirectory().FullName;
+        OpenGame();
+        EventDays.GoOnUntil(() => Tournament.GetState() == RankingManager.State.STARTED);
+        _ahead = Loop.The<DeviceClock>().TimeDiff;
+        Assert.That(Await(Tournament.Join()));
+        Tournament.AddWin(stars: 3);
+        Assert.That(SpinWait.SpinUntil(() => CountOthers() == 49, 10_000), "the crowd comes");
+        var others = Tournament.Members.Select(member => member.Name).Order().ToArray();
+
+        OpenGame();
+        Assert.That(Await(Tournament.Follow()));
+        Assert.That(SpinWait.SpinUntil(() => CountOthers() == 49, 10_000));
+        Assert.That((Tournament.Score, Tournament.Members.Select(member => member.Name).Order()), Is.EqualTo((3, others)));
+
+        Assert.That(Await(Tournament.Leave()));
+        OpenGame();
+        Assert.That($"{Await(OpenDatabase().Read("star_tournament"))}", Does.Contain("crowd1").And.Not.Contain(Profile.VID));
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    private static int CountOthers()
+    {
+        GameLoop.Current.Step(1);
+        return Tournament.Members.Count - 1;
+    }
+
+    private void OpenGame()
+    {
+        Preferences.Current = _player;
+        Restart();
+        EventDays.Open(RankingEvent.All.Select(ranking => ranking.Name));
+        Loop.The<DeviceClock>().TimeDiff = _ahead;
+        var database = OpenDatabase();
+        Rankings.Database = database;
+        new RankingCrowd(database).Play().Forget();
+    }
+
+    private LocalDatabase OpenDatabase() => new(new(new FolderJournal(new(_folder, isShared: false), "database")));
+}
