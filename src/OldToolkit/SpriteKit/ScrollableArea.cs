@@ -13,8 +13,6 @@ public enum ScrollAxis { Horizontal, Vertical }
 /// <param name="background">Feels the finger, also for the buttons on it.</param>
 public sealed class ScrollableArea(Thing content, UIItem background) : Trait
 {
-    private const float EndSpeed = 0.005f; // slower than that is no motion
-
     private readonly SwipeMotion _swipe = new();
     private Vector2 _start; // of the press
     private Vector2 _before; // where the finger was in the frame before
@@ -164,7 +162,7 @@ public sealed class ScrollableArea(Thing content, UIItem background) : Trait
             Place(_swipe.Offset);
             OnScroll?.Invoke();
         }
-        if (_isPressed || Math.Abs(_swipe.Speed) >= EndSpeed) return;
+        if (_isPressed || !_swipe.IsAtRest) return;
         EndSwipe();
         if (CreateAutoScrollBar) (ScrollBar as UIScrollbarExt)?.AnimateHide();
     }

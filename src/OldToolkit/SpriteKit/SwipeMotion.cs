@@ -8,6 +8,8 @@ internal sealed class SwipeMotion
     private const float SwipeVelLimit = 7; // visible lengths a second
     private const float Give = 0.4f; // visible lengths that it never gets beyond an end
 
+    private const float Nothing = 0.005f; // slower than that is no motion, and nearer no distance
+
     private bool _isLimited;
 
     /// <summary>The last offset of the list itself.</summary>
@@ -22,6 +24,9 @@ internal sealed class SwipeMotion
 
     /// <summary>Units a second.</summary>
     public float Speed { get; private set; }
+
+    /// <summary>Beyond an end it never is, though it stands still for a moment as it turns round.</summary>
+    public bool IsAtRest => Math.Abs(Speed) < Nothing && Offset > -Nothing && Offset < Most + Nothing;
 
     /// <summary>Grows like <paramref name="x"/> at first, and never reaches <paramref name="c"/>.</summary>
     public static float ConvergenceTo(float x, float c) => c * (1 - 1 / (x / c + 1));

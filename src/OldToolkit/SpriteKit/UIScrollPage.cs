@@ -98,7 +98,7 @@ public sealed class UIScrollPage : Trait
             value = Math.Clamp(value, 0, Math.Max(0, _pageCount - 1));
             var isNew = value != _pageIndex;
             _pageIndex = value;
-            if (isNew) LayPages();
+            if (isNew) _pages.Lay(value, _pageCount, _spacing);
             Refresh();
             if (isNew && _pages.Of(value) is { } page) _listener?.OnChangedPage(this, page, value);
         }
@@ -166,7 +166,7 @@ public sealed class UIScrollPage : Trait
             return;
         }
         if (Icons is not null) _icons = new(Thing, Icons);
-        _pages = CustomPages is null ? new([MakePage(), MakePage(), MakePage()], takesTurns: true) : new(CustomPages, takesTurns: false);
+        _pages = CustomPages is null ? new([MakePage(_area), MakePage(_area), MakePage(_area)], takesTurns: true) : new(CustomPages, takesTurns: false);
         PageCount = CustomPages?.Count ?? 0;
     }
 
@@ -194,21 +194,16 @@ public sealed class UIScrollPage : Trait
         _spacing = Spacing;
         area.SetLengths(_spacing * _pageCount, _spacing);
         area.Value = ValuePerPage * _pageIndex;
-        LayPages();
+        while (CustomPages is not null && _pages.Count < _pageCount) _pages.Add(MakePage(area));
+        _pages.Lay(_pageIndex, _pageCount, _spacing);
     }
 
-    private Thing MakePage()
+    private Thing MakePage(ScrollableArea area)
     {
-        var page = PagePrefab?.Make(_area!.Content) ?? new Thing("Page");
-        if (page.Parent is null) _area!.Content.Add(page);
+        var page = PagePrefab?.Make(area.Content) ?? new Thing("Page");
+        if (page.Parent is null) area.Content.Add(page);
         if (LevelPrefab is not null) (page.Find<PackagePage>() ?? page.Add<PackagePage>()).Reset(this);
         return page;
-    }
-
-    private void LayPages()
-    {
-        while (CustomPages is not null && _pages.Count < _pageCount) _pages.Add(MakePage());
-        _pages.Lay(_pageIndex, _pageCount, _spacing);
     }
 
     private void Refresh()
@@ -227,7 +222,7 @@ public sealed class UIScrollPage : Trait
         _listener?.OnUpdatePage(this, page, index);
         if (CustomPages is not null || _listener is not IScrollLevel levels || !page.Has<PackagePage>(out var package)) return;
         for (var i = 0; i < PackageWidth * PackageHeight; i++)
-            package[i]!.Active = levels.OnUpdateLevel(this, package[i]!, index, index * PackageWidth * PackageHeight + i);
+            package.Levels[i].Active = levels.OnUpdateLevel(this, package.Levels[i], index, index * PackageWidth * PackageHeight + i);
     }
 
     private void TweenPage(float duration, float destination)

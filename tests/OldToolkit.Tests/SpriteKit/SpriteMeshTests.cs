@@ -1,0 +1,45 @@
+using VelModule.SpriteRoot;
+
+namespace Coppermere.OldToolkit.Tests.SpriteKit;
+
+/// <summary>A sprite that is one unit wide and high.</summary>
+public sealed class SpriteMeshTests : StageFixture
+{
+    [Test]
+    public void Borders_keep_their_size_when_the_thing_is_stretched()
+    {
+        var (expand, sprite) = (new SpriteExpand(), Sprite());
+        var thing = Add(new("Plate", sprite, expand));
+        Step();
+        Assert.That(Columns(sprite), Is.EqualTo("-0.5 -0.4 0.4 0.5"));
+        thing.Scale = new(2, 1);
+        expand.UvRate = new(0.5f, 0, 0.5f, 1);
+        for (var i = 0; i < 2; i++) expand.Commit(); // once more changes nothing
+        Assert.That(Columns(sprite), Is.EqualTo("-0.5 -0.45 0.45 0.5"));
+        Assert.That(sprite.Mesh!.Uv![..4].Select(uv => uv.X), Is.EqualTo(new[] { 0.5f, 0.55f, 0.95f, 1 }).Within(0.001f));
+    }
+
+    [TestCase(5, -0.5f, 0, 0.5f)]
+    [TestCase(-3, -0.5f, -0.5f, 0)]
+    [TestCase(15, -0.5f, 0.5f, 1)]
+    public void A_bar_shows_a_share_of_its_picture(float value, float left, float right, float u)
+    {
+        var sprite = Sprite();
+        Add(new("Bar", sprite, new SpriteProgress { Value = value }));
+        var bar = new Progress(sprite.Collection, "plate") { Percent = value * 10 };
+        Add(new("Other bar", bar));
+        Step();
+        foreach (var mesh in new[] { sprite.Mesh!, bar.Mesh! })
+            Assert.That((mesh.Vertices[0].X, mesh.Vertices[1].X, mesh.Uv![3].X), Is.EqualTo((left, right, u)));
+        bar.IsLeftDraw = false;
+        Assert.That((bar.Mesh!.Uv![0].X, bar.Mesh.Uv[1].X), Is.EqualTo((1 - u, 1f)));
+    }
+
+    private static string Columns(BaseSprite sprite) => string.Join(' ', sprite.Mesh!.Vertices[..4].Select(corner => FormattableString.Invariant($"{corner.X:0.##}")));
+
+    private BaseSprite Sprite()
+    {
+        World.Pictures.Add(Picture.Of("plate", new(100, 100)));
+        return new(SpriteCollectionData.Of("plate"), "plate");
+    }
+}

@@ -1,0 +1,71 @@
+using VelModule.SpriteRoot;
+
+namespace Coppermere.OldToolkit.Tests.SpriteKit;
+
+public sealed class UIScrollPageTests : StageFixture
+{
+    [Test]
+    public void Three_pages_take_turns_and_ask_for_their_levels()
+    {
+        var listener = new Listener();
+        var pages = Make(new()
+        {
+            EventListener = Add(new("Listener", listener)),
+            LevelPrefab = World.Templates.Add("Level", () => new("Level")),
+            Icons = new(World.Templates.Add("Here", () => new("Here")), World.Templates.Add("There", () => new("There"))),
+        });
+        pages.PageCount = 4;
+        Assert.That(ShownPages(pages), Is.EqualTo("Page0 Page1"));
+
+        listener.Levels.Clear();
+        pages.ChangePage(2, animate: false, 0);
+        Assert.That(ShownPages(pages), Is.EqualTo("Page1 Page2 Page3"));
+        Assert.That((listener.Levels.Count, listener.Levels.Contains((2, 58)), listener.Levels.Contains((3, 100))), Is.EqualTo((75, true, false)));
+        var icons = pages.Thing.Child("PageIcons")!.Children.OrderBy(icon => icon.Position.X).Select(icon => (icon.Name, icon.Position.X));
+        Assert.That(icons, Is.EqualTo(new[] { ("There", -0.75f), ("There", -0.25f), ("Here", 0.25f), ("There", 0.75f) }));
+    }
+
+    /// <summary>Of five pages that stand there: where the finger goes from the first, and which page is seen then.</summary>
+    [TestCase(-1.5f, 40, 1)]
+    [TestCase(-0.5f, 40, 0)]
+    [TestCase(-0.5f, 4, 1)] // a flick
+    [TestCase(1.5f, 40, 0)]
+    public void A_swipe_ends_on_a_page(float pull, int frames, int page)
+    {
+        var pages = Make(new() { CustomPages = [.. Enumerable.Range(0, 5).Select(i => new Thing($"{i}"))] });
+        World.Input.ReportDown(Vector2.Zero);
+        Step();
+        for (var i = 1; i <= frames; i++)
+        {
+            World.Input.ReportMove(new(pull * i / frames, 0));
+            Step();
+        }
+        World.Input.ReportUp(new(pull, 0));
+        Step(120);
+        var content = pages.Thing.Find<ScrollableArea>()!.Content;
+        Assert.That((pages.PageIndex, pages.IsTweening(), MathF.Round(content.Position.X, 2)), Is.EqualTo((page, false, MathF.Round(-page * World.Screen.X, 2))));
+    }
+
+    private static string ShownPages(UIScrollPage pages) =>
+        string.Join(' ', pages.Thing.Find<ScrollableArea>()!.Content.Children.Where(page => page.Active).Select(page => page.Name));
+
+    private UIScrollPage Make(UIScrollPage pages)
+    {
+        var (content, background) = (new Thing("Content"), new UIItem { IsHoverEnabled = true });
+        foreach (var page in pages.CustomPages ?? []) content.Add(page);
+        Add(new Thing("List", new Box(7, 10), background, new ScrollableArea(content, background) { ScrollAxis = ScrollAxis.Horizontal }, pages) { content });
+        Step();
+        return pages;
+    }
+
+    private sealed class Listener : Trait, IScrollLevel
+    {
+        public HashSet<(int Page, int Level)> Levels { get; } = [];
+
+        public void OnChangedPage(UIScrollPage scrollPage, Thing page, int index) { }
+
+        public void OnUpdatePage(UIScrollPage scrollPage, Thing page, int index) { }
+
+        public bool OnUpdateLevel(UIScrollPage scrollPage, Thing item, int pageIndex, int levelIndex) => Levels.Add((pageIndex, levelIndex));
+    }
+}
