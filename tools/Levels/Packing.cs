@@ -1,4 +1,4 @@
-using System.Globalization;
+using Coppermere.Player;
 using Dovudaz.BinarySerializer;
 
 namespace Coppermere.Levels;
@@ -9,20 +9,18 @@ namespace Coppermere.Levels;
 /// </summary>
 internal static class Packing
 {
-    private const string Root = "dataset/master/Assets/Data/binary/MASTER";
-
     public static int Run(string[] arguments)
     {
         if (arguments is not [var sources, var content]) return 2;
 
-        var root = Path.Combine(content, Root);
+        var root = Path.Combine(content, LevelFiles.Folder);
         var stale = Directory.Exists(root) ? Directory.EnumerateFiles(root, "*" + LevelFile.Packed, SearchOption.AllDirectories).ToHashSet() : [];
         var (hasErrors, packed) = (false, 0);
         foreach (var source in LevelFile.All(sources))
         {
             try
             {
-                var target = Path.Combine(root, PlaceOf(Path.GetRelativePath(sources, source)));
+                var target = Path.Combine(content, PlaceOf(Path.GetRelativePath(sources, source)));
                 stale.Remove(target);
                 var level = LevelFile.Read(source);
                 foreach (var (message, isError) in Checking.Verify(source, level))
@@ -47,10 +45,8 @@ internal static class Packing
 
     private static string PlaceOf(string source)
     {
-        var name = Path.ChangeExtension(source, LevelFile.Packed);
-        return int.TryParse(Path.ChangeExtension(source, null), out var number)
-            ? Path.Combine("000_NORMAL/000_NORMAL", number.ToString(CultureInfo.InvariantCulture) + LevelFile.Packed)
-            : name;
+        var name = Path.ChangeExtension(source, null);
+        return (int.TryParse(name, out var number) ? LevelFiles.PathOf(number) : LevelFiles.Folder + name) + LevelFile.Packed;
     }
 
     // An untouched file is not copied again.

@@ -18,12 +18,18 @@ internal sealed class PreferenceFile(string folder)
 
     private readonly string _path = Path.Combine(folder, "preferences.json");
 
+    private (DateTime Time, long Length)? _known; // of the file, as it was read or written last
+
     private string LastGoodPath => _path + ".last";
+
+    /// <summary>No other copy of the game has written since.</summary>
+    private bool IsKnown => _known is not null && _known == Look();
 
     /// <summary>Null when something is there that nobody can read now.</summary>
     public PreferenceValues? Read()
     {
         var isHeld = false;
+        _known = Look();
         return ReadIfPossible(_path, ref isHeld) ?? ReadIfPossible(LastGoodPath, ref isHeld) ?? (isHeld ? null : new());
     }
 
@@ -37,7 +43,7 @@ internal sealed class PreferenceFile(string folder)
         try
         {
             Directory.CreateDirectory(folder);
-            if (changed is not null && Read(_path) is { } stored)
+            if (changed is not null && !IsKnown && Read(_path) is { } stored)
             {
                 foreach (var key in changed) stored.Take(key, values);
                 values = stored;
@@ -52,6 +58,7 @@ internal sealed class PreferenceFile(string folder)
             if (File.Exists(_path)) File.Replace(next, _path, LastGoodPath);
             else File.Move(next, _path);
             if (changed is null) File.Delete(LastGoodPath);
+            _known = Look();
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -60,6 +67,8 @@ internal sealed class PreferenceFile(string folder)
             return false;
         }
     }
+
+    private (DateTime Time, long Length)? Look() => new FileInfo(_path) is { Exists: true } file ? (file.LastWriteTimeUtc, file.Length) : null;
 
     private static PreferenceValues? ReadIfPossible(string path, ref bool isHeld)
     {

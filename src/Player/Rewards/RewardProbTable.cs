@@ -1,3 +1,5 @@
+using VelModule.Utility;
+
 namespace Coppermere.Player;
 
 /// <summary>Rewards of which chance gives one, each as often as its weight says.</summary>
@@ -6,9 +8,7 @@ public sealed class RewardProbTable(params IReadOnlyList<RewardAndProbInfo> rewa
     public IReadOnlyList<RewardAndProbInfo> Rewards => rewards;
 
     /// <summary>Null where no reward has a weight.</summary>
-    public RewardAndProbInfo? Pick(Random? random = null)
-    {
-        var left = (random ?? Random.Shared).Next(rewards.Sum(reward => reward.Probability));
-        return rewards.FirstOrDefault(reward => (left -= reward.Probability) < 0);
-    }
+    public RewardAndProbInfo? Pick(Random? random = null) => rewards.Any(reward => reward.Probability > 0)
+        ? ProbabilityCalculator.Calculate([.. rewards.Select(reward => (reward.Probability, reward))], random)
+        : null;
 }

@@ -15,7 +15,7 @@ internal static class LevelExhibits
 
     private static readonly Vector2 Room = new(1.8f, 2.5f); // of each
 
-    private static readonly string Folder = Path.Combine(GameContent.Folder, "dataset/master/Assets/Data/binary/MASTER");
+    private static readonly string Folder = Path.Combine(GameContent.Folder, LevelFiles.Folder);
 
     public static IEnumerable<Exhibit> All => Levels.Concat(Episodes);
 
