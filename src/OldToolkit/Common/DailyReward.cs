@@ -1,4 +1,5 @@
 using System.Globalization;
+using Coppermere.OldToolkit;
 using Coppermere.Storage;
 
 namespace Tarnwick;
@@ -22,19 +23,35 @@ public static class DailyReward
     }
 
     /// <summary>After the last day it begins anew.</summary>
-    public static bool isRepeatDailyReward { get; set; }
+    public static bool isRepeatDailyReward
+    {
+        get => Here.Repeats;
+        set => Here.Repeats = value;
+    }
 
     /// <summary>The next day waits for the player. Otherwise days on which he stays away are lost.</summary>
-    public static bool isProgressive { get; set; }
+    public static bool isProgressive
+    {
+        get => Here.IsProgressive;
+        set => Here.IsProgressive = value;
+    }
 
-    public static TIME_TYPE timeType { get; set; }
+    public static TIME_TYPE timeType
+    {
+        get => Here.TimeType;
+        set => Here.TimeType = value;
+    }
 
     /// <summary>The days of the calendar.</summary>
-    public static int limit { get; set; } = 7;
+    public static int limit
+    {
+        get => Here.Days;
+        set => Here.Days = value;
+    }
 
-    public static TimeProvider Time { get; set; } = TimeProvider.System;
+    private static Rules Here => GameLoop.Current.The<Rules>();
 
-    private static DateTime Now => Time.GetLocalNow().DateTime;
+    private static DateTime Now => GameLoop.Current.The<PlayerTime>().Now;
 
     private static DateTime? LastClaim =>
         DateTime.TryParseExact(Preferences.Current.GetString(LastClaimKey), Form, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : null;
@@ -92,4 +109,12 @@ public static class DailyReward
     private static int DaysSince(DateTime last) => timeType == TIME_TYPE.HOUR_24 ? Math.Max(0, (Now - last).Days)
         : last.Date == Now.Date ? 0
         : Math.Max(1, (Now.Date - last.Date).Days);
+
+    private sealed class Rules
+    {
+        public bool Repeats { get; set; }
+        public bool IsProgressive { get; set; }
+        public TIME_TYPE TimeType { get; set; }
+        public int Days { get; set; } = 7;
+    }
 }

@@ -12,9 +12,7 @@ public static class IncrementalUpdate
 {
     private const string InstalledKey = "installed";
 
-    public static TimeProvider Time { get; set; } = TimeProvider.System;
-
-    private static DateTime Now => Time.GetUtcNow().UtcDateTime;
+    private static DateTime Now => GameLoop.Current.The<PlayerTime>().NowUtc;
 
     public static int GetSeedIdx(int index)
     {

@@ -11,14 +11,16 @@ public sealed class InputManager : SingletonComponent<InputManager>
 
     // All with the place in the world.
 
-    public static event Action<Vector2>? onMouseDown;
-    public static event Action<Vector2>? onMouseUp;
+    public static event Action<Vector2>? onMouseDown { add => Here.Down += value; remove => Here.Down -= value; }
+    public static event Action<Vector2>? onMouseUp { add => Here.Up += value; remove => Here.Up -= value; }
 
     /// <summary>Once a frame while it is held.</summary>
-    public static event Action<Vector2>? onMousePress;
-    public static event Action<Vector2>? onMouseDrag;
+    public static event Action<Vector2>? onMousePress { add => Here.Press += value; remove => Here.Press -= value; }
+    public static event Action<Vector2>? onMouseDrag { add => Here.Drag += value; remove => Here.Drag -= value; }
 
-    public static event Action? onEscape;
+    public static event Action? onEscape { add => Here.Escape += value; remove => Here.Escape -= value; }
+
+    private static Listeners Here => GameLoop.Current.The<Listeners>();
 
     /// <summary>The key was let go, and not a moment after the last time.</summary>
     public bool CheckAndroidEscapeKeyState() => World.Input.WasReleased(Key.Escape) && Clock.RealNow - _timeEscape > TimeEscapeInterval;
@@ -32,7 +34,7 @@ public sealed class InputManager : SingletonComponent<InputManager>
         FollowFinger(World.Input);
         if (!CheckAndroidEscapeKeyState()) return;
         ResetAndroidEscapeKeyState();
-        onEscape?.Invoke();
+        Here.Escape?.Invoke();
     }
 
     private void FollowFinger(Input input)
@@ -42,15 +44,24 @@ public sealed class InputManager : SingletonComponent<InputManager>
         if (input.PointerWentDown && !_isDown)
         {
             _isDown = true;
-            onMouseDown?.Invoke(_position);
+            Here.Down?.Invoke(_position);
         }
         else if (input.PointerWentUp && _isDown)
         {
             _isDown = false;
-            onMouseUp?.Invoke(_position);
+            Here.Up?.Invoke(_position);
         }
         if (!input.PointerIsDown || !_isDown) return;
-        onMousePress?.Invoke(before);
-        if (before != _position) onMouseDrag?.Invoke(_position);
+        Here.Press?.Invoke(before);
+        if (before != _position) Here.Drag?.Invoke(_position);
+    }
+
+    private sealed class Listeners
+    {
+        public Action<Vector2>? Down { get; set; }
+        public Action<Vector2>? Up { get; set; }
+        public Action<Vector2>? Press { get; set; }
+        public Action<Vector2>? Drag { get; set; }
+        public Action? Escape { get; set; }
     }
 }

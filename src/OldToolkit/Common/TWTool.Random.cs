@@ -5,19 +5,27 @@ namespace TWCommon;
 /// <summary>Chance that a seed repeats, and a number that stays the same on a device.</summary>
 public static partial class TWTool
 {
-    private static int _seed;
-
     /// <summary>Whoever sets it gets the same numbers each time from then on.</summary>
     public static int Seed
     {
-        get => _seed;
-        set => (_seed, UseSeed) = (value, true);
+        get => Here.Seed;
+        set => (Here.Seed, UseSeed) = (value, true);
     }
 
-    public static bool UseSeed { get; set; }
+    public static bool UseSeed
+    {
+        get => Here.UsesSeed;
+        set => Here.UsesSeed = value;
+    }
 
     /// <summary>What tells this device from others. Nothing does unless somebody says so.</summary>
-    public static Func<string> DeviceId { get; set; } = () => "";
+    public static Func<string> DeviceId
+    {
+        get => Here.DeviceId;
+        set => Here.DeviceId = value;
+    }
+
+    private static Chance Here => GameLoop.Current.The<Chance>();
 
     /// <param name="min">The smallest.</param>
     /// <param name="max">Never reached, unless there is nothing between the two.</param>
@@ -25,7 +33,7 @@ public static partial class TWTool
     {
         if (!UseSeed) return max > min ? Random.Shared.Next(min, max) : min;
         Debugger.Assert(max >= min, "TWTool.Rand - Min can not be larger than the Max.");
-        return max == min ? max : min + MS_Rand(ref _seed) % (max - min);
+        return max == min ? max : min + MS_Rand(ref Here.Seed) % (max - min);
     }
 
     /// <summary>From 0 to 32767. The same seeds lead to the same numbers as in old C programs.</summary>
@@ -51,5 +59,14 @@ public static partial class TWTool
     {
         Debugger.Assert(max > 0, "TWTool.GetUniqueIndex max is less than or equal to 0");
         return max > 0 ? Encoding.ASCII.GetBytes(DeviceId()).Sum(letter => letter) % max : 0;
+    }
+
+    private sealed class Chance
+    {
+        public int Seed; // moves on with each number
+
+        public bool UsesSeed { get; set; }
+
+        public Func<string> DeviceId { get; set; } = () => "";
     }
 }

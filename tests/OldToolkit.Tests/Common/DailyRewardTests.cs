@@ -4,7 +4,7 @@ using Tarnwick;
 
 namespace Coppermere.OldToolkit.Tests.Common;
 
-public sealed class DailyRewardTests
+public sealed class DailyRewardTests : StageFixture
 {
     private readonly CultureInfo _culture = CultureInfo.CurrentCulture;
     private FixedTime _time = new();
@@ -13,12 +13,11 @@ public sealed class DailyRewardTests
     public void Forget()
     {
         Preferences.Current = new();
-        DailyReward.Time = _time = new(hoursEast: 9);
-        (DailyReward.timeType, DailyReward.isProgressive, DailyReward.isRepeatDailyReward, DailyReward.limit) = (DailyReward.TIME_TYPE.HOUR_24, false, false, 7);
+        World.The<PlayerTime>().Provider = _time = new(hoursEast: 9);
     }
 
     [TearDown]
-    public void GoBack() => (CultureInfo.CurrentCulture, DailyReward.Time, Preferences.Current) = (_culture, TimeProvider.System, new());
+    public void GoBack() => (CultureInfo.CurrentCulture, Preferences.Current) = (_culture, new());
 
     /// <summary>Each time the player comes, as day and hour, and the day of the calendar that he gets; a dash for none.</summary>
     [TestCase("HOUR_24", false, false, "1:12 1", "2:11 -", "2:13 2", "5:14 5")]

@@ -5,7 +5,7 @@ using TWCommon;
 
 namespace Coppermere.OldToolkit.Tests.Common;
 
-public sealed class RolloutTests
+public sealed class RolloutTests : StageFixture
 {
     private readonly CultureInfo _culture = CultureInfo.CurrentCulture;
 
@@ -13,11 +13,7 @@ public sealed class RolloutTests
     public void Forget() => Preferences.Current = new();
 
     [TearDown]
-    public void GoBack()
-    {
-        (CultureInfo.CurrentCulture, IncrementalUpdate.Time, TWTool.DeviceId, Preferences.Current) = (_culture, TimeProvider.System, () => "", new());
-        TWTool.UseSeed = false;
-    }
+    public void GoBack() => (CultureInfo.CurrentCulture, Preferences.Current) = (_culture, new());
 
     [Test]
     public void Seeds_lead_to_the_same_numbers_as_ever()
@@ -53,7 +49,7 @@ public sealed class RolloutTests
     public void Who_has_the_game_longer_waits_for_its_news(int hoursEast, string installed, int days)
     {
         var time = new FixedTime(hoursEast) { Now = new(2024, 3, 10, 8, 45, 0) };
-        (IncrementalUpdate.Time, TWTool.DeviceId) = (time, () => "AB");
+        (World.The<PlayerTime>().Provider, TWTool.DeviceId) = (time, () => "AB");
         Preferences.Current.SetString("installed", installed);
         for (var day = 0; day < 6; day++)
         {
