@@ -3,7 +3,10 @@ using Dovudaz.View;
 
 namespace Coppermere.Benchmarks.Game;
 
-/// <summary>How long players wait: the seconds of play from a swap until the next one is taken, in the first levels of the road.</summary>
+/// <summary>
+/// How long players wait: the seconds of play from a swap until the next one is taken, in the first levels of the road. How much
+/// follows a swap is up to these levels and to chance; the quick moves tell the pace of the game itself.
+/// </summary>
 public static class PaceOfPlay
 {
     private const int Levels = 20;

@@ -7,8 +7,10 @@ public static class PreferencesHelper
 {
     public const string SavedDateFormat = "yyyy/MM/dd HH:mm:ss";
 
+    /// <summary>A date from then on was written by hand: whoever adds to it would fail.</summary>
+    internal const int EndOfTime = 9000;
+
     private const char Universal = 'Z'; // behind a moment
-    private const int LastYear = 9000; // a date behind it was written by hand: whoever adds to it would fail
 
     private static readonly Span Day = new("_LAST_DATE_CHECK_KEY", (mark, today) => mark >= today);
     private static readonly Span Week = new("_LAST_DATE_CHECK_KEY_THIS_WEEK", TimeHelper.AreDatesAreInTheSameWeek);
@@ -75,7 +77,7 @@ public static class PreferencesHelper
 
     private static DateTime? Read(string text) =>
         DateTime.TryParseExact(
-            text.TrimEnd(Universal), SavedDateFormat, CultureInfo.InvariantCulture, text.EndsWith(Universal) ? DateTimeStyles.AssumeUniversal : default, out var date) && date.Year < LastYear
+            text.TrimEnd(Universal), SavedDateFormat, CultureInfo.InvariantCulture, text.EndsWith(Universal) ? DateTimeStyles.AssumeUniversal : default, out var date) && date.Year < EndOfTime
             ? date
             : null;
 

@@ -26,15 +26,14 @@ public sealed class Resources
     /// <summary>Where these have nothing, the others are asked.</summary>
     public Resources Before(Resources others) => new([.. _sources, .. others._sources]);
 
-    public string? Text(string path)
-    {
-        using var content = OpenAll(path).FirstOrDefault();
-        return content is null ? null : new StreamReader(content).ReadToEnd();
-    }
+    public string? Text(string path) => AllTexts(path).FirstOrDefault();
 
     public byte[]? Bytes(string path) => AllBytes(path).FirstOrDefault();
 
     /// <summary>Also what others have in its place, for who finds the first one damaged.</summary>
+    public IEnumerable<string> AllTexts(string path) => AllBytes(path).Select(bytes => new StreamReader(new MemoryStream(bytes)).ReadToEnd());
+
+    /// <inheritdoc cref="AllTexts"/>
     public IEnumerable<byte[]> AllBytes(string path)
     {
         foreach (var content in OpenAll(path))

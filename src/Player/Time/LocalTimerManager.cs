@@ -144,7 +144,7 @@ public static class LocalTimerManager
     private static DateTime? Read(string key) =>
         DateTime.TryParse(
             SerializeHelper.LoadJson<SerializedTimer>(key)?.destTimeString, CultureInfo.InvariantCulture,
-            DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeLocal, out var time)
+            DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeLocal, out var time) && time.Year < PreferencesHelper.EndOfTime
             ? time
             : null;
 

@@ -20,4 +20,16 @@ public sealed class ResourcesTests
 
         folder.Delete(recursive: true);
     }
+
+    [TestCase("3", 3)]
+    [TestCase("three", 7, Description = "the older one is whole")]
+    public void A_newer_text_counts_unless_it_is_damaged(string newer, int read)
+    {
+        var before = Resources.Current;
+        Resources.Current = Make(newer).Before(Make("7"));
+        Assert.That(new Shipped<object>("table", text => int.Parse(text), () => 0).Value, Is.EqualTo(read));
+        Resources.Current = before;
+
+        static Resources Make(string text) => Resources.InMemory(new Dictionary<string, byte[]> { ["table"] = System.Text.Encoding.UTF8.GetBytes(text) });
+    }
 }
