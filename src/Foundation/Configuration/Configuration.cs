@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.Json;
 using Coppermere.Content;
+using Coppermere.Storage;
 using VovUzorudid.Diagnostics;
 
 namespace VelModule.ConfigurationSystem;
@@ -12,14 +13,39 @@ public sealed class Configuration
 
     private static readonly Shipped<Configuration> Shipped = new(FileName, text => new(text), () => new("{}"));
 
-    private readonly Dictionary<string, object?> _values;
+    private Dictionary<string, object?> _values = [];
 
-    public Configuration(string json)
+    public Configuration(string json) => SetDictionaryFromJson(json);
+
+    /// <summary>The settings that ship with the game.</summary>
+    public static Configuration Current => Shipped.Value;
+
+    public static Configuration LoadOrCreate() => Current;
+
+    /// <summary>The same, read beside the game if nobody has asked for them yet.</summary>
+    public static Task<Configuration> LoadOrCreateAsync() => Task.Run(() => Current);
+
+    public static string LoadJson() => GetTextOrDefault(Resources.Current.Text(FileName));
+
+    public static Task<string> LoadJsonAsync() => Task.Run(LoadJson);
+
+    /// <param name="text">Null where nothing ships.</param>
+    public static string GetTextOrDefault(string? text) => text ?? "{}";
+
+    public static Task<bool> GetAsync(string key, bool defaultValue) => GetAsync(settings => settings.Get(key, defaultValue));
+
+    public static Task<int> GetAsync(string key, int defaultValue) => GetAsync(settings => settings.Get(key, defaultValue));
+
+    public static Task<float> GetAsync(string key, float defaultValue) => GetAsync(settings => settings.Get(key, defaultValue));
+
+    public static Task<string> GetAsync(string key, string defaultValue) => GetAsync(settings => settings.Get(key, defaultValue));
+
+    /// <summary>Other settings take the place of all.</summary>
+    public void SetDictionaryFromJson(string json)
     {
         try
         {
-            _values = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(json)?
-                .ToDictionary(entry => entry.Key, entry => ValueOf(entry.Value)) ?? [];
+            _values = PlainJson.ReadObject(json) ?? [];
         }
         catch (JsonException)
         {
@@ -27,12 +53,6 @@ public sealed class Configuration
             throw;
         }
     }
-
-    /// <summary>The settings that ship with the game.</summary>
-    public static Configuration Current => Shipped.Value;
-
-    /// <summary>The same, read beside the game if nobody has asked for them yet.</summary>
-    public static Task<Configuration> LoadAsync() => Task.Run(() => Current);
 
     public bool Get(string key, bool defaultValue) => Read(key, defaultValue);
 
@@ -50,14 +70,13 @@ public sealed class Configuration
 
     public void Set(string key, string value) => _values[key] = value;
 
-    private static object? ValueOf(JsonElement element) => element.ValueKind switch
+    private static async Task<T> GetAsync<T>(Func<Configuration, T> get)
     {
-        JsonValueKind.True or JsonValueKind.False => element.GetBoolean(),
-        JsonValueKind.Number => element.TryGetInt64(out var whole) ? whole : element.GetDouble(),
-        JsonValueKind.String => element.GetString(),
-        JsonValueKind.Null => null,
-        _ => element,
-    };
+        var start = TimeProvider.System.GetTimestamp();
+        var settings = await LoadOrCreateAsync();
+        Debugger.Verbose($"Configuration LoadTime : {TimeProvider.System.GetElapsedTime(start).TotalSeconds}");
+        return get(settings);
+    }
 
     // The first default that is asked for stays the value of a missing key.
     private T Read<T>(string key, T defaultValue) where T : notnull

@@ -22,6 +22,7 @@ public sealed class CsvFileReader : StreamReader
 
         row.Clear();
         line = line.Replace(@"\n", "\n");
+        if (row is CsvRow csv) csv.LineText = line;
         for (var start = 0; start < line.Length;)
         {
             var quoted = line[start] == '"' ? ReadQuoted(line, ref start) : null;

@@ -16,7 +16,9 @@ public sealed class CsvFileWriter : StreamWriter
     public void WriteRow(IReadOnlyList<string> row)
     {
         var onlyEmptyField = row is [""]; // an empty line ends the table
-        WriteLine(onlyEmptyField ? "\"\"" : string.Join(',', row.Select(Escape)).ReplaceLineEndings(@"\n"));
+        var line = onlyEmptyField ? "\"\"" : string.Join(',', row.Select(Escape)).ReplaceLineEndings(@"\n");
+        if (row is CsvRow csv) csv.LineText = line;
+        WriteLine(line);
     }
 
     private static string Escape(string field) =>

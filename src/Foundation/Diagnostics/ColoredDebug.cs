@@ -8,6 +8,8 @@ public static class ColoredDebug
     private const string EnableKey = "ColoredDebug_EnablePrefix";
     private const string PrefixKey = "ColoredDebug_Prefix";
 
+    private static readonly string[] Codes = ["00FFFF", "00FF22", "FFFF00", "FFFFFF", "FAD656", "C99BFF", "D77265"]; // by DebugColor
+
     /// <summary>A mark stands above each of them.</summary>
     public static bool EnablePrefix
     {
@@ -21,11 +23,19 @@ public static class ColoredDebug
         set => Preferences.Current.SetString(PrefixKey, value);
     }
 
-    public static void Log(string message, ConsoleColor color)
+    /// <summary>Red, green and blue, two digits each.</summary>
+    public static string GetHtmlColorCode(DebugColor color) =>
+        Enum.IsDefined(color) ? Codes[(int)color] : throw new ArgumentOutOfRangeException(nameof(color));
+
+    public static void Log(string message, DebugColor color) => Log(message, GetHtmlColorCode(color));
+
+    /// <param name="message">The line.</param>
+    /// <param name="htmlColorCode">Only terminals show it.</param>
+    public static void Log(string message, string htmlColorCode)
     {
-        Console.ForegroundColor = color;
+        if (!Console.IsOutputRedirected && Convert.FromHexString(htmlColorCode) is [var red, var green, var blue]) Console.Write($"\e[38;2;{red};{green};{blue}m");
         if (EnablePrefix) LogConsole.Write(LogKind.Log, Prefix);
         LogConsole.Write(LogKind.Log, message);
-        Console.ResetColor();
+        if (!Console.IsOutputRedirected) Console.Write("\e[0m");
     }
 }

@@ -8,6 +8,8 @@ public static class Debugger
 {
     public const string AssertPrefix = "[ASSERT]_";
 
+    private static readonly HashSet<string> AllowedCategories = []; // none
+
     private static Func<int> _frameCount = () => 0;
     private static int _mainThreadId;
     private static bool _enableLocalLog;
@@ -30,8 +32,24 @@ public static class Debugger
         set
         {
             _enableLocalLog = value;
-            CurrentLogLevel = value ? LogLevel.Verbose : LogLevel.Info;
+            InitializeLogLevel();
         }
+    }
+
+    /// <summary>The threshold becomes the usual one.</summary>
+    public static void Initialize()
+    {
+        InitializeLogLevel();
+        AllowedCategories.Clear();
+    }
+
+    public static void InitializeLogLevel() => CurrentLogLevel = _enableLocalLog ? LogLevel.Verbose : LogLevel.Info;
+
+    /// <summary>Hears every line of the console, on the thread that wrote it.</summary>
+    public static void RegisterLogCallback(Action<string, LogKind>? listener)
+    {
+        if (listener is null) LogConsole.Write(LogKind.Error, $"{nameof(Debugger)}.{nameof(RegisterLogCallback)}: there is no listener.");
+        else LogConsole.Written += listener;
     }
 
     /// <summary>Makes the calling thread the main one: its lines carry the frame in which they were written.</summary>
@@ -54,6 +72,21 @@ public static class Debugger
 
     public static void Error(string message) => Log(LogLevel.Error, message);
 
+    public static void Log(string message) => Verbose(message);
+
+    public static void LogWarning(string message) => Warning(message);
+
+    public static void LogError(string message) => Error(message);
+
+    /// <summary>Only lines of categories that somebody is looking into.</summary>
+    public static void LogWithCategory(string category, LogLevel level, string message)
+    {
+        if (level >= CurrentLogLevel && AllowedCategories.Contains(category)) Log(level, message);
+    }
+
+    /// <summary>Which lines tell where they come from.</summary>
+    public static void SetStackTraceLogType(LogLevel level, StackTraceLogType mode) => DebuggerWriter.SetStackTraceLogType(level, mode);
+
     public static void Log(LogLevel level, string message)
     {
         var line = GetLogPrefix() + message;
@@ -71,6 +104,9 @@ public static class Debugger
         if (CurrentLogLevel <= LogLevel.Assert) DebuggerWriter.Log(LogLevel.Assert, line);
         InvokeSendAllowedLog(LogLevel.Assert, line);
     }
+
+    /// <summary>Nothing has to be set by hand here that could be forgotten.</summary>
+    public static void AssertInspector(object component) { }
 
     private static string GetLogPrefix()
     {

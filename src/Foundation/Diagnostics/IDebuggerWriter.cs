@@ -4,4 +4,6 @@ namespace VovUzorudid.Diagnostics;
 public interface IDebuggerWriter
 {
     void Log(LogLevel level, string message);
+
+    void SetStackTraceLogType(LogLevel level, StackTraceLogType mode) { }
 }

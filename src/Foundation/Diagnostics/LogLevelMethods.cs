@@ -10,4 +10,15 @@ public static class LogLevelMethods
         LogKind.Log => LogLevel.Info,
         _ => LogLevel.Verbose,
     };
+
+    public static LogKind ToLogType(this LogLevel level) => level switch
+    {
+        LogLevel.Warning => LogKind.Warning,
+        LogLevel.Error => LogKind.Error,
+        LogLevel.Assert => LogKind.Assert,
+        _ => LogKind.Log,
+    };
+
+    /// <summary>One letter.</summary>
+    public static string ToPrefix(this LogLevel level) => level.ToString()[..1];
 }

@@ -4,7 +4,7 @@ namespace VelModule.Postwing;
 /// Knows who listens to which event kind; the publisher itself calls each of them, in the order of their coming.
 /// While it does, nobody may subscribe to that kind.
 /// </summary>
-public sealed class SubjectManager
+public sealed class SubjectManager : ISubjectManager
 {
     private readonly Dictionary<Type, HashSet<ISubjectEvent>> _subjects = [];
 

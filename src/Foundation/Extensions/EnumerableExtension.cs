@@ -2,11 +2,28 @@ namespace VelModule.Utility;
 
 public static class EnumerableExtension
 {
+    public static string Join<T>(this IEnumerable<T> arr, char separator) => string.Join(separator, arr);
+
+    public static string Join<T>(this IEnumerable<T> arr, string separator) => string.Join(separator, arr);
+
+    public static bool ContainsRange<T>(this IEnumerable<T> target, IEnumerable<T> other) => !other.Except(target).Any();
+
+    public static bool IsSubsetOf<T>(this IEnumerable<T> target, IEnumerable<T> other) => other.ContainsRange(target);
+
+    public static void ForEach<T>(this IEnumerable<T> source, Action<T> action)
+    {
+        foreach (var item in source) action(item);
+    }
+
     /// <summary>Any element, each as likely as the others. Not for what a seed must replay.</summary>
     public static T PickRandom<T>(this IReadOnlyCollection<T> arr) =>
         arr.Count > 0
             ? arr.ElementAt(Random.Shared.Next(arr.Count))
             : throw new ArgumentException("There is nothing to pick from.", nameof(arr));
+
+    /// <summary>So many of them, in any order, or all where there are fewer.</summary>
+    public static IEnumerable<T> PickRandom<T>(this IReadOnlyCollection<T> arr, int count) =>
+        arr.Count > 0 ? arr.Shuffle(random: null).Take(count) : throw new ArgumentException("There is nothing to pick from.", nameof(arr));
 
     public static T? PickRandomOrDefault<T>(this IReadOnlyCollection<T>? arr) =>
         arr is null or { Count: 0 } ? default : arr.PickRandom();

@@ -8,6 +8,9 @@ public static class StringExtension
     /// <summary>The same number in every process, unlike <see cref="string.GetHashCode()"/>.</summary>
     public static long Hash(this string text) => text.Aggregate(5381L, (hash, unit) => unchecked(hash * 33 + unit));
 
+    /// <summary>Consoles write in one colour: the text stays as it is.</summary>
+    public static string Color(this string text, string color) => text;
+
     /// <summary>Whatever the case. A * stands for any letters, a ? for a single one.</summary>
     public static bool Like(this string str, string wildcard) => Regex.IsMatch(
         str, $@"\A{Regex.Escape(wildcard).Replace(@"\*", ".*").Replace(@"\?", ".")}\z",

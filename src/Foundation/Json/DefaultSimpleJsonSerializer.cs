@@ -20,6 +20,9 @@ public sealed class DefaultSimpleJsonSerializer : ISimpleJsonSerializer
         TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { LeaveOutDefaults } },
     };
 
+    /// <summary>From now on it is the one that holds.</summary>
+    public static void Initialize() => SimpleJsonConverter.Serializer = new DefaultSimpleJsonSerializer();
+
     public string Serialize(object? o) => JsonSerializer.Serialize(o, Options);
 
     public T? Deserialize<T>(string jsonString) => JsonSerializer.Deserialize<T>(jsonString, Options);

@@ -1,3 +1,5 @@
+using VovUzorudid.Diagnostics;
+
 namespace Coppermere.Loop;
 
 /// <summary>Does things later, or on the thread of the game.</summary>
@@ -37,7 +39,13 @@ public static class TaskManager
     public static void ExecuteOnMainThread(Action action)
     {
         var queue = GameLoop.Main.FrameQueue;
-        if (queue.IsGameThread) action();
-        else queue.Post(action);
+        if (queue.IsGameThread)
+        {
+            action();
+            return;
+        }
+
+        if (Debugger.EnableLocalLog) Debugger.Verbose($"MonoTask.ExecuteOnMainThread Registered: {action.Method.Name}");
+        queue.Post(action);
     }
 }

@@ -5,6 +5,9 @@ namespace VelModule.Utility;
 /// <summary>Picks one of several things, each as often as its weight says.</summary>
 public static class ProbabilityCalculator
 {
+    public static IProbabilityItem? Calculate(IEnumerable<IProbabilityItem> candidates, Random? random = null) =>
+        Calculate([.. candidates.Select(item => (item.Probability, item))], random);
+
     public static T? Calculate<T>(IReadOnlyList<(int Weight, T Item)> candidates, Random? random = null)
     {
         Debugger.Assert(candidates.Count > 0, "There are no items to choose from.");

@@ -28,8 +28,11 @@ public class TimeTracker : IDisposable
 
     public long LastElapsedTime => _timeTraces.LastOrDefault().ElapsedTime;
 
-    public long TotalElapsedTime =>
-        (long)_time.GetElapsedTime(_startedAt, _stoppedAt ?? _time.GetTimestamp()).TotalMilliseconds;
+    /// <summary>In milliseconds.</summary>
+    public long TotalElapsedTime => (long)Stopwatch.TotalMilliseconds;
+
+    /// <summary>What it shows now.</summary>
+    public TimeSpan Stopwatch => _time.GetElapsedTime(_startedAt, _stoppedAt ?? _time.GetTimestamp());
 
     public void SetName(string name) => Name = name;
 
@@ -63,8 +66,9 @@ public class TimeTracker : IDisposable
         return log.ToString();
     }
 
-    /// <summary>The same numbers for a table.</summary>
-    public IEnumerable<long[]> ExportRows() => _timeTraces.Skip(1).Select(trace => trace.ElapsedTime).Chunk(ValuesPerRow);
+    /// <summary>The same numbers for a table, which has a row in any case.</summary>
+    public IEnumerable<long[]> ExportCorvaneLog() =>
+        _timeTraces.Skip(1).Select(trace => trace.ElapsedTime).Chunk(ValuesPerRow).DefaultIfEmpty([]);
 
     public void Dispose()
     {

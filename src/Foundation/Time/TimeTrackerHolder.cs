@@ -11,12 +11,31 @@ public sealed class TimeTrackerHolder
 
     public TimeTracker? GetTimeTracker(string key) => _trackers.GetValueOrDefault(key);
 
+    public TimeTracker? CheckTime(string key, string endTaskName) => With(key, tracker => tracker.CheckPoint(endTaskName));
+
+    public TimeTracker? Stop(string key) => With(key, tracker => tracker.Stop());
+
+    public TimeTracker? Restart(string key) => With(key, tracker => tracker.Restart());
+
     /// <summary>Logs what took how long.</summary>
     public TimeTracker? EndTimeTracking(string key)
     {
         if (!_trackers.Remove(key, out var tracker)) return null;
         tracker.Stop();
         Debugger.Verbose(tracker.ExportDebugLog());
+        return tracker;
+    }
+
+    public void Clear()
+    {
+        foreach (var tracker in _trackers.Values) tracker.Dispose();
+        _trackers.Clear();
+    }
+
+    private TimeTracker? With(string key, Action<TimeTracker> act)
+    {
+        if (GetTimeTracker(key) is not { } tracker) return null;
+        act(tracker);
         return tracker;
     }
 }

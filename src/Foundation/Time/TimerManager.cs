@@ -8,13 +8,17 @@ public static class TimerManager
 {
     private const string Format = "yyyy/MM/dd HH:mm:ss.FFFFFFF";
 
-    public static void SetTimer(string key, DateTime destTime)
+    public static void SetTimer(string key, DateTime destTime) => SaveTimer(key, new(destTime));
+
+    public static Timer? GetTimer(string key) => LoadTimer(key);
+
+    public static void SaveTimer(string key, Timer timer)
     {
-        Preferences.Current.SetString(key, destTime.ToString(Format, CultureInfo.InvariantCulture));
+        Preferences.Current.SetString(key, timer.DestTime.ToString(Format, CultureInfo.InvariantCulture));
         Preferences.Current.Save();
     }
 
-    public static Timer? GetTimer(string key)
+    public static Timer? LoadTimer(string key)
     {
         var stored = Preferences.Current.GetString(key);
         return DateTime.TryParseExact(stored, Format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var destTime)

@@ -1,3 +1,5 @@
+using VelModule.Utility;
+
 namespace Tarnwick;
 
 public static partial class Profile
@@ -34,6 +36,7 @@ public static partial class Profile
         if (level < 1) Debugger.Error($"{level} is no user level; the default stands in.");
         Remember.Set(LevelKey, level < 1 ? (int)UserLevel.Default : level);
         if (IsLogLocal != loggedBefore) Debugger.EnableLocalLog = IsLogLocal;
+        AutoTimeTracker.IsForTesters = IsEnableCheat;
         Guarded.Raise(Here.OnCompleteSetUserLv);
     }
 

@@ -16,6 +16,11 @@ public abstract class SingletonComponent<T> : Trait where T : SingletonComponent
         }
     }
 
+    public bool IsValid() => Instance == this;
+
+    /// <summary>Asking for it is all that it takes to have one.</summary>
+    public void Idle() { }
+
     protected sealed override void OnCreated()
     {
         var only = World.The<Only>();
@@ -42,6 +47,7 @@ public abstract class SingletonComponent<T> : Trait where T : SingletonComponent
 
     private static T Make()
     {
+        if (Debugger.EnableLocalLog) Debugger.Verbose($"No instance of {typeof(T).Name}, a temporary one is created.");
         var made = new T();
         World.Current.Scenes.Lasting.Root.Add(new Thing(typeof(T).Name, made));
         return made;

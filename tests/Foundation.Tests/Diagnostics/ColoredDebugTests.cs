@@ -19,9 +19,9 @@ public sealed class ColoredDebugTests
         ColoredDebug.EnablePrefix = isMarked;
         if (mark is not null) ColoredDebug.Prefix = mark;
         GlobalLogWrapper.Prefix = "[shop] ";
-        ColoredDebug.Log("a".WrapLog(), ConsoleColor.Cyan);
-        ColoredDebug.Log("b".WrapLog(clearFixes: true), ConsoleColor.Cyan);
-        ColoredDebug.Log("c".WrapLog(), ConsoleColor.Red);
+        ColoredDebug.Log("a".WrapLog(), DebugColor.Cyan);
+        ColoredDebug.Log("b".WrapLog(clearFixes: true), DebugColor.Cyan);
+        ColoredDebug.Log("c".WrapLog(), DebugColor.Red);
 
         LogConsole.Written -= Hear;
         Assert.That(string.Join("; ", written), Is.EqualTo(lines));

@@ -19,21 +19,39 @@ public sealed class TaskManagerTests : StageFixture
     [Test]
     public void Routines_of_the_runner_are_halted_and_ended_together()
     {
-        var steps = 0;
+        var (plain, managed) = (0, 0);
         TaskRunner.Instance.Run(async waits =>
         {
-            for (; ; steps++) await waits.NextFrame();
+            for (; ; plain++) await waits.NextFrame();
+        });
+        TaskRunner.Instance.RunManaged(async waits =>
+        {
+            for (; ; managed++) await waits.NextFrame();
         });
         Step(3);
-        Assert.That(steps, Is.EqualTo(3));
-        TaskRunner.Instance.IsPaused = true;
+        Assert.That((plain, managed), Is.EqualTo((3, 3)));
+        TaskRunner.Instance.PauseManaged();
         Step(3);
-        Assert.That(steps, Is.EqualTo(3));
-        TaskRunner.Instance.IsPaused = false;
-        Step();
+        Assert.That((plain, managed), Is.EqualTo((6, 3)));
+        TaskRunner.Instance.ResumeManaged();
         TaskRunner.Instance.Stop();
+        Step();
+        Assert.That((plain, managed), Is.EqualTo((6, 4)));
+        TaskRunner.Instance.Destroy();
         Step(3);
-        Assert.That(steps, Is.EqualTo(4));
+        Assert.That((plain, managed), Is.EqualTo((6, 4)));
+    }
+
+    [Test]
+    public void Whoever_can_not_wait_runs_a_routine_to_its_end()
+    {
+        var steps = 0;
+        TaskRunner.RunSync(async waits =>
+        {
+            await waits.Seconds(3600);
+            for (; steps < 5; steps++) await waits.NextFrame();
+        });
+        Assert.That(steps, Is.EqualTo(5));
     }
 
     [Test]

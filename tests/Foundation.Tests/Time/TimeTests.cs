@@ -34,7 +34,7 @@ public sealed class TimeTests
         Assert.That(tracker.ExportDebugLog().Split('\n').Skip(1).Take(3).Select(line => line.Count(c => c == '0')),
             Is.EqualTo(new[] { 10, 2, 0 }));
         for (var i = 12; i < 16; i++) tracker.CheckPoint("");
-        Assert.That(tracker.ExportRows().Select(row => row.Length), Is.EqualTo(new[] { 15, 1 }));
+        Assert.That(tracker.ExportCorvaneLog().Select(row => row.Length), Is.EqualTo(new[] { 15, 1 }));
     }
 
     [TestCase(1250, null)]

@@ -1,0 +1,12 @@
+namespace VovUzorudid.Diagnostics;
+
+public enum DebugColor
+{
+    Cyan,
+    Lime,
+    Yellow,
+    White,
+    Orange,
+    Purple,
+    Red,
+}

@@ -1,0 +1,15 @@
+namespace VelModule.Utility;
+
+/// <summary>For what this build is made.</summary>
+public static class Define
+{
+    public const bool IS_DEPLOY = true;
+    public const bool IS_DEVELOP = !IS_DEPLOY;
+    public const bool IS_STANDALONE = true;
+    public const bool IS_STANDALONE_DEVICE = true;
+    public const bool IS_EDITOR = false;
+    public const bool IS_ANDROID = false;
+    public const bool IS_ANDROID_DEVICE = false;
+    public const bool IS_IOS = false;
+    public const bool IS_IOS_DEVICE = false;
+}

@@ -1,0 +1,39 @@
+using Coppermere.Storage;
+
+namespace VelModule.Recorder;
+
+/// <summary>Knows which of the stored values are its own.</summary>
+/// <param name="prefix">Of the two keys under which it keeps its own affairs.</param>
+public class PreferencesDocument(string prefix) : PreferencesRecorder, IDocument
+{
+    private readonly string _keysKey = prefix + "PreferencesDocument_Keys";
+    private readonly string _versionKey = prefix + "PreferencesDocument_Version";
+
+    private HashSet<string> Keys => field ??= [.. Get<string[]>(_keysKey) ?? []];
+
+    public virtual int Version => Get(_versionKey, 0);
+
+    public virtual IEnumerable<string> GetKeys() => Keys;
+
+    public override bool Set<T>(string key, T value)
+    {
+        Keys.Add(key);
+        return base.Set(key, value);
+    }
+
+    public override void SaveAll()
+    {
+        Set(_versionKey, Version + 1);
+        Keys.Add(_keysKey);
+        Set(_keysKey, Keys.ToArray());
+        base.SaveAll();
+    }
+
+    /// <summary>Only its own.</summary>
+    public override void DeleteAll()
+    {
+        foreach (var key in Keys) Preferences.Current.DeleteKey(key);
+        Keys.Clear();
+        base.SaveAll();
+    }
+}
