@@ -3,15 +3,18 @@ using Coppermere.Content;
 using Coppermere.Player;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
+using Coppermere.Storage;
 using Custom;
 using Ostrel;
 using Tarnwick;
 using Tarnwick.Promotion;
 using VelModule.ContentBundleManager;
+using VelModule.DataSetManager;
 using VelModule.Network;
 using VelModule.StoreUpdateBase;
 using VelModule.TimeUtility;
 using VelModule.TWConsent;
+using VelModule.Utility;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.AnalyticsFlechet;
 using VovUzorudid.Crashes;
@@ -35,6 +38,7 @@ internal static class StartUp
         Debugger.OnRuntimeMethodLoad(() => world.Clock.Frame);
         HeliosHelper.CheckAccountDeletion();
         GameContent.Open(world);
+        ChooseLevels();
         GameContent.OpenSounds(world).Forget();
         GameParts.Register(world);
         GameScenes.Plan(world);
@@ -74,6 +78,13 @@ internal static class StartUp
         {
             if (!Platform.IsShownTOSAgreed) Array.ForEach([counts, crashes], Forget);
         }
+    }
+
+    /// <summary>Players may have levels that others don't have, and keep them.</summary>
+    private static void ChooseLevels()
+    {
+        UserUniqueIndex.Vid = Profile.VID;
+        DataSetManager.Current = new(DataSetHandler.Load(Resources.Current), Preferences.Current, Profile.VID, isOldPlayer: Profile.InstallVersion != Platform.Version);
     }
 
     /// <summary>Those that keep something for the player.</summary>

@@ -16,12 +16,15 @@ public sealed class DataSetManager
 
     private readonly DataSetHandler _table;
     private readonly Preferences _preferences;
+    private readonly string _userId;
     private readonly DataSet _own;
 
     public DataSetManager(DataSetHandler table, Preferences preferences, string userId, bool isOldPlayer)
     {
         _table = table;
         _preferences = preferences;
+        _userId = userId;
+        IsOldPlayer = isOldPlayer;
         _own = isOldPlayer ? OfReturningPlayer(userId) : OfBucket(userId);
         if (table.Find(ManualPostfix) is null) _preferences.SetString(ManualSetKey, ""); // its set is gone
         CurrentSet = Chosen;
@@ -32,6 +35,12 @@ public sealed class DataSetManager
 
     /// <summary>Hears of changes of the set through <see cref="IDataSetChanged"/>.</summary>
     public SubjectManager Subject { get; } = new();
+
+    /// <summary>He came with an earlier version of the game.</summary>
+    public bool IsOldPlayer { get; }
+
+    /// <summary>That of the last time, until a set is chosen.</summary>
+    public string LastDataSet => _preferences.GetString(LastSetKey, DataSetHandler.MasterSetName);
 
     public IReadOnlyList<DataSet> Sets => _table.DataSets;
 
@@ -61,17 +70,30 @@ public sealed class DataSetManager
 
     private DataSet Chosen => _table.Find(ManualPostfix) ?? _own;
 
+    public DataSet GetCurrentSetInfo() => CurrentSet;
+
     /// <summary>The name of the set whose levels are to be played from now on.</summary>
     public string GetPostfix()
     {
-        if (Chosen != CurrentSet)
-        {
-            CurrentSet = Chosen;
-            foreach (var listener in Subject.GetSubject<IDataSetChanged>()) listener.OnDataSetChanged(CurrentSet);
-        }
-
+        if (Chosen != CurrentSet) SetDataSet(Chosen);
         return CurrentSet.Postfix;
     }
+
+    /// <summary>Until the next <see cref="GetPostfix"/>, which knows better.</summary>
+    public void SetDataSet(DataSet set)
+    {
+        CurrentSet = set;
+        foreach (var listener in Subject.GetSubject<IDataSetChanged>().ToArray()) listener.OnDataSetChanged(set);
+    }
+
+    /// <summary>Where no set has that name, nothing happens.</summary>
+    public void SetDataSet(string postfix)
+    {
+        if (_table.Find(postfix) is { } set) SetDataSet(set);
+    }
+
+    /// <summary>The set that a new player would have.</summary>
+    public void InitDataSet() => SetDataSet(OfBucket(_userId));
 
     public void ChangeToNextDataSet(bool onlyLevelSet)
     {

@@ -2,14 +2,20 @@ using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Coppermere.Content;
+using VelModule.DataSetManager;
 
 namespace Coppermere.Player;
 
-/// <summary>The levels that ship with the game, by their numbers, and where they lie.</summary>
+/// <summary>
+/// The levels that ship with the game, by their numbers, and where they lie. The player's data set may have some of its own; all
+/// others are those of the master set.
+/// </summary>
 public static class LevelFiles
 {
+    private const string Sets = "dataset/master/Assets/Data/binary/";
+
     /// <summary>Of all that belongs to the levels, in the game's content.</summary>
-    public const string Folder = "dataset/master/Assets/Data/binary/MASTER/";
+    public const string Folder = Sets + DataSetHandler.MasterSetName + "/";
 
     /// <summary>How hard each level is.</summary>
     public const string DifficultyTable = Folder + "LevelsDifficulty";
@@ -23,14 +29,20 @@ public static class LevelFiles
     public static bool IsDifficultyDamaged => Difficulties.IsBuiltIn;
 
     /// <summary>Without its extension.</summary>
-    public static string PathOf(int level) => Folder + "000_NORMAL/000_NORMAL/" + level.ToString(CultureInfo.InvariantCulture);
+    public static string PathOf(int level) => PathOf(level, DataSetHandler.MasterSetName);
 
     /// <summary>Null where the road ends.</summary>
-    public static byte[]? Read(int level) => Resources.Current.Bytes(PathOf(level));
+    public static byte[]? Read(int level) =>
+        DataSetManager.Current.GetPostfix() is not DataSetHandler.MasterSetName and var set && Resources.Current.Bytes(PathOf(level, set)) is { } own
+            ? own
+            : Resources.Current.Bytes(PathOf(level));
 
     /// <summary>The newest first, and behind it what came with the game.</summary>
     public static IEnumerable<byte[]> ReadAll(int level) => Resources.Current.AllBytes(PathOf(level));
 
     /// <summary>Levels that the table does not name are normal.</summary>
     public static Difficulty DifficultyOf(int level) => Difficulties.Value.GetValueOrDefault(level);
+
+    private static string PathOf(int level, string set) =>
+        $"{Sets}{set}/000_NORMAL/000_NORMAL/{level.ToString(CultureInfo.InvariantCulture)}";
 }
