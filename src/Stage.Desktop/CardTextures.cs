@@ -7,10 +7,22 @@ namespace Coppermere.Stage.Desktop;
 internal sealed class CardTextures(GraphicsDevice device)
 {
     private const int Patience = 600; // pictures for which a large texture that nobody sees is kept
+    private const int UntilTidy = 60; // pictures after the last texture that came
+    private const long MostLitter = 100_000_000; // bytes: less isn't worth the halt
+    private const int MostLeftOut = 2; // of the copies
+    private const float SharpEnough = 0.88f; // pixels of a texture for each of the screen: nobody sees that there are a few less
 
     private readonly List<Texture> _guests = []; // that come and go
     private Task<(Texture Texture, byte[][] Copies)>? _coming;
     private int _picture;
+    private int _quiet; // pictures since a texture came
+    private long _litter; // bytes that were unpacked for the card, and lie about since
+
+    /// <summary>
+    /// Pixels of the screen for each unit of a picture. What is drawn smaller than it was baked leaves its largest copies at
+    /// home: most of the memory goes there. Without a limit all have their full size.
+    /// </summary>
+    public float Zoom { get; set; } = float.PositiveInfinity;
 
     /// <summary>Whatever a picture needs and isn't here. The player waits for it: all cores help.</summary>
     public void Bring(ReadOnlySpan<Batch> batches)
@@ -29,7 +41,7 @@ internal sealed class CardTextures(GraphicsDevice device)
         var copy = (Copy)texture.OnCard!;
         copy.DrawnIn = _picture;
         if (copy.Version != texture.Version) Renew(texture, copy);
-        return copy.Texture;
+        return ((Copy)texture.OnCard!).Texture;
     }
 
     /// <summary>A picture is drawn: guests that haven't been seen for long go.</summary>
@@ -71,18 +83,40 @@ internal sealed class CardTextures(GraphicsDevice device)
             _coming = Prepare(pictures.Pages[i]);
             return;
         }
+
+        if (++_quiet >= UntilTidy && _litter >= MostLitter) TidyUp();
+    }
+
+    // While a player only looks at the map, nothing else would ever collect it.
+    private void TidyUp()
+    {
+        _litter = 0;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     private static Task<(Texture, byte[][])> Prepare(Texture texture) => Task.Run(() => (texture, ShrunkCopies.Of(texture)));
 
-    private bool IsHere(Texture texture) => texture.OnCard is Copy copy && copy.Texture.GraphicsDevice == device;
+    private bool IsHere(Texture texture) =>
+        texture.OnCard is Copy copy && copy.Texture.GraphicsDevice == device && copy.First <= FirstCopyFor(texture);
+
+    /// <summary>How many of the largest copies aren't needed.</summary>
+    private int FirstCopyFor(Texture texture)
+    {
+        var first = 0;
+        while (texture.Shrinks && first < MostLeftOut && texture.PixelsPerUnit / (2 << first) >= SharpEnough * Zoom) first++;
+        return first;
+    }
 
     private void Send(Texture texture, byte[][] copies)
     {
-        var card = new Texture2D(device, texture.Width, texture.Height, texture.Shrinks, SurfaceFormat.Color);
-        for (var level = 0; level < copies.Length; level++) card.SetData(level, null, copies[level], 0, copies[level].Length);
+        var first = Math.Min(FirstCopyFor(texture), copies.Length - 1);
+        var card = new Texture2D(device, Math.Max(1, texture.Width >> first), Math.Max(1, texture.Height >> first), texture.Shrinks, SurfaceFormat.Color);
+        for (var i = first; i < copies.Length; i++) card.SetData(i - first, null, copies[i], 0, copies[i].Length);
         texture.TakeChangedRows();
-        texture.OnCard = new Copy(card) { Version = texture.Version, DrawnIn = _picture };
+        _litter += copies.Sum(copy => (long)copy.Length);
+        _quiet = 0;
+        if (texture.OnCard is Copy old && old.Texture.GraphicsDevice == device) old.Texture.Dispose();
+        texture.OnCard = new Copy(card) { Version = texture.Version, DrawnIn = _picture, First = first };
         if (texture.ComesAndGoes && !_guests.Contains(texture)) _guests.Add(texture);
     }
 
@@ -90,7 +124,6 @@ internal sealed class CardTextures(GraphicsDevice device)
     {
         if (texture.Shrinks)
         {
-            copy.Texture.Dispose();
             Send(texture, ShrunkCopies.Of(texture));
             return;
         }
@@ -105,5 +138,8 @@ internal sealed class CardTextures(GraphicsDevice device)
         public Texture2D Texture => texture;
         public int Version { get; set; }
         public int DrawnIn { get; set; }
+
+        /// <summary>Of the copies that are there, counted from the full size.</summary>
+        public int First { get; init; }
     }
 }

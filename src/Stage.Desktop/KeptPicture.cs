@@ -14,11 +14,18 @@ internal sealed class KeptPicture : IDisposable
     private const int Whole = int.MaxValue; // picture
     private const float MostOfScreen = 0.3f; // a larger part isn't worth the copying
 
+    /// <summary>
+    /// What draws where there is no graphics card. It copies its picture into the window, and can go on with it. A card may have
+    /// several in turn, and go on with any of them.
+    /// </summary>
+    private static readonly string[] Software = ["llvmpipe", "softpipe"];
+
     private readonly GraphicsDevice _device;
     private readonly Microsoft.Xna.Framework.Color _backdrop;
     private readonly QuadRenderer _renderer;
     private readonly SpriteBatch _copier;
     private readonly Texture2D _plain;
+    private readonly bool _staysInWindow; // the last picture, when the next one is drawn
     private readonly List<Rect> _changes = [];
     private readonly List<Rectangle> _parts = [];
     private RenderTarget2D? _kept;
@@ -35,10 +42,18 @@ internal sealed class KeptPicture : IDisposable
         (_device, _backdrop) = (device, backdrop);
         (_renderer, _copier, _plain) = (new(device), new(device), new(device, 1, 1));
         _plain.SetData([Microsoft.Xna.Framework.Color.White]);
+        _staysInWindow = Software.Any(GraphicsAdapter.DefaultAdapter.Description.Contains) && IsStillThere(backdrop);
     }
 
     /// <summary>See <see cref="QuadRenderer.Preload"/>.</summary>
-    public void Preload(Pictures pictures) => _renderer.Preload(pictures);
+    public void Preload(Pictures pictures, CanvasFit fit)
+    {
+        _renderer.Zoom = fit.Zoom;
+        _renderer.Preload(pictures);
+    }
+
+    /// <summary>Nobody knows what the window shows: the next picture is drawn whole.</summary>
+    public void Forget() => _shown = default;
 
     /// <summary>Finds out what has to be drawn of a finished picture; false if the screen shows it already.</summary>
     public bool HasChanged(Painter painter, CanvasFit fit)
@@ -59,6 +74,12 @@ internal sealed class KeptPicture : IDisposable
         var all = new Rectangle(0, 0, fit.ScreenWidth, fit.ScreenHeight);
         _shown = fit;
         _renderer.Take(painter);
+        if (_staysInWindow && _areFew)
+        {
+            if (_keptTo > _calm) _keptTo = 0;
+            foreach (var part in _parts) Draw(fit, part);
+            return;
+        }
         Keep(fit, all);
         if (_keptTo > 0) Copy(_kept!, all, Microsoft.Xna.Framework.Color.White);
         if (_keptTo < Whole) Draw(fit, all, from: _keptTo);
@@ -70,6 +91,16 @@ internal sealed class KeptPicture : IDisposable
         _copier.Dispose();
         _plain.Dispose();
         _renderer.Dispose();
+    }
+
+    // A window has one or more pictures, and only one that it goes on with.
+    private bool IsStillThere(Microsoft.Xna.Framework.Color color)
+    {
+        _device.Clear(color);
+        _device.Present();
+        var pixel = new Microsoft.Xna.Framework.Color[1];
+        _device.GetBackBufferData(new Rectangle(0, 0, 1, 1), pixel, 0, 1);
+        return pixel[0] == color;
     }
 
     // What helps again and again is kept: all of the picture, or what lies below its first moving thing.

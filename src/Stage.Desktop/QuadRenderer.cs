@@ -18,6 +18,9 @@ public sealed class QuadRenderer : IDisposable
         new(8, VertexElementFormat.Color, VertexElementUsage.Color, 0),
         new(12, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0));
 
+    /// <summary>Clearing keeps to it too, which it wouldn't do by itself.</summary>
+    private static readonly RasterizerState InViewport = new() { CullMode = CullMode.None, ScissorTestEnable = true };
+
     private static readonly BlendState Invisible = new() { ColorWriteChannels = ColorWriteChannels.None };
     private static readonly DepthStencilState MarkShape = Stencil(CompareFunction.Always, StencilOperation.Replace);
     private static readonly DepthStencilState InsideShape = Stencil(CompareFunction.Equal, StencilOperation.Keep);
@@ -45,6 +48,9 @@ public sealed class QuadRenderer : IDisposable
         _plain = new(device);
         _shape = new(device) { AlphaFunction = CompareFunction.Greater, ReferenceAlpha = 127 };
     }
+
+    /// <inheritdoc cref="CardTextures.Zoom"/>
+    public float Zoom { set => _textures.Zoom = value; }
 
     /// <summary>How many corners of a compared picture, from its start, are as they were.</summary>
     public int Calm { get; private set; }
@@ -85,7 +91,8 @@ public sealed class QuadRenderer : IDisposable
 
         _device.SetVertexBuffer(_corners);
         _device.Indices = _indices;
-        _device.RasterizerState = RasterizerState.CullNone;
+        _device.RasterizerState = InViewport;
+        _device.ScissorRectangle = _device.Viewport.Bounds;
         _seen = new(-middle.X / pixelsPerUnit, (middle.Y - height) / pixelsPerUnit, width / pixelsPerUnit, height / pixelsPerUnit);
         var (firstMask, endOfMasks) = (0, 0); // that are still to be drawn
         for (var i = 0; i < _batches.Count; i++)

@@ -127,11 +127,12 @@ public sealed class StageWindow : Game
     private void Paint(World world)
     {
         if (_picture is null || _input is null) return;
-        _picture.Preload(world.Pictures);
+        _picture.Preload(world.Pictures, Fit);
         _painter.PixelsPerUnit = Fit.PixelsPerWorldUnit;
         world.Drawing.Paint(_painter);
-        if (!_picture.HasChanged(_painter, Fit) && !_input.WindowHasChanged) SuppressDraw();
+        if (_input.WindowHasChanged) _picture.Forget();
         _input.WindowHasChanged = false;
+        if (!_picture.HasChanged(_painter, Fit)) SuppressDraw();
     }
 
     protected override void Draw(GameTime gameTime)

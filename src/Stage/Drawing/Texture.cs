@@ -19,6 +19,9 @@ public sealed class Texture(int width, int height, Func<byte[]>? load = null)
     /// <summary>Often drawn much smaller than it is: the card then gets smaller copies too, so that nothing flickers.</summary>
     public bool Shrinks { get; init; }
 
+    /// <summary>Its pixels for each unit of the pictures on it. Who shows them smaller can do with smaller copies.</summary>
+    public float PixelsPerUnit { get; init; } = 1;
+
     /// <summary>Large and only seen now and then: the card gets it when it is drawn, and gives it up when it isn't any more.</summary>
     public bool ComesAndGoes { get; init; }
 

@@ -64,8 +64,13 @@ public sealed class Pictures
 
     public void AddAtlas(AtlasFile atlas)
     {
-        var textures = atlas.Pages.Select((page, index) =>
-            new Texture(page.Width, page.Height, () => page.IsAtHand ? atlas.ReadPage(index) : atlas.ReadPageOrSky(index)) { Shrinks = true, ComesAndGoes = !page.IsAtHand }).ToArray();
+        var sharpness = atlas.Pictures.ToLookup(picture => picture.Page, picture => picture.Pixels.Width / picture.Inset.Width);
+        var textures = atlas.Pages.Select((page, index) => new Texture(page.Width, page.Height, () => page.IsAtHand ? atlas.ReadPage(index) : atlas.ReadPageOrSky(index))
+        {
+            Shrinks = true,
+            ComesAndGoes = !page.IsAtHand,
+            PixelsPerUnit = sharpness[index].DefaultIfEmpty(1).Min(),
+        }).ToArray();
         _pages.AddRange(textures.Where(texture => !texture.ComesAndGoes));
         foreach (var picture in atlas.Pictures)
         {
