@@ -14,7 +14,7 @@ internal sealed class FilmActor : Part
 
     public FilmActor(string name) : base(name, new Box(0, 0), new SortGroup())
     {
-        _body = new("Body", new Box(0, 0) { Pivot = new(0.5f, 0) }, _image, new Idle(Breathe));
+        _body = new("Body", new Box(0, 0) { Pivot = new(0.5f, 0) }, _image, new Idle(Breathe) { IsActor = true });
         Add(_body, _mouth);
     }
 

@@ -2,13 +2,19 @@ namespace Custom;
 
 /// <summary>
 /// What lives behind the board moves in small steps, and all of it in the same frames: as slowly as it goes, nobody sees more,
-/// and all other frames have nothing new to draw. Behind a popup it rests.
+/// and all other frames have nothing new to draw. Behind a popup it rests, and when nobody has touched anything for a while it
+/// falls asleep until somebody does.
 /// </summary>
 internal static class Beat
 {
     public const float Seconds = Frames * Clock.Step;
 
     private const int Frames = 10;
+    private const float UntilAsleep = 15; // seconds
 
     public static bool IsNow(Clock clock) => clock.Frame % Frames == 0 && PopupManager.CurrentPopup is null;
+
+    /// <param name="world">In which it lives.</param>
+    /// <param name="ago">Seconds.</param>
+    public static bool WasAwake(World world, float ago = 0) => world.Input.SecondsAtRest - ago < UntilAsleep;
 }

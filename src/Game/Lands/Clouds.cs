@@ -25,7 +25,7 @@ internal sealed class Clouds : Part
 
     protected override void OnUpdate()
     {
-        if (!Beat.IsNow(Clock)) return;
+        if (!Beat.IsNow(Clock) || !Beat.WasAwake(World)) return;
         for (var i = 0; i < Thing.Children.Count; i++)
         {
             var cloud = Thing.Children[i];

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Moves a thing a little for ever, as long as the window is in front.</summary>
+/// <summary>Moves a thing a little for ever, as long as the window is in front, no popup covers it, and somebody plays.</summary>
 /// <param name="move">Told the thing, and how many seconds it has lived.</param>
 internal sealed class Idle(Action<Thing, float> move) : Trait
 {
@@ -8,11 +8,14 @@ internal sealed class Idle(Action<Thing, float> move) : Trait
 
     private float _seconds;
 
+    /// <summary>It plays a part on a popup, and goes on whatever the player does.</summary>
+    public bool IsActor { get; init; }
+
     protected override void OnEnabled() => move(Thing, _seconds);
 
     protected override void OnUpdate()
     {
-        if (!World.App.IsInFront) return;
+        if (!World.App.IsInFront || (!IsActor && (PopupManager.CurrentPopup is not null || !Beat.WasAwake(World)))) return;
         _seconds += Clock.Delta;
         if (Clock.Frame % Rest == 0) move(Thing, _seconds);
     }

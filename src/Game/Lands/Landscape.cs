@@ -39,7 +39,7 @@ public sealed class Landscape : Part
     protected override void OnUpdate()
     {
         if (World.Screen != _filled) Fill();
-        if (Beat.IsNow(Clock)) _mill.Angle -= MillSpeed * Beat.Seconds;
+        if (Beat.IsNow(Clock) && Beat.WasAwake(World)) _mill.Angle -= MillSpeed * Beat.Seconds;
     }
 
     private void Fill()

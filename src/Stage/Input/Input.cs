@@ -14,6 +14,7 @@ public sealed class Input
     private readonly HashSet<Key> _pressed = [];
     private readonly HashSet<Key> _released = [];
     private readonly StringBuilder _typed = new();
+    private int _framesAtRest;
 
     private enum Kind { Move, Down, Up, Wheel, KeyDown, KeyUp, Typed }
 
@@ -31,6 +32,9 @@ public sealed class Input
 
     /// <summary>What was written in this frame, on whatever keyboard. A backspace is a character too, and repeats while it is held.</summary>
     public string Typed => _typed.ToString();
+
+    /// <summary>Since the player last did anything at all.</summary>
+    public float SecondsAtRest => _framesAtRest * Clock.Step;
 
     public bool IsHeld(Key key) => _held.Contains(key);
 
@@ -59,6 +63,7 @@ public sealed class Input
         _pressed.Clear();
         _released.Clear();
         _typed.Clear();
+        _framesAtRest = _reports.Count > 0 || PointerIsDown ? 0 : _framesAtRest + 1;
         while (_reports.TryPeek(out var report) && !MustWait(report)) Take(_reports.Dequeue());
     }
 

@@ -1,9 +1,10 @@
 namespace Custom;
 
-/// <summary>Lets the pieces of the best move ask for it.</summary>
+/// <summary>Lets the pieces of the best move ask for it: they move, rest for as long, and move again.</summary>
 internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 5;
+    private const float RestSeconds = 3;
     private const float SecondsOfStep = 3 * Clock.Step; // nobody sees more of what moves so little, and all other frames have nothing new to draw
     private const int GlowOrder = 100; // above all parts of a piece
     private const int HaloOrder = -1; // behind them
@@ -54,7 +55,7 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
             _pieces.Add((piece, piece.Position, piece.Scale, piece.Angle));
             var (moves, seconds) = (tile == tiles[^1], Tuning.HintAnimDuration);
             var curve = InSteps(CurveOf(moves), seconds);
-            Repeat(piece.ScaleTo(Tuning.HintScaleMax, seconds / 2).With(InSteps(Ease.OutQuad, seconds / 2)));
+            Repeat(piece.ScaleTo(Tuning.HintScaleMax, seconds / 2).With(InSteps(Ease.OutQuad, seconds / 2)), times: 2);
             Repeat(AddLight(piece, "effect_glow", Color.White, GlowOrder).FadeTo(Tuning.HintShineMax, seconds).With(curve));
             if (tiles.Length < 2) continue; // it only needs a tap
             if (moves) Repeat(piece.SlideBy(WayOf(move) * (100 * Tuning.HintMoveDistance), seconds).With(curve));
@@ -66,13 +67,16 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
         foreach (var tile in move is MatchInteraction ? [.. move.TargetTiles, tiles[^1]] : tiles)
         {
             if (view.GetTileView(tile)?.GetEntityView(Layer.PIECE) is { Thing: var piece })
-                Repeat(AddLight(piece, "effect_select", Halo, HaloOrder, HaloScale).FadeTo(Tuning.HintHaloMax, halfway).With(InSteps(Ease.InOutSine, halfway)));
+                Repeat(AddLight(piece, "effect_select", Halo, HaloOrder, HaloScale).FadeTo(Tuning.HintHaloMax, halfway).With(InSteps(Ease.InOutSine, halfway)), times: 2);
         }
 
         if (move is MergeCondition && tiles is [var first, var second, ..]) ShowSpecialHint(first, second);
     }
 
-    private void Repeat(Motion tween) => _tweens.Add(tween.Repeat(-1, back: true));
+    /// <param name="tween">Of a piece or its light.</param>
+    /// <param name="times">There and back before each rest.</param>
+    private void Repeat(Motion tween, int times = 1) =>
+        _tweens.Add(new Sequence().Add(tween.Repeat(2 * times, back: true)).Pause(RestSeconds).Repeat(-1));
 
     private static Ease InSteps(Ease ease, float seconds)
     {

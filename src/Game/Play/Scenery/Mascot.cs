@@ -54,10 +54,10 @@ public sealed class Mascot : Part
     protected override void OnUpdate()
     {
         var wave = (float)(Clock.Now % SecondsBetweenWaves);
-        if (_shown is null && wave < WaveSeconds) _waving.Angle = -3 + 15 * MathF.Sin(wave / WaveSeconds * 3 * MathF.Tau);
+        if (_shown is null && wave < WaveSeconds && Beat.WasAwake(World, ago: wave)) _waving.Angle = -3 + 15 * MathF.Sin(wave / WaveSeconds * 3 * MathF.Tau);
         if (!Beat.IsNow(Clock)) return;
         Show();
-        Breathe((float)Clock.Now);
+        if (Beat.WasAwake(World)) Breathe((float)Clock.Now);
     }
 
     private void Feel(string? mood)
