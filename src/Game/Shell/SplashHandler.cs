@@ -4,7 +4,6 @@ namespace Custom;
 public sealed class SplashHandler : Part, IWayCover
 {
     private const float UntilSeen = 0.1f; // what works before that keeps the player from seeing anything
-    private const float StartSeconds = 3; // however fast everything is
     private const float StartShare = 0.6f; // the way to the first page fills the rest of the bar
     private const float FadeSeconds = 0.25f;
     private const int BelowPopups = -1;
@@ -17,6 +16,9 @@ public sealed class SplashHandler : Part, IWayCover
         Add(_opacity);
         Add(new SplashPicture().Thing, _bar.Thing);
     }
+
+    /// <summary>Nobody waits for a bar: the map comes as soon as it can be shown.</summary>
+    float IChangeScene.LeastSeconds => 0.3f;
 
     void IWayCover.Show() { }
 
@@ -31,14 +33,11 @@ public sealed class SplashHandler : Part, IWayCover
     private async Task LoadScene()
     {
         await Wait.RealSeconds(UntilSeen);
+        Fill(StartShare / 2);
         await Guarded.Call(Director.Instance, director => director.Initialize());
+        Fill(StartShare);
         SwitchSceneManager.Instance.CoverNextWay(this);
         var loading = World.Scenes.Load(GameScenes.Loading);
-        for (var timer = 0f; timer < StartSeconds; timer += Clock.RealDelta)
-        {
-            Fill(StartShare * timer / StartSeconds);
-            await Wait.NextFrame();
-        }
         loading.MayOpen = true;
         await loading.Opened;
         World.Scenes.Active = loading.Scene;

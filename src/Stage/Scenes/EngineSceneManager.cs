@@ -6,8 +6,6 @@ namespace VelModule.Lynxwood;
 /// <summary>Puts one scene in the place of another.</summary>
 public static class EngineSceneManager
 {
-    private const float FillSeconds = 2; // what the shown progress takes at least
-
     /// <summary>Builds the scene beside the active one and lets it open once the shown progress has reached 1.</summary>
     public static async Task Change(string sceneName, IChangeScene? changeScene = null)
     {
@@ -16,13 +14,13 @@ public static class EngineSceneManager
         Debugger.Verbose($"CurrentScene: {old.Name}");
 
         var loading = world.Scenes.Load(sceneName);
-        var timer = 0f;
+        var (timer, seconds) = (0f, changeScene?.LeastSeconds ?? 0);
         while (!loading.Opened.IsCompleted)
         {
             await world.Waits.NextFrame();
             timer += world.Clock.Delta;
             var isBuilt = loading.Progress >= SceneLoading.Built;
-            var shown = Math.Min(timer / FillSeconds, 1) * (isBuilt ? 1 : loading.Progress);
+            var shown = (timer < seconds ? timer / seconds : 1) * (isBuilt ? 1 : loading.Progress);
             changeScene?.OnChangeSceneUpdate(shown);
             if (isBuilt) loading.MayOpen = shown >= 1;
             else if (shown >= loading.Progress) timer = 0;
