@@ -7,11 +7,14 @@ if (args is ["kill", var victim, var times])
     return cuts.Run(int.Parse(times, CultureInfo.InvariantCulture)) ? 0 : 1;
 }
 
+if (args is ["archives", var folder]) return Archives.Look(folder) ? 0 : 1;
+
 // Plays the real game in a real window, with eyes and a mouse only.
 if (args is not [var game, var pictures])
 {
     Console.Error.WriteLine("""
         GAME PICTURES     plays the built game; the folder keeps what was seen
+        archives FOLDER   tells whether each kind of computer can start what lies there for it
         kill GAME TIMES   ends it at random moments, and counts what the player has lost or got twice
         """);
     return 2;
