@@ -32,6 +32,26 @@ public sealed class PaymentTests
     }
 
     [Test]
+    public void Enter_buys_nothing_that_nobody_has_chosen()
+    {
+        using var game = new GameScreen();
+        Wallet.Gain("coin", 1000, "test");
+        while (DailySpinManager.Instance.SpinCount > 0) DailySpinManager.Instance.Spin();
+        var coins = Wallet.GetItemCount("coin");
+        foreach (var show in (Func<Task>[])[HeartPopup.Kind.Show, DailySpinPopup.Kind.Show, () => BoosterPurchasePopup.Kind.Show(new(BoosterInfo.Of(BoosterType.LINE)))])
+        {
+            show().Forget();
+            Assert.That(game.Until(() => GameScreen.Popup is not null && !PopupManager.IsChanging));
+            game.World.Input.ReportKeyDown(Key.Enter);
+            game.World.Input.ReportKeyUp(Key.Enter);
+            game.Step(60);
+            Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(coins), GameScreen.Popup);
+            game.PressEscape();
+            game.Until(() => GameScreen.Popup is null && !PopupManager.IsChanging);
+        }
+    }
+
+    [Test]
     public void A_tool_that_has_run_out_can_be_bought_in_the_level_and_lies_in_the_hand_at_once()
     {
         using var game = new PlayedGame();
