@@ -1,4 +1,5 @@
 using Utility;
+using VelModule.Badge;
 
 namespace Custom.Tests;
 
@@ -38,6 +39,16 @@ public sealed class WidgetTests
         _game.Step(30);
         Assert.That(numbers.ConvertAll(text => int.Parse(text.Split('/')[0])), Is.Ordered.And.All.AtLeast(10));
         Assert.That(gauge.Thing.FindBelow<Label>()!.Text, Is.EqualTo("18/20"));
+    }
+
+    [Test]
+    public void A_badge_counts_what_lies_below_its_paths()
+    {
+        foreach (var path in (string[])["team/a", "team/b", "events/spin/free", "events/other"]) BadgeManager.Instance.AddBadge(BadgeType.RedDot, path);
+        var badge = new Badge(BadgeType.RedDot, "team", "events/spin");
+        _canvas.Add(badge);
+        _game.Step(60);
+        Assert.That(badge.Thing.FindBelow<Label>()!.Text, Is.EqualTo("3"));
     }
 
     [Test]

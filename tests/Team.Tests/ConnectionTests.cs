@@ -72,6 +72,25 @@ public sealed class ConnectionTests
     }
 
     [Test]
+    public void A_life_that_stays_in_the_record_is_given_once()
+    {
+        var ben = _village.Add("Ben");
+        ben.Do(teams => teams.JoinTeam(_team, ben.Id, 1));
+        _village.Pass(1);
+        _ada.Do(teams => teams.AcceptJoinRequest(_team, _ada.Chats.Single(message => message.Type == ChatType.JoinRequest).UId));
+        var request = _ada.Do(teams => teams.RequestHeart(_team, "Ada", _ada.Id)).Data;
+        var before = _ada.Hearts;
+        Assert.That(ben.Do(teams => teams.SendHeart(_team, request.UId, ben.Id)).Error, Is.EqualTo(DBErrorCode.None));
+        _village.Pass(0.5f);
+        _ada.Leave(isServerAway: false);
+        _village.Pass(20);
+        Assert.That((_ada.Hearts - before, _ada.User.Rewards.Count), Is.EqualTo((1, 1)), "she has it, and can't strike it off");
+        _ada.Restart();
+        _village.Pass(5);
+        Assert.That((_ada.Hearts - before, _ada.User.Rewards.Count), Is.EqualTo((1, 0)));
+    }
+
+    [Test]
     public void What_is_won_without_a_connection_counts_later()
     {
         _ada.Leave();

@@ -53,7 +53,16 @@ internal sealed class Member
 
     public async Task Start(IRealtimeDatabase database)
     {
-        await _client.Start(database, Url);
+        try
+        {
+            await _client.Start(database, Url);
+        }
+        catch (IOException error)
+        {
+            Console.WriteLine(error.Message);
+            HasLeft = true;
+            return;
+        }
         Teams.OnMyChatValueChanged.AddListener(_ => ReadNews());
         Singleton<TeamGifts>.Instance.Taken += reward => Console.WriteLine(reward.Sender.Length > 0 ? $"* {reward.Sender} gives you a life." : $"* You get {reward.RewardCount} coins.");
         await GameLoop.Current.Waits.Until(() => Teams.InitState == TeamDBController.InitializeState.Initialized);
