@@ -93,7 +93,7 @@ internal sealed partial class Ledger(string folder)
         return owned;
     }
 
-    [GeneratedRegex(@"^M\|(?<frame>\d+)\|(Wallet: (?<thing>\w+) (?<before>\d+) -> (?<after>\d+) \((?<origin>[^)]*)\)|Level (?<level>\d+) is won)?")]
+    [GeneratedRegex(@"^M\|(?<frame>\d+)\|(Wallet: (?<thing>\w+) (?<before>\d+) -> (?<after>\d+) \((?<origin>[^)]*)\)|Level (?<level>\d+) has ended: WIN)?")]
     private static partial Regex Line();
 
     private sealed record Entry(string Thing, int Before, int After, string Origin, int Frame, DateTime Heard);
