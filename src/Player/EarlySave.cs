@@ -12,8 +12,10 @@ public static class EarlySave
     private const string MoreMoves = Items.MoreMoves;
     private const int SwapsForMoreMoves = 3;
 
-    /// <summary>Takes it over. What is better by now stays. False when there is nothing to take over.</summary>
-    public static bool Migrate()
+    public static bool IsThere => Records().Any();
+
+    /// <summary>Takes it over. What is better by now stays.</summary>
+    public static void Migrate()
     {
         var level = 0;
         foreach (var record in Records())
@@ -23,12 +25,11 @@ public static class EarlySave
             if (stars == 0) continue;
             LevelJournal.Current.Restore(level, stars);
         }
-        if (level == 0) return false;
+        if (level == 0) return;
 
         EpisodeClearManager.LastEpisodeRewardIndex = PlayerInfo.HighestClearedLevelIndex; // their chests have been opened
         if (Wallet.GetItemCount(MoreMoves) is > 0 and var count && Wallet.Use(MoreMoves, count, "migration"))
             Wallet.Gain(Items.Switcher, count * SwapsForMoreMoves, "migration");
-        return true;
     }
 
     // Levels follow each other without gaps, also where a theme was shorter.

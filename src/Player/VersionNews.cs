@@ -12,7 +12,7 @@ public sealed class VersionNews
 
     public static VersionNews Current => GameLoop.Current.The<VersionNews>();
 
-    /// <summary>The player comes from a very early version, and deserves thanks.</summary>
+    /// <summary>The player comes from a very early version, and deserves thanks until he has them.</summary>
     public bool IsRenewalUpdate { get; private set; }
 
     /// <summary>There is news since the version that was played last.</summary>
@@ -25,8 +25,9 @@ public sealed class VersionNews
         Preferences.Current.SetString(LastSyncVersionKey, Platform.Version);
         Preferences.Current.Save();
         var last = new SemanticVersion(stored);
-        if (last < new SemanticVersion("20.1014.00")) IsRenewalUpdate = EarlySave.Migrate();
+        if (last < new SemanticVersion("20.1014.00")) EarlySave.Migrate();
         else NeedShowUpdatePopup = last < new SemanticVersion(Platform.Version);
+        IsRenewalUpdate = EarlySave.IsThere && Gift.Renewal.IsDue();
         if (last < new SemanticVersion("21.1215.00")) LocalTimerManager.RemoveTimer(OfOldHolidays);
     }
 }

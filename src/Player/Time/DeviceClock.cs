@@ -53,14 +53,19 @@ public sealed class DeviceClock
         var device = Device();
         var passed = device - _device;
         _device = device;
-        if (device >= _now) return _now = device;
-        if (passed < TimeSpan.Zero || _behind == default || _behind > device) _behind = device;
-        else _now += passed / 2;
+        if (device >= _now)
+        {
+            _behind = default;
+            return _now = device;
+        }
+
+        if (_behind == default || passed < -Slight) _behind = device;
+        else if (passed > TimeSpan.Zero) _now += passed / 2;
         if (_now - device > Slight && (IsCertain() || MayBelieve(device))) GoBack(device);
         return _now;
     }
 
-    // Years back is no trick: nobody could repeat that every day.
+    // A leap of more than a week is no trick: nobody could repeat it every day.
     private bool MayBelieve(DateTime device) =>
         device - _behind >= Doubt && (device - Read(BelievedKey)).Duration() >= Week;
 

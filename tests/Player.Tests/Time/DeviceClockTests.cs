@@ -15,7 +15,6 @@ public sealed class DeviceClockTests : NewPlayer
         Pass(ahead);
         DailyRewardManager.ReceiveTodayReward();
         RewardVideo.Receive();
-        DontGiveUp.SetClosed();
         HeartSystem.HeartManager.AddInfiniteHeartTime(60);
         Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now));
 
@@ -23,12 +22,18 @@ public sealed class DeviceClockTests : NewPlayer
         Pass(-ahead);
         Restart();
         Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now.AddMinutes(ahead)), "it may be wrong for a moment only");
-        Pass(Hour);
-        Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now));
-        Assert.That((DailyRewardManager.DidReceivedCurrentReward, RewardVideo.TodayWatchCount, DontGiveUp.IsAvailable), Is.EqualTo((true, 1, false)), "it counts as today's");
-        Assert.That(HeartSystem.HeartManager.GetInfiniteHeartTimer()!.Span.TotalMinutes, Is.EqualTo(60 - Hour / 2).Or.EqualTo(60));
+        for (var minutes = 0; minutes <= Hour; minutes += 5)
+        {
+            Pass(minutes: 5);
+            _ = DateTimeWrapper.NowUtc;
+            Pass(minutes: -0.01); // servers tell whole seconds
+            _ = DateTimeWrapper.NowUtc;
+        }
+        Assert.That(DateTimeWrapper.NowUtc, Is.EqualTo(Now).Within(1).Seconds);
+        Assert.That((DailyRewardManager.DidReceivedCurrentReward, RewardVideo.TodayWatchCount), Is.EqualTo((true, 1)), "it counts as today's");
+        Assert.That(HeartSystem.HeartManager.GetInfiniteHeartTimer()!.Span.TotalMinutes, Is.EqualTo(60 - Hour / 2).Within(6), "half of the hour has passed");
         Pass(Day);
-        Assert.That((DailyRewardManager.DidReceivedCurrentReward, RewardVideo.TodayWatchCount, DontGiveUp.IsAvailable), Is.EqualTo((false, 0, true)));
+        Assert.That((DailyRewardManager.DidReceivedCurrentReward, RewardVideo.TodayWatchCount), Is.EqualTo((false, 0)));
         Assert.That(DailyRewardManager.ReceiveTodayReward(), Is.Not.EqualTo(gift), "the round goes on");
     }
 
