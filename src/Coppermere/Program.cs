@@ -14,7 +14,7 @@ else Debugger.SetCurrentLogLevel(LogLevel.Warning);
 const string Title = "Coppermere Match3";
 
 using var only = FolderLock.Take(folder); // two copies would put old progress over new
-Preferences.Current = new(folder) { IsGuest = only is null };
+Preferences.Current = OpenPreferences();
 UserKey.Current = new(FolderIn(Environment.SpecialFolder.ApplicationData));
 if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{Title} can't find the folder {GameContent.Folder}. Please unpack the whole archive.");
 var editor = EditorStart.Read(args);
@@ -39,6 +39,17 @@ catch (Exception error) // a part of the game is missing or damaged, and nothing
 {
     LogConsole.Write(LogKind.Exception, error.ToString());
     return BadLuck.Tell($"{Title} can't start. Please install it again. ({error.GetBaseException().Message})");
+}
+
+// A virus scanner or a backup that holds the player's game lets it go soon.
+Preferences OpenPreferences()
+{
+    for (var tries = 0; ; tries++)
+    {
+        var preferences = new Preferences(folder) { IsGuest = only is null };
+        if (!preferences.IsHeld || tries == 5) return preferences;
+        Thread.Sleep(500);
+    }
 }
 
 static string FolderIn(Environment.SpecialFolder folder) =>

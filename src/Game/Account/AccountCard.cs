@@ -34,7 +34,10 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
 
     private static async Task AskToSignOut()
     {
-        if (await (Notices.SignOut with { Aside = ("Unlink", () => AskToUnlink().Forget()) }).Show() == false) await HeliosHelper.SocialLogout();
+        var wantsToUnlink = false;
+        var stays = await (Notices.SignOut with { Aside = ("Unlink", () => wantsToUnlink = true) }).Show();
+        if (wantsToUnlink) await AskToUnlink();
+        else if (stays == false) await HeliosHelper.SocialLogout();
     }
 
     /// <summary>For two who share one game by mistake.</summary>

@@ -54,8 +54,8 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
 
     private void LeadAside(Action clicked)
     {
-        Close();
         clicked();
+        Close();
     }
 
     private void Answer(Notice notice, bool goesOn)

@@ -71,7 +71,7 @@ public sealed class GiftTests : AccountFixture, IAlerts
         Assert.That(Wallet.GetItemCount("coin"), Is.Zero);
 
         LocalServers.Add("gifts", server.Answer);
-        StartOn(Preferences.Current);
+        StartOn(Preferences.Current, open: () => NativeInterface.Alerts = this);
         Marks.LoadData(new() { once = [] }); // he has played on at another computer
         Assert.That(Offer(), Is.EqualTo(isHeard ? Empty : Success));
         Assert.That(Offer(), Is.EqualTo(Empty));

@@ -14,6 +14,8 @@ public sealed class RankingTests : AccountFixture
         StartOn(new());
         Assert.That(Play(stars: 100), Has.Length.EqualTo(13).And.Some.Matches<Rank>(rank => rank is { Name: "fox", Score: 500, IsMe: false }));
 
+        File.WriteAllText(Path.Combine(Folder, "ranks", "damaged.json"), "{}");
+        Assert.That(Play(stars: 100), Has.Length.EqualTo(13));
         Directory.Delete(Folder, recursive: true);
         Assert.That(Play(stars: 100), Is.Null);
     }

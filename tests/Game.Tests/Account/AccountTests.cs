@@ -66,6 +66,23 @@ public sealed class AccountTests
         Assert.That(copied, Is.EqualTo("4821-7730-5519"));
     }
 
+    [Test]
+    public void Beside_signing_out_one_can_be_unlinked()
+    {
+        CloudSave.SignIn(SignInWay.All[0]).Forget();
+        Until(() => GameScreen.Popup == nameof(SignInPopup) && !PopupManager.IsChanging);
+        _game.Press("Me!");
+        Until(() => GameScreen.Popup == Notices.GameSaved.Name && !PopupManager.IsChanging);
+        _game.Press("OK");
+        Until(() => GameScreen.Popup == nameof(SettingPopup) && !PopupManager.IsChanging);
+        _game.Press("Sign out");
+        Until(() => GameScreen.Popup == Notices.SignOut.Name && !PopupManager.IsChanging);
+        _game.Press("Unlink");
+        Until(() => GameScreen.Popup == Notices.Unlink.Name && !PopupManager.IsChanging);
+        _game.Press("Unlink");
+        Until(() => GameScreen.Popup == nameof(SettingPopup) && Texts.Contains("Guest 4821"));
+    }
+
     [TestCase(Done, true)]
     [TestCase("""{ "result": "failure", "reason": "not now" }""", false)]
     [TestCase("", false)]

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Coppermere.Account;
 using VovUzorudid.Helios;
 
@@ -73,7 +74,7 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
     }
 
     /// <summary>What others see of a player.</summary>
-    private sealed record Card(string Name, string Portrait, Dictionary<string, long> Scores)
+    private sealed record Card([property: JsonRequired] string Name, [property: JsonRequired] string Portrait, [property: JsonRequired] Dictionary<string, long> Scores)
     {
         public Rank In(string leaderboard) => new(Name, Portrait, "Plays in your orchard too", Scores.GetValueOrDefault(leaderboard));
     }
