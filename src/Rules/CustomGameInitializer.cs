@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>This game, as the engine asks for it. Each level in play needs one of its own: its states remember the level.</summary>
-public sealed class CustomGameInitializer : IGameInitializer
+public class CustomGameInitializer : IGameInitializer
 {
     private static readonly CustomNormalPiece AnyFruit = new(ColorIndex.ALL);
 
@@ -27,7 +27,7 @@ public sealed class CustomGameInitializer : IGameInitializer
 
     public float TileHeight => 84;
 
-    public IReadOnlyDictionary<EntityIndex, Entity> EntityTemplates { get; }
+    public IReadOnlyDictionary<EntityIndex, Entity> EntityTemplates { get; protected init; }
 
     public IReadOnlyDictionary<MissionIndex, Mission> MissionTemplates { get; } = new Mission[]
     {
@@ -51,19 +51,19 @@ public sealed class CustomGameInitializer : IGameInitializer
 
     public IReadOnlyList<CreatorDetail> MysteryEntities { get; } = Offers.OfMysteries();
 
-    public IReadOnlyList<CreatorDetail>? BossAttackEntities => null;
+    public IReadOnlyList<CreatorDetail>? BossAttackEntities { get; protected init; }
 
-    public IReadOnlyList<MatchCondition> MatchConditions => Shapes.All;
+    public IReadOnlyList<MatchCondition> MatchConditions { get; protected init; } = Shapes.All;
 
-    public IReadOnlyList<MergeCondition> MergeConditions { get; }
+    public IReadOnlyList<MergeCondition> MergeConditions { get; protected init; }
 
-    public IInteractionStrategy InteractionStrategy { get; } = new Match3InteractionStrategy();
+    public IInteractionStrategy InteractionStrategy { get; protected init; } = new Match3InteractionStrategy();
 
-    public IRandomColorCalculator RandomColorCalculator { get; } = new Match3RandomColorCalculator();
+    public IRandomColorCalculator RandomColorCalculator { get; protected init; } = new Match3RandomColorCalculator();
 
     public ICreatorColorStrategy CreatorColorStrategy { get; } = new CascadingCreatorColorStrategy();
 
-    public IFlyAwayPieceAttackStrategy FlyAwayPieceAttackStrategy { get; } = new DefaultFlyAwayPieceAttackStrategy();
+    public IFlyAwayPieceAttackStrategy FlyAwayPieceAttackStrategy { get; protected init; } = new DefaultFlyAwayPieceAttackStrategy();
 
     public IRainbowConvertStrategy RainbowConvertStrategy { get; } = new DefaultRainbowConvertStrategy();
 
@@ -79,7 +79,7 @@ public sealed class CustomGameInitializer : IGameInitializer
 
     public int MinimumViewMatchEventCount => 3;
 
-    public IReadOnlyList<GameState> States { get; }
+    public IReadOnlyList<GameState> States { get; protected init; }
 
     public IReadOnlyList<ILevelVerify> Verifiers { get; } =
     [
@@ -97,6 +97,12 @@ public sealed class CustomGameInitializer : IGameInitializer
 
     /// <summary>The same for the gifts of a winning streak.</summary>
     public void SetWinStreakReward(int winStreak) => _winStreak.SetWinStreakReward(winStreak);
+
+    /// <summary>The same game once more, for another level.</summary>
+    public virtual CustomGameInitializer Another() => new();
+
+    /// <summary>What happens at the end of a turn.</summary>
+    protected List<AfterMatchStep> Steps => States.OfType<AfterPlayGameState>().Single().Steps;
 
     private AfterMatchStep[] MakeSteps() =>
     [

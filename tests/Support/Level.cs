@@ -1,3 +1,4 @@
+using Custom.Trials;
 using Dovudaz.BaseSerializer;
 
 namespace Coppermere.Support;
@@ -25,7 +26,7 @@ public sealed class Level : GameStage
     /// <summary>One of this game's, as its source tells it.</summary>
     public static Level Of(string text, int seed)
     {
-        var game = new CustomGameInitializer();
+        var game = TrialGames.GameOf(text);
         return new(game, seed, null, session =>
         {
             LevelConverter.Load(LevelText.Read(text, game), session);

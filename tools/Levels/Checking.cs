@@ -26,9 +26,9 @@ internal static class Checking
     }
 
     /// <exception cref="FormatException">The level can't be played at all.</exception>
-    public static IEnumerable<(string Message, bool IsError)> Verify(string level, LevelData data)
+    public static IEnumerable<(string Message, bool IsError)> Verify(string level, LevelData data, IGameInitializer game)
     {
-        var board = new EditGameController(LevelFile.Game);
+        var board = new EditGameController(game);
         LevelConverter.Load(data, board);
         foreach (var rule in board.Initializer.Verifiers)
         {
@@ -42,7 +42,8 @@ internal static class Checking
     {
         try
         {
-            return [.. Verify(level, LevelFile.Read(level))];
+            var (data, game) = LevelFile.Read(level);
+            return [.. Verify(level, data, game)];
         }
         catch (Exception error) when (error is FormatException or InvalidDataException)
         {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Custom;
+using Custom.Trials;
 using Dovudaz;
 using Dovudaz.BaseSerializer;
 using Dovudaz.BinarySerializer;
@@ -11,9 +12,6 @@ internal static class LevelFile
 {
     public const string Sources = "levels";
     public const string Packed = ".bytes";
-
-    /// <summary>Whose pieces, goals and settings levels are made of.</summary>
-    public static IGameInitializer Game { get; } = new CustomGameInitializer();
 
     /// <summary>All sources in a folder and below.</summary>
     public static IEnumerable<string> All(string folder) =>
@@ -34,15 +32,22 @@ internal static class LevelFile
         : level;
 
     /// <param name="level">A number or a file of either kind.</param>
+    /// <returns>The level, and the game whose pieces, goals and settings it is made of.</returns>
     /// <exception cref="FormatException">The message tells the file and what is wrong with it.</exception>
-    public static LevelData Read(string level)
+    public static (LevelData Level, CustomGameInitializer Game) Read(string level)
     {
         var path = PathOf(level);
         try
         {
-            return Path.GetExtension(path) == Packed
-                ? BinarySerializationManager.Read(File.ReadAllBytes(path), Game)
-                : LevelText.Read(File.ReadAllText(path), Game);
+            if (Path.GetExtension(path) == Packed)
+            {
+                CustomGameInitializer own = new();
+                return (BinarySerializationManager.Read(File.ReadAllBytes(path), own), own);
+            }
+
+            var text = File.ReadAllText(path);
+            var game = TrialGames.GameOf(text);
+            return (LevelText.Read(text, game), game);
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException)
         {
@@ -57,9 +62,10 @@ internal static class LevelFile
     /// <param name="boosters">What he starts with.</param>
     public static CustomPlayGameController Open(string level, int seed, int fails = 0, params BoosterIndex[] boosters)
     {
-        var session = new CustomPlayGameController(new CustomGameInitializer(boosters), null, seed);
+        var (data, game) = Read(level);
+        var session = new CustomPlayGameController(boosters is [] ? game : new CustomGameInitializer(boosters), null, seed);
         session.CalculateDynamicDifficulty(fails);
-        LevelConverter.Load(Read(level), session);
+        LevelConverter.Load(data, session);
         return session;
     }
 }

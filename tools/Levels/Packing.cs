@@ -1,4 +1,5 @@
 using Coppermere.Player;
+using Custom;
 using Dovudaz.BinarySerializer;
 
 namespace Coppermere.Levels;
@@ -22,14 +23,14 @@ internal static class Packing
             {
                 var target = Path.Combine(content, PlaceOf(Path.GetRelativePath(sources, source)));
                 stale.Remove(target);
-                var level = LevelFile.Read(source);
-                foreach (var (message, isError) in Checking.Verify(source, level))
+                var (level, game) = LevelFile.Read(source);
+                foreach (var (message, isError) in Checking.Verify(source, level, game))
                 {
                     if (isError) throw new FormatException(message);
                     Console.WriteLine($"warning: {message}");
                 }
 
-                if (Write(target, BinarySerializationManager.Write(level, LevelFile.Game))) packed++;
+                if (IsForPlayers(game) && Write(target, BinarySerializationManager.Write(level, game))) packed++;
             }
             catch (Exception error) when (error is FormatException or InvalidDataException)
             {
@@ -42,6 +43,9 @@ internal static class Packing
         if (packed > 0) Console.WriteLine($"{packed} levels packed");
         return hasErrors ? 1 : 0;
     }
+
+    // Games with other rules are only tried out.
+    private static bool IsForPlayers(CustomGameInitializer game) => game.GetType() == typeof(CustomGameInitializer);
 
     private static string PlaceOf(string source)
     {

@@ -57,8 +57,9 @@ internal static class Road
         var lines = File.ReadLines(LevelFile.PathOf(level)).ToList();
         var idea = lines.Find(line => line.StartsWith('#'))?.TrimStart('#', ' ');
         var goals = lines.Where(line => line.StartsWith("goal:", StringComparison.Ordinal)).Select(line => line["goal:".Length..].Trim());
-        var board = new EditGameController(LevelFile.Game);
-        LevelConverter.Load(LevelFile.Read(level), board);
+        var (data, game) = LevelFile.Read(level);
+        var board = new EditGameController(game);
+        LevelConverter.Load(data, board);
         var obstacles = new SortedSet<EntityIndex>();
         foreach (var tile in board.Tiles)
             foreach (var entity in tile.Entities) obstacles.Add(entity.Index);

@@ -6,7 +6,12 @@ internal static class Showing
 {
     public static int Run(string[] arguments)
     {
-        foreach (var level in arguments) Console.WriteLine(LevelText.Print(LevelFile.Read(level), LevelFile.Game));
+        foreach (var argument in arguments)
+        {
+            var (level, game) = LevelFile.Read(argument);
+            Console.WriteLine(LevelText.Print(level, game));
+        }
+
         return 0;
     }
 }

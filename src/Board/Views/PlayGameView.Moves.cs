@@ -37,7 +37,12 @@ public partial class PlayGameView
     {
         if (GetTileView(fromTile) is not { } first || GetTileView(toTile) is not { } second) return;
         var moved = first.DetachEntityViews(moveEntities);
-        foreach (var view in moved) second.AddEntityView(view, keepPlace: true);
+        foreach (var view in moved)
+        {
+            if (view.Entity is IRect rect) RelocateRectEntityView(rect, view, toTile);
+            else second.AddEntityView(view, keepPlace: true);
+        }
+
         await All(moved, view => view.OnMoveEntity(fromTile, toTile));
         foreach (var view in moved) view.OnEndMoveEntity(fromTile, toTile);
     }

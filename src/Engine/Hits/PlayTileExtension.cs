@@ -55,11 +55,7 @@ public static class PlayTileExtension
 
         validator.Validate(tile, controller, hitType, hitAbility);
         if (tile.CanCreateSpread(hasSpread, validator.TraverseAllEntities, preventSpread)) tile.LaySpread(controller);
-        if (sendsSplash && hitType != HitType.NONE)
-        {
-            foreach (var neighbour in tile.AdjacentTiles)
-                neighbour.SplashHitAsync(controller, tile, hitType, tile.Piece, hitAbility).Forget();
-        }
+        if (sendsSplash && hitType != HitType.NONE) tile.Splash(controller, hitType, hitAbility);
 
         var reports = new PendingTasks();
         foreach (var (result, entity) in validator.HitResults)
@@ -69,6 +65,13 @@ public static class PlayTileExtension
 
         rented?.Return();
         return reports.All;
+    }
+
+    /// <summary>Lets a hit splash over the neighbours.</summary>
+    internal static void Splash(this Tile tile, IPlayGameController controller, HitType hitType, Ability? hitAbility)
+    {
+        foreach (var neighbour in tile.AdjacentTiles)
+            neighbour.SplashHitAsync(controller, tile, hitType, tile.Piece, hitAbility).Forget();
     }
 
     public static HitResult HitEntity(this Tile tile, IPlayGameController controller, Entity entity, HitType hitType, Ability? hitAbility)

@@ -36,15 +36,7 @@ public class Match3InteractionStrategy : IInteractionStrategy
             if (MergeCondition.Generate(copy, tile, neighbour) is { } merge) yield return merge;
         }
 
-        List<IInteraction> matches = [];
-        foreach (var (tile, neighbour) in SwappablePairs(copy, boardArea))
-        {
-            InteractionHelper.SwapMovableEntity(tile, neighbour);
-            MatchInteraction.Generate(copy, tile, neighbour, matches);
-            InteractionHelper.SwapMovableEntity(tile, neighbour);
-            foreach (var match in matches) yield return match;
-            matches.Clear();
-        }
+        foreach (var match in GenerateMatchInteractions(copy, boardArea)) yield return match;
     }
 
     public bool IsInteractable(IPlayGameController controller, BoardArea? boardArea)
@@ -86,6 +78,25 @@ public class Match3InteractionStrategy : IInteractionStrategy
         bool HasColor(Tile? other) => other?.Piece is { } piece && piece.GetColor() == color;
     }
 
+    /// <summary>Every swap that makes a match.</summary>
+    protected virtual IEnumerable<IInteraction> GenerateMatchInteractions(IPlayGameController controller, BoardArea? boardArea)
+    {
+        foreach (var (tile, neighbour) in SwappablePairs(controller, boardArea))
+        {
+            foreach (var match in GenerateMatchInteractionData(controller, tile, neighbour)) yield return match;
+        }
+    }
+
+    /// <summary>What a swap of two tiles would match. The board stays as it is.</summary>
+    protected static List<IInteraction> GenerateMatchInteractionData(IPlayGameController controller, Tile tile, Tile neighbour)
+    {
+        List<IInteraction> matches = [];
+        InteractionHelper.SwapMovableEntity(tile, neighbour);
+        MatchInteraction.Generate(controller, tile, neighbour, matches);
+        InteractionHelper.SwapMovableEntity(tile, neighbour);
+        return matches;
+    }
+
     private static async Task<List<IInteraction>?> SwapOrMerge(IPlayGameController controller, Tile a, Tile b)
     {
         if (!InteractionHelper.CanSwap(controller, a, b)) return null;
@@ -115,8 +126,8 @@ public class Match3InteractionStrategy : IInteractionStrategy
         where boardArea?.IsInside(tile) != false && tile.CanSingleTouchActivation()
         select new SingleTouchInteraction(controller, tile);
 
-    // Every pair of neighbours once, from its left or lower tile.
-    private static IEnumerable<(Tile Tile, Tile Neighbour)> SwappablePairs(IPlayGameController controller, BoardArea? boardArea)
+    /// <summary>Every pair of neighbours once, from its left or lower tile.</summary>
+    protected static IEnumerable<(Tile Tile, Tile Neighbour)> SwappablePairs(IPlayGameController controller, BoardArea? boardArea)
     {
         foreach (var tile in controller.Tiles)
         {

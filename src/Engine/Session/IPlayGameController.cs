@@ -91,6 +91,9 @@ public interface IPlayGameController : IGameController
 
     void AddScore(int addedScore, Tile? tile = null, Entity? entity = null);
     void AddMatchScore(MatchInteraction match, int combo, int destroyedScore);
+    /// <summary>The moves that the player has made.</summary>
+    int UsedMove { get; }
+
     void DecreaseAllowedMove(bool increaseUsedMove);
     void HandleMissionResult(Tile? tile, Entity? entity, MissionResult missionResult, Mission mission);
     void SendHitEntity(Tile tile, Entity entity, HitType hitType);

@@ -14,6 +14,8 @@ internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPla
     private readonly Action _beforeGameUpdate = view.BeforeGameUpdate;
     private readonly Action _afterGameUpdate = view.AfterGameUpdate;
 
+    private IPlayGameView Inner => view;
+
     public void BeforeGameUpdate() => Try(_beforeGameUpdate);
 
     public void AfterGameUpdate() => Try(_afterGameUpdate);
@@ -117,6 +119,9 @@ internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPla
     public void OnGameEnd(bool isWin, int score, bool isForced) => Try(() => view.OnGameEnd(isWin, score, isForced));
 
     /// <summary>Every tile is reported once: by the view, or when its work has ended in whatever way.</summary>
+    internal static Task Tell<T>(IPlayGameController controller, Func<T, Task> show) where T : class =>
+        controller.View is GuardedView guard && guard.Inner is T handler ? Show(controller.Clock, () => show(handler)) : Task.CompletedTask;
+
     internal static async Task ShowTiles(SessionClock clock, IEnumerable<Tile> tiles, Action<Tile> onTileComplete,
         Func<Action<Tile>, Task> show)
     {

@@ -37,6 +37,7 @@ public interface IPlayGameView : IGameView
 
     /// <summary>The player has touched a piece that matches with none beside it.</summary>
     void OnMatchFailed(Tile tile);
+
     Task OnHitEntity(Tile tile, Entity entity, HitType hitType);
 
     /// <summary>

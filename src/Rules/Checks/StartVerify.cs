@@ -18,15 +18,16 @@ internal sealed class StartVerify : ILevelVerify
         LevelVerifyResult result = new();
         var level = LevelConverter.Save(controller);
         var moved = new Mission?[Starts];
-        Parallel.For(0, Starts, seed => moved[seed] = FindMovedGoal(level, seed));
+        var game = (CustomGameInitializer)controller.Initializer;
+        Parallel.For(0, Starts, seed => moved[seed] = FindMovedGoal(level, game.Another(), seed));
         if (Array.Find(moved, goal => goal is not null) is { } goal)
             result.AddWarning($"The goal {goal.MissionEntity.Index} moves before the player does, in {moved.Count(one => one is not null)} of {Starts} starts.");
         return result;
     }
 
-    private static Mission? FindMovedGoal(LevelData level, int seed)
+    private static Mission? FindMovedGoal(LevelData level, CustomGameInitializer game, int seed)
     {
-        using CustomPlayGameController session = new(new CustomGameInitializer(), seed: seed);
+        using CustomPlayGameController session = new(game, seed: seed);
         LevelConverter.Load(level, session);
         session.StartGame();
         for (var frame = 0; frame < LongestStart && !session.IsWaiting(); frame++) session.Update();

@@ -5,7 +5,7 @@ public sealed class PreCreationTests
     [Test]
     public void A_creator_makes_the_pieces_that_are_still_expected_ahead()
     {
-        PlainGame game = new() { States = [new ReadyGameState(), new SameMatchPlayGameState(), new AfterPlayGameState([])] };
+        PlainGame game = new() { States = [new ReadyGameState(), new SameMatchPlayGameState { HasPreCreate = true }, new AfterPlayGameState([])] };
         PlayGameController session = new(game, seed: 1);
         Waiting waiting = new();
         session.SubjectManager.SubscribeSubjects(waiting);
@@ -26,7 +26,7 @@ public sealed class PreCreationTests
         PlainGame game = new()
         {
             CreatorEntities = [bomb],
-            States = [new ReadyGameState(), new SameMatchPlayGameState(), new AfterPlayGameState([])],
+            States = [new ReadyGameState(), new SameMatchPlayGameState { HasPreCreate = true }, new AfterPlayGameState([])],
         };
         game.GlobalSettings.Add(new PreCreationSpawnPieceGlobalSetting(game, bomb.Entity) { Parameter = { MaxCount = 2, SpawnCountPerTurn = 9 } });
         PlayGameController session = new(game, seed: 1);

@@ -17,7 +17,7 @@ internal static class LevelExhibits
 
     private static readonly string Folder = Path.Combine(GameContent.Folder, LevelFiles.Folder);
 
-    public static IEnumerable<Exhibit> All => Levels.Concat(Episodes);
+    public static IEnumerable<Exhibit> All => Levels.Concat(Episodes).Concat(Trials);
 
     private static IEnumerable<Exhibit> Levels =>
         from file in Directory.EnumerateFiles(Folder, "*.bytes", SearchOption.AllDirectories)
@@ -28,6 +28,10 @@ internal static class LevelExhibits
     private static IEnumerable<Exhibit> Episodes =>
         from first in Enumerable.Range(0, int.MaxValue).Select(episode => episode * Columns * Rows + 1).TakeWhile(level => LevelFiles.Read(level) is not null)
         select new Exhibit($"episode/{first:000}", "twenty boards: can one see what each is about?", world => ShowEpisode(world, first), Seconds: 0.3f);
+
+    private static IEnumerable<Exhibit> Trials =>
+        from file in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "trials"), "*.txt").Order()
+        select new Exhibit($"trial/{Path.GetFileNameWithoutExtension(file)}", "a game of other rules plays itself", world => PlayedBoard.ShowSource(world, File.ReadAllText(file)), Seconds: 0.3f);
 
     private static void ShowEpisode(World world, int first)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Coppermere.Stage;
 using Custom;
+using Custom.Trials;
 using Dovudaz;
 using Dovudaz.BaseSerializer;
 using Dovudaz.BinarySerializer;
@@ -34,6 +35,13 @@ internal sealed class PlayedBoard : Trait, IDisposable
 
     /// <summary>Shows a level of this game.</summary>
     public static void Show(World world, byte[] level) => Show(world, Make(Read(level)));
+
+    /// <summary>Shows a level from its source, in the game that it names.</summary>
+    public static void ShowSource(World world, string text)
+    {
+        var game = TrialGames.GameOf(text);
+        Show(world, new PlayedBoard(game, session => LevelConverter.Load(LevelText.Read(text, game), session)));
+    }
 
     /// <summary>A level without its landscape, and whole, also if it scrolls in the game.</summary>
     /// <param name="zoom">1 is its size in the game; taller boards are made to fit.</param>

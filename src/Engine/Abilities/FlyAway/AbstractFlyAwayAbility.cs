@@ -35,6 +35,16 @@ public abstract class AbstractFlyAwayAbility(Ability? departureAbility) : Abilit
         await entityAbility.Run(controller, [tile]);
     }
 
+    /// <summary>What a merged special piece would do, in the colour of the one that carries it.</summary>
+    protected Ability? TakeAbility(IPlayGameController controller, Tile partner, ColorIndex color)
+    {
+        partner.Piece?.OnBeforeDestroy(controller);
+        var ability = partner.Piece?.Ability?.Clone();
+        ability?.MergeSpread(HasSpread);
+        if (ability is IColor colored) colored.Color = color;
+        return ability;
+    }
+
     /// <summary>Takes two merged pieces off the board.</summary>
     protected static void DestroyPieces(Tile first, Tile second)
     {

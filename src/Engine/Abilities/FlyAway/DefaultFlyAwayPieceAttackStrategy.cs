@@ -42,6 +42,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
 
         var candidates = places.AsSpan(0, count);
         CalculateTreasurePiecePriority(controller, candidates);
+        CustomCalculatePriority(controller, candidates, ability);
         var best = TakeBest(candidates, searchCount);
         ArrayPool<TilePriority>.Shared.Return(places, clearArray: true);
         return best;
@@ -49,12 +50,19 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
 
     protected virtual bool CanFlyAway(Tile tile) =>
         tile is { Visible: true, Entities.Count: > 0 } && !tile.IsLocked() && !tile.IsLockedDrop() && !tile.IsLockedFlyAway()
-        && !tile.IsLockedRainbow() && !tile.HasCreator() && !tile.HasEntity(EntityIndex.COLLECT_COLOR_LOCK);
+        && !tile.IsLockedRainbow() && !tile.HasCreator() && !HasPreventFlyAwayEntity(tile);
+
+    protected virtual bool HasPreventFlyAwayEntity(Tile tile) => tile.HasEntity(EntityIndex.COLLECT_COLOR_LOCK);
+
+    /// <summary>The last word on the ranks.</summary>
+    protected virtual void CustomCalculatePriority(IPlayGameController controller, Span<TilePriority> candidates, Ability ability)
+    {
+    }
 
     /// <summary>What makes way for a treasure is a goal too: the first tile below it that a flyer can clear.</summary>
     protected virtual void CalculateTreasurePiecePriority(IPlayGameController controller, Span<TilePriority> candidates)
     {
-        if (!controller.Missions.Exists(mission => mission?.MissionEntity.Index == EntityIndex.TREASURE_PIECE)) return;
+        if (!IsTreasureWanted(controller)) return;
 
         foreach (var candidate in candidates)
         {
@@ -67,6 +75,9 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
             }
         }
     }
+
+    protected static bool IsTreasureWanted(IPlayGameController controller) =>
+        controller.Missions.Exists(mission => mission?.MissionEntity.Index == EntityIndex.TREASURE_PIECE);
 
     private Tile? FindTileUnderTreasure(Tile treasure)
     {

@@ -20,15 +20,6 @@ public sealed class FlyAwayWithEntityAbility(Ability? departureAbility = null) :
             : Task.CompletedTask;
     }
 
-    private Ability? TakeAbility(IPlayGameController controller, Tile partner, ColorIndex color)
-    {
-        partner.Piece?.OnBeforeDestroy(controller);
-        var ability = partner.Piece?.Ability?.Clone();
-        ability?.MergeSpread(HasSpread);
-        if (ability is IColor colored) colored.Color = color;
-        return ability;
-    }
-
     // The tile waits for its guest: nothing else may touch it.
     private async Task Carry(IPlayGameController controller, Tile start, Tile tile, ColorIndex color, Ability carried)
     {

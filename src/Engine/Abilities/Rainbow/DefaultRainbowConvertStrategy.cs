@@ -43,7 +43,7 @@ public class DefaultRainbowConvertStrategy : IRainbowConvertStrategy
             .FindAll(tile => tile.FlyAwayCount == 0 && HasConvertTargetEntity(tile) == isConvert)
         : [];
 
-    private static bool CanAffectTile(Tile tile) =>
+    internal static bool CanAffectTile(Tile tile) =>
         tile is { Visible: true, FlyAwayCount: 0, Piece: { MatchState: not MatchState.DESTROYED } and IColor }
         && !tile.IsLockedRainbow() && (tile.Entities.Nature & Nature.PreventMatch) == 0;
 }

@@ -11,8 +11,10 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
 
     private Dictionary<Tile, Entity> _newPieces = [];
 
+    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => CanConvert(controller, targets);
+
     /// <summary>Whether there is anything to convert: in the partner's colour or, if it has none, in any.</summary>
-    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets)
+    internal static bool CanConvert(IPlayGameController controller, Tile[] targets)
     {
         if (targets is not [_, var partner, _, ..]) return false;
 
@@ -29,7 +31,7 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
         if (targets is not [var center, var partner, var rainbow, ..]) return;
 
         var strategy = GetStrategy(controller);
-        var color = partner.GetColor() is { IsReal: true } own ? own : strategy.PickColor(controller, FindUselessColors(controller));
+        var color = GetTargetColor(controller, partner);
         var isTouchable = partner.CanSingleTouchActivation();
         TileOnActivated = center;
         MergeSpread(partner.HasSpread() || rainbow.HasSpread());
@@ -104,6 +106,10 @@ public abstract class RainbowConvertAbility(EntityIndex entityIndex) : Ability
         select color,
     ];
 
-    private static IRainbowConvertStrategy GetStrategy(IPlayGameController controller) =>
+    /// <summary>The partner's colour; if it has none, one of the board's.</summary>
+    internal static ColorIndex GetTargetColor(IPlayGameController controller, Tile partner) =>
+        partner.GetColor() is { IsReal: true } own ? own : GetStrategy(controller).PickColor(controller, FindUselessColors(controller));
+
+    internal static IRainbowConvertStrategy GetStrategy(IPlayGameController controller) =>
         controller.Initializer.RainbowConvertStrategy ?? DefaultStrategy;
 }

@@ -23,19 +23,13 @@ public class RainbowRandomAbility(bool splashOnActivatedTile) : Ability
         await HandOver(controller, targets, candidates.FindAll(tile => tile.GetColor() == color),
             tile => tile.Hit(controller, HitType.RAINBOW, this, HasSpread), onlyDrop: true);
         start.UnlockDrop();
-        if (splashOnActivatedTile) Splash(controller, start);
+        if (splashOnActivatedTile) start.Splash(controller, HitType.RAINBOW, this);
         else start.Hit(controller, HitType.RAINBOW, this, HasSpread);
     }
 
     /// <summary>Every tile is equally likely to give the colour.</summary>
     protected virtual ColorIndex PickColor(List<Tile> matchableTiles, IPlayGameController controller) =>
         matchableTiles.Shuffle(controller.Random).First().GetColor();
-
-    private void Splash(IPlayGameController controller, Tile start)
-    {
-        foreach (var neighbour in start.AdjacentTiles)
-            neighbour.SplashHitAsync(controller, start, HitType.RAINBOW, start.Piece, this).Forget();
-    }
 
     private static bool HasMatchableColor(Tile tile) => tile.GetColor().IsReal && !tile.PreventMatch();
 }

@@ -29,5 +29,6 @@ public static class Legend
         .. RoadLegend.Rows,
         .. WallLegend.Rows,
         .. PanelLegend.Rows,
+        .. BossLegend.Rows,
     ];
 }

@@ -19,6 +19,7 @@ internal sealed class LevelTextReader
         {
             ["moves"] = value => _level.AllowedMove = LevelNotation.ReadInt(value),
             ["author"] = value => _level.Author = value,
+            ["game"] = _ => { }, // whoever reads the level has chosen the game by it
             ["symbol"] = _notation.Define,
             ["goal"] = value => _level.Missions!.Add(ReadGoal(LevelNotation.Split(value))),
             ["colors"] = ReadColors,

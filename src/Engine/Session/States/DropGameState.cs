@@ -8,6 +8,6 @@ public class DropGameState() : PlayGameState(GameStateIndex.DROP, canHandleInput
     public override void Update(IPlayGameController controller)
     {
         Land();
-        if (!Fall(controller) && controller.Tally.Locks == 0) controller.PopState();
+        if (!FindDroppableTiles(controller) && controller.Tally.Locks == 0) controller.PopState();
     }
 }

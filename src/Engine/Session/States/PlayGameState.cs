@@ -80,7 +80,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
         return clone;
     }
 
-    public void ExecuteInteractionInfos(IPlayGameController controller, IEnumerable<IInteraction> interactions)
+    public virtual void ExecuteInteractionInfos(IPlayGameController controller, IEnumerable<IInteraction> interactions)
     {
         foreach (var interaction in interactions) ExecuteInteractionInfo(controller, interaction);
     }
@@ -101,7 +101,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     {
         Land();
         ValidateEntities(controller);
-        Fall(controller);
+        FindDroppableTiles(controller);
         FindMatch(controller);
     }
 
@@ -109,7 +109,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     protected void Land() => _gravity.Land();
 
     /// <summary>One gravity pass; true when something has moved.</summary>
-    protected bool Fall(IPlayGameController controller)
+    protected virtual bool FindDroppableTiles(IPlayGameController controller)
     {
         _isFalling = _gravity.Pass(controller, CanSpawnByGlobalSetting);
         StateChanged |= _isFalling;

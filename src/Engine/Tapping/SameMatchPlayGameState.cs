@@ -1,12 +1,27 @@
 namespace Dovudaz;
 
-/// <summary>The play state of the tap game: what falls never matches by itself, and creators make pieces ahead.</summary>
+/// <summary>The play state of the tap game: what falls never matches by itself.</summary>
 public class SameMatchPlayGameState(GameStateIndex index = GameStateIndex.PLAY, bool canHandleInput = true)
     : PlayGameState(index, canHandleInput, hasSideDrops: false)
 {
+    /// <summary>Creators make pieces ahead.</summary>
+    public bool HasPreCreate { get; set; }
+
+    public override void ExecuteInteractionInfos(IPlayGameController controller, IEnumerable<IInteraction> interactions)
+    {
+        base.ExecuteInteractionInfos(controller, interactions);
+        ColorGroups.Refresh(controller);
+    }
+
+    protected override bool FindDroppableTiles(IPlayGameController controller)
+    {
+        var hasDropped = base.FindDroppableTiles(controller);
+        if (HasPreCreate) PreCreate(controller);
+        return hasDropped;
+    }
+
     protected override void FindMatch(IPlayGameController controller)
     {
-        PreCreate(controller);
         foreach (var tile in controller.PlayingTiles) tile.Checked = false;
     }
 

@@ -1,0 +1,64 @@
+namespace Dovudaz.BossStrategy;
+
+/// <summary>What bosses throw, and how much of it.</summary>
+public class BossAttackStrategy
+{
+    private int _remainThrowCountInThisTurn; // of all bosses together
+
+    /// <summary>The throw of a boss whose turn has come; null when there is nothing left to throw.</summary>
+    public virtual Ability? CreateAbilityOnBeforeJump(IPlayGameController controller, BossPiece boss) => CreateThrowAbility(controller, boss);
+
+    /// <summary>Runs on the tiles that a boss leaves.</summary>
+    public virtual Ability? CreateAbilityOnJumpTiles(IPlayGameController controller, JumpMoveData data) => null;
+
+    /// <summary>Runs on the tiles on which it lands.</summary>
+    public virtual Ability? CreateAbilityOnLandTiles(IPlayGameController controller, JumpMoveData data) => null;
+
+    /// <summary>Once a turn, before the first throw.</summary>
+    public virtual void CalculateTotalThrowCount(IPlayGameController controller, IReadOnlyList<BossPiece> bosses)
+    {
+        var setting = SettingOf(controller);
+        var thrown = MakeThrown(controller);
+        var present = controller.Tiles.Count(tile =>
+            tile.HasEntity(thrown.Index) || tile.HideEntities.Any(entity => entity.Index == thrown.Index));
+        var count = Math.Min(setting.AbilityTargetTileCount * bosses.Count, setting.MaxAttackEntityOnScreen - present);
+        foreach (var goal in controller.Missions)
+        {
+            if (goal is DestroyEntityMission or HitEntityMission && goal.MissionEntity.CompareTo(thrown) == 0)
+                count = Math.Min(count, goal.GetRemainCount(controller) - present);
+        }
+
+        _remainThrowCountInThisTurn = count;
+    }
+
+    /// <exception cref="InvalidOperationException">The game has not what its bosses are to throw.</exception>
+    public static void ValidateData(IPlayGameController controller)
+    {
+        var attacks = controller.Initializer.BossAttackEntities ?? throw new InvalidOperationException("Initializer.BossAttackEntities == null");
+        var index = SettingOf(controller).AttackEntityIndex;
+        if (index >= attacks.Count)
+            throw new InvalidOperationException($"attackEntityIndex={index}, Initializer.BossAttackEntities.Count={attacks.Count}");
+    }
+
+    protected virtual Ability? CreateThrowAbility(IPlayGameController controller, BossPiece boss)
+    {
+        var thrown = MakeThrown(controller);
+        if (thrown is IColor colored && colored.Color == ColorIndex.RANDOM) colored.Color = controller.CalculateRandomColor();
+        if (thrown is LinePiece line && line.LineDirection == LineDirection.RANDOM)
+            line.LineDirection = controller.Random.Next(0, 2) == 0 ? LineDirection.HORIZONTAL : LineDirection.VERTICAL;
+        if (_remainThrowCountInThisTurn < 1) return null;
+
+        var count = Math.Min(_remainThrowCountInThisTurn, SettingOf(controller).AbilityTargetTileCount);
+        _remainThrowCountInThisTurn -= count;
+        return new SpreadPieceNearbyAbility(count, thrown, ignoreTiles: null, timeOut: 0);
+    }
+
+    private static Entity MakeThrown(IPlayGameController controller)
+    {
+        ValidateData(controller);
+        return controller.Initializer.BossAttackEntities![SettingOf(controller).AttackEntityIndex].Entity.Clone();
+    }
+
+    private static BossGlobalSettingParameter SettingOf(IPlayGameController controller) =>
+        controller.GetGlobalSetting<BossGlobalSetting>(GlobalSettingIndex.BOSS)!.Parameter;
+}

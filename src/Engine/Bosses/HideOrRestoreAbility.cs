@@ -1,0 +1,26 @@
+namespace Dovudaz;
+
+/// <summary>Hides what lies on tiles, or brings it back.</summary>
+public sealed class HideOrRestoreAbility(IReadOnlyList<Tile>? targetTiles, bool isHide, HideReason reason) : Ability
+{
+    public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => targetTiles is [_, ..];
+
+    /// <param name="targets">Has no say: the tiles were given before.</param>
+    public override Task Run(IPlayGameController controller, Tile[] targets)
+    {
+        foreach (var tile in targetTiles ?? [])
+        {
+            if (isHide) tile.Hide();
+            else tile.Restore(controller);
+        }
+
+        return controller.View is { } view ? Task.WhenAll((targetTiles ?? []).Select(tile => Show(view, tile))) : Task.CompletedTask;
+    }
+
+    private async Task Show(IPlayGameView view, Tile tile)
+    {
+        tile.Lock();
+        await (isHide ? view.OnHideEntities(tile, reason) : view.OnRestoreHideEntities(tile, reason));
+        tile.Unlock();
+    }
+}

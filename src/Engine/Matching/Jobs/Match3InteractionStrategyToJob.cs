@@ -1,0 +1,33 @@
+namespace Dovudaz;
+
+/// <summary>
+/// The swap game for large boards: all cores look for the swaps that may make a match, and only these are tried out. It finds
+/// the same moves in the same order.
+/// </summary>
+public class Match3InteractionStrategyToJob : Match3InteractionStrategy
+{
+    protected override IEnumerable<IInteraction> GenerateMatchInteractions(IPlayGameController controller, BoardArea? boardArea)
+    {
+        var pairs = SwappablePairs(controller, boardArea).ToArray();
+        MatchJob job = new(CreateBitBoard(controller), controller.Width, [.. pairs.SelectMany(pair => new[] { Move(pair.Tile, pair.Neighbour), Move(pair.Neighbour, pair.Tile) })]);
+        Parallel.For(0, 2 * pairs.Length, job.Execute);
+        for (var i = 0; i < pairs.Length; i++)
+        {
+            if (!job.IsMove(2 * i) && !job.IsMove(2 * i + 1)) continue;
+            foreach (var match in GenerateMatchInteractionData(controller, pairs[i].Tile, pairs[i].Neighbour)) yield return match;
+        }
+
+        static JobMatchInteraction Move(Tile from, Tile to) => new(from.Piece?.GetColor() ?? ColorIndex.NONE, from.Index, to.Index);
+    }
+
+    private static BitBoard CreateBitBoard(IPlayGameController controller)
+    {
+        BitBoard board = new(controller.Height);
+        foreach (var tile in controller.Tiles)
+        {
+            if (tile.Piece?.GetColor() is { IsReal: true } color) board.SetBits(color, tile.X, tile.Y);
+        }
+
+        return board;
+    }
+}

@@ -1,0 +1,11 @@
+namespace Dovudaz;
+
+/// <summary>Finds the groups anew when the board has settled.</summary>
+public class CheckColorConnectedStep : AfterMatchStep
+{
+    public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
+    {
+        ColorGroups.Refresh(controller);
+        return Finished;
+    }
+}

@@ -1,0 +1,24 @@
+using Dovudaz.BossStrategy;
+
+namespace Custom.Trials;
+
+/// <summary>This game with bosses on its boards.</summary>
+public sealed class BossGame : CustomGameInitializer
+{
+    public BossGame()
+    {
+        BossPiece boss = new(ColorIndex.NO_COLOR, width: 2, height: 2);
+        EntityTemplates = new Dictionary<EntityIndex, Entity>(EntityTemplates) { [EntityIndex.BOSS_PIECE] = boss };
+        GlobalSettings.Add(new BossGlobalSetting(this) { Parameter = { AttackEntityIndex = 0 } });
+        GlobalSettings.Add(new SpawnPieceGlobalSetting(this, boss) { Parameter = { MaxCount = 0 } }); // none comes unasked
+        BossAttackEntities =
+        [
+            new("Biscuit", new FixedBlockerPiece(1)),
+            new("Doughnut", new CustomMovableBlockerPiece(1, MovableBlockerType.Doughnut)),
+            new("Line", new CustomLinePiece(ColorIndex.RANDOM, LineDirection.RANDOM)),
+        ];
+        Steps.Insert(Steps.FindIndex(step => step is CheckShuffleStep), new CheckBossStep(new BossMoveStrategy(), new BossAttackStrategy()));
+    }
+
+    public override CustomGameInitializer Another() => new BossGame();
+}

@@ -1,0 +1,30 @@
+namespace Custom.Trials;
+
+/// <summary>The player taps groups of one colour. Large ones leave a special piece, and those that touch combine.</summary>
+public sealed class TapGame : CustomGameInitializer
+{
+    public TapGame()
+    {
+        InteractionStrategy = new ChainMergeInteractionStrategy();
+        RandomColorCalculator = new SameMatchRandomColorCalculator();
+        MatchConditions =
+        [
+            new GroupShape(9, EntityIndex.RAINBOW_PIECE), new GroupShape(7, EntityIndex.BOMB_PIECE), new GroupShape(5, EntityIndex.LINE_PIECE),
+            new SameMatchCondition(hasColor: false),
+        ];
+        MergeConditions = [.. MergeConditions.Where(merge => merge.EntityIndex1.IsSpecialPiece() && merge.EntityIndex2.IsSpecialPiece())];
+        States = [.. States.Select(state => state is Match3PlayGameState ? new SameMatchPlayGameState(canHandleInput: false) : state)];
+        Steps.Add(new CheckColorConnectedStep());
+    }
+
+    public override CustomGameInitializer Another() => new TapGame();
+
+    /// <summary>A group of so many pieces leaves something.</summary>
+    private sealed class GroupShape(int count, EntityIndex made) : SameMatchCondition(hasColor: false)
+    {
+        public override bool CanMatch(MatchInteraction match) => match.SelectedTile.CachedColorConnectedTiles?.Count >= count;
+
+        public override Entity? MakeEntity(IPlayGameController controller, MatchInteraction match) =>
+            made == EntityIndex.LINE_PIECE ? MakeLineEntity(controller) : Make<Entity>(controller, match, made);
+    }
+}

@@ -1,0 +1,68 @@
+using System.Reflection;
+
+namespace Dovudaz.Tests.Abilities;
+
+/// <summary>Flyers and beams that see what happens on the board while they are shown.</summary>
+public sealed class DynamicAbilityTests
+{
+    public interface IFullView : IPlayGameView, IDynamicFlyAwayAbilityHandler, IDynamicRainbowAbilityHandler;
+
+    private readonly IFullView _view = DispatchProxy.Create<IFullView, FakeView>();
+
+    private FakeView Fake => (FakeView)(object)_view;
+
+    [Test]
+    public void A_flyer_whose_target_goes_flies_to_the_next()
+    {
+        var (board, arrive) = SendFlyer("a # b/c d a/b a #", goal: "#");
+        var target = board.Session.Tiles.Single(tile => tile.FlyAwayCount > 0);
+        target.DestroyEntityForce(Layer.PIECE);
+        Assert.That(Fake.Calls, Does.Contain(nameof(IDynamicFlyAwayAbilityHandler.OnDynamicFlyAwayChangeTarget)));
+        arrive();
+        Assert.That(board.Session.GetEntityCount(EntityIndex.FIXED_BLOCKER_PIECE), Is.Zero);
+    }
+
+    [Test]
+    public void A_flyer_lands_where_its_target_has_fallen()
+    {
+        var (board, arrive) = SendFlyer("_ O _/a b c/b c a", goal: "O");
+        board[1, 1].DestroyEntityForce(Layer.PIECE);
+        board[1, 0].DestroyEntityForce(Layer.PIECE);
+        for (var frame = 0; frame < 10; frame++) board.Session.Update();
+        Assert.That(board[1, 0].FlyAwayCount, Is.EqualTo(1));
+        arrive();
+        Assert.That(board.Session.GetEntityCount(EntityIndex.MOVABLE_BLOCKER_PIECE), Is.Zero);
+    }
+
+    [Test]
+    public void A_rainbow_catches_what_comes_while_it_beams()
+    {
+        TestBoard board = new("b c d b/a % c a/c b d c", view: _view, game: new()
+        {
+            MergeConditions = [new(EntityIndex.NORMAL_PIECE, EntityIndex.RAINBOW_PIECE, new DynamicRainbowByMergeAbility(false), removePiece: false, swapOnMerge: true)],
+        });
+        Fake.Answer(nameof(IDynamicRainbowAbilityHandler.OnRainbowBeam), () =>
+        {
+            ((NormalPiece)board[0, 0].Piece!).Color = new(0); // has already been passed over
+            return Task.CompletedTask;
+        });
+        board.Swap(0, 1, Direction.RIGHT);
+        Assert.That(board.ToString(), Does.Not.Contain("a"));
+    }
+
+    private (TestBoard Board, Action Arrive) SendFlyer(string rows, string goal)
+    {
+        TaskCompletionSource flight = new();
+        Fake.Answer(nameof(IDynamicFlyAwayAbilityHandler.OnDynamicFlyAway), () => flight.Task);
+        TestBoard board = new(rows, view: _view, game: new() { FlyAwayPieceAttackStrategy = new DynamicFlyAwayAttackStrategy() },
+            missions: new DestroyEntityMission(goal == "#" ? new FixedBlockerPiece(1) : new MovableBlockerPiece(1, canSplashRainbow: true)) { Parameter = { Goal = 9 } });
+        board.Session.UseAbility(new DynamicFlyAwayAbility(1), [board[0, 0]]);
+        return (board, Arrive);
+
+        void Arrive()
+        {
+            flight.SetResult();
+            Assert.That(board.Session.Settle(), "the board settles");
+        }
+    }
+}
