@@ -94,6 +94,25 @@ public sealed class RightsTests
     }
 
     [Test]
+    public void Who_is_overtaken_in_the_star_rush_sees_it_and_who_overtakes_sees_from_where()
+    {
+        var (gus, hazel) = (_village.Add("Gus"), _village.Add("Hazel"));
+        gus.Win(101); // far from all others
+        hazel.Win(101);
+        hazel.Win(102, stars: 2);
+        Assert.That(Places(gus), Is.EqualTo((2, -1)), "his own stars haven't changed");
+        gus.Win(102);
+        Assert.That(gus.Look(() => (StarRushManager.Instance.State!.CurrRanking, StarRushManager.Instance.State.PrevRanking)), Is.EqualTo((1, 2)));
+        Assert.That(gus.Look(() => StarRushManager.Instance.CurrStarRush!.Users.Count), Is.GreaterThan(1));
+
+        static (int Now, int Before) Places(Member member)
+        {
+            member.Do(_ => StarRushManager.Instance.RequestGetCurrentStarRush(member.Id, withUsers: true, clearRushTable: false));
+            return member.Look(() => (StarRushManager.Instance.State!.CurrRanking, StarRushManager.Instance.State.PrevRanking));
+        }
+    }
+
+    [Test]
     public void Players_are_known_by_their_names()
     {
         var users = _cleo.Do(teams => teams.GetUsers([_ada.Id, "nobody", _ben.Id]));

@@ -1,0 +1,61 @@
+using Tarnwick;
+using VelModule.TeamRef;
+
+namespace Coppermere.Team.Tests;
+
+public sealed class IdentityTests : ServicesFixture
+{
+    private readonly LocalDatabase _database = new();
+
+    private static UserIdManager Ids => UserIdManager.Instance;
+
+    [Test]
+    public async Task A_player_keeps_his_id_and_nobody_else_gets_it()
+    {
+        await StartOn(new());
+        var (id, computer) = (Ids.UserId!, Preferences.Current);
+        Assert.That(id, Does.Match("^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}_veluid$"));
+        Assert.That((bool)(await _database.Read($"occupied_uid/{id}"))!);
+        await StartOn(new());
+        Assert.That(Ids.UserId, Is.Not.EqualTo(id));
+        await StartOn(computer);
+        Assert.That(Ids.UserId, Is.EqualTo(id));
+    }
+
+    [Test]
+    public async Task Facebook_leads_a_player_to_his_id_on_another_computer()
+    {
+        await StartOn(new());
+        var id = Ids.UserId;
+        await Ids.UploadUserIdWithFacebookId("ada");
+        await StartOn(new());
+        var other = Ids.UserId;
+        await Ids.DownloadUserIdWithFacebookId("nobody");
+        await Ids.DownloadUserIdWithFacebookId("ada");
+        Assert.That(Ids.UserId, Is.EqualTo(other), "until the next start");
+        await StartOn(Preferences.Current);
+        Assert.That(Ids.UserId, Is.EqualTo(id));
+
+        Ids.PrevUserId = other;
+        Ids.ForceSetPrevUserId();
+        Assert.That((Ids.UserId, Ids.PrevUserId), Is.EqualTo((other, default(string))));
+    }
+
+    [Test]
+    public async Task Without_a_database_there_is_no_new_id()
+    {
+        await _database.Disconnect();
+        Assert.That(() => StartOn(new()), Throws.InstanceOf<IOException>());
+        _database.Connect();
+        await Ids.LoadUserId();
+        Assert.That(Ids.UserId, Is.Not.Null);
+    }
+
+    private Task StartOn(Preferences computer)
+    {
+        Preferences.Current = computer;
+        Restart();
+        TeamDatabase.Instance = _database;
+        return Ids.LoadUserId();
+    }
+}
