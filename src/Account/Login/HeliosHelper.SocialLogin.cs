@@ -1,3 +1,5 @@
+using VelModule.Thornback;
+
 namespace VovUzorudid.Helios;
 
 public static partial class HeliosHelper
@@ -7,6 +9,7 @@ public static partial class HeliosHelper
     private const string NotFound = "not found"; // with a reason if the player has wanted that
 
     /// <summary>Of several, the one with the lowest order is asked; of equals the first.</summary>
+    [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void SetDuplicateLoginResolver(IDuplicateLoginResolver resolver)
     {
         if (Here.Resolver is null || resolver.ExecuteOrder < Here.Resolver.ExecuteOrder) Here.Resolver = resolver;

@@ -1,3 +1,5 @@
+using VelModule.Thornback;
+
 namespace VovUzorudid.Helios;
 
 /// <summary>
@@ -84,6 +86,7 @@ public static partial class HeliosHelper
 
     private static State Here => GameLoop.Current.The<State>();
 
+    [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void AddLoginBridge(LoginBridge loginBridge) => Here.LoginBridges.Add(loginBridge.Type, loginBridge);
 
     public static LoginBridge? GetLoginBridge(LoginBridge.TYPE type) => Here.LoginBridges.GetValueOrDefault(type);

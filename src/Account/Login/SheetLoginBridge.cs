@@ -1,4 +1,5 @@
 using System.Text.Json;
+using VelModule.Thornback;
 
 namespace VovUzorudid.Helios;
 
@@ -6,6 +7,7 @@ namespace VovUzorudid.Helios;
 /// <param name="type">Of the service.</param>
 /// <param name="key">Under which the identity is kept.</param>
 /// <param name="sheet">Asks who the player is.</param>
+[SendInterface(typeof(LoginBridge), order: 0)]
 public sealed class SheetLoginBridge(LoginBridge.TYPE type, string key, ISignInSheet sheet) : LoginBridge
 {
     private SocialIdentity? _identity;

@@ -1,3 +1,4 @@
+using VelModule.Thornback;
 using VovUzorudid.Helios;
 using VovUzorudid.Store;
 
@@ -71,6 +72,7 @@ public static partial class MirrorleafHelper
         Preferences.Current.Save();
     }
 
+    [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void SetDataConflictResolver(IDataConflictResolver resolver) => Here.DataConflictResolver = resolver;
 
     private sealed class State

@@ -1,3 +1,5 @@
+using VelModule.Thornback;
+
 namespace VovUzorudid.Diagnostics;
 
 /// <summary>
@@ -20,6 +22,7 @@ public static class Debugger
     public static event Action<LogLevel, string>? OnSendAllowedLog;
 
     /// <summary>Until a gate is set, no line reaches the remote log.</summary>
+    [ReceiveInterface(ReceiveInterfaceAssignType.MustExist, ReceiveInterfaceLoadType.SubsystemRegistration)]
     public static IDebuggerInitializer? DebuggerInitializer { private get; set; }
 
     public static IDebuggerWriter DebuggerWriter { get; set; } = new ConsoleDebuggerWriter();

@@ -1,10 +1,12 @@
 using VelModule.Core;
 using VelModule.Lynxwood;
+using VelModule.Thornback;
 using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
 /// <summary>Asks on the map with which of two games the player wants to go on.</summary>
+[SendInterface(typeof(IDataConflictResolver), order: 0)]
 internal sealed class DataConflictResolver : IDataConflictResolver
 {
     /// <summary>Nothing else asks for his attention, but perhaps the sign-in that has led here.</summary>

@@ -2,6 +2,7 @@ using Coppermere.Content;
 using Custom;
 using Utility;
 using VelModule.Core;
+using VelModule.Thornback;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.Core;
 
@@ -11,6 +12,7 @@ namespace Tarnwick.Promotion;
 /// Decides when an advert may come: when the player asks for one, or between two levels, and not often. Whatever happens to
 /// it, the player's way goes on.
 /// </summary>
+[SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class AdManager : IModuleContext, IVideoAds
 {
     // In seconds of real time.

@@ -1,10 +1,12 @@
 using Tarnwick;
+using VelModule.Thornback;
 using VovUzorudid.Cmp;
 using VovUzorudid.Ump;
 
 namespace VelModule.TWConsent;
 
 /// <summary>Asks for the game's own scenes what others ask for their partners.</summary>
+[SendInterface(typeof(IUmpConsent), order: 0)]
 public sealed class LocalConsentForm : IUmpConsent
 {
     public async Task<UmpResult> Show()

@@ -3,6 +3,19 @@ namespace VelModule.HotKeyView;
 /// <summary>Whose keys count now.</summary>
 public static class HotKeyHelper
 {
+    /// <summary>Pages and popups with keys of their own have them while the player is there.</summary>
+    public static void FollowScreens()
+    {
+        ScreenVisits.Current.Entered += screen =>
+        {
+            if (screen is IHotKeyOwner owner) AddKeyBindings(owner);
+        };
+        ScreenVisits.Current.Leaving += screen =>
+        {
+            if (screen is IHotKeyOwner owner) RemoveKeyBindings(owner);
+        };
+    }
+
     /// <summary>From now on.</summary>
     public static void AddKeyBindings(IHotKeyOwner owner)
     {

@@ -4,8 +4,16 @@ namespace VelModule.Lynxwood;
 /// What is shown and hidden by the name of its thing: a page, a popup, an overlay. The parameter of the enter hooks is
 /// what the caller passed. An error in a hook is reported, and the screen comes or goes all the same.
 /// </summary>
-public abstract class ScreenHandler : Trait
+public abstract class ScreenHandler : Trait, IHandler
 {
+    void IHandler.OnWillEnter(object? param) => OnWillEnter(param);
+
+    void IHandler.OnDidEnter(object? param) => OnDidEnter(param);
+
+    void IHandler.OnWillLeave() => OnWillLeave();
+
+    void IHandler.OnDidLeave() => OnDidLeave();
+
     public string GetName() => Thing.Name;
 
     internal virtual void Show() => Thing.Active = true;

@@ -17,6 +17,15 @@ public sealed class EscapeButtonHandler : SingletonComponent<EscapeButtonHandler
     /// <param name="listener">Hears the key once all above it are gone.</param>
     public void Insert(int index, IEscapeListener listener) => _listeners.Insert(index, listener);
 
+    /// <summary>The top one is gone.</summary>
+    public void PopListener()
+    {
+        if (_listeners.Count > 0) _listeners.RemoveAt(_listeners.Count - 1);
+    }
+
+    /// <param name="index">Counted from the bottom.</param>
+    public void Remove(int index) => _listeners.RemoveAt(index);
+
     public void Remove(IEscapeListener listener) => _listeners.Remove(listener);
 
     public void ClearListeners() => _listeners.Clear();

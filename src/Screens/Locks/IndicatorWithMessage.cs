@@ -20,13 +20,23 @@ public sealed class IndicatorWithMessage : Part, IBarrier
             new Thing("Message", new Box(620, 200, 0, -170), _message));
         World.Current.Scenes.Lasting.Root.Add(Thing);
         Barriers.Current.Add(this);
-        Hide();
+        HideInternal();
+    }
+
+    /// <inheritdoc cref="InternalText"/>
+    public static string Text
+    {
+        get => Shared.InternalText;
+        set => Shared.InternalText = value;
     }
 
     public bool IsShown => Thing.Active;
 
+    /// <summary>The one of <see cref="ScreenLock"/>.</summary>
+    internal static IndicatorWithMessage Shared => World.Current.The<Only>().Indicator;
+
     /// <summary>What the player waits for. It may change while he waits.</summary>
-    public string Text
+    public string InternalText
     {
         get => _message.Text;
         set => _message.Text = value;
@@ -34,8 +44,16 @@ public sealed class IndicatorWithMessage : Part, IBarrier
 
     bool IBarrier.IsClosed => IsShown;
 
+    /// <summary>It is there before it is shown.</summary>
+    public static void Initialize() => _ = Shared;
+
+    /// <inheritdoc cref="ShowInternal"/>
+    public static void Show(bool enableCurtain, string message, bool enableIndicator) => Shared.ShowInternal(enableCurtain, message, enableIndicator);
+
+    public static void Hide() => Shared.HideInternal();
+
     /// <summary>The message is only shown on the curtain, and the curtain never without the turning sign.</summary>
-    public void Show(bool enableCurtain, string message, bool enableIndicator)
+    public void ShowInternal(bool enableCurtain, string message, bool enableIndicator)
     {
         _curtain.Tint = enableCurtain ? Dark : Color.Clear;
         _message.Text = enableCurtain ? message : "";
@@ -43,7 +61,12 @@ public sealed class IndicatorWithMessage : Part, IBarrier
         Thing.Active = true;
     }
 
-    public void Hide() => Thing.Active = false;
+    public void HideInternal() => Thing.Active = false;
 
     protected override void OnUpdate() => _sign.Angle -= Clock.RealDelta * TurnsPerSecond * 360;
+
+    private sealed class Only
+    {
+        public IndicatorWithMessage Indicator { get; } = new();
+    }
 }

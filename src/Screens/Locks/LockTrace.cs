@@ -8,6 +8,11 @@ internal static class LockTrace
 {
     private const int Callers = 9;
 
+    public static void LogUnlock(string title)
+    {
+        if (Debugger.EnableLocalLog) Debugger.Verbose($"@@ {title} @@");
+    }
+
     public static void Log(string title)
     {
         if (!Debugger.EnableLocalLog) return;

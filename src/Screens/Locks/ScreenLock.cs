@@ -9,16 +9,25 @@ public sealed class ScreenLock : IDisposable
     /// <summary>The same, with a dark screen and the message beside a turning sign.</summary>
     public ScreenLock(string message) => Lock(message);
 
-    public static bool IsLock => Cover.IsShown;
+    /// <inheritdoc cref="Lock(bool, string, bool)"/>
+    public ScreenLock(bool enableCurtain, string message = "Loading...", bool enableIndicator = false) => Lock(enableCurtain, message, enableIndicator);
+
+    public static bool IsLock
+    {
+        get => IndicatorWithMessage.Shared.IsShown;
+        set
+        {
+            if (value) Lock();
+            else Unlock();
+        }
+    }
 
     /// <inheritdoc cref="IndicatorWithMessage.Text"/>
     public static string Text
     {
-        get => Cover.Text;
-        set => Cover.Text = value;
+        get => IndicatorWithMessage.Text;
+        set => IndicatorWithMessage.Text = value;
     }
-
-    private static IndicatorWithMessage Cover => World.Current.The<State>().Cover;
 
     /// <summary>Darkens the screen and shows the message beside a turning sign.</summary>
     public static void Lock(string message) => Lock(true, message);
@@ -29,15 +38,14 @@ public sealed class ScreenLock : IDisposable
     public static void Lock(bool enableCurtain = false, string message = "Loading...", bool enableIndicator = false)
     {
         LockTrace.Log("ScreenLock Called!");
-        Cover.Show(enableCurtain, message, enableIndicator);
+        IndicatorWithMessage.Show(enableCurtain, message, enableIndicator);
     }
 
-    public static void Unlock() => Cover.Hide();
+    public static void Unlock()
+    {
+        LockTrace.LogUnlock("ScreenLock Unlock");
+        IndicatorWithMessage.Hide();
+    }
 
     public void Dispose() => Unlock();
-
-    private sealed class State
-    {
-        public IndicatorWithMessage Cover { get; } = new();
-    }
 }

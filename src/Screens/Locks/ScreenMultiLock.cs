@@ -6,13 +6,19 @@ public sealed class ScreenMultiLock : IDisposable
     /// <summary>Locks until disposed.</summary>
     public ScreenMultiLock() => Lock();
 
+    /// <inheritdoc cref="ScreenLock.Lock(string)"/>
+    public ScreenMultiLock(string message) => Lock(message);
+
+    /// <inheritdoc cref="ScreenLock.Lock(bool, string, bool)"/>
+    public ScreenMultiLock(bool enableCurtain, string message = "Loading...", bool enableIndicator = false) => Lock(enableCurtain, message, enableIndicator);
+
     public static bool IsLock => World.Current.The<State>().Locks > 0;
 
     /// <inheritdoc cref="IndicatorWithMessage.Text"/>
     public static string Text
     {
-        get => World.Current.The<State>().Cover.Text;
-        set => World.Current.The<State>().Cover.Text = value;
+        get => World.Current.The<State>().Cover.InternalText;
+        set => World.Current.The<State>().Cover.InternalText = value;
     }
 
     /// <inheritdoc cref="ScreenLock.Lock(string)"/>
@@ -24,14 +30,18 @@ public sealed class ScreenMultiLock : IDisposable
         LockTrace.Log("ScreenMultiLock Called!");
         var state = World.Current.The<State>();
         state.Locks++;
-        state.Cover.Show(enableCurtain, message, enableIndicator);
+        state.Cover.ShowInternal(enableCurtain, message, enableIndicator);
     }
+
+    /// <summary>What covers the screen is there before the first lock.</summary>
+    public static void Initialize() => _ = World.Current.The<State>();
 
     public static void Unlock()
     {
+        LockTrace.LogUnlock("ScreenMultiLock Unlock");
         var state = World.Current.The<State>();
         if (state.Locks == 0) Debugger.Verbose("Cannot Unlock: check your Lock,Unlock pair");
-        else if (--state.Locks == 0) state.Cover.Hide();
+        else if (--state.Locks == 0) state.Cover.HideInternal();
     }
 
     public void Dispose() => Unlock();

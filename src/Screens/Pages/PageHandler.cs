@@ -4,14 +4,19 @@ using VelModule.SceneBase;
 namespace VelModule.Lynxwood;
 
 /// <summary>A page fills the screen; one is current at a time.</summary>
-public abstract class PageHandler : ScreenHandler, IEscapeListener
+public abstract class PageHandler : ScreenHandler, IPageHandler
 {
     public virtual void OnEscape() { }
+
+    void IPageHandler.Show() => Show();
+
+    void IPageHandler.Hide() => Hide();
 
     internal override void WillEnter(object? param)
     {
         base.WillEnter(param);
         GameSceneEvent.PublishOnWillEnter();
+        ScreenVisits.Current.Enter(this);
     }
 
     internal override void DidEnter(object? param)
@@ -22,6 +27,7 @@ public abstract class PageHandler : ScreenHandler, IEscapeListener
 
     internal override void WillLeave()
     {
+        ScreenVisits.Current.Leave(this);
         base.WillLeave();
         GameSceneEvent.PublishOnWillLeave();
     }

@@ -16,6 +16,8 @@ public static class PageManager
 
     public static PageHandler? CurrentPage => Pages.Current;
 
+    private static Registry<PageHandler> Registry => World.Current.The<Registry<PageHandler>>();
+
     private static Pages Pages => World.Current.The<Pages>();
 
     /// <param name="name">The name of the page's thing.</param>
@@ -24,6 +26,16 @@ public static class PageManager
 
     /// <summary>Changes the page without transition.</summary>
     public static void ChangeImmediate(string name, object? param = null) => Pages.Change(name, param, null).Forget();
+
+    /// <summary>Ends when the new page is there.</summary>
+    public static Task ChangeAsync(string name, object? param, bool enableTransition) => Pages.Change(name, param, enableTransition ? Transition : null);
+
+    /// <summary>Pages of a scene are known by themselves, through their <see cref="PageParent"/>.</summary>
+    public static void Add(string pageName, PageHandler page) => Registry.Add(pageName, page);
+
+    public static void Remove(string pageName) => Registry.Remove(pageName);
+
+    public static int GetPageCount() => Registry.Count;
 
     /// <summary>Lets the current page leave, so that its scene can go.</summary>
     public static void Clear() => Pages.Clear();

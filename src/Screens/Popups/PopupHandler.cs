@@ -4,7 +4,7 @@ using VelModule.SceneBase;
 namespace VelModule.Lynxwood;
 
 /// <summary>A dialog over the page. It lies above whatever was open before it.</summary>
-public abstract class PopupHandler : ScreenHandler, IEscapeListener
+public abstract class PopupHandler : ScreenHandler, IPopupHandler
 {
     private (SortGroup Group, int Order)[]? _authored;
 
@@ -17,7 +17,19 @@ public abstract class PopupHandler : ScreenHandler, IEscapeListener
     /// <summary>The player has it before him.</summary>
     internal virtual bool IsActivePopup => IsLive;
 
+    /// <summary>It comes or goes just now.</summary>
+    public bool IsPlayingAnimation { get; internal set; }
+
     public virtual void OnEscape() { }
+
+    /// <inheritdoc/>
+    public IPopupAnimation? GetAnimation() => Thing.Find<IPopupAnimation>();
+
+    void IPopupHandler.Show() => Show();
+
+    void IPopupHandler.Hide() => Hide();
+
+    bool IPopupHandler.IsActivePopup() => IsActivePopup;
 
     /// <summary>Closes this popup as soon as no other one comes or goes. One that has gone stays so.</summary>
     /// <param name="answer">For whoever opened it.</param>
@@ -26,15 +38,15 @@ public abstract class PopupHandler : ScreenHandler, IEscapeListener
         if (!IsGone) World.The<Popups>().CloseWhenStill(this, answer).Forget();
     }
 
-    /// <summary>The order of its topmost part.</summary>
-    internal int GetSortingOrder() => Authored.Select(part => part.Group.Order).Append(0).Max();
+    /// <inheritdoc/>
+    public int GetSortingOrder() => Authored.Select(part => part.Group.Order).Append(0).Max();
 
-    internal void AddSortingOrder(int value)
+    public void AddSortingOrder(int value)
     {
         foreach (var (group, order) in Authored) group.Order = order + value;
     }
 
-    internal void ResetSortingOrder() => AddSortingOrder(0);
+    public void ResetSortingOrder() => AddSortingOrder(0);
 
     // A group within another one is sorted there and comes along with it.
     private bool IsOutermost(SortGroup group) =>
@@ -44,6 +56,7 @@ public abstract class PopupHandler : ScreenHandler, IEscapeListener
     {
         base.WillEnter(param);
         PopupEvent.PublishOnWillEnter();
+        ScreenVisits.Current.Enter(this);
     }
 
     internal override void DidEnter(object? param)
@@ -54,6 +67,7 @@ public abstract class PopupHandler : ScreenHandler, IEscapeListener
 
     internal override void WillLeave()
     {
+        ScreenVisits.Current.Leave(this);
         base.WillLeave();
         PopupEvent.PublishOnWillLeave();
     }

@@ -1,12 +1,22 @@
 namespace VelModule.Lynxwood;
 
 /// <summary>Makes popups that no scene brings from the template of their name, and destroys them again.</summary>
-internal sealed class PopupInstantiatePolicy : IPopupMemoryPolicy
+public sealed class PopupInstantiatePolicy : IPopupMemoryPolicy
 {
     private readonly List<PopupHandler> _made = [];
-    private readonly Thing _parent = new("Popup Parent");
+    private readonly Thing _parent;
 
-    public PopupInstantiatePolicy() => World.Current.Scenes.Lasting.Root.Add(_parent);
+    /// <param name="willUseExistingParent">They live and go with the popups of the scene.</param>
+    public PopupInstantiatePolicy(bool willUseExistingParent = false)
+    {
+        if (willUseExistingParent && World.Current.Scenes.Active.Root.FindBelow<PopupParent>() is { } parent)
+        {
+            _parent = parent.Thing;
+            return;
+        }
+
+        World.Current.Scenes.Lasting.Root.Add(_parent = new("Popup Parent"));
+    }
 
     public PopupHandler? LoadPopup(string popupName)
     {

@@ -14,8 +14,21 @@ public static class PopupManager
     /// <summary>For popups that are opened from now on.</summary>
     public static IPopupMemoryPolicy MemoryPolicy
     {
+        get => Popups.MemoryPolicy;
         set => Popups.MemoryPolicy = value;
     }
+
+    /// <summary>Moves all popups that it can; none unless set.</summary>
+    public static IGlobalPopupAnimation? GlobalAnimation
+    {
+        get => Popups.GlobalAnimation;
+        set => Popups.GlobalAnimation = value;
+    }
+
+    /// <summary>The top one last.</summary>
+    public static IEnumerable<PopupHandler> GetOpenedPopups => Popups.Opened;
+
+    private static Registry<PopupHandler> Registry => World.Current.The<Registry<PopupHandler>>();
 
     private static Popups Popups => World.Current.The<Popups>();
 
@@ -65,6 +78,38 @@ public static class PopupManager
 
     /// <inheritdoc cref="Popups.CloseImmediate"/>
     public static void CloseImmediate(object? param = null, bool destroy = false) => Popups.CloseImmediate(param, destroy);
+
+    /// <summary>The same for all that are open now.</summary>
+    public static void CloseAllImmediate(object? param = null, bool destroy = false)
+    {
+        for (var left = Popups.Count; left > 0; left--) Popups.CloseImmediate(param, destroy);
+    }
+
+    // Those that can be shown
+
+    /// <summary>Popups of a scene are known by themselves, through their <see cref="PopupParent"/>.</summary>
+    public static void Add(string popupName, PopupHandler popup) => Registry.Add(popupName, popup);
+
+    public static void Remove(string popupName) => Registry.Remove(popupName);
+
+    public static bool Contains(string popupName) => Registry.Find(popupName) is not null;
+
+    public static int GetPopupCount() => Registry.Count;
+
+    /// <summary>No popup is known any more. Those that are open stay.</summary>
+    public static void ClearPopups() => Registry.Clear();
+
+    /// <summary>Has one at hand before it is shown.</summary>
+    public static void LoadOrCreatePopup(string popupName)
+    {
+        if (Popups.Load(popupName) is null) Debugger.Error("LoadOrCreatePopup: PopupHandler == null");
+    }
+
+    /// <summary>What a scene has brought stays.</summary>
+    public static void DestroyPopup(string popupName)
+    {
+        if (Registry.Find(popupName) is { } popup && MemoryPolicy.DestroyPopup(popup)) Registry.Remove(popup);
+    }
 
     /// <inheritdoc cref="Popups.Clear"/>
     public static void Clear() => Popups.Clear();

@@ -14,7 +14,13 @@ internal sealed class Popups : IBarrier
 
     public IPopupMemoryPolicy MemoryPolicy { get; set; } = new PopupInstantiatePolicy();
 
+    /// <summary>Moves all popups that it can.</summary>
+    public IGlobalPopupAnimation? GlobalAnimation { get; set; }
+
     public int Count => _open.Count;
+
+    /// <summary>The top one last.</summary>
+    public IEnumerable<PopupHandler> Opened => _open.Select(popup => popup.Handler);
 
     public PopupHandler? Top => _open.Count > 0 ? _open[^1].Handler : null;
 
@@ -122,7 +128,8 @@ internal sealed class Popups : IBarrier
         }
     }
 
-    private PopupHandler? Load(string name)
+    /// <summary>The one of the scene, or else one that the policy brings.</summary>
+    public PopupHandler? Load(string name)
     {
         if (_registry.Find(name) is { } known) return known;
         PopupHandler? made = null;
@@ -133,12 +140,13 @@ internal sealed class Popups : IBarrier
 
     private async Task Open(PopupHandler popup, PopupItem item)
     {
+        Trace("PopupManager.ShowInternalAsync START");
         using var change = _change = ScreenChange.OfPopups();
         popup.AddSortingOrder(Top is { } below ? below.GetSortingOrder() + 1 : 1);
         _open.Add(new(popup, item));
         popup.Show();
         popup.WillEnter(item.Param);
-        await Animate(popup, animation => animation.AnimationIn());
+        await Animate(popup, GlobalAnimation?.CanAnimateIn(item.Name) == true ? GlobalAnimation : popup.GetAnimation(), animation => animation.AnimationIn());
         if (change.IsOver) return;
         EscapeButtonHandler.Instance.PushListener(popup);
         popup.DidEnter(item.Param);
@@ -146,12 +154,13 @@ internal sealed class Popups : IBarrier
 
     private async Task Close(OpenPopup popup, object? result, bool destroy)
     {
+        Trace("PopupManager.CloseInternalAsync START");
         using (var change = _change = ScreenChange.OfPopups())
         {
             _open.Remove(popup);
             _closing = popup;
             popup.Handler.WillLeave();
-            await Animate(popup.Handler, animation => animation.AnimationOut());
+            await Animate(popup.Handler, GlobalAnimation?.CanAnimateOut(popup.Item.Name) == true ? GlobalAnimation : popup.Handler.GetAnimation(), animation => animation.AnimationOut());
             if (change.IsOver) return;
             _closing = null;
             TakeAway(popup.Handler, destroy);
@@ -160,11 +169,22 @@ internal sealed class Popups : IBarrier
         await ShowNext(popup.Item);
     }
 
-    private static Task Animate(PopupHandler popup, Func<IPopupAnimation, Task> move) =>
-        popup.Thing.Find<IPopupAnimation>() is { } animation ? Guarded.Call(animation, move) : Task.CompletedTask;
+    private static async Task Animate(PopupHandler popup, IPopupAnimation? animation, Func<IPopupAnimation, Task> move)
+    {
+        if (animation is null) return;
+        popup.IsPlayingAnimation = true;
+        await Guarded.Call(animation, move);
+        popup.IsPlayingAnimation = false;
+    }
+
+    private static void Trace(string line)
+    {
+        if (Debugger.EnableLocalLog) Debugger.Verbose(line);
+    }
 
     private void TakeAway(PopupHandler popup, bool destroy)
     {
+        Trace("PopupManager.CloseAfter START");
         popup.DidLeave();
         popup.ResetSortingOrder();
         popup.Hide();

@@ -1,11 +1,13 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using VelModule.Network;
+using VelModule.Thornback;
 using VovUzorudid.Core;
 
 namespace Tarnwick;
 
 /// <summary>What the makers can change without a new version of the game. Their last answer holds until the next one.</summary>
+[SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class RemoteConfiguration : IModuleContext
 {
     private const string Key = "RemoteConfiguration";

@@ -1,3 +1,5 @@
+using VelModule.Thornback;
+
 namespace VovUzorudid.Ump;
 
 /// <summary>The one door to the consent form. Whatever happens behind it, it answers.</summary>
@@ -5,6 +7,7 @@ public sealed class UmpHelper
 {
     private IUmpConsent? _consent;
 
+    [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void SetUmpConsent(IUmpConsent consent) => GameLoop.Current.The<UmpHelper>()._consent = consent;
 
     public static async Task<UmpResult> ShowConsent()

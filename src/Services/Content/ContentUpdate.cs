@@ -1,12 +1,14 @@
 using Coppermere.Content;
 using Tarnwick;
 using VelModule.Core;
+using VelModule.Thornback;
 using VovUzorudid.Core;
 
 namespace VelModule.ContentBundleManager;
 
 /// <summary>Gives the game the newest levels that are here, and looks now and then whether there are newer ones.</summary>
 /// <param name="folder">The player's own, for what is downloaded.</param>
+[SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class ContentUpdate(string folder) : IModuleContext
 {
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromHours(6);

@@ -1,3 +1,5 @@
+using VelModule.Thornback;
+
 namespace VovUzorudid.AnalyticsBase;
 
 /// <summary>The one door by which the game tells what players do. Whatever they haven't agreed to stops here.</summary>
@@ -8,6 +10,7 @@ public static class AnalyticsHelper
     private static AnalyticsManager Here => GameLoop.Current.The<AnalyticsManager>();
 
     /// <summary>One for each of those who are told.</summary>
+    [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.BeforeSceneLoad)]
     public static void AddSender(IAnalyticsSender sender) => Here.AddSender(sender);
 
     /// <summary>Never tell who the player is: no account, no name, no token.</summary>

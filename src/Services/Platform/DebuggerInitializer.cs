@@ -1,8 +1,10 @@
 using VelModule.SimpleJsonBase;
+using VelModule.Thornback;
 
 namespace Tarnwick;
 
 /// <summary>No line leaves the device before the player has agreed to it.</summary>
+[SendInterface(typeof(IDebuggerInitializer), order: 0)]
 public sealed class DebuggerInitializer : IDebuggerInitializer
 {
     private volatile bool _isBlocked = true; // lines come from all threads

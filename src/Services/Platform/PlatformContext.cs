@@ -1,3 +1,4 @@
+using VelModule.Thornback;
 using VelModule.Utility;
 using VovUzorudid.Base;
 using VovUzorudid.Core;
@@ -5,6 +6,7 @@ using VovUzorudid.Core;
 namespace Tarnwick;
 
 /// <summary>Knows which edition of the game this is, whether it is played for the first time, and when the player comes back to it.</summary>
+[SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class PlatformContext : IModuleContext, IApplicationEventListener
 {
     private const string LastPlayedKey = "lastPlayed";

@@ -1,3 +1,4 @@
+using VelModule.Thornback;
 using VovUzorudid.Core;
 
 namespace Tarnwick;
@@ -7,6 +8,7 @@ public static class Module
 {
     private static List<IModuleContext> Contexts => GameLoop.Current.The<List<IModuleContext>>();
 
+    [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.BeforeSceneLoad)]
     public static void AddModuleContext(IModuleContext context) => Contexts.Add(context);
 
     internal static Task InitAsync(IProgress<float>? progress) =>

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using Tarnwick;
 using VelModule.Network;
+using VelModule.Thornback;
 using VelModule.Utility;
 using VovUzorudid.Core;
 
@@ -10,6 +11,7 @@ namespace VelModule.StoreUpdateBase;
 /// Asks the makers' server, once when the game starts, which version players should have. This edition comes from no store,
 /// so the installed version is the newest that one could get.
 /// </summary>
+[SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class StoreUpdateContext : IModuleContext
 {
     private const float Patience = 3; // seconds

@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using Tarnwick;
 using VelModule.Network;
+using VelModule.Thornback;
 using VovUzorudid.Core;
 
 namespace VelModule.TimeUtility;
@@ -10,6 +11,7 @@ namespace VelModule.TimeUtility;
 /// The time as a server tells it. Between two answers it goes on by itself, whatever happens to the device's clock; after a
 /// sleep of the device, or when somebody sets its clock, the server is asked again.
 /// </summary>
+[SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class ServerTime : IModuleContext
 {
     /// <summary>Of the server's answer, in universal time.</summary>

@@ -6,11 +6,19 @@ namespace VelModule.TWPool;
 /// <summary>Lends things by name: views, effects, rows of a list. Give back what is no longer shown, and forget it.</summary>
 public static class Pool
 {
-    /// <inheritdoc cref="PoolManager.DontClear"/>
-    public static bool DontClear
+    /// <summary>A setting: whether it is counted what is lent.</summary>
+    public const string RecordModeToDeviceKey = "TWPoolRecordModeToDevice";
+
+    /// <summary>A setting: whether only the most and the least are counted.</summary>
+    public const string RecordSimpleModeKey = "TWPoolRecordSimpleMode";
+
+    public enum ClearFlag { None, DontClear }
+
+    /// <inheritdoc cref="PoolManager.ClearFlag"/>
+    public static ClearFlag Clearing
     {
-        get => Manager.DontClear;
-        set => Manager.DontClear = value;
+        get => Manager.ClearFlag;
+        set => Manager.ClearFlag = value;
     }
 
     private static PoolManager Manager => PoolManager.Instance;
@@ -24,6 +32,13 @@ public static class Pool
         var item = Manager.GetItem(itemName, parent);
         return item as T ?? item?.Thing.Find<T>();
     }
+
+    /// <summary>The same. Templates are always at hand, so it is there at once.</summary>
+    /// <inheritdoc cref="PoolManager.GetItem"/>
+    public static Task<Thing?> GetItemAsync(string itemName, Thing? parent = null) => Task.FromResult(GetItem(itemName, parent));
+
+    /// <inheritdoc cref="GetItemAsync"/>
+    public static Task<T?> GetItemAsync<T>(string itemName, Thing? parent = null) where T : class => Task.FromResult(GetItem<T>(itemName, parent));
 
     /// <summary>Gives a thing back. It is hidden at once and lent again from the next frame on.</summary>
     public static void Abandon(Thing item)
@@ -50,13 +65,23 @@ public static class Pool
     /// <inheritdoc cref="PoolManager.GetUsingItems"/>
     public static List<Thing> GetUsingItems(string? itemName = null) => Manager.GetUsingItems(itemName);
 
+    /// <summary>Only those that carry a T.</summary>
+    /// <inheritdoc cref="PoolManager.GetUsingItems"/>
+    public static List<Thing> GetUsingItems<T>(string? itemName = null) where T : class => GetUsingItems(itemName).FindAll(thing => thing.Find<T>() is not null);
+
+    /// <inheritdoc cref="PoolManager.Recorder"/>
+    public static IPoolRecorder? GetRecorder() => Manager.Recorder;
+
     public static int GetPreparedItemCount(string itemName) => Manager.GetPreparedItemCount(itemName);
 
     /// <inheritdoc cref="PoolManager.WarmUpItem"/>
     public static void WarmUpItem(string itemName, int count) => Manager.WarmUpItem(itemName, count);
 
-    /// <inheritdoc cref="PoolManager.WarmUpInfos"/>
-    public static IReadOnlyList<WarmUpInfo> GetWarmUpInfosFromSetting() => PoolManager.WarmUpInfos;
+    /// <inheritdoc cref="PoolSetting.WarmUpInfos"/>
+    public static IReadOnlyList<WarmUpInfo> GetWarmUpInfosFromSetting() => PoolManager.PoolSetting.WarmUpInfos;
+
+    /// <summary>What ships with a game is changed in its sources, not here.</summary>
+    public static void SetWarmUpInfosEditorOnly(IReadOnlyList<WarmUpInfo> infos) { }
 
     /// <inheritdoc cref="PoolManager.WarmUpByRecordAsync"/>
     public static Task WarmUpByRecordAsync(IReadOnlyList<WarmUpInfo> infos, IProgress<(int Done, int Total)>? progress = null) =>

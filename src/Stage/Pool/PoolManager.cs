@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Text.Json;
 using Coppermere.Content;
 using Coppermere.Stage;
+using VelModule.ConfigurationSystem;
 using VelModule.Postwing;
 using Debugger = VovUzorudid.Diagnostics.Debugger;
 
@@ -15,43 +16,69 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
 {
     private const int WarmUpMilliseconds = 34; // of a frame
 
-    private static readonly Shipped<WarmUpInfo[]> Setting = new("TWPoolSetting", text => JsonSerializer.Deserialize<WarmUpInfo[]>(text), () => []);
+    private static readonly Shipped<PoolSetting> Setting = new(PoolSetting.AssetName, text => JsonSerializer.Deserialize<PoolSetting>(text, JsonSerializerOptions.Web), () => new());
 
     private readonly Dictionary<string, ItemPool> _pools = new(StringComparer.OrdinalIgnoreCase);
     private readonly HashSet<string> _missing = []; // names that have been reported
     private readonly Queue<(Recycler Item, int Frame)> _abandoned = new();
     private readonly Thing _shelf = new("Shelf") { Active = false };
 
-    /// <summary>What ships with the game as worth making ahead of need.</summary>
-    public static IReadOnlyList<WarmUpInfo> WarmUpInfos => Setting.Value;
+    public static PoolSetting PoolSetting => Setting.Value;
 
     /// <summary>Knows the listeners, each an <see cref="IPoolEvent"/>.</summary>
     public SubjectManager SubjectManager { get; } = new();
 
-    /// <summary>Only who insists clears the pool.</summary>
-    public bool DontClear { get; set; }
+    /// <summary>Counts what is lent, if the settings ask for it.</summary>
+    public IPoolRecorder? Recorder { get; private set; }
+
+    /// <summary>Whether only who insists clears the pool.</summary>
+    public Pool.ClearFlag ClearFlag { get; set; }
 
     private IEnumerable<IPoolEvent> Listeners => SubjectManager.GetSubject<IPoolEvent>();
 
-    protected override void Init() => Thing.Add(_shelf);
+    protected override void Init()
+    {
+        Thing.Add(_shelf);
+        foreach (var template in PoolSetting.Templates) FindPool(template);
+        if (Configuration.Current.Get(Pool.RecordModeToDeviceKey, false)) ApplyRecordMode();
+    }
+
+    /// <summary>From now on it is counted what is lent.</summary>
+    public void ApplyRecordMode()
+    {
+        IPoolEvent recorder = Configuration.Current.Get(Pool.RecordSimpleModeKey, false) ? new PoolSimpleRecorder() : new PoolRecorder();
+        SubjectManager.SubscribeSubjects(recorder);
+        Recorder = (IPoolRecorder)recorder;
+    }
 
     protected override void OnUpdate()
     {
         while (_abandoned.TryPeek(out var next) && next.Frame < Clock.Frame)
         {
             _abandoned.Dequeue();
-            if (next.Item.IsHere() && next.Item.State == RECYCLE_STATE.ABANDONED) PutOnShelf(next.Item); // nobody has borrowed it at once
+            if (!next.Item.IsHere()) Trace("There is a null in prepareQueue ! Please check the life cycle of Pool !");
+            else if (next.Item.State == RECYCLE_STATE.ABANDONED) PutOnShelf(next.Item); // nobody has borrowed it at once
         }
     }
 
     public bool Contains(string itemName) => _pools.ContainsKey(itemName);
 
     /// <summary>Lends what the template makes under a name of its own.</summary>
-    public bool RegisterPool(string poolName, Template template) => _pools.TryAdd(poolName, new(template));
+    public bool RegisterPool(string poolName, Template template)
+    {
+        if (_pools.TryAdd(poolName, new(template))) return true;
+        Trace($"The object {poolName} is Already registered.");
+        return false;
+    }
 
     public bool UnregisterPool(string poolName)
     {
-        if (!_pools.Remove(poolName, out var pool)) return false;
+        if (!_pools.Remove(poolName, out var pool))
+        {
+            Trace($"The object {poolName} is Already unregistered.");
+            return false;
+        }
+
         pool.DestroyAll();
         return true;
     }
@@ -144,14 +171,14 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     /// <summary>Destroys everything, lent things included, and keeps the names.</summary>
     public void ClearPool(bool force = false)
     {
-        if (DontClear && !force) return;
+        if (ClearFlag == Pool.ClearFlag.DontClear && !force) return;
         foreach (var pool in _pools.Values) pool.DestroyAll();
         foreach (var listener in Listeners) listener.OnClearPool();
     }
 
     public void Clear(bool force = false)
     {
-        if (DontClear && !force) return;
+        if (ClearFlag == Pool.ClearFlag.DontClear && !force) return;
         ClearPool(force);
         _pools.Clear();
     }
@@ -159,7 +186,8 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     private ItemPool? FindPool(string itemName)
     {
         if (_pools.TryGetValue(itemName, out var pool)) return pool;
-        if (World.Templates.Find(itemName) is not { } template)
+        var own = PoolSetting.TemplatePath is { Length: > 0 } path ? World.Templates.Find($"{path}/{itemName}") : null;
+        if ((own ?? World.Templates.Find(itemName)) is not { } template)
         {
             if (_missing.Add(itemName)) Debugger.Assert(false, $"Can't find item - {itemName}");
             return null;
@@ -170,8 +198,14 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     private Recycler Make(ItemPool pool, Thing parent, InstantiateReason reason)
     {
         var item = pool.Make(parent);
+        if (Debugger.EnableLocalLog) Debugger.Debug($"GetObject:Instantiate: {item.Thing.Name}, {pool.Items.Length - 1}");
         foreach (var listener in Listeners) listener.OnInstantiate(item.Thing.Name, reason);
         return item;
+    }
+
+    private static void Trace(string line)
+    {
+        if (Debugger.EnableLocalLog) Debugger.Verbose(line);
     }
 
     private void TellAbandoned(Recycler item)

@@ -1,4 +1,5 @@
 using Tarnwick;
+using VelModule.Thornback;
 using VovUzorudid.Core;
 using VovUzorudid.Mirrorleaf;
 
@@ -8,6 +9,7 @@ namespace VovUzorudid.Social;
 /// The player among others. He signs in when he first wants to see them; from then on it happens by itself at each start,
 /// until it fails once.
 /// </summary>
+[SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class SocialPlatformInstance : IModuleContext
 {
     private const string AutoSocialAuthKey = "AutoSocialAuth";

@@ -5,19 +5,20 @@ namespace VelModule.Lynxwood;
 /// <param name="curtain">What darkens the screen behind it.</param>
 public sealed class DefaultAnimation(Thing root, Image? curtain = null) : Trait, IPopupAnimation
 {
-    private const float CurtainSeconds = 0.12f;
-    private const float Seconds = 0.25f;
-
     public float InCurtainAlpha { get; init; } = Curtain.DefaultAlpha;
+
+    public float InCurtainDuration { get; init; } = 0.12f;
+
+    public float InDuration { get; init; } = 0.25f;
 
     public Task AnimationIn()
     {
-        Curtain.FadeIn(curtain, InCurtainAlpha, CurtainSeconds);
+        Curtain.FadeIn(curtain, InCurtainAlpha, InCurtainDuration);
         root.Scale = new(0);
         return new Sequence()
-            .Add(root.ScaleTo(1.02f, 0.48f * Seconds))
-            .Add(root.ScaleTo(0.995f, 0.32f * Seconds))
-            .Add(root.ScaleTo(1, 0.2f * Seconds))
+            .Add(root.ScaleTo(1.02f, 0.48f * InDuration))
+            .Add(root.ScaleTo(0.995f, 0.32f * InDuration))
+            .Add(root.ScaleTo(1, 0.2f * InDuration))
             .Ended;
     }
 

@@ -5,11 +5,11 @@ namespace VelModule.Lynxwood;
 /// <param name="curtain">What darkens the screen behind it.</param>
 public sealed class ScaleAnimation(Thing root, Image? curtain = null) : Trait, IPopupAnimation
 {
-    private const float CurtainSeconds = 0.125f;
-
     private readonly Opacity _opacity = new();
 
     public float InCurtainAlpha { get; init; } = Curtain.DefaultAlpha;
+
+    public float InCurtainDuration { get; init; } = 0.125f;
 
     public float InStartScale { get; init; }
 
@@ -31,7 +31,7 @@ public sealed class ScaleAnimation(Thing root, Image? curtain = null) : Trait, I
 
     public Task AnimationIn()
     {
-        Curtain.FadeIn(curtain, InCurtainAlpha, CurtainSeconds);
+        Curtain.FadeIn(curtain, InCurtainAlpha, InCurtainDuration);
         _opacity.Value = 1;
         if (InFadeRoot) _opacity.FadeTo(1, InDuration).From(0);
         return root.ScaleTo(1, InDuration).From(new(InStartScale)).With(InEaseType).Ended;

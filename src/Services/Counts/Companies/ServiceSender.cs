@@ -1,10 +1,12 @@
 using Tarnwick;
+using VelModule.Thornback;
 
 namespace VovUzorudid.AnalyticsBase;
 
 /// <summary>Takes events to another company. Until that has started they wait; once it fails, the game goes on without it.</summary>
 /// <param name="analyticsType">The company.</param>
 /// <param name="service">Its service, or what stands in for it.</param>
+[SendInterface(typeof(IAnalyticsSender), order: 0)]
 public sealed class ServiceSender(ANALYTICS_TYPE analyticsType, IEventService service) : IAnalyticsSender
 {
     private const int MostWaiting = 200; // later ones are lost

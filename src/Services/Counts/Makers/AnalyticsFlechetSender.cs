@@ -1,6 +1,7 @@
 using System.Runtime.InteropServices;
 using Tarnwick;
 using VelModule.Network;
+using VelModule.Thornback;
 using VelModule.TimeUtility;
 using VelModule.Utility;
 using VovUzorudid.AnalyticsBase;
@@ -9,6 +10,7 @@ namespace VovUzorudid.AnalyticsFlechet;
 
 /// <summary>Takes events to the makers' own server. What it doesn't take at once waits on the disk.</summary>
 /// <param name="folder">Its own.</param>
+[SendInterface(typeof(IAnalyticsSender), order: 0)]
 public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender
 {
     private const int MostWaiting = 1000; // later ones are lost

@@ -1,0 +1,24 @@
+namespace Coppermere.Stage;
+
+/// <summary>The colours of a button's states.</summary>
+/// <param name="FadeDuration">Seconds from one to the next.</param>
+public sealed record ButtonColors(Color Normal, Color Highlighted, Color Pressed, Color Disabled, float FadeDuration = 0.1f);
+
+/// <summary>A button whose state colours all that hangs below it, its letters too.</summary>
+public sealed class ButtonGraphics(ButtonColors colors, Action? clicked = null) : Button(clicked)
+{
+    private List<Drawable>? _graphics;
+
+    protected override void OnLookChanged()
+    {
+        base.OnLookChanged();
+        var color = Look switch
+        {
+            ButtonLook.Highlighted => colors.Highlighted,
+            ButtonLook.Pressed => colors.Pressed,
+            ButtonLook.Disabled => colors.Disabled,
+            _ => colors.Normal,
+        };
+        foreach (var graphic in _graphics ??= Thing.FindAllBelow<Drawable>(hiddenToo: true)) graphic.TintTo(color, colors.FadeDuration);
+    }
+}

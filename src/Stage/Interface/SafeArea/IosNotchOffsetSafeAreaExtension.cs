@@ -1,0 +1,26 @@
+using Coppermere.Stage;
+
+namespace VelModule.Utility;
+
+/// <summary>Gives back some of what the notch of certain phones takes.</summary>
+public sealed class IosNotchOffsetSafeAreaExtension : AbstractSafeAreaExtension
+{
+    /// <summary>By which the upper edge rises, as a share of the screen's height.</summary>
+    public float TopRatioOffset { get; init; }
+
+    /// <inheritdoc cref="TopRatioOffset"/>
+    public float BottomRatioOffset { get; init; }
+
+    /// <summary>To see what such a phone would show. No desktop has a notch.</summary>
+    public bool FakeDevice { get; init; }
+
+    public override bool NeedUpdate() => false;
+
+    public override void ChangeSafeAreaInRatio(ref Rect area)
+    {
+        if (FakeDevice) ChangeOffset(ref area);
+    }
+
+    public void ChangeOffset(ref Rect area) =>
+        area = area with { Y = area.Y + BottomRatioOffset, Height = area.Height + TopRatioOffset - BottomRatioOffset };
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+using Coppermere.Stage;
+
+namespace VelModule.Utility;
+
+/// <summary>Of a wide window only a band in the middle.</summary>
+public sealed class PortraitSafeArea : AbstractSafeAreaExtension
+{
+    private Vector2 _previous;
+
+    /// <summary>Beside <see cref="MaxScreenHeight"/>: the widest shape.</summary>
+    public float MaxScreenWidth { get; init; } = 3;
+
+    public float MaxScreenHeight { get; init; } = 4;
+
+    public override bool NeedUpdate()
+    {
+        var isChanged = _previous != World.Screen;
+        _previous = World.Screen;
+        return isChanged;
+    }
+
+    public override void ChangeSafeAreaInRatio(ref Rect area)
+    {
+        var (aspect, limit) = (World.Screen.X / World.Screen.Y, MaxScreenWidth / MaxScreenHeight);
+        if (aspect <= limit) return;
+        var cut = (aspect - limit) / aspect;
+        area = area with { X = area.X + cut / 2, Width = area.Width - cut };
+    }
+}

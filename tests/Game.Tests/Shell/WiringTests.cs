@@ -1,0 +1,21 @@
+using System.Reflection;
+using VelModule.Thornback;
+
+namespace Custom.Tests.Shell;
+
+public sealed class WiringTests
+{
+    [Test]
+    public void All_that_modules_are_offered_fits_through_one_of_their_doors()
+    {
+        var types = new[] { typeof(VovUzorudid.Diagnostics.Debugger), typeof(Tarnwick.Module), typeof(VovUzorudid.Helios.HeliosHelper), typeof(PlayPage) }
+            .SelectMany(known => known.Assembly.GetTypes()).ToArray();
+        var members = types.SelectMany(type => type.GetMembers(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly))
+            .Where(member => member.GetCustomAttribute<AbstractReceiveInterfaceAttribute>() is not null);
+        var doors = members.Select(member => member is PropertyInfo property ? property.PropertyType : ((MethodInfo)member).GetParameters().Single().ParameterType).ToHashSet();
+        var offers = types.SelectMany(type => type.GetCustomAttributes<SendInterfaceAttribute>(), (type, offer) => (type, offer.DesiredType)).ToArray();
+
+        Assert.That(offers, Is.Not.Empty);
+        Assert.That(offers.Where(offer => !offer.type.IsAssignableTo(offer.DesiredType) || !doors.Contains(offer.DesiredType)), Is.Empty);
+    }
+}
