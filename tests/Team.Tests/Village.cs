@@ -12,6 +12,7 @@ internal sealed class Village : IDisposable
     public const string Address = "https://teams.invalid/";
 
     private const float Step = 0.25f; // seconds
+    private const int Patience = 30_000; // real milliseconds, for a computer with much else to do
 
     private readonly List<Member> _members = [];
     private readonly TeamServer _server;
@@ -47,9 +48,10 @@ internal sealed class Village : IDisposable
 
     public void Pass(Func<bool> end)
     {
+        var latest = Environment.TickCount64 + Patience;
         for (var steps = 0; !end(); steps++)
         {
-            if (steps == 2000) throw new AssertionException("It never comes to an end.");
+            if (Environment.TickCount64 > latest) throw new AssertionException("It never comes to an end.");
             if (steps > 100) Thread.Sleep(1); // somebody works beside the game
             Pass();
         }

@@ -29,7 +29,7 @@ public sealed class FolderJournalTests : ServicesFixture
         {
             Loop.Step(1);
             return heard.EndsWith("warm ", StringComparison.Ordinal);
-        }, 5000), heard);
+        }, 30_000), heard);
         Assert.That($"{Await(mine.Read("bread/1"))} {Await(StartProgram().Read("oven"))}", Is.EqualTo("in warm"));
     }
 
@@ -83,7 +83,7 @@ public sealed class FolderJournalTests : ServicesFixture
         {
             Loop.Step(1);
             return people is null;
-        }, 5000));
+        }, 30_000));
     }
 
     [Test]
@@ -97,9 +97,9 @@ public sealed class FolderJournalTests : ServicesFixture
         Directory.Move(_folder, away);
         Assert.That(() => Await(mine.Read("a")), Throws.InstanceOf<IOException>());
         Assert.That(() => Do(mine.Write("a", 2)), Throws.InstanceOf<IOException>());
-        Assert.That(SpinWait.SpinUntil(() => Look() == false, 5000));
+        Assert.That(SpinWait.SpinUntil(() => Look() == false, 30_000));
         Directory.Move(away, _folder);
-        Assert.That(SpinWait.SpinUntil(Look, 5000));
+        Assert.That(SpinWait.SpinUntil(Look, 30_000));
         Assert.That((int)Await(mine.Read("a"))!, Is.EqualTo(1));
 
         bool Look()

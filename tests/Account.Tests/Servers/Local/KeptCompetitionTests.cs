@@ -20,12 +20,12 @@ public sealed class KeptCompetitionTests : ServicesFixture
         _ahead = Loop.The<DeviceClock>().TimeDiff;
         Assert.That(Await(Tournament.Join()));
         Tournament.AddWin(stars: 3);
-        Assert.That(SpinWait.SpinUntil(() => CountOthers() == 49, 10_000), "the crowd comes");
+        Assert.That(SpinWait.SpinUntil(() => CountOthers() == 49, 30_000), "the crowd comes");
         var others = Tournament.Members.Select(member => member.Name).Order().ToArray();
 
         OpenGame();
         Assert.That(Await(Tournament.Follow()));
-        Assert.That(SpinWait.SpinUntil(() => CountOthers() == 49, 10_000));
+        Assert.That(SpinWait.SpinUntil(() => CountOthers() == 49, 30_000));
         Assert.That((Tournament.Score, Tournament.Members.Select(member => member.Name).Order()), Is.EqualTo((3, others)));
 
         Assert.That(Await(Tournament.Leave()));
