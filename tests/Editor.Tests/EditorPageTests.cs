@@ -102,6 +102,30 @@ public sealed class EditorPageTests : IEditViewInitializer
         Assert.That(FileText.Split('\n')[0], Is.EqualTo(before.Split('\n')[0]), "The notes are kept");
     }
 
+    [Test]
+    public void Panels_know_the_board_of_another_size_and_say_what_they_do_not_take()
+    {
+        var (width, moves) = (Board.Width, Board.AllowedMove);
+        _screen.Click("sign_add_row"); // at the left
+        _screen.Step(2);
+        Assert.That(Board.Width, Is.EqualTo(width + 1));
+
+        WriteMoves("0");
+        Assert.That((Board.AllowedMove, _editor.Tips.Thing.FindBelow<Label>()?.Text), Is.EqualTo((moves, "A number from 1 to 999 fits here")));
+        WriteMoves("77");
+        Press(Key.Enter);
+        Assert.That((Board.AllowedMove, _editor.Tips.Thing.FindBelow<Label>()), Is.EqualTo((77, (Label?)null)));
+    }
+
+    private void WriteMoves(string number)
+    {
+        var goals = _editor.Thing.FindAllBelow<ClearInfoComponent>().Single();
+        ChosenField.Current.Field = goals.Thing.FindBelow<TextField>();
+        Press(Key.A, Key.LeftControl);
+        foreach (var digit in number) _screen.World.Input.ReportTyped(digit);
+        _screen.Step(2);
+    }
+
     private void Choose(EntityIndex kind) => _screen.Click($"{kind}");
 
     private Vector2 PlaceOf(Tile tile) => _editor.Board.CameraOffset.PointToWorld(_editor.Board.GetTilePosition(tile));

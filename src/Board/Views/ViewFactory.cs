@@ -23,10 +23,16 @@ public static class ViewFactory
     {
         var view = Lend<MissionView>(MissionView.Template, parent);
         (view.Thing.Position, view.Thing.Scale) = (Vector2.Zero, Vector2.One);
-        var icon = CreateEntityView(view.Thing, null, mission.CreateMissionEntity(controller), DrawMode.MISSION_FOR_PLACEMENT);
-        if (MergeGoals.PictureOf(mission) is { } pair) ((CustomEntityView)icon).ShowGoal(pair);
-        view.OnCreate(icon);
+        view.OnCreate(CreateGoalPicture(controller, mission, view.Thing));
         return view;
+    }
+
+    /// <summary>What a goal asks for, without its number.</summary>
+    public static EntityView CreateGoalPicture(IGameController controller, Mission mission, Thing parent)
+    {
+        var icon = CreateEntityView(parent, null, mission.CreateMissionEntity(controller), DrawMode.MISSION_FOR_PLACEMENT);
+        if (MergeGoals.PictureOf(mission) is { } pair) ((CustomEntityView)icon).ShowGoal(pair);
+        return icon;
     }
 
     /// <summary>Made by the template if the pool has none.</summary>

@@ -10,7 +10,7 @@ public sealed class EditInspector
     private const int NewWidth = 9;
     private const int NewHeight = 10;
 
-    private readonly LevelFolder _folder;
+    private LevelFolder _folder;
     private BoardMemory _memory;
     private BoardEdit? _lastEdit;
 
@@ -35,6 +35,17 @@ public sealed class EditInspector
 
     public string FileName => _folder.FileOf(LevelIndex);
 
+    /// <summary>The folder of the level files. Another one gets the level as it is now, as soon as it is saved.</summary>
+    public string SavePath
+    {
+        get => _folder.Path;
+        set
+        {
+            _folder = LevelFolder.At(value);
+            Modified = true;
+        }
+    }
+
     /// <summary>The file doesn't hold all of it yet.</summary>
     public bool Modified
     {
@@ -42,6 +53,7 @@ public sealed class EditInspector
         set
         {
             field = value;
+            if (value) EditGameController.Recount();
             Changed?.Invoke();
         }
     }
@@ -122,6 +134,25 @@ public sealed class EditInspector
         RevertixHelper.Reset();
         (_memory, _lastEdit) = (new(EditGameController), null);
         OnLoadLevel?.Invoke();
+    }
+
+    /// <summary>One row or column more or less.</summary>
+    public void Resize(LevelUtility.ResizeOption option) => Resize(() => LevelUtility.Resize(option, EditGameController));
+
+    /// <summary>The upper left corner stays where it is.</summary>
+    public void Resize(int newWidth, int newHeight) => Resize(() => LevelUtility.Resize(newWidth, newHeight, EditGameController));
+
+    private void Resize(Func<EditGameController> resize)
+    {
+        try
+        {
+            Show(LevelConverter.Save(resize()));
+            Modified = true;
+        }
+        catch (InvalidDataException error)
+        {
+            Tell("The board can't have this size", error.Message);
+        }
     }
 
     /// <summary>Writes the level into its file, unless it breaks a rule of the game.</summary>

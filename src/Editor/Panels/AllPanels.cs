@@ -3,12 +3,22 @@ using Dovudaz.View;
 namespace Custom;
 
 /// <summary>All kinds of panels, in the order in which they stand below each other.</summary>
-internal static class AllPanels
+public static class AllPanels
 {
     public static readonly PanelKind[] Kinds =
     [
+        OverviewComponent.Kind,
+        ResizeComponent.Kind,
         ClearInfoComponent.Kind,
         ScoreComponent.Kind,
+        DifficultyComponent.Kind,
+        ColorComponent.Kind,
+        CameraComponent.Kind,
+        BossComponent.Kind,
+        PieceSpreaderComponent.Kind,
+        TimeBombComponent.Kind,
+        MysteryComponent.Kind,
+        SpawnPieceComponent.Kind,
     ];
 
     /// <summary>Those that a level needs: one for each of its settings that a panel knows.</summary>

@@ -9,6 +9,9 @@ public sealed class ClearInfoComponent : GlobalSettingEditorUI
 
     private const int MostMoves = 999;
 
-    private ClearInfoComponent(EditInspector inspector) : base(Kind, inspector) =>
+    private ClearInfoComponent(EditInspector inspector) : base(Kind, inspector)
+    {
         AddRow(Cells.Words("Moves"), Cells.Number(() => Level.GetAllowedMove(), moves => Write(() => Level.SetAllowedMove(moves)), least: 1, MostMoves));
+        for (var slot = 0; slot < Level.Missions.Count; slot++) AddRow(new MissionDrawer(inspector, Level.Missions, slot, () => Level.Tiles).Cells);
+    }
 }

@@ -12,26 +12,40 @@ public sealed class EditInspectorUI : Part
     private readonly Dictionary<string, bool> _folded = []; // as the designer has left them
     private List<GlobalSettingEditorUI> _panels = [];
     private RowList? _list;
+    private bool _isOld;
 
     public EditInspectorUI(EditInspector inspector) : base("Panels", new Box(374, 400)) => _inspector = inspector;
 
     /// <summary>Makes the panels that this level needs. One that fails is left out, and the others stand.</summary>
     public void CreateComponents()
     {
-        foreach (var panel in _panels) _folded[panel.Thing.Name] = panel.IsFolded;
-        _list?.Thing.DestroyNow();
-        GlobalSettingEditorUI.Width = Thing.Box!.Size.X - BarRoom;
+        foreach (var panel in _panels.Where(panel => panel.WasTurned)) _folded[panel.Thing.Name] = panel.IsFolded;
+        var size = Thing.Box!.Size;
+        if (_list is null || _list.Thing.Box!.Size != size)
+        {
+            _list?.Thing.DestroyNow();
+            _list = new(new(size.X, size.Y), Gap, WidgetStyle.Work);
+            Add(_list.Thing);
+        }
+
+        GlobalSettingEditorUI.Width = size.X - BarRoom;
         _panels = [];
         foreach (var make in AllPanels.For(_inspector)) Guarded.Call(this, _ => _panels.Add(make()));
-        foreach (var panel in _panels) panel.IsFolded = _folded.GetValueOrDefault(panel.Thing.Name);
-        _list = new(new(Thing.Box.Size.X, Thing.Box.Size.Y), Gap, WidgetStyle.Work);
+        foreach (var panel in _panels) panel.IsFolded = _folded.TryGetValue(panel.Thing.Name, out var isFolded) ? isFolded : panel.IsIdle;
         _list.Fill(_panels.Select(panel => panel.Thing));
-        Add(_list.Thing);
     }
 
     protected override void OnEnabled() => _inspector.Changed += Refresh;
 
+    // Many tiles may change in one frame.
+    protected override void OnUpdate()
+    {
+        if (!_isOld) return;
+        _isOld = false;
+        _panels.ForEach(panel => panel.Refresh());
+    }
+
     protected override void OnDisabled() => _inspector.Changed -= Refresh;
 
-    private void Refresh() => _panels.ForEach(panel => panel.Refresh());
+    private void Refresh() => _isOld = true;
 }

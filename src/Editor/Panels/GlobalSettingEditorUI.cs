@@ -12,23 +12,28 @@ public abstract class GlobalSettingEditorUI : Part
     private const float RowStep = 36;
     private const float Margin = 10;
     private const float Gap = 6; // between two controls
+    private const float Top = 6; // of the first row, below the head
+    private const float GroupRim = 5;
 
     private readonly Image _plate = new("edit_panel");
     private readonly Image _fold = new("sign_fold") { TakesTouches = false };
+    private readonly Thing _head;
     private readonly Thing _content = new("Content", Box.Fill(0, 0, 0, HeadHeight));
     private readonly List<PanelCell> _cells = [];
-    private float _bottom = 6; // of the last row, below the head
+    private PanelCell? _headCell;
+    private float _bottom = Top; // of the last row, below the head
 
     /// <param name="kind">Tells its title and its sign.</param>
     /// <param name="inspector">Whose level it shows.</param>
-    protected GlobalSettingEditorUI(PanelKind kind, EditInspector inspector) : base(kind.Title, new Box(Width, HeadHeight))
+    /// <param name="title">Where there may be several of its kind.</param>
+    protected GlobalSettingEditorUI(PanelKind kind, EditInspector inspector, string? title = null) : base(title ?? kind.Title, new Box(Width, HeadHeight))
     {
         Inspector = inspector;
         Add(_plate);
-        Add(new Thing("Head", Box.Top(Width, HeadHeight), new TouchArea(), new CustomButton(() => IsFolded = !IsFolded))
+        Add(_head = new("Head", Box.Top(Width, HeadHeight), new TouchArea(), new CustomButton(Fold))
         {
             new Thing("Sign", Box.Left(26, 26, 6), new Image(kind.Sign) { TakesTouches = false, Shape = ImageShape.Whole }),
-            new Thing("Title", Box.Fill(38, 0, 40, 0), new Label(kind.Title, 20, GameText.OnCream) { Align = Align.Left }),
+            new Thing("Title", Box.Fill(38, 0, 40, 0), new Label(Thing.Name, 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
             new Thing("Fold", Box.Right(24, 24, 6), _fold),
         });
         Add(_content);
@@ -47,9 +52,16 @@ public abstract class GlobalSettingEditorUI : Part
             _content.Active = !value;
             _plate.Picture = World.Current.Pictures[value ? "edit_panel_folded" : "edit_panel"];
             _fold.Picture = World.Current.Pictures[value ? "sign_unfold" : "sign_fold"];
+            Refresh();
             Fit();
         }
     }
+
+    /// <summary>The level does without what it tells: it stays folded until the designer opens it.</summary>
+    public virtual bool IsIdle => false;
+
+    /// <summary>The designer has folded or unfolded it himself.</summary>
+    public bool WasTurned { get; private set; }
 
     protected EditInspector Inspector { get; }
 
@@ -58,6 +70,8 @@ public abstract class GlobalSettingEditorUI : Part
     /// <summary>Shows anew what the level says.</summary>
     public virtual void Refresh()
     {
+        _headCell?.Refresh();
+        if (IsFolded) return;
         foreach (var cell in _cells) cell.Refresh();
     }
 
@@ -79,11 +93,50 @@ public abstract class GlobalSettingEditorUI : Part
         Fit();
     }
 
+    /// <summary>Rows that belong together lie on a ground of their own.</summary>
+    protected void AddGroup(Action addRows)
+    {
+        var ground = new Thing("Group", Box.Top(Width - 2 * GroupRim, 0, y: _bottom), new Image("edit_inner") { TakesTouches = false });
+        ground.Box!.Pivot = new(0.5f, 1);
+        _content.Add(ground);
+        var top = _bottom;
+        _bottom += GroupRim;
+        addRows();
+        _bottom += GroupRim;
+        ground.Box.Size = new(ground.Box.Size.X, _bottom - top);
+        _bottom += GroupRim;
+        Fit();
+    }
+
+    /// <summary>There is room for one control beside the fold sign.</summary>
+    protected void AddToHead(PanelCell cell)
+    {
+        _headCell = cell;
+        _head.Add(cell.Make(Box.Right(cell.Width ?? RowHeight, HeadHeight - 4, 36)));
+        cell.Refresh();
+    }
+
+    /// <summary>Puts other rows in the place of those that are there.</summary>
+    protected void Rebuild(Action addRows)
+    {
+        while (_content.Children is [.., var last]) last.DestroyNow();
+        _cells.Clear();
+        _bottom = Top;
+        addRows();
+        Thing.Parent?.CutAtEdges(); // of the list in which it stands
+    }
+
     /// <summary>What a control has written is part of the level now, and not saved yet.</summary>
     protected void Write(Action change)
     {
         change();
         Inspector.Modified = true;
+    }
+
+    private void Fold()
+    {
+        WasTurned = true;
+        IsFolded = !IsFolded;
     }
 
     // It hangs on its upper edge.

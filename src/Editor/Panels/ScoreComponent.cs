@@ -1,3 +1,4 @@
+using System.Globalization;
 using Custom;
 
 namespace Dovudaz.View;
@@ -13,23 +14,19 @@ public sealed class ScoreComponent : GlobalSettingEditorUI
     private ScoreComponent(EditInspector inspector, ScoreGlobalSetting setting) : base(Kind, inspector)
     {
         _setting = setting;
-        AddRow([.. Enumerable.Range(0, Scores.Count).Select(star => Cells.Number(() => Scores[star], score => SetScore(star, score), isWide: true))]);
-        AddRow(Cells.Tick("Worked out from goals and moves", () => _setting.Parameter.IsAuto, SetAuto));
+        AddToHead(Cells.Tick("auto", () => IsAuto, isAuto => Write(() => _setting.Parameter.IsAuto = isAuto)));
+        AddRow([.. Enumerable.Range(0, Scores.Count).SelectMany(CellsOf)]);
     }
 
     private List<int> Scores => _setting.Parameter.Scores!;
 
-    public override void Refresh()
-    {
-        if (_setting.Parameter.IsAuto) _setting.CalculateScore(Level); // goals and moves may have changed
-        base.Refresh();
-    }
+    private bool IsAuto => _setting.Parameter.IsAuto;
 
     // As long as the game works them out, it has the last word.
-    private void SetScore(int star, int score)
-    {
-        if (!_setting.Parameter.IsAuto) Write(() => Scores[star] = score);
-    }
-
-    private void SetAuto(bool isAuto) => Write(() => _setting.Parameter.IsAuto = isAuto);
+    private PanelCell[] CellsOf(int star) =>
+    [
+        Cells.Stars(star + 1),
+        Cells.Number(() => Scores[star], score => Write(() => _setting.Parameter.Scores = Scores.With(star, score)), isWide: true)
+            .Or(Cells.Given(() => Scores[star].ToString(CultureInfo.InvariantCulture)), () => IsAuto),
+    ];
 }

@@ -47,6 +47,14 @@ public class EditGameController(IGameInitializer initializer, IEditGameView? vie
         }
     }
 
+    /// <summary>Works out anew what goals and stars take from the board.</summary>
+    public void Recount()
+    {
+        InitializeAfterLoadMissions();
+        GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA)?.InitializeAfterLoad(this);
+        GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.AfterInitialize(this);
+    }
+
     public override void OnUpdateTile(Tile tile)
     {
         _changed.Add(tile);

@@ -193,7 +193,7 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
     }
 
     // A score goal takes the first star's score, which is worked out from all the other goals.
-    private void InitializeAfterLoadMissions()
+    protected void InitializeAfterLoadMissions()
     {
         foreach (var mission in Missions.OrderBy(mission => mission is ReachScoreMission)) mission?.AfterInitialize(this, Tiles);
         foreach (var mission in Missions)

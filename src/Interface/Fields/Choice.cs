@@ -9,6 +9,8 @@ public sealed class Choice : Part
     private readonly Label _text;
     private readonly IReadOnlyList<string> _options;
     private readonly Action<int> _changed;
+    private readonly Func<int, Box, Thing?>? _signOf;
+    private Thing? _sign;
     private Thing? _list;
 
     /// <param name="place">Of the field.</param>
@@ -16,12 +18,14 @@ public sealed class Choice : Part
     /// <param name="chosen">At first, from 0.</param>
     /// <param name="changed">Told each new one.</param>
     /// <param name="style">For players if null.</param>
-    public Choice(Box place, IReadOnlyList<string> options, int chosen, Action<int> changed, WidgetStyle? style = null) : base("Choice", place)
+    /// <param name="signOf">Makes a small picture that stands before an option, if it has one.</param>
+    public Choice(Box place, IReadOnlyList<string> options, int chosen, Action<int> changed, WidgetStyle? style = null, Func<int, Box, Thing?>? signOf = null)
+        : base("Choice", place)
     {
-        (_style, _options, _changed) = (style ?? WidgetStyle.Game, options, changed);
+        (_style, _options, _changed, _signOf) = (style ?? WidgetStyle.Game, options, changed, signOf);
         _text = new("", _style.LetterSize, GameText.OnCream) { Align = Align.Left, Shrinks = true };
         Add(new Image(_style.Choice), new CustomButton(Flip), new SortGroup());
-        Add(new Thing("Text", Box.Fill(_style.LetterSize * 0.6f, 4, place.Size.Y, 0), _text));
+        Add(new Thing("Text", Box.Fill(Indent(_style.LetterSize * 0.6f), 4, place.Size.Y, 0), _text));
         Chosen = chosen;
     }
 
@@ -30,12 +34,18 @@ public sealed class Choice : Part
         get;
         set
         {
+            if (field == value) return;
             field = value;
             _text.Text = _options.ElementAtOrDefault(value) ?? "";
+            _sign?.DestroyNow();
+            _sign = SignOf(value, _style.LetterSize * 0.35f, y: 1);
+            if (_sign is not null) Thing.Add(_sign);
         }
-    }
+    } = -1;
 
     public bool IsOpen => _list.IsHere();
+
+    private float SignSize => _style.RowHeight * 0.84f;
 
     protected override void OnUpdate()
     {
@@ -74,12 +84,18 @@ public sealed class Choice : Part
     private Thing Row(string option, int index)
     {
         var mark = new Thing("Mark", Box.Fill(), new Image(_style.Row) { TakesTouches = false }) { Active = index == Chosen };
-        return new("Option", new Box(Thing.Box!.Size.X - 2 * _style.ListRim - _style.ScrollWidth - 6, _style.RowHeight), new TouchArea(), new CustomButton(() => Choose(index)))
+        var row = new Thing("Option", new Box(Thing.Box!.Size.X - 2 * _style.ListRim - _style.ScrollWidth - 6, _style.RowHeight), new TouchArea(), new CustomButton(() => Choose(index)))
         {
             mark,
-            new Thing("Text", Box.Fill(_style.LetterSize * 0.4f, 0, 0, 0), new Label(option, _style.LetterSize, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+            new Thing("Text", Box.Fill(Indent(_style.LetterSize * 0.4f), 0, 0, 0), new Label(option, _style.LetterSize, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
         };
+        if (SignOf(index, x: 0) is { } sign) row.Add(sign);
+        return row;
     }
+
+    private float Indent(float plain) => _signOf is null ? plain : SignSize + _style.LetterSize * 0.6f;
+
+    private Thing? SignOf(int index, float x, float y = 0) => _signOf?.Invoke(index, Box.Left(SignSize, SignSize, x, y));
 
     private void Choose(int index)
     {

@@ -15,7 +15,7 @@ public sealed class TextField : Part
     private readonly TextEdit _edit = new();
     private readonly WidgetStyle _style;
     private readonly Image _plate;
-    private readonly Thing _line; // as long as the text, behind the edges of the field
+    private readonly Thing _line; // begins where the text does, which may be left of the field
     private readonly Label _words;
     private readonly Label _ruler;
     private readonly Thing _caret;
@@ -39,9 +39,7 @@ public sealed class TextField : Part
         _marker = Bar("Marker", Marker, 0);
         _line = new("Line", Box.Fill()) { _marker, new Thing("Text", new Box(0, _style.LetterSize * 1.5f) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f) }, _words), _caret };
         Add(_plate, new Hand(this));
-        var room = new Thing("Room", Box.Fill(_style.LetterSize * RimShare, 4, _style.LetterSize * RimShare, 4)) { _line };
-        Add(room);
-        room.CutAtEdges();
+        Add(new Thing("Room", Box.Fill(_style.LetterSize * RimShare, 4, _style.LetterSize * RimShare, 4)) { _line });
     }
 
     public string Text
@@ -175,16 +173,27 @@ public sealed class TextField : Part
     {
         _words.Text = Shown(_edit.Text);
         if (!IsLive) return;
-        var (width, cursor) = (XOf(_edit.Text.Length), XOf(_edit.Cursor));
-        var offset = width < Room ? IsCentered ? (Room - width) / 2 : 0 : Math.Min(0, Room - cursor - 4);
-        _line.Box!.Offset = new(offset, 0);
-        _words.Thing.Box!.Size = new(width, _words.Thing.Box.Size.Y);
-        var (start, end) = _edit.Selection;
+        var (first, last) = Seen();
+        var (left, width) = (XOf(first), XOf(last) - XOf(first));
+        _words.Text = Shown(_edit.Text[first..last]);
+        _line.Box!.Offset = new((IsCentered ? Math.Max(0, (Room - width) / 2) : 0) - left, 0);
+        (_words.Thing.Box!.Size, _words.Thing.Box.Offset) = (new(width, _words.Thing.Box.Size.Y), new(left, 0));
+        var (start, end) = (Math.Clamp(_edit.Selection.Start, first, last), Math.Clamp(_edit.Selection.End, first, last));
         _marker.Active = IsChosen && start < end;
         (_marker.Box!.Size, _marker.Box.Offset) = (new(XOf(end) - XOf(start), _marker.Box.Size.Y), new(XOf(start), 0));
-        _caret.Box!.Offset = new(cursor - 1, 0);
+        _caret.Box!.Offset = new(XOf(_edit.Cursor) - 1, 0);
         var isSeen = IsChosen && (Clock.RealNow - _chosenAt) % (2 * BlinkSeconds) < BlinkSeconds;
         if (_caret.Active != isSeen) _caret.Active = isSeen;
+    }
+
+    /// <summary>The letters for which there is room: those around the cursor while one writes, else the first.</summary>
+    private (int First, int Last) Seen()
+    {
+        var (first, last) = (0, _edit.Text.Length);
+        var cursor = IsChosen ? _edit.Cursor : 0;
+        while (first < cursor && XOf(cursor) - XOf(first) > Room - 4) first++;
+        while (last > first && XOf(last) - XOf(first) > Room) last--;
+        return (first, last);
     }
 
     // A bar behind it: blanks at the end count too.

@@ -12,12 +12,36 @@ internal static class EditorExhibits
     [
         Level(42, "a level being edited; --width 1440 shows it in a wide window"),
         Level(20, "a board with many kinds of obstacles"),
+        Level(96, "a tall level, of which players see one part after the other"),
+        new("editor/panels", "all panels, also those that no level of ours needs; --width 1180", ShowPanels),
         new("editor/question", "a question above the editor", world =>
         {
             Open(world, 42);
             PopupUtility.ShowMessageBox("Not saved yet", "This level has changed. Save it first?", "Save", "Don't save").Forget();
         }),
     ];
+
+    /// <summary>The panels stand beside each other, all open, at a level that has a use for each.</summary>
+    private static void ShowPanels(World world)
+    {
+        EffectBook.Register(world);
+        CustomGameInitializer game = new();
+        game.GlobalSettings.Add(new BossGlobalSetting(game));
+        EditInspector inspector = new(new(game), LevelFolder.OfProject()!);
+        inspector.LoadLevel(96);
+        var sheet = new Thing("Sheet", new Box(1180, 1220), new Canvas(), new Image("edit_ground")) { Scale = new(0.01f) };
+        world.Scenes.Active.Root.Add(sheet);
+        var (x, y) = (0f, 0f);
+        foreach (var panel in AllPanels.For(inspector).Select(make => make()).DistinctBy(panel => panel.GetType()))
+        {
+            panel.IsFolded = false;
+            var size = panel.Thing.Box!.Size;
+            if (y + size.Y > 1200) (x, y) = (x + 386, 0);
+            sheet.Add(panel);
+            panel.Thing.Position = new(-580 + x + size.X / 2, 600 - y - size.Y / 2);
+            y += size.Y + 8;
+        }
+    }
 
     private static Exhibit Level(int level, string what) => new($"editor/{level}", what, world => Open(world, level));
 

@@ -1,0 +1,46 @@
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>How the level's boss comes, moves and attacks.</summary>
+public sealed class BossComponent : GlobalSettingEditorUI
+{
+    public static readonly PanelKind Kind = new("Boss", "sign_boss", GlobalSettingIndex.BOSS,
+        (inspector, setting) => new BossComponent(inspector, ((BossGlobalSetting)setting!).Parameter));
+
+    private const float Whole = 100; // percent
+
+    private static readonly (Direction Side, string Name)[] Sides =
+        [(Direction.UP, "Above"), (Direction.DOWN, "Below"), (Direction.LEFT, "The left"), (Direction.RIGHT, "The right")];
+
+    private BossComponent(EditInspector inspector, BossGlobalSettingParameter boss) : base(Kind, inspector)
+    {
+        AddNumber("Health", () => boss.Health, health => boss.Health = health);
+        AddRow(
+            Cells.Words("Moves every"), Cells.Space, Cells.Number(() => boss.MoveInterval, turns => Write(() => boss.MoveInterval = turns)),
+            Cells.Words("turns, by"), Cells.Number(() => boss.MoveTiles, tiles => Write(() => boss.MoveTiles = tiles)), Cells.Words("tiles"));
+        AddRow(
+            Cells.Words("Comes from"), Cells.Space,
+            Cells.Pick([.. Sides.Select(side => side.Name)], () => Array.FindIndex(Sides, side => side.Side == boss.SpawnDirection),
+                index => Write(() => boss.SpawnDirection = Sides[index].Side), width: 180));
+        AddRow(
+            Cells.Words("Turns round"), Cells.Space,
+            Cells.Slide(() => boss.DirectionChangeProbability / Whole, share => Write(() => boss.DirectionChangeProbability = (int)MathF.Round(share * Whole)), width: 154),
+            Cells.Number(() => boss.DirectionChangeProbability, percent => Write(() => boss.DirectionChangeProbability = percent), most: (int)Whole));
+        if (Level.Initializer.BossAttackEntities is { Count: > 0 } attacks) AddAttacks(attacks, boss);
+        AddNumber("Every so many turns", () => boss.AbilityInterval, turns => boss.AbilityInterval = turns);
+        AddNumber("On so many tiles", () => boss.AbilityTargetTileCount, tiles => boss.AbilityTargetTileCount = tiles);
+        AddNumber("Never more on the board than", () => boss.MaxAttackEntityOnScreen, count => boss.MaxAttackEntityOnScreen = count);
+        AddRow(Cells.Tick("Comes even if no goal asks for it", () => boss.SpawnEvenIfNotInMission, isOn => Write(() => boss.SpawnEvenIfNotInMission = isOn)));
+    }
+
+    public override bool IsIdle => !Level.Missions.Exists(mission => mission?.MissionEntity.Index == EntityIndex.BOSS_PIECE);
+
+    private void AddAttacks(IReadOnlyList<CreatorDetail> attacks, BossGlobalSettingParameter boss) => AddRow(
+        Cells.Words("Throws"), Cells.Space,
+        Cells.Pick([.. attacks.Select(attack => EntityNames.Of(attack.Entity))], () => boss.AttackEntityIndex, index => Write(() => boss.AttackEntityIndex = index), width: 180,
+            (index, place) => attacks.ElementAtOrDefault(index) is { } attack ? PieceSign.Of(attack.Entity, place).Thing : null));
+
+    private void AddNumber(string words, Func<int> read, Action<int> write) =>
+        AddRow(Cells.Words(words), Cells.Space, Cells.Number(read, number => Write(() => write(number))));
+}

@@ -1,0 +1,72 @@
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>The areas of a tall level that players see one after another.</summary>
+public sealed class CameraComponent : GlobalSettingEditorUI
+{
+    public static readonly PanelKind Kind = new("Camera", "sign_camera", GlobalSettingIndex.CAMERA,
+        (inspector, setting) => new CameraComponent(inspector, ((CameraGlobalSetting)setting!).Parameter.CameraDetails!));
+
+    private static readonly string[] Types = ["Stands still", "Follows goals"], Ways = ["Upwards", "Downwards", "To the right", "To the left"]; // by their numbers
+
+    private readonly List<CameraDetailParameter> _areas;
+
+    private CameraComponent(EditInspector inspector, List<CameraDetailParameter> areas) : base(Kind, inspector)
+    {
+        _areas = areas;
+        AddToHead(Cells.Press("sign_add_row", "One more area", AddCamera));
+        Draw();
+    }
+
+    public override bool IsIdle => _areas.Count == 0;
+
+    private void Draw() => Rebuild(() =>
+    {
+        if (_areas.Count == 0) AddRow(Cells.Words("The whole board is seen at once."));
+        for (var i = 0; i < _areas.Count; i++) AddGroup(() => AddArea(i));
+    });
+
+    private void AddArea(int index)
+    {
+        var area = _areas[index];
+        AddRow(
+            Cells.Told(() => $"Area {index + 1}", isStrong: () => true),
+            Cells.Press("sign_up", "Seen earlier", () => Swap(index, index - 1)).When(() => index > 0),
+            Cells.Press("sign_down", "Seen later", () => Swap(index, index + 1)).When(() => index < _areas.Count - 1),
+            Cells.Press("sign_remove_row", "Takes this area away", () => Change(() => _areas.Remove(area))));
+        AddRow(
+            Cells.Words("Columns"), Bound(() => area.X.Min, x => area.X = area.X with { Min = Math.Min(x, area.X.Max) }),
+            Bound(() => area.X.Max, x => area.X = area.X with { Max = Math.Clamp(x, area.X.Min, Level.Width - 1) }), Cells.Space,
+            Cells.Words("Rows"), Bound(() => area.Y.Min, y => area.Y = area.Y with { Min = Math.Min(y, area.Y.Max) }),
+            Bound(() => area.Y.Max, y => area.Y = area.Y with { Max = Math.Clamp(y, area.Y.Min, Level.Height - 1) }));
+        AddRow(
+            Cells.Pick(Types, () => (int)area.CameraType, type => Write(() => area.CameraType = (CameraType)type)),
+            Cells.Pick(Ways, () => (int)area.SearchDirection, way => Write(() => area.SearchDirection = (SearchDirection)way)),
+            Cells.Number(() => area.Offset, offset => Write(() => area.Offset = offset)));
+        for (var slot = 0; slot < area.Missions.Count; slot++)
+            AddRow(new MissionDrawer(Inspector, area.Missions, slot, () => Level.Tiles.FindAll(area.IsInsideCamera)).Cells);
+    }
+
+    // What lies beyond the board means its edge.
+    private PanelCell Bound(Func<int> read, Action<int> write) => Cells.Number(read, place => Write(() => write(place)));
+
+    private void AddCamera()
+    {
+        IsFolded = false;
+        Change(() => _areas.Add(new()
+        {
+            X = new(0, Level.Width - 1),
+            Y = new(0, Level.Height - 1),
+            Missions = [.. new Mission?[Level.Initializer.MissionCount]],
+        }));
+    }
+
+    private void Swap(int one, int other) => Change(() => (_areas[one], _areas[other]) = (_areas[other], _areas[one]));
+
+    private void Change(Action change)
+    {
+        Write(change);
+        Draw();
+    }
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>How often each color falls in.</summary>
+public sealed class ColorComponent : GlobalSettingEditorUI
+{
+    public static readonly PanelKind Kind = new("Colors", "sign_colours", GlobalSettingIndex.NORMAL_PIECE,
+        (inspector, setting) => new ColorComponent(inspector, (NormalPieceGlobalSetting)setting!));
+
+    private static readonly string[] Priorities = ["None", "Low", "High"]; // by their numbers
+
+    private readonly NormalPieceGlobalSetting _setting;
+
+    private ColorComponent(EditInspector inspector, NormalPieceGlobalSetting setting) : base(Kind, inspector)
+    {
+        _setting = setting;
+        for (var color = 0; color < Level.Initializer.ColorNames.Count; color++) AddColor(color);
+    }
+
+    private List<NormalPieceColorPriority> ColorPriorities => _setting.Parameter.ColorPriorities!;
+
+    private void AddColor(int color)
+    {
+        var fruit = new CustomNormalPiece(new(color));
+        AddRow(
+            Cells.Piece(fruit), Cells.Told(() => EntityNames.Of(fruit), isStrong: () => ColorPriorities[color] != NormalPieceColorPriority.NONE),
+            Cells.Pick(Priorities, () => (int)ColorPriorities[color], priority => OnSelect(color, (NormalPieceColorPriority)priority), width: 112),
+            Cells.Told(() => RatioOf(color), width: 84, Align.Right));
+    }
+
+    private void OnSelect(int index, NormalPieceColorPriority priority) =>
+        Write(() => _setting.Parameter.ColorPriorities = ColorPriorities.With(index, priority));
+
+    // None of them may come at all.
+    private string RatioOf(int color)
+    {
+        var ratio = _setting.GetRatio(DynamicDifficulty.NORMAL, ColorPriorities[color]);
+        return string.Create(CultureInfo.InvariantCulture, $"{(float.IsNaN(ratio) ? 0 : ratio * 100):0.00} %");
+    }
+}

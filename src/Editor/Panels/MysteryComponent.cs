@@ -1,0 +1,35 @@
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>What comes out of mystery boxes, and how often.</summary>
+public sealed class MysteryComponent : GlobalSettingEditorUI
+{
+    public static readonly PanelKind Kind = new("Mystery boxes turn into", "sign_mystery", GlobalSettingIndex.MYSTERY,
+        (inspector, setting) => new MysteryComponent(inspector, ((MysteryGlobalSetting)setting!).Parameter));
+
+    private const float Whole = 100; // at the end of the slider; one may write more
+
+    private readonly MysteryParameter _parameter;
+
+    private MysteryComponent(EditInspector inspector, MysteryParameter parameter) : base(Kind, inspector)
+    {
+        _parameter = parameter;
+        var offers = Level.Initializer.MysteryEntities;
+        string[] names = [.. offers.Select(offer => EntityNames.Of(offer.Entity))];
+        for (var i = 0; i < Math.Min(offers.Count, Entries.Count); i++)
+            AddOffer(i, offers[i].Entity, names.AsSpan(0, i).Contains(names[i]) ? $"{names[i]}, once more" : names[i]);
+    }
+
+    public override bool IsIdle => Entries.TrueForAll(entry => entry.Probability < 1);
+
+    private List<MysteryProbability> Entries => _parameter.GeneratableEntities!; // in the order of the game's list
+
+    private void AddOffer(int index, Entity piece, string name) => AddRow(
+        Cells.Piece(piece), Cells.Told(() => name, isStrong: () => Entries[index].Probability > 0),
+        Cells.Slide(() => Entries[index].Probability / Whole, share => SetWeight(index, (int)MathF.Round(share * Whole)), width: 92),
+        Cells.Number(() => Entries[index].Probability, weight => SetWeight(index, weight)));
+
+    private void SetWeight(int index, int weight) =>
+        Write(() => _parameter.GeneratableEntities = Entries.With(index, new(Entries[index].Entity, weight)));
+}

@@ -1,0 +1,43 @@
+using Coppermere.Loop;
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>Which level this is, who has made it, and where it lies.</summary>
+public sealed class OverviewComponent : GlobalSettingEditorUI
+{
+    public static readonly PanelKind Kind = new("Level", "btn_stage_orange", GlobalSettingIndex.NONE, (inspector, _) => new OverviewComponent(inspector));
+
+    private const int MostNotes = 3; // lines
+
+    private readonly List<string> _notes;
+    private int? _next; // where he wants to go
+
+    private OverviewComponent(EditInspector inspector) : base(Kind, inspector)
+    {
+        _notes = [.. (Level.Description ?? "").Split('\n')];
+        AddRow(
+            Cells.Number(() => _next ?? inspector.LevelIndex, level => _next = level, least: 1), Cells.Press("Go", Go),
+            Cells.Words("Author"), Cells.Text(() => Level.Author, author => Write(() => Level.Author = author)));
+        for (var line = 0; line < Math.Min(_notes.Count, MostNotes); line++) AddNote(line);
+        AddRow(
+            Cells.Words("Folder"), Cells.Text(() => inspector.SavePath, path => inspector.SavePath = path),
+            Cells.Press("sign_folder", "Opens the folder", OpenFolder));
+    }
+
+    private void Go()
+    {
+        if (_next is { } level && level != Inspector.LevelIndex) Inspector.GoTo(level).Forget();
+    }
+
+    private void OpenFolder()
+    {
+        if (!FileBrowser.Open(Inspector.SavePath)) PopupUtility.ShowMessageBox("This folder can't be shown", Inspector.SavePath, "OK").Forget();
+    }
+
+    private void AddNote(int line) => AddRow(Cells.Words("Note"), Cells.Text(() => _notes[line], text => Write(() =>
+    {
+        _notes[line] = text;
+        Level.Description = string.Join('\n', _notes);
+    })));
+}

@@ -1,0 +1,41 @@
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>What candy trees throw on the board.</summary>
+public sealed class PieceSpreaderComponent : GlobalSettingEditorUI
+{
+    public static readonly PanelKind Kind = new("Candy tree", "sign_spreader", GlobalSettingIndex.PIECE_SPREADER,
+        (inspector, setting) => new PieceSpreaderComponent(inspector, ((SpreaderGlobalSetting)setting!).Parameter));
+
+    private readonly EntityParameter _parameter;
+    private readonly IReadOnlyList<CreatorDetail> _details;
+    private readonly string[] _availableColors;
+
+    private PieceSpreaderComponent(EditInspector inspector, EntityParameter parameter) : base(Kind, inspector)
+    {
+        (_parameter, _details, _availableColors) = (parameter, Level.Initializer.SpreaderEntities, [.. Level.Initializer.ColorNames, "Any"]);
+        AddRow(
+            Cells.Words("Throws"),
+            Cells.Pick([.. _details.Select(detail => EntityNames.Of(detail.Entity))], () => EntityIndex, ChooseEntity, signOf: (index, place) => index < 0 ? null : PieceSign.Of(_details[index].Entity, place).Thing),
+            Cells.Pick(_availableColors, () => Color, ChooseColor, width: 104).When(() => Colored is not null));
+    }
+
+    public override bool IsIdle => Level.GetEntityCount(Dovudaz.EntityIndex.PERMANENT_PIECE_SPREADER) == 0;
+
+    private IColor? Colored => _parameter.Entity is IColor colored && colored.Color != ColorIndex.NO_COLOR ? colored : null;
+
+    private int EntityIndex => _details.ToList().FindIndex(detail => detail.Entity.IsValidCreation(_parameter.Entity!));
+
+    private int Color => Colored is not { Color: var color } ? -1 : color == ColorIndex.RANDOM ? _availableColors.Length - 1 : color.Value;
+
+    private void ChooseEntity(int index) => Write(() => _parameter.Entity = _details[index].Entity.Clone());
+
+    // The level may share the piece with the game's list.
+    private void ChooseColor(int index) => Write(() =>
+    {
+        var entity = _parameter.Entity!.Clone();
+        ((IColor)entity).Color = index == _availableColors.Length - 1 ? ColorIndex.RANDOM : new(index);
+        _parameter.Entity = entity;
+    });
+}

@@ -1,0 +1,36 @@
+using Custom;
+using static Dovudaz.LevelUtility.ResizeOption;
+
+namespace Dovudaz.View;
+
+/// <summary>How many columns and rows the board has.</summary>
+public sealed class ResizeComponent : GlobalSettingEditorUI
+{
+    public static readonly PanelKind Kind = new("Size", "sign_resize", GlobalSettingIndex.NONE, (inspector, _) => new ResizeComponent(inspector));
+
+    private const int MostTiles = 100; // on a side
+
+    private int _width;
+    private int _height;
+
+    private ResizeComponent(EditInspector inspector) : base(Kind, inspector)
+    {
+        (_width, _height) = (Level.Width, Level.Height);
+        AddRow(
+            Cells.Words("Wide"), Cells.Number(() => _width, width => _width = width, least: 1, MostTiles),
+            Cells.Words("High"), Cells.Number(() => _height, height => _height = height, least: 1, MostTiles),
+            Cells.Space, Cells.Press("Resize", () => inspector.Resize(_width, _height)));
+        AddRow(
+        [
+            .. AtEdge("left", "column", RemoveLeft, AddLeft), .. AtEdge("right", "column", RemoveRight, AddRight),
+            .. AtEdge("top", "row", RemoveTop, AddTop), .. AtEdge("bottom", "row", RemoveBottom, AddBottom),
+        ]);
+    }
+
+    private PanelCell[] AtEdge(string edge, string line, LevelUtility.ResizeOption less, LevelUtility.ResizeOption more) =>
+    [
+        Cells.Sign($"sign_edge_{edge}", 18),
+        Cells.Press("sign_remove_row", $"One {line} less at the {edge}", () => Inspector.Resize(less)),
+        Cells.Press("sign_add_row", $"One {line} more at the {edge}", () => Inspector.Resize(more)),
+    ];
+}

@@ -1,0 +1,31 @@
+using Dovudaz.View;
+
+namespace Custom;
+
+/// <summary>A small button with a sign. Its tip tells what it does.</summary>
+internal sealed class SignPress : Part
+{
+    public const float Width = 27;
+
+    private const float SignSize = 20;
+    private const float Foot = 3;
+
+    private readonly CustomButton _button;
+    private readonly string _tip;
+    private bool _isTipped;
+
+    public SignPress(string sign, string tip, Box place, Action clicked) : base(sign, place)
+    {
+        (_tip, _button) = (tip, new(clicked));
+        Add(new Image("edit_button"), _button);
+        Add(new Thing("Sign", new Box(SignSize, SignSize, 0, Foot / 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Whole }));
+    }
+
+    protected override void OnUpdate()
+    {
+        if (_isTipped == _button.IsUnderPointer || Thing.FindAbove<EditView>()?.Tips is not { } tips) return;
+        _isTipped = _button.IsUnderPointer;
+        if (_isTipped) tips.Show(Thing, _tip);
+        else tips.Hide(Thing);
+    }
+}

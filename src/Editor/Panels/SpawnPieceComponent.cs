@@ -1,0 +1,42 @@
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>When sources of pieces make something special, and how much of it there may be. Each kind has a panel of its own.</summary>
+public sealed class SpawnPieceComponent : GlobalSettingEditorUI
+{
+    public static readonly PanelKind Kind = new("Falls in", "sign_falls_in", GlobalSettingIndex.SPAWN_PIECE,
+        (inspector, setting) => new SpawnPieceComponent(inspector, ((SpawnPieceGlobalSetting)setting!).Parameter));
+
+    private readonly SpawnConditionParameter _condition;
+
+    private SpawnPieceComponent(EditInspector inspector, SpawnConditionParameter condition) : base(Kind, inspector, TitleOf(inspector, condition))
+    {
+        _condition = condition;
+        AddRow(
+            Cells.Words("On the board"), Cells.Space, Cells.Number(() => condition.MinCount, count => Write(() => condition.MinCount = count)),
+            Cells.Words("to"), Cells.Number(() => condition.MaxCount, count => Write(() => condition.MaxCount = count)));
+        AddRow(Cells.Words("After so many moves"), Cells.Space, Cells.Number(() => condition.GenerateInterval, moves => Write(() => condition.GenerateInterval = moves)));
+        AddRow(Cells.Words("At a time"), Cells.Space, Cells.Number(() => condition.SpawnCountPerTurn, count => Write(() => condition.SpawnCountPerTurn = count)));
+        AddShare("Chance", () => condition.SpawnProbability, share => condition.SpawnProbability = share);
+        AddShare("Share at most", () => condition.MaxRate, share => condition.MaxRate = share);
+    }
+
+    public override bool IsIdle => !CanCreate(Level, _condition.CreatorEntity!);
+
+    /// <summary>Whether anything on the board makes it.</summary>
+    internal static bool CanCreate(IGameController level, Entity entity) =>
+        (entity.Index == EntityIndex.CLIMBER_PIECE && level.GetEntityCount(EntityIndex.CLIMBER_CHANGER) > 0)
+        || level.Tiles.Exists(tile => tile.GetEntity<Creator>()?.IsCreationAvailable(entity) == true);
+
+    private static string TitleOf(EditInspector inspector, SpawnConditionParameter condition)
+    {
+        var entity = condition.CreatorEntity;
+        var detail = inspector.EditGameController.Initializer.CreatorEntities.FirstOrDefault(detail => entity?.IsValidCreation(detail.Entity) == true)
+            ?? throw new InvalidOperationException($"CreatorDetail NOT EXIST: {entity}");
+        return $"Falls in: {EntityNames.Of(detail.Entity).ToLowerInvariant()}";
+    }
+
+    private void AddShare(string words, Func<float> read, Action<float> write) => AddRow(
+        Cells.Words(words), Cells.Space, Cells.Slide(read, share => Write(() => write(share)), width: 154), Cells.Fraction(read, share => Write(() => write(share)), most: 1));
+}

@@ -1,0 +1,16 @@
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>Of those that fall in.</summary>
+public sealed class TimeBombComponent : GlobalSettingEditorUI
+{
+    public static readonly PanelKind Kind = new("Alarm clocks", "sign_time_bomb", GlobalSettingIndex.TIME_BOMB,
+        (inspector, setting) => new TimeBombComponent(inspector, ((TimeBombGlobalSetting)setting!).Parameter));
+
+    private TimeBombComponent(EditInspector inspector, TimeBombGlobalSettingParameter clocks) : base(Kind, inspector) => AddRow(
+        Cells.Words("New ones count down from"), Cells.Space,
+        Cells.Number(() => clocks.CreationTimeCount, count => Write(() => clocks.CreationTimeCount = count)));
+
+    public override bool IsIdle => !SpawnPieceComponent.CanCreate(Level, new TimeBombPiece(ColorIndex.RANDOM, timeCount: 0));
+}

@@ -1,0 +1,134 @@
+using Dovudaz.BaseSerializer;
+using Dovudaz.JsonSerializer;
+using Dovudaz.View;
+
+namespace Custom.Tests;
+
+/// <summary>Panels beside the board, each control of which is used.</summary>
+public sealed class PanelTests
+{
+    private CustomGameInitializer _game = null!;
+    private EditInspector _level = null!;
+    private GameScreen _screen = null!;
+    private List<GlobalSettingEditorUI> _panels = null!;
+
+    private EditGameController Board => _level.EditGameController;
+
+    private string Text => JsonSerializationManager.Save(Board);
+
+    [SetUp]
+    public void Open()
+    {
+        _game = new();
+        _game.GlobalSettings.Add(new BossGlobalSetting(_game) { Parameter = { SpawnDirection = Direction.UP } });
+        _screen = new();
+        _level = new(new(_game), LevelFolder.OfProject()!);
+        _level.LoadLevel(96); // with areas
+        Board.Description = ""; // not part of what a level's text says
+        var column = new EditInspectorUI(_level);
+        column.Thing.Box!.Size = new(400, 1900); // room for the heads of all, and for one that is open
+        _screen.World.Scenes.Active.Root.Add(new Thing("Sheet", new Canvas()) { column });
+        column.CreateComponents();
+        _panels = column.Thing.FindAllBelow<GlobalSettingEditorUI>();
+    }
+
+    [TearDown]
+    public void Close() => _screen.Dispose();
+
+    [Test]
+    public void Each_control_writes_at_once_and_what_it_writes_can_be_saved()
+    {
+        var plain = JsonSerializationManager.Save(Plain());
+        foreach (var panel in _panels)
+        {
+            panel.IsFolded = false;
+            _screen.Step(2);
+            if (panel is not (OverviewComponent or ResizeComponent)) UseAll(panel.Thing);
+            panel.IsFolded = true;
+        }
+
+        var edited = Text;
+        Assert.That(JsonSerializationManager.Save(Plain()), Is.EqualTo(plain), "Other levels of the same game stay as they were");
+        LevelConverter.Load(JsonSerializationManager.Read(edited, _game), Board);
+        Assert.That(Text, Is.EqualTo(edited));
+        LevelConverter.Load(LevelText.Read(LevelText.Print(LevelConverter.Save(Board), _game), _game), Board);
+        Assert.That(Text, Is.EqualTo(edited));
+    }
+
+    [Test]
+    public void Numbers_that_the_game_works_out_follow_the_board_and_come_back_with_it()
+    {
+        CustomDestroyEntityMission doughnuts = new(new CustomMovableBlockerPiece(1, MovableBlockerType.Doughnut)) { Parameter = { AutoCalculated = true } };
+        Board.Missions[2] = doughnuts;
+        var scores = Board.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)!;
+        scores.Parameter.IsAuto = true;
+        _level.Modified = true;
+        var (before, text) = (scores.GetScore(1), Text);
+        _level.Edit(() => new CustomMovableBlockerPiece(1, MovableBlockerType.Doughnut).Apply(Board, Board.GetTile(3, 8)!));
+        Assert.That((doughnuts.Parameter.Goal, scores.GetScore(1)), Is.EqualTo((1, before + doughnuts.MissionEntity.GetScore())));
+        _level.Undo();
+        Assert.That(Text, Is.EqualTo(text));
+    }
+
+    [Test]
+    public void A_goal_that_is_in_no_list_stays()
+    {
+        var goal = new HitEntityMission(new CustomRainbowPiece());
+        Board.Missions[2] = goal;
+        var row = new MissionDrawer(_level, Board.Missions, 2, () => Board.Tiles);
+        foreach (var cell in row.Cells) _screen.World.Scenes.Active.Root.Add(cell.Make(new(200, 32)));
+        foreach (var cell in row.Cells) cell.Refresh();
+        _screen.Step();
+        Assert.That(Board.Missions[2], Is.SameAs(goal));
+    }
+
+    private void UseAll(Thing panel)
+    {
+        foreach (var field in panel.FindAllBelow<TextField>()) Use(field.Thing, () => Write(field, field.Text is "1" or "1.00" ? "0" : "1"));
+        foreach (var choice in panel.FindAllBelow<Choice>()) Use(choice.Thing, () => Choose(choice, choice.Chosen == 0 ? 1 : 0));
+        foreach (var box in panel.FindAllBelow<CheckBox>()) Use(box.Thing, () => _screen.Click(box.Thing));
+        foreach (var slider in panel.FindAllBelow<Slider>()) Use(slider.Thing, () => _screen.Click(slider.Thing));
+
+        void Use(Thing control, Action use)
+        {
+            if (!control.IsLive) return; // another control has taken its place
+            var before = Text;
+            _level.Modified = false;
+            use();
+            Assert.That((Text == before, _level.Modified), Is.EqualTo((false, true)), $"{panel.Name}: {control.Name} {panel.FindAllBelow<Trait>().Count}");
+        }
+    }
+
+    private void Write(TextField field, string text)
+    {
+        ChosenField.Current.Field = field;
+        Press(Key.A, Key.LeftControl);
+        foreach (var letter in text) _screen.World.Input.ReportTyped(letter);
+        _screen.Step();
+        Press(Key.Enter);
+    }
+
+    private void Choose(Choice choice, int option)
+    {
+        choice.Open();
+        _screen.Step();
+        _screen.Click(choice.Thing.FindBelow<RowList>()!.Rows[option]);
+    }
+
+    private void Press(Key key, params Key[] held)
+    {
+        foreach (var other in held) _screen.World.Input.ReportKeyDown(other);
+        _screen.World.Input.ReportKeyDown(key);
+        _screen.World.Input.ReportKeyUp(key);
+        _screen.Step(2);
+        foreach (var other in held) _screen.World.Input.ReportKeyUp(other);
+        _screen.Step();
+    }
+
+    private EditGameController Plain()
+    {
+        EditGameController board = new(_game);
+        CustomLevelInitializer.LoadDefaultLevel(board, 5, 5);
+        return board;
+    }
+}
