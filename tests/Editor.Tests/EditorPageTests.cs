@@ -121,9 +121,7 @@ public sealed class EditorPageTests : IEditViewInitializer
     {
         var goals = _editor.Thing.FindAllBelow<ClearInfoComponent>().Single();
         ChosenField.Current.Field = goals.Thing.FindBelow<TextField>();
-        Press(Key.A, Key.LeftControl);
-        foreach (var digit in number) _screen.World.Input.ReportTyped(digit);
-        _screen.Step(2);
+        _screen.Write(number);
     }
 
     private void Choose(EntityIndex kind) => _screen.Click($"{kind}");
@@ -142,13 +140,5 @@ public sealed class EditorPageTests : IEditViewInitializer
         _screen.Step(3);
     }
 
-    private void Press(Key key, params Key[] held)
-    {
-        foreach (var other in held) _screen.World.Input.ReportKeyDown(other);
-        _screen.World.Input.ReportKeyDown(key);
-        _screen.World.Input.ReportKeyUp(key);
-        _screen.Step(2);
-        foreach (var other in held) _screen.World.Input.ReportKeyUp(other);
-        _screen.Step();
-    }
+    private void Press(Key key, params Key[] held) => _screen.Press(key, held);
 }

@@ -102,10 +102,8 @@ public sealed class PanelTests
     private void Write(TextField field, string text)
     {
         ChosenField.Current.Field = field;
-        Press(Key.A, Key.LeftControl);
-        foreach (var letter in text) _screen.World.Input.ReportTyped(letter);
-        _screen.Step();
-        Press(Key.Enter);
+        _screen.Write(text);
+        _screen.Press(Key.Enter);
     }
 
     private void Choose(Choice choice, int option)
@@ -113,16 +111,6 @@ public sealed class PanelTests
         choice.Open();
         _screen.Step();
         _screen.Click(choice.Thing.FindBelow<RowList>()!.Rows[option]);
-    }
-
-    private void Press(Key key, params Key[] held)
-    {
-        foreach (var other in held) _screen.World.Input.ReportKeyDown(other);
-        _screen.World.Input.ReportKeyDown(key);
-        _screen.World.Input.ReportKeyUp(key);
-        _screen.Step(2);
-        foreach (var other in held) _screen.World.Input.ReportKeyUp(other);
-        _screen.Step();
     }
 
     private EditGameController Plain()

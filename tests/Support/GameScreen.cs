@@ -43,10 +43,23 @@ public class GameScreen : GameStage, ISoundDevice
         Click(new Vector2(3, 6.2f));
     }
 
-    public void PressEscape()
+    public void PressEscape() => Press(Key.Escape);
+
+    public void Press(Key key, params IReadOnlyList<Key> held)
     {
-        World.Input.ReportKeyDown(Key.Escape);
-        World.Input.ReportKeyUp(Key.Escape);
+        foreach (var other in held) World.Input.ReportKeyDown(other);
+        World.Input.ReportKeyDown(key);
+        World.Input.ReportKeyUp(key);
+        Step(2);
+        foreach (var other in held) World.Input.ReportKeyUp(other);
+        if (held.Count > 0) Step();
+    }
+
+    /// <summary>In place of all that stands in the chosen field.</summary>
+    public void Write(string text)
+    {
+        Press(Key.A, Key.LeftControl);
+        foreach (var letter in text) World.Input.ReportTyped(letter);
         Step(2);
     }
 
