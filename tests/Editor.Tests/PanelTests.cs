@@ -1,3 +1,4 @@
+using Custom.Trials;
 using Dovudaz.BaseSerializer;
 using Dovudaz.JsonSerializer;
 using Dovudaz.View;
@@ -7,7 +8,7 @@ namespace Custom.Tests;
 /// <summary>Panels beside the board, each control of which is used.</summary>
 public sealed class PanelTests
 {
-    private CustomGameInitializer _game = null!;
+    private BossGame _game = null!;
     private EditInspector _level = null!;
     private GameScreen _screen = null!;
     private List<GlobalSettingEditorUI> _panels = null!;
@@ -20,7 +21,6 @@ public sealed class PanelTests
     public void Open()
     {
         _game = new();
-        _game.GlobalSettings.Add(new BossGlobalSetting(_game) { Parameter = { SpawnDirection = Direction.UP } });
         _screen = new();
         _level = new(new(_game), LevelFolder.OfProject()!);
         _level.LoadLevel(96); // with areas

@@ -22,10 +22,10 @@ public static class AllPanels
     ];
 
     /// <summary>Those that a level needs: one for each of its settings that a panel knows.</summary>
-    public static IEnumerable<Func<GlobalSettingEditorUI>> For(EditInspector inspector) =>
+    public static IEnumerable<Func<GlobalSettingEditorUI?>> For(EditInspector inspector) =>
         from kind in Kinds
         from setting in kind.Setting == GlobalSettingIndex.NONE
             ? [null]
             : inspector.EditGameController.GlobalSettings.Where(setting => setting.Index == kind.Setting).Cast<GlobalSetting?>()
-        select (Func<GlobalSettingEditorUI>)(() => kind.Make(inspector, setting));
+        select (Func<GlobalSettingEditorUI?>)(() => kind.Make(inspector, setting));
 }

@@ -30,7 +30,14 @@ public sealed class EditInspectorUI : Part
 
         GlobalSettingEditorUI.Width = size.X - BarRoom;
         _panels = [];
-        foreach (var make in AllPanels.For(_inspector)) Guarded.Call(this, _ => _panels.Add(make()));
+        foreach (var make in AllPanels.For(_inspector))
+        {
+            Guarded.Call(this, _ =>
+            {
+                if (make() is { } panel) _panels.Add(panel);
+            });
+        }
+
         foreach (var panel in _panels) panel.IsFolded = _folded.TryGetValue(panel.Thing.Name, out var isFolded) ? isFolded : panel.IsIdle;
         _list.Fill(_panels.Select(panel => panel.Thing));
     }

@@ -1,4 +1,5 @@
 using Custom;
+using VovUzorudid.Diagnostics;
 
 namespace Dovudaz.View;
 
@@ -6,11 +7,12 @@ namespace Dovudaz.View;
 public sealed class SpawnPieceComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Falls in", "sign_falls_in", GlobalSettingIndex.SPAWN_PIECE,
-        (inspector, setting) => new SpawnPieceComponent(inspector, ((SpawnPieceGlobalSetting)setting!).Parameter));
+        (inspector, setting) => Make(inspector, ((SpawnPieceGlobalSetting)setting!).Parameter));
 
     private readonly SpawnConditionParameter _condition;
 
-    private SpawnPieceComponent(EditInspector inspector, SpawnConditionParameter condition) : base(Kind, inspector, TitleOf(inspector, condition))
+    private SpawnPieceComponent(EditInspector inspector, SpawnConditionParameter condition, Entity entity)
+        : base(Kind, inspector, $"Falls in: {EntityNames.Of(entity).ToLowerInvariant()}")
     {
         _condition = condition;
         AddRow(
@@ -24,18 +26,18 @@ public sealed class SpawnPieceComponent : GlobalSettingEditorUI
 
     public override bool IsIdle => !CanCreate(Level, _condition.CreatorEntity!);
 
+    private static SpawnPieceComponent? Make(EditInspector inspector, SpawnConditionParameter condition)
+    {
+        var offers = inspector.EditGameController.Initializer.CreatorEntities;
+        if (condition.CreatorEntity is { } entity && offers.Any(offer => entity.IsValidCreation(offer.Entity))) return new(inspector, condition, entity);
+        Debugger.Warning($"CreatorDetail NOT EXIST: {condition.CreatorEntity}");
+        return null;
+    }
+
     /// <summary>Whether anything on the board makes it.</summary>
     internal static bool CanCreate(IGameController level, Entity entity) =>
         (entity.Index == EntityIndex.CLIMBER_PIECE && level.GetEntityCount(EntityIndex.CLIMBER_CHANGER) > 0)
         || level.Tiles.Exists(tile => tile.GetEntity<Creator>()?.IsCreationAvailable(entity) == true);
-
-    private static string TitleOf(EditInspector inspector, SpawnConditionParameter condition)
-    {
-        var entity = condition.CreatorEntity;
-        var detail = inspector.EditGameController.Initializer.CreatorEntities.FirstOrDefault(detail => entity?.IsValidCreation(detail.Entity) == true)
-            ?? throw new InvalidOperationException($"CreatorDetail NOT EXIST: {entity}");
-        return $"Falls in: {EntityNames.Of(detail.Entity).ToLowerInvariant()}";
-    }
 
     private void AddShare(string words, Func<float> read, Action<float> write) => AddRow(
         Cells.Words(words), Cells.Space, Cells.Slide(read, share => Write(() => write(share)), width: 154), Cells.Fraction(read, share => Write(() => write(share)), most: 1));

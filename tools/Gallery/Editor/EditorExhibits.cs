@@ -1,5 +1,6 @@
 using Coppermere.Stage;
 using Custom;
+using Custom.Trials;
 using Dovudaz;
 using Dovudaz.View;
 
@@ -25,14 +26,12 @@ internal static class EditorExhibits
     private static void ShowPanels(World world)
     {
         EffectBook.Register(world);
-        CustomGameInitializer game = new();
-        game.GlobalSettings.Add(new BossGlobalSetting(game));
-        EditInspector inspector = new(new(game), LevelFolder.OfProject()!);
+        EditInspector inspector = new(new(new BossGame()), LevelFolder.OfProject()!);
         inspector.LoadLevel(96);
         var sheet = new Thing("Sheet", new Box(1180, 1220), new Canvas(), new Image("edit_ground")) { Scale = new(0.01f) };
         world.Scenes.Active.Root.Add(sheet);
         var (x, y) = (0f, 0f);
-        foreach (var panel in AllPanels.For(inspector).Select(make => make()).DistinctBy(panel => panel.GetType()))
+        foreach (var panel in AllPanels.For(inspector).Select(make => make()).OfType<GlobalSettingEditorUI>().DistinctBy(panel => panel.GetType()))
         {
             panel.IsFolded = false;
             var size = panel.Thing.Box!.Size;
