@@ -82,7 +82,14 @@ internal static class BlockerLooks
             GoalScale = 0.5f,
         }.ShownBy<JuiceCarView>(),
         [NONE] = new PieceLook("pancake_face").ShownBy<PancakeView>(),
-        [BOSS_PIECE] = new("boss") { Overhangs = true, Goal = "icon_goal_boss", GoalFlies = true, Hit = new("BossHit", "block_crash"), LastHit = Reaction.Shrinking with { Effect = "BossHit" } },
+        [BOSS_PIECE] = new PieceLook("boss")
+        {
+            Overhangs = true,
+            Goal = "icon_goal_boss",
+            GoalFlies = true,
+            Hit = new("BossHit", "block_crash"),
+            LastHit = new("BossHit", "block_crash") { Lasts = 0.5f, Shrinks = 0.5f },
+        }.ShownBy<BossView>(),
         [FOLLOWER_BLOCKER_PIECE] = new PieceLook("spinning_top")
         {
             Goal = "spinning_top_mission",

@@ -115,6 +115,9 @@ public sealed class PieceBody
         _jolt = Thing.PunchScale(new(width, height), 0.25f);
     }
 
+    /// <summary>Over its place.</summary>
+    public void Lift(float height) => Place(height);
+
     private void Place(float above = 0)
     {
         _above = above;

@@ -39,6 +39,9 @@ public abstract partial class EntityView
 
     public virtual void OnDestroyOtherEntity(Tile tile, Entity entity) { }
 
+    /// <summary>It throws something onto the board.</summary>
+    public virtual void OnThrow() { }
+
     public virtual void OnCreateEntityInCreator() { }
 
     public virtual void OnStartMoveCamera() { }

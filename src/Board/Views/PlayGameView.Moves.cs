@@ -119,6 +119,7 @@ public partial class PlayGameView
 
     public virtual Task OnSpreadPiece(Tile start, Tile[] end, Entity createdEntity, Action<Tile> onTileComplete)
     {
+        foreach (var thrower in ViewsOn(start)) thrower.OnThrow();
         return All(end, Throw);
 
         async Task Throw(Tile target)
@@ -172,6 +173,19 @@ public partial class PlayGameView
     }
 
     private static Task All<T>(IEnumerable<T> items, Func<T, Task> start) => Task.WhenAll([.. items.Select(start)]);
+
+    /// <summary>Hands a view to another tile. It stays where it is on the screen.</summary>
+    internal void Relocate(EntityView view, Tile end)
+    {
+        if (view.Entity is IRect rect)
+        {
+            RelocateRectEntityView(rect, view, end);
+            return;
+        }
+
+        RemoveFromAllTiles(view);
+        GetTileView(end)?.AddEntityView(view, keepPlace: true);
+    }
 
     private void RelocateRectEntityView(IRect rect, EntityView view, Tile end)
     {

@@ -11,7 +11,7 @@ public sealed class Configuration
 {
     public const string FileName = "velmodule.configuration";
 
-    private static readonly Shipped<Configuration> Shipped = new(FileName, text => new(text), () => new("{}"));
+    private static readonly Shipped<Configuration> Shipped = new(FileName, text => new(text), () => new("{}")) { IsOptional = true };
 
     private Dictionary<string, object?> _values = [];
 

@@ -12,6 +12,9 @@ namespace Coppermere.Content;
 /// <param name="builtIn">The value without the text.</param>
 public sealed class Shipped<T>(string path, Func<string, T?> read, Func<T> builtIn) where T : class
 {
+    /// <summary>Nobody misses the text where there is none.</summary>
+    public bool IsOptional { get; init; }
+
     private Entry? _entry; // replaced as a whole: levels are played on many threads
 
     public T Value => Current.Value;
@@ -37,7 +40,7 @@ public sealed class Shipped<T>(string path, Func<string, T?> read, Func<T> built
     {
         if (string.IsNullOrEmpty(text))
         {
-            Debugger.Info($"Not Found {path}: built-in values stand in.");
+            if (!IsOptional) Debugger.Info($"Not Found {path}: built-in values stand in.");
             return null;
         }
 

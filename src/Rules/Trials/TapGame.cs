@@ -3,13 +3,16 @@ namespace Custom.Trials;
 /// <summary>The player taps groups of one colour. Large ones leave a special piece, and those that touch combine.</summary>
 public sealed class TapGame : CustomGameInitializer
 {
+    // What a group of so many pieces leaves, the largest first.
+    private static readonly (int Count, EntityIndex Made)[] Shapes = [(9, EntityIndex.RAINBOW_PIECE), (7, EntityIndex.BOMB_PIECE), (5, EntityIndex.LINE_PIECE)];
+
     public TapGame()
     {
         InteractionStrategy = new ChainMergeInteractionStrategy();
         RandomColorCalculator = new SameMatchRandomColorCalculator();
         MatchConditions =
         [
-            new GroupShape(9, EntityIndex.RAINBOW_PIECE), new GroupShape(7, EntityIndex.BOMB_PIECE), new GroupShape(5, EntityIndex.LINE_PIECE),
+            .. Shapes.Select(shape => new GroupShape(shape.Count, shape.Made)),
             new SameMatchCondition(hasColor: false),
         ];
         MergeConditions = [.. MergeConditions.Where(merge => merge.EntityIndex1.IsSpecialPiece() && merge.EntityIndex2.IsSpecialPiece())];
@@ -18,6 +21,14 @@ public sealed class TapGame : CustomGameInitializer
     }
 
     public override CustomGameInitializer Another() => new TapGame();
+
+    /// <summary>What a group of that many pieces leaves; none if it is small.</summary>
+    public static EntityIndex MadeBy(int count)
+    {
+        foreach (var shape in Shapes)
+            if (count >= shape.Count) return shape.Made;
+        return EntityIndex.NONE;
+    }
 
     /// <summary>A group of so many pieces leaves something.</summary>
     private sealed class GroupShape(int count, EntityIndex made) : SameMatchCondition(hasColor: false)

@@ -23,7 +23,7 @@ internal sealed class PlayedBoard : Trait, IDisposable
     private PlayedBoard(IGameInitializer game, Action<PlayGameController> load)
     {
         _load = load;
-        _view = new();
+        _view = game is TapGame ? new TapGameView() : new PlayGameView();
         _session = new(game, _view, seed: 1);
     }
 

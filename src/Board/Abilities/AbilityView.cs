@@ -1,0 +1,15 @@
+namespace Dovudaz.View;
+
+/// <summary>A look of its own that an ability can bring along. Without more it holds nothing up.</summary>
+public abstract class AbilityView : IAbilityView
+{
+    public virtual Task OnPrepareAbility(IPlayGameView view, Ability ability, Tile[]? targetTiles, List<Tile>? affectedTiles, Action<Tile> onTileComplete)
+    {
+        foreach (var tile in affectedTiles ?? []) onTileComplete(tile);
+        return Task.CompletedTask;
+    }
+
+    public abstract Task OnRun(IPlayGameView view, Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles);
+
+    public virtual Task OnAfterRun(IPlayGameView view, Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles) => Task.CompletedTask;
+}

@@ -1,0 +1,67 @@
+namespace Custom.Trials;
+
+/// <summary>What lies under and on a piece of a group: a ground that joins up with those beside it, and a mark for what the group leaves.</summary>
+internal sealed class TapGround
+{
+    private const float MarkScale = 34f / 44;
+
+    private static readonly Vector2 QuarterPlace = new(19, 21);
+    private static readonly Vector2[] Quarters = [new(-1, 1), new(1, 1), new(-1, -1), new(1, -1)];
+
+    private static readonly Color[] Tints =
+        [Color.Parse("#FF9C92"), Color.Parse("#FFE36A"), Color.Parse("#B4EE7A"), Color.Parse("#8CCBFF"), Color.Parse("#D9A6FF"), Color.Parse("#FFB86A")];
+
+    private readonly Tile _tile;
+    private readonly Sprite[] _quarters;
+    private readonly Sprite _mark = new() { SortingLayer = "Game", Order = (int)Layer.PIECE + 1 };
+
+    public TapGround(Tile tile, Mask mask)
+    {
+        _tile = tile;
+        _quarters = Array.ConvertAll(Quarters, _ => new Sprite { SortingLayer = "Game", Order = 1, Cut = new(mask) });
+        Thing = new("Group") { new Thing("Mark", _mark) { Position = new(0, -14), Scale = new(MarkScale * Picture.PerWorldUnit) } };
+        for (var i = 0; i < Quarters.Length; i++)
+            Thing.Add(new Thing("Quarter", _quarters[i]) { Position = Quarters[i] * QuarterPlace, Scale = Quarters[i] * new Vector2(-1, 1) * Picture.PerWorldUnit });
+    }
+
+    public Thing Thing { get; }
+
+    public void Show()
+    {
+        if (_tile.CachedColorConnectedTiles is not { Count: > 1 } group || _tile.Piece?.GetColor() is not { IsReal: true } color)
+        {
+            Hide();
+            return;
+        }
+
+        var pictures = Thing.World.Pictures;
+        for (var i = 0; i < Quarters.Length; i++)
+        {
+            var (x, y) = ((int)Quarters[i].X, (int)Quarters[i].Y);
+            _quarters[i].Picture = pictures[(Has(x, 0), Has(0, y)) switch
+            {
+                (false, false) => "tap_corner",
+                (false, true) => "tap_left",
+                (true, false) => "tap_top",
+                _ => Has(x, y) ? "tap_full" : "tap_inner",
+            }];
+            _quarters[i].Tint = Tints[color.Value % Tints.Length];
+        }
+
+        _mark.Picture = TapGame.MadeBy(group.Count) switch
+        {
+            EntityIndex.LINE_PIECE => pictures["tap_mark_line"],
+            EntityIndex.BOMB_PIECE => pictures["tap_mark_bomb"],
+            EntityIndex.RAINBOW_PIECE => pictures["tap_mark_rainbow"],
+            _ => null,
+        };
+
+        bool Has(int x, int y) => group.Any(other => other.X == _tile.X + x && other.Y == _tile.Y + y);
+    }
+
+    public void Hide()
+    {
+        foreach (var quarter in _quarters) quarter.Picture = null;
+        _mark.Picture = null;
+    }
+}
