@@ -1,11 +1,24 @@
 namespace Dovudaz;
 
+/// <summary>What a move is.</summary>
+public enum GameType
+{
+    /// <summary>Two neighbours change places.</summary>
+    Match3 = 0,
+
+    /// <summary>A group of one colour is touched.</summary>
+    SameMatch = 1,
+    LinkedMatch = 2,
+}
+
 /// <summary>
 /// Everything that a game supplies to the engine. The engine only reads it; a session clones what it changes, all but the
 /// states. The order of every list is behaviour.
 /// </summary>
 public interface IGameInitializer
 {
+    GameType GameType => GameType.Match3;
+
     /// <summary>The size of a tile in board units.</summary>
     float TileWidth { get; }
 

@@ -7,13 +7,17 @@ namespace Dovudaz;
 /// <summary>Plays levels without a player.</summary>
 public static class SolverUtility
 {
-    /// <summary>What a later move counts beside the first.</summary>
-    public const float SimulationMultiple = 0.5f;
-
     private const int MostIdleFrames = 1000;
     private const int MostTouchesPerMove = 10;
 
-    private static readonly TimeSpan MoveLimit = TimeSpan.FromSeconds(3); // for looking further ahead
+    /// <summary>Tells the log how moves were rated and picked.</summary>
+    public static bool EnableLog { get; set; }
+
+    /// <summary>The time for looking further ahead than one move.</summary>
+    public static float MoveLimitSeconds { get; set; } = 3;
+
+    /// <summary>What a later move counts beside the first.</summary>
+    public static float SimulationMultiple { get; set; } = 0.5f;
 
     /// <summary>Hears of the moves in all levels.</summary>
     public static SubjectManager SubjectManager { get; } = new();
@@ -103,6 +107,7 @@ public static class SolverUtility
         {
             var (score, board) = getScore(interaction, controller, weightStrategy);
             choices.Add(new(Array.ConvertAll(interaction.InputTiles, tile => tile.Index), score, board));
+            if (EnableLog) Debugger.Info($"Step 1 [{InteractionHelper.GetInputIndexString(interaction)}] : {score}");
             if (score >= clearScore) break;
         }
 
@@ -138,7 +143,12 @@ public static class SolverUtility
         {
             foreach (var choice in choices)
             {
-                if (watch.Elapsed > MoveLimit) return choices;
+                if (watch.Elapsed.TotalSeconds > MoveLimitSeconds)
+                {
+                    if (EnableLog) Debugger.Info($"Time out! Stopped {(int)watch.Elapsed.TotalSeconds}");
+                    return choices;
+                }
+
                 Deepen(choice, solver, controller);
             }
         }
@@ -160,6 +170,7 @@ public static class SolverUtility
     private static int[] Pick(List<SolverChoice> choices, ISolver solver, PlayGameController played)
     {
         var inputs = solver.PickStrategy.Pick(choices);
+        if (EnableLog) Debugger.Info($"Pick [{string.Join(", ", inputs)}] >> Score: {choices.Find(choice => choice.Inputs == inputs)?.Score}");
         foreach (var choice in choices) Release(choice, played);
         return inputs;
     }

@@ -9,20 +9,20 @@ internal static class Checking
     public static int Run(string[] arguments)
     {
         var levels = arguments is [] ? LevelFile.All(LevelFile.Sources) : arguments.SelectMany(LevelFile.InRange);
-        var (count, errors, warnings) = (0, 0, 0);
+        AllLevelVerifyResult all = new();
+        var count = 0;
         foreach (var level in levels)
         {
             count++;
             foreach (var (message, isError) in Check(level))
             {
                 Console.WriteLine($"{(isError ? "error" : "warning")}: {message}");
-                if (isError) errors++;
-                else warnings++;
+                all.Add(level, message, isError);
             }
         }
 
-        Console.WriteLine($"{count} levels, {errors} errors, {warnings} warnings");
-        return errors == 0 ? 0 : 1;
+        Console.WriteLine($"{count} levels, {all.ErrorCount} errors, {all.WarningCount} warnings");
+        return all.ErrorCount == 0 ? 0 : 1;
     }
 
     /// <exception cref="FormatException">The level can't be played at all.</exception>

@@ -6,12 +6,29 @@ public static class RectExtension
     public static List<Tile> GetTiles(this IRect rect, IGameController controller) => rect.GetTilesAt(controller, rect.X, rect.Y);
 
     /// <summary>The tiles that the rectangle would cover elsewhere; those off the board are left out.</summary>
-    public static List<Tile> GetTilesAt(this IRect rect, IGameController controller, int x, int y)
+    public static List<Tile> GetTilesAt(this IRect rect, IGameController controller, int x, int y) => GetTilesAt(controller, x, y, rect.Width, rect.Height);
+
+    /// <summary>The tiles that it would cover there, and the one in its lower left corner.</summary>
+    public static (List<Tile> Tiles, Tile? Pivot) GetRectInfoFromPosition(this IRect rect, IGameController controller, int x, int y) =>
+        (rect.GetTilesAt(controller, x, y), controller.GetTile(x, y));
+
+    /// <inheritdoc cref="GetRectInfoFromPosition"/>
+    public static (List<Tile> Tiles, Tile? Pivot) GetRectInfoFromDiff(this IRect rect, IGameController controller, int x, int y) =>
+        rect.GetRectInfoFromPosition(controller, rect.X + x, rect.Y + y);
+
+    /// <inheritdoc cref="GetRectInfoFromPosition"/>
+    public static (List<Tile> Tiles, Tile? Pivot) GetRectInfoFromDirection(this IRect rect, IGameController controller, Direction direction, int distance)
     {
-        var tiles = new List<Tile>(rect.Width * rect.Height);
-        for (var column = x; column < x + rect.Width; column++)
+        var (x, y) = direction.Offset();
+        return rect.GetRectInfoFromDiff(controller, x * distance, y * distance);
+    }
+
+    internal static List<Tile> GetTilesAt(IGameController controller, int x, int y, int width, int height)
+    {
+        var tiles = new List<Tile>(width * height);
+        for (var column = x; column < x + width; column++)
         {
-            for (var row = y; row < y + rect.Height; row++)
+            for (var row = y; row < y + height; row++)
             {
                 if (controller.GetTile(column, row) is { } tile) tiles.Add(tile);
             }

@@ -3,7 +3,7 @@ using Dovudaz.BossStrategy;
 namespace Dovudaz;
 
 /// <summary>Leads the bosses: lets them throw and jump when their time has come, and new ones come in.</summary>
-public class CheckBossStep(BossMoveStrategy moveStrategy, BossAttackStrategy attackStrategy) : AfterMatchStep
+public class CheckBossStep(BossMoveStrategy moveStrategy, BossAttackStrategy attackStrategy) : AfterMatchStep(EntityIndex.BOSS_PIECE)
 {
     private List<BossPiece>? _bosses; // null until the first turn
     private List<JumpMoveData> _moves = []; // of this turn

@@ -9,6 +9,25 @@ public interface ILevelVerify
     LevelVerifyResult CheckLevel(IGameController controller);
 }
 
+/// <summary>What came of checking many levels.</summary>
+public sealed class AllLevelVerifyResult
+{
+    public int ErrorCount { get; private set; }
+
+    public int WarningCount { get; private set; }
+
+    /// <summary>All messages of a level.</summary>
+    public Dictionary<string, List<string>> OutputData { get; } = [];
+
+    public void Add(string level, string message, bool isError)
+    {
+        if (isError) ErrorCount++;
+        else WarningCount++;
+        if (!OutputData.TryGetValue(level, out var messages)) OutputData.Add(level, messages = []);
+        messages.Add(message);
+    }
+}
+
 /// <summary>What is wrong with a level, in the order in which it was found.</summary>
 public sealed class LevelVerifyResult
 {

@@ -13,10 +13,12 @@ public interface IHitValidator
 }
 
 /// <summary>From the top layer down to the first entity that shields the rest.</summary>
-public sealed class DefaultHitValidator : IHitValidator
+public sealed class DefaultHitValidator : IHitValidator, IPoolable
 {
     [ThreadStatic]
-    private static Stack<DefaultHitValidator>? _pool;
+    private static ValidatorPool? _pool;
+
+    PoolState IPoolable.State { get; set; }
 
     public bool TraverseAllEntities { get; private set; }
 
@@ -38,12 +40,17 @@ public sealed class DefaultHitValidator : IHitValidator
     }
 
     /// <summary>One for the shortest time; hits lead to further hits, so each needs its own.</summary>
-    internal static DefaultHitValidator Rent() => (_pool ??= new()).TryPop(out var validator) ? validator : new();
+    internal static DefaultHitValidator Rent() => (_pool ??= new()).Get();
 
-    internal void Return()
+    public void Abandon()
     {
         HitResults.Clear();
-        _pool!.Push(this);
+        (_pool ??= new()).Abandon(this);
+    }
+
+    private sealed class ValidatorPool : Pool<DefaultHitValidator>
+    {
+        protected override DefaultHitValidator Create() => new();
     }
 }
 

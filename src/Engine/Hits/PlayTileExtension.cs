@@ -63,7 +63,7 @@ public static class PlayTileExtension
             if (result.Changed) reports.Add(tile.SendHitEntity(controller, result, entity, hitType));
         }
 
-        rented?.Return();
+        rented?.Abandon();
         return reports.All;
     }
 

@@ -108,7 +108,10 @@ public static class InteractionHelper
 
     /// <summary>The way in which a move is to be dragged; none for a tap.</summary>
     public static Direction GetInputDirection(IInteraction interaction) =>
-        interaction.InputTiles is [var from, var to, ..] && Tile.IsAdjacent(from, to) ? from.GetDirection(to) : Direction.NONE;
+        interaction.InputTiles is [var from, var to, ..] ? GetMatchDirection(from, to) : Direction.NONE;
+
+    /// <summary>From a tile to the one beside it; none if it isn't.</summary>
+    public static Direction GetMatchDirection(Tile tile, Tile swappedTile) => Tile.IsAdjacent(tile, swappedTile) ? tile.GetDirection(swappedTile) : Direction.NONE;
 
     /// <summary>The tiles of a move for the log.</summary>
     public static string GetInputIndexString(IInteraction interaction) =>

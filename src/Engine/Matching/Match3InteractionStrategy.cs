@@ -31,11 +31,7 @@ public class Match3InteractionStrategy : IInteractionStrategy
     {
         using var copy = controller.Clone();
         foreach (var touch in GenerateSingleTouchInteractions(copy, boardArea)) yield return touch;
-        foreach (var (tile, neighbour) in SwappablePairs(copy, boardArea))
-        {
-            if (MergeCondition.Generate(copy, tile, neighbour) is { } merge) yield return merge;
-        }
-
+        foreach (var merge in GenerateMergeInteractions(copy, boardArea)) yield return merge;
         foreach (var match in GenerateMatchInteractions(copy, boardArea)) yield return match;
     }
 
@@ -76,6 +72,14 @@ public class Match3InteractionStrategy : IInteractionStrategy
         bool Leads(Tile? next, Tile? behind) => HasColor(next) && (++neighbours > 1 || HasColor(behind));
 
         bool HasColor(Tile? other) => other?.Piece is { } piece && piece.GetColor() == color;
+    }
+
+    protected virtual IEnumerable<IInteraction> GenerateMergeInteractions(IPlayGameController controller, BoardArea? boardArea)
+    {
+        foreach (var (tile, neighbour) in SwappablePairs(controller, boardArea))
+        {
+            if (MergeCondition.Generate(controller, tile, neighbour) is { } merge) yield return merge;
+        }
     }
 
     /// <summary>Every swap that makes a match.</summary>
@@ -121,7 +125,7 @@ public class Match3InteractionStrategy : IInteractionStrategy
         !controller.Initializer.EnableMergeWithSwap
         || !(a.HasEntity(EntityIndex.NORMAL_PIECE) || b.HasEntity(EntityIndex.NORMAL_PIECE));
 
-    private static IEnumerable<IInteraction> GenerateSingleTouchInteractions(IPlayGameController controller, BoardArea? boardArea) =>
+    protected virtual IEnumerable<IInteraction> GenerateSingleTouchInteractions(IPlayGameController controller, BoardArea? boardArea) =>
         from tile in controller.Tiles
         where boardArea?.IsInside(tile) != false && tile.CanSingleTouchActivation()
         select new SingleTouchInteraction(controller, tile);

@@ -4,12 +4,12 @@ namespace Dovudaz;
 /// The pieces of one colour around a tile and, if they make a shape, the match. Records are used again: whoever gets one
 /// without executing it gives it back with <see cref="Abandon"/>.
 /// </summary>
-public sealed class MatchInteraction : IInteraction
+public sealed class MatchInteraction : IInteraction, IPoolable
 {
     private const int LongestRun = 99;
 
     [ThreadStatic]
-    private static Stack<MatchInteraction>? _pool;
+    private static MatchConditionDataPool? _pool;
 
     private readonly Tile[][] _runs = [.. Enumerable.Range(0, 8).Select(_ => Array.Empty<Tile>())];
     private readonly int[] _lengths = new int[8];
@@ -21,6 +21,8 @@ public sealed class MatchInteraction : IInteraction
     private MatchInteraction()
     {
     }
+
+    public PoolState State { get; set; }
 
     /// <summary>Where the match is measured and its special piece appears.</summary>
     public Tile SelectedTile { get; private set; } = null!;
@@ -61,7 +63,7 @@ public sealed class MatchInteraction : IInteraction
     /// <param name="swappedWith">The tile that the player swaps with this one.</param>
     public static MatchInteraction CreateDefault(bool byInput, Tile tile, Tile? swappedWith = null)
     {
-        var match = (_pool ??= new()).TryPop(out var pooled) ? pooled : new();
+        var match = (_pool ??= new()).Get();
         match.ByInput = byInput;
         match.SelectedTile = tile;
         match.SelectedPiece = tile.Piece;
@@ -159,7 +161,7 @@ public sealed class MatchInteraction : IInteraction
         _swappedWith = null;
         Temporary = false;
         MatchCondition = null;
-        (_pool ??= new()).Push(this);
+        (_pool ??= new()).Abandon(this);
     }
 
     public override string ToString() => $"(MatchConditionData: {MatchCondition}, tile: {SelectedTile})";
@@ -192,5 +194,10 @@ public sealed class MatchInteraction : IInteraction
     private void End()
     {
         if (--_openEnds == 0) Abandon();
+    }
+
+    private sealed class MatchConditionDataPool : Pool<MatchInteraction>
+    {
+        protected override MatchInteraction Create() => new();
     }
 }

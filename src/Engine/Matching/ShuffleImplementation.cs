@@ -29,7 +29,7 @@ public static class ShuffleImplementation
         return StepResult.FINISHED;
     }
 
-    private static ShuffleOrder? FindOrder(IPlayGameController controller, bool isUnstable)
+    internal static ShuffleOrder? FindOrder(IPlayGameController controller, bool isUnstable)
     {
         if (!controller.PlayingTiles.Exists(tile => tile.CanShuffle())) return null;
 

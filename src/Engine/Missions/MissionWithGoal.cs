@@ -1,8 +1,14 @@
 namespace Dovudaz;
 
+/// <summary>A goal whose number can be set.</summary>
+public interface ISetGoal
+{
+    void SetGoal(int value);
+}
+
 /// <summary>Counts a number down that the level gives or that is counted on its board.</summary>
 public abstract class MissionWithGoal<T>(MissionIndex index, Entity missionEntity, T parameter)
-    : MissionWithParameter<T>(index, missionEntity, parameter) where T : Parameter, IGoal
+    : MissionWithParameter<T>(index, missionEntity, parameter), ISetGoal where T : Parameter, IGoal
 {
     public override void AfterInitialize(IGameController controller, IReadOnlyList<Tile> missionTiles)
     {

@@ -19,6 +19,10 @@ public static class EntityScoreManager
 
     public static int GetCreateScore(EntityIndex kind) => Row(kind).CreateScore;
 
+    /// <summary>How much what lies on the tiles makes a level harder.</summary>
+    public static float GetEntityScore(IReadOnlyCollection<Tile> tiles) =>
+        Rows.Value.Values.Where(row => EntityCalculator.CalculateEntityCount(tiles, row.EntityIndex) > 0).Sum(row => row.DifficultyPoint);
+
     private static EntityScores_Match3 Row(EntityIndex kind) =>
         Rows.Value.TryGetValue(kind, out var row) || Rows.Value.TryGetValue(EntityIndex.NORMAL_PIECE, out row) ? row : Default;
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using VelModule.Utility;
 
 namespace Dovudaz;
@@ -6,40 +7,53 @@ namespace Dovudaz;
 /// The one source of chance in a session. The order of draws is behaviour: a copy of the session draws on from the same
 /// place.
 /// </summary>
-public sealed class DovudazRandom
+/// <param name="random">Is drawn from, not copied.</param>
+/// <param name="referenceCount">The draws that were made before.</param>
+/// <param name="recordStack">Writes down who draws: to find where two games part.</param>
+public sealed class DovudazRandom(SeededRandom random, int referenceCount = 0, bool recordStack = false)
 {
-    private readonly SeededRandom _random;
+    private const int Callers = 10; // that a line names
 
-    public DovudazRandom(int seed) => _random = new(seed);
-
-    private DovudazRandom(DovudazRandom source)
+    public DovudazRandom(int seed, bool recordStack = false) : this(new SeededRandom(seed), recordStack: recordStack)
     {
-        _random = source._random.DeepClone();
-        ReferenceCount = source.ReferenceCount;
     }
 
     /// <summary>How many draws were made.</summary>
-    public int ReferenceCount { get; private set; }
+    public int ReferenceCount { get; set; } = referenceCount;
+
+    /// <summary>A line a draw, if they are recorded.</summary>
+    public List<string> StackTraces { get; } = [];
 
     /// <summary>From the lower bound up to but not including the upper one.</summary>
     public int Next(int minValue, int maxValue)
     {
-        ReferenceCount++;
-        return _random.Next(minValue, maxValue);
+        Count();
+        return random.Next(minValue, maxValue);
     }
 
     /// <summary>A key to sort by. Large keys lie so close that some are equal.</summary>
     public float Next()
     {
-        ReferenceCount++;
-        return _random.Next();
+        Count();
+        return random.Next();
     }
 
     public double NextDouble()
     {
-        ReferenceCount++;
-        return _random.NextDouble();
+        Count();
+        return random.NextDouble();
     }
 
-    public DovudazRandom DeepClone() => new(this);
+    /// <summary>Draws on from the same place, and records nothing.</summary>
+    public DovudazRandom DeepClone() => new(random.DeepClone(), ReferenceCount);
+
+    private void Count()
+    {
+        ReferenceCount++;
+        if (!recordStack) return;
+
+        var callers = new StackTrace(skipFrames: 2).GetFrames().Take(Callers).Select(frame => frame.GetMethod())
+            .Select(method => method?.DeclaringType is { } type ? $"{type.Name}.{method.Name}" : method?.Name);
+        StackTraces.Add($"{StackTraces.Count + 1} {string.Join(" >> ", callers)}");
+    }
 }

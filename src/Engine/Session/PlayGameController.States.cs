@@ -26,6 +26,7 @@ public partial class PlayGameController
     {
         if (GetState(nextStateIndex) is not { } state) return;
 
+        if (EditorLogger.EnableLog) EditorLogger.Log($"PushState: {nextStateIndex}");
         _stack.Add(state);
         state.OnEnterState(this, param);
     }
@@ -35,6 +36,7 @@ public partial class PlayGameController
     {
         if (CurrentState is not { } left) return;
 
+        if (EditorLogger.EnableLog) EditorLogger.Log($"PopState: {left.Index}, {param}");
         _stack.RemoveAt(_stack.Count - 1);
         left.OnLeaveState(this);
         CurrentState?.OnRestoreState(this, left.Index, param);

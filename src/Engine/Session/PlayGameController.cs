@@ -12,8 +12,6 @@ public partial class PlayGameController : GameController, IPlayGameController, I
     private CancellationTokenSource _cancellation = new();
     private Dictionary<Type, object>? _registries;
     private int _cascadeLocks;
-    private bool _isDifficultyOpen;
-    private int _failCount;
 
     public PlayGameController(IGameInitializer initializer, IPlayGameView? view = null, int seed = AnySeed) : base(initializer)
     {
@@ -44,16 +42,11 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public IReadOnlyList<int> DropEndTiles => Flow.DropEnds;
 
+    public ISolverListener? SolverListener { get; init; }
+
     public int UsedMove { get; private set; }
 
     public int ContinueCount { get; private set; }
-
-    /// <summary>Chooses the difficulty when the level loads: easy after many fails in a row.</summary>
-    public void CalculateDynamicDifficulty(int failCount)
-    {
-        _failCount = failCount;
-        _isDifficultyOpen = true;
-    }
 
     /// <summary>Starts play on a loaded board, or starts it again: the turn-end steps run once before the first move.</summary>
     public virtual void StartGame()
@@ -111,7 +104,11 @@ public partial class PlayGameController : GameController, IPlayGameController, I
         }
     }
 
-    public virtual void OnGameEnd(bool isWin, bool isForced) => _view?.OnGameEnd(isWin, Score, isForced);
+    public virtual void OnGameEnd(bool isWin, bool isForced)
+    {
+        _view?.OnGameEnd(isWin, Score, isForced);
+        SolverListener?.OnGameEnd(isWin, Score, isForced);
+    }
 
     /// <summary>Ends the session and everything that still runs in it.</summary>
     public virtual void DestroySelf()
@@ -174,8 +171,8 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     protected override void OnLoadStarted()
     {
-        if (_isDifficultyOpen)
-            CurrentDynamicDifficulty = _failCount >= ConfigurationUtility.Current.MaximumFailCount
+        if (NeedCalculateDynamicDifficulty)
+            CurrentDynamicDifficulty = FailCount >= ConfigurationUtility.Current.MaximumFailCount
                 ? DynamicDifficulty.EASY
                 : DynamicDifficulty.NORMAL;
         GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.ResetProbabilities(CurrentDynamicDifficulty);
@@ -200,6 +197,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
     protected override void OnLoadCompleted()
     {
         foreach (var state in _states) state.InitializeAfterLoad(this);
+        _narrowness = new(this);
         if (_view is null) return;
 
         foreach (var tile in Tiles)

@@ -17,6 +17,11 @@ public sealed class ProbabilityCounter<T>(DovudazRandom random)
         _entries.Add((_weight, value));
     }
 
+    public void AddRange(IEnumerable<(int Weight, T Value)> entries)
+    {
+        foreach (var (weight, value) in entries) Add(weight, value);
+    }
+
     public T Get()
     {
         var draw = random.Next(0, _weight);

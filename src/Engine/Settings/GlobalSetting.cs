@@ -23,6 +23,9 @@ public abstract class GlobalSetting(GlobalSettingIndex index, IGameInitializer i
 {
     public GlobalSettingIndex Index { get; } = index;
 
+    /// <summary>A level has one of its kind at most.</summary>
+    public bool Exclusive => Index is not (GlobalSettingIndex.SPAWN_PIECE or GlobalSettingIndex.BOSS or GlobalSettingIndex.BOOSTER);
+
     protected IGameInitializer Initializer { get; } = initializer;
 
     public virtual GlobalSetting Clone() => (GlobalSetting)MemberwiseClone();

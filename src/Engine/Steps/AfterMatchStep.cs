@@ -22,9 +22,13 @@ public enum StepResult
 /// Work that the board does by itself after every settled move and once before the first. A step marks the tiles whose
 /// contents it changes <see cref="Tile.Checked"/>; otherwise the board counts as settled still.
 /// </summary>
-public abstract class AfterMatchStep
+/// <param name="kinds">What the step works on; none for one that concerns all tiles.</param>
+public abstract class AfterMatchStep(params EntityIndex[] kinds)
 {
     protected static readonly Task<StepResult> Finished = Task.FromResult(StepResult.FINISHED);
+
+    /// <summary>Whether the step concerns a tile.</summary>
+    public virtual bool IsValidForStep(Tile tile) => kinds.Length == 0 || Array.Exists(kinds, tile.HasEntity);
 
     /// <param name="timePaused">No move was made: what happens once a turn is left out.</param>
     public abstract Task<StepResult> Activate(IPlayGameController controller, bool timePaused);

@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Followers spend the steps that they collected: each takes them a tile along their road, or hits what is in the way.</summary>
-public class CheckFollowerStep : AfterMatchStep
+public class CheckFollowerStep() : AfterMatchStep(EntityIndex.FOLLOWER_BLOCKER_PIECE, EntityIndex.FOLLOWER_RECEIVER_PIECE)
 {
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {

@@ -1,7 +1,8 @@
 namespace Dovudaz;
 
 /// <summary>Grow pieces of one display type thicken and spread after every turn in which the player hit none of them.</summary>
-public class CheckGrowStep(int displayType) : AfterMatchStep
+public class CheckGrowStep(int displayType)
+    : AfterMatchStep(EntityIndex.GROW_PIECE, EntityIndex.GENERATE_GROW_PIECE, EntityIndex.MAKE_GROW_PIECE)
 {
     private const int Draws = 10_000;
 

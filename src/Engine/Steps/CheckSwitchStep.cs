@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Moves what lies on the switch panels of a group on to the next panel, and from the last one to the first.</summary>
-public class CheckSwitchStep : AfterMatchStep
+public class CheckSwitchStep() : AfterMatchStep(EntityIndex.SWITCH_PANEL)
 {
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {

@@ -3,7 +3,7 @@ using VovUzorudid.Diagnostics;
 namespace Dovudaz;
 
 /// <summary>Carries what lies on the belts one tile on, all belts at once. A belt that is blocked somewhere stands still.</summary>
-public class ConveyorStep : AfterMatchStep
+public class ConveyorStep() : AfterMatchStep(EntityIndex.NORMAL_CONVEYOR, EntityIndex.CLOCKWISE_CONVEYOR, EntityIndex.COUNTER_CLOCKWISE_CONVEYOR)
 {
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {

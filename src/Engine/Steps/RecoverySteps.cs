@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Makes invincible pieces vulnerable for a turn, and the vulnerable ones invincible.</summary>
-public class CheckInvincibleChangeStep : AfterMatchStep
+public class CheckInvincibleChangeStep() : AfterMatchStep(EntityIndex.MOVABLE_TURN_INVINCIBLE_BLOCK_PIECE)
 {
     public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {
@@ -20,7 +20,7 @@ public class CheckInvincibleChangeStep : AfterMatchStep
 }
 
 /// <summary>Lets pieces recover that were not hit during the turn.</summary>
-public class CheckRegenerateStep : AfterMatchStep
+public class CheckRegenerateStep() : AfterMatchStep(EntityIndex.REGENERATE_BLOCKER_PIECE)
 {
     public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {

@@ -1,7 +1,7 @@
 namespace Custom.Trials;
 
 /// <summary>The player taps groups of one colour. Large ones leave a special piece, and those that touch combine.</summary>
-public sealed class TapGame : CustomGameInitializer
+public sealed class TapGame : CustomGameInitializer, IGameInitializer
 {
     // What a group of so many pieces leaves, the largest first.
     private static readonly (int Count, EntityIndex Made)[] Shapes = [(9, EntityIndex.RAINBOW_PIECE), (7, EntityIndex.BOMB_PIECE), (5, EntityIndex.LINE_PIECE)];
@@ -19,6 +19,8 @@ public sealed class TapGame : CustomGameInitializer
         States = [.. States.Select(state => state is Match3PlayGameState ? new SameMatchPlayGameState(canHandleInput: false) : state)];
         Steps.Add(new CheckColorConnectedStep());
     }
+
+    GameType IGameInitializer.GameType => GameType.SameMatch;
 
     public override CustomGameInitializer Another() => new TapGame();
 

@@ -66,7 +66,7 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
         // A lit lamp goes with the last of its group.
         foreach (var tile in controller.PlayingTiles)
         {
-            if (tile.GetEntity<TurnOnPiece>() is { Durability: > 0 } other && other.Group == lamp.Group && Find(tile, candidates) is >= 0 and var unlit)
+            if (tile.IsSameGroup(lamp, includeHide: false) && tile.GetEntity<TurnOnPiece>()!.Durability > 0 && Find(tile, candidates) is >= 0 and var unlit)
                 Raise(ref candidates[unlit], offset);
         }
     }

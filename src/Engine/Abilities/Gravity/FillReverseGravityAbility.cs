@@ -16,7 +16,7 @@ public class FillReverseGravityAbility : Ability
         var gates = controller.Tiles.FindAll(tile => tile.IsReverseGravity())
             .ConvertAll(tile => tile.GetEntity<ReverseGravityEntrancePortal>());
         var border = controller.Tiles.FindAll(tile =>
-            CanFill(tile) && (tile.AdjacentTiles.ToList().Exists(other => other.IsReverseGravity()) || IsBehind(gates, tile)));
+            CanFill(tile) && (tile.IsRightBeforeReverseGravity() || IsBehind(gates, tile)));
         if (border.Count == 0) return;
 
         foreach (var tile in border) Spread(tile);

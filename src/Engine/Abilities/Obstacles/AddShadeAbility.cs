@@ -18,24 +18,13 @@ public sealed class AddShadeAbility : AddObstacleAbility
         _affectedTiles = affectedTiles;
     }
 
+    public AddShadeAbilityStrategy Strategy { get; set; } = new();
+
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => GetAffectedTiles(targets).Length > 0;
 
     public override Task Run(IPlayGameController controller, Tile[] targets) => base.Run(controller, GetAffectedTiles(targets));
 
-    /// <summary>Creators, belts, roads, panels and the like keep a shade away, and so does a piece that nothing destroys.</summary>
-    protected override bool CanAdd(IPlayGameController controller, Tile tile, bool isPresent)
-    {
-        if (!tile.Visible || !controller.IsInsideCurrentCamera(tile)) return false;
-        foreach (var entity in tile.Entities)
-        {
-            var allows = entity.Layer <= Layer.PANEL
-                ? entity.Layer == Layer.PUZZLE || entity.Index == EntityIndex.NORMAL_SHADE
-                : entity.Layer != Layer.PIECE || entity.CanDestroy();
-            if (!allows) return false;
-        }
-
-        return true;
-    }
+    protected override bool CanAdd(IPlayGameController controller, Tile tile, bool isPresent) => Strategy.CanAffectTile(controller, tile);
 
     private Tile[] GetAffectedTiles(Tile[] targets) => _affectedTiles is [_, ..] tiles ? tiles : targets;
 }

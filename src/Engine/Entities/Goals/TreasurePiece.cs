@@ -19,7 +19,11 @@ public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectP
             ? HitResult.NONE
             : this.BreakAtOnce();
 
-    protected virtual bool IsTreasureArrived(Tile tile) => tile.CanMove() && tile.HasEntity(EntityIndex.TREASURE_GOAL);
+    /// <summary>It is collected wherever falls end, without a goal's tile.</summary>
+    protected virtual bool CanAchievedWhenArrivedEndTiles() => false;
+
+    protected virtual bool IsTreasureArrived(Tile tile) => tile.CanMove()
+        && (CanAchievedWhenArrivedEndTiles() ? tile.Controller.Flow.DropEnds.Contains(tile.Index) : tile.HasEntity(EntityIndex.TREASURE_GOAL));
 }
 
 /// <summary>Marks a tile where treasures are collected.</summary>

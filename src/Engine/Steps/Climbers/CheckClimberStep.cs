@@ -20,7 +20,7 @@ public interface IClimberChangeStrategy
 
 /// <summary>Lets climbers rise by a tile a turn, against the fall of the pieces.</summary>
 public class CheckClimberStep(IClimberHandleTopStrategy? climberHandleTopStrategy = null,
-    IClimberRiseStrategy? climberRiseStrategy = null, IClimberChangeStrategy? climberChangeStrategy = null) : AfterMatchStep
+    IClimberRiseStrategy? climberRiseStrategy = null, IClimberChangeStrategy? climberChangeStrategy = null) : AfterMatchStep(EntityIndex.CLIMBER_PIECE)
 {
     private readonly IClimberRiseStrategy _riseStrategy = climberRiseStrategy ?? new ClimberRiseImpassableWallStrategy();
     private readonly IClimberChangeStrategy _changeStrategy = climberChangeStrategy ?? new ClimberChangePieceStrategy();

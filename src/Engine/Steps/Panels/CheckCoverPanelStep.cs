@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Panels wrap the bare normal pieces on them.</summary>
-public class CheckCoverPanelStep : PanelStep
+public class CheckCoverPanelStep() : PanelStep(EntityIndex.DURABLE_COVER, EntityIndex.MAKE_DURABLE_COVER_PANEL)
 {
     protected override Task? Change(IPlayGameController controller, Tile tile)
     {

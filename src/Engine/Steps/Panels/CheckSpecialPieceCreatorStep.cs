@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Panels make a special piece where theirs has gone.</summary>
-public class CheckSpecialPieceCreatorStep : AfterMatchStep
+public class CheckSpecialPieceCreatorStep() : AfterMatchStep(EntityIndex.CREATE_SPECIAL_PIECE_PANEL)
 {
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {

@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Pieces take the colour of the panel on which they stand.</summary>
-public class CheckChangeColorStep : PanelStep
+public class CheckChangeColorStep() : PanelStep(EntityIndex.CHANGE_COLOR_PANEL)
 {
     protected override Task? Change(IPlayGameController controller, Tile tile)
     {
@@ -14,7 +14,7 @@ public class CheckChangeColorStep : PanelStep
 }
 
 /// <summary>Chameleons change their colour every turn.</summary>
-public class CheckChameleonStep : PanelStep
+public class CheckChameleonStep() : PanelStep(EntityIndex.CHAMELEON_PIECE)
 {
     protected override List<Tile> GetTiles(IPlayGameController controller) => controller.PlayingTiles;
 

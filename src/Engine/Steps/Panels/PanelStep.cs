@@ -1,7 +1,7 @@
 namespace Dovudaz;
 
 /// <summary>Changes pieces in place once a turn, tile by tile, and waits until the view has shown all of it.</summary>
-public abstract class PanelStep : AfterMatchStep
+public abstract class PanelStep(params EntityIndex[] kinds) : AfterMatchStep(kinds)
 {
     public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {

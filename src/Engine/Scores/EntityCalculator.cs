@@ -1,0 +1,12 @@
+namespace Dovudaz;
+
+/// <summary>Counts a kind on tiles; what takes several hits counts so often.</summary>
+public static class EntityCalculator
+{
+    public static int CalculateEntityCount(IEnumerable<Tile> tiles, EntityIndex entityIndex) => tiles.Sum(tile => Count(tile.GetEntity(entityIndex)));
+
+    public static int CalculateEntityCount(IEnumerable<Tile> tiles, EntityIndex entityIndex, int displayType) =>
+        tiles.Sum(tile => Count(tile.GetEntity(entityIndex, displayType)));
+
+    private static int Count(Entity? entity) => entity switch { null => 0, IDurability durable => durable.Durability, _ => 1 };
+}

@@ -1,0 +1,23 @@
+namespace Dovudaz.Tests.Scores;
+
+public sealed class NarrownessTests
+{
+    [TestCase(true, 5, 0.75f)]
+    [TestCase(true, 0, 1f)]
+    [TestCase(false, 0, 0f, TestName = "Nothing was done")]
+    public void Of_an_end(bool isWin, int movesLeft, float expected)
+    {
+        TestBoard board = new("a #3/b c", missions: new DestroyEntityMission(new FixedBlockerPiece(1)) { Parameter = { Goal = 1 } });
+        Assert.That(board.Session.ComputeNarrowness(isWin, movesLeft), Is.EqualTo(expected));
+    }
+
+    [TestCase("#", "a #3/b #2", 2, 5, TestName = "Each hit that is still to make")]
+    [TestCase("[#]", ". ./[#]3 .", 1, 3, TestName = "What covers several tiles counts once")]
+    [TestCase("TREASURE", "a _/b _/TREASURE _/c _/d _", 3, 3 + 2 * 5, TestName = "Treasures that have yet to come fall through all rows")]
+    public void What_is_left_to_do(string kind, string rows, int goal, int expected)
+    {
+        var wanted = Legend.Rows.First(row => row.Symbol == kind).Template.Clone();
+        TestBoard board = new(rows, missions: new DestroyEntityMission(wanted) { Parameter = { Goal = goal } });
+        Assert.That(new NarrownessCalculator(board.Session).CalculateMissionScore(), Is.EqualTo(expected));
+    }
+}
