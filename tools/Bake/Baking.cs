@@ -18,7 +18,7 @@ public static class Baking
         var greyList = Path.Combine(folder, GreyList);
         var name = Path.GetFileName(folder);
         var stampFile = Path.Combine(baked, name + ".stamp");
-        var stamp = AtlasFile.Form + isAtHand + Stamp.Of([.. drawings, greyList, typeof(Stamp).Assembly.Location]);
+        var stamp = AtlasFile.Form + isAtHand + Stamp.Of([.. drawings, greyList]);
         if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return false;
 
         Directory.CreateDirectory(baked);

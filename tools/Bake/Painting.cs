@@ -17,6 +17,10 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
 {
     private const float ScaleOfLandscapes = 1.5f; // soft as they are, nobody misses more
     private const float HeightOfLandscapes = 1000;
+    private const string Wide = "wide"; // the folder of what wide windows show beside the canvas
+    private const float ScaleOfWideLands = 1; // beside the map
+    private const float ScaleOfWideLandscapes = 0.75f; // behind boards
+    private const float WidthOfWideLandscapes = 2000;
 
     /// <summary>Pixels for each unit of the drawing, so that it stays crisp on a large screen.</summary>
     public float Scale { get; private init; } = 2;
@@ -30,7 +34,7 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
         using var svg = new SKSvg();
         var picture = svg.FromSvg(text) ?? throw new InvalidDataException($"{path} can't be drawn.");
         var bounds = picture.CullRect;
-        var scale = bounds.Height < HeightOfLandscapes ? 2 : ScaleOfLandscapes;
+        var scale = ScaleOf(bounds, isWide: Path.GetFileName(Path.GetDirectoryName(path)) == Wide);
         var size = new SKSizeI((int)MathF.Round(bounds.Width * scale), (int)MathF.Round(bounds.Height * scale));
 
         using var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -59,6 +63,12 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
         }
         return this with { Name = Name + Pictures.GreySuffix, Pixels = grey };
     }
+
+    private static float ScaleOf(SKRect drawing, bool isWide) =>
+        drawing.Height < HeightOfLandscapes ? 2
+        : !isWide ? ScaleOfLandscapes
+        : drawing.Width < WidthOfWideLandscapes ? ScaleOfWideLands
+        : ScaleOfWideLandscapes;
 
     private static SKRectI FindVisible(byte[] pixels, SKSizeI size)
     {

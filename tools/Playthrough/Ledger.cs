@@ -84,7 +84,8 @@ internal sealed partial class Ledger(string folder)
         return allowed;
     }
 
-    private static Dictionary<string, int> Read(string folder)
+    /// <summary>What is stored of the player, by the names of things.</summary>
+    public static Dictionary<string, int> Read(string folder)
     {
         using var game = new GameLoop();
         Preferences.Current = new(folder);

@@ -9,6 +9,7 @@ internal sealed class Player : IDisposable
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
 
     private readonly Desk _desk = new();
+    private readonly string _game;
     private readonly string _pictures;
     private int _passed;
     private int _failed;
@@ -17,7 +18,7 @@ internal sealed class Player : IDisposable
     /// <param name="pictures">The folder that keeps what was seen.</param>
     public Player(string game, string pictures)
     {
-        _pictures = pictures;
+        (_game, _pictures) = (game, pictures);
         _desk.Open(game);
     }
 
@@ -43,6 +44,21 @@ internal sealed class Player : IDisposable
             _desk.Click();
         }
         Check(what, desk => before is not null && desk.Look().DifferenceTo(before) > ClearlyDifferent);
+    }
+
+    /// <summary>What comes of it is another check.</summary>
+    public void Click(int x, int y)
+    {
+        if (_desk.Window is null) return;
+        _desk.PointAt(x, y);
+        _desk.Click();
+    }
+
+    /// <summary>Closes the game as a power cut would, and starts it again.</summary>
+    public void Restart()
+    {
+        _desk.Kill();
+        _desk.Open(_game);
     }
 
     /// <summary>The last line counts, and the answer is the exit code.</summary>

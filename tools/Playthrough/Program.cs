@@ -1,5 +1,6 @@
 using System.Globalization;
 using Coppermere.Playthrough;
+using VovUzorudid.Store;
 
 if (args is ["kill", var victim, var times])
 {
@@ -32,5 +33,12 @@ player.CheckClick("the result leads back to the map", 360, Level.NextButton);
 player.Check("the map offers the next level", desk => Level.Offers(desk.Look(), Level.PlayButton));
 player.CheckClick("the next level starts", 360, Level.PlayButton);
 player.Check("it teaches something new", desk => Level.IsCovered(desk.Look()));
+player.Restart();
+player.Check("a second start knows the player, and shows the map", desk => Level.IsOnMap(desk.Look()));
+player.CheckClick("the shop opens", 76, 1195);
+player.CheckClick("it asks before it sells", 600, 500);
+player.Click(490, 820);
+player.Check("what was bought is stored", desk => Ledger.Read(Path.Combine(desk.PlayersFolder, "Coppermere"))[Items.Coin] >= 100);
+player.Check("the player has an account", desk => Directory.EnumerateFiles(Path.Combine(desk.PlayersFolder, "Coppermere", "servers", "accounts")).Any());
 player.Check("without a screen it says so", _ => Desk.StartInTheDark(game) is (1, "Coppermere Match3 needs a screen, and there is none."));
 return player.Report();

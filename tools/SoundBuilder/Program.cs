@@ -36,10 +36,9 @@ static void Refresh(string folder, string sounds)
 {
     var stamp = Path.Combine(sounds, "baked.stamp");
     var (now, before) = (DateTime.UtcNow, File.GetLastWriteTimeUtc(stamp)); // long ago where there is none
-    var toolIsNewer = File.GetLastWriteTimeUtc(typeof(RecipeBook).Assembly.Location) > before;
 
     var recipes = RecipeBook.Read(folder);
-    var changed = RecipeBook.Read(folder, toolIsNewer ? default : before).Select(recipe => recipe.Title.Name).ToHashSet();
+    var changed = RecipeBook.Read(folder, before).Select(recipe => recipe.Title.Name).ToHashSet();
     Bake(recipes.Where(recipe => changed.Contains(recipe.Title.Name) || !File.Exists(SoundFile.Of(recipe, sounds))), sounds);
 
     foreach (var old in Directory.GetFiles(sounds).Except(recipes.Select(recipe => SoundFile.Of(recipe, sounds)).Append(stamp))) File.Delete(old);
