@@ -44,7 +44,8 @@ internal static class Archives
     private static IEnumerable<ushort> CompiledCode(byte[] program)
     {
         const ushort any = 0x14C;
-        for (var at = 1; (at = program.AsSpan(at).IndexOf("MZ\x90\0"u8) is >= 0 and var next ? at + next : -1) > 0; at++)
+        byte[] start = [(byte)'M', (byte)'Z', 0x90, 0];
+        for (var at = 1; (at = program.AsSpan(at).IndexOf(start) is >= 0 and var next ? at + next : -1) > 0; at++)
         {
             if (at + 0x40 > program.Length) yield break;
             var header = at + (long)BinaryPrimitives.ReadUInt32LittleEndian(program.AsSpan(at + 0x3C));
