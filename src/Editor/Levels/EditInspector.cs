@@ -201,6 +201,13 @@ public sealed class EditInspector
         if (await MayLeave()) LoadLevel(level);
     }
 
+    /// <summary>The same, also where there is no file yet: there a new level begins.</summary>
+    public async Task GoToAny(int level)
+    {
+        if (_folder.Has(level)) await GoTo(level);
+        else if (await MayLeave()) BeginLevel(level);
+    }
+
     private async Task<bool> MayLeave() => !Modified || await AskToSave() switch
     {
         true => SaveLevel(),

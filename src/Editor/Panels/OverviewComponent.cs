@@ -27,7 +27,7 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
 
     private void Go()
     {
-        if (_next is { } level && level != Inspector.LevelIndex) Inspector.GoTo(level).Forget();
+        if (_next is { } level && level != Inspector.LevelIndex) Inspector.GoToAny(level).Forget();
     }
 
     private void OpenFolder()

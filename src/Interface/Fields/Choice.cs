@@ -25,7 +25,7 @@ public sealed class Choice : Part
         (_style, _options, _changed, _signOf) = (style ?? WidgetStyle.Game, options, changed, signOf);
         _text = new("", _style.LetterSize, GameText.OnCream) { Align = Align.Left, Shrinks = true };
         Add(new Image(_style.Choice), new CustomButton(Flip), new SortGroup());
-        Add(new Thing("Text", Box.Fill(Indent(_style.LetterSize * 0.6f), 4, place.Size.Y, 0), _text));
+        Add(new Thing("Text", Box.Fill(), _text));
         Chosen = chosen;
     }
 
@@ -40,8 +40,10 @@ public sealed class Choice : Part
             _sign?.DestroyNow();
             _sign = SignOf(value, _style.LetterSize * 0.35f, y: 1);
             if (_sign is not null) Thing.Add(_sign);
+            var (left, right) = (_style.LetterSize * 0.6f + (_sign is null ? 0 : SignSize), Thing.Box!.Size.Y);
+            (_text.Thing.Box!.Size, _text.Thing.Box.Offset) = (Thing.Box.Size - new Vector2(left + right, 4), new((left - right) / 2, 2));
         }
-    } = -1;
+    } = int.MinValue; // none yet
 
     public bool IsOpen => _list.IsHere();
 
@@ -87,13 +89,11 @@ public sealed class Choice : Part
         var row = new Thing("Option", new Box(Thing.Box!.Size.X - 2 * _style.ListRim - _style.ScrollWidth - 6, _style.RowHeight), new TouchArea(), new CustomButton(() => Choose(index)))
         {
             mark,
-            new Thing("Text", Box.Fill(Indent(_style.LetterSize * 0.4f), 0, 0, 0), new Label(option, _style.LetterSize, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+            new Thing("Text", Box.Fill(_style.LetterSize * 0.4f + (_signOf is null ? 0 : SignSize), 0, 0, 0), new Label(option, _style.LetterSize, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
         };
         if (SignOf(index, x: 0) is { } sign) row.Add(sign);
         return row;
     }
-
-    private float Indent(float plain) => _signOf is null ? plain : SignSize + _style.LetterSize * 0.6f;
 
     private Thing? SignOf(int index, float x, float y = 0) => _signOf?.Invoke(index, Box.Left(SignSize, SignSize, x, y));
 

@@ -15,6 +15,8 @@ internal static class EditorExhibits
         Level(20, "a board with many kinds of obstacles"),
         Level(96, "a tall level, of which players see one part after the other"),
         new("editor/panels", "all panels, also those that no level of ours needs; --width 1180", ShowPanels),
+        (Level(20, "the goals that a level can have") with { Name = "editor/goals", Seconds = 2 })
+            .Click(world => world.Scenes.Active.Root.FindBelow<ClearInfoComponent>()!.Thing.FindBelow<Choice>()!.Thing.WorldPosition),
         new("editor/question", "a question above the editor", world =>
         {
             Open(world, 42);
