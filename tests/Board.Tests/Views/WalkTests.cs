@@ -6,16 +6,21 @@ public sealed class WalkTests
 
     private static readonly Vector2 Tile = new(76, 84);
 
+    private GameLoop _game;
     private Thing _thing;
     private Walk _walk;
 
     [SetUp]
     public void StandStill()
     {
+        _game = new(); // has the tuning
         _thing = new("Piece");
         _walk = new(_thing);
         _walk.Settle();
     }
+
+    [TearDown]
+    public void End() => _game.Dispose();
 
     [TestCase(0, 84, 1, MovingReason.MOVE, 0.152f)]
     [TestCase(0, 84, 3, MovingReason.MOVE, 0.31f)]
