@@ -49,6 +49,16 @@ public partial class PlayGameController
         for (var i = left.Count - 1; i >= 0; i--) left[i].Dispose();
     }
 
+    /// <summary>Lets the player move while pieces fall.</summary>
+    public void EnableInputOnDrop() => ((PlayGameState)GetState(GameStateIndex.PLAY)!).CanHandleInput = true;
+
+    public void DisableInputOnDrop() => ((PlayGameState)GetState(GameStateIndex.PLAY)!).CanHandleInput = false;
+
+    public void ShowCurrentStates()
+    {
+        if (EditorLogger.EnableLog) EditorLogger.Log($"ShowCurrentStates: {_stack.Count}{string.Concat(CurrentStates.Select(state => $"\n    State: {state.Index}"))}");
+    }
+
     /// <summary>It is the player's turn, or the level has ended.</summary>
     public bool IsWaiting() => GetCurrentStateIndex() switch
     {

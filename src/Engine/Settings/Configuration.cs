@@ -21,6 +21,9 @@ public sealed class Configuration
 
     public static Configuration CreateDefault() => new() { MaximumFailCount = 8 };
 
+    /// <exception cref="KeyNotFoundException">There is no table for the difficulty.</exception>
+    public CascadingConfiguration GetCascadingConfig(DynamicDifficulty difficulty) => CascadingConfigurations[difficulty.Value];
+
     public int GetNormalPieceHighRatio(DynamicDifficulty difficulty) =>
         NormalPieceHighRatio.TryGetValue(difficulty.Value, out var ratio) ? ratio
         : difficulty == DynamicDifficulty.EASY ? 284
