@@ -71,6 +71,16 @@ public sealed class PanelTests
     }
 
     [Test]
+    public void A_new_goal_is_never_reached_before_the_first_move()
+    {
+        var row = _panels.OfType<ClearInfoComponent>().Single().Thing.FindAllBelow<Choice>()[3];
+        Choose(row, _game.Missions.ToList().FindIndex(offer => offer.Label == "Time Bomb Collect"));
+        Assert.That(Board.Missions[3]?.GetRemainCount(Board), Is.EqualTo(1), "none lies on this board");
+        Choose(row, 0);
+        Assert.That(Board.Missions[3], Is.Null);
+    }
+
+    [Test]
     public void A_goal_that_is_in_no_list_stays()
     {
         var goal = new HitEntityMission(new CustomRainbowPiece());
@@ -110,7 +120,10 @@ public sealed class PanelTests
     {
         choice.Open();
         _screen.Step();
-        _screen.Click(choice.Thing.FindBelow<RowList>()!.Rows[option]);
+        var list = choice.Thing.FindBelow<RowList>()!;
+        list.Show(list.Rows[option]);
+        _screen.Step(60);
+        _screen.Click(list.Rows[option]);
     }
 
     private EditGameController Plain()

@@ -28,4 +28,8 @@ public static class AllPanels
             ? [null]
             : inspector.EditGameController.GlobalSettings.Where(setting => setting.Index == kind.Setting).Cast<GlobalSetting?>()
         select (Func<GlobalSettingEditorUI?>)(() => kind.Make(inspector, setting));
+
+    /// <summary>Settings for which there is no panel.</summary>
+    public static IEnumerable<GlobalSetting> Unknown(EditInspector inspector) =>
+        inspector.EditGameController.GlobalSettings.Where(setting => !Array.Exists(Kinds, kind => kind.Setting == setting.Index));
 }

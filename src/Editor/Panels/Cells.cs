@@ -65,42 +65,54 @@ public static class Cells
     /// <param name="least">Of the range.</param>
     /// <param name="most">Of the range.</param>
     /// <param name="isWide">Takes the room that is left.</param>
-    public static PanelCell Number(Func<int> read, Action<int> write, int least = 0, int most = int.MaxValue, bool isWide = false) => WrittenCell.Make(
-        isWide ? null : NumberWidth, isCentered: true, () => read().ToString(CultureInfo.InvariantCulture), char.IsAsciiDigit, "Only digits fit here",
-        text =>
+    /// <param name="entered">What the Enter key does there.</param>
+    public static PanelCell Number(Func<int> read, Action<int> write, int least = 0, int most = int.MaxValue, bool isWide = false, Action? entered = null)
+    {
+        return new WrittenCell(() => read().ToString(CultureInfo.InvariantCulture), Write)
+        {
+            Takes = char.IsAsciiDigit, OnlyThese = "Only digits fit here", IsCentered = true, Entered = entered,
+        }.Make(isWide ? null : NumberWidth);
+
+        string? Write(string text)
         {
             if (text.Length == 0) return null;
             if (!int.TryParse(text, CultureInfo.InvariantCulture, out var number) || number < least || number > most)
                 return most == int.MaxValue ? $"A number from {least} up fits here" : $"A number from {least} to {most} fits here";
             if (number != read()) write(number);
             return null;
-        });
+        }
+    }
 
-    /// <summary>A number with two digits after the point.</summary>
+    /// <summary>A number with digits after the point.</summary>
     /// <param name="read">As it is now.</param>
     /// <param name="write">Only told numbers in the range.</param>
     /// <param name="most">Of the range, which begins with 0.</param>
-    public static PanelCell Fraction(Func<float> read, Action<float> write, float most = float.MaxValue) => WrittenCell.Make(
-        NumberWidth, isCentered: true, () => read().ToString("0.00", CultureInfo.InvariantCulture), character => char.IsAsciiDigit(character) || character is '.' or ',',
-        "Only digits and a point fit here",
-        text =>
+    /// <param name="format">How it is shown.</param>
+    public static PanelCell Fraction(Func<float> read, Action<float> write, float most = float.MaxValue, string format = "0.00")
+    {
+        return new WrittenCell(() => read().ToString(format, CultureInfo.InvariantCulture), Write)
+        {
+            Takes = character => char.IsAsciiDigit(character) || character is '.' or ',', OnlyThese = "Only digits and a point fit here", IsCentered = true,
+        }.Make(NumberWidth);
+
+        string? Write(string text)
         {
             if (text.Length == 0) return null;
             if (!float.TryParse(text.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return "This is no number yet";
             if (number > most) return $"A number from 0 to {most} fits here";
             if (number != read()) write(number);
             return null;
-        });
+        }
+    }
 
     /// <summary>A line of text.</summary>
     /// <param name="read">As it is now.</param>
     /// <param name="write">Told each change.</param>
-    public static PanelCell Text(Func<string> read, Action<string> write) => WrittenCell.Make(null, isCentered: false, read, character => !char.IsControl(character), "",
-        text =>
-        {
-            write(text);
-            return null;
-        });
+    public static PanelCell Text(Func<string> read, Action<string> write) => new WrittenCell(read, text =>
+    {
+        write(text);
+        return null;
+    }).Make(width: null);
 
     /// <summary>A share, by hand.</summary>
     /// <param name="read">As it is now, from 0 to 1.</param>

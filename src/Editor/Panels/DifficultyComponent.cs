@@ -16,6 +16,6 @@ public sealed class DifficultyComponent : GlobalSettingEditorUI
             Cells.Tick("Very hard", () => level.VeryHard, isOn => Write(() => level.VeryHard = isOn)));
         AddRow(
             Cells.Words("Lost games to expect"), Cells.Space,
-            Cells.Fraction(() => level.ExpectedFailCount, count => Write(() => level.ExpectedFailCount = count)));
+            Cells.Fraction(() => level.ExpectedFailCount, count => Write(() => level.ExpectedFailCount = count), format: "0.##"));
     }
 }

@@ -1,4 +1,5 @@
 using Custom;
+using VovUzorudid.Diagnostics;
 
 namespace Dovudaz.View;
 
@@ -10,6 +11,7 @@ public sealed class EditInspectorUI : Part
 
     private readonly EditInspector _inspector;
     private readonly Dictionary<string, bool> _folded = []; // as the designer has left them
+    private readonly HashSet<GlobalSettingIndex> _missed = []; // settings without a panel, each told once
     private List<GlobalSettingEditorUI> _panels = [];
     private RowList? _list;
     private bool _isOld;
@@ -38,6 +40,8 @@ public sealed class EditInspectorUI : Part
             });
         }
 
+        foreach (var setting in AllPanels.Unknown(_inspector))
+            if (_missed.Add(setting.Index)) Debugger.Warning($"Component Not Found: {setting}");
         foreach (var panel in _panels) panel.IsFolded = _folded.TryGetValue(panel.Thing.Name, out var isFolded) ? isFolded : panel.IsIdle;
         _list.Fill(_panels.Select(panel => panel.Thing));
     }

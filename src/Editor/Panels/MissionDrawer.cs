@@ -73,6 +73,7 @@ internal sealed class MissionDrawer
     {
         var mission = _offers[offer]?.Clone();
         mission?.AfterInitialize(Level, _tiles());
+        if (mission?.GetParameter() is IGoal { Goal: 0 } goal) goal.Goal = Math.Max(1, (mission as MissionWithGoal<GoalParameter>)?.GetAutoCalculatedGoalCount(Level) ?? 0); // with 0 it would be reached at once
         return mission;
     }
 

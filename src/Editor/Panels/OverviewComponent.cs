@@ -16,13 +16,37 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
     private OverviewComponent(EditInspector inspector) : base(Kind, inspector)
     {
         _notes = [.. (Level.Description ?? "").Split('\n')];
+        Rebuild(AddRows);
+    }
+
+    private void AddRows()
+    {
         AddRow(
-            Cells.Number(() => _next ?? inspector.LevelIndex, level => _next = level, least: 1), Cells.Press("Go", Go),
+            Cells.Number(() => _next ?? Inspector.LevelIndex, level => _next = level, least: 1, entered: Go), Cells.Press("Go", Go),
             Cells.Words("Author"), Cells.Text(() => Level.Author, author => Write(() => Level.Author = author)));
         for (var line = 0; line < Math.Min(_notes.Count, MostNotes); line++) AddNote(line);
         AddRow(
-            Cells.Words("Folder"), Cells.Text(() => inspector.SavePath, path => inspector.SavePath = path),
+            Cells.Words("Folder"), Cells.Text(() => Inspector.SavePath, path => Inspector.SavePath = path),
             Cells.Press("sign_folder", "Opens the folder", OpenFolder));
+    }
+
+    private void AddNote(int line)
+    {
+        var (words, text) = (Cells.Words("Note"), Cells.Text(() => _notes[line], text => Write(() => SetNote(line, text))));
+        if (line == _notes.Count - 1 && line < MostNotes - 1) AddRow(words, text, Cells.Press("sign_add_row", "One more line", AddLine));
+        else AddRow(words, text);
+    }
+
+    private void SetNote(int line, string text)
+    {
+        _notes[line] = text;
+        Level.Description = string.Join('\n', _notes).TrimEnd('\n');
+    }
+
+    private void AddLine()
+    {
+        _notes.Add("");
+        Rebuild(AddRows);
     }
 
     private void Go()
@@ -34,10 +58,4 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
     {
         if (!FileBrowser.Open(Inspector.SavePath)) PopupUtility.ShowMessageBox("This folder can't be shown", Inspector.SavePath, "OK").Forget();
     }
-
-    private void AddNote(int line) => AddRow(Cells.Words("Note"), Cells.Text(() => _notes[line], text => Write(() =>
-    {
-        _notes[line] = text;
-        Level.Description = string.Join('\n', _notes);
-    })));
 }

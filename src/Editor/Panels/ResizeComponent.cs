@@ -17,15 +17,17 @@ public sealed class ResizeComponent : GlobalSettingEditorUI
     {
         (_width, _height) = (Level.Width, Level.Height);
         AddRow(
-            Cells.Words("Wide"), Cells.Number(() => _width, width => _width = width, least: 1, MostTiles),
-            Cells.Words("High"), Cells.Number(() => _height, height => _height = height, least: 1, MostTiles),
-            Cells.Space, Cells.Press("Resize", () => inspector.Resize(_width, _height)));
+            Cells.Words("Wide"), Cells.Number(() => _width, width => _width = width, least: 1, MostTiles, entered: Resize),
+            Cells.Words("High"), Cells.Number(() => _height, height => _height = height, least: 1, MostTiles, entered: Resize),
+            Cells.Space, Cells.Press("Resize", Resize));
         AddRow(
         [
             .. AtEdge("left", "column", RemoveLeft, AddLeft), .. AtEdge("right", "column", RemoveRight, AddRight),
             .. AtEdge("top", "row", RemoveTop, AddTop), .. AtEdge("bottom", "row", RemoveBottom, AddBottom),
         ]);
     }
+
+    private void Resize() => Inspector.Resize(_width, _height);
 
     private PanelCell[] AtEdge(string edge, string line, LevelUtility.ResizeOption less, LevelUtility.ResizeOption more) =>
     [

@@ -6,45 +6,56 @@ namespace Custom;
 /// A field of a panel to write into. What can't be meant isn't written into the level: the label beside the field says why, and
 /// the old value comes back when the designer goes on.
 /// </summary>
-internal static class WrittenCell
+/// <param name="Read">The text for the value that the level has now.</param>
+/// <param name="Write">Told each change. Says why a text isn't taken; null if it is.</param>
+internal sealed record WrittenCell(Func<string> Read, Func<string, string?> Write)
 {
+    private TextField? _field;
+
+    /// <summary>Which characters may be written.</summary>
+    public Func<char, bool> Takes { get; init; } = character => !char.IsControl(character);
+
+    /// <summary>Said when another character is typed.</summary>
+    public string OnlyThese { get; init; } = "";
+
+    /// <summary>As numbers are.</summary>
+    public bool IsCentered { get; init; }
+
+    /// <summary>The designer has pressed Enter.</summary>
+    public Action? Entered { get; init; }
+
     /// <param name="width">Null: what is left.</param>
-    /// <param name="isCentered">As numbers are.</param>
-    /// <param name="read">The text for the value that the level has now.</param>
-    /// <param name="takes">Which characters may be written.</param>
-    /// <param name="onlyThese">Says so when another one is typed.</param>
-    /// <param name="write">Told each change. Says why a text isn't taken; null if it is.</param>
-    public static PanelCell Make(float? width, bool isCentered, Func<string> read, Func<char, bool> takes, string onlyThese, Func<string, string?> write)
+    public PanelCell Make(float? width) => new(width, Build) { Refresh = Refresh };
+
+    private Thing Build(Box place)
     {
-        TextField? field = null;
-        return new(width, Build) { Refresh = Refresh };
+        _field = new(place, IsTaken, text => Tell(Write(text)), WidgetStyle.Work) { IsCentered = IsCentered, Left = Leave, Entered = Entered };
+        return _field.Thing;
+    }
 
-        Thing Build(Box place) => (field = new(place, Takes, text => Tell(write(text)), WidgetStyle.Work) { IsCentered = isCentered, Left = Leave }).Thing;
+    private void Refresh()
+    {
+        var text = Read();
+        if (ChosenField.Current.Field != _field && _field!.Text != text) _field.Text = text;
+    }
 
-        void Refresh()
-        {
-            var text = read();
-            if (ChosenField.Current.Field != field && field!.Text != text) field.Text = text;
-        }
+    private void Leave()
+    {
+        Tell(null);
+        Refresh();
+    }
 
-        void Leave()
-        {
-            Tell(null);
-            Refresh();
-        }
+    private bool IsTaken(char character)
+    {
+        var isTaken = Takes(character);
+        if (!isTaken) Tell(OnlyThese);
+        return isTaken;
+    }
 
-        bool Takes(char character)
-        {
-            var isTaken = takes(character);
-            if (!isTaken) Tell(onlyThese);
-            return isTaken;
-        }
-
-        void Tell(string? fault)
-        {
-            if (field!.Thing.FindAbove<EditView>()?.Tips is not { } tips) return;
-            if (fault is null) tips.Hide(field.Thing);
-            else tips.Show(field.Thing, fault);
-        }
+    private void Tell(string? fault)
+    {
+        if (_field!.Thing.FindAbove<EditView>()?.Tips is not { } tips) return;
+        if (fault is null) tips.Hide(_field.Thing);
+        else tips.Show(_field.Thing, fault);
     }
 }
