@@ -136,13 +136,16 @@ public partial class PlayGameView : GameView, IPlayGameView, IPreCreateEntitySub
         ? new Vector2(shown.MinX + shown.MaxX + 1, shown.MinY + shown.MaxY + 1) * TileSize / -2
         : Vector2.Zero;
 
+    /// <summary>The shape of the board where the level has one of its own, drawn by hand.</summary>
+    protected virtual Picture? GetMaskSprite() => null;
+
     private void CutByBoard()
     {
         var (width, height) = (Controller.Width, Controller.Height);
         var texel = TileSize / UnitsPerTexel;
         var shape = MaskGenerator.CreateMaskTexture(MaskBorder, (int)texel.X, (int)texel.Y, width, height,
             [.. TileViews.Select(tileView => tileView.Tile.CanShow(DrawMode.GAME))], rounded: false);
-        Mask.Shape = Picture.Of("board", shape);
+        Mask.Shape = GetMaskSprite() ?? Picture.Of("board", shape);
         var border = MaskBorder * UnitsPerTexel;
         Mask.Place = new(-border, -border, width * TileSize.X + 2 * border, height * TileSize.Y + 2 * border);
     }

@@ -1,3 +1,5 @@
+using VelModule.DataSetManager;
+
 namespace Custom;
 
 /// <summary>The board of this game with all that is shown around it.</summary>
@@ -26,6 +28,9 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
             ResetUIPosition();
         }
     }
+
+    /// <summary>Its number, if it is one of the road.</summary>
+    public int? Level { get; set; }
 
     /// <summary>The scores that light the stars. Some levels have fewer than three.</summary>
     public IReadOnlyList<int> Stars { get; private set; } = [];
@@ -73,6 +78,9 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         AnimateAddedScores();
         if (Controller.GetCurrentStateIndex() == GameStateIndex.PLAY) hud.Warning.Hide(); // the next move: they are fewer now
     }
+
+    protected override Picture? GetMaskSprite() => Level is not { } level ? null
+        : World.Pictures.Find($"mask_{DataSetManager.Current.GetPostfix()}_{level}") ?? World.Pictures.Find($"mask_{DataSetHandler.MasterSetName}_{level}");
 
     public override void OnGameEnd(bool isWin, int score, bool isForced) => Ended?.Invoke(isWin, isForced);
 

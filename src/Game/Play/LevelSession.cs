@@ -25,11 +25,14 @@ public static class LevelSession
     /// <summary>As hard as the player's last tries ask for. Null for a level that is damaged or missing.</summary>
     /// <param name="level">Its number.</param>
     /// <param name="view">Shows it in play.</param>
-    public static CustomPlayGameController? Open(int level, CustomPlayGameView? view = null)
+    /// <param name="fixedDifficulty">Testers may choose it.</param>
+    public static CustomPlayGameController? Open(int level, CustomPlayGameView? view = null, int fixedDifficulty = 0)
     {
         var session = new CustomPlayGameController(new CustomGameInitializer(), view);
+        if (view is not null) view.Level = level;
         view?.Initialize(session);
-        session.CalculateDynamicDifficulty(FailCount.Get(level));
+        if (Define.IsTesting && fixedDifficulty is >= 1 and <= 3) session.CurrentDynamicDifficulty = new(fixedDifficulty);
+        else session.CalculateDynamicDifficulty(FailCount.Get(level));
         if (!LevelFiles.ReadAll(level).Any(file => TryLoad(session, level, file))) return null;
         session.SetAllowedMove(session.GetAllowedMove() + Gift.ExtraMoves);
         return session;

@@ -1,9 +1,10 @@
 using VelModule.Core;
+using VelModule.HotKeyView;
 
 namespace Custom;
 
 /// <summary>Runs one level after another, each from its first move to its result.</summary>
-public sealed class PlayPage : PageHandler
+public sealed class PlayPage : PageHandler, IHotKeyOwner
 {
     private const int FewMoves = 5;
 
@@ -15,6 +16,7 @@ public sealed class PlayPage : PageHandler
     private readonly CustomPlayGameView _view;
     private readonly LevelStart _start;
     private readonly LevelEnd _end;
+    private readonly LevelCheats _cheats;
     private CustomPlayGameController? _session;
     private TouchHandler? _touches;
     private int _level;
@@ -26,6 +28,8 @@ public sealed class PlayPage : PageHandler
         _boosterMask = new(_view, _hud.Boosters);
         _start = new(_view, _hud);
         _end = new(_view, _tapToSkip, session => session == _session);
+        _cheats = new(() => _session, () => _level);
+        _hud.StarPressed += stars => _cheats.OnPointerDownStar(_view.Stars, stars);
         _view.Ended += End;
         _view.Won += Win;
         _view.Blasted += _mascot.Cheer;
@@ -34,6 +38,9 @@ public sealed class PlayPage : PageHandler
         _hud.Boosters.Changed += OnBoosterChanged;
         _hud.Settings.Quit += () => Quit().Forget();
     }
+
+    /// <summary>Players have none.</summary>
+    IEnumerable<HotKeyBinding> IHotKeyOwner.HotKeys => Define.IsTesting ? _cheats.HotKeys : [];
 
     private Theme Theme => ThemeHelper.GetTheme(_level);
 
@@ -62,7 +69,8 @@ public sealed class PlayPage : PageHandler
         else _hud.Settings.OnClickSettingButton();
     }
 
-    protected override void OnWillEnter(object? param) => LoadLevel((param as PlayPageParam)?.OneBasedLevelIndex ?? 1);
+    protected override void OnWillEnter(object? param) =>
+        LoadLevel((param as PlayPageParam)?.OneBasedLevelIndex ?? 1, (param as PlayPageParam)?.UseFixedDifficulty ?? 0);
 
     protected override void OnDidEnter(object? param) => StartLevel((param as PlayPageParam)?.ReadyBoosters ?? []);
 
@@ -87,13 +95,13 @@ public sealed class PlayPage : PageHandler
     }
 
     /// <summary>Where the road ends, it begins anew.</summary>
-    private void LoadLevel(int level)
+    private void LoadLevel(int level, int fixedDifficulty)
     {
         CloseLevel();
         _won = null;
         _level = LevelFiles.Read(level) is null ? 1 : level;
         _landscape.Show(Land.OfLevel(_level).Landscape);
-        _session = LevelSession.Open(_level, _view);
+        _session = LevelSession.Open(_level, _view, fixedDifficulty);
         if (_session is null)
         {
             _view.ClearAll();

@@ -3,4 +3,8 @@ namespace Custom;
 /// <summary>What the play page opens.</summary>
 /// <param name="OneBasedLevelIndex">The number of the level.</param>
 /// <param name="ReadyBoosters">With which it starts. They are paid for when it does.</param>
-public sealed record PlayPageParam(int OneBasedLevelIndex, params IReadOnlyList<BoosterInfo> ReadyBoosters);
+public sealed record PlayPageParam(int OneBasedLevelIndex, params IReadOnlyList<BoosterInfo> ReadyBoosters)
+{
+    /// <summary>Testers may say how hard it is: 1, 2 or 3. 0: as the player's last tries ask for.</summary>
+    public int UseFixedDifficulty { get; init; }
+}

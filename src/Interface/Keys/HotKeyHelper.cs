@@ -12,7 +12,7 @@ public static class HotKeyHelper
         };
         ScreenVisits.Current.Leaving += screen =>
         {
-            if (screen is IHotKeyOwner owner) RemoveKeyBindings(owner);
+            if (screen is IHotKeyOwner owner && owner.HotKeys.Any()) RemoveKeyBindings(owner);
         };
     }
 

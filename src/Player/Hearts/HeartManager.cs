@@ -19,6 +19,9 @@ public static class HeartManager
 
     private static readonly TimeSpan RefillTime = TimeSpan.FromMinutes(30); // for one life
 
+    /// <summary>Games without lives need none and spend none.</summary>
+    public static bool UseHeartSystem { get; set; } = true;
+
     public static bool IsInfiniteHeart => GetInfiniteHeartTimer() is { IsDone: false };
 
     /// <summary>More lives than usual fit in, for a while.</summary>
@@ -62,11 +65,11 @@ public static class HeartManager
 
     public static int GetTodayUseHeart() => PreferencesHelper.GetCountToday(UsedTodayKey);
 
-    public static bool CanUseHeart(int count) => IsInfiniteHeart || GetHeart() >= count;
+    public static bool CanUseHeart(int count) => !UseHeartSystem || IsInfiniteHeart || GetHeart() >= count;
 
     public static void UseHeart(int count, string origin)
     {
-        if (IsInfiniteHeart) return;
+        if (!UseHeartSystem || IsInfiniteHeart) return;
         var current = GetHeart();
         Debugger.Assert(current >= count, "INVALID HEART COUNT");
         if (current == GetMaxHeart()) LocalTimerManager.SetTimer(RefillKey, DateTimeWrapper.NowUtc + RefillTime);

@@ -14,6 +14,8 @@ public sealed class Input
     private readonly HashSet<Key> _pressed = [];
     private readonly HashSet<Key> _released = [];
     private readonly StringBuilder _typed = new();
+    private readonly Queue<Finger> _touches = new();
+    private readonly List<Finger> _fingers = [];
     private int _framesAtRest;
 
     private enum Kind { Move, Down, Up, Wheel, KeyDown, KeyUp, Typed }
@@ -26,6 +28,9 @@ public sealed class Input
     public bool PointerIsDown { get; private set; }
 
     public bool PointerWentUp { get; private set; }
+
+    /// <summary>All that touch the screen, or left it in this frame. The pointer follows the first of them.</summary>
+    public IReadOnlyList<Finger> Fingers => _fingers;
 
     /// <summary>Steps of the wheel in this frame; positive away from the player.</summary>
     public float Wheel { get; private set; }
@@ -41,6 +46,8 @@ public sealed class Input
     public bool WasPressed(Key key) => _pressed.Contains(key);
 
     public bool WasReleased(Key key) => _released.Contains(key);
+
+    public void ReportFinger(Finger finger) => _touches.Enqueue(finger);
 
     public void ReportMove(Vector2 point) => _reports.Enqueue(new(Kind.Move, point));
 
@@ -64,7 +71,23 @@ public sealed class Input
         _released.Clear();
         _typed.Clear();
         _framesAtRest = _reports.Count > 0 || PointerIsDown ? 0 : _framesAtRest + 1;
+        if (_fingers.Count + _touches.Count > 0) FollowFingers();
         while (_reports.TryPeek(out var report) && !MustWait(report)) Take(_reports.Dequeue());
+    }
+
+    // What happens to one finger in quick succession gets a frame each, too.
+    private void FollowFingers()
+    {
+        _fingers.RemoveAll(finger => finger.Phase == FingerPhase.Ended);
+        for (var i = 0; i < _fingers.Count; i++) _fingers[i] = _fingers[i] with { Phase = FingerPhase.Stationary };
+        while (_touches.TryPeek(out var next))
+        {
+            var place = _fingers.FindIndex(finger => finger.Id == next.Id);
+            if (place >= 0 && _fingers[place].Phase != FingerPhase.Stationary) return;
+            if (place >= 0) _fingers[place] = next;
+            else _fingers.Add(next);
+            _touches.Dequeue();
+        }
     }
 
     // A press, a drag and the release may be reported within one frame: each gets a frame of its own, so that no click is

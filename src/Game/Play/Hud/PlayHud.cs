@@ -21,6 +21,13 @@ public sealed class PlayHud
         Thing = new("Hud", new Canvas { SortingLayer = "Canvas" }) { Top, Bottom };
     }
 
+    /// <inheritdoc cref="ScoreBar.StarPressed"/>
+    public event Action<int>? StarPressed
+    {
+        add => _score.StarPressed += value;
+        remove => _score.StarPressed -= value;
+    }
+
     public Thing Thing { get; }
 
     public Thing Top { get; }

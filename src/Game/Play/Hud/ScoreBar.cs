@@ -18,6 +18,9 @@ public sealed class ScoreBar : Part
         Add(_gauge.Thing, new Thing("Score", Box.Left(ScoreWidth, 34), _score));
     }
 
+    /// <summary>A tester has clicked on a star: which, from 1.</summary>
+    public event Action<int>? StarPressed;
+
     /// <param name="scores">That light the stars, in their order.</param>
     /// <param name="theme">Of the level.</param>
     public void Open(IReadOnlyList<int> scores, Theme theme)
@@ -57,7 +60,12 @@ public sealed class ScoreBar : Part
     {
         var star = new Image("star_empty") { TakesTouches = false, Shape = ImageShape.Whole };
         _stars.Add(star);
-        Thing.Add(new Thing("Star", Box.Left(StarSize, StarSize), star));
+        var thing = new Thing("Star", Box.Left(StarSize, StarSize), star);
+        Thing.Add(thing);
+        if (!Define.IsTesting) return;
+        var number = _stars.Count;
+        star.TakesTouches = true;
+        thing.Add(new Button(() => StarPressed?.Invoke(number)));
     }
 
     private void Light(Image star)

@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace Dovudaz;
+
+/// <summary>Follows the pointer.</summary>
+public sealed class EditorTouch(World world, Func<bool>? isBarred = null) : InputHandler(world, isBarred)
+{
+    public const string TOUCH_ID = "editor_touch_1";
+
+    public override TouchData? Update()
+    {
+        if (IsBarred) return null;
+        var id = TakeTouchId(TOUCH_ID);
+        if (Input.PointerWentDown) Begin(id, Input.Pointer);
+        else if (Input.PointerIsDown) return Drag(id, Input.Pointer);
+        else if (Input.PointerWentUp) return End(id);
+        return null;
+    }
+}
+
+/// <summary>Follows the first finger on the screen.</summary>
+public sealed class SingleTouch(World world, Func<bool>? isBarred = null) : InputHandler(world, isBarred)
+{
+    public override TouchData? Update()
+    {
+        if (IsBarred || Input.Fingers is not [var finger, ..]) return null;
+        var id = TakeTouchId(finger.Id.ToString(CultureInfo.InvariantCulture));
+        if (finger.Phase == FingerPhase.Began) Begin(id, finger.Point);
+        return finger.Phase switch
+        {
+            FingerPhase.Moved => Drag(id, finger.Point),
+            FingerPhase.Ended => End(id),
+            _ => null,
+        };
+    }
+}
+
+/// <summary>Follows all fingers. One choice a frame; the others wait.</summary>
+public sealed class MultiTouch(World world, Func<bool>? isBarred = null) : InputHandler(world, isBarred)
+{
+    public override TouchData? Update()
+    {
+        if (IsBarred) return null;
+        foreach (var finger in Input.Fingers)
+        {
+            var id = finger.Id.ToString(CultureInfo.InvariantCulture);
+            if (finger.Phase == FingerPhase.Began) Begin(TakeTouchId(id), finger.Point);
+            var choice = finger.Phase switch
+            {
+                FingerPhase.Moved => Drag(id, finger.Point),
+                FingerPhase.Ended => End(id),
+                _ => null,
+            };
+            if (choice is not null) return choice;
+        }
+
+        return null;
+    }
+}

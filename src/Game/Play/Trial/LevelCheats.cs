@@ -1,0 +1,64 @@
+using VelModule.HotKeyView;
+
+namespace Custom;
+
+/// <summary>What testers can do with the level in play: by keys, and by a click on one of its stars.</summary>
+/// <param name="inPlay">The level; null between two.</param>
+/// <param name="number">Of the level.</param>
+public sealed class LevelCheats(Func<CustomPlayGameController?> inPlay, Func<int> number)
+{
+    private const int MostStars = 3;
+
+    public IEnumerable<HotKeyBinding> HotKeys =>
+    [
+        new("Fail", FailLevel, Key.L, Key.LeftControl),
+        new("Clear", ClearLevel, Key.W, Key.LeftControl),
+        new("NextLevel", GoToNextLevel, Key.Right, Key.LeftControl),
+        new("PrevLevel", GoToPrevLevel, Key.Left, Key.LeftControl),
+    ];
+
+    public void FailLevel()
+    {
+        if (inPlay() is not { } session || session.GetCurrentStateIndex() == GameStateIndex.FAIL) return;
+        PopupManager.CloseAll();
+        session.PushState(GameStateIndex.FAIL);
+    }
+
+    public void FailCurrentLevel() => FailLevel();
+
+    /// <summary>With all stars.</summary>
+    public void ClearLevel()
+    {
+        if (inPlay() is { } session) Win(session, session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.GetScore(MostStars) ?? 0);
+    }
+
+    public void GoToNextLevel()
+    {
+        if (number() < ThemeInfo.Current.MaxLevel) ShowLevel(number() + 1);
+    }
+
+    public void GoToPrevLevel()
+    {
+        if (number() > 1) ShowLevel(number() - 1);
+    }
+
+    public static void ShowLevel(int levelIndex) => Ways.ToLevel(levelIndex);
+
+    /// <summary>Wins the level with that many stars, and without bonus time.</summary>
+    /// <param name="scores">That light them.</param>
+    /// <param name="star">From 1.</param>
+    public void OnPointerDownStar(IReadOnlyList<int> scores, int star)
+    {
+        if (!Define.IsTesting || inPlay() is not { } session || session.GetCurrentStateIndex() != GameStateIndex.READY) return;
+        session.SetAllowedMove(0);
+        Win(session, scores[star - 1]);
+    }
+
+    private static void Win(CustomPlayGameController session, int score)
+    {
+        if (session.GetCurrentStateIndex() != GameStateIndex.READY) return;
+        PopupManager.CloseAll();
+        session.AddScore(score - session.Score);
+        session.PushState(GameStateIndex.SUCCESS, false);
+    }
+}
