@@ -20,7 +20,11 @@ public static class HeartManager
     private static readonly TimeSpan RefillTime = TimeSpan.FromMinutes(30); // for one life
 
     /// <summary>Games without lives need none and spend none.</summary>
-    public static bool UseHeartSystem { get; set; } = true;
+    public static bool UseHeartSystem
+    {
+        get => !GameLoop.Current.The<Lives>().AreOff;
+        set => GameLoop.Current.The<Lives>().AreOff = !value;
+    }
 
     public static bool IsInfiniteHeart => GetInfiniteHeartTimer() is { IsDone: false };
 
@@ -124,5 +128,10 @@ public static class HeartManager
     {
         LocalTimerManager.SetTimer(RefillKey, DateTimeWrapper.NowUtc);
         SetMaxHeart("game_start");
+    }
+
+    private sealed class Lives
+    {
+        public bool AreOff { get; set; }
     }
 }

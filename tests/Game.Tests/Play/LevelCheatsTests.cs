@@ -2,23 +2,17 @@ namespace Custom.Tests.Play;
 
 public sealed class LevelCheatsTests
 {
-    [TestCase(true, 2, ExpectedResult = 200)]
-    [TestCase(false, 2, ExpectedResult = 0)]
-    public int A_star_wins_the_level_for_testers_only(bool isTesting, int star)
+    [TestCase(true, 2, ExpectedResult = GameStateIndex.SUCCESS)]
+    [TestCase(false, 2, ExpectedResult = GameStateIndex.READY)]
+    public GameStateIndex A_star_wins_the_level_for_testers_only(bool isTesting, int star)
     {
+        using var game = new PlayedGame();
+        game.Open(9);
+        var session = (CustomPlayGameController)game.View.Controller;
+        for (var i = 0; i < 600 && session.GetCurrentStateIndex() != GameStateIndex.READY; i++) game.Step(1);
         Define.IsDeploy = !isTesting;
-        try
-        {
-            var session = new CustomPlayGameController(new CustomGameInitializer());
-            TextBoard.Load(session, "abc\nbca\ncab", moves: 5);
-            session.StartGame();
-            for (var i = 0; i < 200 && session.GetCurrentStateIndex() != GameStateIndex.READY; i++) session.Update();
-            new LevelCheats(() => session, () => 1).OnPointerDownStar([100, 200, 300], star);
-            return session.Score;
-        }
-        finally
-        {
-            Define.IsDeploy = true;
-        }
+        new LevelCheats(() => session, () => 9).OnPointerDownStar(game.View.Stars, star);
+        Assert.That(session.Score >= game.View.Stars[star - 1], Is.EqualTo(isTesting));
+        return session.GetCurrentStateIndex();
     }
 }
