@@ -27,7 +27,7 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
         _elapsedTime += view.World.Clock.Delta;
         if (_elapsedTime <= HINT_DELAY_SECOND) return;
         _elapsedTime = 0;
-        if (view.Controller.GetInteractionInfo() is { } move) Show(move);
+        if (Hint.Find((PlayGameController)view.Controller) is { } move) Show(move);
     }
 
     public void Reset()
