@@ -6,6 +6,9 @@ public sealed class CustomPlayGameController(IGameInitializer initializer, IPlay
 {
     private const int PlainMatch = 3;
     private const int ScoreFactor = 5;
+    private const int LongestBonusTime = 10_000; // frames
+
+    private CustomPlayGameController? _won; // as the level stood before bonus time
 
     /// <summary>A plain match of three is worth its pieces and no more.</summary>
     public override int CalculateMatchScore(int matchedCount, int combo) =>
@@ -28,12 +31,28 @@ public sealed class CustomPlayGameController(IGameInitializer initializer, IPlay
     }
 
     /// <summary>After a win: the moves that are left turn into special pieces, and all of them go off.</summary>
-    public void StartBonusTime() => PushState(GameStateIndex.BONUS);
+    public void StartBonusTime()
+    {
+        _won = (CustomPlayGameController)Clone();
+        PushState(GameStateIndex.BONUS);
+    }
 
-    /// <summary>Skips what is left of it. The score is final then.</summary>
+    /// <summary>Skips what is left of it, which pays as if it had been seen. The score is final then.</summary>
     public void StopBonusTime()
     {
+        var unseen = ScoreAfterBonusTime();
         PopState();
+        AddScore(unseen - Score);
         DestroySelf();
+    }
+
+    // What goes off at this moment waits for its animations. So all of it plays once more, on a board that nobody sees.
+    private int ScoreAfterBonusTime()
+    {
+        if (_won is not { } won) return 0;
+        won.PushState(GameStateIndex.BONUS);
+        for (var frame = 0; frame < LongestBonusTime && won.GetCurrentStateIndex() == GameStateIndex.BONUS; frame++) won.Update();
+        won.DestroySelf();
+        return won.Score;
     }
 }

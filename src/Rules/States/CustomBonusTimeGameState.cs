@@ -9,7 +9,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
     private const float SecondsPerMove = 0.1f;
     private const int FramesPerHit = 30;
 
-    private readonly HashSet<Entity> _leftOut = new(ReferenceEqualityComparer.Instance);
+    private HashSet<Entity> _leftOut = [];
     private IPlayGameController? _session;
     private bool _isReady;
     private int _movesToTurn;
@@ -23,7 +23,7 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
     public override void OnEnterState(IPlayGameController controller, object? param)
     {
         Initialize();
-        _leftOut.Clear();
+        _leftOut = new(ReferenceEqualityComparer.Instance); // a copy of the session has its own
         _session = controller;
         _isReady = false;
         _movesToTurn = _movesToPay = Math.Max(0, controller.GetAllowedMove());

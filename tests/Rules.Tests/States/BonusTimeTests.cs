@@ -5,7 +5,10 @@ public sealed class BonusTimeTests
 {
     private static readonly int Bonus = (int)ScoreVariableManager.GetValue(ScoreVariableKey.BonusScore);
 
+    private const string Row = "b c b c _";
+
     private readonly HashSet<Entity> _seen = new(ReferenceEqualityComparer.Instance);
+    private int _score; // of the last game
 
     [TestCase("b c b c _", 3, TestName = "Fewer moves than fruits")]
     [TestCase("b c b c _", 9, TestName = "More moves than fruits")]
@@ -16,7 +19,13 @@ public sealed class BonusTimeTests
     [TestCase(0)]
     [TestCase(10)]
     [TestCase(50)]
-    public void Skipping_it_loses_nothing(int frames) => Assert.That(Play("b c b c _", 6, frames), Is.EqualTo(6 * Bonus));
+    public void Skipping_it_pays_as_much_as_seeing_it(int frames)
+    {
+        Play(Row, moves: 6, frames: 1000);
+        var seen = _score;
+        Play(Row, moves: 6, frames);
+        Assert.That(_score, Is.EqualTo(seen));
+    }
 
     // What is paid beyond the pieces that went off.
     private int Play(string row, int moves, int frames)
@@ -36,6 +45,7 @@ public sealed class BonusTimeTests
 
         Assert.That(board.Session.GetCurrentStateIndex(), Is.EqualTo(frames < 1000 ? GameStateIndex.BONUS : GameStateIndex.SUCCESS));
         board.Session.StopBonusTime();
-        return board.Session.Score - score - _seen.Where(piece => piece.DidCalculatedScore).Sum(piece => piece.DestroyScore);
+        _score = board.Session.Score;
+        return _score - score - _seen.Where(piece => piece.DidCalculatedScore).Sum(piece => piece.DestroyScore);
     }
 }
