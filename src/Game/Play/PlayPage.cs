@@ -69,6 +69,10 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         else _hud.Settings.OnClickSettingButton();
     }
 
+    protected override void OnEnabled() => World.App.Quitting += OnQuit;
+
+    protected override void OnDisabled() => World.App.Quitting -= OnQuit;
+
     protected override void OnWillEnter(object? param) =>
         LoadLevel((param as PlayPageParam)?.OneBasedLevelIndex ?? 1, (param as PlayPageParam)?.UseFixedDifficulty ?? 0);
 
@@ -135,6 +139,9 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         session?.DestroySelf();
         if (_view.IsLive) _view.ClearAll();
     }
+
+    // Who closes the window in a level has left it. When the page goes, all is stored already.
+    private static void OnQuit() => LevelJournal.Current.Leave();
 
     // Whatever happens from here on. Every win earns a star, and bonus time may bring more.
     private void Win()

@@ -11,6 +11,7 @@ namespace Custom.Tests.Play;
 public sealed class LevelEndTests
 {
     private const string GiveUp = "No, thanks";
+    private const string GiveUpAfterAll = "End the level";
 
     private PlayedGame _game;
 
@@ -138,8 +139,11 @@ public sealed class LevelEndTests
     {
         Lose();
         Answer<ContinuePopup>(GiveUp);
-        Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(ContinuePopup)), "first he is told what that costs");
-        Answer<ContinuePopup>(GiveUp);
+        _game.Press(GiveUpAfterAll);
+        _game.Step(2);
+        Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(ContinuePopup)), "first he is told what that costs, and a double click says nothing");
+        _game.Step(Clock.Rate / 2);
+        Answer<ContinuePopup>(GiveUpAfterAll);
         Assert.That(_game.Until(() => PlayedGame.Popup is nameof(FailPopup) or nameof(BundlePopup)) && PlayedGame.Popup == nameof(FailPopup), "nothing is sold while the next moves are a present");
         Assert.That((HeartManager.GetHeart(), FailCount.Get(1), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((4, 1, 0)), "before it is shown");
         Answer<FailPopup>("Try again");
@@ -230,6 +234,13 @@ public sealed class LevelEndTests
             _game.Click("Quit");
             Assert.That(_game.Until(() => PlayedGame.Popup == nameof(PlayExitPopup) && !PopupManager.IsChanging));
         }
+    }
+
+    [Test]
+    public void Closing_the_window_in_a_level_costs_what_leaving_it_costs()
+    {
+        _game.World.App.Quit();
+        Assert.That(HeartManager.GetHeart(), Is.EqualTo(4));
     }
 
     [Test]

@@ -29,6 +29,7 @@ internal static class LevelPopupExhibits
         PopupExhibits.OpenWith(ClearPopup.Kind, "one star, and the episode is full", () => Win(40, 9_900, stars: 1, isFirst: true), "chest"),
         PopupExhibits.OpenWith(ContinuePopup.Kind, "before a level is lost, the first continue is a present", () => Lose(Continues.First)) with { Name = "popup/FailPopup/first-continue" },
         PopupExhibits.OpenWith(ContinuePopup.Kind, "for coins", () => Lose(Continues.All[0]), "coins"),
+        PopupExhibits.OpenWith(ContinuePopup.Kind, "what would be lost, and another button", () => Lose(Continues.All[0]), "stakes", escapeAfter: 1),
         PopupExhibits.OpenWith(ContinuePopup.Kind, "dearer, with boosters", () => Lose(Continues.All[^1], GameEndReason.TIME_BOMB), "boosters"),
         PopupExhibits.OpenWith(FailPopup.Kind, "what was missing, and the life that it has cost", () => Lose(Continues.First).Result),
         PopupExhibits.OpenWith(PlayExitPopup.Kind, "what would be lost", () => Level),

@@ -7,8 +7,8 @@ namespace Custom;
 public sealed record LostLevel(GameEndResult Result, ContinueInfo Offer);
 
 /// <summary>
-/// Offers a few more moves for a lost level. Whoever has something to lose is told so before he gives up. Answers how many
-/// moves the player gets, which are paid for; none when he gives up.
+/// Offers a few more moves for a lost level. Whoever has something to lose is told so before he gives up, and then finds
+/// another button. Answers how many moves the player gets, which are paid for; none when he gives up.
 /// </summary>
 public sealed class ContinuePopup : BasePopupHandler<LostLevel>
 {
@@ -19,16 +19,24 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     private const float RibbonRoom = 83;
     private const float Gap = 22;
     private const float BoosterSize = 80;
+    private const float LeastSeconds = 0.4f; // the second click of a hurried hand isn't meant for what it can't have read
 
     private readonly Thing _card = new("Card", Box.Fill());
     private readonly TextButton _look;
     private readonly MissionsHolder _goals = new(58, -34, size: 0.95f);
+    private readonly Image _mascot = new("mascot_worried");
+    private readonly Thing _no;
+    private readonly Thing _end;
     private Thing? _info;
     private Thing? _stakes;
+    private double _warnedAt;
 
     private ContinuePopup()
     {
         _look = new(ButtonStyle.Blue.Small, "See the board", Box.Bottom(280, 62, y: 4), () => TogglePopupMinimize(_card.Active));
+        _no = new TextButton(ButtonStyle.Blue, "No, thanks", new(300, 87), OnClickQuit).Thing;
+        _end = new TextButton(ButtonStyle.Red, "End the level", new(360, 87), OnClickQuit).Thing;
+        _end.Active = false;
         Body.Add(_card);
         Body.Add(_look);
     }
@@ -67,12 +75,13 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         if (offer.StartBoosters.Count > 0) rows.Add(Boosters(offer));
         rows.Add(buy);
         if (OffersFilm(offer)) rows.Add(Film());
-        rows.Add(new TextButton(ButtonStyle.Blue, "No, thanks", new(300, 87), OnClickQuit));
+        rows.Add(_no);
+        rows.Add(_end);
 
         var height = RibbonRoom + rows.Where(row => row.Active).Sum(row => row.Box!.Size.Y + Gap) + Gap;
         var panel = new Panel(new(600, height, 0, Top - height / 2), rows) { Closes = OnClickQuit };
         panel.Show(level.Result.EndReason == GameEndReason.TIME_BOMB ? "The alarm went off!" : "Out of moves!", ThemeHelper.GetTheme(level.Result.Level));
-        _card.Add(new Thing("Mascot", new Box(342, 376, 12, Top + 134), new Image("mascot_worried")));
+        _card.Add(new Thing("Mascot", new Box(342, 376, 12, Top + 134), _mascot));
         _card.Add(panel);
         Focus.Entrance = buy.Button;
     }
@@ -106,10 +115,12 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     {
         if (_stakes is not { Active: false } stakes || !FailInfoHolder.LoseAnyIfLeaveGame)
         {
-            GiveUp().Forget();
+            if (Clock.RealNow - _warnedAt >= LeastSeconds) GiveUp().Forget();
             return;
         }
-        (_info!.Active, stakes.Active) = (false, true);
+        _warnedAt = Clock.RealNow;
+        (_info!.Active, stakes.Active) = (_no.Active, _end.Active) = (false, true);
+        _mascot.Picture = World.Pictures["mascot_sad"];
         if (!_card.Active) TogglePopupMinimize(minimize: false);
         stakes.PunchScale(new(0.1f), 0.25f, swings: 1);
     }
