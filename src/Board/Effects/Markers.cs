@@ -13,6 +13,7 @@ public static class Markers
             mark.Scale = new(0.88f);
             mark.ScaleTo(1.04f, 0.12f).Then(() => Breathe(mark, 1.05f, 0.7f));
         }, tint: "#FFF2A8"), isBehindPieces: true);
+        Add("KeyCursor", 0, () => Moving.Part(pictures["focus"], CellMark));
         Add("SwitchTarget", 0, () => Moving.Part(pictures["effect_select"], CellMark, (mark, opacity) =>
         {
             opacity.Value = 0.5f;

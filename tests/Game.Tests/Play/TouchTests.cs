@@ -31,6 +31,30 @@ public sealed class TouchTests
         Assert.That((Count("SelectBlock"), IsPlaying || _game.Until(() => IsPlaying, 60)), Is.EqualTo((0, true)));
     }
 
+    [Test]
+    public void Arrows_and_Enter_play_as_the_mouse_does()
+    {
+        while (_game.Session.GetCurrentStateIndex() == GameStateIndex.READY && Selected() is not (1, 0))
+            Press(Count("KeyCursor") == 0 || Selected().X < 1 ? Key.Right : Selected().X > 1 ? Key.Left : Key.Down);
+        Press(Key.Enter);
+        Assert.That((Count("SelectBlock"), IsPlaying), Is.EqualTo((1, false)));
+        Press(Key.Up);
+        Assert.That(_game.Until(() => IsPlaying, 60));
+        _game.UntilReady();
+        _game.Click(this[0, 0]);
+        Assert.That(Count("KeyCursor"), Is.Zero, "the hand is back at the mouse");
+
+        void Press(Key key)
+        {
+            _game.World.Input.ReportKeyDown(key);
+            _game.World.Input.ReportKeyUp(key);
+            _game.Step(2);
+        }
+
+        (int X, int Y) Selected() => VelModule.TWPool.Pool.GetUsingItems("KeyCursor") is [var frame, ..]
+            && _game.Session.Tiles.Find(tile => Vector2.Distance(_game.View.GetTileView(tile)!.Thing.WorldPosition, frame.WorldPosition) < 0.1f) is { } tile ? (tile.X, tile.Y) : (-1, -1);
+    }
+
     [TestCase(EntityIndex.RAINBOW_PIECE, 1)]
     [TestCase(EntityIndex.TREASURE_PIECE, 1)]
     [TestCase(EntityIndex.FIXED_BLOCKER_PIECE, 0)]

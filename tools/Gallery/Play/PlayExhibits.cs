@@ -23,6 +23,7 @@ internal static class PlayExhibits
         new("play/no-boosters", "tools that have run out can be bought", ShowEmptyBoosters),
         new("play/mascot", "breathes and waves; cheers, worries, droops", ShowMascot, Seconds: 0.4f),
         new("play/hint", "the whole match glows when nobody has touched the board for a while", world => Open(world, 13), Seconds: 8),
+        new("play/keys", "by keyboard: Enter has taken a fruit, in a frame", PlayByKeys, Seconds: 2),
         new("play/time-bomb", "rings, goes off and leaves soot: one sees which it was", ShowTimeBomb, Seconds: 2.2f),
         new("play/blast", "two bombs, and one sum for all that they bring", ShowBlast, Seconds: 3),
         new("play/win-streak", "gifts come on a cloud and fly to their tiles", ShowWinStreak, Seconds: 2.8f),
@@ -68,6 +69,18 @@ internal static class PlayExhibits
     {
         foreach (var booster in PlayBoosterInfo.All) booster.Spend("gallery");
         Open(world, 21);
+    }
+
+    private static void PlayByKeys(World world)
+    {
+        Open(world, 9);
+        new Sequence().Pause(1.2f).Call(() => Press(Key.Left)).Pause(0.1f).Call(() => Press(Key.Left)).Pause(0.1f).Call(() => Press(Key.Enter));
+
+        void Press(Key key)
+        {
+            world.Input.ReportKeyDown(key);
+            world.Input.ReportKeyUp(key);
+        }
     }
 
     private static void ShowTimeBomb(World world)

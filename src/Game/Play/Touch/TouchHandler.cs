@@ -1,8 +1,11 @@
+using VelModule.Core;
+
 namespace Custom;
 
 /// <summary>
 /// Turns touches of the board into moves: a drag from one tile onto the next, or two clicks. With a booster selected it
-/// finds the booster's target. The selection answers in the frame of the press.
+/// finds the booster's target. The selection answers in the frame of the press. By keyboard, Enter is a click on the tile to
+/// which the arrows have led, and with a piece in hand an arrow swaps it.
 /// </summary>
 public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController controller, BoosterHolder boosters)
 {
@@ -10,6 +13,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
 
     private readonly SelectBlockHandler _selectBlock = new(view);
     private readonly IHintTimer[] _hintTimers = [new SwapHintTimer(view), new LayerHintTimer(view), new GravityHintTimer(view)];
+    private readonly KeyCursor _keys = new(view);
     private Tile? _selected;
     private Tile? _selectedBefore; // the press in progress
     private Tile? _pressed; // held down and not dragged yet
@@ -31,6 +35,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         else if (_pressed is { } from && FindTile(input.Pointer) != from) Drag(from, input.Pointer);
         if (input.PointerWentUp && _pressed is { } tapped) Tap(tapped);
         if (!input.PointerIsDown) _pressed = null;
+        FollowKeys();
     }
 
     /// <summary>
@@ -41,6 +46,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     {
         _pressed = null;
         var input = view.World.Input;
+        if (!Barriers.Current.AnyClosed && _keys.Way is { } way) _keys.Move(way);
         if (controller.GetCurrentStateIndex() is not (GameStateIndex.AFTER_PLAY or GameStateIndex.SHOW_COMBO)) _early = null;
         else if (input.PointerWentDown) _early = FindTile(input.Pointer) is { } tile ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
         else if (input.PointerIsDown || input.PointerWentUp) _early = _early is { } early ? early with { Point = input.Pointer, Time = view.World.Clock.Now } : null;
@@ -56,6 +62,26 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     {
         ClearSelectedTile();
         foreach (var timer in _hintTimers) timer.Reset();
+        _keys.Hide();
+    }
+
+    private void FollowKeys()
+    {
+        if (view.World.Input.PointerWentDown) _keys.Hide();
+        if (_keys.Way is { } way)
+        {
+            if (_keys.Tile is not { } from || from != _selected) _keys.Move(way);
+            else if (from.Next(way) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to);
+        }
+        if (!_keys.IsPressed) return;
+        if (_keys.Tile is not { } tile)
+        {
+            _keys.Move();
+            return;
+        }
+        Press(tile);
+        if (_pressed == tile) Tap(tile);
+        _pressed = null;
     }
 
     private void CatchUp(EarlyTouch early)
@@ -81,7 +107,11 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         if (boosters.Selected is { IsSwitch: false } || view.GetTileView(from) is not { Thing: var tile }) return;
         var way = tile.FromWorld(pointer) / view.TileSize;
         var to = Math.Abs(way.X) > Math.Abs(way.Y) ? way.X > 0 ? from.Right : from.Left : way.Y > 0 ? from.Up : from.Down;
-        if (to is null || !TutorialPopup.CanSwapTile(from, to)) return; // the hand may come back
+        if (to is not null && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // otherwise the hand may come back
+    }
+
+    private void Swap(Tile from, Tile to)
+    {
         _pressed = null;
         ClearSelectedTile();
         HandleTwoTilesInput(from, to);
