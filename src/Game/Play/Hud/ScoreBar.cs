@@ -6,11 +6,13 @@ public sealed class ScoreBar : Part
     private const float Width = 348;
     private const float StarSize = 52;
     private const float ScoreWidth = 90;
+    private const float LeastGap = StarSize / (Width - StarSize); // between two stars, as a share of the way
 
     private readonly Gauge _gauge = new(new(Width, 38));
     private readonly Label _score = new("", 26, GameText.OnBoard) { Align = Align.Left };
     private readonly List<Image> _stars = [];
     private IReadOnlyList<int> _scores = [];
+    private float[] _shares = []; // of the way to the last star, at which each stands
     private int _lit;
 
     public ScoreBar(float x, float y) : base("Score", new Box(Width, 38, x, y))
@@ -26,18 +28,18 @@ public sealed class ScoreBar : Part
     public void Open(IReadOnlyList<int> scores, Theme theme)
     {
         _score.Style = theme.FontOutline;
-        (_scores, _lit) = (scores, 0);
+        (_scores, _shares, _lit) = (scores, Spread(scores), 0);
         while (_stars.Count < scores.Count) AddStar();
         for (var i = 0; i < _stars.Count; i++) _stars[i].Thing.Active = i < scores.Count;
         for (var i = 0; i < scores.Count; i++)
         {
             _stars[i].Picture = World.Pictures["star_empty"];
-            _stars[i].Thing.Box!.Offset = new(PlaceOf(scores[i]), 2);
+            _stars[i].Thing.Box!.Offset = new(PlaceOf(_shares[i]), 2);
         }
 
         _gauge.UpdateGauge(0, instant: true);
         _score.Text = "0";
-        var firstStar = PlaceOf(scores.Count > 0 ? scores[0] : 0);
+        var firstStar = PlaceOf(_shares.FirstOrDefault());
         var left = firstStar > ScoreWidth + StarSize / 2 ? 16 : firstStar + StarSize / 2; // beside the first star
         _score.Thing.Box!.Offset = new(left + ScoreWidth / 2, 1);
     }
@@ -51,10 +53,29 @@ public sealed class ScoreBar : Part
     }
 
     /// <summary>Of a star, from the left end.</summary>
-    private float PlaceOf(int score) => StarSize / 2 + (Width - StarSize) * ShareOf(score);
+    private static float PlaceOf(float share) => StarSize / 2 + (Width - StarSize) * share;
 
-    /// <summary>Of the way to the last star.</summary>
-    private float ShareOf(int score) => _scores is [.., > 0 and var last] ? Math.Min(1, (float)score / last) : 1;
+    // As far apart as their scores are, but never on top of each other.
+    private static float[] Spread(IReadOnlyList<int> scores)
+    {
+        var shares = scores.Select(score => (float)score / scores[^1]).ToArray();
+        for (var i = 1; i < shares.Length; i++) shares[i] = Math.Max(shares[i], shares[i - 1] + LeastGap);
+        if (shares.Length > 0) shares[^1] = 1;
+        for (var i = shares.Length - 2; i >= 0; i--) shares[i] = Math.Min(shares[i], shares[i + 1] - LeastGap);
+        return shares;
+    }
+
+    /// <summary>Of the way to the last star. It comes to each just when that lights up.</summary>
+    private float ShareOf(int score)
+    {
+        var (share, reached) = (0f, 0);
+        for (var i = 0; i < _scores.Count; i++)
+        {
+            if (score < _scores[i]) return float.Lerp(share, _shares[i], (float)(score - reached) / (_scores[i] - reached));
+            (share, reached) = (_shares[i], _scores[i]);
+        }
+        return 1;
+    }
 
     private void AddStar()
     {
