@@ -13,6 +13,7 @@ internal static partial class Sdl
     private const string Library = "SDL2";
     private const string DriverVariable = "SDL_VIDEODRIVER";
     private const uint MinimizedFlag = 0x40;
+    private const uint FullScreenFlags = 0x1001; // as large as the desktop, whose resolution stays
     private const int UntilFocused = 2;
     private const int MouseMoved = 0x400;
     private const int ButtonWentDown = 0x401;
@@ -38,6 +39,11 @@ internal static partial class Sdl
         : Array.Find(["libX11.so.6", "libXext.so.6"], name => !NativeLibrary.TryLoad(name, out _));
 
     public static bool IsMinimized(nint window) => (GetWindowFlags(window) & MinimizedFlag) != 0;
+
+    public static bool IsFullScreen(nint window) => (GetWindowFlags(window) & FullScreenFlags) == FullScreenFlags;
+
+    /// <summary>The library itself knows where the window was before, and how large.</summary>
+    public static void SetFullScreen(nint window, bool isFull) => _ = SetWindowFullscreen(window, isFull ? FullScreenFlags : 0);
 
     /// <summary>The window's button among the player's programs asks for his attention until he comes.</summary>
     public static void CallFor(nint window) => _ = FlashWindow(window, UntilFocused);
@@ -111,6 +117,9 @@ internal static partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_GetWindowFlags")]
     private static partial uint GetWindowFlags(nint window);
+
+    [LibraryImport(Library, EntryPoint = "SDL_SetWindowFullscreen")]
+    private static partial int SetWindowFullscreen(nint window, uint flags);
 
     [LibraryImport(Library, EntryPoint = "SDL_FlashWindow")]
     private static partial int FlashWindow(nint window, int how);

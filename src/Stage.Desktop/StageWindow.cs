@@ -90,6 +90,7 @@ public sealed class StageWindow : Game
         GraphicsDevice.Present(); // only then the card knows the window's size: the first picture would be cut off
         _picture = new(GraphicsDevice, Backdrop);
         _input = new(Window);
+        _input.FullScreenAsked += ToggleFullScreen;
         OpenWorld();
     }
 
@@ -151,7 +152,7 @@ public sealed class StageWindow : Game
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
         _world?.App.Quit();
-        _place.Write(Window);
+        if (!Sdl.IsFullScreen(Window.Handle)) _place.Write(Window);
         Flush();
         _world?.Dispose();
         base.OnExiting(sender, args);
@@ -172,6 +173,13 @@ public sealed class StageWindow : Game
         _world = new() { Copy = Sdl.Copy, Paste = Sdl.Paste };
         if (_input is not null) _input.Listener = _world.Input;
         open?.Invoke(_world);
+    }
+
+    private void ToggleFullScreen()
+    {
+        var isFull = Sdl.IsFullScreen(Window.Handle);
+        if (!isFull) _place.Write(Window); // whoever closes it in full screen finds it there again
+        Sdl.SetFullScreen(Window.Handle, !isFull);
     }
 
     // All that is seen of the window is its title.

@@ -17,16 +17,20 @@ internal sealed class WindowInput
         .Concat([new(Keys.OemComma, Key.Comma), new(Keys.OemOpenBrackets, Key.LeftBracket), new(Keys.OemCloseBrackets, Key.RightBracket)])
         .ToDictionary();
 
+    private readonly HashSet<Keys> _held = [];
     private MouseState _mouse;
     private CanvasFit _fit;
 
     public WindowInput(GameWindow window)
     {
-        window.KeyDown += (_, pressed) => Listener.ReportKeyDown(KnownKeys.GetValueOrDefault(pressed.Key));
-        window.KeyUp += (_, released) => Listener.ReportKeyUp(KnownKeys.GetValueOrDefault(released.Key));
+        window.KeyDown += (_, pressed) => ReportKeyDown(pressed.Key);
+        window.KeyUp += (_, released) => ReportKeyUp(released.Key);
         window.TextInput += (_, typed) => Listener.ReportTyped(typed.Character);
         Sdl.WatchEvents((x, y) => Listener.ReportMove(_fit.ToWorld(x, y)), ReportButton, () => WindowHasChanged = true);
     }
+
+    /// <summary>F11, or Alt and Enter, as in most games. The stage doesn't hear of them.</summary>
+    public event Action? FullScreenAsked;
 
     /// <summary>The stage that is told.</summary>
     public Input Listener { get; set; } = new();
@@ -41,6 +45,21 @@ internal sealed class WindowInput
         if (mouse.ScrollWheelValue != _mouse.ScrollWheelValue)
             Listener.ReportWheel((mouse.ScrollWheelValue - _mouse.ScrollWheelValue) / StepOfWheel);
         _mouse = mouse;
+    }
+
+    // A held key repeats.
+    private void ReportKeyDown(Keys key)
+    {
+        var isNew = _held.Add(key);
+        if (key != Keys.F11 && (key != Keys.Enter || !(_held.Contains(Keys.LeftAlt) || _held.Contains(Keys.RightAlt))))
+            Listener.ReportKeyDown(KnownKeys.GetValueOrDefault(key));
+        else if (isNew) FullScreenAsked?.Invoke();
+    }
+
+    private void ReportKeyUp(Keys key)
+    {
+        _held.Remove(key);
+        Listener.ReportKeyUp(KnownKeys.GetValueOrDefault(key));
     }
 
     private void ReportButton(int button, bool isDown, int x, int y)
