@@ -45,7 +45,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     public void Initialize() => SkipInterstitial(PlatformContext.Instance.IsFirstRun ? CalmOnFirstRun : CalmOnStart);
 
     /// <summary>No advert comes by itself for so long.</summary>
-    public void SkipInterstitial(float seconds) => _endOfCalm = Now + seconds;
+    public void SkipInterstitial(float seconds) => _endOfCalm = Math.Max(_endOfCalm, Now + seconds);
 
     /// <summary>Who has ever paid is left alone.</summary>
     /// <param name="zone">The popup that has closed.</param>

@@ -40,6 +40,10 @@ public sealed class ThemeInfo
     public ThemeDrawInfo? GetDrawInfoFromLevelIndex(int level) =>
         DrawInfos.FirstOrDefault(episode => episode.StartLevelZeroBasedIndex + episode.LevelCount >= level);
 
+    /// <summary>Behind it lies another land, or the end of the road.</summary>
+    public bool IsLastOfLand(int level) =>
+        GetDrawInfoFromLevelIndex(level) is { } episode && episode.StartLevelZeroBasedIndex + episode.LevelCount == level;
+
     private static ThemeInfo? Parse(string text)
     {
         var episodes = JsonSerializer.Deserialize<ThemeDrawInfo[]>(text, Options);

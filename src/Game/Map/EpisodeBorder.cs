@@ -43,5 +43,13 @@ public sealed class EpisodeBorder : Part
         _site.Active = next is null;
     }
 
+    /// <summary>The player has come to the next episode.</summary>
+    public void Greet()
+    {
+        World.Sounds.Play("popup_gift");
+        EffectHandler.CreateEffect("StarLands", _ribbon);
+        _ribbon.PunchScale(new(0.25f), 0.7f, swings: 3);
+    }
+
     private static string InTwoLines(string name) => name.LastIndexOf(' ') is > 0 and var gap ? $"{name[..gap]}\n{name[(gap + 1)..]}" : name;
 }

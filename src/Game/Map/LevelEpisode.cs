@@ -30,6 +30,9 @@ public sealed class LevelEpisode : Part
     /// <summary>The button of a level that it shows.</summary>
     public LevelButton ButtonOf(int level) => _levelButtons[level - Episode!.StartLevelZeroBasedIndex - 1];
 
+    /// <inheritdoc cref="EpisodeBorder.Greet"/>
+    public void GreetNext() => _border.Greet();
+
     /// <param name="episode">To be shown.</param>
     /// <param name="next">The one above it; null at the end of the road.</param>
     /// <param name="cleared">The highest level that is won.</param>

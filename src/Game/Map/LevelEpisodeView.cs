@@ -16,6 +16,8 @@ public sealed class LevelEpisodeView : Part
     private const float Haste = 70; // a frame
     private const float ArrowSpeed = 1800; // a second
     private const float MoveSeconds = 0.5f; // to the next level
+    private const float JourneySeconds = 1.8f; // over the clouds to a new land
+    private const float Outlook = 0.4f; // of the screen: so much more of it is seen first
 
     private readonly Scroll _scroll = new(-Vector2.UnitY);
     private readonly LevelEpisode[] _episodes;
@@ -53,6 +55,9 @@ public sealed class LevelEpisodeView : Part
 
     private float Height => Thing.Box!.Size.Y;
 
+    private LevelEpisode? EpisodeOf(int level) =>
+        Array.Find(_episodes, shown => shown.Episode is { } episode && episode == _theme.GetDrawInfoFromLevelIndex(level));
+
     /// <summary>From the start of the road to the lower edge of an episode.</summary>
     /// <param name="index">From 0.</param>
     public float GetEpisodeY(int index) => _theme.DrawInfos.Take(index).Sum(Land.HeightOf);
@@ -65,8 +70,7 @@ public sealed class LevelEpisodeView : Part
     }
 
     /// <summary>The button of a level, while that is near.</summary>
-    public LevelButton? GetLevelButton(int level) =>
-        Array.Find(_episodes, shown => shown.Episode is { } episode && episode == _theme.GetDrawInfoFromLevelIndex(level))?.ButtonOf(level);
+    public LevelButton? GetLevelButton(int level) => EpisodeOf(level)?.ButtonOf(level);
 
     /// <summary>Shows at once where the player stands: on the first level that isn't won, or the last of all.</summary>
     /// <param name="cleared">The highest level that is won.</param>
@@ -88,11 +92,19 @@ public sealed class LevelEpisodeView : Part
         var won = ++_cleared;
         if (GetLevelButton(won) is { } button) await button.AnimateFirstClear();
         if (won >= _theme.MaxLevel) return;
+        if (_theme.IsLastOfLand(won)) await VisitLandBehind(won);
         var scroll = Thing.Run(_scroll.Offset, GetContentY(won + 1), MoveSeconds, _scroll.Stop);
         await Task.WhenAll(
             scroll.Ended,
             GetLevelButton(won + 1)?.AnimateUnlock() ?? Task.CompletedTask,
             _character.MoveCharacterToLevel(PlaceOfCharacter(won + 1), MoveSeconds));
+    }
+
+    private async Task VisitLandBehind(int level)
+    {
+        await Thing.Run(_scroll.Offset, GetContentY(level + 1) + Outlook * Height, JourneySeconds, _scroll.Stop).With(Ease.InOutSine);
+        EpisodeOf(level)?.GreetNext();
+        await Wait.Seconds(MoveSeconds);
     }
 
     /// <summary>Scrolls there. From far away it arrives as from nearby.</summary>

@@ -84,7 +84,7 @@ public sealed class LevelPage : PageHandler, IBarrier
         _menu.Show(LevelPageMenu.TYPE.HOME);
         ShowRoad(param is LevelPageParameters { PlayAnimation: true } won ? won.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
         if (param is Notice notice) notice.Queue().Forget();
-        Greetings.Queue();
+        if (!OpensLand(param as LevelPageParameters)) Greetings.Queue();
     }
 
     protected override void OnDidEnter(object? param)
@@ -119,6 +119,10 @@ public sealed class LevelPage : PageHandler, IBarrier
         else if (await ReadyPopup.Kind.Queue(level) is { GoToLevel: true } way) GoToLevel(level, way.ReadyBoosters);
     }
 
+    /// <summary>The player comes to a new land: first of all he looks at it.</summary>
+    private static bool OpensLand(LevelPageParameters? won) =>
+        won is { PlayAnimation: true } && ThemeInfo.Current.IsLastOfLand(won.PreviousLevelIndex);
+
     /// <summary>The map is the player's when all popups that came by themselves are gone and the mascot stands where it should.</summary>
     private async Task Greet(LevelPageParameters? won)
     {
@@ -126,6 +130,11 @@ public sealed class LevelPage : PageHandler, IBarrier
         {
             await UntilPopupsClosed();
             if (won is { PlayAnimation: true }) await _episodeView.Advance();
+            if (OpensLand(won))
+            {
+                Greetings.Queue();
+                await UntilPopupsClosed();
+            }
             await Guarded.Call(_treasure, trail => trail.GoOn());
             if (won is null || won.PreviousLevelIndex < PlayerInfo.HighestClearedLevelIndex) return; // he played an old level once more
             if (RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();

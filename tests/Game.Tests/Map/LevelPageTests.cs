@@ -29,6 +29,15 @@ public sealed class LevelPageTests
     }
 
     [Test]
+    public void A_new_land_greets_before_anybody_asks_something()
+    {
+        using var map = new OpenMap(won: 40, new(40, GoToNextLevel: true, PlayAnimation: true), isMuted: false);
+        var start = map.Scroll.Offset;
+        Assert.That(map.Until(() => GameScreen.Popup is not null, frameLimit: 900));
+        Assert.That((map.Scroll.Offset > start, map.View.WayToNextLevel), Is.EqualTo((true, 0)));
+    }
+
+    [Test]
     public void The_next_level_begins_without_a_mouse()
     {
         using var map = new OpenMap(won: 24);

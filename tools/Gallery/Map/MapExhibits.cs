@@ -13,7 +13,8 @@ internal static class MapExhibits
     public static IEnumerable<Exhibit> All =>
     [
         .. Enumerable.Range(1, ThemeInfo.Current.MaxLevel).Select(level => new Exhibit($"map/{level}", $"the map when level {level} comes next", world => Open(world, level))),
-        new("map/won", "stars fly in, the next level opens, and the mascot hops there", world => Open(world, 21, new(20, GoToNextLevel: false, PlayAnimation: true)), Seconds: 2.4f),
+        new("map/won", "stars fly in, the next level opens, and the mascot hops there", world => Open(world, 23, new(22, GoToNextLevel: false, PlayAnimation: true)), Seconds: 2.4f),
+        new("map/land", "a new land greets who comes to it", world => Open(world, 21, new(20, GoToNextLevel: false, PlayAnimation: true)), Seconds: 4),
         Beside("map/events", "the page of events, beside the map", LevelPageMenu.TYPE.EVENT),
         Beside("map/store", "the shop, on the other side", LevelPageMenu.TYPE.STORE),
         Exhibit.OnWall("map/event-cards", "an event in each of its states", ShowCards),

@@ -12,7 +12,8 @@ internal static class PopupExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        Open(LevelCompletePopup.Kind, "the player is praised", ThemeHelper.GetTheme(10)),
+        Open(LevelCompletePopup.Kind, "the player is praised", 10),
+        Open(LevelCompletePopup.Kind, "the end of the road", ThemeInfo.Current.MaxLevel, "last"),
         .. LevelPopupExhibits.All,
         .. RewardPopupExhibits.All,
         Open(HeartPopup.Kind, "the next life comes, or can be bought", before: () => HeartManager.UseHeart(3, "gallery")),

@@ -1,3 +1,5 @@
+using Tarnwick.Promotion;
+
 namespace Custom;
 
 /// <summary>
@@ -9,6 +11,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
     public static readonly PopupKind<GameEndResult, LevelPageParameters> Kind = new(nameof(ClearPopup), () => new ClearPopup());
 
     private const float CountSeconds = 0.9f;
+    private const float SecondsOfFeast = 20; // while a new land greets the player
 
     private readonly ShineRotate _turning = new(20);
     private readonly StarsHolder _stars = new(size: 216, 0, 425, side: new(186, -72));
@@ -59,6 +62,8 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         set => _next.Thing.Active = _panel.CloseButton!.Active = value;
     }
 
+    private bool IsLastLevel => _result?.Level == ThemeInfo.Current.MaxLevel;
+
     public override void OnEscape()
     {
         if (CanGo) QuitPopup(goToNextLevel: false).Forget();
@@ -70,7 +75,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         World.Sounds.Play("sfx_clearpopup");
         CanGo = false;
         _way = new(result.Level, GoToNextLevel: false, PlayAnimation: result.IsFirstClear);
-        if (result.Level == ThemeInfo.Current.MaxLevel) _next.Text = "Close!";
+        if (IsLastLevel) _next.Text = "Close!";
         _panel.UpdateLevelTitle(result.Level);
         _mascot.Picture = World.Pictures[result.CalculateGrade() == StarsHolder.StarsCount ? "mascot_proud" : "mascot_cheer"];
         _score.Write($"{0:N0}");
@@ -120,11 +125,12 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         }
         if (result.Booked?.PiggyBankGain is { } gain) await PiggyBankNews.Show(gain);
         if (QuestClearRibbonPopup.CanShowRibbon()) await QuestClearRibbonPopup.Kind.Show();
-        if (result.Booked?.Chest is { } chest) await EpisodeClearPopup.Open(chest);
+        if (result.Booked?.Chest is { } chest) await EpisodeClearPopup.Open(chest, IsLastLevel);
     }
 
     private async Task QuitPopup(bool goToNextLevel)
     {
+        if (_result is { IsFirstClear: true } && ThemeInfo.Current.IsLastOfLand(_result.Level)) AdManager.Instance.SkipInterstitial(SecondsOfFeast);
         if (BundleOffers.GetBundleIdCanShowOnClear() is { } bundle) await BundlePopup.Kind.Show(bundle);
         else if (_result?.Booked?.Offer is { } offer) await BundlePopup.Kind.Show(offer);
         Close(_way with { GoToNextLevel = goToNextLevel });

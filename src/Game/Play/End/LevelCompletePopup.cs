@@ -1,15 +1,15 @@
 namespace Custom;
 
-/// <summary>Praises the player, and goes by itself or at a touch.</summary>
-public sealed class LevelCompletePopup : BasePopupHandler<Theme>
+/// <summary>Praises the player, and goes by itself or at a touch. It is told the level.</summary>
+public sealed class LevelCompletePopup : BasePopupHandler<int>
 {
-    public static readonly PopupKind<Theme, object> Kind = new(nameof(LevelCompletePopup), () => new LevelCompletePopup());
+    public static readonly PopupKind<int, object> Kind = new(nameof(LevelCompletePopup), () => new LevelCompletePopup());
 
     private const float ShownSeconds = 3;
     private const float LeastSeconds = 0.4f; // the hand may still be playing
 
     private readonly Image _ribbon = new("ribbon_title_normal");
-    private readonly Label _text = new("Level complete!", 58);
+    private readonly Label _text = new("", 58) { Shrinks = true };
     private double _opened;
 
     private readonly Thing _mascot = new("Mascot", new Box(330, 396, 0, 75), new Image("mascot"));
@@ -32,9 +32,11 @@ public sealed class LevelCompletePopup : BasePopupHandler<Theme>
 
     public override void OnEscape() { }
 
-    protected override void OnOpen(Theme theme)
+    protected override void OnOpen(int level)
     {
+        var theme = ThemeHelper.GetTheme(level);
         _opened = Clock.Now;
+        _text.Text = level == ThemeInfo.Current.MaxLevel ? "All levels won!" : "Level complete!";
         (_ribbon.Picture, _text.Style) = (World.Pictures[theme.Title], theme.OnTitle);
         _mascot.JumpTo(_mascot.Position, 50, 1.8f, jumps: 3).After(0.72f);
     }

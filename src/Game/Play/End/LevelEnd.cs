@@ -28,7 +28,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         await view.WaitForMissionsToFinishMoving();
         view.World.Sounds.StopMusic(0);
         if (result.IsForced || result.EndReason != GameEndReason.WIN) return;
-        await LevelCompletePopup.Kind.Queue(ThemeHelper.GetTheme(result.Level));
+        await LevelCompletePopup.Kind.Queue(result.Level);
         await WaitBonusTime(result.Session);
     }
 
