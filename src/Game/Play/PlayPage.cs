@@ -13,6 +13,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     private readonly PlayHud _hud = new();
     private readonly BoosterMaskHandler _boosterMask;
     private readonly TapToSkip _tapToSkip = new();
+    private readonly Focus _toolKeys = new("focus", () => !PopupManager.IsChanging) { Enabled = false };
     private readonly CustomPlayGameView _view;
     private readonly LevelStart _start;
     private readonly LevelEnd _end;
@@ -34,6 +35,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         _view.Won += Win;
         _view.Blasted += _mascot.Cheer;
         (_mascot.Thing.Position, _mascot.Thing.Scale) = (new(2.7f, 3.82f), new(0.62f)); // beside the panel
+        _hud.Bottom.Add(_toolKeys);
         _hud.Boosters.IsOpen = () => CanTouch && _session?.IsWaiting() == true && _touches is { IsUsingBooster: false }; // where pieces join, a blow would hit what comes after them
         _hud.Boosters.Changed += OnBoosterChanged;
         _hud.Settings.Quit += () => Quit().Forget();
@@ -45,6 +47,9 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     private Theme Theme => ThemeHelper.GetTheme(_level);
 
     private bool CanTouch => _session?.GetCurrentStateIndex() == GameStateIndex.READY && !Barriers.Current.AnyClosed;
+
+    /// <summary>The keys are meant for what stands below the board.</summary>
+    private bool IsAtTools => _hud.Settings.IsSettingOn ? PopupManager.CurrentPopup is null : CanTouch && _touches is { IsAtTools: true };
 
     /// <summary>Makes the page, with all that is on it.</summary>
     public static Thing Build()
@@ -89,6 +94,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         ShowMood(session);
         if (CanTouch) _touches?.Update();
         else _touches?.Wait();
+        if (_toolKeys.Enabled != IsAtTools) _toolKeys.Enabled = IsAtTools;
     }
 
     private void ShowMood(CustomPlayGameController session)

@@ -55,6 +55,19 @@ public sealed class TouchTests
             && _game.Session.Tiles.Find(tile => Vector2.Distance(_game.View.GetTileView(tile)!.Thing.WorldPosition, frame.WorldPosition) < 0.1f) is { } tile ? (tile.X, tile.Y) : (-1, -1);
     }
 
+    [Test]
+    public void Keys_choose_a_tool_and_use_it()
+    {
+        foreach (var key in (Key[])[Key.Tab, Key.Enter, Key.Up, Key.Enter])
+        {
+            _game.World.Input.ReportKeyDown(key);
+            _game.World.Input.ReportKeyUp(key);
+            _game.Step(3);
+        }
+        Assert.That(_game.Until(() => IsPlaying, 120));
+        Assert.That(_game.Session.GetAllowedMove(), Is.EqualTo(9), "the hammer costs no move");
+    }
+
     [TestCase(EntityIndex.RAINBOW_PIECE, 1)]
     [TestCase(EntityIndex.TREASURE_PIECE, 1)]
     [TestCase(EntityIndex.FIXED_BLOCKER_PIECE, 0)]

@@ -22,6 +22,9 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     /// <summary>A tool is at work.</summary>
     public bool IsUsingBooster { get; private set; }
 
+    /// <summary>The keys have left the board for the tools below it.</summary>
+    public bool IsAtTools => _keys.IsAtTools;
+
     /// <summary>Once a frame while it is the player's turn.</summary>
     public void Update()
     {
@@ -73,7 +76,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
             if (_keys.Tile is not { } from || from != _selected) _keys.Move(way);
             else if (from.Next(way) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to);
         }
-        if (!_keys.IsPressed) return;
+        if (!_keys.IsPressed || _keys.IsAtTools) return;
         if (_keys.Tile is not { } tile)
         {
             _keys.Move();
