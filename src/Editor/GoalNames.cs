@@ -6,13 +6,21 @@ internal static class GoalNames
     public static string Of(Mission? goal) => goal switch
     {
         null => "No goal",
-        MergeSpecialPieceMission merge => $"{EntityNames.Of(merge.MissionEntity)} + {LowerNameOf(merge.Parameter.Entity!)}",
-        FillEntityMission => $"{EntityNames.Of(goal.MissionEntity)} everywhere",
+        MergeSpecialPieceMission merge => $"{NameOf(merge.MissionEntity)} + {LowerNameOf(merge.Parameter.Entity!)}",
+        FillEntityMission => $"{NameOf(goal.MissionEntity)} everywhere",
         HitEntityMission => $"Hits on {LowerNameOf(goal.MissionEntity)}",
         EliminateEntityMission => $"All: {LowerNameOf(goal.MissionEntity)}",
         ReachScoreMission => "Score",
-        _ => EntityNames.Of(goal.MissionEntity),
+        _ => NameOf(goal.MissionEntity),
     };
 
-    private static string LowerNameOf(Entity entity) => EntityNames.Of(entity).ToLowerInvariant();
+    // However many hits it takes.
+    private static string NameOf(Entity entity)
+    {
+        var one = entity.Clone();
+        if (one.GetParameter() is IDurabilityParameter durable) durable.Durability = 1;
+        return EntityNames.Of(one);
+    }
+
+    private static string LowerNameOf(Entity entity) => NameOf(entity).ToLowerInvariant();
 }

@@ -13,7 +13,7 @@ internal static class GoalRows
 
     public static GoalRow[] Make(IGameInitializer game) =>
     [
-        new("미션 없음", null),
+        new("No goal", null),
         Destroy("Layer Clear", new NormalShade(1)),
         Destroy("Collect Pancake", new FixedBlockerPiece(1)),
         Eliminate("Captured Object Collect", new CapturePiece { DisplayType = (int)CaptiveType.Duck }),
@@ -52,11 +52,11 @@ internal static class GoalRows
         Eliminate("Curtain Collect", new PassThroughBlocker(1)),
         Eliminate("Cover Block Clear", new MovableMatchLock(1)),
         Collect("Mystery Block Collect", new MysteryPiece(Any, 1)),
-        Collect("특수블럭 모으기:LinePiece", Line()),
-        Collect("특수블럭 모으기:BombPiece", new CustomBombPiece(Any)),
-        Collect("특수블럭 모으기:CrossPiece", new CrossPiece(Any)),
-        Collect("특수블럭 모으기:FlyAwayPiece", new FlyAwayPiece(Any)),
-        Collect("특수블럭 모으기:RainbowPiece", new CustomRainbowPiece()),
+        Collect("Special Block Collect:LinePiece", Line()),
+        Collect("Special Block Collect:BombPiece", new CustomBombPiece(Any)),
+        Collect("Special Block Collect:CrossPiece", new CrossPiece(Any)),
+        Collect("Special Block Collect:FlyAwayPiece", new FlyAwayPiece(Any)),
+        Collect("Special Block Collect:RainbowPiece", new CustomRainbowPiece()),
         Merge("line+line", Line(), Line()),
         Merge("line+bomb", Line(), new CustomBombPiece(Any)),
         Merge("line+rainbow", Line(), new CustomRainbowPiece()),
@@ -84,7 +84,7 @@ internal static class GoalRows
     private static GoalRow Eliminate(string label, Entity entity) => new(label, new EliminateEntityMission(entity));
 
     private static GoalRow Merge(string pair, Entity first, Entity second) =>
-        new($"특수블럭 조합: {pair}", new MergeSpecialPieceMission(first, second));
+        new($"Special Block Combination: {pair}", new MergeSpecialPieceMission(first, second));
 
     private static TreasurePiece Treasure(TreasureType type) => new() { DisplayType = (int)type };
 

@@ -74,7 +74,8 @@ public sealed class PanelTests
     public void A_new_goal_is_never_reached_before_the_first_move()
     {
         var row = _panels.OfType<ClearInfoComponent>().Single().Thing.FindAllBelow<Choice>()[3];
-        Choose(row, _game.Missions.ToList().FindIndex(offer => offer.Label == "Time Bomb Collect"));
+        var offers = _game.Missions.Select(offer => GoalNames.Of(offer.Mission)).Distinct().ToList();
+        Choose(row, offers.IndexOf(GoalNames.Of(new CustomDestroyEntityMission(new CustomTimeBombPiece(ColorIndex.ALL, timeCount: 1)))));
         Assert.That(Board.Missions[3]?.GetRemainCount(Board), Is.EqualTo(1), "none lies on this board");
         Choose(row, 0);
         Assert.That(Board.Missions[3], Is.Null);

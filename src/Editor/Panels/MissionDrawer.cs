@@ -21,7 +21,7 @@ internal sealed class MissionDrawer
     public MissionDrawer(EditInspector inspector, List<Mission?> missions, int missionIndex, Func<IReadOnlyList<Tile>> tiles)
     {
         (_inspector, _missions, _missionIndex, _tiles) = (inspector, missions, missionIndex, tiles);
-        _offers = [.. GoalRows.Make(Level.Initializer).Select(row => row.Mission)];
+        _offers = [.. GoalRows.Make(Level.Initializer).Select(row => row.Mission).DistinctBy(GoalNames.Of)];
         if (Place < 0) _offers.Add(Mission);
         string[] names = [.. _offers.Select(GoalNames.Of)];
         var count = Custom.Cells.Number(GetCurrentGoalCount, number => Write(() => SetMissionCount(number)))
