@@ -26,7 +26,7 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
             Cells.Words("Author"), Cells.Text(() => Level.Author, author => Write(() => Level.Author = author)));
         for (var line = 0; line < Math.Min(_notes.Count, MostNotes); line++) AddNote(line);
         AddRow(
-            Cells.Words("Folder"), Cells.Text(() => Inspector.SavePath, path => Inspector.SavePath = path),
+            Cells.Words("Folder"), new WrittenCell(() => Inspector.SavePath, SetFolder).Make(width: null),
             Cells.Press("sign_folder", "Opens the folder", OpenFolder));
     }
 
@@ -52,6 +52,13 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
     private void Go()
     {
         if (_next is { } level && level != Inspector.LevelIndex) Inspector.GoToAny(level).Forget();
+    }
+
+    private string? SetFolder(string path)
+    {
+        if (string.IsNullOrWhiteSpace(path)) return "Levels need a folder";
+        Inspector.SavePath = path;
+        return null;
     }
 
     private void OpenFolder()
