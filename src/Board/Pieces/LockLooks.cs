@@ -22,6 +22,7 @@ internal static class LockLooks
         [BLOCKER_LOCK] = new("blocker_lock_back", "blocker_lock_{stage}", "blocker_lock_iceflare")
         {
             Stages = 4,
+            Goal = "icon_goal_ice_cube",
             Hit = new("CrashIce{nth}"),
             LastHit = Reaction.None,
             Destroyed = new("CrashIce1st", "ice_crash") { Vanishes = true, Lasts = 0.3f },
@@ -44,7 +45,7 @@ internal static class LockLooks
             Stages = 4,
             LastHit = Reaction.Shrinking with { Effect = "CrashCapsule" },
         },
-        [MOVABLE_MATCH_LOCK] = new("movable_match_lock_{stage}") { Stages = 2, Hit = Holds with { Effect = "CrashIce2nd" }, LastHit = Reaction.Shrinking with { Effect = "CrashIce1st" } },
+        [MOVABLE_MATCH_LOCK] = new("movable_match_lock_{stage}") { Stages = 2, Goal = "icon_goal_ice", Hit = Holds with { Effect = "CrashIce2nd" }, LastHit = Reaction.Shrinking with { Effect = "CrashIce1st" } },
         [UNMOVABLE_MATCH_LOCK] = new("unmovable_match_lock_{stage}") { Hit = Holds, LastHit = Reaction.Shrinking with { Effect = "CrashRope" } },
         [PASS_THROUGH_MATCH_LOCK] = new(new("pass_through_match_lock_1") { On = BehindPieces }, "pass_through_match_lock_uponpiece")
         {
