@@ -5,18 +5,22 @@ public sealed class InventoryPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(InventoryPopup), () => new InventoryPopup());
 
+    private const float RowHeight = 90;
+    private const float Middle = -50;
+
     private InventoryPopup()
     {
-        var items = new Thing("Items", new Box(540, 300, 0, -110), new Grid(columns: 4, gap: 16));
-        foreach (var booster in BoosterInfo.All)
-            if (booster.Type != BoosterType.RAINBOW_PLAY || booster.Count > 0) items.Add(new InventoryPopupItem(booster)); // no level brings it
-        Body.Add(new Thing("Bag", new Box(190, 190, 0, 380), new Image("item_bag")));
-        Body.Add(new Panel(new(630, 640),
-            new Thing("Progress", Box.Top(550, 130, y: 88), new Image("panel_inner"), new Row(gap: 12))
+        var boosters = BoosterInfo.All.Where(booster => booster.Type != BoosterType.RAINBOW_PLAY || booster.Count > 0).ToList(); // no level brings the wand
+        var items = new Thing("Items", Box.Bottom(560, boosters.Count * RowHeight, y: 30), new Column(RowHeight - InventoryPopupItem.Height));
+        foreach (var booster in boosters) items.Add(new InventoryPopupItem(booster));
+        var height = 250 + boosters.Count * RowHeight;
+        Body.Add(new Thing("Bag", new Box(190, 190, 0, Middle + height / 2 + 60), new Image("item_bag")));
+        Body.Add(new Panel(new(630, height, 0, Middle),
+            new Thing("Progress", Box.Top(560, 128, y: 78), new Image("panel_inner"), new Row(gap: 12))
             {
-                Count("btn_stage_orange", PlayerInfo.HighestClearedLevelIndex),
-                Count("item_stars", StarCount.CalculateTotal()),
-                Count("item_gold_ticket", Wallet.GetItemCount(Items.GoldTicket)),
+                Count("btn_stage_orange", "Levels won", PlayerInfo.HighestClearedLevelIndex),
+                Count("item_stars", "Stars", StarCount.CalculateTotal()),
+                Count("item_gold_ticket", "Golden Tickets", Wallet.GetItemCount(Items.GoldTicket)),
             },
             items)
         {
@@ -27,9 +31,10 @@ public sealed class InventoryPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
-    private static Thing Count(string picture, int count) => new("Count", new Box(168, 84))
+    private static Thing Count(string picture, string name, int count) => new("Count", new Box(172, 108))
     {
-        new Thing("Picture", Box.Left(76, 76), new Image(picture) { Shape = ImageShape.Whole }),
-        new Thing("Number", Box.Fill(80, 0, 0, 0), new Label($"{count:N0}", 40, GameText.OnCream) { Align = Align.Left }),
+        new Thing("Picture", Box.TopLeft(70, 70, 6, 0), new Image(picture) { Shape = ImageShape.Whole }),
+        new Thing("Number", Box.TopLeft(90, 70, 80, 0), new Label($"{count:N0}", 38, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+        new Thing("Name", Box.Bottom(172, 32), new Label(name, 22, GameText.OnCream)),
     };
 }
