@@ -95,7 +95,14 @@ public class CustomEntityView : EntityView
     public override async Task OnMakeEntity(Tile tile, Entity entity, MakeEntityReason reason)
     {
         React(Look.Made).Forget();
-        Enlarge().Forget();
+        var growing = Enlarge();
+        if (Tuning.TestMergeDelay)
+        {
+            await growing;
+            return;
+        }
+
+        growing.Forget();
         await Wait.Seconds(MadeSeconds, WhileLive);
     }
 

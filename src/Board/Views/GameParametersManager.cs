@@ -27,6 +27,9 @@ public sealed class GameParametersManager
 
     // Matches
 
+    /// <summary>For testers: the board waits until a new special piece has grown.</summary>
+    public bool TestMergeDelay { get; set; }
+
     /// <summary>In milliseconds, before a matched piece is gone.</summary>
     public int MatchDelay { get; set; } = 160;
 

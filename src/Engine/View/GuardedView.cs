@@ -16,6 +16,11 @@ internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPla
 
     private IPlayGameView Inner => view;
 
+    /// <summary>The view itself, for what belongs to it and is guarded by whoever calls.</summary>
+    public static IPlayGameView Inside(IPlayGameView view) => view is GuardedView guarded ? guarded.Own : view;
+
+    private IPlayGameView Own => view;
+
     public void BeforeGameUpdate() => Try(_beforeGameUpdate);
 
     public void AfterGameUpdate() => Try(_afterGameUpdate);

@@ -20,6 +20,7 @@ public sealed class TestPopup : BasePopupHandler
         ("A pass level", () => PremiumPassManager.AddStars(PremiumPassManager.MaxValuePerLevel)),
         ("100 in the pig", () => PiggyBankManager.AddCoin(100)),
         ("Fill all events", FillEvents),
+        ("Slow merges", () => GameParametersManager.Instance.TestMergeDelay = !GameParametersManager.Instance.TestMergeDelay),
     ];
 
     private readonly Label _now = new("", 34, GameText.OnCream);

@@ -143,6 +143,14 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         while (pool.Items.Length < count) Make(pool, _shelf, InstantiateReason.WarmUp).Release();
     }
 
+    /// <summary>The same. Templates are always at hand, so it is done at once.</summary>
+    /// <inheritdoc cref="WarmUpItem"/>
+    public Task WarmUpItemAsync(string itemName, int count)
+    {
+        WarmUpItem(itemName, count);
+        return Task.CompletedTask;
+    }
+
     /// <summary>Makes all the things on the list, over as many frames as it takes.</summary>
     public async Task WarmUpByRecordAsync(IReadOnlyList<WarmUpInfo> infos, IProgress<(int Done, int Total)>? progress)
     {

@@ -1,0 +1,39 @@
+using Dovudaz.BossStrategy;
+
+namespace Custom.Tests.Bosses;
+
+public sealed class JumpTests
+{
+    private const string Board = """
+        game: bosses
+        moves: 30
+        colors: a b c d e
+        goal: destroy BOSS 1
+        setting: BOSS health=9 moveInterval=99 abilityInterval=99
+
+        board:
+        + + + + + +
+        ? ? ? ? ? ?
+        ? ? ? ? ? ?
+        BOSS ? ? ? ? ?
+        ? ? ? ? ? ?
+        """;
+
+    [TestCase(Direction.NONE, 0.5f)]
+    [TestCase(Direction.LEFT, 1)]
+    public void A_boss_gets_to_its_new_tiles_whichever_way_it_takes(Direction newDirection, float seconds)
+    {
+        using var level = Level.Of(Board, seed: 1);
+        level.Settle();
+        var boss = level.Session.Tiles.Select(tile => tile.GetEntity(Layer.BOSS)).OfType<BossPiece>().First();
+        var (from, to) = (level.Session.GetTile(boss.X, boss.Y)!, level.Session.GetTile(boss.X + 3, boss.Y)!);
+        var view = level.View.GetTileView(from)!.GetEntityView(boss)!;
+        boss.SetPivot(to);
+        new JumpMoveAbility(new(boss, from, to, Direction.LEFT, newDirection), null, null, new JumpMoveAbilityView()).Run(level.Session, []).Forget();
+        var frames = 0;
+        for (; frames < 120 && !(frames > 5 && view.Thing.Parent == level.View.GetTileView(to)!.Thing && view.Thing.Position == Vector2.Zero); frames++) level.Step();
+
+        Assert.That(frames / 60f, Is.EqualTo(seconds).Within(0.1f));
+        Assert.That(level.View.TileViews.Where(tile => tile.EntityViews.Contains(view)).Select(tile => tile.Tile), Is.EquivalentTo(boss.GetTiles(level.Session)));
+    }
+}
