@@ -39,6 +39,8 @@ public sealed class EditView : Part, IHotKeyOwner
         _palette = new(game.ForPlacementEntities);
         _panels = new(Inspector);
         _hand = new(Board, Inspector, _palette);
+        PieceBoxes = new(this, _hand);
+        _hand.Asked += PieceBoxes.ShowPiecePopup;
         _tools = EditTools.Make(this, _palette);
         _bar = new(Inspector, _tools, () => Inspector.CheckLevel(), () => Play().Forget());
 
@@ -57,6 +59,8 @@ public sealed class EditView : Part, IHotKeyOwner
     public EditGameView Board { get; }
 
     public Tips Tips { get; } = new();
+
+    internal PieceBoxes PieceBoxes { get; }
 
     public IEnumerable<HotKeyBinding> HotKeys => _tools.Select(tool => tool.Key);
 

@@ -39,6 +39,8 @@ internal static class EntityNames
         [(TREASURE_PIECE, (int)TreasureType.ToyTop)] = "Cupcake", [(TREASURE_PIECE, (int)TreasureType.WoodenHorse)] = "Rocking horse",
         [(CAPTURE_PIECE, (int)CaptiveType.Emerald)] = "Gold", [(MOVABLE_BLOCKER_PIECE, (int)MovableBlockerType.Egg)] = "Egg",
         [(SPIN_HIT_PIECE, (int)SpinHitType.FruitPizza)] = "Fruit pizza", [(ADD_MOVE_PIECE, 1)] = "Parcel with more moves",
+        [(FOLLOWER_GOAL, 1)] = "End of a road", [(ENTRANCE_PORTAL, (int)PortalType.Invisible)] = "Hidden gate, way in",
+        [(EXIT_PORTAL, (int)PortalType.Invisible)] = "Hidden gate, way out",
     };
 
     /// <summary>With its color, and the hits that it takes if there are several.</summary>
@@ -60,6 +62,9 @@ internal static class EntityNames
             name += line.LineDirection == LineDirection.HORIZONTAL ? ", clears a row" : ", clears a column";
         return entity is IDurability { Durability: > 1 and var hits } ? $"{name}, {hits} hits" : name;
     }
+
+    /// <summary>The fruit of a color.</summary>
+    public static string OfFruit(int color) => Fruits.ElementAtOrDefault(color) ?? $"Color {color}";
 
     private static ColorIndex ColorOf(Entity entity) => entity is IColor colored ? colored.Color : entity.GetColor();
 }

@@ -9,6 +9,9 @@ public interface IEditViewInitializer
     /// <summary>What lies in the palette.</summary>
     IReadOnlyList<Entity> ForPlacementEntities { get; }
 
+    /// <summary>Opens the boxes of pieces that hold more than a board can show.</summary>
+    IPopupCreator PopupCreator => LevelEditorPopupCreator.Instance;
+
     /// <summary>Plays the level that is open there, as its file has it. Afterwards the designer is back where he was.</summary>
     void Play(EditView editor);
 }

@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>The one small label that tells what the pointer rests on. It stays inside the window.</summary>
 public sealed class Tips : Part
 {
-    private const float Height = 30;
+    private const float Rim = 5; // above and below the text
     private const float Margin = 14;
     private const float Gap = 6;
 
@@ -13,7 +13,7 @@ public sealed class Tips : Part
 
     public Tips() : base("Tips", Box.Fill(), new SortGroup { SortingLayer = "Front" })
     {
-        _plate = new("Label", new Box(0, Height), new Image("edit_label") { TakesTouches = false }) { new Thing("Text", _text) };
+        _plate = new("Label", new Box(0, 30), new Image("edit_label") { TakesTouches = false }) { new Thing("Text", _text) };
         _plate.Active = false;
         Add(_plate);
     }
@@ -23,13 +23,14 @@ public sealed class Tips : Part
     public void Show(Thing thing, string text)
     {
         (_shown, _text.Text, _plate.Active) = (thing, text, true);
-        var size = new Vector2(_text.Extent.X + 2 * Margin, Height);
-        var (room, area) = (Thing.Box!.Size, thing.Box!.Rect);
+        _plate.Box!.Size = Thing.Box!.Size; // room for each line
+        var size = _text.Extent + 2 * new Vector2(Margin, Rim);
+        var (room, area) = (Thing.Box.Size, thing.Box!.Rect);
         var foot = Thing.FromWorld(thing.PointToWorld(new(area.Center.X, area.Y)));
-        var place = foot - new Vector2(0, Gap + Height / 2);
-        if (place.Y - Height / 2 < -room.Y / 2) place.Y = Thing.FromWorld(thing.PointToWorld(new(area.Center.X, area.Top))).Y + Gap + Height / 2;
+        var place = foot - new Vector2(0, Gap + size.Y / 2);
+        if (place.Y - size.Y / 2 < -room.Y / 2) place.Y = Thing.FromWorld(thing.PointToWorld(new(area.Center.X, area.Top))).Y + Gap + size.Y / 2;
         var most = (room - size) / 2 - new Vector2(Gap);
-        (_plate.Box!.Size, _plate.Position) = (size, Vector2.Clamp(place, -most, most));
+        (_plate.Box.Size, _plate.Position) = (size, Vector2.Clamp(place, -most, most));
     }
 
     /// <summary>The pointer has left it.</summary>

@@ -118,6 +118,39 @@ public sealed class EditorPageTests : IEditViewInitializer
         Assert.That((Board.AllowedMove, _editor.Tips.Thing.FindBelow<Label>()), Is.EqualTo((77, (Label?)null)));
     }
 
+    [Test]
+    public void A_click_on_a_machine_tells_what_it_makes_and_each_choice_can_be_taken_back()
+    {
+        Choose(EntityIndex.CREATOR_PIECE);
+        var tile = Board.Tiles.First(tile => tile.Visible);
+        Drag(tile, tile);
+        Assert.That(PopupUtility.CurrentPopup, Is.Null);
+        Drag(tile, tile);
+        _screen.Click(_editor.Thing.FindAllBelow<CheckBox>().Single(box => box.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Balloon")).Thing);
+        Assert.That(MakesBalloons(), Is.True);
+
+        Press(Key.Escape);
+        Press(Key.Z, Key.LeftControl);
+        Assert.That((PopupUtility.CurrentPopup, MakesBalloons()), Is.EqualTo(((ILevelEditorPopup?)null, false)));
+
+        bool MakesBalloons() => tile.GetEntity<Creator>()!.IsCreationAvailable(new CustomLineResistancePiece(1));
+    }
+
+    [Test]
+    public void A_check_counts_what_lies_there_now_and_leads_to_it()
+    {
+        var portal = Board.Tiles.First(tile => tile.Visible);
+        _editor.Inspector.Edit(() => new EntrancePortal(Direction.DOWN, 7).Apply(Board, portal));
+        Board.Missions[0] = new CustomDestroyEntityMission(new TreasurePiece()) { Parameter = { Goal = 3 } };
+        Assert.That(_editor.Inspector.SaveLevel(), Is.False);
+        _screen.Step();
+        Assert.That(_editor.Thing.FindAllBelow<Label>().Select(label => label.Text), Has.Some.Contains("more than there is").And.Some.Contains("Gate 7"));
+
+        _screen.Press("Show");
+        Assert.That(PopupUtility.CurrentPopup, Is.Null);
+        Assert.That(_editor.Board.Marks.Child("Pointer"), Has.Property("Active").True.And.Property("Position").EqualTo(_editor.Board.GetTilePosition(portal)));
+    }
+
     private void WriteMoves(string number)
     {
         var goals = _editor.Thing.FindAllBelow<ClearInfoComponent>().Single();

@@ -31,8 +31,19 @@ public sealed class HistoryTests
         for (var edit = 0; edit < 500; edit++)
         {
             var (entity, tile) = (palette[random.Next(palette.Count)], board.Tiles[random.Next(board.Tiles.Count)]);
-            if (random.Next(4) == 0) _level.Edit(() => entity.UndoApply(board, tile));
-            else _level.Edit(() => entity.Apply(board, tile));
+            switch (random.Next(6))
+            {
+                case 0:
+                    _level.Edit(() => entity.UndoApply(board, tile));
+                    break;
+                case 1:
+                    _level.Edit(() => TurnAll(board, tile, random.Next(2) * 2 - 1));
+                    break;
+                default:
+                    _level.Edit(() => Drag(board, entity, tile, random));
+                    break;
+            }
+
             if (RevertixHelper.DoStack.Count == states.Count) states.Add(Text);
             Assert.That(Text, Is.EqualTo(states[^1]), $"{entity} on {tile} has changed something and not told of it.");
         }
@@ -48,6 +59,25 @@ public sealed class HistoryTests
             _level.Redo();
             Assert.That(Text, Is.EqualTo(state));
         }
+    }
+
+    // Over a few neighbours, as a hand goes.
+    private static void Drag(EditGameController board, Entity entity, Tile start, Random random)
+    {
+        List<Tile> way = [];
+        for (var tile = start; tile is not null && way.Count < 4 && !way.Contains(tile); tile = tile.Next((Direction)(2 * random.Next(4))))
+        {
+            entity.Apply(board, tile);
+            way.Add(tile);
+        }
+
+        entity.DragFinished(board, way);
+    }
+
+    private static void TurnAll(EditGameController board, Tile tile, int steps)
+    {
+        foreach (var entity in tile.Entities.ToArray())
+            foreach (var key in "bcdnopqrstvwx") entity.OnWheelScrollCombination(board, tile, steps, key);
     }
 
     [Test]

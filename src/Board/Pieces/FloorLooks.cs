@@ -11,13 +11,15 @@ internal static class FloorLooks
         Light("#4077F5"), Light("#27F9FE"), Light("#B474FF"), Light("#8E4086"), Light("#AAAAAA"),
     ];
 
+    private static readonly LookPart HiddenGate = new("teleporter_9") { Lies = Places.OfPortal };
+
     private static readonly PieceLook Gate = new(
         new("portal_light") { Lies = Places.OfPortal, Tint = portal => PortalLights[LookWords.PairOf((Portal)portal)] },
         new("teleporter_{pair}") { Lies = Places.OfPortal, On = Layer.RIGHT_WALL + 1 },
         new("teleporter_mark_{pair}") { Lies = gate => Places.OfPortal(gate) with { Angle = 0 }, On = Layer.RIGHT_WALL + 2 })
     {
         Overhangs = true,
-        Types = new Dictionary<int, PieceLook> { [(int)PortalType.Invisible] = new() },
+        Types = new Dictionary<int, PieceLook> { [(int)PortalType.Invisible] = new() { ForDesigners = HiddenGate } },
     };
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
@@ -49,8 +51,8 @@ internal static class FloorLooks
 
         // Ways
         [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Lies = Places.Along, Scale = new(1.35f) }),
-        [CLOCKWISE_CONVEYOR] = new("clockwise_conveyor_cw_0{quarter}") { Goal = "clockwise_conveyor_cw_tool" },
-        [COUNTER_CLOCKWISE_CONVEYOR] = new("counter_clockwise_conveyor_ccw_0{quarter}") { Goal = "counter_clockwise_conveyor_ccw_tool" },
+        [CLOCKWISE_CONVEYOR] = new("clockwise_conveyor_cw_0{quarter}") { Goal = "clockwise_conveyor_cw_tool", Tool = "clockwise_conveyor_cw_tool" },
+        [COUNTER_CLOCKWISE_CONVEYOR] = new("counter_clockwise_conveyor_ccw_0{quarter}") { Goal = "counter_clockwise_conveyor_ccw_tool", Tool = "counter_clockwise_conveyor_ccw_tool" },
         [PERMANENT_ROAD] = new(new LookPart("permanent_road_{bend}") { Lies = Places.OfRoad }),
         [REMOVABLE_ROAD] = new(new LookPart("spinning_top_line_{track}") { Lies = Places.OfTrack }) { ChangesAfter = 0.2f },
         [ENTRANCE_PORTAL] = Gate,

@@ -30,6 +30,12 @@ public sealed record PieceLook(params LookPart[] Parts)
     /// <summary>Its picture for designers where the colour is still to be drawn.</summary>
     public LookPart? OpenColor { get; init; }
 
+    /// <summary>What designers see in place of everything else: players see nothing of it.</summary>
+    public LookPart? ForDesigners { get; init; }
+
+    /// <summary>Its picture among the tools of designers, for what is larger on the board, or only gets its shape there.</summary>
+    public LookPart? Tool { get; init; }
+
     /// <summary>Its picture in the list of goals, if it has one of its own.</summary>
     public LookPart? Goal { get; init; }
 

@@ -60,6 +60,7 @@ internal static class ToyLooks
         [ROLL_UP] = new PieceLook(new("keyboard_{key}") { Lies = Places.OfMat }, new("roll_up_keyboard_{box}") { Lies = Places.OfMat })
         {
             Goal = "icon_goal_keyboard",
+            Tool = "icon_goal_keyboard",
             GoalFlies = true,
             ChangesAfter = 0.2f,
         }.ShownBy<PianoMatView>(),

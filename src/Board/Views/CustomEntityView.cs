@@ -193,7 +193,13 @@ public class CustomEntityView : EntityView
     private LookPart? PictureOfAll()
     {
         if (Look.Goal is not null && (DrawMode == DrawMode.MISSION_FOR_PLACEMENT || (IsGoal && Look.GoalFlies))) return Look.Goal;
-        if (ShownColor == ColorIndex.RANDOM && DrawMode is DrawMode.EDITOR or DrawMode.EDITOR_FOR_PLACEMENT) return Look.OpenColor;
+        if (DrawMode is DrawMode.EDITOR or DrawMode.EDITOR_FOR_PLACEMENT)
+        {
+            if (DrawMode == DrawMode.EDITOR_FOR_PLACEMENT && Look.Tool is not null) return Look.Tool;
+            if (Look.ForDesigners is not null) return Look.ForDesigners;
+            if (ShownColor == ColorIndex.RANDOM && Look.OpenColor is not null) return Look.OpenColor;
+        }
+
         return ShownColor == ColorIndex.ALL ? Look.AnyColor ?? (IsGoal ? Look.Goal : null) : null;
     }
 }

@@ -25,6 +25,7 @@ internal static class EditTools
             new("sign_layer_on", new("Shows one more layer", board.LayerDown, Key.Down)) { IsUsable = () => board.HidesLayers },
 
             new(null, new("Plays the level", () => editor.Play().Forget(), Key.A)),
+            new(null, new("Chooses what a machine makes, or a stump wants", editor.PieceBoxes.ShowPiecePopup, Key.C)),
             new(null, new("Puts back what is chosen in the palette", palette.UnSelectEntity, Key.Escape)),
         ];
     }

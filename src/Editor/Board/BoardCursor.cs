@@ -31,6 +31,7 @@ internal sealed class BoardCursor : Part
         if (tile is null) return;
         _mark.Position = _board.GetTilePosition(tile);
         _text.Text = string.Join("  ", tile.Entities.ToArray().Select(EntityNames.Of).Prepend($"{tile.X}, {tile.Y}"));
-        Thing.Box!.Size = new(_text.Extent.X + 2 * Margin, Height);
+        Thing.Box!.Size = new(_board.Thing.Parent!.Box!.Size.X, Height); // room for one line
+        Thing.Box.Size = new(_text.Extent.X + 2 * Margin, Height);
     }
 }

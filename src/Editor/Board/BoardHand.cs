@@ -12,6 +12,7 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
     private readonly List<Tile> _drawn = [];
     private Vector2 _last; // in cells
     private (Tile Tile, Entity Entity, bool Erases)? _lastEdit;
+    private Tile? _asked; // pressed where there is already what is chosen
     private bool _isDrawing;
     private bool _isErasing;
     private bool _isPushing;
@@ -20,6 +21,9 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
     public Tile? Tile => IsUnderPointer || _isDrawing || _isErasing ? view.TileAt(World.Input.Pointer) : null;
 
     private bool HasShift => World.Input.IsHeld(Key.LeftShift) || World.Input.IsHeld(Key.RightShift);
+
+    /// <summary>A click on something with what would put down the same: the designer wants to know more of it.</summary>
+    public event Action? Asked;
 
     /// <summary>The board is another one, or no longer as this hand has left it.</summary>
     public void Forget()
@@ -34,6 +38,7 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
     protected override void OnPressed()
     {
         (_isPushing, _isDrawing) = (HasShift, !HasShift);
+        _asked = _isDrawing && palette.Selected is { } chosen && Tile?.HasEntity(chosen.Index) == true ? Tile : null;
         Begin();
     }
 
@@ -97,6 +102,7 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
     {
         (_isDrawing, _isPushing) = (false, false);
         if (_drawn.Count > 0 && palette.Selected is { } entity) inspector.GoOn(() => entity.DragFinished(view.Controller, _drawn));
+        if (_asked is not null && _drawn.TrueForAll(tile => tile == _asked)) Asked?.Invoke();
     }
 
     private void Turn(Tile tile)

@@ -14,6 +14,8 @@ public sealed class EditGameView : GameView, IEditGameView
     private static readonly Vector2 Margin = new(40, 32);
 
     private readonly Mask _edge;
+    private readonly BoardSigns _signs;
+    private readonly BoardPointer _pointer;
     private EditGameController? _controller;
     private bool _isFrameOld;
     private float _zoom;
@@ -21,7 +23,12 @@ public sealed class EditGameView : GameView, IEditGameView
     private Vector2 _room;
 
     /// <param name="edge">Of the mat.</param>
-    public EditGameView(Mask edge) => _edge = edge;
+    public EditGameView(Mask edge)
+    {
+        (_edge, _signs, _pointer) = (edge, new(this), new(edge));
+        Marks.Add(_signs);
+        Marks.Add(_pointer);
+    }
 
     public override EditGameController Controller => _controller ?? throw new InvalidOperationException($"{this} shows no level.");
 
@@ -61,6 +68,7 @@ public sealed class EditGameView : GameView, IEditGameView
     public override void OnLoadCompleted()
     {
         _isFrameOld = true;
+        _signs.RedrawAll();
         ShowWhole();
     }
 
@@ -68,6 +76,13 @@ public sealed class EditGameView : GameView, IEditGameView
     {
         base.OnUpdateTile(tile);
         _isFrameOld = true;
+        _signs.Redraw(tile);
+    }
+
+    public override void OnUpdateEntity(Tile tile, Entity entity)
+    {
+        base.OnUpdateEntity(tile, entity);
+        _signs.Redraw(tile);
     }
 
     public override Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect)
@@ -104,6 +119,7 @@ public sealed class EditGameView : GameView, IEditGameView
         VisibleMaxLayer = highest;
         foreach (var tileView in TileViews)
             foreach (var view in tileView.EntityViews) view.OnUpdate(tileView.Tile, view.Entity, highest);
+        _signs.RedrawAll();
     }
 
     // Looking around
@@ -129,6 +145,13 @@ public sealed class EditGameView : GameView, IEditGameView
         var most = Vector2.Max(Vector2.Zero, (Size * Thing.Scale.X - _room) / 2 + Margin);
         _offset = Vector2.Clamp(_offset + way, -most, most);
         Place();
+    }
+
+    /// <summary>Brings a tile into the middle of the mat, as far as the board reaches, and marks it for a while.</summary>
+    public void PointAt(Tile tile)
+    {
+        Move(-Thing.Parent!.FromWorld(CameraOffset.PointToWorld(GetTilePosition(tile))));
+        _pointer.PointAt(GetTilePosition(tile));
     }
 
     protected override void OnCreated()

@@ -18,6 +18,13 @@ public static class PopupUtility
         Slot.Room.Add(box.Thing);
     }
 
+    /// <summary>Opens a box where the pointer is.</summary>
+    public static void ShowAtMouse(EditBox box)
+    {
+        Show(box);
+        box.GoTo(World.Current.Input.Pointer);
+    }
+
     /// <returns>True for the first answer, false for the second, null if the box was closed without one.</returns>
     public static Task<bool?> ShowMessageBox(string title, string message, string ok, string cancel = "")
     {

@@ -65,25 +65,33 @@ public sealed class EditInspector
         RevertixHelper.Do(command);
         if (command.HasChanged)
         {
-            _lastEdit = command;
             Modified = true;
         }
         else
         {
             RevertixHelper.DoStack.Pop();
         }
+
+        _lastEdit = command.HasChanged ? command : null;
     }
 
     /// <summary>Goes on with the last edit: both are taken back together.</summary>
     public void GoOn(Action more)
     {
-        _lastEdit?.GoOn(more);
+        if (_lastEdit is null)
+        {
+            Edit(more);
+            return;
+        }
+
+        _lastEdit.GoOn(more);
         Modified = true;
     }
 
     public void Undo()
     {
         if (RevertixHelper.DoStack.Count == 0) return;
+        _lastEdit = null;
         RevertixHelper.Undo();
         Modified = true;
     }
@@ -91,6 +99,7 @@ public sealed class EditInspector
     public void Redo()
     {
         if (RevertixHelper.UndoStack.Count == 0) return;
+        _lastEdit = null;
         RevertixHelper.Redo();
         Modified = true;
     }
@@ -176,16 +185,36 @@ public sealed class EditInspector
     /// <summary>The same, and says so too when all is well.</summary>
     public void CheckLevel()
     {
-        if (CheckLevelClearVerification()) Tell("All is well", "This level keeps all rules of the game.");
+        if (FindFlaws() is [_, ..] findings) Tell(findings);
+        else Tell("All is well", "This level keeps all rules of the game.");
     }
 
     /// <summary>Holds the level against all rules of the game, and shows together what breaks them.</summary>
     public bool CheckLevelClearVerification()
     {
-        var errors = EditGameController.Initializer.Verifiers.SelectMany(rule => rule.CheckLevel(EditGameController).ErrorMessages).ToArray();
-        if (errors.Length > 0) Tell("This level can't be played yet", string.Join('\n', errors));
-        return errors.Length == 0;
+        var findings = FindFlaws();
+        if (!Array.Exists(findings, finding => finding.Flaw.IsError)) return true;
+        Tell(findings);
+        return false;
     }
+
+    // In a copy, as it would begin: goals count what lies on the board when a level is loaded.
+    private (string Rule, LevelFlaw Flaw)[] FindFlaws()
+    {
+        var level = new EditGameController(EditGameController.Initializer);
+        try
+        {
+            LevelConverter.Load(LevelConverter.Save(EditGameController), level);
+            return [.. level.Initializer.Verifiers.SelectMany(rule => rule.CheckLevel(level).Flaws, (rule, flaw) => (rule.Name, flaw))];
+        }
+        catch (InvalidDataException error)
+        {
+            return [("", new(error.Message, IsError: true, null, null))];
+        }
+    }
+
+    private void Tell((string Rule, LevelFlaw Flaw)[] findings) =>
+        PopupUtility.Show(new LevelCheckPopup(EditGameController, findings, tile => (EditGameController.View as EditGameView)?.PointAt(tile)));
 
     /// <summary>Offers to save what isn't saved yet.</summary>
     /// <returns>Whether the file holds the level.</returns>

@@ -7,6 +7,8 @@ internal sealed class PaletteEntry : Part
 {
     private const float PieceScale = 0.45f;
 
+    private static readonly Vector2 MostReach = new(40, 44); // from the middle of a tile
+
     private readonly Thing _piece = new("Piece", new SortGroup()) { Scale = new(PieceScale) };
     private readonly Mask _edge;
     private EntityView? _view;
@@ -20,7 +22,6 @@ internal sealed class PaletteEntry : Part
         (Entity, _edge) = (entity, edge);
         Add(new TouchArea(), new Hand(this, () => chosen(this)));
         Add(_piece);
-        if (entity is IRect rect) _piece.Scale /= Math.Max(1, Math.Max(rect.Width, rect.Height));
         foreach (var picture in BrushLooks.Of(entity))
             _piece.Add(new Thing(picture, new Sprite(World.Current.Pictures[picture]) { Cut = new(edge) }) { Scale = new(Picture.PerWorldUnit) });
     }
@@ -32,6 +33,7 @@ internal sealed class PaletteEntry : Part
         if (Entity is BaseModifier) return;
         _view = ViewFactory.CreateEntityView(_piece, null, Entity, DrawMode.EDITOR_FOR_PLACEMENT);
         _view.ResetRenderers("Tool", new(_edge));
+        Fit();
     }
 
     protected override void OnDestroyed()
@@ -43,7 +45,36 @@ internal sealed class PaletteEntry : Part
     {
         var board = Thing.FindAbove<EditView>()!.Inspector.EditGameController;
         foreach (var (key, layer, steps) in WheelKeys.Turned(World.Input))
-            if (Entity.Layer == layer && Entity.OnWheelScrollCombination(board, null, steps, key)) _view?.OnUpdate(null, Entity, Layer.END);
+        {
+            if (Entity.Layer != layer || !Entity.OnWheelScrollCombination(board, null, steps, key)) continue;
+            _view?.OnUpdate(null, Entity, Layer.END);
+            Fit();
+        }
+    }
+
+    // What reaches beyond a tile comes into the middle, as small as it must be.
+    private void Fit()
+    {
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var sprite in _piece.FindAllBelow<Sprite>())
+        {
+            if (sprite.Picture is not { AreaInWorld: var area }) continue;
+            foreach (var corner in (Vector2[])[new(area.X, area.Y), new(area.Right, area.Y), new(area.X, area.Top), new(area.Right, area.Top)])
+            {
+                var place = _piece.FromWorld(sprite.Thing.PointToWorld(corner));
+                (low, high) = (Vector2.Min(low, place), Vector2.Max(high, place));
+            }
+        }
+
+        var reach = Vector2.Max(Vector2.Abs(low), Vector2.Abs(high));
+        var (middle, scale) = (Vector2.Zero, PieceScale);
+        if (low.X <= high.X && (reach.X > MostReach.X || reach.Y > MostReach.Y))
+        {
+            middle = (low + high) / 2;
+            scale *= Math.Min(1, Math.Min(2 * MostReach.X / (high.X - low.X), 2 * MostReach.Y / (high.Y - low.Y)));
+        }
+
+        (_piece.Scale, _piece.Position) = (new(scale), middle * -scale);
     }
 
     private sealed class Hand(PaletteEntry entry, Action clicked) : Touchable
@@ -53,7 +84,9 @@ internal sealed class PaletteEntry : Part
         // The wheel belongs to the list, unless a letter gives it to the piece.
         protected override bool TakesDrag(Vector2 drag) => drag == Vector2.UnitY && WheelKeys.AnyHeld(World.Input);
 
-        protected override void OnPointerEntered() => Editor.Tips.Show(Thing, EntityNames.Of(entry.Entity));
+        protected override void OnPointerEntered() => Editor.Tips.Show(Thing, TipOf(entry.Entity));
+
+        private static string TipOf(Entity entity) => $"{EntityNames.Of(entity)}\n{entity.GetTooltipComment()}{PieceBoxes.HintFor(entity)}".TrimEnd();
 
         protected override void OnPointerLeft() => Editor.Tips.Hide(Thing);
 

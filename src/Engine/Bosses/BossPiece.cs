@@ -42,6 +42,8 @@ public class BossPiece : EntityWithRect<BossParameter>, IDurability, IColor, IDi
     /// <summary>It has come in during play and rests before its first move.</summary>
     public bool JustCreated { get; set; }
 
+    protected override IReadOnlyList<WheelEdit> WheelEdits => [new('b', "Direction", _ => Direction = Direction.NextClockwise())];
+
     public override ColorIndex GetColor() => Color;
 
     public override void OnCreateAfterLoad(IGameController controller, Tile tile)

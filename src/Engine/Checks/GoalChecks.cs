@@ -10,7 +10,7 @@ internal static class GoalChecks
             var wanted = mission.MissionEntity;
             if (IsMadeByPlayers(wanted) || LevelVerifyUtility.IsSpread(level, thrown => thrown.Index == wanted.Index) || IsMystery(level, wanted)) continue;
             if (CountAvailable(level, wanted) < mission.InitialGoalCount && !LevelVerifyUtility.IsSpawnable(level, wanted))
-                result.AddError($"The goal asks for more than lies on the board, and no creator makes any: {wanted.Index}");
+                result.AddError("The goal asks for more than there is: {thing}", thing: wanted);
         }
     }
 
@@ -19,7 +19,7 @@ internal static class GoalChecks
         foreach (var mission in level.Missions.OfType<HitEntityMission>())
         {
             if (CountHits(level, mission.MissionEntity) < mission.InitialGoalCount && !LevelVerifyUtility.IsSpawnable(level, mission.MissionEntity))
-                result.AddError($"The goal asks for more hits than the board can take: {mission.MissionEntity.Index}");
+                result.AddError("The goal asks for more hits than they can take: {thing}", thing: mission.MissionEntity);
         }
     }
 
@@ -29,16 +29,16 @@ internal static class GoalChecks
         {
             var goal = mission.Parameter.Goal;
             if (goal < 1 || level.Tiles.Count(mission.MissionEntity.CanCreateOnTile) < goal)
-                result.AddError($"FillEntityMission error: {mission.MissionEntity.Index}");
+                result.AddError("FillEntityMission error: {thing}", thing: mission.MissionEntity);
         }
     }
 
     public static void CheckPuzzles(IGameController level, LevelVerifyResult result)
     {
-        var isOnBoard = level.GetEntityCount(EntityIndex.PUZZLE) > 0;
+        var tile = level.Tiles.Find(tile => tile.HasEntity(EntityIndex.PUZZLE));
         var isWanted = level.Missions.Exists(mission => mission?.MissionEntity is Puzzle);
-        if (isWanted && !isOnBoard) result.AddError("There is a goal for puzzles, but none on the board.");
-        if (isOnBoard && !isWanted) result.AddWarning("There are puzzles on the board, but no goal for them.");
+        if (isWanted && tile is null) result.AddError("A goal asks for jigsaws, but none lies on the board.");
+        if (tile is not null && !isWanted) result.AddWarning("A jigsaw lies here that no goal asks for.", tile);
     }
 
     public static void CheckDifferent(IGameController level, LevelVerifyResult result)
@@ -47,7 +47,7 @@ internal static class GoalChecks
         for (var i = 0; i < goals.Length; i++)
         {
             if (Array.Exists(goals[..i], other => CountSame(other, goals[i])))
-                result.AddError($"Two goals can't be told apart, whatever counts for one counts for the other: {goals[i].MissionEntity.Index}");
+                result.AddError("Two goals count the same: {thing}", thing: goals[i].MissionEntity);
         }
 
         static bool CountSame(Mission a, Mission b) =>

@@ -31,16 +31,21 @@ public sealed class AllLevelVerifyResult
 /// <summary>What is wrong with a level, in the order in which it was found.</summary>
 public sealed class LevelVerifyResult
 {
-    private readonly List<string> _warnings = [];
-    private readonly List<string> _errors = [];
+    private readonly List<LevelFlaw> _flaws = [];
+
+    public IReadOnlyList<LevelFlaw> Flaws => _flaws;
 
     /// <summary>What may be meant so.</summary>
-    public IReadOnlyList<string> WarningMessages => _warnings;
+    public IReadOnlyList<string> WarningMessages => [.. _flaws.Where(flaw => !flaw.IsError).Select(flaw => $"{flaw}")];
 
     /// <summary>What can't be played.</summary>
-    public IReadOnlyList<string> ErrorMessages => _errors;
+    public IReadOnlyList<string> ErrorMessages => [.. _flaws.Where(flaw => flaw.IsError).Select(flaw => $"{flaw}")];
 
-    public void AddWarning(string message) => _warnings.Add(message);
+    /// <param name="words">With {thing} for the name of what they are about.</param>
+    /// <param name="tile">Where it is, if it is in one place.</param>
+    /// <param name="thing">What they are about.</param>
+    public void AddWarning(string words, Tile? tile = null, Entity? thing = null) => _flaws.Add(new(words, IsError: false, tile, thing));
 
-    public void AddError(string message) => _errors.Add(message);
+    /// <inheritdoc cref="AddWarning"/>
+    public void AddError(string words, Tile? tile = null, Entity? thing = null) => _flaws.Add(new(words, IsError: true, tile, thing));
 }

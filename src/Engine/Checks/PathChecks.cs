@@ -7,21 +7,22 @@ internal static class PathChecks
 
     public static void CheckPortals(IGameController level, LevelVerifyResult result)
     {
-        var portals = level.Tiles.Select(tile => tile.GetEntity<Portal>()).OfType<Portal>()
-            .Where(portal => portal is EntrancePortal or ExitPortal).ToList();
-        if (level.Tiles.Exists(tile => tile.GetEntity<EntrancePortal>() is not null && FallsForEver(tile))) result.AddError("Portal infinite loop!!");
+        var portals = level.Tiles.FindAll(tile => tile.GetEntity<Portal>() is EntrancePortal or ExitPortal);
+        if (portals.Find(tile => tile.GetEntity<EntrancePortal>() is not null && FallsForEver(tile)) is { } ring)
+            result.AddError("Portal infinite loop!!", ring);
 
-        foreach (var pair in portals.GroupBy(portal => portal.TargetIndex))
+        var pairs = portals.GroupBy(tile => tile.GetEntity<Portal>()!.TargetIndex).ToArray();
+        foreach (var pair in pairs)
         {
-            if (pair.Count(portal => portal is EntrancePortal) > 1) result.AddWarning($"Several portals lead into {pair.Key}.");
-            if (pair.Count(portal => portal is ExitPortal) > 1) result.AddWarning($"Several portals lead out of {pair.Key}.");
+            if (pair.Count(tile => tile.GetEntity<EntrancePortal>() is not null) > 1) result.AddWarning($"Several gates lead into {pair.Key}.", pair.Last());
+            if (pair.Count(tile => tile.GetEntity<ExitPortal>() is not null) > 1) result.AddWarning($"Several gates lead out of {pair.Key}.", pair.Last());
         }
 
-        if (portals.GroupBy(portal => portal.TargetIndex).Any(pair => pair.Count() != 2)) result.AddWarning("Not all portals are pairs.");
+        if (Array.Find(pairs, pair => pair.Count() != 2) is { } odd) result.AddWarning($"Gate {odd.Key} isn't one of a pair.", odd.First());
         foreach (var tile in level.Tiles)
         {
             if (tile.HasLayer(Layer.PORTAL) && tile.DropDirections.Count > 1)
-                result.AddError($"The portal on tile {tile.Index} drops into several directions.");
+                result.AddError("Pieces fall in several directions where a gate is.", tile);
         }
     }
 
@@ -29,7 +30,7 @@ internal static class PathChecks
     public static void CheckFalls(IGameController level, LevelVerifyResult result)
     {
         if (level.Tiles.Find(tile => IsFedBy(tile, tile, [])) is { } ring)
-            result.AddError($"[Tile({ring.X},{ring.Y})] Pieces fall in a ring and may never come to rest.");
+            result.AddError("Pieces fall in a ring and may never come to rest.", ring);
     }
 
     private static bool IsFedBy(Tile tile, Tile source, HashSet<Tile> seen) =>
@@ -45,7 +46,7 @@ internal static class PathChecks
         foreach (var tile in level.Tiles)
         {
             if (tile.Visible && tile.Piece?.CanMove() == true && !fed.Contains(tile))
-                result.AddWarning($"[Tile({tile.X},{tile.Y})] No new pieces fall here.");
+                result.AddWarning("No new pieces fall here.", tile);
         }
 
         static IEnumerable<Tile> Sources(Tile tile) =>
@@ -59,7 +60,7 @@ internal static class PathChecks
         {
             if (tile.GetEntity<IPath>() is null || seen.Contains(tile)) continue;
             if (!Reaches(level, tile, PathType.BEGIN, path => path.Input, seen) || !Reaches(level, tile, PathType.END, path => path.Output, seen))
-                result.AddError($"[Tile({tile.X},{tile.Y})] The path is broken.");
+                result.AddError("The path is broken.", tile);
         }
     }
 

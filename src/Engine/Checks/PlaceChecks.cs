@@ -13,7 +13,7 @@ internal static class PlaceChecks
     {
         foreach (var tile in level.Tiles)
         {
-            if (tile.HasCreator() && tile.Entities.Count != 1) result.AddError($"Something else lies on the tile of a creator. ({tile})");
+            if (tile.HasCreator() && tile.Entities.Count != 1) result.AddError("Something else lies where pieces are made.", tile);
         }
     }
 
@@ -24,7 +24,7 @@ internal static class PlaceChecks
             foreach (var entity in tile.Entities)
             {
                 if (!entity.IsCreator() && entity.Index is not (EntityIndex.TOP_WALL or EntityIndex.RIGHT_WALL))
-                    result.AddError($"Something lies on an invisible tile. ({tile}, {entity})");
+                    result.AddError("This lies where no tile is: {thing}", tile, entity);
             }
         }
     }
@@ -36,7 +36,7 @@ internal static class PlaceChecks
             foreach (var entity in tile.Entities)
             {
                 if (entity.Index != EntityIndex.BOSS_PIECE && entity.PreventBossMove())
-                    result.AddError($"[Tile({tile.X},{tile.Y})] A boss can't share its tile with {entity.Index}.");
+                    result.AddError("A boss can't share its tile with this: {thing}", tile, entity);
             }
         }
     }
@@ -47,7 +47,7 @@ internal static class PlaceChecks
         foreach (var tile in level.Tiles)
         {
             if (tile.GetEntity<CollectColorLock>() is { } own && tile.IsRootInRect(own) && !orders.Add(own.Order))
-                result.AddError($"CollectColorLock: another one has the same order. ({tile})");
+                result.AddError("Another lock that collects has the same order.", tile);
         }
     }
 
@@ -56,7 +56,7 @@ internal static class PlaceChecks
         foreach (var tile in level.Tiles)
         {
             if (tile.HasEntity(EntityIndex.DURABLE_COVER) && !tile.HasEntity(EntityIndex.NORMAL_PIECE))
-                result.AddError($"DURABLE_COVER lies over something that it can't cover. ({tile})");
+                result.AddError("A bubble lies over something that it can't cover.", tile);
         }
     }
 
@@ -65,7 +65,7 @@ internal static class PlaceChecks
         foreach (var tile in level.Tiles)
         {
             if (tile.HasLayer(Layer.SHADE) && Array.Exists(NeverShaded, tile.HasEntity))
-                result.AddError($"Tile({tile.X},{tile.Y}) can't have a shade.");
+                result.AddError("What stands here can't have a cookie beneath it.", tile);
         }
     }
 }

@@ -7,23 +7,23 @@ internal static class SettingChecks
 
     public static void CheckColors(IGameController level, LevelVerifyResult result)
     {
-        if (!level.Tiles.Exists(tile => tile.HasCreator())) return;
+        if (level.Tiles.Find(tile => tile.HasCreator()) is not { } creator) return;
 
         var priorities = level.GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.Parameter.ColorPriorities;
         if (priorities?.Count(priority => priority != NormalPieceColorPriority.NONE) < LeastColors)
-            result.AddError($"New pieces come in fewer than {LeastColors} colours: the board never comes to rest.");
+            result.AddError($"New pieces come in fewer than {LeastColors} colours: the board never comes to rest.", creator);
     }
 
     public static void CheckSpreader(IGameController level, LevelVerifyResult result)
     {
-        if (level.GetEntityCount(EntityIndex.PERMANENT_PIECE_SPREADER) == 0) return;
+        if (level.Tiles.Find(tile => tile.HasEntity(EntityIndex.PERMANENT_PIECE_SPREADER)) is not { } tile) return;
 
         if (level.GetGlobalSetting<SpreaderGlobalSetting>(GlobalSettingIndex.PIECE_SPREADER)?.Parameter.Entity is not { } thrown || thrown is NormalPiece)
-            result.AddWarning("There is a spreader, but no setting tells what it throws.");
+            result.AddWarning("Nothing tells what this tree throws.", tile);
         else if (!level.Initializer.SpreaderEntities.Any(detail => detail.Entity.Index == thrown.Index))
-            result.AddWarning($"The game's spreaders don't throw what the setting asks for: {thrown.Index}");
+            result.AddWarning("This tree can't throw what it should: {thing}", tile, thrown);
         else if (thrown is FlyAwayPiece)
-            result.AddWarning("What the spreader throws flies back and has it throw again: the board may never come to rest.");
+            result.AddWarning("What this tree throws flies back and has it throw again: the board may never come to rest.", tile);
     }
 
     public static void CheckNewTimeBombs(IGameController level, LevelVerifyResult result)
@@ -36,20 +36,20 @@ internal static class SettingChecks
 
     public static void CheckTimeBombCounts(IGameController level, LevelVerifyResult result)
     {
-        var bombs = level.Tiles.Select(tile => tile.GetEntity<TimeBombPiece>()).OfType<TimeBombPiece>().ToList();
+        var bombs = level.Tiles.FindAll(tile => tile.GetEntity<TimeBombPiece>() is not null);
         if (bombs.Count == 0) return;
 
         var moves = level.InitialAllowedMove;
-        if (bombs.Find(bomb => bomb.TimeCount >= moves) is { } slow)
-            result.AddWarning($"A time bomb counts down from {slow.TimeCount}, but there are only {moves} moves.");
-        if (CountOfNewTimeBombs(level) is { } count && count >= moves && LevelVerifyUtility.IsSpawnable(level, bombs[0]))
-            result.AddWarning($"New time bombs count down from {count}, but there are only {moves} moves.");
+        if (bombs.Find(tile => tile.GetEntity<TimeBombPiece>()!.TimeCount >= moves) is { } slow)
+            result.AddWarning($"An alarm clock counts down from {slow.GetEntity<TimeBombPiece>()!.TimeCount}, but there are only {moves} moves.", slow);
+        if (CountOfNewTimeBombs(level) is { } count && count >= moves && LevelVerifyUtility.IsSpawnable(level, bombs[0].GetEntity<TimeBombPiece>()!))
+            result.AddWarning($"New alarm clocks count down from {count}, but there are only {moves} moves.");
     }
 
     public static void CheckMysteries(IGameController level, LevelVerifyResult result)
     {
-        if (level.GetEntityCount(EntityIndex.MYSTERY_PIECE) > 0 && !Mysteries(level).Exists(entry => entry.Probability > 0))
-            result.AddError("There are mystery pieces, but no setting tells what comes out of them.");
+        if (level.Tiles.Find(tile => tile.HasEntity(EntityIndex.MYSTERY_PIECE)) is { } tile && !Mysteries(level).Exists(entry => entry.Probability > 0))
+            result.AddError("Nothing tells what comes out of this gift.", tile);
     }
 
     public static void CheckScores(IGameController level, LevelVerifyResult result)
@@ -58,7 +58,7 @@ internal static class SettingChecks
 
         if (scores.TrueForAll(score => score == 0))
         {
-            if (level.Missions.Find(mission => mission is not null) is { } first) result.AddError($"All scores are 0. (Goal: {first.MissionEntity.Index})");
+            if (level.Missions.Exists(mission => mission is not null)) result.AddError("All scores are 0.");
         }
         else if (scores.Zip(scores.Skip(1)).Any(pair => pair.First >= pair.Second))
         {

@@ -22,6 +22,32 @@ internal static class EditorExhibits
             Open(world, 42);
             PopupUtility.ShowMessageBox("Not saved yet", "This level has changed. Save it first?", "Save", "Don't save").Forget();
         }),
+        new("editor/check", "what the rules have found in a level, one row each", world => Open(world, 42, editor =>
+        {
+            var board = editor.Inspector.EditGameController;
+            editor.Inspector.Edit(() => new EntrancePortal(Direction.DOWN, 4).Apply(board, board.GetTile(4, 3)));
+            editor.Inspector.Edit(() => new Puzzle(1, 1).Apply(board, board.GetTile(5, 2)));
+            board.Missions[0] = new DestroyEntityMission(new TreasurePiece()) { Parameter = { Goal = 3 } };
+            editor.Inspector.CheckLevel();
+        })),
+        new("editor/machine", "what a machine makes", world => Open(world, 42, editor =>
+        {
+            var tile = editor.Inspector.EditGameController.GetTile(2, 4)!;
+            new CreatorPiece().Apply(editor.Inspector.EditGameController, tile);
+            OpenBox(world, editor, tile);
+        })),
+        new("editor/stump", "the colors that a stump wants", world => Open(world, 42, editor =>
+        {
+            var board = editor.Inspector.EditGameController;
+            new CustomCollectColorPiece(board.Initializer.ColorNames, [0, 3, 1]).Apply(board, board.GetTile(6, 2));
+            OpenBox(world, editor, board.GetTile(7, 2)!);
+        })),
+        new("editor/palette", "the rest of the palette, with a tip", world => Open(world, 42, editor =>
+        {
+            world.Input.ReportMove(editor.Thing.PointToWorld(new(-editor.Thing.Box!.Size.X / 2 + 120, 0)));
+            for (var step = 0; step < 40; step++) world.Input.ReportWheel(-1);
+        })),
+        new("editor/signs", "what only designers see: numbers, ways in and out, hidden gates", world => Open(world, 1, DrawSigns)),
     ];
 
     /// <summary>The panels stand beside each other, all open, at a level that has a use for each.</summary>
@@ -45,6 +71,59 @@ internal static class EditorExhibits
     }
 
     private static Exhibit Level(int level, string what) => new($"editor/{level}", what, world => Open(world, level));
+
+    private static void Open(World world, int level, Action<EditView> then)
+    {
+        Open(world, level);
+        Later().Forget();
+
+        async Task Later()
+        {
+            await world.Waits.Seconds(0.2f);
+            then(world.Scenes.Active.Root.FindBelow<EditView>()!);
+        }
+    }
+
+    // The pointer rests on a tile while its box opens.
+    private static void OpenBox(World world, EditView editor, Tile tile)
+    {
+        world.Input.ReportMove(editor.Board.GetTileView(tile)!.Thing.WorldPosition);
+        Later().Forget();
+
+        async Task Later()
+        {
+            await world.Waits.Seconds(0.1f);
+            world.Input.ReportKeyDown(Key.C);
+            await world.Waits.Seconds(0.1f);
+            world.Input.ReportKeyUp(Key.C);
+        }
+    }
+
+    private static void DrawSigns(EditView editor)
+    {
+        var board = editor.Inspector.EditGameController;
+        Draw(new NormalConveyor(PathType.NONE, Direction.NONE, Direction.NONE, targetIndex: 2), (1, 1), (2, 1), (3, 1), (3, 2), (3, 3));
+        Draw(new RemovableRoad(Direction.NONE, Direction.NONE), (5, 1), (6, 1), (6, 2), (6, 3));
+        Draw(new CustomRollUp(PathType.NONE, Direction.NONE, Direction.NONE), (1, 5), (2, 5), (3, 5));
+        Draw(new ClockwiseConveyor(PathType.NONE, Direction.NONE, Direction.NONE), (4, 4));
+        Draw(new EntrancePortal(Direction.DOWN, 3), (1, 3));
+        Draw(new ExitPortal(Direction.UP, 3) { DisplayType = (int)PortalType.Invisible }, (2, 3));
+        Draw(new GroupBlockerPiece(1), (4, 7), (5, 7));
+        Draw(new TurnOnPiece(1), (6, 7));
+        Draw(new SwitchPanel(1), (6, 5));
+        Draw(new DirectionClearBlockerPiece(5, CustomColorIndex.BLUE, Direction.UP, width: 1, height: 2), (0, 3));
+        Draw(new DropDirectionModifier(Direction.LEFT), (2, 7));
+        if (board.Tiles.Find(tile => tile.HasCreator()) is not { } top || top.GetEntity<Creator>() is not { } creator) return;
+        foreach (var detail in board.Initializer.CreatorEntities.Take(4)) creator.Select(detail.Entity, true);
+        board.OnChangeEntity(top, creator);
+
+        void Draw(Entity entity, params (int X, int Y)[] places)
+        {
+            Tile[] tiles = [.. places.Select(place => board.GetTile(place.X, place.Y)).OfType<Tile>()];
+            foreach (var tile in tiles) entity.Apply(board, tile);
+            entity.DragFinished(board, tiles);
+        }
+    }
 
     private static void Open(World world, int level)
     {

@@ -7,6 +7,26 @@ public class GroupBlockerPiece(int durability)
 {
     public int Group => Parameter.Group;
 
+    protected override IReadOnlyList<WheelEdit> WheelEdits => [new('t', "Group", (controller, tile, steps) => ChangeGroup(controller, tile, Math.Max(0, Group + steps)))];
+
     public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
         Entity destroyedEntity) => destroyedEntity is GroupBlockerPiece other && other.Group == Group;
+
+    /// <summary>Stays in the group of the one in whose place it comes.</summary>
+    public override void Apply(IEditGameController controller, Tile? tile)
+    {
+        var former = tile?.GetEntity<GroupBlockerPiece>();
+        base.Apply(controller, tile);
+        if (former is not null) tile?.GetEntity<GroupBlockerPiece>()?.ChangeGroup(controller, tile, former.Group);
+    }
+
+    // What ties it to its neighbours is seen on them too.
+    private void ChangeGroup(IEditGameController controller, Tile? tile, int group)
+    {
+        Parameter.Group = group;
+        if (tile is null) return;
+        controller.OnChangeEntity(tile, this);
+        foreach (var neighbour in tile.AdjacentTiles)
+            if (neighbour.GetEntity<GroupBlockerPiece>() is { } other) controller.OnChangeEntity(neighbour, other);
+    }
 }

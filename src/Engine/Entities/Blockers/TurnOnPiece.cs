@@ -7,6 +7,8 @@ public class TurnOnPiece(int durability)
 {
     public int Group => Parameter.Group;
 
+    protected override IReadOnlyList<WheelEdit> WheelEdits => [new('t', "Group", steps => Parameter.Group = Math.Max(0, Group + steps))];
+
     /// <summary>The last lamp of the group may have been lit while this one was hidden.</summary>
     public override void OnRestore(IPlayGameController controller, Tile parentTile)
     {

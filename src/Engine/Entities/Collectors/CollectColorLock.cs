@@ -8,7 +8,26 @@ public class CollectColorLock(int durability, ColorIndex color, int width = 1, i
         | Nature.PreventShuffle | Nature.PreventGrow | Nature.PreventPropagate | Nature.PreventClimberChange | Nature.PreventSpread
         | Nature.RefusePiece | Nature.PreventSendSplashHit)
 {
-    public override int Order => Parameter.Order;
+    public override int Order
+    {
+        get => Parameter.Order;
+        set => Parameter.Order = value;
+    }
+
+    protected override IReadOnlyList<WheelEdit> WheelEdits => [EditOrder('w'), EditDurability('x')];
+
+    /// <summary>Waits for the end of the drag, which tells how large it is.</summary>
+    public override void Apply(IEditGameController controller, Tile? tile)
+    {
+    }
+
+    public override void DragFinished(IEditGameController controller, IReadOnlyList<Tile> tiles)
+    {
+        if (tiles.Count == 0) return;
+        var (left, low) = (tiles.Min(tile => tile.X), tiles.Min(tile => tile.Y));
+        (Width, Height) = (tiles.Max(tile => tile.X) - left + 1, tiles.Max(tile => tile.Y) - low + 1);
+        base.Apply(controller, controller.GetTile(left, low));
+    }
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
         HitResult.PREVENT;
@@ -23,7 +42,11 @@ public class DirectionClearBlockerPiece(int durability, ColorIndex color, Direct
     /// <summary>What it still wanted when play began.</summary>
     public int MaxDurability { get; private set; }
 
-    public override int Order => Parameter.Order;
+    public override int Order
+    {
+        get => Parameter.Order;
+        set => Parameter.Order = value;
+    }
 
     public Direction Direction
     {
@@ -31,7 +54,48 @@ public class DirectionClearBlockerPiece(int durability, ColorIndex color, Direct
         set => Parameter.Direction = value;
     }
 
+    protected override IReadOnlyList<WheelEdit> WheelEdits =>
+        [EditOrder('o'), new('r', "Direction", (controller, tile, steps) => TryRotate(controller, tile, steps > 0)), EditDurability('d')];
+
     public override void InitializeAfterCreateEntityInGame(IPlayGameController controller, Tile tile) => MaxDurability = Durability;
 
     public override void OnBeforeDestroy(IPlayGameController controller) => Ability = new DirectionClearAbility(Direction);
+
+    /// <summary>Turns about its hind end, to the next direction in which there is room for it.</summary>
+    private void TryRotate(IEditGameController controller, Tile? tile, bool isClockwise)
+    {
+        var turned = (DirectionClearBlockerPiece)Clone();
+        do
+        {
+            var (x, y) = turned.Pivot;
+            turned.Direction = isClockwise ? turned.Direction.NextClockwise() : turned.Direction.NextCounterclockwise();
+            (turned.Width, turned.Height) = (turned.Height, turned.Width);
+            (turned.X, turned.Y) = (0, 0);
+            (turned.X, turned.Y) = (x - turned.Pivot.X, y - turned.Pivot.Y);
+        }
+        while (turned.Direction != Direction && tile is not null && !HasRoomFor(controller, turned));
+
+        if (tile is null) (Direction, Width, Height) = (turned.Direction, turned.Width, turned.Height); // in the palette
+        else if (turned.Direction != Direction) Replace(controller, tile, turned);
+    }
+
+    // The tile from which it doesn't move when it is turned.
+    private (int X, int Y) Pivot => Direction switch
+    {
+        Direction.UP => (X, Y),
+        Direction.RIGHT => (X, Y + Height - 1),
+        Direction.DOWN => (X + Width - 1, Y + Height - 1),
+        _ => (X + Width - 1, Y),
+    };
+
+    private bool HasRoomFor(IEditGameController controller, IRect turned) =>
+        turned.GetTiles(controller) is var tiles && tiles.Count == turned.Width * turned.Height
+        && tiles.TrueForAll(other => other.Visible && !other.HasCreator() && (other.Piece is null or NormalPiece || other.Piece == this));
+
+    private void Replace(IEditGameController controller, Tile tile, DirectionClearBlockerPiece turned)
+    {
+        UndoApply(controller, tile);
+        foreach (var covered in turned.GetTiles(controller)) covered.DestroyEntityForce(Layer);
+        controller.GetTile(turned.X, turned.Y)?.SetEntity(turned);
+    }
 }

@@ -13,6 +13,9 @@ public abstract class BaseCollectColorPiece(EntityIndex index, IReadOnlyCollecti
 {
     public int Durability => Colors.Count;
 
+    /// <summary>All that it could want.</summary>
+    public IReadOnlyCollection<string> ColorNames => colorNames;
+
     /// <summary>The colours still to collect.</summary>
     protected List<int> Colors => Parameter.ColorIndices ??= [];
 

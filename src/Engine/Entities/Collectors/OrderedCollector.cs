@@ -25,7 +25,11 @@ public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T para
     }
 
     /// <summary>The lowest is served first.</summary>
-    public abstract int Order { get; }
+    public abstract int Order { get; set; }
+
+    protected WheelEdit EditOrder(char key) => new(key, "Order", steps => Order = Math.Max(0, Order + steps));
+
+    protected WheelEdit EditDurability(char key) => new(key, "Durability", steps => Durability = Math.Max(1, Durability + steps));
 
     public override Entity Clone()
     {

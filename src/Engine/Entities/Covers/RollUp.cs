@@ -49,6 +49,35 @@ public class RollUp(PathType type, Direction input, Direction output) : EntityWi
         return new(Changed: true, Destroyed: true, PreventHit: true);
     }
 
+    /// <summary>Takes the whole carpet away.</summary>
+    public override void UndoApply(IEditGameController controller, Tile? tile)
+    {
+        HashSet<Tile> carpet = [];
+        Collect(tile);
+        if (carpet.Count == 0) base.UndoApply(controller, tile);
+        foreach (var part in carpet) base.UndoApply(controller, part);
+
+        void Collect(Tile? part)
+        {
+            if (part?.GetEntity(Layer.PASS_THROUGH) is not RollUp own || !carpet.Add(part)) return;
+            if (own.Type is PathType.MIDDLE or PathType.END) Collect(part.Next(own.Input));
+            if (own.Type is PathType.MIDDLE or PathType.BEGIN) Collect(part.Next(own.Output));
+        }
+    }
+
+    public override void DragFinished(IEditGameController controller, IReadOnlyList<Tile> tiles) => SetRollUpDirection(controller, tiles);
+
+    /// <summary>Makes one carpet of what lies on those tiles.</summary>
+    public static void SetRollUpDirection(IEditGameController controller, IReadOnlyList<Tile> tiles)
+    {
+        foreach (var (tile, type, input, output) in WayPart.Of(tiles))
+        {
+            if (tile.GetEntity(Layer.PASS_THROUGH) is not RollUp carpet) continue;
+            (carpet.Parameter.Type, carpet.Parameter.Input, carpet.Parameter.Output) = (type, input, output);
+            controller.OnChangeEntity(tile, carpet);
+        }
+    }
+
     private static (Tile? End, int Distance) FindEnd(Tile start)
     {
         var tile = start;

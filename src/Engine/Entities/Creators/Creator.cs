@@ -35,6 +35,14 @@ public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : En
     public bool IsCreationAvailable(Entity entity) =>
         Parameter.CreatorSelections?.Find(selection => selection.CreatedEntity?.IsValidCreation(entity) == true)?.Selected == true;
 
+    /// <summary>Switches on or off that it makes something.</summary>
+    public void Select(Entity entity, bool isOn)
+    {
+        var selections = Parameter.CreatorSelections ??= [];
+        if (selections.Find(selection => selection.CreatedEntity?.IsValidCreation(entity) == true) is { } known) known.Selected = isOn;
+        else selections.Add(new() { CreatedEntity = entity, Selected = isOn });
+    }
+
     public override Entity? GetOrCreateCanMoveEntity(IPlayGameController controller, Tile parentTile, Tile dropToTile,
         bool canSpawnByGlobalSetting)
     {
@@ -43,6 +51,28 @@ public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : En
     }
 
     public override bool CanShowTile(DrawMode mode) => mode != DrawMode.GAME;
+
+    /// <summary>Has its tile for itself, out of the players' sight. One that is there already stays, with all that it makes.</summary>
+    public override void Apply(IEditGameController controller, Tile? tile)
+    {
+        if (tile is null || tile.HasEntity(Index)) return;
+        foreach (var entity in tile.Entities.ToArray()) tile.DestroyEntityForce(entity.Layer);
+        tile.SetEntity(Clone());
+        SetOpen(controller, tile, false);
+    }
+
+    /// <summary>Without it the tile belongs to the board again.</summary>
+    public override void UndoApply(IEditGameController controller, Tile? tile)
+    {
+        if (tile?.GetEntity(Layer) is Creator) SetOpen(controller, tile, true);
+        base.UndoApply(controller, tile);
+    }
+
+    private static void SetOpen(IEditGameController controller, Tile tile, bool isOpen)
+    {
+        (tile.Visible, tile.CanPassThroughPiece) = (isOpen, isOpen);
+        controller.OnUpdateTile(tile);
+    }
 
     protected virtual Entity? CreateEntity(IPlayGameController controller, Tile parentTile, Tile dropToTile,
         bool canSpawnByGlobalSetting)

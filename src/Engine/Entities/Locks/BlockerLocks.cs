@@ -28,4 +28,12 @@ public class CaptureLock(int durability) : Lock(EntityIndex.CAPTURE_LOCK, durabi
 
 /// <summary>The same, falling with its captive.</summary>
 public class MovableCaptureLock(int durability) : Lock(EntityIndex.MOVABLE_CAPTURE_LOCK, durability,
-    MovableNature | Nature.PreventSwap | Nature.PreventMatch | Nature.RefusePiece, HitTypes.All);
+    MovableNature | Nature.PreventSwap | Nature.PreventMatch | Nature.RefusePiece, HitTypes.All)
+{
+    /// <summary>Only a captive may be under it.</summary>
+    public override void Apply(IEditGameController controller, Tile? tile)
+    {
+        base.Apply(controller, tile);
+        if (tile?.GetEntity(Layer) is MovableCaptureLock && tile.Piece is { Index: not EntityIndex.CAPTURE_PIECE } piece) tile.DestroyEntity(piece);
+    }
+}

@@ -30,4 +30,6 @@ public class SwitchPanel(int group) : EntityWithParameter<GroupAndOrderParameter
         get => Parameter.Order;
         set => Parameter.Order = value;
     }
+
+    protected override IReadOnlyList<WheelEdit> WheelEdits => [new('s', "Order", steps => Order = Math.Max(1, Order + steps))];
 }

@@ -13,6 +13,8 @@ public class TimeBombPiece(ColorIndex color, int timeCount)
     /// <summary>Has not met the end of a turn yet: the first one does not count down.</summary>
     public bool Created { get; set; } = true;
 
+    protected override IReadOnlyList<WheelEdit> WheelEdits => [new('t', "TimeCount", steps => TimeCount = Math.Max(0, TimeCount + steps))];
+
     public override void OnCreateInGame(IPlayGameController controller)
     {
         base.OnCreateInGame(controller);

@@ -9,6 +9,12 @@ public abstract class Portal(EntityIndex index, Layer layer, Direction direction
     public Direction Direction => Parameter.Direction;
 
     public int TargetIndex => Parameter.TargetIndex;
+
+    protected override IReadOnlyList<WheelEdit> WheelEdits => [EditIndex('p'), new('q', "Direction", steps => Parameter.Direction = Turned(steps))];
+
+    protected WheelEdit EditIndex(char key) => new(key, "Index", steps => Parameter.TargetIndex = Math.Max(0, TargetIndex + steps));
+
+    private Direction Turned(int steps) => steps > 0 ? Direction.NextClockwise() : Direction.NextCounterclockwise();
 }
 
 /// <summary>Pieces fall in here.</summary>
@@ -26,9 +32,14 @@ public class ExitPortal(Direction direction, int targetIndex)
 public class ReverseGravityEntrancePortal(Direction direction, int targetIndex)
     : Portal(EntityIndex.REVERSE_GRAVITY_ENTRANCE_PORTAL, Layer.REVERSE_GRAVITY_PORTAL, direction, targetIndex)
 {
+    protected override IReadOnlyList<WheelEdit> WheelEdits => [EditIndex('v')];
+
     public bool CheckTarget(ReverseGravityExitPortal exit) => TargetIndex == exit.TargetIndex;
 }
 
 /// <inheritdoc cref="ReverseGravityEntrancePortal"/>
 public class ReverseGravityExitPortal(Direction direction, int targetIndex)
-    : Portal(EntityIndex.REVERSE_GRAVITY_EXIT_PORTAL, Layer.REVERSE_GRAVITY_PORTAL, direction, targetIndex);
+    : Portal(EntityIndex.REVERSE_GRAVITY_EXIT_PORTAL, Layer.REVERSE_GRAVITY_PORTAL, direction, targetIndex)
+{
+    protected override IReadOnlyList<WheelEdit> WheelEdits => [EditIndex('v')];
+}

@@ -24,6 +24,29 @@ public abstract class Road(EntityIndex index, Direction input, Direction output,
         set => Parameter.Output = value;
     }
 
+    /// <summary>Where a road is already, it stays.</summary>
+    public override void Apply(IEditGameController controller, Tile? tile)
+    {
+        if (tile?.GetEntity<Road>() is null) base.Apply(controller, tile);
+        else tile.ValidatePiece(Layer.NONE);
+    }
+
+    public override void DragFinished(IEditGameController controller, IReadOnlyList<Tile> tiles) => MakeRoad(controller, tiles);
+
+    /// <summary>Lays the roads of those tiles as one. Who draws on from a road, or into one, leaves its ends what they were.</summary>
+    public static void MakeRoad(IEditGameController controller, IReadOnlyList<Tile> tiles)
+    {
+        foreach (var (tile, type, input, output) in WayPart.Of(tiles))
+        {
+            if (type == PathType.SINGLE || tile.GetEntity<Road>() is not { } road) continue;
+            var isNew = road.Type == PathType.NONE;
+            if (isNew) road.Type = type;
+            if (isNew || type != PathType.BEGIN) road.Input = input;
+            if (isNew || type != PathType.END) road.Output = output;
+            controller.OnChangeEntity(tile, road);
+        }
+    }
+
     public override string ToString() => $"[Road({Type}, {Input}, {Output})]";
 }
 

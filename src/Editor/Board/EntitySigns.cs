@@ -1,0 +1,62 @@
+namespace Custom;
+
+/// <summary>A small picture beside a piece.</summary>
+/// <param name="Place">From the middle of the tile.</param>
+internal sealed record Sign(string Picture, Place Place);
+
+/// <summary>What designers see of an entity and players don't: numbers that join or order things, and where ways come in and go out.</summary>
+internal static class EntitySigns
+{
+    private const float SelectionScale = 0.34f;
+
+    private static readonly Vector2 Edge = new(25, 29); // from the middle of a tile
+
+    private static readonly Dictionary<Direction, string> Falls = new()
+    {
+        [Direction.DOWN] = "edit_fall_down", [Direction.LEFT] = "edit_fall_left", [Direction.UP] = "edit_fall_up", [Direction.RIGHT] = "edit_fall_right",
+    };
+
+    /// <summary>None if it is empty.</summary>
+    public static string TextOf(Entity entity) => entity switch
+    {
+        Portal gate => $"{gate.TargetIndex}",
+        NormalConveyor { Type: PathType.BEGIN or PathType.END } belt => $"{belt.TargetIndex}",
+        SwitchPanel panel => $"{panel.Order}",
+        GroupBlockerPiece or TurnOnPiece => $"{((IGroup)entity).Group}",
+        DirectionClearBlockerPiece car => $"O: {car.Order}\nD: {car.Durability}",
+        CollectColorLock seal => $"O: {seal.Order}\nD: {seal.Durability}",
+        PermanentRechargeableBlockerPiece blocker => $"{blocker.RechargeCount}",
+        _ => "",
+    };
+
+    public static IEnumerable<Sign> Of(Entity entity, IGameInitializer game) => entity switch
+    {
+        NormalConveyor { Type: PathType.BEGIN } belt => [In("normal_conveyor_in", belt.Input, 0.6f)],
+        NormalConveyor { Type: PathType.END } belt => [Out("normal_conveyor_out", belt.Output, 0.6f)],
+        Road { Type: PathType.BEGIN } road => [Out("removable_road_editorout", road.Output)],
+        Road { Type: PathType.END } road => [In("removable_road_editorin", road.Input)],
+        Road { Type: PathType.MIDDLE } road => [In("removable_road_editorin", road.Input), Out("removable_road_editorout", road.Output)],
+        DefaultCreator creator => Made(creator, game),
+        _ => [],
+    };
+
+    /// <summary>The ways in which pieces leave a tile, where they don't just fall.</summary>
+    public static IEnumerable<Sign> OfFalls(Tile tile) =>
+        tile.DropDirections is [Direction.DOWN] ? [] : tile.DropDirections.Where(Falls.ContainsKey).Select(way => new Sign(Falls[way], new(0)));
+
+    public static string PictureOf(Direction fall) => Falls[fall];
+
+    private static Sign In(string picture, Direction side, float scale = 1) => At(picture, side, Places.AngleTo(side) + 180, scale);
+
+    private static Sign Out(string picture, Direction side, float scale = 1) => At(picture, side, Places.AngleTo(side), scale);
+
+    private static Sign At(string picture, Direction side, float angle, float scale) => new(picture, new(Places.StepTo(side) * Edge, angle, new(scale)));
+
+    // In rows of three, below the sign of the creator.
+    private static IEnumerable<Sign> Made(Creator creator, IGameInitializer game)
+    {
+        string[] pictures = [.. game.CreatorEntities.Where(detail => creator.IsCreationAvailable(detail.Entity)).Select(detail => detail.SpriteName).OfType<string>()];
+        var left = Math.Min(2, pictures.Length - 1) * -12;
+        return pictures.Select((picture, i) => new Sign(picture, new(new Vector2(left + i % 3 * 24, 26 - i / 3 * 24), 0, new Vector2(SelectionScale))));
+    }
+}

@@ -1,0 +1,39 @@
+using static Dovudaz.LevelChecks;
+
+namespace Custom;
+
+/// <summary>What the rules have found, as designers say it, and what they can do about it.</summary>
+internal static class CheckWords
+{
+    private const string Harmless = "You can save all the same.";
+
+    // Where a rule speaks to programmers.
+    private static readonly Dictionary<string, string> Plain = new()
+    {
+        ["Portal infinite loop!!"] = "Pieces fall from gate to gate for ever.",
+        ["FillEntityMission error: {thing}"] = "The goal asks for more than there is room for: {thing}",
+        ["Level HasTimeBomb. But TimeBombGlobalSetting is not EXIST!!!"] = "Nothing tells from which number new alarm clocks count down.",
+        ["timeBombGlobalSetting.Parameter.creationTimeCount IS ZERO!!!"] = "New alarm clocks would go off at once.",
+    };
+
+    private static readonly Dictionary<string, string> Help = new()
+    {
+        [DestroyEntityMissionVerify.Name] = "Put down more of them, or ask for fewer.",
+        [HitEntityMissionVerify.Name] = "Put down more of them, or ask for fewer hits.",
+        [FillEntityMissionVerify.Name] = "Ask for fewer, or open more tiles.",
+        [PortalVerify.Name] = "Put down both halves of a pair, with the same number.",
+        [PuzzleVerify.Name] = "Put one down, or take the goal away.",
+        [CreatorVerify.Name] = "Take it away: what makes pieces stands alone.",
+        [InvisibleTileVerify.Name] = "Take it away, or open the tile.",
+        [TimeBombPieceCreationVerify.Name] = "Choose a number in the panel for alarm clocks.",
+        [ColorVerify.Name] = "Choose more colors in the panel for colors.",
+        [FallVerify.Name] = "Turn one of the arrows.",
+        [MysteryPieceVerify.Name] = "Choose something in the panel for mystery gifts.",
+        [MissionDifferenceVerify.Name] = "Take one of the two goals away.",
+        [PathEntityVerify.Name] = "Draw it anew, in one go.",
+    };
+
+    public static string Of(LevelFlaw flaw) => (flaw with { Words = Plain.GetValueOrDefault(flaw.Words) ?? flaw.Words }).Tell(EntityNames.Of);
+
+    public static string HelpFor(string rule, LevelFlaw flaw) => flaw.IsError ? Help.GetValueOrDefault(rule) ?? "" : Harmless;
+}

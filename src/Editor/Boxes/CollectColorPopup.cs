@@ -1,0 +1,72 @@
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>The colors that a stump wants, in their order.</summary>
+internal sealed class CollectColorPopup : EditBox
+{
+    private const float BoxWidth = 340;
+    private const float Margin = 24;
+    private const float RowHeight = 42;
+    private const float PictureSize = 34;
+    private const float FootHeight = 160;
+
+    private readonly CollectColorPiece _piece;
+    private readonly Action _changed;
+    private readonly string[] _names;
+    private readonly Thing _rows = new("Rows", Box.Fill());
+
+    /// <param name="piece">Takes each change at once.</param>
+    /// <param name="changed">Told after each change.</param>
+    public CollectColorPopup(CollectColorPiece piece, Action changed) : base("This stump wants", BoxWidth, HeadHeight, "collect_color_mission", 0.16f)
+    {
+        (_piece, _changed) = (piece, changed);
+        _names = [.. Enumerable.Range(0, piece.ColorNames.Count).Select(EntityNames.OfFruit)];
+        Plate.Add(_rows);
+        Plate.Add(WorkButton.Make("Done", Box.BottomRight(100, 42, Margin, 18), ClosePopup, "edit_button_green"));
+        Fill();
+    }
+
+    private List<int> Colors => _piece.Parameter.ColorIndices ??= [];
+
+    private void Fill()
+    {
+        while (_rows.Children is [.., var last]) last.DestroyNow();
+        Resize(HeadHeight + 16 + Colors.Count * RowHeight + FootHeight);
+        for (var i = Colors.Count - 1; i >= 0; i--) _rows.Add(Row(i)); // an open list lies over the rows below it
+
+        var hasRoom = Colors.Count < Places.MostMushrooms;
+        _rows.Add(new Thing("More", Box.BottomLeft(BoxWidth - 2 * Margin, 24, Margin, 126), new Label(hasRoom ? "One more:" : "There is no room for more.", 18, Note) { Align = Align.Left }));
+        for (var color = 0; hasRoom && color < _names.Length; color++)
+        {
+            var added = color;
+            var button = WorkButton.Make("", Box.BottomLeft(44, 46, Margin + color * 49, 74), () => Change(colors => colors.Add(added)));
+            button.Add(Fruit(color, new Box(PictureSize, PictureSize, 0, 2)));
+            _rows.Add(button);
+        }
+    }
+
+    private Thing Row(int place)
+    {
+        var row = new Thing("Color", Box.Top(BoxWidth - 2 * Margin, RowHeight, y: HeadHeight + 12 + place * RowHeight));
+        row.Add(new Choice(Box.Left(BoxWidth - 2 * Margin - 48, 32), _names, Colors[place], color => Change(colors => colors[place] = color), WidgetStyle.Work, Fruit));
+        if (Colors.Count > 1) // one that wants nothing would stand there for good
+        {
+            var remove = WorkButton.Make("", Box.Right(38, 36), () => Change(colors => colors.RemoveAt(place)));
+            remove.Add(new Thing("Sign", new Box(24, 24, 0, 2), new Image("sign_remove_row") { TakesTouches = false }));
+            row.Add(remove);
+        }
+
+        return row;
+    }
+
+    private void Change(Action<List<int>> change)
+    {
+        change(Colors);
+        _changed();
+        Fill();
+    }
+
+    private static Thing Fruit(int color, Box place) =>
+        new("Fruit", place, new Image(LookWords.Fill("block_{c}", new NormalPiece(new(color)))) { Shape = ImageShape.Whole, TakesTouches = false });
+}

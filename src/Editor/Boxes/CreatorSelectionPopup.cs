@@ -1,0 +1,57 @@
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>What a creator makes beside fruits.</summary>
+internal sealed class CreatorSelectionPopup : EditBox
+{
+    private const float BoxWidth = 600;
+    private const float Margin = 26;
+    private const float RowHeight = 38;
+    private const float PictureSize = 32;
+    private const float FootHeight = 66;
+
+    /// <param name="creator">Takes each change at once.</param>
+    /// <param name="details">All that it could make.</param>
+    /// <param name="changed">Told after each change.</param>
+    public CreatorSelectionPopup(Creator creator, IReadOnlyList<CreatorDetail> details, Action changed)
+        : base(creator is CreatorPiece ? "This machine makes" : "Here fall in", BoxWidth, HeightOf(details.Count), creator is CreatorPiece ? "creator_body" : "default_creator_background", 0.16f)
+    {
+        var (columnWidth, rows) = ((BoxWidth - 2 * Margin) / 2, RowsOf(details.Count));
+        for (var i = 0; i < details.Count; i++)
+        {
+            var (column, row) = Math.DivRem(i, rows);
+            var toggle = Toggle(creator, details[i], columnWidth - CheckBox.IndentIn(WidgetStyle.Work) - 8, changed);
+            var place = new Thing("Place", Box.TopLeft(columnWidth, RowHeight, Margin + column * columnWidth, HeadHeight + 14 + row * RowHeight));
+            place.Add(toggle.Thing);
+            toggle.Thing.Position = new((toggle.Thing.Box!.Size.X - columnWidth) / 2, 0);
+            Plate.Add(place);
+        }
+
+        Plate.Add(new Thing("Note", Box.BottomLeft(340, 24, Margin, 26), new Label("Fruits always do.", 18, Note) { Align = Align.Left }));
+        Plate.Add(WorkButton.Make("Done", Box.BottomRight(100, 42, Margin, 18), ClosePopup, "edit_button_green"));
+    }
+
+    private static float HeightOf(int count) => HeadHeight + 14 + RowsOf(count) * RowHeight + FootHeight;
+
+    private static int RowsOf(int count) => (count + 1) / 2;
+
+    private static CheckBox Toggle(Creator creator, CreatorDetail detail, float width, Action changed)
+    {
+        var words = new Thing("Words", Box.Right(width, PictureSize))
+        {
+            new Thing("Name", Box.Fill(PictureSize + 10, 0, 0, 0), new Label(EntityNames.Of(detail.Entity), 18, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+        };
+        if (detail.SpriteName is { } picture)
+            words.Add(new Thing("Picture", Box.Left(PictureSize, PictureSize), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }));
+        CheckBox? toggle = null;
+        toggle = new(words, Choose, WidgetStyle.Work) { IsOn = creator.IsCreationAvailable(detail.Entity) };
+        return toggle;
+
+        void Choose()
+        {
+            creator.Select(detail.Entity, toggle!.IsOn);
+            changed();
+        }
+    }
+}

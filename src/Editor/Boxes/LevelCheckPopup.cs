@@ -1,0 +1,62 @@
+using Custom;
+
+namespace Dovudaz.View;
+
+/// <summary>All that the rules of the game have found in a level. A click shows where.</summary>
+internal sealed class LevelCheckPopup : EditBox
+{
+    private const float BoxWidth = 760;
+    private const float Margin = 24;
+    private const float RowHeight = 84;
+    private const float Gap = 10;
+    private const int MostRows = 5; // that are seen at once
+    private const float FootHeight = 76;
+
+    /// <param name="level">On whose board it lies. The tiles of the findings may be those of a copy.</param>
+    /// <param name="findings">With the names of their rules; what keeps the level from being saved comes first.</param>
+    /// <param name="show">Leads the designer to a tile.</param>
+    public LevelCheckPopup(IGameController level, IReadOnlyList<(string Rule, LevelFlaw Flaw)> findings, Action<Tile> show)
+        : base(TitleOf(findings), BoxWidth, HeadHeight + 56 + ListHeight(findings.Count) + FootHeight, findings.Any(finding => finding.Flaw.IsError) ? "sign_error" : "sign_warning")
+    {
+        Plate.Add(new Thing("Summary", Box.TopLeft(BoxWidth - 2 * Margin, 30, Margin, HeadHeight + 14), new Label(SummaryOf(findings), 20, GameText.OnCream) { Align = Align.Left }));
+        var list = new RowList(Box.Top(BoxWidth - 2 * Margin, ListHeight(findings.Count), 0, HeadHeight + 56), Gap, WidgetStyle.Work);
+        list.Fill(findings.OrderByDescending(finding => finding.Flaw.IsError).Select(finding => Row(finding.Rule, finding.Flaw)));
+        Plate.Add(list.Thing);
+        if (findings.Any(finding => finding.Flaw.IsError))
+            Plate.Add(new Thing("Note", Box.BottomLeft(400, 24, Margin, 28), new Label("The file keeps what was saved last.", 18, Note) { Align = Align.Left }));
+        Plate.Add(WorkButton.Make("Back to the board", Box.BottomRight(196, 44, Margin, 18), ClosePopup, "edit_button_green"));
+
+        Thing Row(string rule, LevelFlaw flaw)
+        {
+            var width = BoxWidth - 2 * Margin - WidgetStyle.Work.ScrollWidth - 6;
+            var row = new Thing("Finding", new Box(width, RowHeight), new Image("edit_row"))
+            {
+                new Thing("Sign", Box.Left(40, 40, 16), new Image(flaw.IsError ? "sign_error" : "sign_warning")),
+                new Thing("Words", Box.TopLeft(width - 196, 30, 72, 14), new Label(CheckWords.Of(flaw), 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+                new Thing("Help", Box.BottomLeft(width - 196, 26, 72, 14), new Label(CheckWords.HelpFor(rule, flaw), 18, Note) { Align = Align.Left, Shrinks = true }),
+            };
+            if (PlaceOf(flaw) is { } tile) row.Add(WorkButton.Make("Show", Box.Right(88, 42, 16), () => Show(tile)));
+            return row;
+        }
+
+        Tile? PlaceOf(LevelFlaw flaw) =>
+            flaw.Tile is { } found ? level.GetTile(found.X, found.Y) : flaw.Thing is { } thing ? level.Tiles.Find(tile => Array.Exists(tile.Entities.ToArray(), entity => entity.IsAchievableMission(tile, thing))) : null;
+
+        void Show(Tile tile)
+        {
+            ClosePopup();
+            show(tile);
+        }
+    }
+
+    private static float ListHeight(int count) => Math.Min(count, MostRows) * (RowHeight + Gap) - Gap;
+
+    private static string TitleOf(IReadOnlyList<(string Rule, LevelFlaw Flaw)> findings) => findings.Any(finding => finding.Flaw.IsError) ? "Almost there" : "Good to play";
+
+    private static string SummaryOf(IReadOnlyList<(string Rule, LevelFlaw Flaw)> findings) => findings.Count(finding => finding.Flaw.IsError) switch
+    {
+        0 => findings.Count == 1 ? "The level can be saved. One thing to look at:" : $"The level can be saved. {findings.Count} things to look at:",
+        1 => "One thing to mend, then the level can be saved.",
+        var errors => $"{errors} things to mend, then the level can be saved.",
+    };
+}

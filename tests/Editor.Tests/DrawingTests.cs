@@ -1,0 +1,101 @@
+namespace Custom.Tests;
+
+/// <summary>What single pieces make of a designer's hand.</summary>
+public sealed class DrawingTests
+{
+    private const Direction Nowhere = Direction.NONE;
+
+    private static readonly CustomGameInitializer Game = new();
+
+    private EditGameController _board = null!;
+
+    [SetUp]
+    public void Begin() => CustomLevelInitializer.LoadDefaultLevel(_board = new(Game), 9, 10);
+
+    [Test]
+    public void Ways_follow_the_hand()
+    {
+        using var _ = Assert.EnterMultipleScope();
+        foreach (var entity in (Entity[])[new NormalConveyor(PathType.NONE, Nowhere, Nowhere), new RemovableRoad(Nowhere, Nowhere), new CustomRollUp(PathType.NONE, Nowhere, Nowhere)])
+        {
+            Draw(entity, (1, 1), (2, 1), (2, 2));
+            Assert.That(PathsAt(entity.Layer, (1, 1), (2, 1), (2, 2)), Is.EqualTo("BEGIN LEFT RIGHT, MIDDLE LEFT UP, END DOWN UP"));
+        }
+
+        Draw(new CustomRollUp(PathType.NONE, Nowhere, Nowhere), (5, 5));
+        Assert.That(PathsAt(Layer.PASS_THROUGH, (5, 5)), Is.EqualTo("SINGLE LEFT RIGHT"));
+    }
+
+    [Test]
+    public void A_belt_turned_towards_another_becomes_one_with_it_unless_it_is_the_same()
+    {
+        var belt = new NormalConveyor(PathType.NONE, Nowhere, Nowhere);
+        Draw(belt, (1, 1), (2, 1));
+        Draw(belt, (3, 2), (3, 1)); // comes from above, and ends below the board's second row
+        Draw(belt, (3, 1), (4, 1));
+        Turn((3, 1), 'c', 1);
+        Turn((3, 1), 'c', -1);
+        Assert.That(PathsAt(Layer.CONVEYOR, (2, 1), (3, 1)), Is.EqualTo("MIDDLE LEFT RIGHT, MIDDLE LEFT RIGHT"));
+    }
+
+    [Test]
+    public void Carpets_and_rings_go_as_a_whole_and_leave_fruits()
+    {
+        var carpet = new CustomRollUp(PathType.NONE, Nowhere, Nowhere);
+        Draw(carpet, (1, 5), (2, 5), (3, 5));
+        new PassThroughBlocker(1).UndoApply(_board, At(2, 5)); // whatever is chosen in the palette
+        Draw(new ClockwiseConveyor(PathType.NONE, Nowhere, Nowhere), (5, 5));
+        Assert.That(_board.GetEntityCount(EntityIndex.CLOCKWISE_CONVEYOR), Is.EqualTo(4));
+        new NormalConveyor(PathType.NONE, Nowhere, Nowhere).UndoApply(_board, At(6, 6));
+
+        Assert.That(_board.Tiles.Exists(tile => tile.HasLayer(Layer.PASS_THROUGH) || tile.HasLayer(Layer.CONVEYOR)), Is.False);
+        Assert.That(_board.Tiles.Where(tile => tile.Visible), Has.All.Matches<Tile>(tile => tile.Piece is not null));
+    }
+
+    [Test]
+    public void A_creator_closes_its_tile_and_gives_it_back()
+    {
+        var tile = At(4, 4);
+        new CreatorPiece().Apply(_board, tile);
+        tile.GetEntity<Creator>()!.Select(new CustomRainbowPiece(), true);
+        new CreatorPiece().Apply(_board, tile);
+        Assert.That((tile.Visible, tile.Entities.Count, tile.GetEntity<Creator>()!.IsCreationAvailable(new CustomRainbowPiece())), Is.EqualTo((false, 1, true)));
+
+        new CustomNormalPiece(ColorIndex.RANDOM).UndoApply(_board, tile);
+        Assert.That((tile.Visible, tile.Piece?.Index), Is.EqualTo((true, EntityIndex.NORMAL_PIECE)));
+    }
+
+    [TestCase(1, 1, 1, 2, 1, Direction.RIGHT)]
+    [TestCase(-1, 0, 1, 2, 1, Direction.LEFT)]
+    [TestCase(1, 1, 0, 1, 2, Direction.DOWN, 2, 1)] // a machine stands to the right
+    public void A_car_turns_about_its_hind_end(int steps, int x, int y, int width, int height, Direction way, params int[] machine)
+    {
+        if (machine is [var column, var row]) new CreatorPiece().Apply(_board, At(column, row));
+        new DirectionClearBlockerPiece(5, CustomColorIndex.BLUE, Direction.UP, width: 1, height: 2).Apply(_board, At(1, 1));
+        Turn((1, 1), 'r', steps);
+        var car = At(1, 1).GetEntity<DirectionClearBlockerPiece>()!;
+        Assert.That((car.X, car.Y, car.Width, car.Height, car.Direction), Is.EqualTo((x, y, width, height, way)));
+        Assert.That(_board.Tiles.Count(tile => tile.Piece == car), Is.EqualTo(2));
+    }
+
+    [Test]
+    public void Everything_in_the_palette_has_a_name_of_its_own() =>
+        Assert.That(Game.ForPlacementEntities.Where(entity => entity is not BlankModifier && EntityNames.Of(entity).StartsWith($"{entity.Index}".Replace('_', ' '), StringComparison.OrdinalIgnoreCase)).Select(entity => entity.Index), Is.Empty);
+
+    private void Draw(Entity entity, params (int X, int Y)[] way)
+    {
+        Tile[] tiles = [.. way.Select(place => At(place.X, place.Y))];
+        foreach (var tile in tiles) entity.Apply(_board, tile);
+        entity.DragFinished(_board, tiles);
+    }
+
+    private void Turn((int X, int Y) place, char key, int steps)
+    {
+        foreach (var entity in At(place.X, place.Y).Entities.ToArray()) entity.OnWheelScrollCombination(_board, At(place.X, place.Y), steps, key);
+    }
+
+    private string PathsAt(Layer layer, params (int X, int Y)[] way) =>
+        string.Join(", ", way.Select(place => At(place.X, place.Y).GetEntity(layer)).Cast<IPath>().Select(path => $"{path.Type} {path.Input} {path.Output}"));
+
+    private Tile At(int x, int y) => _board.GetTile(x, y)!;
+}
