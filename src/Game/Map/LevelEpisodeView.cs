@@ -17,6 +17,7 @@ public sealed class LevelEpisodeView : Part
     private const float ArrowSpeed = 1800; // a second
     private const float MoveSeconds = 0.5f; // to the next level
     private const float JourneySeconds = 1.8f; // over the clouds to a new land
+    private const float GreetSeconds = 0.9f;
     private const float Outlook = 0.4f; // of the screen: so much more of it is seen first
 
     private readonly Scroll _scroll = new(-Vector2.UnitY);
@@ -92,19 +93,16 @@ public sealed class LevelEpisodeView : Part
         var won = ++_cleared;
         if (GetLevelButton(won) is { } button) await button.AnimateFirstClear();
         if (won >= _theme.MaxLevel) return;
-        if (_theme.IsLastOfLand(won)) await VisitLandBehind(won);
+        var isNewLand = _theme.IsLastOfLand(won);
+        if (isNewLand) await Thing.Run(_scroll.Offset, GetContentY(won + 1) + Outlook * Height, JourneySeconds, _scroll.Stop).With(Ease.InOutSine);
         var scroll = Thing.Run(_scroll.Offset, GetContentY(won + 1), MoveSeconds, _scroll.Stop);
         await Task.WhenAll(
             scroll.Ended,
             GetLevelButton(won + 1)?.AnimateUnlock() ?? Task.CompletedTask,
             _character.MoveCharacterToLevel(PlaceOfCharacter(won + 1), MoveSeconds));
-    }
-
-    private async Task VisitLandBehind(int level)
-    {
-        await Thing.Run(_scroll.Offset, GetContentY(level + 1) + Outlook * Height, JourneySeconds, _scroll.Stop).With(Ease.InOutSine);
-        EpisodeOf(level)?.GreetNext();
-        await Wait.Seconds(MoveSeconds);
+        if (!isNewLand) return;
+        EpisodeOf(won)?.GreetNext();
+        await Wait.Seconds(GreetSeconds);
     }
 
     /// <summary>Scrolls there. From far away it arrives as from nearby.</summary>

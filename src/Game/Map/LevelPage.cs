@@ -98,7 +98,7 @@ public sealed class LevelPage : PageHandler, IBarrier
     protected override void OnUpdate()
     {
         if (_episodeView.IsOutdated && !Barriers.Current.AnyClosed) ShowRoad(PlayerInfo.HighestClearedLevelIndex);
-        _navigator.Point(_episodeView.WayToNextLevel);
+        _navigator.Point(_curtain.Active ? 0 : _episodeView.WayToNextLevel);
     }
 
     /// <param name="cleared">The highest level that is won, as far as the player has seen.</param>
@@ -132,7 +132,8 @@ public sealed class LevelPage : PageHandler, IBarrier
             if (won is { PlayAnimation: true }) await _episodeView.Advance();
             if (OpensLand(won))
             {
-                Greetings.Queue();
+                if (won!.Offer is { } bundle) await BundlePopup.Kind.Show(bundle);
+                else Greetings.Queue();
                 await UntilPopupsClosed();
             }
             await Guarded.Call(_treasure, trail => trail.GoOn());

@@ -94,7 +94,9 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         ShowMood(session);
         if (CanTouch) _touches?.Update();
         else _touches?.Wait();
-        if (_toolKeys.Enabled != IsAtTools) _toolKeys.Enabled = IsAtTools;
+        if (_toolKeys.Enabled == IsAtTools) return;
+        _toolKeys.Enabled = IsAtTools;
+        if (CanTouch && IsAtTools) _toolKeys.Enter();
     }
 
     private void ShowMood(CustomPlayGameController session)

@@ -4,4 +4,8 @@ namespace Custom;
 /// <param name="PreviousLevelIndex">The level that was won, from 1.</param>
 /// <param name="GoToNextLevel">It offers the next one.</param>
 /// <param name="PlayAnimation">The mascot hops there: the level was won for the first time.</param>
-public sealed record LevelPageParameters(int PreviousLevelIndex, bool GoToNextLevel, bool PlayAnimation);
+public sealed record LevelPageParameters(int PreviousLevelIndex, bool GoToNextLevel, bool PlayAnimation)
+{
+    /// <summary>A bundle that waits until he has seen the new land.</summary>
+    public string? Offer { get; init; }
+}

@@ -29,6 +29,9 @@ public sealed class Focus(string frame, Func<bool> isOn) : Trait
     /// <summary>In which the button lies, if it can be led along.</summary>
     private Scroll? List => OnlySideways() ? null : _button?.Thing.FindAbove<Scroll>();
 
+    /// <summary>The keys have led here: the frame comes at once.</summary>
+    public void Enter() => Go(First(Buttons()));
+
     protected override void OnUpdate()
     {
         if (_pressed is not null && (World.Input.WasReleased(Key.Enter) || World.Input.WasReleased(Key.Space))) Release();

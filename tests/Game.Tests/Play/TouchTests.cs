@@ -44,13 +44,6 @@ public sealed class TouchTests
         _game.Click(this[0, 0]);
         Assert.That(Count("KeyCursor"), Is.Zero, "the hand is back at the mouse");
 
-        void Press(Key key)
-        {
-            _game.World.Input.ReportKeyDown(key);
-            _game.World.Input.ReportKeyUp(key);
-            _game.Step(2);
-        }
-
         (int X, int Y) Selected() => VelModule.TWPool.Pool.GetUsingItems("KeyCursor") is [var frame, ..]
             && _game.Session.Tiles.Find(tile => Vector2.Distance(_game.View.GetTileView(tile)!.Thing.WorldPosition, frame.WorldPosition) < 0.1f) is { } tile ? (tile.X, tile.Y) : (-1, -1);
     }
@@ -58,12 +51,10 @@ public sealed class TouchTests
     [Test]
     public void Keys_choose_a_tool_and_use_it()
     {
-        foreach (var key in (Key[])[Key.Tab, Key.Enter, Key.Up, Key.Enter])
-        {
-            _game.World.Input.ReportKeyDown(key);
-            _game.World.Input.ReportKeyUp(key);
-            _game.Step(3);
-        }
+        Press(Key.Tab);
+        var tools = _game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!;
+        Assert.That(tools.Thing.FindAllBelow<Image>().Select(image => image.Thing.Name), Has.Member("Focus"));
+        foreach (var key in (Key[])[Key.Enter, Key.Up, Key.Enter]) Press(key);
         Assert.That(_game.Until(() => IsPlaying, 120));
         Assert.That(_game.Session.GetAllowedMove(), Is.EqualTo(9), "the hammer costs no move");
     }
@@ -232,6 +223,13 @@ public sealed class TouchTests
         var piece = _game.View.GetTileView(this[1, 0])!.EntityViews[^1].Thing; // makes a row with those above, to its left and right
         _game.Until(() => piece.Position != Vector2.Zero, 400);
         Assert.That(piece.Position.Y, Is.Positive);
+    }
+
+    private void Press(Key key)
+    {
+        _game.World.Input.ReportKeyDown(key);
+        _game.World.Input.ReportKeyUp(key);
+        _game.Step(3);
     }
 
     private static int Count(string effect) => Pool.GetUsingItems(effect).Count;

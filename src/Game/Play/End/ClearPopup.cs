@@ -62,6 +62,8 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         set => _next.Thing.Active = _panel.CloseButton!.Active = value;
     }
 
+    private bool IsInLastLand => _result is not null && ThemeInfo.Current.GetDrawInfoFromLevelIndex(_result.Level) == ThemeInfo.Current.DrawInfos[^1];
+
     private bool IsLastLevel => _result?.Level == ThemeInfo.Current.MaxLevel;
 
     public override void OnEscape()
@@ -100,7 +102,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         var (cleared, max) = (EpisodeClearManager.GetCurrentGauge(), EpisodeClearManager.GetGaugeMax(result.Level));
         var isOver = !result.IsFirstClear && result.Level <= EpisodeClearManager.LastEpisodeRewardIndex;
         _chest.Picture = World.Pictures[isOver ? "check" : "chest"];
-        _word.Text = isOver ? "You already have this chest" : "On the way to the next chest";
+        _word.Text = isOver ? "You already have this chest" : $"On the way to the {(IsInLastLand ? "last" : "next")} chest";
         _episode.UpdateGauge(isOver ? max : result.IsFirstClear ? cleared - 1 : cleared, max, instant: true);
     }
 
@@ -130,9 +132,10 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
 
     private async Task QuitPopup(bool goToNextLevel)
     {
-        if (_result is { IsFirstClear: true } && ThemeInfo.Current.IsLastOfLand(_result.Level)) AdManager.Instance.SkipInterstitial(SecondsOfFeast);
-        if (BundleOffers.GetBundleIdCanShowOnClear() is { } bundle) await BundlePopup.Kind.Show(bundle);
-        else if (_result?.Booked?.Offer is { } offer) await BundlePopup.Kind.Show(offer);
-        Close(_way with { GoToNextLevel = goToNextLevel });
+        var offer = BundleOffers.GetBundleIdCanShowOnClear() ?? _result?.Booked?.Offer;
+        var opensLand = _way.PlayAnimation && ThemeInfo.Current.IsLastOfLand(_way.PreviousLevelIndex);
+        if (opensLand) AdManager.Instance.SkipInterstitial(SecondsOfFeast);
+        else if (offer is not null) await BundlePopup.Kind.Show(offer);
+        Close(_way with { GoToNextLevel = goToNextLevel, Offer = opensLand ? offer : null });
     }
 }
