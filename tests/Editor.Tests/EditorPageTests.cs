@@ -146,9 +146,16 @@ public sealed class EditorPageTests : IEditViewInitializer
         _screen.Step();
         Assert.That(_editor.Thing.FindAllBelow<Label>().Select(label => label.Text), Has.Some.Contains("more than there is").And.Some.Contains("Gate 7"));
 
-        _screen.Press("Show");
+        _screen.Click(_editor.Thing.FindAllBelow<Label>().Last(label => label.Text == "Show").Thing);
         Assert.That(PopupUtility.CurrentPopup, Is.Null);
         Assert.That(_editor.Board.Marks.Child("Pointer"), Has.Property("Active").True.And.Property("Position").EqualTo(_editor.Board.GetTilePosition(portal)));
+
+        var goals = _editor.Thing.FindAllBelow<ClearInfoComponent>().Single();
+        goals.IsFolded = true;
+        _editor.Inspector.CheckLevel();
+        _screen.Step();
+        _screen.Press("Show"); // of the goal, for which there is no tile
+        Assert.That(goals.IsFolded, Is.False);
     }
 
     private void WriteMoves(string number)

@@ -6,6 +6,9 @@ public sealed class JamJarView : CustomEntityView
     private const int Lid = 4; // the part
     private const float SplashSeconds = 0.3f; // for which the last fruit hides it
 
+    /// <summary>Designers see by the jam which color a jar is for.</summary>
+    protected override Entity Shown => DrawMode is DrawMode.EDITOR or DrawMode.EDITOR_FOR_PLACEMENT && Entity is FillColorPiece jar ? jar.Filled() : Entity;
+
     public override Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType)
     {
         var lid = Body[Lid].Thing;

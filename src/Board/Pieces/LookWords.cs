@@ -56,7 +56,7 @@ public static class LookWords
         var colorName = NameOf(color ?? ColorOf(entity));
         var meaning = word switch
         {
-            "c" => colorName[..1],
+            "c" => colorName == NameOf(ColorIndex.RANDOM) ? colorName : colorName[..1], // not that of red
             "color" => colorName,
             "Color" => char.ToUpperInvariant(colorName[0]) + colorName[1..],
             _ => States[word](entity),

@@ -27,6 +27,9 @@ public class CustomEntityView : EntityView
     /// <summary>The hit that breaks it.</summary>
     protected virtual Reaction LastHit => Look.LastHit ?? Look.Hit;
 
+    /// <summary>In the state in which it is drawn.</summary>
+    protected virtual Entity Shown => Entity;
+
     protected virtual ColorIndex ShownColor => LookWords.ColorOf(Entity);
 
     public override void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
@@ -133,7 +136,7 @@ public class CustomEntityView : EntityView
         for (var i = 0; i < Body.Count; i++)
         {
             if (i >= count || (whole is null && !Shows(i))) Body[i].Hide();
-            else Body[i].Show(whole ?? Look.Parts[i], Entity, ShownColor);
+            else Body[i].Show(whole ?? Look.Parts[i], Shown, ShownColor);
             Body[i].LieOn(i < count && whole is null && DrawMode == DrawMode.GAME ? Look.Parts[i].On : null);
         }
     }

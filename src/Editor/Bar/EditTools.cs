@@ -24,6 +24,8 @@ internal static class EditTools
             new("sign_layer_off", new("Takes the top layer from sight", board.LayerUp, Key.Up)) { BeginsGroup = true },
             new("sign_layer_on", new("Shows one more layer", board.LayerDown, Key.Down)) { IsUsable = () => board.HidesLayers },
 
+            new("sign_coordinates", new("Numbers of the tiles", board.ShowCoordinate, Key.Comma)) { IsOn = () => board.ShowsCoordinates },
+
             new(null, new("Plays the level", () => editor.Play().Forget(), Key.A)),
             new(null, new("Chooses what a machine makes, or a stump wants", editor.PieceBoxes.ShowPiecePopup, Key.C)),
             new(null, new("Puts back what is chosen in the palette", palette.UnSelectEntity, Key.Escape)),

@@ -8,10 +8,19 @@ internal sealed class BoardSigns(EditGameView board) : Part("Signs", new SortGro
     private const float LetterSize = 18;
     private const float Foot = 12; // of the lowest line, above that of the tile
 
-    private static readonly TextStyle Letters = new("on the board", Color.White, Color.Parse("#2A2348"));
-
     private readonly Dictionary<Tile, Thing> _shown = [];
     private readonly HashSet<Tile> _changed = [];
+
+    /// <summary>Each tile tells its column and row.</summary>
+    public bool ShowsCoordinates
+    {
+        get;
+        set
+        {
+            field = value;
+            RedrawAll();
+        }
+    }
 
     public void Redraw(Tile tile) => _changed.Add(tile);
 
@@ -39,6 +48,7 @@ internal sealed class BoardSigns(EditGameView board) : Part("Signs", new SortGro
     {
         var signs = new Thing("Tile") { Position = board.GetTilePosition(tile) };
         var lines = 0;
+        if (ShowsCoordinates) signs.Add(Write($"{tile.X},{tile.Y}", lines++));
         foreach (var entity in tile.Entities.ToArray().Where(entity => entity.Layer <= board.VisibleMaxLayer && entity.CanSerialize(tile)).Reverse())
         {
             foreach (var sign in EntitySigns.Of(entity, board.Controller.Initializer)) signs.Add(Draw(sign));
@@ -57,7 +67,7 @@ internal sealed class BoardSigns(EditGameView board) : Part("Signs", new SortGro
         Scale = sign.Place.Scale * Picture.PerWorldUnit,
     };
 
-    private Thing Write(string text, int line) => new("Number", new Label(text, LetterSize, Letters) { Cut = new(board.Mask), Order = 1 })
+    private Thing Write(string text, int line) => new("Number", new Label(text, LetterSize, EntitySigns.Letters) { Cut = new(board.Mask), Order = 1 })
     {
         Position = new(0, Foot - board.TileSize.Y / 2 + (line + 0.5f) * LetterSize),
         Scale = new(Picture.PerWorldUnit),

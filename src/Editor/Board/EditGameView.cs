@@ -107,6 +107,11 @@ public sealed class EditGameView : GameView, IEditGameView
     /// <summary>Shows one more.</summary>
     public void LayerDown() => ShowLayers(NextLayer(1) ?? Layer.END);
 
+    public bool ShowsCoordinates => _signs.ShowsCoordinates;
+
+    /// <summary>Numbers of the tiles, on or off.</summary>
+    public void ShowCoordinate() => _signs.ShowsCoordinates = !_signs.ShowsCoordinates;
+
     private Layer? NextLayer(int step)
     {
         Layer[] layers = [.. Controller.Tiles.SelectMany(tile => tile.Entities.ToArray()).Select(entity => entity.Layer).Distinct().Order()];

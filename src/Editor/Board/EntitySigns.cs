@@ -9,6 +9,9 @@ internal static class EntitySigns
 {
     private const float SelectionScale = 0.34f;
 
+    /// <summary>Of numbers on tiles.</summary>
+    public static readonly TextStyle Letters = new("on tiles", Color.White, Color.Parse("#2A2348"));
+
     private static readonly Vector2 Edge = new(25, 29); // from the middle of a tile
 
     private static readonly Dictionary<Direction, string> Falls = new()

@@ -1,3 +1,4 @@
+using Dovudaz.View;
 using static Dovudaz.LevelChecks;
 
 namespace Custom;
@@ -32,6 +33,18 @@ internal static class CheckWords
         [MissionDifferenceVerify.Name] = "Take one of the two goals away.",
         [PathEntityVerify.Name] = "Draw it anew, in one go.",
     };
+
+    // Where it can be mended.
+    private static readonly Dictionary<string, PanelKind> Panels = new()
+    {
+        [DestroyEntityMissionVerify.Name] = ClearInfoComponent.Kind, [HitEntityMissionVerify.Name] = ClearInfoComponent.Kind,
+        [FillEntityMissionVerify.Name] = ClearInfoComponent.Kind, [MissionDifferenceVerify.Name] = ClearInfoComponent.Kind,
+        [PuzzleVerify.Name] = ClearInfoComponent.Kind, [ScoreVerify.Name] = ScoreComponent.Kind, [ColorVerify.Name] = ColorComponent.Kind,
+        [TimeBombPieceCreationVerify.Name] = TimeBombComponent.Kind, [TimeBombCountVerify.Name] = TimeBombComponent.Kind,
+        [MysteryPieceVerify.Name] = MysteryComponent.Kind, [PermanentPieceSpreaderVerify.Name] = PieceSpreaderComponent.Kind,
+    };
+
+    public static PanelKind? PanelFor(string rule) => Panels.GetValueOrDefault(rule);
 
     public static string Of(LevelFlaw flaw) => (flaw with { Words = Plain.GetValueOrDefault(flaw.Words) ?? flaw.Words }).Tell(EntityNames.Of);
 

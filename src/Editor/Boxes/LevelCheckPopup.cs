@@ -5,7 +5,7 @@ namespace Dovudaz.View;
 /// <summary>All that the rules of the game have found in a level. A click shows where.</summary>
 internal sealed class LevelCheckPopup : EditBox
 {
-    private const float BoxWidth = 760;
+    private const float BoxWidth = 700;
     private const float Margin = 24;
     private const float RowHeight = 84;
     private const float Gap = 10;
@@ -14,8 +14,9 @@ internal sealed class LevelCheckPopup : EditBox
 
     /// <param name="level">On whose board it lies. The tiles of the findings may be those of a copy.</param>
     /// <param name="findings">With the names of their rules; what keeps the level from being saved comes first.</param>
-    /// <param name="show">Leads the designer to a tile.</param>
-    public LevelCheckPopup(IGameController level, IReadOnlyList<(string Rule, LevelFlaw Flaw)> findings, Action<Tile> show)
+    /// <param name="showTile">Leads the designer to a tile.</param>
+    /// <param name="showPanel">Leads him to a panel, for what lies nowhere.</param>
+    public LevelCheckPopup(IGameController level, IReadOnlyList<(string Rule, LevelFlaw Flaw)> findings, Action<Tile> showTile, Action<PanelKind> showPanel)
         : base(TitleOf(findings), BoxWidth, HeadHeight + 56 + ListHeight(findings.Count) + FootHeight, findings.Any(finding => finding.Flaw.IsError) ? "sign_error" : "sign_warning")
     {
         Plate.Add(new Thing("Summary", Box.TopLeft(BoxWidth - 2 * Margin, 30, Margin, HeadHeight + 14), new Label(SummaryOf(findings), 20, GameText.OnCream) { Align = Align.Left }));
@@ -35,18 +36,19 @@ internal sealed class LevelCheckPopup : EditBox
                 new Thing("Words", Box.TopLeft(width - 196, 30, 72, 14), new Label(CheckWords.Of(flaw), 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
                 new Thing("Help", Box.BottomLeft(width - 196, 26, 72, 14), new Label(CheckWords.HelpFor(rule, flaw), 18, Note) { Align = Align.Left, Shrinks = true }),
             };
-            if (PlaceOf(flaw) is { } tile) row.Add(WorkButton.Make("Show", Box.Right(88, 42, 16), () => Show(tile)));
+            if (PlaceOf(flaw) is { } tile) AddButton(() => showTile(tile));
+            else if (CheckWords.PanelFor(rule) is { } panel) AddButton(() => showPanel(panel));
             return row;
+
+            void AddButton(Action show) => row.Add(WorkButton.Make("Show", Box.Right(88, 42, 16), () =>
+            {
+                ClosePopup();
+                show();
+            }));
         }
 
         Tile? PlaceOf(LevelFlaw flaw) =>
             flaw.Tile is { } found ? level.GetTile(found.X, found.Y) : flaw.Thing is { } thing ? level.Tiles.Find(tile => Array.Exists(tile.Entities.ToArray(), entity => entity.IsAchievableMission(tile, thing))) : null;
-
-        void Show(Tile tile)
-        {
-            ClosePopup();
-            show(tile);
-        }
     }
 
     private static float ListHeight(int count) => Math.Min(count, MostRows) * (RowHeight + Gap) - Gap;

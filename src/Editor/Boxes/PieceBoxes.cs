@@ -8,8 +8,8 @@ internal sealed class PieceBoxes(EditView editor, BoardHand hand)
     /// <summary>For the tip of a piece; empty if it has no box.</summary>
     public static string HintFor(Entity entity) => entity switch
     {
-        Creator => "- C, or a click on one that is there : What it makes",
-        CollectColorPiece => "- C, or a click on one that is there : What it wants",
+        Creator => "- C or Second Click : Edit What It Makes",
+        CollectColorPiece => "- C or Second Click : Edit Colors",
         _ => "",
     };
 

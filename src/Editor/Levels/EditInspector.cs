@@ -28,6 +28,9 @@ public sealed class EditInspector
     /// <summary>Something has been edited, saved, taken back or loaded.</summary>
     public event Action? Changed;
 
+    /// <summary>Something can be mended in a panel, and the designer wants to see it.</summary>
+    public event Action<PanelKind>? PanelWanted;
+
     public EditGameController EditGameController { get; }
 
     /// <summary>From 1.</summary>
@@ -214,7 +217,7 @@ public sealed class EditInspector
     }
 
     private void Tell((string Rule, LevelFlaw Flaw)[] findings) =>
-        PopupUtility.Show(new LevelCheckPopup(EditGameController, findings, tile => (EditGameController.View as EditGameView)?.PointAt(tile)));
+        PopupUtility.Show(new LevelCheckPopup(EditGameController, findings, tile => (EditGameController.View as EditGameView)?.PointAt(tile), kind => PanelWanted?.Invoke(kind)));
 
     /// <summary>Offers to save what isn't saved yet.</summary>
     /// <returns>Whether the file holds the level.</returns>

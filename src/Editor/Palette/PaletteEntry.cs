@@ -11,6 +11,8 @@ internal sealed class PaletteEntry : Part
 
     private readonly Thing _piece = new("Piece", new SortGroup()) { Scale = new(PieceScale) };
     private readonly Mask _edge;
+    private readonly string _usualText;
+    private readonly Label _text = new("", 14, EntitySigns.Letters) { SortingLayer = "Tool", Order = (int)Layer.END + 1 };
     private EntityView? _view;
 
     /// <param name="entity">What it puts on the board.</param>
@@ -19,9 +21,10 @@ internal sealed class PaletteEntry : Part
     /// <param name="chosen">Told of a click.</param>
     public PaletteEntry(Entity entity, Box place, Mask edge, Action<PaletteEntry> chosen) : base($"{entity.Index}", place)
     {
-        (Entity, _edge) = (entity, edge);
+        (Entity, _edge, _usualText) = (entity, edge, EntitySigns.TextOf(entity));
+        _text.Cut = new(edge);
         Add(new TouchArea(), new Hand(this, () => chosen(this)));
-        Add(_piece);
+        Add(_piece, new Thing("Text", Box.Bottom(place.Size.X, 14, y: 1), _text));
         foreach (var picture in BrushLooks.Of(entity))
             _piece.Add(new Thing(picture, new Sprite(World.Current.Pictures[picture]) { Cut = new(edge) }) { Scale = new(Picture.PerWorldUnit) });
     }
@@ -52,9 +55,14 @@ internal sealed class PaletteEntry : Part
         }
     }
 
+    // What small pictures can't tell, and what the wheel has changed.
+    private string TextNow() => Entity is Puzzle jigsaw ? $"{jigsaw.Width}×{jigsaw.Height}"
+        : EntitySigns.TextOf(Entity) is var text && text != _usualText ? text.Replace('\n', ' ') : "";
+
     // What reaches beyond a tile comes into the middle, as small as it must be.
     private void Fit()
     {
+        _text.Text = TextNow();
         var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var sprite in _piece.FindAllBelow<Sprite>())
         {

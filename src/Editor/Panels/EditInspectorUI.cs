@@ -46,7 +46,11 @@ public sealed class EditInspectorUI : Part
         _list.Fill(_panels.Select(panel => panel.Thing));
     }
 
-    protected override void OnEnabled() => _inspector.Changed += Refresh;
+    protected override void OnEnabled()
+    {
+        _inspector.Changed += Refresh;
+        _inspector.PanelWanted += Show;
+    }
 
     // Many tiles may change in one frame.
     protected override void OnUpdate()
@@ -56,7 +60,18 @@ public sealed class EditInspectorUI : Part
         _panels.ForEach(panel => panel.Refresh());
     }
 
-    protected override void OnDisabled() => _inspector.Changed -= Refresh;
+    protected override void OnDisabled()
+    {
+        _inspector.Changed -= Refresh;
+        _inspector.PanelWanted -= Show;
+    }
+
+    private void Show(PanelKind kind)
+    {
+        if (_panels.Find(panel => panel.Thing.Name == kind.Title) is not { } panel) return;
+        panel.IsFolded = false;
+        _list?.Show(panel.Thing);
+    }
 
     private void Refresh() => _isOld = true;
 }

@@ -15,6 +15,14 @@ public class FillColorPiece : BaseEatColorEntity, IDurability
     /// <summary>Pieces that still fit in. Levels do not store it.</summary>
     public int Durability { get; private set; }
 
+    /// <summary>One like this into which nothing more fits but the last piece.</summary>
+    public FillColorPiece Filled()
+    {
+        var jar = (FillColorPiece)Clone();
+        jar.Durability = 1;
+        return jar;
+    }
+
     public override void Validate(Tile tile, IPlayGameController controller)
     {
         if (Durability < 1 || tile.Up is not { } upper || !CanEat(upper)) return;
