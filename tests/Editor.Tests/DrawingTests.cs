@@ -39,6 +39,17 @@ public sealed class DrawingTests
     }
 
     [Test]
+    public void Ways_may_cross_but_a_torn_one_is_found()
+    {
+        var belt = new NormalConveyor(PathType.NONE, Nowhere, Nowhere);
+        Draw(belt, (1, 1), (2, 1), (3, 1));
+        Draw(new CustomRollUp(PathType.NONE, Nowhere, Nowhere), (2, 1), (2, 2));
+        Assert.That(LevelChecks.PathEntityVerify.CheckLevel(_board).Flaws, Is.Empty);
+        belt.UndoApply(_board, At(2, 1));
+        Assert.That(LevelChecks.PathEntityVerify.CheckLevel(_board).Flaws.Select(flaw => flaw.Tile), Is.EqualTo(new[] { At(1, 1), At(3, 1) }));
+    }
+
+    [Test]
     public void Carpets_and_rings_go_as_a_whole_and_leave_fruits()
     {
         var carpet = new CustomRollUp(PathType.NONE, Nowhere, Nowhere);

@@ -15,7 +15,7 @@ internal sealed class CreatorSelectionPopup : EditBox
     /// <param name="details">All that it could make.</param>
     /// <param name="changed">Told after each change.</param>
     public CreatorSelectionPopup(Creator creator, IReadOnlyList<CreatorDetail> details, Action changed)
-        : base(creator is CreatorPiece ? "This machine makes" : "Here fall in", BoxWidth, HeightOf(details.Count), creator is CreatorPiece ? "creator_body" : "default_creator_background", 0.16f)
+        : base(creator is CreatorPiece ? "This machine makes" : "What falls in here", BoxWidth, HeightOf(details.Count), creator is CreatorPiece ? "creator_body" : "default_creator_background", 0.16f)
     {
         var (columnWidth, rows) = ((BoxWidth - 2 * Margin) / 2, RowsOf(details.Count));
         for (var i = 0; i < details.Count; i++)
@@ -28,7 +28,7 @@ internal sealed class CreatorSelectionPopup : EditBox
             Plate.Add(place);
         }
 
-        Plate.Add(new Thing("Note", Box.BottomLeft(340, 24, Margin, 26), new Label("Fruits always do.", 18, Note) { Align = Align.Left }));
+        Plate.Add(new Thing("Note", Box.BottomLeft(BoxWidth - 2 * Margin - 116, 24, Margin, 26), new Label("Fruits always come. How many others: see \"Falls in\".", 18, Note) { Align = Align.Left, Shrinks = true }));
         Plate.Add(WorkButton.Make("Done", Box.BottomRight(100, 42, Margin, 18), ClosePopup, "edit_button_green"));
     }
 

@@ -55,12 +55,15 @@ internal static class PathChecks
 
     public static void CheckPaths(IGameController level, LevelVerifyResult result)
     {
-        HashSet<Tile> seen = [];
+        HashSet<Entity> seen = [];
         foreach (var tile in level.Tiles)
         {
-            if (tile.GetEntity<IPath>() is null || seen.Contains(tile)) continue;
-            if (!Reaches(level, tile, PathType.BEGIN, path => path.Input, seen) || !Reaches(level, tile, PathType.END, path => path.Output, seen))
-                result.AddError("The path is broken.", tile);
+            foreach (var entity in tile.Entities.ToArray())
+            {
+                if (entity is not IPath || seen.Contains(entity)) continue;
+                if (!Reaches(level, tile, entity.Layer, PathType.BEGIN, path => path.Input, seen) || !Reaches(level, tile, entity.Layer, PathType.END, path => path.Output, seen))
+                    result.AddError("This has no beginning or no end: {thing}", tile, entity);
+            }
         }
     }
 
@@ -75,12 +78,12 @@ internal static class PathChecks
         return true;
     }
 
-    private static bool Reaches(IGameController level, Tile start, PathType end, Func<IPath, Direction> next, HashSet<Tile> seen)
+    private static bool Reaches(IGameController level, Tile start, Layer layer, PathType end, Func<IPath, Direction> next, HashSet<Entity> seen)
     {
         HashSet<Tile> way = [];
-        for (var tile = start; tile?.GetEntity<IPath>() is { } path && way.Add(tile); tile = level.GetTile(tile, next(path)))
+        for (var tile = start; tile?.GetEntity(layer) is IPath path && way.Add(tile); tile = level.GetTile(tile, next(path)))
         {
-            seen.Add(tile);
+            seen.Add((Entity)path);
             if (path.Type == end || path.Type == PathType.SINGLE) return true;
         }
 
