@@ -18,7 +18,15 @@ internal sealed class KeyCursor(CustomPlayGameView view)
     public bool IsAtTools { get; private set; }
 
     /// <summary>Where an arrow points that was pressed in this frame; nowhere for Tab, which leads to the tools.</summary>
-    public Direction? Way => Array.Find(Arrows, arrow => view.World.Input.WasPressed(arrow.Key)) is { Key: not Key.None } arrow ? arrow.Way : null;
+    public Direction? Way
+    {
+        get
+        {
+            foreach (var (key, way) in Arrows) // asked in every frame: nothing is made for it
+                if (view.World.Input.WasPressed(key)) return way;
+            return null;
+        }
+    }
 
     public bool IsPressed => view.World.Input.WasPressed(Key.Enter) || view.World.Input.WasPressed(Key.Space);
 
