@@ -20,10 +20,14 @@ public class GameScreen : GameStage, ISoundDevice
     /// <summary>Something that is seen, by the name of its thing.</summary>
     public void Click(string name) => Click(Find(thing => thing.Name == name) ?? throw new ArgumentException($"{name} is not to be seen."));
 
-    /// <summary>The button with these words on it.</summary>
-    public void Press(string words) =>
-        Click(Find(thing => thing.Find<Button>() is not null && thing.FindAllBelow<Label>().Any(label => label.Text == words))
-            ?? throw new ArgumentException($"No button says \"{words}\"."));
+    /// <summary>The button with these words on it. A price is read first.</summary>
+    public void Press(string words)
+    {
+        var button = Find(thing => thing.Find<Button>() is not null && thing.FindAllBelow<Label>().Any(label => label.Text == words))
+            ?? throw new ArgumentException($"No button says \"{words}\".");
+        if (button.Find<Button>()!.HasPrice) Step(Clock.Rate);
+        Click(button);
+    }
 
     public void Click(Thing thing) => Click(thing.WorldPosition);
 

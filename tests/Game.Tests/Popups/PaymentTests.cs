@@ -19,6 +19,23 @@ public sealed class PaymentTests
         Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("liner"), GameScreen.Popup is null), Is.EqualTo((left, bought, bought > 0)));
     }
 
+    [Test]
+    public void A_second_click_never_buys()
+    {
+        using var game = new GameScreen();
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
+        BundlePopup.Kind.Show("beginnersbundle").Forget();
+        Assert.That(game.Until(() => !PopupManager.IsChanging));
+        var price = PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>().Single(button => button.Button.HasPrice).Thing;
+        foreach (var (popup, pause) in ((string, int)[])[(nameof(BundlePopup), Clock.Rate), (nameof(PurchasePopup), 0)])
+        {
+            game.Click(price);
+            game.Step(10);
+            Assert.That(GameScreen.Popup, Is.EqualTo(popup));
+            game.Step(pause);
+        }
+    }
+
     [TestCase(26, 26, 2)]
     [TestCase(27, 0, 5)]
     public void Missing_lives_cost_nine_coins_each(int coins, int left, int lives)
@@ -116,7 +133,7 @@ public sealed class PaymentTests
         {
             var closed = BundlePopup.Kind.Show(bundle);
             game.Until(() => !PopupManager.IsChanging);
-            game.Step(600);
+            game.Step(540); // and one second more for the price
             foreach (var answer in answers)
             {
                 Pay(game, Tallyman.GetPriceString(TallymanConfig.GetShopItemByID(bundle)!));
