@@ -31,6 +31,32 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     public async Task Gain(IReadOnlyList<GainedRewardItem> shown)
     {
         using var hands = new ScreenMultiLock();
+        await Bring(shown);
+    }
+
+    /// <summary>The same for rewards that come out of something else.</summary>
+    /// <param name="rewards">The player's already.</param>
+    /// <param name="places">Where each of them appears, in the world.</param>
+    public async Task Gain(IReadOnlyList<RewardInfo> rewards, IReadOnlyList<Vector2> places)
+    {
+        using var hands = new ScreenMultiLock();
+        await Bring(rewards, places);
+    }
+
+    /// <summary>Like <see cref="Gain(IReadOnlyList{RewardInfo}, IReadOnlyList{Vector2})"/>, and meanwhile the player goes on.</summary>
+    public Task Bring(IReadOnlyList<RewardInfo> rewards, IReadOnlyList<Vector2> places)
+    {
+        GainedRewardItem[] items = [.. rewards.Select(reward => new GainedRewardItem(reward, new(RewardSize, RewardSize)))];
+        foreach (var (item, place) in items.Zip(places))
+        {
+            _air.Add(item);
+            item.Thing.WorldPosition = place;
+        }
+        return Bring(items);
+    }
+
+    private async Task Bring(IReadOnlyList<GainedRewardItem> shown)
+    {
         var rewards = shown.Where(reward => !reward.IsGone).ToArray();
         foreach (var reward in rewards) reward.Thing.MoveTo(_air, keepPlace: true); // their popup may go meanwhile
         Show(rewards);
@@ -43,20 +69,6 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
         await Task.WhenAll(flights);
         await World.Waits.Seconds(SeenSeconds);
         if (--_users == 0) _ = _opacity.FadeTo(0, FadeSeconds).Then(HideBars);
-    }
-
-    /// <summary>The same for rewards that come out of something else.</summary>
-    /// <param name="rewards">The player's already.</param>
-    /// <param name="places">Where each of them appears, in the world.</param>
-    public Task Gain(IReadOnlyList<RewardInfo> rewards, IReadOnlyList<Vector2> places)
-    {
-        GainedRewardItem[] items = [.. rewards.Select(reward => new GainedRewardItem(reward, new(RewardSize, RewardSize)))];
-        foreach (var (item, place) in items.Zip(places))
-        {
-            _air.Add(item);
-            item.Thing.WorldPosition = place;
-        }
-        return Gain(items);
     }
 
     protected override void Init()

@@ -19,6 +19,7 @@ internal static class PassExhibits
         }),
         PopupExhibits.Open(PremiumPassPopup.Kind, "the last prizes wait", "end", () => Reach(PremiumPassManager.MaxPassLevel, 0)),
         PopupExhibits.Open(PremiumPassPopup.Kind, "a prize flies to the player", "claim", () => Reach(5, 5)).Click(new Vector2(-183, 150)) with { Seconds = 4 },
+        PopupExhibits.Open(PremiumPassPopup.Kind, "what it is about", "info", () => Reach(5, 5)).Click(new Vector2(112, 384)) with { Seconds = 3 },
         PopupExhibits.Open(PremiumPassBuyPopup.Kind, "what the money brings"),
         PopupExhibits.Open(PremiumPassBuyPopup.Kind, "the lock has sprung open", "bought", PremiumPassManager.Unlock),
     ];

@@ -27,6 +27,9 @@ internal sealed class PassRow : Part
 
     public IReadOnlyList<PremiumPassButton> Buttons { get; }
 
+    /// <summary>The player can take one.</summary>
+    public bool HasPrize => Buttons.Any(button => button.CanClaim);
+
     public void Redraw()
     {
         var isReached = _index < PremiumPassManager.CurrentPassLevel;

@@ -30,6 +30,8 @@ internal sealed class PremiumPassButton : Part
     /// <summary>What shows the prizes, one each: from there they fly to the player.</summary>
     public IReadOnlyList<Thing> Prizes => _prizes.Children;
 
+    public bool CanClaim => _track.CanClaim(_index);
+
     private IReadOnlyList<RewardInfo> Rewards => _track.Rewards[_index];
 
     public IReadOnlyList<RewardInfo> Claim() => _track.Claim(_index);
@@ -37,11 +39,11 @@ internal sealed class PremiumPassButton : Part
     public void UpdateButtonState()
     {
         var isClaimed = _track.IsClaimed(_index);
-        _button.IsUsable = _track.CanClaim(_index);
+        _button.IsUsable = CanClaim;
         (_prizes.Active, _check.Active, _lock.Active) = (!isClaimed, isClaimed, !_track.IsOpen);
         _inviting?.Stop();
-        _prizes.Scale = Vector2.One;
-        _inviting = _button.IsUsable ? new Sequence().Add(_prizes.PunchScale(new(0.08f), 0.7f, swings: 3)).Pause(1.6f).Repeat(-1) : null;
+        _prizes.Angle = 0;
+        _inviting = CanClaim ? new Sequence().Add(_prizes.PunchAngle(7, 0.7f, swings: 5)).Pause(0.9f).Repeat(-1) : null;
     }
 
     private void ShowMessage() => TextBubble.Show(

@@ -8,7 +8,7 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
     private const float LockHeight = 210;
     private const float PrizeSize = 62;
 
-    private readonly Thing _head = LockPart("pass_lock_head");
+    private readonly Thing _head = LockPart("pass_lock_head", hinge: 0.7f);
     private readonly Thing _body = LockPart("pass_lock_body");
     private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Label _text = new("It opens all golden\nprizes of this pass.", 36, GameText.OnCream);
@@ -47,7 +47,13 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
         if (PremiumPassManager.IsPremium) Celebrate();
     }
 
-    private static Thing LockPart(string picture) => new("Part", new Box(LockHeight * 96 / 112, LockHeight), new Image(picture));
+    /// <param name="picture">As large as the whole lock.</param>
+    /// <param name="hinge">About which it swings, as a share of the width.</param>
+    private static Thing LockPart(string picture, float hinge = 0.5f)
+    {
+        const float width = LockHeight * 96 / 112;
+        return new("Part", new Box(width, LockHeight, (hinge - 0.5f) * width, 0) { Pivot = new(hinge, 0.5f) }, new Image(picture));
+    }
 
     private static Thing Prizes()
     {
@@ -69,6 +75,6 @@ public sealed class PremiumPassBuyPopup : BasePopupHandler
         World.Sounds.Play("key_unlock");
         EffectHandler.CreateEffect("ClearConfetti", _air);
         _ = _body.PunchScale(new(0.15f), 0.5f, swings: 3);
-        _ = _head.SlideBy(new(0, 26), 0.3f).With(Ease.OutBack);
+        _ = _head.SlideBy(new(0, 30), 0.3f).With(Ease.OutBack).Then(() => _head.TurnTo(-32, 0.35f).With(Ease.OutBack));
     }
 }

@@ -45,13 +45,14 @@ public sealed class PremiumPassPopup : BasePopupHandler
     protected override void OnOpen()
     {
         UpdatePopup();
-        _scroll.Stop((PremiumPassManager.CurrentPassLevel - 1 - RowsBefore) * PassRow.Height);
+        var waiting = Array.FindIndex(_rows, row => row.HasPrize);
+        _scroll.Stop((waiting >= 0 ? waiting : PremiumPassManager.CurrentPassLevel - 1 - RowsBefore) * PassRow.Height);
     }
 
     private Thing Header()
     {
         var info = new Thing("Info", new Box(44, 44, 112, 27), new Image("button_blue_round"), new Image("info") { TakesTouches = false });
-        info.Add(new CustomButton(() => TextBubble.Show("Take every prize,\nand a new pass starts.", new(0, -82), info, 340)));
+        info.Add(new CustomButton(() => TextBubble.Show("Take every prize,\nand a new pass starts.", new(0, 104), info, 340)));
         return new("Header", Box.Top(632, 116, y: 118), new Image("panel_inner"))
         {
             new Thing("Level", Box.Left(102, 109, x: 10), new Image("pass_badge")) { new Thing("Number", Box.Fill(), _level) },
@@ -90,8 +91,13 @@ public sealed class PremiumPassPopup : BasePopupHandler
         Vector2[] places = [.. button.Prizes.Select(prize => prize.WorldPosition)];
         var rewards = button.Claim();
         button.UpdateButtonState();
+        if (PremiumPassManager.CurrentPassLevel > 0)
+        {
+            await CurrencyOverlay.Instance.Bring(rewards, places); // the player may take the next one at once
+            return;
+        }
         await CurrencyOverlay.Instance.Gain(rewards, places);
-        if (PremiumPassManager.CurrentPassLevel == 0) await Notices.NewPass.Show();
+        await Notices.NewPass.Show();
         UpdatePopup();
     }
 
