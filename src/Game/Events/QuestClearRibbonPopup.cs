@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Shows how far a won level has brought the player in events, and goes by itself.</summary>
+/// <summary>Shows how far a won level has brought the player in events, and goes by itself or with a click.</summary>
 public sealed class QuestClearRibbonPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(QuestClearRibbonPopup), () => new QuestClearRibbonPopup());
@@ -16,8 +16,6 @@ public sealed class QuestClearRibbonPopup : BasePopupHandler
 
     private static IEnumerable<CollectEventController> Advanced => CollectEventController.ManagedEvents.Where(one => one.CurrentProgress > one.ProgressBeforeGame);
 
-    public override void OnEscape() { }
-
     protected override void OnOpen()
     {
         var list = new Thing("Rows", Box.Top(540, RowHeight * Advanced.Count(), y: 72), new Column());
@@ -26,6 +24,7 @@ public sealed class QuestClearRibbonPopup : BasePopupHandler
         {
             Title = "Well done!",
         });
+        Body.Add(AnyClick());
     }
 
     protected override void OnOpened()

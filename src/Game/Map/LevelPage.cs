@@ -13,6 +13,7 @@ public sealed class LevelPage : PageHandler, IBarrier
     private readonly TreasureTrail _treasure;
     private readonly Navigator _navigator;
     private readonly LevelPageMenu _menu;
+    private bool _goesOn; // into the next level, when the map has told its news
 
     private LevelPage()
     {
@@ -55,7 +56,9 @@ public sealed class LevelPage : PageHandler, IBarrier
     /// <summary>Opens what an event has to tell, and goes on as the player wishes.</summary>
     public static async Task Open(GameEvent one)
     {
-        if (await one.Open()) ShowReadyPopup(Ways.NextLevel);
+        if (!await one.Open()) return;
+        if (PageManager.CurrentPage is LevelPage { _curtain.Active: true } map) map._goesOn = true;
+        else ShowReadyPopup(Ways.NextLevel);
     }
 
     public override void OnEscape()
@@ -80,7 +83,7 @@ public sealed class LevelPage : PageHandler, IBarrier
     protected override void OnWillEnter(object? param)
     {
         _stars.Count = StarCount.CalculateTotal();
-        _curtain.Active = true;
+        (_curtain.Active, _goesOn) = (true, false);
         _menu.Show(LevelPageMenu.TYPE.HOME);
         ShowRoad(param is LevelPageParameters { PlayAnimation: true } won ? won.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
         if (param is Notice notice) notice.Queue().Forget();
@@ -137,15 +140,18 @@ public sealed class LevelPage : PageHandler, IBarrier
                 await UntilPopupsClosed();
             }
             await Guarded.Call(_treasure, trail => trail.GoOn());
-            if (won is null || won.PreviousLevelIndex < PlayerInfo.HighestClearedLevelIndex) return; // he played an old level once more
-            if (RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();
-            await UntilPopupsClosed();
+            if (won is not null && won.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex) // and not an old level once more
+            {
+                if (RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();
+                await UntilPopupsClosed();
+                _goesOn |= won.GoToNextLevel && won.PreviousLevelIndex < ThemeInfo.Current.MaxLevel;
+            }
         }
         finally
         {
             _curtain.Active = false;
         }
-        if (won.GoToNextLevel && won.PreviousLevelIndex < ThemeInfo.Current.MaxLevel) ShowReadyPopup(won.PreviousLevelIndex + 1);
+        if (_goesOn) ShowReadyPopup(Ways.NextLevel);
     }
 
     private Task UntilPopupsClosed() => Wait.Until(() => PopupManager.CurrentPopup is null && !PopupManager.IsChanging, WhileLive);

@@ -117,6 +117,9 @@ public abstract class BasePopupHandler : PopupHandler
     /// <summary>It is on top, and nothing comes or goes.</summary>
     protected bool CanEscape() => !ScreenLock.IsLock && !ScreenMultiLock.IsLock && PopupManager.CurrentPopup == this;
 
+    /// <summary>Lies over all of a popup that only tells something: a click anywhere does what the back key does.</summary>
+    protected Thing AnyClick() => new("AnyClick", Box.Everywhere(), new UIBlocker(OnEscape));
+
     private bool HasKeys() => CanEscape() && !ChosenField.IsWriting;
 
     private protected virtual void Open(object? param) => OnOpen();

@@ -5,6 +5,29 @@ namespace Custom.Tests.Map;
 public sealed class TreasureTrailTests
 {
     [Test]
+    public void An_event_leads_into_the_next_level_when_the_map_has_told_its_news()
+    {
+        using var map = new OpenMap(won: 42);
+        EventDays.Open(nameof(TreasureHuntManager), nameof(DailyQuestManager));
+        BasePopupHandler.SetHaveEverSeen(DailyQuestPopup.Kind.Name, false);
+        BeforeClearFailCount.Set(43, 5);
+        LevelJournal.Current.Win(43);
+        PageManager.ChangeImmediate("LevelPage", new LevelPageParameters(43, GoToNextLevel: true, PlayAnimation: true));
+        foreach (var (popup, button) in ((string, string)[])[(DailyQuestPopup.Kind.Name, "Play"), (nameof(TreasureHuntPopup), "OK")])
+        {
+            Assert.That(map.Until(() => GameScreen.Popup is not null && !PopupManager.IsChanging, frameLimit: 500));
+            Assert.That(GameScreen.Popup, Is.EqualTo(popup));
+            map.Press(button);
+            Assert.That(map.Until(() => GameScreen.Popup != popup));
+        }
+        Assert.That(map.Until(() => GameScreen.Popup == nameof(ReadyPopup) && !PopupManager.IsChanging));
+        map.PressEscape();
+        Assert.That(map.Until(() => GameScreen.Popup is null && !PopupManager.IsChanging));
+        map.Step(60);
+        Assert.That(GameScreen.Popup, Is.Null, "it asks once");
+    }
+
+    [Test]
     public void A_hunt_goes_on_with_each_level_to_which_the_mascot_comes()
     {
         using var map = new OpenMap(won: 42);

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Shows how the coins of a won level drop into the piggy bank, and goes by itself.</summary>
+/// <summary>Shows how the coins of a won level drop into the piggy bank, and goes by itself or with a click.</summary>
 public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
 {
     public static readonly PopupKind<PiggyBankGain, object> Kind = new(nameof(PiggyBankClearRibbonPopup), () => new PiggyBankClearRibbonPopup());
@@ -23,9 +23,8 @@ public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
         _count = new("Coins", new Box(330, 60, 92, 24), _coins);
         _drop = new("Gained", new Box(200, 60, 0, 250), _gained);
         Body.Add(new Panel(new(630, 320), _pig, _count, _gauge.Thing, _drop) { Title = "Piggy Bank" });
+        Body.Add(AnyClick());
     }
-
-    public override void OnEscape() { }
 
     protected override void OnOpen(PiggyBankGain gain)
     {
@@ -42,6 +41,7 @@ public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
         await _drop.PunchScale(new(0.3f), 0.4f, swings: 3);
         _ = _drop.ScaleTo(0.4f, 0.5f).With(Ease.InQuad);
         await _drop.JumpTo(Slot, 100, 0.5f);
+        if (!IsLive) return;
         _drop.Active = false;
         if (gain.WasFull) _ = _count.Shake(12, 0.4f, vibrations: 30);
         else Landing.Show(_pig);
