@@ -62,7 +62,11 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     }
 
     /// <summary>The player has got some more.</summary>
-    public void WelcomeMoves() => Landing.Show(hud.MovesLeft.Thing);
+    public void WelcomeMoves(int moves)
+    {
+        hud.MovesLeft.Expect(moves);
+        hud.MovesLeft.FlyIn().Forget();
+    }
 
     public override void ClearAll()
     {

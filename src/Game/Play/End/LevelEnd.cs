@@ -77,7 +77,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         foreach (var booster in offer.StartBoosters)
             for (var i = 0; i < booster.Count; i++) StartBooster.Add(session, booster.ItemId);
         session.ContinueGame(moves);
-        view.WelcomeMoves();
+        view.WelcomeMoves(moves);
         view.World.Sounds.PlayMusic("bgm_play");
         return true;
     }

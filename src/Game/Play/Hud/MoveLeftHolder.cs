@@ -13,6 +13,8 @@ public sealed class MoveLeftHolder : Part
     private readonly Thing _counter;
     private Motion? _lowMoveTween;
     private int? _shown;
+    private int _moves;
+    private int _coming; // of them
 
     public MoveLeftHolder(float x, float y) : base("Moves", new Box(148, 152, x, y))
     {
@@ -23,12 +25,36 @@ public sealed class MoveLeftHolder : Part
 
     public void SetupTheme(Theme theme)
     {
+        _coming = 0;
         _badge.Picture = World.Pictures[theme.Moves];
         _number.Style = _word.Style = theme.OnTitle;
     }
 
+    /// <summary>A present: these moves don't count here until they have flown in.</summary>
+    public void Expect(int moves)
+    {
+        _coming = moves;
+        Show(_moves);
+    }
+
+    /// <summary>What is expected comes, out of the middle of the screen.</summary>
+    public async Task FlyIn()
+    {
+        var present = new Thing("Present", new Box(300, 140), new SortGroup { Order = 1 }, new Label($"+{_coming}", 130, GameText.OnGreen));
+        Thing.Add(present);
+        present.WorldPosition = Vector2.Zero;
+        await present.ScaleTo(1, 0.35f).From(Vector2.Zero).With(Ease.OutBack);
+        _ = present.ScaleTo(0.5f, 0.5f).With(Ease.InQuad);
+        await present.SlideToWorld(Thing.WorldPosition, 0.5f).With(Ease.InQuad);
+        present.Destroy();
+        Expect(0);
+        Landing.Show(Thing);
+    }
+
     public void Show(int moves)
     {
+        _moves = moves;
+        moves = Math.Max(0, moves - _coming);
         if (moves == _shown) return;
         _shown = moves;
         _number.Text = moves.ToString(CultureInfo.CurrentCulture);

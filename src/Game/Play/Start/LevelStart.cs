@@ -14,7 +14,16 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
         view.RainIn();
         if (FreeUnlockBoosters.Find(level) is { } gift) BoosterPurchasePopup.Kind.Queue(new(gift, IsFree: true)).Forget();
         if (teaches) Teach(session, level, boosters).Forget();
-        else StartMissionHolderPopup.Kind.Queue(new(level, session)).Forget();
+        else ShowGoals(session, level).Forget();
+    }
+
+    // Moves that are a present come when the player can see them.
+    private async Task ShowGoals(CustomPlayGameController session, int level)
+    {
+        var present = Gift.ExtraMoves;
+        hud.MovesLeft.Expect(present);
+        await StartMissionHolderPopup.Kind.Queue(new(level, session));
+        if (present > 0 && !session.CancellationToken.IsCancellationRequested) await hud.MovesLeft.FlyIn();
     }
 
     // Boosters come afterwards: they would change the board that the lesson is about.
