@@ -19,7 +19,6 @@ public static class GameEvents
     public static readonly GameEvent DailySpin = new("Spin", "Daily Spin", () => "Spin the wheel for free\nonce a day!", () => "spinning_wheel",
         () => DailySpinManager.Instance.Plan, DailySpinPopup.Kind, () => Tell(DailySpinPopup.Kind))
     {
-        Sign = () => "item_spin",
         Badge = () => DailySpinManager.Instance.SpinCount,
         IsNews = () => DailySpinManager.Instance.SpinCount > 0 && !BasePopupHandler.DidShowToday(DailySpinPopup.Kind.Name),
         Side = ButtonSide.Left,
@@ -108,7 +107,6 @@ public static class GameEvents
         GameEvent.Collect(season.Id, season.Name, () => $"Collect {SeasonQuestManager.Of(season).GoalCount} {Fruit.Of(SeasonQuestManager.Of(season)).Plural}\nfor season coins!",
             () => "season_gift_" + season.Look, () => SeasonQuestManager.Of(season), SeasonQuestPopup.KindOf(season)) with
         {
-            Sign = () => Fruit.Of(SeasonQuestManager.Of(season)).Picture,
             Side = ButtonSide.Right,
             Plate = "season_card_" + season.Look,
             Prize = () => ItemPictures.Of(season.Coin),

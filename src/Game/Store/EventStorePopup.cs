@@ -2,14 +2,14 @@ using Utility;
 
 namespace Custom;
 
-/// <summary>The shop of a season: a few bundles, of which each opens the next.</summary>
+/// <summary>The shop of a season: first what its coins buy, then a few bundles, of which each opens the next.</summary>
 public sealed class EventStorePopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(EventStorePopup), () => new EventStorePopup());
 
     private const string TimerKey = "SeasonEventShop_TIMER_KEY";
 
-    private readonly Thing _cards = new("Cards", new Box(686, 760, 0, -90), new Column(gap: 14) { Align = Align.Top });
+    private readonly Thing _cards = new("Cards", new Box(686, 946, 0, -142), new Column(gap: 14) { Align = Align.Top });
 
     private EventStorePopup()
     {
@@ -17,12 +17,13 @@ public sealed class EventStorePopup : BasePopupHandler
         LocalTimerManager.SetTimer(TimerKey, season.Plan.To);
         var time = new TimerHolder(Box.Bottom(200, 40, y: -36), 32, GameText.OnBoard);
         time.SetTimer(TimerKey, () => Close());
-        var title = new TitleBoard("season_title_" + season.Look, "Season Shop", SeasonLook.Of(season).OnTitle, y: 420);
+        var title = new TitleBoard("season_title_" + season.Look, "Season Shop", SeasonLook.Of(season).OnTitle, y: 490);
         title.Thing.Add(time);
         Body.Add(title);
         Body.Add(_cards);
         Thing.Add(new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
         {
+            new ItemBar(season.Coin, season.Name, Box.TopLeft(190, 52, 20, 26)),
             new CoinStatusBarHandler(),
             new Thing("Close", Box.TopRight(76, 80, x: 6, y: 6), new Image("button_red_round"), new CustomButton(OnEscape)),
         });
@@ -38,6 +39,7 @@ public sealed class EventStorePopup : BasePopupHandler
     private void RefreshStore()
     {
         while (_cards.Children is [.., var last]) last.DestroyNow();
+        if (SeasonCoinBundle.Current is { } forCoins) _cards.Add(new StoreItemBundle(forCoins, card => Buy(card).Forget()));
         foreach (var bundle in SeasonShelf.Bundles) _cards.Add(new StoreItemBundle(bundle, card => Buy(card).Forget()) { UnlockCondition = SeasonShelf.GetUnlockCondition(bundle)?.Name });
     }
 

@@ -27,6 +27,9 @@ public sealed class DailyQuestManager : CollectEventController
         new(DailyQuestType.CLEAR_3STAR, 7, "dailyquest_icon_star", "Win {0} levels\nwith 3 stars!"),
     ];
 
+    private const string DoneKey = "DAILY_QUEST_DONE_DAYS";
+    private const int DaysInWeek = 7;
+
     public static DailyQuestManager Instance => GameLoop.Current.The<DailyQuestManager>();
 
     /// <summary>Yesterday's, while its reward waits.</summary>
@@ -36,14 +39,34 @@ public sealed class DailyQuestManager : CollectEventController
 
     public DailyQuestData GetCurrentQuest() => DailyQuests[(int)CurrentDay];
 
+    /// <summary>The player took its reward on this day of the same week.</summary>
+    /// <param name="dayOfWeek">From 0 for Monday.</param>
+    public bool WasDone(int dayOfWeek) => (DoneIn(LastResetDate) >> dayOfWeek & 1) == 1;
+
     public void CheckAchieveDailyQuest(DailyQuestType type, int howMany)
     {
         if (type == GetCurrentQuest().Type) AddProgressInLevel(howMany);
     }
 
-    public override void SaveData(UGD data) => (data.cdqd, data.dqp, data.drdqr) = Save();
+    public override void SaveData(UGD data)
+    {
+        (data.cdqd, data.dqp, data.drdqr) = Save();
+        data.dqdd = Preferences.Current.GetInt(DoneKey);
+    }
 
-    public override void LoadData(UGD data) => Restore(data.cdqd, data.dqp, data.drdqr);
+    public override void LoadData(UGD data)
+    {
+        Restore(data.cdqd, data.dqp, data.drdqr);
+        Preferences.Current.SetInt(DoneKey, data.dqdd);
+    }
 
     protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins];
+
+    protected override void OnClaimed() =>
+        Preferences.Current.SetInt(DoneKey, WeekOf(LastResetDate) << DaysInWeek | DoneIn(LastResetDate) | 1 << TimeHelper.DayOfWeekIndex(LastResetDate.DayOfWeek));
+
+    // One number holds the week, and a bit for each of its days.
+    private static int DoneIn(DateTime day) => Preferences.Current.GetInt(DoneKey) is var done && done >> DaysInWeek == WeekOf(day) ? done & (1 << DaysInWeek) - 1 : 0;
+
+    private static int WeekOf(DateTime day) => DateOnly.FromDateTime(day).DayNumber / DaysInWeek; // the first of all days was a Monday
 }

@@ -37,7 +37,7 @@ public sealed class UGD() : DataObjectBase(Kind)
 
     // The task of the day.
     public DateTime cdqd;
-    public int dqp, drdqr;
+    public int dqp, drdqr, dqdd;
     public string? sts;
 
     // Fruits' day.

@@ -28,7 +28,7 @@ public sealed class UGDConverterTests : ServicesFixture
             hcli = 60, hali = 61, lst = DateTimeWrapper.Now,
             ihet = later, bmhet = later.AddHours(1), mh = 7, mbh = 8,
             pbc = 210, pbmdt = later.AddHours(2),
-            cdqd = today, dqp = 3, drdqr = 1,
+            cdqd = today, dqp = 3, drdqr = 1, dqdd = 94_000_005,
             ccdd = today.AddDays(-2), cdp = 300, drcdr = 1,
             lgtpd = today.AddDays(-1), gt = 4,
             ws = 2, ldrg = today, drs = 5, ldsdc = today.AddDays(-3),

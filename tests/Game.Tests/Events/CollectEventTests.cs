@@ -35,6 +35,24 @@ public sealed class CollectEventTests
     }
 
     [Test]
+    public void A_day_is_marked_on_which_the_quest_was_done_and_in_that_week_only()
+    {
+        using var game = new GameScreen();
+        EventDays.Open(nameof(DailyQuestManager));
+        EventDays.GoTo(DayOfWeek.Monday);
+        var quest = DailyQuestManager.Instance;
+        foreach (var (day, marked) in ((DayOfWeek, string)[])[(DayOfWeek.Tuesday, "2"), (DayOfWeek.Sunday, "27"), (DayOfWeek.Monday, "1")])
+        {
+            EventDays.GoTo(day);
+            quest.OnGameStart();
+            quest.AddProgressInLevel(quest.GoalCount);
+            quest.BookProgress();
+            quest.Claim();
+            Assert.That(string.Concat(Enumerable.Range(0, 7).Where(quest.WasDone).Select(done => done + 1)), Is.EqualTo(marked));
+        }
+    }
+
+    [Test]
     public void A_reward_can_be_taken_when_midnight_has_passed_before_the_players_eyes()
     {
         using var game = new GameScreen();

@@ -25,9 +25,15 @@ internal static class EventExhibits
         }) with { Name = "event/wheel/season" },
         PopupExhibits.Open(DailySpinPopup.Kind, "it clicks past its pegs, slows, trembles and stops, and the prize grows out of it", before: () => PlayerInfo.Clear(30)).Click(Spin) with { Name = "event/wheel/turning", Seconds = 8 },
         .. Collect(DailyQuestPopup.Kind, () => DailyQuestManager.Instance, "quest"),
+        PopupExhibits.Open(DailyQuestPopup.Kind, "done on two days of this week, and not on the others", before: DoTwoQuests) with { Name = "event/quest/week" },
         .. Collect(CandyDayPopup.Kind, () => CandyDayManager.Instance, "fruits"),
         .. Collect(GoldTicketPopup.Kind, () => GoldTicketManager.Instance, "tickets"),
         .. Season.All.SelectMany(season => Collect(SeasonQuestPopup.KindOf(season), () => SeasonQuestManager.Of(season), "season/" + season.Look)),
+        new("event/season/map", "the season and its shop, each with its own picture, on a Friday", world => MapExhibits.Open(world, 60, before: () =>
+        {
+            EventDays.Plan($"{SeasonQuestManager.All[^1].Name} 0 on 2020-01-01 {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}", $"{nameof(CandyDayManager)} 0 on", $"{nameof(DailySpinManager)} 0 on", $"{nameof(DailyRewardManager)} 0 on");
+            EventDays.GoOnUntil(() => CandyDayManager.Instance.IsAvailableDay);
+        })),
         new("event/season/page", "the card of a season on the page of events", world =>
         {
             MapExhibits.Open(world, 60, before: () =>
@@ -65,6 +71,18 @@ internal static class EventExhibits
         target.OnGameStart();
         target.AddProgressInLevel((int)(share * target.GoalCount));
         target.BookProgress();
+    }
+
+    private static void DoTwoQuests()
+    {
+        EventDays.Open(nameof(DailyQuestManager));
+        foreach (var day in (DayOfWeek[])[DayOfWeek.Monday, DayOfWeek.Wednesday])
+        {
+            EventDays.GoTo(day);
+            Collect(DailyQuestManager.Instance, 1);
+            DailyQuestManager.Instance.Claim();
+        }
+        EventDays.GoTo(DayOfWeek.Friday);
     }
 
     private static void CollectTwo()

@@ -7,7 +7,7 @@ public sealed class DailyQuestPopup : CollectEventPopup
 
     private const int DaysInWeek = 7;
 
-    private static readonly Color Past = Color.Parse("#8CDB4C"), Today = Color.Parse("#FFC83A"), ToCome = Color.Parse("#E8CDA0");
+    private static readonly Color Done = Color.Parse("#8CDB4C"), Today = Color.Parse("#FFC83A"), Other = Color.Parse("#E8CDA0");
 
     private readonly Image _icon = new() { TakesTouches = false, Shape = ImageShape.Whole };
     private readonly Image[] _days = [.. Enumerable.Range(0, DaysInWeek).Select(_ => new Image("weekday_dot") { TakesTouches = false })];
@@ -26,7 +26,7 @@ public sealed class DailyQuestPopup : CollectEventPopup
         var quest = DailyQuestManager.Instance.GetCurrentQuest();
         var today = TimeHelper.DayOfWeekIndex(DailyQuestManager.Instance.CurrentDay);
         _icon.Picture = World.Pictures[quest.Icon];
-        for (var day = 0; day < DaysInWeek; day++) _days[day].Tint = day < today ? Past : day == today ? Today : ToCome;
+        for (var day = 0; day < DaysInWeek; day++) _days[day].Tint = DailyQuestManager.Instance.WasDone(day) ? Done : day == today ? Today : Other;
         return quest.Description;
     }
 }

@@ -32,6 +32,6 @@ public sealed class SeasonQuestPopup : CollectEventPopup
         var fruit = Fruit.Of(_quest);
         _fruit.Picture = World.Pictures[fruit.Picture];
         for (var i = 0; i < _coins.Length; i++) _coins[i].Tint = i < _quest.CurrentCount ? Color.White : Color.Black.WithAlpha(0.3f);
-        return $"Collect {_quest.GoalCount} {fruit.Plural}\nand get season coins!";
+        return $"Collect {_quest.GoalCount} {fruit.Plural}! Season\ncoins buy boosters and spins.";
     }
 }

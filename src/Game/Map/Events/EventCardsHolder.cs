@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The page of events: a card for each, first those in which there is something to do.</summary>
+/// <summary>The page of events: a card for each, first those in which something waits or can be done today.</summary>
 public sealed class EventCardsHolder : Part
 {
     private const float BetweenLooks = 0.5f; // seconds
@@ -49,7 +49,7 @@ public sealed class EventCardsHolder : Part
         _nextLook = Clock.Now + BetweenLooks;
         _eventItems.Refresh(item => item.Redraw());
         var place = 0;
-        foreach (var item in _eventItems.OrderBy(item => !item.IsOpen).ThenBy(item => item.IsResting))
+        foreach (var item in _eventItems.OrderBy(item => !item.IsOpen).ThenBy(item => item.IsResting).ThenBy(item => item.Waiting == 0).ThenBy(item => !item.EndsToday))
         {
             if (item.Thing.Index != place) item.Thing.Index = place;
             place++;

@@ -35,6 +35,9 @@ public sealed class EventItem : Part
     /// <summary>There is nothing to do until the next round.</summary>
     public bool IsResting { get; private set; }
 
+    /// <summary>What isn't done today is missed.</summary>
+    public bool EndsToday => _event.Target?.Invoke().IsLastDay == true;
+
     /// <summary>Behind its button.</summary>
     public int Waiting => _event.IsOpen ? _event.Badge() : 0;
 
