@@ -3,18 +3,23 @@ namespace Custom;
 /// <summary>Offers the ways to sign in, so that the game goes on wherever the player does.</summary>
 public sealed class SaveYourProgressPopup : BasePopupHandler
 {
-    public static readonly PopupKind<object> Kind = new(nameof(SaveYourProgressPopup), () => new SaveYourProgressPopup());
+    public static readonly PopupKind<object> Kind = new(nameof(SaveYourProgressPopup), () => new SaveYourProgressPopup(nameof(SaveYourProgressPopup)));
 
-    private SaveYourProgressPopup()
+    /// <summary>The same for who has played elsewhere, and nothing here.</summary>
+    public static readonly PopupKind<object> GetKind = new("GetYourProgressPopup", () => new SaveYourProgressPopup("GetYourProgressPopup"));
+
+    private SaveYourProgressPopup(string name)
     {
+        Thing.Name = name;
+        var gets = name == GetKind.Name;
         var ways = new Thing("Ways", Box.Bottom(550, 260, y: 40), new Column(gap: 12));
         foreach (var way in SignInWay.All) ways.Add(MakeRow(way));
         Body.Add(new Panel(new(630, 640),
-            new Thing("Cloud", Box.Top(130, 130, y: 90), new Image("cloud_save") { Shape = ImageShape.Whole }),
-            new Thing("Text", Box.Top(540, 100, y: 224), new Label("Sign in, and your game is\nsaved under your name.", 34, GameText.OnCream)),
+            new Thing("Cloud", Box.Top(130, 130, y: 90), new Image(gets ? "cloud_get" : "cloud_save") { Shape = ImageShape.Whole }),
+            new Thing("Text", Box.Top(540, 100, y: 224), new Label(gets ? "Sign in, and your game\ngoes on here." : "Sign in, and your game is\nsaved under your name.", 34, GameText.OnCream)),
             ways)
         {
-            Title = "Save your game",
+            Title = gets ? "Get my game" : "Save your game",
             Closes = () => Close(),
         });
     }

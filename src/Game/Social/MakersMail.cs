@@ -14,11 +14,17 @@ public static class MakersMail
     {
         ControlCenter.OnMessageArrived = message => OnMap(() => ControlCenter.ShowAlert(message)).Forget();
         ServerGrant.Booked += ShowRewards;
+        Present.Shown = PresentPopup.Kind.Queue;
         ControlCenter.Initialize();
     }
 
     /// <summary>Once it is clear with which game the player goes on.</summary>
     public static Task OfferGifts() => OnMap(FrostbellHelper.ShowDefaultReceiveItemsPopup);
+
+    /// <summary>What has a picture, each thing once.</summary>
+    internal static IEnumerable<RewardInfo> Sum(IEnumerable<RewardInfo> rewards) => rewards
+        .Where(reward => ItemPictures.Has(reward.ItemId))
+        .GroupBy(reward => reward with { Count = 0 }, (kind, same) => kind with { Count = same.Sum(reward => reward.Count) });
 
     private static async Task OnMap(Func<Task> show)
     {
@@ -28,9 +34,6 @@ public static class MakersMail
 
     private static void ShowRewards(IReadOnlyList<RewardInfo> rewards)
     {
-        var things = rewards
-            .Where(reward => ItemPictures.Has(reward.ItemId))
-            .GroupBy(reward => reward with { Count = 0 }, (kind, same) => kind with { Count = same.Sum(reward => reward.Count) });
-        foreach (var chest in things.Chunk(MostRewards)) RewardPopup.Kind.Queue(new(chest, "Your reward!")).Forget();
+        foreach (var chest in Sum(rewards).Chunk(MostRewards)) RewardPopup.Kind.Queue(new(chest, "Your reward!")).Forget();
     }
 }

@@ -24,7 +24,7 @@ public sealed class MakersMailTests
         Open();
         var gift = new Dictionary<string, string> { ["idx"] = "7", ["title"] = "Hello", ["desc"] = "For you!", ["source"] = "shop", ["item"] = "fruitsbundle", ["amount"] = "1" };
         ControlCenter.OnFIRMessageReceived(new(null, null, gift));
-        Assert.That(map.Until(() => GameScreen.Popup == nameof(NoticePopup)));
+        Assert.That(map.Until(() => GameScreen.Popup == nameof(PresentPopup)));
         map.Step(60);
         map.Press("OK");
         Assert.That(map.Until(() => GameScreen.Popup == nameof(RewardPopup)));

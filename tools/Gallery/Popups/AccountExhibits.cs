@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Coppermere.Gallery.Map;
 using Coppermere.Player;
 using Coppermere.Stage;
 using Coppermere.Storage;
@@ -19,9 +20,18 @@ internal static class AccountExhibits
         PopupExhibits.Open(SettingPopup.Kind, "somebody who is signed in", "signed-in", () => Remember(SignInWay.All[1])),
         PopupExhibits.Open(Notices.SignOut.Kind, "with the way out of an account that two share", Notices.SignOut with { Aside = ("Unlink", () => { }) }, "unlink"),
         PopupExhibits.Open(SaveYourProgressPopup.Kind, "the ways to sign in"),
+        PopupExhibits.Open(SaveYourProgressPopup.GetKind, "for who has played elsewhere, and nothing here"),
         PopupExhibits.Open(SignInPopup.Kind, "who can sign in", SignInWay.All[0]),
         PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "two games of one player", MakeTwoGames),
+        new("map/new-computer", "nothing is won here: the player may have a game elsewhere", world => MapExhibits.Open(world, 1, before: BeGuest), Seconds: 3),
     ];
+
+    private static void BeGuest()
+    {
+        LocalServers.Add("account", (_, _) => LocalServers.Text("""{ "result": "success", "userId": "4821-7730-5519", "password": "none", "session": "open" }"""));
+        SignInWay.Open();
+        HeliosHelper.InitAsync().Forget();
+    }
 
     /// <summary>An earlier start has brought an account; no server answers now.</summary>
     private static void Remember(SignInWay? way)

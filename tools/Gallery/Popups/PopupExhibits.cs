@@ -1,3 +1,4 @@
+using Coppermere.Account;
 using Coppermere.Player;
 using Coppermere.Stage;
 using Coppermere.Storage;
@@ -30,6 +31,8 @@ internal static class PopupExhibits
         OpenWith(BoosterAdvice.Kind, "a booster that the player owns", BoosterAdvice.Advise, before: () => Wallet.Gain("rainbow", 1, "gallery")),
         Open(BoosterPurchasePopup.Kind, "three for coins", new(BoosterInfo.Of(BoosterType.HAMMER)), before: () => Wallet.Gain("coin", 2_450, "gallery")),
         Open(BoosterPurchasePopup.Kind, "a gift with the level that brings it", new(BoosterInfo.Of(BoosterType.VERTICAL), IsFree: true), "free"),
+        Open(PresentPopup.Kind, "the baker brings what the makers send", new Present("Receive Items", "", "Receive", "", [RewardInfo.Coin(50), RewardInfo.Bomb(2), RewardInfo.Line(3), RewardInfo.Hammer(1), RewardInfo.Rainbow(1)])),
+        Open(PresentPopup.Kind, "with a few words", new Present("Happy baking!", "Thank you for your letter.\nThis is for you.", "OK", "", [RewardInfo.Coin(50)]), "letter"),
         Open(RewardVideoPopup.Kind, "the second film waits", before: () => RewardVideo.Receive()),
         Open(HelpPopup.Kind, "what players ask most", Question.All),
         .. Question.All.Select((question, i) => Open(HelpPopup.Kind, "an answer", [question], $"{i + 1}")),

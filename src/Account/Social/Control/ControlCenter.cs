@@ -74,9 +74,11 @@ public static class ControlCenter
     {
         if (message.ReadGift() is { } gift)
         {
-            var text = HttpUtility.UrlDecode(message.desc) ?? "";
-            if (message.HasGift) text = $"{text}\n{gift.Name} x {message.amount}".TrimStart();
-            if (await NativeInterface.ShowAlert(HttpUtility.UrlDecode(message.title) ?? "", text, "OK")) ServerGrant.Book([gift], gift.Key);
+            var (title, text) = (HttpUtility.UrlDecode(message.title) ?? "", HttpUtility.UrlDecode(message.desc) ?? "");
+            var hasRead = message.HasGift
+                ? new Present(title, text, "OK", $"{gift.Name} x {message.amount}", gift.Rewards).Offer()
+                : NativeInterface.ShowAlert(title, text, "OK");
+            if (await hasRead) ServerGrant.Book([gift], gift.Key);
         }
         Here.OnTheirWay.Remove(message);
     }

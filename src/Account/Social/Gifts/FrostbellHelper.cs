@@ -29,8 +29,8 @@ public static class FrostbellHelper
         var gifts = Read(items);
         if (gifts.Count == 0) return DefaultReceiveItemsResult.Empty;
 
-        var message = string.Join('\n', gifts.Values.Select(gift => $"{gift.itemName} x {gift.itemCount}"));
-        if (!await NativeInterface.ShowAlert("Receive Items", message, "Receive")) return DefaultReceiveItemsResult.UserCancelled;
+        var names = string.Join('\n', gifts.Values.Select(gift => $"{gift.itemName} x {gift.itemCount}"));
+        if (!await new Present("Receive Items", "", "Receive", names, [.. gifts.Keys.SelectMany(gift => gift.Rewards)]).Offer()) return DefaultReceiveItemsResult.UserCancelled;
         return await Receive(gifts) ? DefaultReceiveItemsResult.Success : DefaultReceiveItemsResult.ReceiveItemFail;
     }
 

@@ -15,6 +15,7 @@ internal sealed class SideButtons : Part
     [
         .. EventsAt(ButtonSide.Left),
         new("Mail", () => "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show()) { Badge = () => MailBox.SavedHeartCount, IsOnlyWay = true },
+        new("Get", () => "cloud_get", () => "Get my\ngame", () => HeliosHelper.IsReadyToSocialLogin && !PlayerInfo.HasCleared(1), () => SaveYourProgressPopup.GetKind.Show()),
         new("Save", () => "cloud_save", () => "Save", () => HeliosHelper.IsReadyToSocialLogin, () => SaveYourProgressPopup.Kind.Show()),
     ];
 
@@ -23,8 +24,8 @@ internal sealed class SideButtons : Part
         new("Video", () => "item_video", () => "Films", () => !Tallyman.IsRich && RewardVideo.IsLeft && RewardVideoAds.IsAvailableRewardVideoAd, () => RewardVideoPopup.Kind.Show()),
         .. EventsAt(ButtonSide.Right),
         new("Beginner", () => "bundle_beginner", () => "Bundle", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)) { Ribbon = "5X" },
-        new("Season", () => "season_gift_" + Season.Current!.Look, () => Write(Season.Current!.Plan.To - DateTimeWrapper.Now),
-            () => PlayerInfo.HasCleared(1) && SeasonShelf.Bundles.Count > 0, () => EventStorePopup.Kind.Show()) { IsOnlyWay = true },
+        new("Season", () => ItemPictures.Of(Season.Current!.Coin), () => Write(Season.Current!.Plan.To - DateTimeWrapper.Now),
+            () => PlayerInfo.HasCleared(1) && Season.Current is not null, () => EventStorePopup.Kind.Show()) { IsOnlyWay = true },
         Offer("Weekend", "bundle_weekend", BundleOffers.Weekend, () => HasBoughtBeginner && BundleOffers.IsWeekend),
         Offer("LevelClear", "bundle_level_clear", LevelClearBundle.BundleId, () => HasBoughtBeginner && !BundleOffers.IsWeekend && LevelClearBundle.IsActive),
     ];

@@ -4,10 +4,12 @@ namespace Custom;
 internal sealed class SidePlace : Part
 {
     private const float RibbonSize = 78;
+    private const float LineHeight = 26;
 
     private readonly SideButton _button;
     private readonly Image _picture = new() { TakesTouches = false, Shape = ImageShape.Whole };
     private readonly Label _text = new("", 24, GameText.OnBoard);
+    private readonly Thing _plate;
 
     public SidePlace(SideButton button) : base(button.Name, new Box(92, 118))
     {
@@ -18,9 +20,8 @@ internal sealed class SidePlace : Part
             new Badge(button.Badge).Thing,
         };
         if (button.Ribbon.Length > 0) plate.Add(Ribbon(button.Ribbon));
-        Add(
-            plate,
-            new("Label", Box.Bottom(92, 34), new Image("label_dark") { TakesTouches = false }) { new Thing("Text", Box.Fill(0, 2, 0, 0), _text) });
+        _plate = new("Label", Box.Top(92, 34, y: 84), new Image("label_dark") { TakesTouches = false }) { new Thing("Text", Box.Fill(0, 2, 0, 0), _text) };
+        Add(plate, _plate);
     }
 
     private static Thing Ribbon(string text) => new("Ribbon", Box.TopRight(RibbonSize, RibbonSize, -6, -6), new Image("badge_sale") { TakesTouches = false })
@@ -36,7 +37,15 @@ internal sealed class SidePlace : Part
     {
         Thing.Active = hasRoom && _button.IsShown();
         if (!Thing.Active) return;
-        _text.Text = _button.Text();
+        if (_button.Text() is var text && text != _text.Text) Write(text);
         _picture.Picture = World.Current.Pictures[_button.Picture()];
+    }
+
+    private void Write(string text)
+    {
+        _text.Text = text;
+        var more = text.Count(letter => letter == '\n') * LineHeight;
+        (_plate.Box!.Size, _plate.Box.Offset) = (new(92, 34 + more), new(0, -84 - (34 + more) / 2));
+        Thing.Box!.Size = new(92, 118 + more);
     }
 }

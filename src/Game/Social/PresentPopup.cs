@@ -1,0 +1,44 @@
+using Coppermere.Account;
+
+namespace Custom;
+
+/// <summary>The baker brings what the makers send. Answers whether the player takes it.</summary>
+public sealed class PresentPopup : BasePopupHandler<Present>
+{
+    public static readonly PopupKind<Present, bool> Kind = new(nameof(PresentPopup), () => new PresentPopup());
+
+    private const int Columns = 4;
+    private const float ThingSize = 100;
+    private const float Gap = 34;
+    private const float LineHeight = 46;
+    private const float RowGap = 20;
+    private const float Top = 88; // of the panel, for its ribbon
+    private const float Foot = 156; // and for its button
+
+    protected override bool HandleClickOutside => true;
+
+    protected override void OnOpen(Present present)
+    {
+        var things = MakersMail.Sum(present.Rewards).Take(2 * Columns).ToArray();
+        var words = new Label(things.Length > 0 ? present.Text : $"{present.Text}\n{present.Names}".Trim(), 36, GameText.OnCream);
+        var text = new Thing("Text", new Box(540, LineHeight), words);
+        text.Active = words.Text.Length > 0;
+        text.Box!.Size = new(540, Math.Max(LineHeight, words.Extent.Y));
+        var lines = (things.Length + Columns - 1) / Columns;
+        var gifts = new Thing("Gifts", new Box(540, lines * (ThingSize + Gap)), new Grid(Math.Clamp(things.Length, 1, Columns), Gap)) { Active = lines > 0 };
+        foreach (var thing in things) gifts.Add(new RewardDrawer(thing, new(ThingSize, ThingSize)));
+        var take = new TextButton(ButtonStyle.Green, present.GoOn, Box.Bottom(330, 104, y: 40), () => Close(true));
+        var field = new Thing("Field", new Box(550, 280), new Image("panel_inner"))
+        {
+            new Thing("Rays", new Box(270, 270), new Image("shine_small"), new ShineRotate(12)),
+            new Thing("Baker", new Box(245, 270), new Image("mascot_gift")),
+        };
+        var rows = new Thing("Rows", Box.Fill(0, Foot, 0, Top), new Column(RowGap) { Align = Align.Top }) { field, text, gifts };
+        Body.Add(new Panel(new(630, Top + rows.Where(row => row.Active).Sum(row => row.Box!.Size.Y + RowGap) + Foot), rows, take.Thing)
+        {
+            Title = present.Title,
+            Closes = () => Close(false),
+        });
+        Focus.Entrance = take.Button;
+    }
+}
