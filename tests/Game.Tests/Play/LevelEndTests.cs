@@ -66,6 +66,27 @@ public sealed class LevelEndTests
     }
 
     [Test]
+    public void The_piggy_bank_has_its_price_where_no_button_was()
+    {
+        BasePopupHandler.SetSeen(nameof(PiggyBankPopup));
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
+        _game.WinOneMove();
+        Assert.That(_game.Until(() => FindNext() is not null));
+        _game.Step(Clock.Rate); // it grows
+        var next = FindNext()!.Thing.FindAbove<Button>()!.Thing;
+        var edges = new[] { -0.5f, 0, 0.5f }.Select(share => next.PointToWorld(next.Box!.Size * share * new Vector2(0, 0.95f))).ToList();
+        PiggyBankPopup.Kind.Show(300).Forget();
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(PiggyBankPopup) && !PopupManager.IsChanging));
+        edges.ForEach(_game.Click);
+        _game.Step(10);
+        Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(PiggyBankPopup)), "nobody asks \"Buy this?\"");
+        Answer<PiggyBankPopup>(Tallyman.GetPriceString(TallymanConfig.GetShopItemByID(PiggyBankManager.ShopItemId)!));
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(PurchasePopup)));
+
+        Label? FindNext() => PopupManager.CurrentPopup?.Thing.FindAllBelow<Label>().Find(label => label.Text == "Next!");
+    }
+
+    [Test]
     public void An_advert_between_two_levels_can_be_left_at_once()
     {
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>

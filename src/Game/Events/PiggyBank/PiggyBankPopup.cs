@@ -6,6 +6,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     /// <summary>Told the coins of which the player knows.</summary>
     public static readonly PopupKind<int, object> Kind = new(nameof(PiggyBankPopup), () => new PiggyBankPopup());
 
+    private const float Middle = -110; // the price lies below where a won level has its "Next!"
     private const float SlotHeight = 55; // of the pig, from the middle of its field
     private const float DropSeconds = 0.7f;
     private const float BetweenDrops = 0.9f;
@@ -13,7 +14,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     private readonly Image _pig = new() { TakesTouches = false };
     private readonly Image _coin = new("coin_drop") { TakesTouches = false, FillFrom = FillFrom.Top };
     private readonly Label _coins = new("", 36, GameText.OnBoard);
-    private readonly PiggyBankGauge _gauge = new(new(550, 64, 0, -88));
+    private readonly PiggyBankGauge _gauge = new(new(550, 64, 0, -63));
     private readonly Label _status = new("", 34, GameText.OnCream);
     private readonly TimerHolder _maxUpTimer = new(Box.TopRight(190, 50, 14, 14), 28, GameText.OnBoard);
     private readonly TextButton _buy;
@@ -26,7 +27,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
         _buy = new(ButtonStyle.Green, Tallyman.GetPriceString(item), Box.Bottom(380, 120, y: 34), () => Buy(item).Forget()) { HasPrice = true };
         _buy.Button.OnClickNotInteractable = () => TextBubble.Show($"It can be opened at {PiggyBankManager.BuyRequirementCoins} coins.", new(0, 110), _buy.Thing, 400);
         _ok = new(ButtonStyle.Green, "OK", Box.Bottom(380, 120, y: 34), () => Close());
-        _panel = new(new(630, 900, 0, -35),
+        _panel = new(new(630, 950, 0, Middle),
             new Thing("Field", Box.Top(552, 366, y: 83), new Image("panel_inner"))
             {
                 new Thing("Meadow", new Box(548, 360), new Image("pig_meadow")),
@@ -34,13 +35,13 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
                 new Thing("Drop", new Box(72, 124, 60, 0), _coin),
                 _maxUpTimer,
             },
-            new Thing("Coins", new Box(236, 54, 0, -3), new Image("label_dark"))
+            new Thing("Coins", new Box(236, 54, 0, 22), new Image("label_dark"))
             {
                 new Thing("Coin", Box.Left(66, 66, x: -6), new Image("coin")),
                 new Thing("Count", Box.Fill(58, 2, 8, 0), _coins),
             },
             _gauge.Thing,
-            new Thing("Status", new Box(560, 100, 0, -216), _status),
+            new Thing("Status", new Box(560, 100, 0, -196), _status),
             _buy.Thing,
             _ok.Thing)
         {
