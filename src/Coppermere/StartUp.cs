@@ -57,6 +57,7 @@ internal static class StartUp
         Watchdog.Start();
         NativeInterface.Alerts = new Alerts();
         Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();
+        _ = new HelpShiftManager();
         UmpHelper.SetUmpConsent(new LocalConsentForm());
         AdManager.Instance.Unit = new LocalFilms();
         RewardVideoAds.Source = AdManager.Instance;

@@ -11,7 +11,7 @@ public sealed class PlayersTests
         ann 2 won 2
         ann 3 left 9
         bob 1 won 8
-        bob 2 left 1
+        bob 2 won 1 new 0.75
         """;
 
     [Test]
@@ -33,10 +33,11 @@ public sealed class PlayersTests
         Players.Run([folder.FullName]);
         Console.SetOut(console);
         Assert.That($"{told}".ReplaceLineEndings("\n"), Is.EqualTo("""
-            level  players  plays    won  moves left  stopped here
-                1        2      2  100 %         6.5             0
-                2        2      3   33 %         2.0             1
-                3        1      1    0 %           -             1
+            level  version   players  plays    won  moves left  narrow  stopped here
+                1  -               2      2  100 %         6.5       -             0
+                2  -               1      2   50 %         2.0       -             0
+                2  new             1      1  100 %         1.0    0.75             0
+                3  -               1      1    0 %           -       -             1
             2 players have played 6 times.
 
             """));
@@ -51,6 +52,7 @@ public sealed class PlayersTests
         [
             new("time", time ?? id), new("event", ClearInfoLogger.Name), new("player", words[0]), new("play", id),
             new("level", words[1]), new("result", words[2]), new("moves_left", words[3]),
+            .. words.Length > 4 ? [new("version", words[4]), new("narrowness", words[5])] : Array.Empty<KeyValuePair<string, string>>(),
         ]);
     }
 }

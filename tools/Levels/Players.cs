@@ -20,13 +20,14 @@ internal static class Players
             .ToArray();
         var lastPlays = plays.GroupBy(play => play.Player).Select(all => all.Last()).ToArray();
 
-        Console.WriteLine("level  players  plays    won  moves left  stopped here");
-        foreach (var level in plays.GroupBy(play => play.Level).OrderBy(level => level.Key))
+        Console.WriteLine("level  version   players  plays    won  moves left  narrow  stopped here");
+        foreach (var level in plays.GroupBy(play => (play.Level, play.Version)).OrderBy(level => level.Key.Level)) // of one level, the oldest version first
         {
             var won = level.Where(play => play.IsWon).ToArray();
             var movesLeft = won.Length == 0 ? "-" : won.Average(play => play.MovesLeft).ToString("0.0", CultureInfo.InvariantCulture);
-            var stopped = lastPlays.Count(play => play.Level == level.Key && !play.IsWon);
-            Console.WriteLine($"{level.Key,5}{level.DistinctBy(play => play.Player).Count(),9}{level.Count(),7}{won.Length * 100 / level.Count(),5} %{movesLeft,12}{stopped,14}");
+            var narrow = level.Average(play => play.Narrowness)?.ToString("0.00", CultureInfo.InvariantCulture) ?? "-";
+            var stopped = lastPlays.Count(play => (play.Level, play.Version) == level.Key && !play.IsWon);
+            Console.WriteLine($"{level.Key.Level,5}  {level.Key.Version,-8}{level.DistinctBy(play => play.Player).Count(),9}{level.Count(),7}{won.Length * 100 / level.Count(),5} %{movesLeft,12}{narrow,8}{stopped,14}");
         }
         Console.WriteLine($"{lastPlays.Length} players have played {plays.Length} times.");
         return 0;
@@ -39,6 +40,10 @@ internal static class Players
         {
             return JsonSerializer.Deserialize<Dictionary<string, string>>(line) is { } log && log.GetValueOrDefault("event") == ClearInfoLogger.Name
                 ? new(log["time"], log["player"], log["play"], Number(log["level"]), log["result"] == "won", Number(log["moves_left"]))
+                {
+                    Version = log.GetValueOrDefault("version") ?? "-",
+                    Narrowness = log.GetValueOrDefault("narrowness") is { } narrowness ? double.Parse(narrowness, CultureInfo.InvariantCulture) : null,
+                }
                 : null;
         }
         catch (Exception error) when (error is JsonException or KeyNotFoundException or FormatException)
@@ -49,5 +54,12 @@ internal static class Players
 
     private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
-    private sealed record Play(string Time, string Player, string Id, int Level, bool IsWon, int MovesLeft);
+    private sealed record Play(string Time, string Player, string Id, int Level, bool IsWon, int MovesLeft)
+    {
+        /// <summary>Of the level. Games of earlier versions don't tell it.</summary>
+        public string Version { get; init; } = "-";
+
+        /// <summary>From 0 to 1: won on the last move, or lost with hardly anything left to do.</summary>
+        public double? Narrowness { get; init; }
+    }
 }

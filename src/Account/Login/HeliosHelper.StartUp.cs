@@ -29,6 +29,7 @@ public static partial class HeliosHelper
         }
         if (CurrentState == LoginState.SessionExpired) result = LoginResult.VelLoginFail;
         else CurrentState = result == LoginResult.VelLoginFail ? LoginState.Disconnected : LoginState.Connected;
+        if (Info is { } known) Help.SetCustomMetaData(result == LoginResult.VelLoginFail ? "helios_fail_user_id" : "helios_user_id", known.userId);
         IsInitFinished = true;
         Raise(Here.OnCompleteInit, result.Value, LoggedInType);
     }

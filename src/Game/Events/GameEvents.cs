@@ -57,6 +57,7 @@ public static class GameEvents
     public static readonly GameEvent TreasureHunt = new("Treasure", "Treasure Hunt", () => "", () => "treasure_key",
         () => TreasureHuntManager.Plan, TreasureHuntPopup.Kind, () => Tell(TreasureHuntPopup.Kind))
     {
+        IsNews = () => TreasureHuntManager.IsKeyGone,
         Sign = () => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY ? "treasure_chest_small" : "treasure_key",
         Side = ButtonSide.Left,
         HasButton = () => TreasureHuntNews.Current.KnownState is TreasureHuntState.REQUIRE_CHEST_KEY or TreasureHuntState.FAILED_CHEST_KEY,

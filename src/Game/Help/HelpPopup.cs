@@ -9,9 +9,10 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
     /// <summary>Told of a single question, it answers that.</summary>
     public static readonly PopupKind<IReadOnlyList<Question>, object> Kind = new(nameof(HelpPopup), () => new HelpPopup());
 
-    private const float RowHeight = 82;
+    private const float RowHeight = 74;
+    private const float Gap = 8;
 
-    private readonly Thing _questions = new("Questions", Box.Fill(12), new Column(gap: 8));
+    private readonly Thing _questions = new("Questions", Box.Fill(12), new Column(Gap));
     private readonly Thing _answer;
     private readonly Image _picture = new() { Shape = ImageShape.Whole };
     private readonly Label _title = new("", 40, GameText.OnCream) { Shrinks = true };
@@ -19,7 +20,9 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
 
     private HelpPopup()
     {
-        foreach (var question in Question.All) _questions.Add(Row(question));
+        foreach (var question in Question.All) _questions.Add(Row(question.Title, "next", () => Show(question)));
+        _questions.Add(Row("Write to us", "item_mail", Help.ShowContact));
+        var height = (RowHeight + Gap) * _questions.Children.Count + 16;
         _answer = new("Answer", Box.Fill())
         {
             new Thing("Picture", Box.Top(190, 190, y: 26), _picture),
@@ -28,8 +31,8 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
             new TextButton(ButtonStyle.Blue, "Back", Box.Bottom(250, 92, y: 22), () => Show(null)),
         };
         Body.Add(new Thing("Hedgehog", new Box(230, 230, 0, 500), new Image("companion_hedgehog") { Shape = ImageShape.Whole }));
-        Body.Add(new Panel(new(630, (RowHeight + 8) * Question.All.Count + 176),
-            new Thing("Field", Box.Top(570, (RowHeight + 8) * Question.All.Count + 16, y: 84), new Image("panel_inner")) { _questions, _answer },
+        Body.Add(new Panel(new(630, height + 160),
+            new Thing("Field", Box.Top(570, height, y: 84), new Image("panel_inner")) { _questions, _answer },
             new Thing("Version", Box.Bottom(540, 32, y: 36), new Label($"Version {Platform.Version} for {RuntimeInformation.RuntimeIdentifier}", 24, GameText.OnCream)))
         {
             Title = "Can we help?",
@@ -47,10 +50,10 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
 
     protected override void OnOpen(IReadOnlyList<Question> questions) => Show(questions is [var question] ? question : null);
 
-    private Thing Row(Question question) => new(question.Title, new Box(546, RowHeight), new Image("list_row"), new CustomButton(() => Show(question)))
+    private static Thing Row(string title, string picture, Action clicked) => new(title, new Box(546, RowHeight), new Image("list_row"), new CustomButton(clicked))
     {
-        new Thing("Words", Box.Left(450, 50, x: 28), new Label(question.Title, 32, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
-        new Thing("Arrow", Box.Right(34, 34, x: 22), new Image("next") { Shape = ImageShape.Whole, TakesTouches = false }),
+        new Thing("Words", Box.Left(450, 50, x: 28), new Label(title, 32, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+        new Thing("Arrow", Box.Right(40, 40, x: 20), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),
     };
 
     /// <param name="question">All of them if null.</param>

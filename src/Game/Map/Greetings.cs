@@ -1,5 +1,6 @@
 using Tarnwick;
 using Tarnwick.Promotion;
+using VelModule.CommonLog;
 using VelModule.Lynxwood;
 using VelModule.StoreUpdateBase;
 using VelModule.TWConsent;
@@ -26,7 +27,7 @@ internal static class Greetings
         (() => !Platform.IsShownTOSAgreed && MayAsk, TWConsentHelper.BeginAsync),
         (() => AdManager.Instance.ImpressionCount > 0 && !Platform.IsShownTargetingAdsAgreed && Platform.IsNeedTargetingAdsAgree() && MayAsk, TWConsentHelper.BeginCmpAsync),
         .. GameEvents.All.Where(one => one != GameEvents.DailyGift).Select(Of),
-        (() => TodayEnterCount >= EntryWithOffer && Offer is not null, () => BundlePopup.Kind.Queue(Offer!)),
+        (() => TodayEnterCount >= EntryWithOffer && Offer is not null, Propose),
     ];
 
     /// <summary>How often the player has come to the map today.</summary>
@@ -35,6 +36,12 @@ internal static class Greetings
     private static bool MayAsk => PlayerInfo.HighestClearedLevelIndex >= LevelsBeforeQuestions && !BasePopupHandler.DidShowToday(ConsentPopup.Kind.Name);
 
     private static string? Offer => BundleOffers.GetBundleIdCanShowOnEnterLevelPage();
+
+    private static Task Propose()
+    {
+        ChanceInfoLogger.Current.Announce(nameof(BundlePopup), How.START_EXPOSURE);
+        return BundlePopup.Kind.Queue(Offer!);
+    }
 
     /// <summary>The first in the order of the table that has a reason.</summary>
     public static void Queue()

@@ -10,6 +10,7 @@ public sealed class LevelPage : PageHandler, IBarrier
     private readonly TextButton _play = new(ButtonStyle.Green, "", Box.Bottom(240, 120, y: 48), () => ShowReadyPopup(Ways.NextLevel));
     private readonly CurrencyBar _stars = new("Stars", "star_full", Box.TopLeft(136, 52, 486, 26));
     private readonly Thing _curtain = new("Curtain", Box.Everywhere(), new UIBlocker()); // while the page greets the player
+    private readonly SideButtons _sideButtons = new();
     private readonly TreasureTrail _treasure;
     private readonly Navigator _navigator;
     private readonly LevelPageMenu _menu;
@@ -18,9 +19,8 @@ public sealed class LevelPage : PageHandler, IBarrier
     private LevelPage()
     {
         _navigator = new(Box.BottomRight(96, 96, 20, 156), () => _episodeView.MoveContentToLevel(Ways.NextLevel));
-        var sideButtons = new SideButtons();
-        _treasure = new(_episodeView, sideButtons);
-        _menu = new(_play, new(foot: 130), new("Home", Box.Fill()) { _episodeView.Thing, sideButtons.Thing, _navigator.Thing }, new());
+        _treasure = new(_episodeView, _sideButtons);
+        _menu = new(_play, new(foot: 130), new("Home", Box.Fill()) { _episodeView.Thing, _sideButtons.Thing, _navigator.Thing }, new());
     }
 
     bool IBarrier.IsClosed => _curtain.Active;
@@ -132,10 +132,11 @@ public sealed class LevelPage : PageHandler, IBarrier
         try
         {
             await UntilPopupsClosed();
+            _sideButtons.Gain();
             if (won is { PlayAnimation: true }) await _episodeView.Advance();
             if (OpensLand(won))
             {
-                if (won!.Offer is { } bundle) await BundlePopup.Kind.Show(bundle);
+                if (won!.Offer is { } bundle) await BundlePopup.Expose(bundle);
                 else Greetings.Queue();
                 await UntilPopupsClosed();
             }

@@ -18,7 +18,10 @@ internal sealed class Darkness : Part
     }
 
     /// <summary>Leaves cells of the board light, as one shape.</summary>
-    public void Open(IReadOnlyList<Cell> cells, CustomPlayGameView view)
+    /// <param name="cells">Which.</param>
+    /// <param name="view">Of the board.</param>
+    /// <param name="aside">By how much the light is moved, in units of the screen.</param>
+    public void Open(IReadOnlyList<Cell> cells, CustomPlayGameView view, Vector2 aside = default)
     {
         var (left, bottom) = (cells.Min(cell => cell.X), cells.Min(cell => cell.Y));
         var (columns, rows) = (cells.Max(cell => cell.X) + 1 - left, cells.Max(cell => cell.Y) + 1 - bottom);
@@ -27,12 +30,12 @@ internal sealed class Darkness : Part
         var shape = MaskGenerator.CreateMaskTexture(0, (int)size.X, (int)size.Y, columns, rows, [.. isOpen], rounded: true);
         var from = view.CameraOffset.PointToWorld(new Vector2(left, bottom) * size);
         var to = view.CameraOffset.PointToWorld(new Vector2(left + columns, bottom + rows) * size);
-        Open(Picture.Of("cells", shape), Thing.FromWorld(to) - Thing.FromWorld(from), (from + to) / 2);
+        Open(Picture.Of("cells", shape), Thing.FromWorld(to) - Thing.FromWorld(from), (from + to) / 2, aside);
     }
 
-    private void Open(Picture shape, Vector2 size, Vector2 place)
+    private void Open(Picture shape, Vector2 size, Vector2 place, Vector2 aside = default)
     {
-        var (mask, middle) = (new Mask(shape), Thing.FromWorld(place));
+        var (mask, middle) = (new Mask(shape), Thing.FromWorld(place) + aside);
         Thing.Add(new Thing("Opening", new Box(size.X, size.Y, middle.X, middle.Y), mask));
         if (_last is null) _dark.Cut = new(mask, CutSide.Outside);
         else _last.Next = mask;

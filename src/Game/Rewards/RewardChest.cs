@@ -17,7 +17,14 @@ public sealed class RewardChest : Part
 
     public IReadOnlyList<GainedRewardItem> Rewards => _rewards.FindAllBelow<GainedRewardItem>();
 
-    public Motion Appear() => Thing.ScaleTo(1, 0.3f).From(Vector2.Zero).With(Ease.OutBack);
+    /// <param name="from">Where it stood until now, in the world. Null: it wasn't there.</param>
+    public Sequence Appear(Vector2? from = null)
+    {
+        if (from is null) return new Sequence().Add(Thing.ScaleTo(1, 0.3f).From(Vector2.Zero).With(Ease.OutBack));
+        var place = Thing.Position;
+        Thing.WorldPosition = from.Value;
+        return new Sequence().Add(Thing.JumpTo(place, 160, 0.6f)).Beside(Thing.ScaleTo(1, 0.6f).From(new(0.2f)).With(Ease.InOutSine));
+    }
 
     /// <param name="rewards">At most eight, which are the player's already.</param>
     public void Fill(IEnumerable<RewardInfo> rewards)

@@ -45,7 +45,7 @@ public sealed class RewardPopup : BasePopupHandler<RewardPopup.Param>
         _title.Text = shown.Title;
         _chest.Fill(shown.Rewards);
         _curtain.FadeTo(0.75f, 0.2f);
-        _show = new Sequence().Add(_chest.Appear());
+        _show = new Sequence().Add(_chest.Appear(shown.From));
         if (shown.IsLocked)
         {
             _show.Add(Say("Click to open"));
@@ -81,5 +81,9 @@ public sealed class RewardPopup : BasePopupHandler<RewardPopup.Param>
     /// <param name="Rewards">Belong to the player already.</param>
     /// <param name="Title">Above them.</param>
     /// <param name="IsLocked">The player opens the chest himself.</param>
-    public sealed record Param(IReadOnlyList<RewardInfo> Rewards, string Title, bool IsLocked = false);
+    public sealed record Param(IReadOnlyList<RewardInfo> Rewards, string Title, bool IsLocked = false)
+    {
+        /// <summary>Where the player has seen the chest, in the world. It comes from there.</summary>
+        public Vector2? From { get; init; }
+    }
 }

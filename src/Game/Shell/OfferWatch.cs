@@ -6,7 +6,7 @@ namespace Custom;
 internal static class OfferWatch
 {
     private static readonly HashSet<string> Offers =
-        [nameof(BundlePopup), nameof(CrownProtectPopup), nameof(PiggyBankPopup), nameof(PremiumPassBuyPopup), nameof(RewardVideoPopup)];
+        [nameof(BundlePopup), nameof(CrownProtectPopup), nameof(PiggyBankPopup), nameof(PremiumPassBuyPopup), nameof(RewardVideoPopup), nameof(StorePopup)];
 
     public static void Start()
     {

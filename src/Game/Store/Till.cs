@@ -1,3 +1,5 @@
+using VelModule.CommonLog;
+
 namespace Custom;
 
 /// <summary>Where the player pays with coins of the game.</summary>
@@ -12,8 +14,14 @@ public static class Till
             return true;
         }
 
-        if (sale.Coin == Items.Coin) StorePopup.Kind.Show().Forget();
-        else Notices.WorkFail.Show().Forget();
+        if (sale.Coin != Items.Coin)
+        {
+            Notices.WorkFail.Show().Forget();
+            return false;
+        }
+
+        ChanceInfoLogger.Current.Announce(nameof(StorePopup), How.LACK_OF_COIN);
+        StorePopup.Kind.Show().Forget();
         return false;
     }
 }

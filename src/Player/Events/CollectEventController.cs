@@ -27,6 +27,9 @@ public abstract class CollectEventController : EventController
     /// <summary>How far the player was when he began the level.</summary>
     public int ProgressBeforeGame { get; private set; }
 
+    /// <summary>What levels have added since the player has last seen it arrive on the map.</summary>
+    public int NewProgress { get; private set; }
+
     /// <summary>What this level has added so far.</summary>
     public int CurrentProgressInGame { get; private set; }
 
@@ -87,6 +90,9 @@ public abstract class CollectEventController : EventController
         CurrentProgressInGame = _booked = 0;
     }
 
+    /// <summary>The player sees all that he has.</summary>
+    public void SetSeen() => NewProgress = 0;
+
     /// <summary>It is the player's when he wins the level.</summary>
     public void AddProgressInLevel(int howMany)
     {
@@ -97,7 +103,9 @@ public abstract class CollectEventController : EventController
     public void BookProgress()
     {
         if (CurrentProgressInGame == _booked) return;
+        var before = Progress;
         Progress += CurrentProgressInGame - _booked;
+        NewProgress += Progress - before;
         _booked = CurrentProgressInGame;
         Preferences.Current.Save();
     }
@@ -144,7 +152,7 @@ public abstract class CollectEventController : EventController
     protected virtual void ResetEvent()
     {
         LastResetDate = DateTimeWrapper.Today;
-        Progress = 0;
+        Progress = NewProgress = 0;
         DidReceivedCurrentReward = DidCheckClearStatus = false;
     }
 

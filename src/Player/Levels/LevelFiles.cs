@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Coppermere.Content;
@@ -36,6 +37,9 @@ public static class LevelFiles
         DataSetManager.Current.GetPostfix() is not DataSetHandler.MasterSetName and var set && Resources.Current.Bytes(PathOf(level, set)) is { } own
             ? own
             : Resources.Current.Bytes(PathOf(level));
+
+    /// <summary>Another one for each change of the level; "" where there is none.</summary>
+    public static string VersionOf(int level) => Read(level) is { } bytes ? Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 4)) : "";
 
     /// <summary>The newest first, and behind it what came with the game.</summary>
     public static IEnumerable<byte[]> ReadAll(int level) => Resources.Current.AllBytes(PathOf(level));

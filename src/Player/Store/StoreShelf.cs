@@ -15,6 +15,9 @@ public static class StoreShelf
 
     public static IReadOnlyList<ShopItem> CoinPacks => [.. ByPrice(Items("coin70", "coin200", "coin420", "coin870", "coin1800", "coin3800"))];
 
+    /// <summary>Who has bought it doesn't find it again, or only in the next year.</summary>
+    public static bool IsOnlyOneChance(ShopItem item) => item.Id == BundleOffers.Beginner || SeasonShelf.SeasonOf(item) is not null;
+
     private static IEnumerable<ShopItem> Items(params string[] ids) => ids.Where(Tallyman.IsSellable).Select(id => TallymanConfig.GetShopItemByID(id)!);
 
     // Small offers first for who has never bought anything, large ones for all others.

@@ -6,17 +6,21 @@ namespace VelModule.CommonLog;
 public sealed class ChanceInfoLogger
 {
     private readonly List<Offer> _open = [];
+    private readonly Dictionary<string, How> _announced = [];
 
     public static ChanceInfoLogger Current => GameLoop.Current.The<ChanceInfoLogger>();
 
     private static double Now => GameLoop.Current.Clock.RealNow;
+
+    /// <summary>The next offer of a place comes by something else than a click on it.</summary>
+    public void Announce(string where, How how) => _announced[where] = how;
 
     /// <param name="where">In the game. One place has one offer at a time.</param>
     /// <param name="what">Is offered.</param>
     public void Show(string where, string what)
     {
         _open.RemoveAll(offer => offer.Where == where); // its screen has gone without a word
-        _open.Add(new(where, what, Now));
+        _open.Add(new(where, what, Now) { How = _announced.Remove(where, out var how) ? how : How.ICON_TOUCH });
     }
 
     public void Leave(string where)
@@ -46,10 +50,13 @@ public sealed class ChanceInfoLogger
         { "success", isSuccess },
         { "seconds_until_choice", Math.Round(chosenAt - offer.Since, 1) },
         { "seconds_after_choice", Math.Round(seconds, 1) },
+        { "how", $"{offer.How}".ToLowerInvariant() },
     });
 
     private sealed record Offer(string Where, string What, double Since)
     {
+        public How How { get; init; }
+
         public bool IsChosen { get; set; }
     }
 }

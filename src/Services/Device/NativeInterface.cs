@@ -8,7 +8,7 @@ namespace Tarnwick;
 /// <summary>The device on which the game runs.</summary>
 public static class NativeInterface
 {
-    private static readonly string[] PageSchemes = ["https", "http", "market", "amzn", "ms-windows-store"];
+    private static readonly string[] PageSchemes = ["https", "http", "market", "amzn", "ms-windows-store", "mailto"];
 
     /// <summary>Whoever can show something. Without one, every question is answered with no.</summary>
     public static IAlerts? Alerts
@@ -20,7 +20,7 @@ public static class NativeInterface
     /// <summary>The country of the device, in two capital letters.</summary>
     public static string GetCurrentLocaleID() => RegionInfo.CurrentRegion.TwoLetterISORegionName;
 
-    /// <summary>Shows a page in the player's browser, or in a store.</summary>
+    /// <summary>Shows a page in the player's browser, or in a store, or begins a letter.</summary>
     /// <returns>Whether there is one, and the address leads there.</returns>
     public static bool OpenURL(string url)
     {

@@ -60,6 +60,10 @@ public sealed record ConfigurationTable
     [JsonPropertyName("teamKey")]
     public string TeamKey { get; init; } = "";
 
+    /// <summary>To which players can write.</summary>
+    [JsonPropertyName("helpAddress")]
+    public string HelpAddress { get; init; } = "";
+
     /// <summary>A folder with newer levels; none if empty.</summary>
     [JsonPropertyName("contentFolder")]
     public string ContentFolder { get; init; } = "";

@@ -33,6 +33,22 @@ public sealed class SideButtonsTests
         Assert.That(Buttons(map), Does.Contain("Season").And.Not.Contain("Beginner"), "the shop has the bundle too");
     }
 
+    [Test]
+    public void What_a_level_has_brought_for_an_event_arrives_in_its_button()
+    {
+        using var map = new OpenMap(won: 45);
+        var quest = DailyQuestManager.Instance;
+        quest.OnGameStart();
+        quest.AddProgressInLevel(1);
+        quest.BookProgress();
+        map.Step(60);
+        Assert.That(Words(), Does.Contain($"0/{quest.GoalCount}"), "it isn't there yet");
+        map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Gain();
+        Assert.That(map.Until(() => Words().Contains($"1/{quest.GoalCount}"), 200) && quest.NewProgress == 0);
+
+        IEnumerable<string> Words() => map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Label>().Select(label => label.Text);
+    }
+
     private static IEnumerable<string> Buttons(OpenMap map) =>
         map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<CustomButton>().Select(button => button.Thing.Parent!.Name);
 }

@@ -46,6 +46,8 @@ public sealed class LevelLogTests
         var play = _counted.Of(ClearInfoLogger.Name).Single();
         Assert.That((play["level"], play["result"], play["moves_left"], play["stars"]), Is.EqualTo(("1", result, $"{movesLeft}", $"{stars}")));
         Assert.That(play["goals"], Does.StartWith("Red NORMAL_PIECE "));
+        Assert.That(play["version"], Has.Length.EqualTo(8));
+        Assert.That(play["narrowness"], Is.EqualTo(result == "won" ? "0.33" : "0"));
     }
 
     private PlayedGame Open()

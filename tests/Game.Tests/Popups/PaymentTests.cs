@@ -131,7 +131,7 @@ public sealed class PaymentTests
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         foreach (var (bundle, answers) in ((string, string[])[])[("beginnersbundle", ["Cancel", "Buy"]), ("weekendbundle", [])])
         {
-            var closed = BundlePopup.Kind.Show(bundle);
+            var closed = answers.Length > 0 ? BundlePopup.Kind.Show(bundle) : BundlePopup.Expose(bundle);
             game.Until(() => !PopupManager.IsChanging);
             game.Step(540); // and one second more for the price
             foreach (var answer in answers)
@@ -151,7 +151,8 @@ public sealed class PaymentTests
             "BundlePopup beginnersbundle buy beginnersbundle True",
             "BundlePopup weekendbundle  False",
         ]));
-        var seconds = counted.Of("Chanceinfo").First().Values.TakeLast(2).Select(text => float.Parse(text, CultureInfo.InvariantCulture));
+        Assert.That(counted.Of("Chanceinfo").Select(offer => offer["how"]), Is.EqualTo(["icon_touch", "icon_touch", "event_exposure"]));
+        var seconds = counted.Of("Chanceinfo").First().Values.Skip(4).Take(2).Select(text => float.Parse(text, CultureInfo.InvariantCulture));
         Assert.That(seconds, Is.EqualTo([10f, 2.5f]).Within(0.5f), "to look at it, and to think about the price");
     }
 

@@ -46,16 +46,30 @@ public sealed class TutorialManagerTests
         Assert.That(TutorialManager.CanShowTutorial(7, PLAY));
     }
 
+    [TestCase("""{"continueTrigger":"SWAP","animType":"HandMoveUp","boardMaskType":"Interactable","boardMaskCoordinates":"0/0"}""", true)]
+    [TestCase("""{"continueTrigger":"SWAP","boardMaskType":"Interactable","boardMaskCoordinates":"0/0"}""", false, Description = "no hand shows which")]
+    [TestCase("""{"continueTrigger":"SWAP","animType":"HandMoveUp","boardMaskType":"NotInteractable","boardMaskCoordinates":"0/0"}""", false)]
+    [TestCase("""{"continueTrigger":"CLICK_BOOSTER"}""", false)]
+    [TestCase("""{"continueTrigger":"CLICK_SKIP","description":"Hi!","sideMask":{"side":"Up","maskedTileCoords":"0"}}""", true)]
+    [TestCase("""{"continueTrigger":"CLICK_SKIP"}""", false, Description = "nothing holds the button")]
+    public void A_lesson_in_which_the_player_would_be_caught_is_left_out(string step, bool isShown)
+    {
+        Teach(step);
+        Assert.That(TutorialManager.CanShowTutorial(1, PLAY), Is.EqualTo(isShown));
+    }
+
     [TestCase("""{"x":4,"y":0},{"x":0,"y":2}""", TestName = "Cells are read from a list")]
     [TestCase(null, TestName = "Cells are read from rows")]
     public void Cells_are_read(string? list)
     {
         var cells = list is null ? "\"4//0\"" : $"[{list}]";
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
-        {
-            [LevelFiles.Folder + "TutorialDataMaster"] =
-                System.Text.Encoding.UTF8.GetBytes($$"""{"tutorialDataList":[{"levelIndex":1,"type":1,"infoList":[{"animType":7,"boardMaskCoordinates":{{cells}}}]}]}"""),
-        });
+        Teach($$"""{"animType":7,"boardMaskCoordinates":{{cells}}}""");
         Assert.That(TutorialManager.GetTutorial(1, PLAY)!.InfoList[0].BoardMaskCoordinates, Is.EqualTo([new Cell(4, 0), new Cell(0, 2)]));
     }
+
+    private static void Teach(string step) => Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+    {
+        [LevelFiles.Folder + "TutorialDataMaster"] =
+            System.Text.Encoding.UTF8.GetBytes($$"""{"tutorialDataList":[{"levelIndex":1,"type":1,"infoList":[{{step}}]}]}"""),
+    });
 }

@@ -1,3 +1,4 @@
+using Coppermere.Content;
 using VelModule.Lynxwood;
 
 namespace Custom.Tests.Lessons;
@@ -101,6 +102,34 @@ public sealed class TutorialPopupTests
         Assert.That((Wallet.GetItemCount("rainbow"), _game.Session.GetEntityCount(EntityIndex.MOVABLE_MATCH_LOCK)), Is.EqualTo((0, 0)), "paid, and the ice of the lesson is gone");
 
         int CountRainbows() => _game.Session.GetEntityCount(EntityIndex.RAINBOW_PIECE);
+    }
+
+    [Test]
+    public void Who_skips_a_lesson_has_had_all_of_it()
+    {
+        using var game = Teach("""{"continueTrigger":"CLICK_SKIP","description":"Hello!"},{"description":"There is more."}""");
+        game.Press("Skip");
+        Assert.That(game.UntilReady() && TutorialManager.DidTutorialCleared(TutorialManager.Tutorials[0]));
+    }
+
+    [Test]
+    public void A_lesson_can_wait_for_the_touch_of_a_cell()
+    {
+        using var game = Teach("""{"continueTrigger":"SWITCH_READY","animType":"HandClick","animPosition":{"x":1,"y":1},"boardMaskType":"Interactable","boardMaskCoordinates":"/1"}""");
+        game.Click(game.Session.GetTile(2, 1)!);
+        game.Step(60);
+        Assert.That(TutorialPopup.IsProcessingTutorial);
+        game.Click(game.Session.GetTile(1, 1)!);
+        Assert.That(game.UntilReady() && TutorialManager.DidTutorialCleared(TutorialManager.Tutorials[0]));
+    }
+
+    private static PlayedGame Teach(string steps)
+    {
+        var game = new PlayedGame(PlayedGame.OneMove);
+        var lessons = $$"""{"tutorialDataList":[{"levelIndex":1,"type":"PLAY","infoList":[{{steps}}]}]}""";
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [LevelFiles.Folder + "TutorialDataMaster"] = System.Text.Encoding.UTF8.GetBytes(lessons) }).Before(Resources.Current);
+        Assert.That(game.OpenLesson(1));
+        return game;
     }
 
     // All words stand on their board.

@@ -49,8 +49,10 @@ public sealed class TreasureHuntTests : NewPlayer
         Win(41);
         Pass(minutes: 151);
         Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestLevel), Is.EqualTo((TreasureHuntState.FAILED_CHEST_KEY, 50)));
+        Assert.That(TreasureHuntManager.IsKeyGone, "he is told so");
+        TreasureHuntManager.IsKeyGone = false;
         for (var level = 42; level < 50; level++) Win(level);
-        Assert.That(TreasureHuntManager.State, Is.EqualTo(TreasureHuntState.FAILED_CHEST_KEY));
+        Assert.That((TreasureHuntManager.State, TreasureHuntManager.IsKeyGone), Is.EqualTo((TreasureHuntState.FAILED_CHEST_KEY, false)));
         Win(50);
         Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestKeyLevel), Is.EqualTo((TreasureHuntState.REQUIRE_CHEST_KEY, 54)));
     }

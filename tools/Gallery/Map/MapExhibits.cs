@@ -14,6 +14,8 @@ internal static class MapExhibits
     [
         .. Enumerable.Range(1, ThemeInfo.Current.MaxLevel).Select(level => new Exhibit($"map/{level}", $"the map when level {level} comes next", world => Open(world, level))),
         new("map/won", "stars fly in, the next level opens, and the mascot hops there", world => Open(world, 23, new(22, GoToNextLevel: false, PlayAnimation: true)), Seconds: 2.4f),
+        new("map/gain", "what a won level has brought for events flies into their buttons", world => Open(world, 61, new(60, GoToNextLevel: false, PlayAnimation: true), Collect), Seconds: 2.6f),
+        new("map/key-gone", "the time for the key of a treasure is over", world => Open(world, 61, before: LoseKey), Seconds: 1.5f),
         new("map/land", "a new land greets who comes to it", world => Open(world, 21, new(20, GoToNextLevel: false, PlayAnimation: true)), Seconds: 4),
         Beside("map/events", "the page of events, beside the map", LevelPageMenu.TYPE.EVENT),
         Beside("map/store", "the shop, on the other side", LevelPageMenu.TYPE.STORE),
@@ -41,6 +43,22 @@ internal static class MapExhibits
         GameScenes.Plan(world);
         world.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { LevelPage.Build() });
         PageManager.ChangeImmediate("LevelPage", won);
+    }
+
+    private static void Collect()
+    {
+        foreach (var one in CollectEventController.ManagedEvents)
+        {
+            one.OnGameStart();
+            one.AddProgressInLevel(Math.Max(1, one.GoalCount / 3));
+            one.BookProgress();
+        }
+    }
+
+    private static void LoseKey()
+    {
+        Preferences.Current.SetInt("TREASURE_HUNT_OPENED", (int)TreasureHuntState.REQUIRE_CHEST_KEY);
+        Preferences.Current.SetInt("TREASURE_HUNT_CHEST_KEY_LEVEL", 62);
     }
 
     private static void ShowCards(Thing canvas)

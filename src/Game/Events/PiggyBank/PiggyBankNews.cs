@@ -1,3 +1,5 @@
+using VelModule.CommonLog;
+
 namespace Custom;
 
 /// <summary>What a won level tells of the piggy bank. The coins are in it already.</summary>
@@ -7,9 +9,15 @@ internal static class PiggyBankNews
 
     public static async Task Show(PiggyBankGain gain)
     {
-        if (!BasePopupHandler.HaveEverSeen(nameof(PiggyBankPopup))) await PiggyBankPopup.Kind.Show(gain.Before);
+        if (!BasePopupHandler.HaveEverSeen(nameof(PiggyBankPopup))) await Tell(gain.Before);
         if (!gain.WasFull || PiggyBankManager.FullGainsToday++ < FullGainsADay) await PiggyBankClearRibbonPopup.Kind.Show(gain);
-        if (PiggyBankManager.IsNewsThatItCanBeBought()) await PiggyBankPopup.Kind.Show(PiggyBankManager.GetCoins());
-        if (PiggyBankManager.IsNewsThatItIsFull()) await PiggyBankPopup.Kind.Show(PiggyBankManager.GetCoins());
+        if (PiggyBankManager.IsNewsThatItCanBeBought()) await Tell(PiggyBankManager.GetCoins());
+        if (PiggyBankManager.IsNewsThatItIsFull()) await Tell(PiggyBankManager.GetCoins());
+    }
+
+    private static Task Tell(int coins)
+    {
+        ChanceInfoLogger.Current.Announce(nameof(PiggyBankPopup), How.EVENT_EXPOSURE);
+        return PiggyBankPopup.Kind.Show(coins);
     }
 }

@@ -33,6 +33,14 @@ internal sealed class RankingPersonalRecord : Part
         set => Thing.Box!.Offset = new(0, -value - Thing.Box.Size.Y / 2);
     }
 
+    /// <summary>Takes the chest away from there, for good.</summary>
+    /// <returns>Where it stood, in the world.</returns>
+    public Vector2 TakeBox()
+    {
+        _box.Enabled = false;
+        return _box.Thing.WorldPosition;
+    }
+
     /// <param name="rankingInfo">Who stands there.</param>
     /// <param name="order">From 1.</param>
     public void DrawRankingInfo(RankingInfo rankingInfo, int order)

@@ -152,7 +152,7 @@ public sealed class RankingPopup : BasePopupHandler
     private async Task Claim()
     {
         _ranking.Changed.RemoveListener(DrawRanking); // with the prize the others are gone
-        if (_ranking.Claim() is { Count: > 0 } rewards) await RewardPopup.Kind.Show(new(rewards, "Your prize!", IsLocked: true));
+        if (_ranking.Claim() is { Count: > 0 } rewards) await RewardPopup.Kind.Show(new(rewards, "Your prize!", IsLocked: true) { From = _mine.TakeBox() });
         Close(false);
     }
 

@@ -42,6 +42,7 @@ public sealed class TreasureHuntPopup : BasePopupHandler
     private void Redraw()
     {
         var state = TreasureHuntManager.State;
+        TreasureHuntManager.IsKeyGone = false; // here he reads it
         _key.Thing.Active = state != TreasureHuntState.REQUIRE_CHEST;
         _key.Tint = state == TreasureHuntState.REQUIRE_CHEST_KEY ? Color.White : Color.Black.WithAlpha(0.3f);
         _time.Thing.Active = state == TreasureHuntState.REQUIRE_CHEST_KEY;

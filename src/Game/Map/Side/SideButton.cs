@@ -14,9 +14,12 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     /// <summary>Nothing else leads there: it has its place before those that can also be reached from the page of events or the shop.</summary>
     public bool IsOnlyWay { get; init; }
 
+    /// <summary>What is collected behind it: the button has a gauge for that.</summary>
+    public Func<CollectEventController>? Target { get; init; }
+
     /// <summary>On a red ribbon over its corner: how good the offer is.</summary>
     public string Ribbon { get; init; } = "";
 
     /// <summary>That of an event.</summary>
-    public static SideButton Of(GameEvent one) => new(one.Name, one.Sign, one.Caption, one.HasButton ?? (() => one.IsOpen), () => LevelPage.Open(one)) { Badge = one.Badge };
+    public static SideButton Of(GameEvent one) => new(one.Name, one.Sign, one.Caption, one.HasButton ?? (() => one.IsOpen), () => LevelPage.Open(one)) { Badge = one.Badge, Target = one.Target };
 }

@@ -48,6 +48,13 @@ internal sealed class SideButtons : Part
         return (button ?? Thing).WorldPosition;
     }
 
+    /// <summary>What the last levels have brought flies into the buttons of the events.</summary>
+    public void Gain()
+    {
+        Look();
+        foreach (var place in _columns.SelectMany(places => places)) place.Gain(fromRight: _columns[0].Contains(place)).Forget();
+    }
+
     protected override void OnEnabled() => Look();
 
     protected override void OnUpdate()

@@ -5,11 +5,14 @@ internal sealed class SidePlace : Part
 {
     private const float RibbonSize = 78;
     private const float LineHeight = 26;
+    private const float GainDistance = 120;
 
     private readonly SideButton _button;
     private readonly Image _picture = new() { TakesTouches = false, Shape = ImageShape.Whole };
     private readonly Label _text = new("", 24, GameText.OnBoard);
     private readonly Thing _plate;
+    private readonly Gauge _gauge = Gauge.WithoutBack(new(82, 24));
+    private int _filled = -1; // of what the gauge counts
 
     public SidePlace(SideButton button) : base(button.Name, new Box(92, 118))
     {
@@ -20,7 +23,7 @@ internal sealed class SidePlace : Part
             new Badge(button.Badge).Thing,
         };
         if (button.Ribbon.Length > 0) plate.Add(Ribbon(button.Ribbon));
-        _plate = new("Label", Box.Top(92, 34, y: 84), new Image("label_dark") { TakesTouches = false }) { new Thing("Text", Box.Fill(0, 2, 0, 0), _text) };
+        _plate = new("Label", Box.Top(92, 34, y: 84), new Image("label_dark") { TakesTouches = false }) { _gauge.Thing, new Thing("Text", Box.Fill(0, 2, 0, 0), _text) };
         Add(plate, _plate);
     }
 
@@ -37,8 +40,37 @@ internal sealed class SidePlace : Part
     {
         Thing.Active = hasRoom && _button.IsShown();
         if (!Thing.Active) return;
-        if (_button.Text() is var text && text != _text.Text) Write(text);
+        if ((CountKnown() ?? _button.Text()) is var text && text != _text.Text) Write(text);
         _picture.Picture = World.Current.Pictures[_button.Picture()];
+    }
+
+    /// <summary>What is new hops from beside the button into its gauge.</summary>
+    public async Task Gain(bool fromRight)
+    {
+        if (!Thing.Active || _button.Target?.Invoke() is not { NewProgress: > 0 } target) return;
+        var gain = new Thing("Gain", new Box(80, 80, fromRight ? GainDistance : -GainDistance, 12), new Image(_button.Picture()) { TakesTouches = false, Shape = ImageShape.Whole })
+        {
+            new Thing("Count", Box.Bottom(130, 44, y: -22), new Label($"+{target.NewProgress}", 40, GameText.OnBoard)),
+        };
+        Add(gain);
+        await gain.ScaleTo(1, 0.4f).From(Vector2.Zero).With(Ease.OutBack);
+        await Wait.Seconds(0.3f, WhileLive);
+        _ = gain.ScaleTo(0.6f, 0.5f);
+        await gain.JumpTo(new(0, 12), 100, 0.5f);
+        gain.Destroy();
+        target.SetSeen();
+        Landing.Show(_picture.Thing);
+        Look(hasRoom: true);
+    }
+
+    /// <summary>Fills the gauge. What hasn't arrived yet isn't seen, and as long as there is such, this is what the button says.</summary>
+    private string? CountKnown()
+    {
+        if (_button.Target?.Invoke() is not { } target) return null;
+        var count = target.CurrentProgress - target.NewProgress;
+        if (count != _filled) _gauge.UpdateGauge((float)count / target.GoalCount, instant: _filled < 0).Forget();
+        _filled = count;
+        return target.NewProgress > 0 ? $"{count}/{target.GoalCount}" : null;
     }
 
     private void Write(string text)

@@ -15,6 +15,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
 
     private readonly string _id = Guid.NewGuid().ToString("N");
     private readonly string _begun = DateTimeWrapper.NowUtc.ToExactString();
+    private readonly string _version;
     private readonly double _start = GameLoop.Current.Clock.RealNow;
     private readonly int _level;
     private readonly CustomPlayGameController _session;
@@ -26,14 +27,14 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
     private readonly List<string> _usedItems = [];
     private int _addedMoves;
     private string _result = "left";
-    private (double Time, int MovesLeft)? _end; // before the praise, and before bonus time uses the moves up
+    private (double Time, int MovesLeft, float Narrowness)? _end; // before the praise, and before bonus time uses the moves up
 
     /// <param name="level">Its number.</param>
     /// <param name="session">Not started yet.</param>
     /// <param name="starScores">Each earns a star.</param>
     public LevelLog(int level, CustomPlayGameController session, IReadOnlyList<int> starScores)
     {
-        (_level, _session, _starScores) = (level, session, starScores);
+        (_level, _version, _session, _starScores) = (level, LevelFiles.VersionOf(level), session, starScores);
         (_starsBefore, _isFirstTry, _givenMoves) = (StarCount.Get(level), PlayerInfo.HighestAttemptedLevelIndex < level, session.GetAllowedMove());
         session.SubjectManager.SubscribeSubjects(this);
         LevelJournal.Current.Subject.SubscribeSubjects(this);
@@ -42,7 +43,8 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
         ClearInfoLogger.Save(Describe());
     }
 
-    private (double Time, int MovesLeft) Now => (GameLoop.Current.Clock.RealNow, _session.GetAllowedMove());
+    private (double Time, int MovesLeft, float Narrowness) Now =>
+        (GameLoop.Current.Clock.RealNow, _session.GetAllowedMove(), _session.ComputeNarrowness(_result == Won, _session.GetAllowedMove()));
 
     private string Difficulty =>
         _session.CurrentDynamicDifficulty == DynamicDifficulty.EASY ? "easy"
@@ -87,7 +89,8 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
 
     private void SetResult(string result)
     {
-        (_result, _end) = (result, Now);
+        _result = result;
+        _end = Now;
         ClearInfoLogger.Save(Describe());
     }
 
@@ -103,6 +106,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
         {
             { "play", _id },
             { "level", _level },
+            { "version", _version },
             { "begun", _begun },
             { "result", _result },
             { "seconds", Math.Round(end.Time - _start, 1) },
@@ -113,6 +117,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
             { "moves_given", _givenMoves },
             { "moves_added", _addedMoves },
             { "moves_left", end.MovesLeft },
+            { "narrowness", Math.Round(end.Narrowness, 2) },
             { "continues", _session.ContinueCount },
             { "goals", string.Join(", ", _session.Missions.OfType<Mission>().Select(goal => $"{NameOf(goal.MissionEntity)} {goal.GetRemainCount(_session)} of {goal.InitialGoalCount}")) },
             { "difficulty", Difficulty },

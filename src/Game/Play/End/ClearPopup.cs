@@ -135,7 +135,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         var offer = BundleOffers.GetBundleIdCanShowOnClear() ?? _result?.Booked?.Offer;
         var opensLand = _way.PlayAnimation && ThemeInfo.Current.IsLastOfLand(_way.PreviousLevelIndex);
         if (opensLand) AdManager.Instance.SkipInterstitial(SecondsOfFeast);
-        else if (offer is not null) await BundlePopup.Kind.Show(offer);
+        else if (offer is not null) await BundlePopup.Expose(offer);
         Close(_way with { GoToNextLevel = goToNextLevel, Offer = opensLand ? offer : null });
     }
 }

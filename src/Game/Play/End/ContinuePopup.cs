@@ -130,7 +130,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     {
         if (Continues.DidUsedFreeContinue && DontGiveUp.IsAvailable)
         {
-            if (await BundlePopup.Kind.Show(DontGiveUp.BundleId)) return;
+            if (await BundlePopup.Expose(DontGiveUp.BundleId)) return;
             DontGiveUp.SetClosed();
         }
         Close(0);

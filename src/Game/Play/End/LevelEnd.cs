@@ -1,3 +1,4 @@
+using VelModule.CommonLog;
 using VelModule.Core;
 using VovUzorudid.AnalyticsBase;
 
@@ -58,7 +59,12 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         if (!result.IsForced && await GoesOn(result)) return;
         if (!isOpen(result.Session)) return;
         LevelJournal.Current.Lose(result.Level, result.EndReason);
-        if (CrownProtection.CanShowPopup(result.Level)) await CrownProtectPopup.Kind.Queue();
+        if (CrownProtection.CanShowPopup(result.Level))
+        {
+            ChanceInfoLogger.Current.Announce(nameof(CrownProtectPopup), How.EVENT_EXPOSURE);
+            await CrownProtectPopup.Kind.Queue();
+        }
+
         if (!isOpen(result.Session)) return;
         var way = await FailPopup.Kind.Queue(result);
         if (!isOpen(result.Session)) return;

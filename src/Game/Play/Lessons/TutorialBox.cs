@@ -11,16 +11,16 @@ internal sealed class TutorialBox : Part
 
     /// <param name="text">What it says.</param>
     /// <param name="position">Where.</param>
-    /// <param name="goOn">What the button does, if there is one.</param>
+    /// <param name="button">Its name, and what it does; null for none.</param>
     /// <param name="letsThrough">Clicks on the words go to what lies behind them.</param>
-    public TutorialBox(string text, TextPos position, Action? goOn, bool letsThrough) : base("Words", new Box(Width, Height, 0, YOf(position)))
+    public TutorialBox(string text, TextPos position, (string Name, Action Click)? button, bool letsThrough) : base("Words", new Box(Width, Height, 0, YOf(position)))
     {
         var mascot = World.Current.Pictures[YOf(position) > 0 ? "mascot_point_down" : "mascot_point_left"];
         Add(new Image("tutorial_box") { TakesTouches = !letsThrough });
         Add(
             new Thing("Mascot", new Sprite(mascot with { Pivot = mascot.Places[0] / mascot.Size })) { Position = MascotPlace, Scale = new(MascotScale * Picture.PerWorldUnit) },
             new Thing("Text", Box.Fill(186, 32, 28, 32), new Label(text, 38, GameText.OnCream)));
-        if (goOn is not null) Add(new TextButton(ButtonStyle.Green, "OK", Box.BottomRight(150, 72, x: 40, y: -34), goOn).Thing);
+        if (button is var (name, click)) Add(new TextButton(ButtonStyle.Green, name, Box.BottomRight(150, 72, x: 40, y: -34), click).Thing);
         Thing.ScaleTo(1, 0.3f).From(new(0.8f)).With(Ease.OutBack);
     }
 

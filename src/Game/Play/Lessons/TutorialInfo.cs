@@ -36,6 +36,9 @@ public sealed record TutorialInfo
     [JsonConverter(typeof(CellsConverter))]
     public IReadOnlyList<Cell> BoardMaskCoordinates { get; init; } = [];
 
+    /// <summary>Lights what stands between cells, such as a wall.</summary>
+    public TileSideMaskInfo? SideMask { get; init; }
+
     public IReadOnlyList<BoosterMask> BoosterMasks { get; init; } = [];
 
     /// <summary>The goals are lit.</summary>
@@ -43,6 +46,17 @@ public sealed record TutorialInfo
 
     /// <summary>A click anywhere leads on.</summary>
     public bool WaitsForClick => ContinueTrigger == TutorialTrigger.CLICK_CONTINUE || IsOnMissionMask;
+
+    /// <summary>The player can do something that ends it. Who wrote it may have forgotten that.</summary>
+    /// <param name="type">Where it is shown. Before a level, its words always have a button.</param>
+    public bool CanEnd(Tutorial.Type type) => WaitsForClick || type == Tutorial.Type.READY && Description.Length > 0 || ContinueTrigger switch
+    {
+        TutorialTrigger.CLICK_SKIP => Description.Length > 0, // the button stands on its words
+        TutorialTrigger.SWAP => Demand is (_, not null),
+        TutorialTrigger.USE_BOOSTER or TutorialTrigger.SWITCH_READY => Demand is not null,
+        TutorialTrigger.CLICK_BOOSTER => BoosterMasks.Any(booster => booster.MaskType == MaskType.Interactable),
+        _ => true, // it is passed over
+    };
 
     /// <summary>What the hand shows: the cell to be touched, and that to which its piece is to be moved.</summary>
     public (Cell From, Cell? To)? Demand => AnimBoosterType == BoosterType.NONE && BoardMaskType == MaskType.Interactable ? AnimType switch
@@ -55,6 +69,11 @@ public sealed record TutorialInfo
         _ => null,
     } : null;
 }
+
+/// <summary>Cells are lit, but half a cell aside.</summary>
+public sealed record TileSideMaskInfo(TileSide Side, [property: JsonConverter(typeof(CellsConverter))] IReadOnlyList<Cell> MaskedTileCoords);
+
+public enum TileSide { Up, Right, Down, Left }
 
 /// <summary>The button of a booster is lit.</summary>
 public sealed record BoosterMask(MaskType MaskType, BoosterType BoosterType);

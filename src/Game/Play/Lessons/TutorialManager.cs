@@ -63,7 +63,15 @@ public static class TutorialManager
     private static string KeyOf(Tutorial tutorial) => $"{TutorialClearCheckKey}@{tutorial.Kind}@{tutorial.LevelIndex}";
 
     private static Shipped<IReadOnlyList<Tutorial>> Open(string name) =>
-        new(LevelFiles.Folder + name, text => JsonSerializer.Deserialize<TutorialDataStorage>(text, Options)?.TutorialDataList, () => []);
+        new(LevelFiles.Folder + name, text => JsonSerializer.Deserialize<TutorialDataStorage>(text, Options)?.TutorialDataList.Where(IsWhole).ToArray(), () => []);
+
+    // A player can't get out of a step that nothing ends: its level is better played without a lesson.
+    private static bool IsWhole(Tutorial tutorial)
+    {
+        if (tutorial.InfoList.FirstOrDefault(info => !info.CanEnd(tutorial.Kind)) is not { } trap) return true;
+        Debugger.Error($"The lesson of level {tutorial.LevelIndex} is left out: nothing ends the step \"{trap.Description}\".");
+        return false;
+    }
 
     private sealed record TutorialDataStorage(IReadOnlyList<Tutorial> TutorialDataList);
 }

@@ -28,6 +28,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     private TutorialInfo? _info; // the player's turn
     private bool _isClicked;
     private bool _hasChosen; // a booster
+    private bool _isSkipped; // with all that comes after it
 
     private TutorialPopup() : base(null)
     {
@@ -51,6 +52,12 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
 
     /// <inheritdoc cref="CanSelectTile"/>
     public static bool CanSwapTile(Tile a, Tile b) => Current is null || Current.Demands(a) && Current.Demands(b);
+
+    /// <summary>The player has touched a tile that he may touch.</summary>
+    public static void OnOneTileInput(Tile tile)
+    {
+        if (Current is { _info.ContinueTrigger: TutorialTrigger.SWITCH_READY } lesson && lesson.Demands(tile)) lesson._isClicked = true;
+    }
 
     protected override void OnOpen(TutorialPopupParameter place)
     {
@@ -83,11 +90,18 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
         foreach (var info in tutorial.InfoList)
         {
             await UntilStill();
-            var step = new TutorialStep(Body, info, place, () => _isClicked = true);
+            if (!Enum.IsDefined(info.ContinueTrigger))
+            {
+                Debugger.Error("Unknown continue trigger!!");
+                continue;
+            }
+
+            var step = new TutorialStep(Body, info, place, () => _isClicked = true, () => _isClicked = _isSkipped = true);
             (_info, _isClicked, _hasChosen) = (info, false, false);
             await Wait.Until(() => !IsStill || _hasChosen || _isClicked, WhileLive); // nothing but what the step shows was open to the player
             _info = null;
             step.Leave();
+            if (_isSkipped) break;
             if (info.ContinueTrigger is TutorialTrigger.SWAP or TutorialTrigger.USE_BOOSTER) await UntilMoving();
         }
 

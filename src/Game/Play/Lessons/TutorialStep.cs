@@ -6,6 +6,8 @@ internal sealed class TutorialStep : Part
     private const float Seconds = 0.2f;
     private const float CellFrame = 94; // just outside the cell
 
+    private const float HalfCell = 45;
+
     private static readonly Color Light = Color.Parse("#FFE14A");
 
     private readonly Opacity _opacity = new();
@@ -16,19 +18,28 @@ internal sealed class TutorialStep : Part
     /// <param name="info">What to show.</param>
     /// <param name="place">What lies below.</param>
     /// <param name="goOn">For steps that can be ended by a click.</param>
-    public TutorialStep(Thing parent, TutorialInfo info, TutorialPopupParameter place, Action goOn) : base("Step", Box.Fill())
+    /// <param name="skip">For those that let the player leave out the rest.</param>
+    public TutorialStep(Thing parent, TutorialInfo info, TutorialPopupParameter place, Action goOn, Action skip) : base("Step", Box.Fill())
     {
         parent.Add(this);
         Add(_opacity);
         Add(_darkness.Thing);
         if (info.IsOnMissionMask) _darkness.Open(place.Goals);
         _darkness.Open(info.BoosterMasks.Select(booster => place.Boosters.GetButton(booster.BoosterType)));
-        if (place.View is { } view && info.BoardMaskType != MaskType.None) ShowCells(info, view);
+        if (place.View is { } view)
+        {
+            if (info.BoardMaskType != MaskType.None) ShowCells(info, view);
+            if (info.SideMask is var (side, cells)) _darkness.Open(cells, view, HalfCell * WayTo(side));
+        }
         if (info.AnimBoosterType != BoosterType.NONE) PointAt(place.Boosters.GetButton(info.AnimBoosterType), info.AnimType);
         if (info.WaitsForClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(goOn)));
-        if (info.Description.Length > 0) Add(new TutorialBox(info.Description, info.TextPos, info.WaitsForClick || place.Type == Tutorial.Type.READY ? goOn : null, letsThrough: info.WaitsForClick).Thing);
+        if (info.Description.Length > 0) Add(new TutorialBox(info.Description, info.TextPos, Button(), letsThrough: info.WaitsForClick).Thing);
         Add(_hand.Thing);
         _opacity.FadeTo(1, Seconds).From(0);
+
+        (string, Action)? Button() => info.WaitsForClick || place.Type == Tutorial.Type.READY ? ("OK", goOn)
+            : info.ContinueTrigger == TutorialTrigger.CLICK_SKIP ? ("Skip", skip)
+            : null;
     }
 
     /// <summary>Goes, and lets all touches through at once.</summary>
@@ -45,6 +56,14 @@ internal sealed class TutorialStep : Part
         foreach (var cell in to is null ? [from] : Matching(info.BoardMaskCoordinates, from, view)) Add(Frame(PlaceOf(cell, view)));
         _hand.Touch(PlaceOf(from, view), PlaceOf(to ?? from, view));
     }
+
+    private static Vector2 WayTo(TileSide side) => side switch
+    {
+        TileSide.Up => Vector2.UnitY,
+        TileSide.Right => Vector2.UnitX,
+        TileSide.Down => -Vector2.UnitY,
+        _ => -Vector2.UnitX,
+    };
 
     private Vector2 PlaceOf(Cell cell, CustomPlayGameView view) =>
         Thing.FromWorld(view.CameraOffset.PointToWorld(new Vector2(cell.X + 0.5f, cell.Y + 0.5f) * view.TileSize));

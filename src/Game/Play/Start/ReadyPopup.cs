@@ -78,6 +78,6 @@ public sealed class ReadyPopup : BasePopupHandler<int>
     {
         using (new ScreenMultiLock()) await Wait.Seconds(ThinkingSeconds, WhileLive);
         HardLevelBundle.SetExposed(_level);
-        await BundlePopup.Kind.Show(HardLevelBundle.BundleId);
+        await BundlePopup.Expose(HardLevelBundle.BundleId);
     }
 }

@@ -101,6 +101,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         if (tile is null || !TutorialPopup.CanSelectTile(tile)) return;
         foreach (var timer in _hintTimers) timer.Reset();
         (_pressed, _selectedBefore) = (tile, _selected);
+        TutorialPopup.OnOneTileInput(tile);
         if (boosters.Selected is null or { IsSwitch: true } && tile != _selected) SelectTile(tile);
     }
 

@@ -1,3 +1,5 @@
+using VelModule.CommonLog;
+
 namespace Custom;
 
 /// <summary>Offers one bundle for money. Answers whether the player has bought it.</summary>
@@ -14,6 +16,13 @@ public sealed class BundlePopup : BasePopupHandler<string>
     private bool _isForLevel;
 
     protected override bool HandleClickOutside => true;
+
+    /// <summary>Opens it though the player hasn't asked for it.</summary>
+    public static Task<bool> Expose(string id)
+    {
+        ChanceInfoLogger.Current.Announce(nameof(BundlePopup), How.EVENT_EXPOSURE);
+        return Kind.Show(id);
+    }
 
     protected override void OnOpen(string id)
     {

@@ -15,6 +15,7 @@ public static class TreasureHuntManager
     private const string FirstEventKey = "TREASURE_HUNT_FIRST_EVENT"; // 1 when one has been won
     private const string ChestLevelKey = "TREASURE_HUNT_CHEST_LEVEL";
     private const string ChestKeyLevelKey = "TREASURE_HUNT_CHEST_KEY_LEVEL";
+    private const string KeyIsGoneKey = "TREASURE_HUNT_KEY_IS_GONE";
     private const int ManyFails = 4; // before a level was won
     private const int BetweenKeys = 5; // levels
     private const int LongestWay = 8; // from the start to the key
@@ -26,6 +27,7 @@ public static class TreasureHuntManager
             var state = (TreasureHuntState)Preferences.Current.GetInt(OpenedKey);
             if (state != TreasureHuntState.REQUIRE_CHEST_KEY || LocalTimerManager.IsRunning(TimerKey)) return state;
             ChestLevel = ChestKeyLevel + BetweenKeys;
+            IsKeyGone = true;
             return State = TreasureHuntState.FAILED_CHEST_KEY;
         }
         private set
@@ -33,6 +35,13 @@ public static class TreasureHuntManager
             Preferences.Current.SetInt(OpenedKey, (int)value);
             Preferences.Current.Save();
         }
+    }
+
+    /// <summary>The time was over before the player had come to the key, and nobody has told him yet.</summary>
+    public static bool IsKeyGone
+    {
+        get => Plan.IsOpen && State == TreasureHuntState.FAILED_CHEST_KEY && PreferencesHelper.GetBool(KeyIsGoneKey);
+        set => PreferencesHelper.SetBool(KeyIsGoneKey, value);
     }
 
     /// <summary>The chest is the player's who has come to it. After a missed key: the next one lies beyond it.</summary>

@@ -1,0 +1,20 @@
+using System.Web;
+using Tarnwick;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class HelpShiftManagerTests : ServicesFixture
+{
+    [Test]
+    public void A_letter_tells_the_makers_what_they_need_to_know()
+    {
+        Configure("""{ "helpAddress": "help@coppermere.invalid" }""");
+        var desk = new HelpShiftManager();
+        Tarnwick.Help.SetCustomMetaData("helios_user_id", "first & best");
+        Tarnwick.Help.SetCustomMetaData("helios_user_id", "second");
+        var letter = new Uri(desk.Letter);
+        var body = HttpUtility.ParseQueryString(letter.Query)["body"];
+        Assert.That($"{letter.Scheme}:{letter.UserInfo}@{letter.Host}", Is.EqualTo("mailto:help@coppermere.invalid"));
+        Assert.That(body, Does.Contain("\r\nhelios_user_id: first & best").And.Contain($"vid: {Profile.VID}").And.Not.Contain("second"));
+    }
+}
