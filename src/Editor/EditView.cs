@@ -14,6 +14,8 @@ public sealed class EditView : Part, IHotKeyOwner
     private const float PanelsWidth = 374 + 18; // with the bar that tells where one is
     private const float LowerShare = 0.36f; // of an upright window, for what stands below the board
 
+    private const float SecondsToDraft = 2; // in which the hand rests
+
     private static readonly Vector2 LeastWide = new(1440, 900), LeastUpright = new(Canvas.Width, Canvas.Height);
 
     private readonly EditBar _bar;
@@ -38,7 +40,8 @@ public sealed class EditView : Part, IHotKeyOwner
         Inspector = new(board, folder);
         _palette = new(game.ForPlacementEntities);
         _panels = new(Inspector);
-        _hand = new(Board, Inspector, _palette);
+        Selection = new(Board, Inspector, _palette);
+        _hand = new(Board, Inspector, _palette, Selection);
         PieceBoxes = new(this, _hand);
         _hand.Asked += PieceBoxes.ShowPiecePopup;
         _tools = EditTools.Make(this, _palette);
@@ -48,6 +51,8 @@ public sealed class EditView : Part, IHotKeyOwner
         _mat.Add(new BoardCursor(Board, _hand).Thing);
         Add(new Image("edit_ground"));
         Add(_mat);
+        MiniMap = new(Board, Inspector);
+        _palette.Thing.Add(MiniMap.Thing);
         Add(_palette.Thing, _panels.Thing, _bar.Thing, Tips.Thing);
         Add(_boxes);
     }
@@ -59,6 +64,11 @@ public sealed class EditView : Part, IHotKeyOwner
     public EditGameView Board { get; }
 
     public Tips Tips { get; } = new();
+
+    /// <summary>What is selected on the board.</summary>
+    public EditGameViewCopyAndPasteHandler Selection { get; }
+
+    public MiniMap MiniMap { get; }
 
     internal PieceBoxes PieceBoxes { get; }
 
@@ -72,8 +82,13 @@ public sealed class EditView : Part, IHotKeyOwner
         if (await Inspector.CheckModifiedLevel()) Initializer.Play(this);
     }
 
+    /// <summary>Tells all keys that do something now.</summary>
+    public static void ShowKeys() => PopupUtility.Show(new HotKeyList([.. HotKeyView.Instance.KeyRegistries.Select(registry => registry.Binding).Where(key => key.KeyCode != Key.None)]));
+
     protected override void OnEnabled()
     {
+        HotKeyHelper.Initialize();
+        World.App.MayClose = MayClose;
         PopupUtility.OpenIn(_boxes);
         HotKeyHelper.AddKeyBindings(this);
         Inspector.OnLoadLevel += OnLoadLevel;
@@ -88,12 +103,27 @@ public sealed class EditView : Part, IHotKeyOwner
     protected override void OnUpdate()
     {
         if (World.Screen != _screen) Fit();
+        if (World.Input.SecondsAtRest > SecondsToDraft) Inspector.KeepDraft();
     }
 
     protected override void OnDisabled()
     {
         Inspector.OnLoadLevel -= OnLoadLevel;
         HotKeyHelper.RemoveKeyBindings(this);
+        World.App.MayClose = () => true;
+        Inspector.KeepDraft();
+    }
+
+    // The window stays until the designer has said what shall become of his edits.
+    private bool MayClose()
+    {
+        if (Inspector.Modified) Close().Forget();
+        return !Inspector.Modified;
+    }
+
+    private async Task Close()
+    {
+        if (await Inspector.MayLeave()) World.App.Quit();
     }
 
     private void OnLoadLevel()

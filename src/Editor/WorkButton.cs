@@ -4,12 +4,14 @@ namespace Custom;
 internal static class WorkButton
 {
     private const float Foot = 3;
+    private const float SignSize = 28;
 
     /// <param name="text">On it.</param>
     /// <param name="place">Where it stands.</param>
     /// <param name="clicked">What it does.</param>
     /// <param name="picture">Cream, green for the way on, or red for what takes something away.</param>
-    public static Thing Make(string text, Box place, Action clicked, string picture = "edit_button")
+    /// <param name="sign">A picture before the text.</param>
+    public static Thing Make(string text, Box place, Action clicked, string picture = "edit_button", string? sign = null)
     {
         var letters = picture switch
         {
@@ -17,9 +19,11 @@ internal static class WorkButton
             "edit_button_red" => GameText.OnRed,
             _ => GameText.OnCream,
         };
-        return new("Button", place, new Image(picture), new CustomButton(clicked))
+        var button = new Thing("Button", place, new Image(picture), new CustomButton(clicked))
         {
-            new Thing("Text", Box.Fill(6, Foot, 6, 0), new Label(text, 18, letters) { Shrinks = true }),
+            new Thing("Text", Box.Fill(sign is null ? 6 : SignSize + 12, Foot, 6, 0), new Label(text, 18, letters) { Shrinks = true }),
         };
+        if (sign is not null) button.Add(new Thing("Sign", Box.Left(SignSize, SignSize, 10, Foot / 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Whole }));
+        return button;
     }
 }

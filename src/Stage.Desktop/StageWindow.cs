@@ -110,7 +110,7 @@ public sealed class StageWindow : Game
         if (HasSlept()) PutAside(_world);
         _world.App.Resume();
         _input?.Report(Fit);
-        var steps = _pace.StepsFor(gameTime.ElapsedGameTime.TotalSeconds);
+        var steps = _pace.StepsFor(gameTime.ElapsedGameTime.TotalSeconds, _world.TimeScale);
         if (steps == 0)
         {
             Rest(_pace.MillisecondsToNext);
@@ -151,6 +151,8 @@ public sealed class StageWindow : Game
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
+        args.Cancel = !_mustEnd && _world is { App: { IsQuitting: false } app } && !app.MayClose();
+        if (args.Cancel) return;
         _world?.App.Quit();
         if (!Sdl.IsFullScreen(Window.Handle)) _place.Write(Window);
         Flush();

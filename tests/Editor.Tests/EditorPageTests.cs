@@ -142,7 +142,7 @@ public sealed class EditorPageTests : IEditViewInitializer
         var portal = Board.Tiles.First(tile => tile.Visible);
         _editor.Inspector.Edit(() => new EntrancePortal(Direction.DOWN, 7).Apply(Board, portal));
         Board.Missions[0] = new CustomDestroyEntityMission(new TreasurePiece()) { Parameter = { Goal = 3 } };
-        Assert.That(_editor.Inspector.SaveLevel(), Is.False);
+        Assert.That(_editor.Inspector.SaveLevel().Result, Is.False);
         _screen.Step();
         Assert.That(_editor.Thing.FindAllBelow<Label>().Select(label => label.Text), Has.Some.Contains("more than there is").And.Some.Contains("Gate 7"));
 

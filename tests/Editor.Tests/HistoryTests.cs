@@ -31,8 +31,15 @@ public sealed class HistoryTests
         for (var edit = 0; edit < 500; edit++)
         {
             var (entity, tile) = (palette[random.Next(palette.Count)], board.Tiles[random.Next(board.Tiles.Count)]);
-            switch (random.Next(6))
+            switch (random.Next(8))
             {
+                case 6:
+                    var other = board.Tiles[random.Next(board.Tiles.Count)];
+                    _level.Edit(() => new TileCopies(board.Tiles.FindAll(near => Math.Abs(near.X - tile.X) < 2 && Math.Abs(near.Y - tile.Y) < 2), tile).PutDown(board, other));
+                    break;
+                case 7 when random.Next(4) == 0:
+                    _level.Resize((LevelUtility.ResizeOption)(2 * random.Next(4) + (board.Tiles.Count > 80 ? 1 : 0)));
+                    break;
                 case 0:
                     _level.Edit(() => entity.UndoApply(board, tile));
                     break;

@@ -31,4 +31,46 @@ public sealed class LevelFolderTests
             Assert.That(JsonSerializationManager.Save(board), Is.EqualTo(before), $"Level {level}");
         }
     }
+
+    [Test]
+    public void What_was_written_by_hand_stays_to_the_letter()
+    {
+        var own = LevelFolder.OfProject()!;
+        var copies = new TextLevelFolder(_folder);
+        List<int> changed = [];
+        for (var level = 1; own.Has(level); level++)
+        {
+            var board = new EditGameController(Game);
+            LevelConverter.Load(own.Read(level, Game), board);
+            if (copies.Write(level, LevelConverter.Save(board), Game, own.TextOf(level)) != own.TextOf(level)) changed.Add(level);
+        }
+
+        Assert.That(changed, Is.Empty);
+    }
+
+    [Test]
+    public void One_edit_changes_one_place_of_the_text_and_uses_the_symbols_of_its_maker()
+    {
+        const string Before = """
+            # Smoke rings.
+            moves: 14
+            goal: destroy O 24
+            # Often, or it takes too long.
+            symbol: SMOKE = + creatorSelections=[{"selected":true,"createdEntity":"O"}]
+            stars: 7500 12500 14000
+
+            board:
+            SMOKE + +
+            O     a b
+            c     a b
+
+            """;
+        var folder = new TextLevelFolder(_folder);
+        File.WriteAllText(folder.FileOf(1), Before);
+        var board = new EditGameController(Game);
+        LevelConverter.Load(folder.Read(1, Game), board);
+        new TileCopies([board.GetTile(0, 2)!], board.GetTile(0, 2)!).PutDown(board, board.GetTile(2, 2)!);
+        board.SetAllowedMove(15);
+        Assert.That(folder.Write(1, LevelConverter.Save(board), Game, Before), Is.EqualTo(Before.Replace("moves: 14", "moves: 15").Replace("SMOKE + +", "SMOKE + SMOKE")));
+    }
 }

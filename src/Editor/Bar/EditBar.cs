@@ -32,8 +32,8 @@ public sealed class EditBar : Part
         _buttons = [.. _tools.Select(tool => new ToolButton(tool, new(ToolButton.Width, ToolButton.Width)))];
         _levelPlate = new("Level", new Box(LevelWidth, 32), new Image("edit_field")) { new Thing("Text", _level) };
         _statePlate.Add(_state);
-        _check = WorkButton.Make("Check", new(100, ButtonHeight), check);
-        _play = WorkButton.Make("Play", new(112, ButtonHeight), play, "edit_button_green");
+        _check = WorkButton.Make("Check", new(112, ButtonHeight), check, sign: "check");
+        _play = WorkButton.Make("Play", new(112, ButtonHeight), play, "edit_button_green", "sign_play");
         Add(new Image("edit_toolbar"));
         foreach (var button in _buttons) Add(button.Thing);
         Add(_levelPlate, _statePlate, _check, _play);

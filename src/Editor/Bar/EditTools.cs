@@ -9,26 +9,47 @@ internal static class EditTools
 {
     public static IReadOnlyList<Tool> Make(EditView editor, EditTool palette)
     {
-        var (level, board) = (editor.Inspector, editor.Board);
+        var (level, board, selection) = (editor.Inspector, editor.Board, editor.Selection);
         return
         [
             new("back", new("The level before", () => level.MovePrevLevel().Forget(), Key.LeftBracket)) { IsUsable = () => level.LevelIndex > 1 },
             new("next", new("The next level", () => level.MoveNextLevel().Forget(), Key.RightBracket)),
 
-            new("sign_save", new("Saves the level", () => level.SaveLevel(), Key.S, Key.LeftControl)) { BeginsGroup = true },
+            new("sign_new_level", new("A new level", () => level.CreateNewLevel().Forget(), Key.N, Key.LeftControl)) { BeginsGroup = true },
+            new("sign_save", new("Saves the level", () => level.SaveLevel().Forget(), Key.S, Key.LeftControl)),
+            new("sign_folder", new("Opens the folder of the levels", level.OpenFolder)),
+            new("sign_reset", new("Starts the level anew, or takes back the last save", () => level.InitializeLevel().Forget(), Key.R, Key.LeftControl)),
 
-            new("sign_undo", new("One step back", level.Undo, Key.Z, Key.LeftControl)) { BeginsGroup = true, IsUsable = () => RevertixHelper.DoStack.Count > 0 },
-            new("sign_redo", new("One step on again", level.Redo, Key.Z, Key.LeftControl, Key.LeftShift)) { IsUsable = () => RevertixHelper.UndoStack.Count > 0 },
-            new(null, new("One step on again", level.Redo, Key.Y, Key.LeftControl)),
+            new("sign_undo", new("One step back", level.Undo, Key.Z, Key.LeftControl) { IsCommon = true }) { BeginsGroup = true, IsUsable = () => RevertixHelper.DoStack.Count > 0 },
+            new("sign_redo", new("One step on again", level.Redo, Key.Z, Key.LeftControl, Key.LeftShift) { IsCommon = true }) { IsUsable = () => RevertixHelper.UndoStack.Count > 0 },
+            new(null, new("One step on again", level.Redo, Key.Y, Key.LeftControl) { IsCommon = true }),
 
-            new("sign_layer_off", new("Takes the top layer from sight", board.LayerUp, Key.Up)) { BeginsGroup = true },
-            new("sign_layer_on", new("Shows one more layer", board.LayerDown, Key.Down)) { IsUsable = () => board.HidesLayers },
+            new("copy", new("Copies the selected tiles", CopyAndPasteHelper.Copy, Key.C, Key.LeftControl) { IsCommon = true }) { BeginsGroup = true, IsUsable = () => selection.AnySelected },
+            new("sign_paste", new("Puts them down", CopyAndPasteHelper.Paste, Key.V, Key.LeftControl) { IsCommon = true }) { IsUsable = CopyAndPasteHelper.HasCopied },
+            new("sign_erase", new("Takes the pieces from the selected tiles", selection.Erase, Key.Delete)) { IsUsable = () => selection.AnySelected },
+
+            new("sign_layer_off", new("Takes the top layer from sight", () => Look(board.LayerUp), Key.Up)) { BeginsGroup = true, IsUsable = () => !selection.AnySelected },
+            new("sign_layer_on", new("Shows one more layer", () => Look(board.LayerDown), Key.Down)) { IsUsable = () => board.HidesLayers && !selection.AnySelected },
 
             new("sign_coordinates", new("Numbers of the tiles", board.ShowCoordinate, Key.Comma)) { IsOn = () => board.ShowsCoordinates },
+            new("sign_minimap", new("The whole board, small; also while Shift is held", () => editor.MiniMap.IsOn = !editor.MiniMap.IsOn)) { IsOn = () => editor.MiniMap.IsOn },
+            new("sign_keyboard", new("All keys", EditView.ShowKeys, Key.F1)),
 
             new(null, new("Plays the level", () => editor.Play().Forget(), Key.A)),
             new(null, new("Chooses what a machine makes, or a stump wants", editor.PieceBoxes.ShowPiecePopup, Key.C)),
-            new(null, new("Puts back what is chosen in the palette", palette.UnSelectEntity, Key.Escape)),
+            new(null, new("Puts back what is chosen, or selects nothing", PutBack, Key.Escape)),
         ];
+
+        // The arrows move the cursor while there is one.
+        void Look(Action change)
+        {
+            if (!selection.AnySelected) change();
+        }
+
+        void PutBack()
+        {
+            if (palette.Selected is not null) palette.UnSelectEntity();
+            else selection.StepBack();
+        }
     }
 }

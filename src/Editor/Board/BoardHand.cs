@@ -5,9 +5,10 @@ namespace Custom;
 
 /// <summary>
 /// The designer's mouse on the board. Left puts down what is chosen in the palette, right takes it away. The wheel looks closer;
-/// while a letter is held, it turns and counts what lies under the pointer. With Shift the board is pushed along.
+/// while a letter is held, it turns and counts what lies under the pointer. With Shift the board is pushed along. A hand that holds
+/// nothing selects tiles.
 /// </summary>
-internal sealed class BoardHand(EditGameView view, EditInspector inspector, EditTool palette) : Touchable
+internal sealed class BoardHand(EditGameView view, EditInspector inspector, EditTool palette, EditGameViewCopyAndPasteHandler selection) : Touchable
 {
     private readonly List<Tile> _drawn = [];
     private Vector2 _last; // in cells
@@ -16,11 +17,15 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
     private bool _isDrawing;
     private bool _isErasing;
     private bool _isPushing;
+    private bool _hasPushed;
+    private Tile? _selectedFrom;
 
     /// <summary>Under the pointer; null where there is none, or where something lies above the board.</summary>
     public Tile? Tile => IsUnderPointer || _isDrawing || _isErasing ? view.TileAt(World.Input.Pointer) : null;
 
     private bool HasShift => World.Input.IsHeld(Key.LeftShift) || World.Input.IsHeld(Key.RightShift);
+
+    private bool HasControl => Array.Exists([Key.LeftControl, Key.RightControl, Key.LeftWindows, Key.RightWindows], World.Input.IsHeld);
 
     /// <summary>A click on something with what would put down the same: the designer wants to know more of it.</summary>
     public event Action? Asked;
@@ -29,7 +34,7 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
     public void Forget()
     {
         _lastEdit = null;
-        (_isDrawing, _isErasing) = (false, false);
+        (_isDrawing, _isErasing, _selectedFrom) = (false, false, null);
         _drawn.Clear();
     }
 
@@ -37,7 +42,9 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
 
     protected override void OnPressed()
     {
-        (_isPushing, _isDrawing) = (HasShift, !HasShift);
+        (_isPushing, _isDrawing, _hasPushed) = (HasShift, !HasShift, false);
+        _selectedFrom = _isDrawing && palette.Selected is null ? Tile : null;
+        if (_selectedFrom is not null) selection.Click(_selectedFrom, adds: HasControl);
         _asked = _isDrawing && palette.Selected is { } chosen && Tile?.HasEntity(chosen.Index) == true ? Tile : null;
         Begin();
     }
@@ -72,6 +79,7 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
     private void Push()
     {
         var hand = view.Thing.Parent!.FromWorld(World.Input.Pointer);
+        _hasPushed |= hand != _last;
         view.Move(hand - _last);
         _last = hand;
     }
@@ -79,6 +87,12 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
     private void Follow()
     {
         var hand = view.CellAt(World.Input.Pointer);
+        if (_selectedFrom is not null && Tile is { } reached && reached != _selectedFrom)
+        {
+            selection.SelectTileRangeFromCursor(reached);
+            _selectedFrom = reached;
+        }
+
         foreach (var (x, y) in Stroke.Cells(_last, hand))
             if (view.Controller.GetTile(x, y) is { } tile && palette.Selected is { } entity) Put(tile, entity);
         _last = hand;
@@ -100,7 +114,8 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
 
     private void LetGo()
     {
-        (_isDrawing, _isPushing) = (false, false);
+        if (_isPushing && !_hasPushed && palette.Selected is null && view.TileAt(World.Input.Pointer) is { } end) selection.SelectTileRangeFromCursor(end);
+        (_isDrawing, _isPushing, _selectedFrom) = (false, false, null);
         if (_drawn.Count > 0 && palette.Selected is { } entity) inspector.GoOn(() => entity.DragFinished(view.Controller, _drawn));
         if (_asked is not null && _drawn.TrueForAll(tile => tile == _asked)) Asked?.Invoke();
     }

@@ -15,6 +15,7 @@ public sealed class EditGameView : GameView, IEditGameView
 
     private readonly Mask _edge;
     private readonly BoardSigns _signs;
+    private readonly CameraFrames _cameras;
     private readonly BoardPointer _pointer;
     private EditGameController? _controller;
     private bool _isFrameOld;
@@ -25,8 +26,9 @@ public sealed class EditGameView : GameView, IEditGameView
     /// <param name="edge">Of the mat.</param>
     public EditGameView(Mask edge)
     {
-        (_edge, _signs, _pointer) = (edge, new(this), new(edge));
+        (_edge, _signs, _cameras, _pointer) = (edge, new(this), new(this), new(edge));
         Marks.Add(_signs);
+        Marks.Add(_cameras);
         Marks.Add(_pointer);
     }
 
@@ -39,7 +41,7 @@ public sealed class EditGameView : GameView, IEditGameView
     /// <summary>What lies over the pieces, in the units of the board.</summary>
     public Thing Marks { get; } = new("Marks", new SortGroup { SortingLayer = "GameFront" });
 
-    private Vector2 Size => new Vector2(Controller.Width, Controller.Height) * TileSize;
+    public Vector2 Size => new Vector2(Controller.Width, Controller.Height) * TileSize;
 
     private float WholeZoom => Math.Min(1, Math.Min((_room.X - 2 * Margin.X) / Size.X, (_room.Y - 2 * Margin.Y) / Size.Y));
 
@@ -128,6 +130,20 @@ public sealed class EditGameView : GameView, IEditGameView
     }
 
     // Looking around
+
+    /// <summary>The part of the board that is seen, in its own units.</summary>
+    public Rect Seen
+    {
+        get
+        {
+            var room = Thing.Parent!.Box!.Rect;
+            var (from, to) = (FromRoom(new(room.X, room.Y)), FromRoom(new(room.Right, room.Top)));
+            (from, to) = (Vector2.Max(from, Vector2.Zero), Vector2.Min(to, Size));
+            return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
+
+            Vector2 FromRoom(Vector2 point) => CameraOffset.FromWorld(Thing.Parent!.PointToWorld(point));
+        }
+    }
 
     public void ShowWhole()
     {

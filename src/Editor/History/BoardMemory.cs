@@ -3,12 +3,18 @@ using Dovudaz.BaseSerializer;
 namespace Custom;
 
 /// <summary>A tile before and after an edit.</summary>
-internal sealed record TileChange(Tile Tile, TileData Before, TileData After);
+/// <param name="Tile">Its index: another size of the board makes all tiles anew.</param>
+/// <param name="Before">As it was.</param>
+/// <param name="After">As it is.</param>
+internal sealed record TileChange(int Tile, TileData Before, TileData After);
 
 /// <summary>Knows what each tile was like when it was last asked, and so what an edit has changed.</summary>
 internal sealed class BoardMemory(EditGameController board)
 {
-    private readonly TileData[] _known = [.. board.Tiles.Select(LevelConverter.Save)];
+    private TileData[] _known = [.. board.Tiles.Select(LevelConverter.Save)];
+
+    /// <summary>Another board lies there.</summary>
+    public void Learn() => _known = [.. board.Tiles.Select(LevelConverter.Save)];
 
     public List<TileChange> TakeChanges()
     {
@@ -16,7 +22,7 @@ internal sealed class BoardMemory(EditGameController board)
         foreach (var tile in board.TakeChangedTiles())
         {
             var now = LevelConverter.Save(tile);
-            changes.Add(new(tile, _known[tile.Index], now));
+            changes.Add(new(tile.Index, _known[tile.Index], now));
             _known[tile.Index] = now;
         }
 
@@ -25,5 +31,5 @@ internal sealed class BoardMemory(EditGameController board)
 
     /// <summary>Makes those tiles what they were before, or after.</summary>
     public void Restore(IEnumerable<TileChange> changes, Func<TileChange, TileData> state) =>
-        board.Restore([.. changes.Select(change => (change.Tile, state(change)))]);
+        board.Restore([.. changes.Select(change => (board.Tiles[change.Tile], state(change)))]);
 }

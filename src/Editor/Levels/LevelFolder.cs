@@ -1,6 +1,7 @@
 using System.Globalization;
 using Dovudaz.BaseSerializer;
 using Dovudaz.JsonSerializer;
+using VovUzorudid.Diagnostics;
 
 namespace Custom;
 
@@ -8,6 +9,8 @@ namespace Custom;
 public abstract class LevelFolder(string path)
 {
     private const string FirstText = "001.txt";
+    private const string Former = ".before"; // what the last save has overwritten
+    private const string Draft = ".unsaved";
 
     public string Path { get; } = path;
 
@@ -33,37 +36,68 @@ public abstract class LevelFolder(string path)
 
     public bool Has(int level) => File.Exists(FileOf(level));
 
+    /// <summary>The first number after this one that has no file.</summary>
+    public int FindEmptyIndex(int level) => Enumerable.Range(level + 1, int.MaxValue - level).First(next => !Has(next));
+
+    /// <summary>What its file holds now; null if there is none.</summary>
+    /// <exception cref="IOException">It can't be read.</exception>
+    public string? TextOf(int level) => ReadText(FileOf(level));
+
     /// <exception cref="FormatException">The file holds no level; the message tells what is wrong.</exception>
     /// <exception cref="IOException">It can't be read, or isn't there.</exception>
-    public LevelData Read(int level, IGameInitializer game)
-    {
-        try
-        {
-            return Parse(File.ReadAllText(FileOf(level)), game);
-        }
-        catch (InvalidDataException error)
-        {
-            throw new FormatException(error.Message, error);
-        }
-    }
+    public LevelData Read(int level, IGameInitializer game) => ParseSafely(File.ReadAllText(FileOf(level)), game);
 
-    /// <summary>The whole file at once, or nothing: the former one stays until the new one is safe.</summary>
+    /// <summary>The whole file at once, or nothing: the former one stays until the new one is safe, and its text can be had again.</summary>
     /// <param name="level">Its number.</param>
     /// <param name="data">A copy of what is on the board: it may be made shorter.</param>
     /// <param name="game">Whose level it is.</param>
+    /// <param name="written">The level's text as it was opened. What hasn't changed keeps its words.</param>
+    /// <returns>What the file holds now.</returns>
     /// <exception cref="IOException">The former one is still there.</exception>
-    public void Write(int level, LevelData data, IGameInitializer game)
+    public string Write(int level, LevelData data, IGameInitializer game, string? written = null)
     {
-        var file = FileOf(level);
-        var next = file + ".next";
-        Directory.CreateDirectory(Path);
-        using (var stream = File.Create(next))
-        {
-            stream.Write(System.Text.Encoding.UTF8.GetBytes(Print(data, game)));
-            stream.Flush(flushToDisk: true);
-        }
+        var text = Print(data, game, written);
+        if (TextOf(level) is { } former && former != text) Replace(SideFile(level, Former), former);
+        Replace(FileOf(level), text);
+        return text;
+    }
 
-        File.Move(next, file, overwrite: true);
+    // Beside the files
+
+    public bool HasFormer(int level) => File.Exists(SideFile(level, Former));
+
+    /// <summary>The level as its file was before it was last overwritten.</summary>
+    /// <inheritdoc cref="Read"/>
+    public LevelData ReadFormer(int level, IGameInitializer game) => ParseSafely(File.ReadAllText(SideFile(level, Former)), game);
+
+    /// <summary>Keeps what isn't saved, for the case that nobody can be asked any more.</summary>
+    /// <exception cref="IOException">It can't be written.</exception>
+    public void KeepDraft(int level, EditGameController board) => Replace(SideFile(level, Draft), JsonSerializationManager.Save(board));
+
+    /// <summary>Null if there is none that can be read.</summary>
+    public LevelData? ReadDraft(int level, IGameInitializer game)
+    {
+        try
+        {
+            return ReadText(SideFile(level, Draft)) is { } text ? JsonSerializationManager.Read(text, game) : null;
+        }
+        catch (Exception error) when (error is InvalidDataException or FormatException or IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>It is saved, or nobody wants it.</summary>
+    public void DropDraft(int level)
+    {
+        try
+        {
+            File.Delete(SideFile(level, Draft));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debugger.Warning($"An old draft stays: {error.Message}"); // it will be offered again
+        }
     }
 
     /// <summary>Without its extension.</summary>
@@ -71,35 +105,43 @@ public abstract class LevelFolder(string path)
 
     protected abstract LevelData Parse(string text, IGameInitializer game);
 
-    protected abstract string Print(LevelData level, IGameInitializer game);
-}
+    protected abstract string Print(LevelData level, IGameInitializer game, string? written);
 
-/// <summary>Levels as the game's own makers write them: 042.txt. What is noted at the top of a file is the level's description.</summary>
-public sealed class TextLevelFolder(string path) : LevelFolder(path)
-{
-    private const string Note = "# ";
-
-    protected override string NameOf(int level) => level.ToString("000", CultureInfo.InvariantCulture);
-
-    protected override LevelData Parse(string text, IGameInitializer game)
+    private LevelData ParseSafely(string text, IGameInitializer game)
     {
-        var level = LevelText.Read(text, game);
-        level.Description = string.Join('\n', text.ReplaceLineEndings("\n").Split('\n').TakeWhile(line => line.StartsWith('#')).Select(line => line[1..].Trim()));
-        return level;
+        try
+        {
+            return Parse(text, game);
+        }
+        catch (InvalidDataException error)
+        {
+            throw new FormatException(error.Message, error);
+        }
     }
 
-    protected override string Print(LevelData level, IGameInitializer game)
-    {
-        foreach (var creator in level.Tiles!.SelectMany(tile => tile?.Entities ?? []).OfType<Creator>()) LeaveOutWhatIsOff(creator.Parameter);
-        var notes = string.IsNullOrEmpty(level.Description) ? [] : level.Description.Split('\n');
-        return string.Concat(notes.Select(line => $"{Note}{line}\n")) + LevelText.Print(level, game);
-    }
+    private string SideFile(int level, string extension) => System.IO.Path.Combine(Path, NameOf(level) + extension);
 
-    // On a board creators list all that they could make. The list comes back when the level is opened.
-    private static void LeaveOutWhatIsOff(CreatorParameter parameter)
+    private static string? ReadText(string file) => File.Exists(file) ? File.ReadAllText(file) : null;
+
+    private static void Replace(string file, string text)
     {
-        parameter.CreatorSelections?.RemoveAll(selection => !selection.Selected);
-        if (parameter.CreatorSelections is []) parameter.CreatorSelections = null;
+        var next = file + ".next";
+        Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);
+        try
+        {
+            using (var stream = File.Create(next))
+            {
+                stream.Write(System.Text.Encoding.UTF8.GetBytes(text));
+                stream.Flush(flushToDisk: true);
+            }
+
+            File.Move(next, file, overwrite: true);
+        }
+        catch (IOException) // the disk is full: half a file helps nobody
+        {
+            File.Delete(next);
+            throw;
+        }
     }
 }
 
@@ -110,5 +152,5 @@ public sealed class JsonLevelFolder(string path) : LevelFolder(path)
 
     protected override LevelData Parse(string text, IGameInitializer game) => JsonSerializationManager.Read(text, game);
 
-    protected override string Print(LevelData level, IGameInitializer game) => JsonSerializationManager.Write(level, game);
+    protected override string Print(LevelData level, IGameInitializer game, string? written) => JsonSerializationManager.Write(level, game);
 }

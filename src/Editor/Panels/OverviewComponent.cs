@@ -27,7 +27,7 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
         for (var line = 0; line < Math.Min(_notes.Count, MostNotes); line++) AddNote(line);
         AddRow(
             Cells.Words("Folder"), new WrittenCell(() => Inspector.SavePath, SetFolder).Make(width: null),
-            Cells.Press("sign_folder", "Opens the folder", OpenFolder));
+            Cells.Press("sign_folder", "Opens the folder", Inspector.OpenFolder));
     }
 
     private void AddNote(int line)
@@ -59,10 +59,5 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
         if (string.IsNullOrWhiteSpace(path)) return "Levels need a folder";
         Inspector.SavePath = path;
         return null;
-    }
-
-    private void OpenFolder()
-    {
-        if (!FileBrowser.Open(Inspector.SavePath)) PopupUtility.ShowMessageBox("This folder can't be shown", Inspector.SavePath, "OK").Forget();
     }
 }

@@ -9,6 +9,9 @@ public sealed class AppEvents
 
     public event Action? Quitting;
 
+    /// <summary>Asked when he closes the window. Who has a question for him first answers false, and quits once it is answered.</summary>
+    public Func<bool> MayClose { get; set; } = () => true;
+
     /// <summary>For while he is away.</summary>
     public Reminders Reminders { get; } = new();
 

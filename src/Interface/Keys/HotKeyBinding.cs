@@ -11,10 +11,17 @@ public sealed record HotKeyBinding(string Comment, Action Method, Key KeyCode = 
     {
         [Key.LeftControl] = OperatingSystem.IsMacOS() ? "Cmd" : "Ctrl", [Key.LeftShift] = "Shift", [Key.LeftAlt] = "Alt",
         [Key.LeftBracket] = "[", [Key.RightBracket] = "]", [Key.Comma] = ",", [Key.Escape] = "Esc",
+        [Key.Up] = "↑", [Key.Down] = "↓",
     };
 
-    /// <summary>As it stands on the keyboard: Ctrl+S.</summary>
-    public string KeyName => string.Join('+', SubKeyCodes.Append(KeyCode).Where(key => key != Key.None).Select(NameOf));
+    /// <summary>Does the same wherever there is something to be changed, as in any other program.</summary>
+    public bool IsCommon { get; init; }
+
+    /// <summary>As they stand on the keyboard, those that are held first.</summary>
+    public IEnumerable<string> KeyNames => SubKeyCodes.Append(KeyCode).Where(key => key != Key.None).Select(NameOf);
+
+    /// <summary>All of them: Ctrl+S.</summary>
+    public string KeyName => string.Join('+', KeyNames);
 
     /// <summary>What it does, and the key that does it too.</summary>
     public string Tip => KeyCode == Key.None ? Comment : $"{Comment} ({KeyName})";

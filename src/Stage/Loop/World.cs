@@ -37,6 +37,9 @@ public sealed class World : GameLoop
     /// <summary>How much of the world is seen around its middle, in its units. No less than the canvas, and more in one direction.</summary>
     public Vector2 Screen { get; set; } = new Vector2(Canvas.Width, Canvas.Height) / Picture.PerWorldUnit;
 
+    /// <summary>How fast it lives in the window: 1 as players see it.</summary>
+    public float TimeScale { get; set; } = 1;
+
     /// <summary>Puts a text where other programs can take it from. Without a window there is no such place.</summary>
     public Action<string> Copy { get; set; } = _ => { };
 

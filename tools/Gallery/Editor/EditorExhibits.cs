@@ -3,6 +3,7 @@ using Custom;
 using Custom.Trials;
 using Dovudaz;
 using Dovudaz.View;
+using VelModule.Revertix;
 
 namespace Coppermere.Gallery.Editor;
 
@@ -46,6 +47,13 @@ internal static class EditorExhibits
         {
             world.Input.ReportMove(editor.Thing.PointToWorld(new(-editor.Thing.Box!.Size.X / 2 + 120, 0)));
             for (var step = 0; step < 40; step++) world.Input.ReportWheel(-1);
+        })),
+        new("editor/keys", "all keys of the editor; --width 1440", world => Open(world, 42, _ => EditView.ShowKeys())),
+        new("editor/selection", "copied tiles, the place where they will be put down, and the numbers of the tiles", world => Open(world, 42, Select)),
+        new("editor/minimap", "the whole of a tall level over the palette, and its areas", world => Open(world, 96, editor =>
+        {
+            editor.MiniMap.IsOn = true;
+            editor.Board.Zoom(4, default);
         })),
         new("editor/signs", "what only designers see: numbers, ways in and out, hidden gates", world => Open(world, 1, DrawSigns)),
     ];
@@ -99,6 +107,16 @@ internal static class EditorExhibits
         }
     }
 
+    private static void Select(EditView editor)
+    {
+        var board = editor.Inspector.EditGameController;
+        editor.Selection.Click(board.GetTile(3, 4)!, adds: false);
+        editor.Selection.SelectTileRangeFromCursor(board.GetTile(5, 3)!);
+        CopyAndPasteHelper.Copy();
+        editor.Selection.Click(board.GetTile(1, 2)!, adds: false);
+        editor.Board.ShowCoordinate();
+    }
+
     private static void DrawSigns(EditView editor)
     {
         var board = editor.Inspector.EditGameController;
@@ -129,6 +147,7 @@ internal static class EditorExhibits
     {
         EffectBook.Register(world);
         var copy = Directory.CreateTempSubdirectory("levels").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(copy, recursive: true); // worlds that close may still write there
         var own = LevelFolder.OfProject() ?? throw new InvalidOperationException("The levels of the project aren't there.");
         foreach (var near in (int[])[1, level]) File.Copy(own.FileOf(near), Path.Combine(copy, Path.GetFileName(own.FileOf(near))), overwrite: true);
         world.Scenes.Active.Root.Add(new EditView(new Player(), LevelFolder.At(copy), level));

@@ -17,10 +17,25 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
     private readonly List<LegendRow> _rows = [.. Legend.Rows];
     private readonly Dictionary<string, string> _definitions = [];
 
-    /// <summary>Symbols that printing had to invent, with what they stand for.</summary>
+    /// <summary>Symbols that were handed in, and those that printing had to invent, with what they stand for.</summary>
     public IEnumerable<string> Definitions => _definitions.Select(definition => $"{definition.Key} = {definition.Value}");
 
     public IReadOnlyList<LegendRow> Rows => _rows;
+
+    /// <param name="initializer">Whose things are written.</param>
+    /// <param name="symbols">Definitions that are there already.</param>
+    public static LevelNotation With(IGameInitializer initializer, IReadOnlyList<string> symbols)
+    {
+        var notation = new LevelNotation(initializer);
+        foreach (var symbol in symbols)
+        {
+            notation.Define(symbol);
+            var parts = symbol.Split('=', 2, StringSplitOptions.TrimEntries);
+            notation._definitions[parts[0]] = parts[1];
+        }
+
+        return notation;
+    }
 
     public override void WriteEntity(IRecordWriter writer, Entity? entity) => writer.Text(entity is null ? null : Print(entity));
 
@@ -129,11 +144,13 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
             .. entity.DisplayType == other.DisplayType ? [] : new[] { $"display={entity.DisplayType}" },
             .. Print(entity.GetParameter(), other.GetParameter()),
         ];
-        var symbol = $"{{{(char)('A' + _definitions.Count % NamesInAlphabet)}{new string('\'', _definitions.Count / NamesInAlphabet)}}}";
+        var symbol = Enumerable.Range(0, int.MaxValue).Select(NameOf).First(name => !_definitions.ContainsKey(name));
         _definitions.Add(symbol, string.Join(' ', words));
         _rows.Insert(0, new(symbol, entity));
         return symbol;
     }
+
+    private static string NameOf(int number) => $"{{{(char)('A' + number % NamesInAlphabet)}{new string('\'', number / NamesInAlphabet)}}}";
 
     /// <summary>What a definition starts from: a kind by its name, or letters of the board.</summary>
     private Entity ReadBasis(string text) =>

@@ -28,5 +28,9 @@ public static class LevelText
     /// <exception cref="FormatException">The message tells the line and what is wrong with it.</exception>
     public static LevelData Read(string text, IGameInitializer initializer) => new LevelTextReader(initializer).Read(text);
 
-    public static string Print(LevelData level, IGameInitializer initializer) => new LevelTextPrinter(initializer).Print(level);
+    /// <param name="level">What is on the board.</param>
+    /// <param name="initializer">Whose level it is.</param>
+    /// <param name="symbols">"SYMBOL = OTHER name=value": used where they fit, before any new ones are made.</param>
+    public static string Print(LevelData level, IGameInitializer initializer, params IReadOnlyList<string> symbols) =>
+        new LevelTextPrinter(initializer, symbols).Print(level);
 }

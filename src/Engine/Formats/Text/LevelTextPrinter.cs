@@ -3,11 +3,11 @@ using Dovudaz.BaseSerializer;
 
 namespace Dovudaz;
 
-internal sealed class LevelTextPrinter(IGameInitializer initializer)
+internal sealed class LevelTextPrinter(IGameInitializer initializer, IReadOnlyList<string> symbols)
 {
     private const string Owner = "creatorEntity=";
 
-    private readonly LevelNotation _notation = new(initializer);
+    private readonly LevelNotation _notation = LevelNotation.With(initializer, symbols);
 
     public string Print(LevelData level)
     {

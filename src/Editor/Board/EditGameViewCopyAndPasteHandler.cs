@@ -1,0 +1,179 @@
+using Custom;
+using VelModule.Core;
+using VelModule.Revertix;
+
+namespace Dovudaz.View;
+
+/// <summary>
+/// What is selected on the board while nothing is chosen in the palette. It can be copied, put down elsewhere and taken away. One
+/// of the tiles is the cursor: the arrows move it, and with Shift they make the selection larger.
+/// </summary>
+public sealed class EditGameViewCopyAndPasteHandler : Part
+{
+    private const float BlinkSeconds = 0.4f;
+
+    private static readonly Dictionary<Key, (int X, int Y)> Arrows = new()
+    {
+        [Key.Right] = (1, 0), [Key.Left] = (-1, 0), [Key.Up] = (0, 1), [Key.Down] = (0, -1),
+    };
+
+    private readonly EditGameView _view;
+    private readonly EditInspector _inspector;
+    private readonly EditTool _palette;
+    private readonly List<Tile> _selected = [];
+    private readonly Dictionary<Tile, Thing> _marks = [];
+    private readonly Thing _anchorMark;
+
+    public EditGameViewCopyAndPasteHandler(EditGameView view, EditInspector inspector, EditTool palette) : base("Selection", new SortGroup { Order = 1 })
+    {
+        (_view, _inspector, _palette) = (view, inspector, palette);
+        Add(_anchorMark = MakeMark("edit_anchor"));
+        _anchorMark.Active = false;
+        view.Marks.Add(Thing);
+    }
+
+    /// <summary>From which the selection grows, and what is copied is counted.</summary>
+    public Tile? Cursor { get; private set; }
+
+    /// <summary>Where the cursor's tile will be put down.</summary>
+    public Tile? TempCursor { get; private set; }
+
+    public bool AnySelected => Cursor is not null;
+
+    public IReadOnlyList<Tile> Selected => _selected;
+
+    /// <summary>A click with nothing in the hand.</summary>
+    /// <param name="tile">Under the pointer.</param>
+    /// <param name="adds">The others stay selected; one that is selected already leaves them.</param>
+    public void Click(Tile tile, bool adds)
+    {
+        if (CopyAndPasteHelper.HasCopied()) SetTempCursor(tile);
+        else if (!adds || Cursor is null) Select([tile], tile);
+        else if (!_selected.Remove(tile)) Select([.. _selected, tile], Cursor);
+        else if (_selected.Count == 0) UnSelectAll();
+        else Select([.. _selected], tile == Cursor ? _selected[0] : Cursor);
+    }
+
+    /// <summary>All tiles between the cursor and this one.</summary>
+    public void SelectTileRangeFromCursor(Tile tile)
+    {
+        if (Cursor is not { } cursor) Select([tile], tile);
+        else if (!CopyAndPasteHelper.HasCopied()) Select(GetTilesRange(cursor, tile), cursor);
+    }
+
+    /// <summary>First what was copied is let go, then what is selected.</summary>
+    public void StepBack()
+    {
+        if (!CopyAndPasteHelper.HasCopied())
+        {
+            UnSelectAll();
+            return;
+        }
+
+        CopyAndPasteHelper.RemoveClipboard();
+        SetTempCursor(null);
+        Draw();
+    }
+
+    public void UnSelectAll()
+    {
+        CopyAndPasteHelper.RemoveClipboard();
+        SetTempCursor(null);
+        Cursor = null;
+        _selected.Clear();
+        Draw();
+    }
+
+    /// <summary>Takes away the pieces that lie on what is selected.</summary>
+    public void Erase()
+    {
+        if (Cursor is null) return;
+        _inspector.Edit(() =>
+        {
+            foreach (var tile in _selected) new ErasePieceModifier().Apply(_view.Controller, tile);
+        });
+    }
+
+    protected override void OnEnabled()
+    {
+        CopyAndPasteHelper.Register(Copy, Paste);
+        _palette.Changed += OnSelectEntity;
+        _inspector.OnLoadLevel += UnSelectAll;
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Cursor is not { } cursor || Barriers.Current.AnyClosed || ChosenField.IsWriting) return;
+        var grows = World.Input.IsHeld(Key.LeftShift) || World.Input.IsHeld(Key.RightShift);
+        foreach (var (key, (x, y)) in Arrows)
+        {
+            if (!World.Input.WasPressed(key)) continue;
+            var start = TempCursor ?? (grows ? _selected.MaxBy(tile => Math.Abs(tile.X - cursor.X) + Math.Abs(tile.Y - cursor.Y))! : cursor);
+            if (_view.Controller.GetTile(start.X + x, start.Y + y) is not { } next) continue;
+            if (TempCursor is not null) SetTempCursor(next);
+            else if (grows) SelectTileRangeFromCursor(next);
+            else Select([next], cursor = next);
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        CopyAndPasteHelper.Reset();
+        _palette.Changed -= OnSelectEntity;
+        _inspector.OnLoadLevel -= UnSelectAll;
+    }
+
+    private TileCopies? Copy()
+    {
+        if (Cursor is null) return null;
+        SetTempCursor(Cursor);
+        foreach (var mark in _marks.Values) mark.Find<Sprite>()!.FadeTo(0.25f, BlinkSeconds).Repeat(-1, back: true);
+        return new(_selected, Cursor);
+    }
+
+    private void Paste(object? clipboard)
+    {
+        if (clipboard is TileCopies copies && TempCursor is { } anchor) _inspector.Edit(() => copies.PutDown(_view.Controller, anchor));
+    }
+
+    // A hand that holds something selects nothing.
+    private void OnSelectEntity()
+    {
+        if (_palette.Selected is not null) UnSelectAll();
+    }
+
+    private List<Tile> GetTilesRange(Tile one, Tile other) => _view.Controller.Tiles.FindAll(tile =>
+        tile.X >= Math.Min(one.X, other.X) && tile.X <= Math.Max(one.X, other.X) && tile.Y >= Math.Min(one.Y, other.Y) && tile.Y <= Math.Max(one.Y, other.Y));
+
+    private void Select(List<Tile> tiles, Tile cursor)
+    {
+        CopyAndPasteHelper.RemoveClipboard();
+        SetTempCursor(null);
+        _selected.Clear();
+        _selected.AddRange(tiles);
+        Cursor = cursor;
+        Draw();
+    }
+
+    private void SetTempCursor(Tile? tile)
+    {
+        TempCursor = tile;
+        _anchorMark.Active = tile is not null;
+        if (tile is not null) _anchorMark.Position = _view.GetTilePosition(tile);
+    }
+
+    private void Draw()
+    {
+        foreach (var mark in _marks.Values) mark.Destroy();
+        _marks.Clear();
+        foreach (var tile in _selected)
+        {
+            var mark = MakeMark(tile == Cursor ? "edit_cursor" : "edit_selected");
+            mark.Position = _view.GetTilePosition(tile);
+            Add(_marks[tile] = mark);
+        }
+    }
+
+    private Thing MakeMark(string picture) =>
+        new("Mark", new Sprite(World.Current.Pictures[picture]) { Cut = new(_view.Mask) }) { Scale = new(Picture.PerWorldUnit) };
+}

@@ -1,0 +1,112 @@
+using Dovudaz.View;
+using VelModule.Core;
+
+namespace Custom;
+
+/// <summary>The whole board, small, over the palette: while Shift is held, or until it is switched off. A frame tells which part of it is seen.</summary>
+public sealed class MiniMap : Part
+{
+    private const float SecondsHeld = 0.2f; // Shift also belongs to other keys
+    private const float Rim = 14;
+
+    private readonly EditGameView _board;
+    private readonly EditInspector _inspector;
+    private readonly Thing _plate = new("Plate", Box.Fill(), new Image("edit_palette"));
+    private readonly Thing _view = new("Seen", new Box(10, 10), new Image("edit_view") { TakesTouches = false }, new SortGroup { SortingLayer = "Front" });
+    private readonly Mask _edge = new(World.Current.Pictures.Plain);
+    private SmallBoard? _small;
+    private float _held;
+    private bool _isOld;
+
+    public MiniMap(EditGameView board, EditInspector inspector) : base("MiniMap", Box.Fill(), new SortGroup { SortingLayer = "Front" })
+    {
+        (_board, _inspector) = (board, inspector);
+        _plate.Add(new Thing("Room", Box.Fill(8), _edge) { _view });
+        _plate.Active = false;
+        Add(_plate);
+    }
+
+    /// <summary>It stays without a key.</summary>
+    public bool IsOn { get; set; }
+
+    protected override void OnEnabled()
+    {
+        _inspector.Changed += Forget;
+        _inspector.OnLoadLevel += Forget;
+    }
+
+    protected override void OnUpdate()
+    {
+        var isHeld = (World.Input.IsHeld(Key.LeftShift) || World.Input.IsHeld(Key.RightShift)) && !ChosenField.IsWriting && !Barriers.Current.AnyClosed;
+        _held = isHeld ? _held + Clock.Step : 0;
+        _plate.Active = IsOn || _held >= SecondsHeld;
+        if (!_plate.Active) return;
+        if (_small is null || (_isOld && !World.Input.PointerIsDown)) Redraw();
+        Frame();
+    }
+
+    protected override void OnDisabled()
+    {
+        _inspector.Changed -= Forget;
+        _inspector.OnLoadLevel -= Forget;
+    }
+
+    private void Forget() => _isOld = true;
+
+    private void Redraw()
+    {
+        _isOld = false;
+        _small?.Thing.DestroyNow();
+        _small = new(_board.Controller, _edge);
+        _view.Parent!.Add(new Thing("Board", new SortGroup(), _small));
+        _small.Draw();
+    }
+
+    private void Frame()
+    {
+        var room = _view.Parent!.Box!.Size;
+        var scale = Math.Min((room.X - Rim) / _board.Size.X, (room.Y - Rim) / _board.Size.Y);
+        _small!.Thing.Scale = new(scale);
+        _small.CameraOffset.Position = -_board.Size / 2;
+        var seen = _board.Seen;
+        (_view.Box!.Size, _view.Position) = (seen.Size * scale + new Vector2(6), (seen.Center - _board.Size / 2) * scale);
+    }
+
+    /// <summary>The board as it is at one moment.</summary>
+    private sealed class SmallBoard : GameView
+    {
+        private readonly EditGameController _controller;
+
+        public SmallBoard(EditGameController controller, Mask edge)
+        {
+            (_controller, Mask) = (controller, edge);
+            TileSize = new(controller.Initializer.TileWidth, controller.Initializer.TileHeight);
+        }
+
+        public override IGameController Controller => _controller;
+
+        public override DrawMode Mode => DrawMode.EDITOR;
+
+        public override Mask Mask { get; }
+
+        public override bool Shows(Tile tile) => tile.Visible || tile.HasCreator();
+
+        public void Draw()
+        {
+            foreach (var tile in _controller.Tiles) OnCreateTile(tile);
+            foreach (var tile in _controller.Tiles)
+                foreach (var entity in tile.Entities.ToArray().Where(entity => entity.CanSerialize(tile))) OnCreateEntity(tile, entity);
+            OnLoadCompleted();
+        }
+
+        public override void OnLoadCompleted()
+        {
+            Frame.Redraw(this);
+            foreach (var line in Frame.Thing.FindAllBelow<Drawable>()) line.Cut = new(Mask);
+        }
+
+        public override Task OnDestroyEntity(Tile tile, Entity entity, bool ignoreEffect) => Task.CompletedTask;
+
+        protected override void OnDestroyed() => ClearTiles(); // its tiles are lent
+    }
+}

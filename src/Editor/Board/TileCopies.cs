@@ -1,0 +1,39 @@
+using Dovudaz.BaseSerializer;
+
+namespace Custom;
+
+/// <summary>Tiles with all that lies on them, to be put down elsewhere on a board.</summary>
+internal sealed class TileCopies
+{
+    private readonly (int X, int Y, TileData Tile)[] _copies;
+
+    /// <param name="tiles">At least one.</param>
+    /// <param name="anchor">From which their places are counted.</param>
+    public TileCopies(IEnumerable<Tile> tiles, Tile anchor) =>
+        _copies = [.. tiles.Select(tile => (tile.X - anchor.X, tile.Y - anchor.Y, LevelConverter.Save(tile)))];
+
+    /// <summary>What would lie beside the board is left out. What is large is put down last, where it has room.</summary>
+    public void PutDown(EditGameController board, Tile anchor)
+    {
+        (Tile Tile, TileData Copy)[] places =
+        [
+            .. from copy in _copies
+            let tile = board.GetTile(anchor.X + copy.X, anchor.Y + copy.Y)
+            where tile is not null
+            select (tile, copy.Tile),
+        ];
+        foreach (var (tile, _) in places)
+            foreach (var large in tile.Entities.ToArray().Where(entity => entity is IRect)) large.UndoApply(board, tile);
+        board.Restore([.. places.Select(place => (place.Tile, WithoutLarge(place.Copy)))]);
+        foreach (var (tile, copy) in places)
+            foreach (var large in copy.Entities!.Where(entity => entity is IRect)) large!.Apply(board, tile);
+    }
+
+    private static TileData WithoutLarge(TileData tile) => new()
+    {
+        Visible = tile.Visible,
+        CanPassThroughPiece = tile.CanPassThroughPiece,
+        DropDirections = tile.DropDirections,
+        Entities = tile.Entities!.FindAll(entity => entity is not IRect),
+    };
+}

@@ -1,0 +1,46 @@
+using Dovudaz.View;
+using VelModule.HotKeyView;
+
+namespace Custom;
+
+/// <summary>All keys that do something now, as they stand on the keyboard. A click anywhere closes it.</summary>
+internal sealed class HotKeyList : EditBox
+{
+    private const float BoxWidth = 1104;
+    private const float RowStep = 46;
+    private const float Top = HeadHeight + 56; // of the first row
+    private const float KeyHeight = 42;
+    private const float Gap = 8; // between two keys
+
+    private static readonly (float X, float Words)[] Columns = [(28, 220), (570, 130)]; // where keys begin, and what they do
+
+    /// <param name="keys">In the order in which they are told.</param>
+    public HotKeyList(IReadOnlyList<HotKeyBinding> keys) : base("Hot keys", BoxWidth, Top + RowStep * Math.Max(keys.Count(key => key.IsCommon), keys.Count(key => !key.IsCommon)) + 20, "sign_keyboard")
+    {
+        AddColumn(0, "Everywhere", keys.Where(key => key.IsCommon));
+        AddColumn(1, "In the editor", keys.Where(key => !key.IsCommon));
+        Plate.Add(new Thing("Line", Box.TopLeft(2, Plate.Box!.Size.Y - HeadHeight - 50, Columns[1].X - 24, HeadHeight + 20), Image.Of(Color.Parse("#D9C7A6"))));
+        Thing.Add(new Thing("Anywhere", Box.Fill(), new TouchArea(), new CustomButton(ClosePopup)));
+    }
+
+    private void AddColumn(int column, string title, IEnumerable<HotKeyBinding> keys)
+    {
+        var (x, words) = Columns[column];
+        Plate.Add(new Thing("Title", Box.TopLeft(300, 30, x, HeadHeight + 14), new Label(title, 21, GameText.OnCream) { Align = Align.Left }));
+        foreach (var (row, key) in keys.Index())
+        {
+            var y = Top + row * RowStep;
+            var left = x;
+            foreach (var name in key.KeyNames)
+            {
+                var text = new Label(name, 19, GameText.OnCream);
+                var width = Math.Max(44, name.Length * 11 + 22);
+                Plate.Add(new Thing("Key", Box.TopLeft(width, KeyHeight, left, y), new Image("edit_key")) { new Thing("Name", Box.Fill(4, 6, 4, 0), text) });
+                left += width + Gap;
+            }
+
+            Plate.Add(new Thing("Does", Box.TopLeft((column == 0 ? Columns[1].X - 30 : BoxWidth - 20) - x - words, KeyHeight - 6, x + words, y),
+                new Label(key.Comment, 19, GameText.OnCream) { Align = Align.Left, Shrinks = true }));
+        }
+    }
+}

@@ -1,0 +1,32 @@
+using Dovudaz.BaseSerializer;
+using VelModule.Revertix;
+
+namespace Custom;
+
+/// <summary>Another size of the board. Goals and all other settings stay what they are, also when it is taken back.</summary>
+/// <param name="board">The one that is edited.</param>
+/// <param name="memory">Of that board.</param>
+/// <param name="resize">Makes a larger or smaller copy.</param>
+/// <param name="show">Lays a level on the board.</param>
+internal sealed class BoardResize(EditGameController board, BoardMemory memory, Func<EditGameController, EditGameController> resize, Action<LevelData> show) : ICommand
+{
+    private LevelData? _before;
+
+    public void Redo()
+    {
+        _before = LevelConverter.Save(board);
+        var copy = new EditGameController(board.Initializer); // what is large would be moved on both boards
+        LevelConverter.Load(_before, copy);
+        show(LevelConverter.Save(resize(copy)));
+    }
+
+    public void Undo()
+    {
+        if (_before is not { } before) return;
+        var level = LevelConverter.Save(board);
+        (level.Width, level.Height, level.Tiles) = (before.Width, before.Height, before.Tiles);
+        show(level);
+        board.Restore([.. board.Tiles.Zip(before.Tiles!, (tile, state) => (tile, state!))]); // a level that is opened fills in what was left open
+        memory.TakeChanges();
+    }
+}

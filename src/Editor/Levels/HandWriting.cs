@@ -1,0 +1,96 @@
+namespace Custom;
+
+/// <summary>
+/// Changes the text of a level and leaves all that the change doesn't touch to the letter: notes, the order of the lines, and how
+/// they are put.
+/// </summary>
+internal static class HandWriting
+{
+    /// <param name="written">By hand.</param>
+    /// <param name="before">The same level, printed.</param>
+    /// <param name="after">What the level shall be, printed.</param>
+    /// <returns>What the level shall be, in the words of its maker.</returns>
+    public static string Change(string written, string before, string after)
+    {
+        var (own, old, now) = (Sheet.Read(written), Sheet.Read(before), Sheet.Read(after));
+        List<Line> lines = [];
+        foreach (var line in own.Lines)
+        {
+            var next = now.Find(line.Key);
+            if (line.Key is null || next == old.Find(line.Key)) lines.Add(line);
+            else if (next is not null) lines.Add(line with { Text = next });
+            else if (line.Word == "symbol" && IsUsed(line)) lines.Add(line);
+        }
+
+        foreach (var line in now.Lines)
+            if (line.Key is not null && own.Find(line.Key) is null && old.Find(line.Key) != line.Text) lines.Insert(PlaceFor(line), line);
+
+        var grids = now.Grids.Select(grid => $"{grid.Key}\n{Draw(own.Grid(grid.Key), old.Grid(grid.Key), grid.Value)}\n");
+        return string.Concat(lines.Select(line => line.Text + "\n")) + string.Join('\n', grids);
+
+        bool IsUsed(Line symbol) => after.Contains(symbol.Key![(symbol.Word.Length + 1)..], StringComparison.Ordinal);
+
+        // Beside its like; symbols come before whatever may use them.
+        int PlaceFor(Line line)
+        {
+            if (lines.FindLastIndex(other => other.Word == line.Word) is >= 0 and var like) return like + 1;
+            if (line.Word == "symbol" && lines.FindIndex(other => other.Word is "goal" or "setting") is >= 0 and var user) return user;
+            return lines.FindLastIndex(other => other.Text.Length > 0) + 1;
+        }
+    }
+
+    // Tiles that are the same keep their signs. Columns stand below each other.
+    private static string Draw(string[] own, string[] old, string[] now)
+    {
+        if (old.SequenceEqual(now)) return string.Join('\n', own);
+        var (written, before, after) = (Array.ConvertAll(own, CellsOf), Array.ConvertAll(old, CellsOf), Array.ConvertAll(now, CellsOf));
+        if (written.Length == after.Length && written[0].Length == after[0].Length)
+            after = [.. after.Select((row, y) => row.Select((cell, x) => cell == before[y][x] ? written[y][x] : cell).ToArray())];
+        var isTight = !own.Any(row => row.Contains(' ')) && after.All(row => row.All(cell => cell.Length == 1));
+        if (isTight) return string.Join('\n', after.Select(row => string.Concat(row)));
+        int[] widths = [.. Enumerable.Range(0, after[0].Length).Select(x => after.Max(row => row[x].Length))];
+        return string.Join('\n', after.Select(row => string.Join(' ', row.Select((cell, x) => cell.PadRight(widths[x]))).TrimEnd()));
+    }
+
+    private static string[] CellsOf(string row) =>
+        row.Contains(' ') ? row.Split(' ', StringSplitOptions.RemoveEmptyEntries) : [.. row.Select(letter => $"{letter}")];
+
+    /// <param name="Key">What it is about; null for notes and empty lines.</param>
+    /// <param name="Word">It begins with.</param>
+    /// <param name="Text">All of it.</param>
+    private sealed record Line(string? Key, string Word, string Text);
+
+    private sealed record Sheet(List<Line> Lines, Dictionary<string, string[]> Grids)
+    {
+        public static Sheet Read(string text)
+        {
+            List<Line> lines = [];
+            Dictionary<string, string[]> grids = [];
+            string? grid = null;
+            foreach (var line in text.ReplaceLineEndings("\n").Split('\n').Select(line => line.TrimEnd()))
+            {
+                if (line is "board:" or "drops:") grids[grid = line] = [];
+                else if (grid is null) lines.Add(Parse(line, lines));
+                else if (line.Length > 0) grids[grid] = [.. grids[grid], line];
+            }
+
+            return new(lines, grids);
+        }
+
+        public string? Find(string? key) => key is null ? null : Lines.Find(line => line.Key == key)?.Text;
+
+        public string[] Grid(string name) => Grids.GetValueOrDefault(name, []);
+
+        // Of goals there are several alike, and of symbols and settings each has its name.
+        private static Line Parse(string line, List<Line> before)
+        {
+            if (line.Length == 0 || line[0] == '#' || line.Split(':', 2, StringSplitOptions.TrimEntries) is not [var word, var rest]) return new(null, "", line);
+            return new(word switch
+            {
+                "goal" => $"goal {before.Count(other => other.Word == word)}",
+                "symbol" or "setting" => $"{word} {rest.Split(' ')[0]}",
+                _ => word,
+            }, word, line);
+        }
+    }
+}

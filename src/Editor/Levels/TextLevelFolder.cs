@@ -1,0 +1,65 @@
+using Dovudaz.BaseSerializer;
+
+namespace Custom;
+
+/// <summary>Levels as the game's own makers write them: 042.txt. What is noted at the top of a file is the level's description.</summary>
+public sealed class TextLevelFolder(string path) : LevelFolder(path)
+{
+    private const string Symbol = "symbol:";
+
+    protected override string NameOf(int level) => $"{level:000}";
+
+    protected override LevelData Parse(string text, IGameInitializer game)
+    {
+        var level = LevelText.Read(text, game);
+        level.Description = string.Join('\n', text.ReplaceLineEndings("\n").Split('\n').TakeWhile(IsNote).Select(line => line[1..].Trim()));
+        return level;
+    }
+
+    protected override string Print(LevelData level, IGameInitializer game, string? written)
+    {
+        var notes = string.IsNullOrEmpty(level.Description) ? [] : level.Description.Split('\n');
+        return string.Concat(notes.Select(line => $"# {line}".TrimEnd() + "\n")) + (PrintAs(written, level, game) ?? Print(level, game, []));
+    }
+
+    // Null where the maker's own words can't tell what the level is now.
+    private static string? PrintAs(string? written, LevelData level, IGameInitializer game)
+    {
+        if (written is null) return null;
+        string[] lines = [.. written.ReplaceLineEndings("\n").Split('\n').SkipWhile(IsNote)];
+        string[] symbols = [.. lines.Where(line => line.StartsWith(Symbol, StringComparison.Ordinal)).Select(line => line[Symbol.Length..].Trim())];
+        try
+        {
+            var text = string.Join('\n', lines);
+            var after = Print(level, game, symbols);
+            var changed = HandWriting.Change(text, PrintAgain(text, game, symbols), after);
+            return PrintAgain(changed, game, symbols) == after ? changed : null;
+        }
+        catch (Exception error) when (error is FormatException or InvalidDataException) // another program has spoiled it
+        {
+            return null;
+        }
+    }
+
+    private static string PrintAgain(string text, IGameInitializer game, string[] symbols)
+    {
+        var board = new EditGameController(game);
+        LevelConverter.Load(LevelText.Read(text, game), board);
+        return Print(LevelConverter.Save(board), game, symbols);
+    }
+
+    private static string Print(LevelData level, IGameInitializer game, string[] symbols)
+    {
+        foreach (var creator in level.Tiles!.SelectMany(tile => tile?.Entities ?? []).OfType<Creator>()) LeaveOutWhatIsOff(creator.Parameter);
+        return LevelText.Print(level, game, symbols);
+    }
+
+    private static bool IsNote(string line) => line.StartsWith('#');
+
+    // On a board creators list all that they could make. The list comes back when the level is opened.
+    private static void LeaveOutWhatIsOff(CreatorParameter parameter)
+    {
+        parameter.CreatorSelections?.RemoveAll(selection => !selection.Selected);
+        if (parameter.CreatorSelections is []) parameter.CreatorSelections = null;
+    }
+}

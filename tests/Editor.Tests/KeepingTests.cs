@@ -1,0 +1,158 @@
+using Dovudaz.View;
+
+namespace Custom.Tests;
+
+/// <summary>Nothing that was drawn is ever lost.</summary>
+public sealed class KeepingTests : IEditViewInitializer
+{
+    private static readonly CustomGameInitializer Game = new();
+
+    private string _folder = "";
+    private GameScreen _screen = null!;
+    private EditView _editor = null!;
+
+    public IGameInitializer GameInitializer => Game;
+
+    public IReadOnlyList<Entity> ForPlacementEntities { get; } = Game.ForPlacementEntities;
+
+    private EditInspector Level => _editor.Inspector;
+
+    private Tile Corner => Level.EditGameController.Tiles.First(tile => tile.Visible);
+
+    private bool HasShade => Corner.HasLayer(Layer.SHADE);
+
+    public void Play(EditView editor)
+    {
+    }
+
+    [SetUp]
+    public void Open()
+    {
+        _folder = Directory.CreateTempSubdirectory("levels").FullName;
+        File.Copy(LevelFolder.OfProject()!.FileOf(1), Path.Combine(_folder, "001.txt"));
+        OpenAgain();
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        _screen.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Test]
+    public void A_closed_window_asks_first()
+    {
+        Assert.That(_screen.World.App.MayClose(), Is.True);
+        Draw();
+        Assert.That(_screen.World.App.MayClose(), Is.False);
+        _screen.Step();
+        _screen.PressEscape();
+        Assert.That(_screen.World.App.IsQuitting, Is.False);
+
+        _screen.World.App.MayClose();
+        _screen.Step();
+        _screen.Press("Save");
+        Assert.That((_screen.World.App.IsQuitting, Level.Modified), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void What_nobody_could_be_asked_about_is_there_the_next_time([Values] bool isDropped)
+    {
+        Draw();
+        if (isDropped)
+        {
+            _screen.Step(200); // it is kept while the hand rests
+            _screen.World.App.MayClose();
+            _screen.Step();
+            _screen.Press("Don't save");
+        }
+
+        _screen.Dispose();
+        OpenAgain();
+        Assert.That((HasShade, Level.Modified), Is.EqualTo((!isDropped, !isDropped)));
+    }
+
+    [Test]
+    public void A_file_that_cannot_be_written_leaves_the_edits_on_the_board()
+    {
+        Draw();
+        var before = File.ReadAllText(Level.FileName);
+        var barrier = Directory.CreateDirectory(Level.FileName + ".next");
+        Assert.That((Level.SaveLevel().Result, Level.Modified, HasShade, File.ReadAllText(Level.FileName)), Is.EqualTo((false, true, true, before)));
+        barrier.Delete();
+        Assert.That(Level.SaveLevel().Result, Is.True);
+    }
+
+    [Test]
+    public void What_another_program_has_written_is_only_replaced_when_the_designer_says_so()
+    {
+        Draw();
+        var other = File.ReadAllText(Level.FileName).Replace("moves: ", "moves: 1");
+        File.WriteAllText(Level.FileName, other);
+        _screen.Press(Key.S, Key.LeftControl);
+        _screen.Press("Keep the file");
+        Assert.That((File.ReadAllText(Level.FileName), Level.Modified), Is.EqualTo((other, true)));
+
+        _screen.Press(Key.S, Key.LeftControl);
+        _screen.Press("Replace it");
+        Assert.That((File.ReadAllText(Level.FileName) == other, Level.Modified), Is.EqualTo((false, false)));
+    }
+
+    [Test]
+    public void The_level_before_the_last_save_can_be_had_again()
+    {
+        Draw();
+        Assert.That(Level.SaveLevel().Result, Is.True);
+        _screen.Press(Key.R, Key.LeftControl);
+        _screen.Press("As it was");
+        Assert.That((HasShade, Level.Modified), Is.EqualTo((false, true)));
+    }
+
+    [Test]
+    public void A_new_level_takes_the_next_free_number_and_has_its_file_at_once()
+    {
+        File.Copy(Level.FileName, Path.Combine(_folder, "002.txt"));
+        _screen.Press(Key.N, Key.LeftControl);
+        Assert.That((Level.LevelIndex, Level.Modified, File.Exists(Path.Combine(_folder, "003.txt"))), Is.EqualTo((3, false, true)));
+
+        Level.ChangeAuthors(1, 4, "Mira");
+        Assert.That(Directory.GetFiles(_folder, "*.txt").Select(File.ReadAllText), Has.Exactly(3).Contains("author: Mira\n"));
+    }
+
+    [Test]
+    public void Selected_tiles_are_copied_and_put_down_in_one_step()
+    {
+        var board = Level.EditGameController;
+        var (from, to) = (Corner, board.Tiles.Last(tile => tile.Visible && tile.Y == Corner.Y));
+        Draw();
+        Click(from);
+        Press(Key.C, Key.LeftControl);
+        Click(to);
+        Press(Key.V, Key.LeftControl);
+        Assert.That((to.HasLayer(Layer.SHADE), _editor.Selection.Cursor), Is.EqualTo((true, from)));
+        Press(Key.Z, Key.LeftControl);
+        Assert.That((to.HasLayer(Layer.SHADE), from.HasLayer(Layer.SHADE)), Is.EqualTo((false, true)));
+
+        Press(Key.Escape);
+        Press(Key.Right);
+        Press(Key.Up, Key.LeftShift);
+        Assert.That(_editor.Selection.Selected, Is.EquivalentTo([board.GetTile(from.X + 1, from.Y), board.GetTile(from.X + 1, from.Y + 1)]));
+        Level.Resize(LevelUtility.ResizeOption.AddLeft);
+        Assert.That(_editor.Selection.AnySelected, Is.False);
+    }
+
+    private void OpenAgain()
+    {
+        _screen = new() { World = { Screen = new(20.48f, 12.8f) } };
+        _editor = new(this, LevelFolder.At(_folder), 1);
+        _screen.World.Scenes.Active.Root.Add(_editor.Thing);
+        _screen.Step(3);
+    }
+
+    private void Draw() => Level.Edit(() => new NormalShade(1).Apply(Level.EditGameController, Corner));
+
+    private void Click(Tile tile) => _screen.Click(_editor.Board.CameraOffset.PointToWorld(_editor.Board.GetTilePosition(tile)));
+
+    private void Press(Key key, params Key[] held) => _screen.Press(key, held);
+}
