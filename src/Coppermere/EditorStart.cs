@@ -14,12 +14,18 @@ internal sealed record EditorStart(LevelFolder Folder, int Level)
 
     public void Open(World world) => world.Scenes.Active.Root.Add(new EditView(new EditViewInitializer(), Folder, Level).Thing);
 
-    /// <summary>Null: nobody asks for it, or its levels aren't there. "--editor 42" edits the project's own levels, "--editor FOLDER" those of a folder.</summary>
+    /// <summary>
+    /// Null: nobody asks for it, or its levels aren't there. "--editor 42" edits the project's own levels, "--editor FOLDER" those of a
+    /// folder. Without a number it goes on where the designer was last.
+    /// </summary>
     public static EditorStart? Read(string[] args)
     {
         if (!IsAskedFor(args)) return null;
-        var value = args.SkipWhile(arg => arg != Option).Skip(1).FirstOrDefault() ?? "1";
-        if (int.TryParse(value, CultureInfo.InvariantCulture, out var level)) return LevelFolder.OfProject() is { } own ? new(own, Math.Max(1, level)) : null;
-        return Directory.Exists(value) ? new(LevelFolder.At(value), 1) : null;
+        var value = args.SkipWhile(arg => arg != Option).Skip(1).FirstOrDefault() ?? "";
+        var hasNumber = int.TryParse(value, CultureInfo.InvariantCulture, out var level);
+        var folder = hasNumber || value.Length == 0 ? LevelFolder.OfProject() : Directory.Exists(value) ? LevelFolder.At(value) : null;
+        if (folder is null) return null;
+        var last = EditInspector.LastLevelIndex;
+        return new(folder, hasNumber ? Math.Max(1, level) : folder.Has(last) ? last : 1);
     }
 }
