@@ -7,6 +7,7 @@ using Coppermere.Storage;
 using Custom;
 using Ostrel;
 using Tarnwick;
+using Tarnwick.Native;
 using Tarnwick.Promotion;
 using VelModule.ContentBundleManager;
 using VelModule.DataSetManager;
@@ -56,6 +57,8 @@ internal static class StartUp
         new CrashlyticsInitializer(new CrashFiles(crashes)).InitCrashlytics();
         Watchdog.Start();
         NativeInterface.Alerts = new Alerts();
+        NativeInterface.Device = new DesktopExt(text => world.Copy(text));
+        Platform.SetBroadcast(world.Scenes.BroadcastMessage);
         Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();
         _ = new HelpShiftManager();
         UmpHelper.SetUmpConsent(new LocalConsentForm());
@@ -90,6 +93,7 @@ internal static class StartUp
     {
         UserUniqueIndex.Vid = Profile.VID;
         DataSetManager.Current = new(DataSetHandler.Load(Resources.Current), Preferences.Current, Profile.VID, isOldPlayer: Profile.InstallVersion != Platform.Version);
+        Profile.SetPrefix("." + DataSetManager.Current.GetPostfix());
     }
 
     /// <summary>Those that keep something for the player.</summary>

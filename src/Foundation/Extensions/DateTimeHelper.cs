@@ -36,6 +36,9 @@ public static class DateTimeHelper
         (double.PositiveInfinity, "{0} Years", span => span.Days / 365),
     ];
 
+    /// <param name="dateTime">In universal time.</param>
+    public static string GetFriendlyRelativeTime(DateTime dateTime) => GetFriendlyRelativeTime(dateTime - DateTime.UtcNow);
+
     /// <param name="fromNow">Negative for what is past.</param>
     public static string GetFriendlyRelativeTime(TimeSpan fromNow)
     {
@@ -44,6 +47,9 @@ public static class DateTimeHelper
         var words = Words.First(words => span.TotalSeconds < words.Below);
         return string.Format(null, fromNow < TimeSpan.Zero ? words.Past : words.Future, words.Number(span));
     }
+
+    /// <param name="input">By the player's own clock.</param>
+    public static string ToRelativeDate(DateTime input) => ToRelativeDate(DateTime.Now - input);
 
     /// <param name="ago">Negative for what is to come.</param>
     public static string ToRelativeDate(TimeSpan ago)

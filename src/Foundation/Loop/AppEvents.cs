@@ -9,6 +9,9 @@ public sealed class AppEvents
 
     public event Action? Quitting;
 
+    /// <summary>The player goes to another window, or comes from there. The game stays in sight and goes on.</summary>
+    public event Action? FocusChanged;
+
     /// <summary>Asked when he closes the window. Who has a question for him first answers false, and quits once it is answered.</summary>
     public Func<bool> MayClose { get; set; } = () => true;
 
@@ -18,7 +21,16 @@ public sealed class AppEvents
     public bool IsPaused { get; private set; }
 
     /// <summary>The player uses this window, and no other.</summary>
-    public bool IsInFront { get; set; } = true;
+    public bool IsInFront
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Guarded.Raise(FocusChanged);
+        }
+    } = true;
 
     public bool IsQuitting { get; private set; }
 

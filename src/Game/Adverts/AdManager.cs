@@ -3,6 +3,7 @@ using Custom;
 using Utility;
 using VelModule.Core;
 using VelModule.Thornback;
+using VovUzorudid.AnalyticsAppsflyer;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.Core;
 
@@ -35,7 +36,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     /// <summary>Since the game began.</summary>
     public int ImpressionCount { get; private set; }
 
-    public bool IsPossibleToShowVideo => Unit is { IsLoaded: true } && !_isShowing;
+    public bool IsPossibleToShowVideo => Unit is { IsLoaded: true } && !_isShowing && !Profile.IsEduUser;
 
     bool IVideoAds.IsReady => IsPossibleToShowVideo;
 
@@ -93,7 +94,16 @@ public sealed class AdManager : IModuleContext, IVideoAds
         ImpressionCount++;
         if (type == AdType.INTERSTITIAL) ActionEventManager.AddValue("AEO_INADS", 1);
         else if (result == AdResult.COMPLETE_SHOW) ActionEventManager.AddValue("AEO_RVADS", 1);
+        if (result == AdResult.COMPLETE_SHOW) CountRevenue(type).Forget();
         AnalyticsHelper.LogEvent("impression", result == AdResult.COMPLETE_SHOW ? "success" : "fail", zone, type);
         return result;
+    }
+
+    // Nobody pays for films of the game's own: an edition with others knows whom to ask.
+    private static async Task CountRevenue(AdType type)
+    {
+        if (PlatformContext.ConfigurationTable.RevenueUrl.Length == 0 || !Platform.IsTOSAgreed) return;
+        if (await AppsFlyerAdRevenueHelper.GetECPMCap(type.ToString()) is { } forThousand)
+            Platform.AddAd((float)(forThousand / 1000), isRewarded: type == AdType.VIDEO);
     }
 }

@@ -18,6 +18,7 @@ public sealed class DeviceClock
     private static readonly TimeSpan Doubt = TimeSpan.FromHours(1); // a computer may start with a wrong clock and soon ask for the time
     private static readonly TimeSpan Week = TimeSpan.FromDays(7);
 
+    private readonly ServerTime _server = ServerTime.Instance;
     private DateTime _now = Read(NowKey); // as it was last told
     private DateTime _device = Read(DeviceKey); // at that moment
     private DateTime _behind = Read(BehindKey); // since then, by its own time, the device is behind
@@ -29,11 +30,15 @@ public sealed class DeviceClock
     };
 
     /// <summary>In seconds. Testers travel in time with it.</summary>
-    public long TimeDiff { get; set; }
+    public long TimeDiff
+    {
+        get => (long)_server.JumpSec;
+        set => _server.JumpSec = value;
+    }
 
     public DateTime NowUtc => Look() + TimeSpan.FromSeconds(TimeDiff);
 
-    internal Func<DateTime> Device { get; set; } = ServerTime.Instance.GetServerTime;
+    internal Func<DateTime> Device { get; set; } = () => ServerTime.Instance.GetServerTime(withoutJump: true);
 
     /// <summary>The device's clock has nothing to do with it.</summary>
     internal Func<bool> IsCertain { get; set; } = () => ServerTime.Instance.IsFromElsewhere;

@@ -20,7 +20,7 @@ public sealed class EventFile(string folder, string name) : IEventService
     public Task<bool> Start() => Task.FromResult(true);
 
     public void LogEvent(string eventName, EventParameters parameters) =>
-        Write([new("time", ServerTime.Instance.GetServerTime().ToExactString()), new("event", eventName), .. parameters]);
+        Write([new("time", ServerTime.Instance.GetServerTime(withoutJump: true).ToExactString()), new("event", eventName), .. parameters]);
 
     public void Write(IEnumerable<KeyValuePair<string, string>> line)
     {

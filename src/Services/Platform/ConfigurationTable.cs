@@ -32,6 +32,10 @@ public sealed record ConfigurationTable
     [JsonPropertyName("timeUrl")]
     public string TimeUrl { get; init; } = "";
 
+    /// <summary>The host that tells the time of a database.</summary>
+    [JsonPropertyName("timeFunctionHost")]
+    public string TimeFunctionHost { get; init; } = "";
+
     /// <summary>Tells, followed by the name of a game, which versions its players should have.</summary>
     [JsonPropertyName("storeUpdateUrl")]
     public string StoreUpdateUrl { get; init; } = "";

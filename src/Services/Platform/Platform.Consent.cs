@@ -1,4 +1,5 @@
 using System.Globalization;
+using VovUzorudid.Core;
 
 namespace Tarnwick;
 
@@ -6,9 +7,6 @@ public static partial class Platform
 {
     private const string Yes = "yes";
     private const string AgreedTimeKey = "targeting_ads_agreed_time";
-    private const string PublisherKey = "publishertransfer_before_publisher_key";
-
-    private static readonly string[] OldTermsKeys = ["GDPR_Agreed", "TW_TermsAgree"];
 
     private static readonly string[] ConsentCountries =
     [
@@ -21,6 +19,19 @@ public static partial class Platform
     {
         add => Here.OnChangeConsentAgree += value;
         remove => Here.OnChangeConsentAgree -= value;
+    }
+
+    /// <summary>The device has asked the player whether others may follow what he does.</summary>
+    public static event Action<bool> ATTAgree
+    {
+        add => Here.AttAgree += value;
+        remove => Here.AttAgree -= value;
+    }
+
+    public static event Action OnShowPushPermission
+    {
+        add => Here.OnShowPushPermission += value;
+        remove => Here.OnShowPushPermission -= value;
     }
 
     /// <summary>The player lets the game count what he does. Without it nothing about him is written down or sent, in whatever country he lives.</summary>
@@ -50,9 +61,27 @@ public static partial class Platform
     public static bool IsNeedTargetingAdsAgree(string? countryCode = null) =>
         ConsentCountries.Contains(countryCode ?? NativeInterface.GetCurrentLocaleID());
 
-    private static bool GetConsentAgree(CONSENT kind) => Preferences.Current.GetString(kind.ToString()) == Yes;
+    /// <summary>The player lives where adverts may not follow him unasked: the same countries.</summary>
+    /// <inheritdoc cref="IsNeedTargetingAdsAgree"/>
+    public static bool IsEU(string? countryCode = null) => IsNeedTargetingAdsAgree(countryCode);
 
-    private static void SetConsentAgree(CONSENT kind, bool isAgreed)
+    /// <summary>Passes on what the player has answered to his device, which keeps it.</summary>
+    public static void SetATTAgree(bool isAgreed)
+    {
+        Debugger.Info($"Tarnwick.Promotion.ATTAgree : {isAgreed}");
+        foreach (var listener in Delegate.EnumerateInvocationList(Here.AttAgree)) Guarded.Call(listener, call => call(isAgreed));
+    }
+
+    /// <summary>Somebody may ask the player now whether he wants to be called back.</summary>
+    public static void ShowPushPermission() => Guarded.Raise(Here.OnShowPushPermission);
+
+    /// <inheritdoc cref="NativeInterface.ShowAlert"/>
+    public static Task<bool> SystemAlert(string title, string message, string positiveButton, string? negativeButton = null) =>
+        NativeInterface.SystemAlert(title, message, positiveButton, negativeButton);
+
+    public static bool GetConsentAgree(CONSENT kind) => Preferences.Current.GetString(kind.ToString()) == Yes;
+
+    public static void SetConsentAgree(CONSENT kind, bool isAgreed)
     {
         Preferences.Current.SetString(kind.ToString(), isAgreed ? Yes : "no");
         if (kind == CONSENT.Targeting_Ads_Agreed)
@@ -65,37 +94,28 @@ public static partial class Platform
         InvokeOnChangeConsentAgree(kind, isAgreed);
     }
 
-    private static Task InitConsent(IProgress<float> progress)
+    /// <summary>All who listen hear what the player has agreed to so far.</summary>
+    public static void InitConsent()
     {
         TakeOverOldTerms();
-        AskAnewForAnotherPublisher();
+        PublisherTransfer.Init();
         InvokeOnChangeConsentAgree(CONSENT.TOS_Agreed, IsTOSAgreed);
         if (IsNeedTargetingAdsAgree()) InvokeOnChangeConsentAgree(CONSENT.Targeting_Ads_Agreed, IsTargetingAdsAgreed);
-        return Task.CompletedTask;
     }
 
     // Once: who withdraws his consent afterwards has withdrawn it.
     private static void TakeOverOldTerms()
     {
-        var wasAgreed = OldTermsKeys.Any(key => Preferences.Current.GetInt(key) == 1);
-        foreach (var key in OldTermsKeys) Preferences.Current.DeleteKey(key);
+        var oldKeys = Enum.GetNames<CONSENT_DEPRECATED>();
+        var wasAgreed = oldKeys.Any(key => Preferences.Current.GetInt(key) == 1);
+        foreach (var key in oldKeys) Preferences.Current.DeleteKey(key);
         if (wasAgreed && !Preferences.Current.HasKey(nameof(CONSENT.TOS_Agreed)))
             Preferences.Current.SetString(nameof(CONSENT.TOS_Agreed), Yes);
         Preferences.Current.Save();
     }
 
-    private static void AskAnewForAnotherPublisher()
-    {
-        var publisher = PlatformContext.ConfigurationTable.PublisherId;
-        var before = Preferences.Current.GetString(PublisherKey);
-        if (before == publisher) return;
-        Remember.Set(PublisherKey, publisher);
-        if (before.Length == 0) return;
-        IsTOSAgreed = IsTargetingAdsAgreed = false;
-        foreach (var kind in Enum.GetNames<CONSENT>()) Preferences.Current.DeleteKey(kind); // nobody has answered the new one
-    }
-
-    private static void InvokeOnChangeConsentAgree(CONSENT kind, bool isAgreed)
+    /// <summary>Tells it to all who listen, whether or not it is new.</summary>
+    public static void InvokeOnChangeConsentAgree(CONSENT kind, bool isAgreed)
     {
         foreach (var listener in Delegate.EnumerateInvocationList(Here.OnChangeConsentAgree))
             Guarded.Call(listener, call => call(kind, isAgreed));

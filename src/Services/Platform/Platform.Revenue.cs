@@ -10,36 +10,60 @@ public static partial class Platform
     private const string RewardedAdsKey = "iaa_reward_revenue";
     private const string RewardedAdCountKey = "iaa_reward_imp";
 
-    public static int TotalPurchaseCount => Preferences.Current.GetInt(PurchaseCountKey);
+    public static int TotalPurchaseCount
+    {
+        get => Preferences.Current.GetInt(PurchaseCountKey);
+        set => Remember.Set(PurchaseCountKey, value);
+    }
 
-    public static int TotalPurchaseAmount => Preferences.Current.GetInt(PurchaseAmountKey);
+    public static int TotalPurchaseAmount
+    {
+        get => Preferences.Current.GetInt(PurchaseAmountKey);
+        set => Remember.Set(PurchaseAmountKey, value);
+    }
 
     /// <summary>Purchases and ads together.</summary>
-    public static float LTV => Preferences.Current.GetFloat(AllKey);
+    public static float LTV
+    {
+        get => Preferences.Current.GetFloat(AllKey);
+        set => Remember.Set(AllKey, value);
+    }
 
     /// <summary>By ads of all kinds.</summary>
-    public static float IAARevenue => Preferences.Current.GetFloat(AdsKey);
+    public static float IAARevenue
+    {
+        get => Preferences.Current.GetFloat(AdsKey);
+        set => Remember.Set(AdsKey, value);
+    }
 
     /// <summary>By those that were watched for a reward.</summary>
-    public static float IAARewardRevenue => Preferences.Current.GetFloat(RewardedAdsKey);
+    public static float IAARewardRevenue
+    {
+        get => Preferences.Current.GetFloat(RewardedAdsKey);
+        set => Remember.Set(RewardedAdsKey, value);
+    }
 
-    public static int IAARewardImp => Preferences.Current.GetInt(RewardedAdCountKey);
+    public static int IAARewardImp
+    {
+        get => Preferences.Current.GetInt(RewardedAdCountKey);
+        set => Remember.Set(RewardedAdCountKey, value);
+    }
 
     /// <param name="price">Counts as rounded.</param>
     public static void AddPurchase(decimal price)
     {
         var amount = (int)Math.Round(price);
-        Remember.Set(PurchaseCountKey, TotalPurchaseCount + 1);
-        Remember.Set(PurchaseAmountKey, TotalPurchaseAmount + amount);
-        Remember.Set(AllKey, LTV + amount);
+        TotalPurchaseCount++;
+        TotalPurchaseAmount += amount;
+        LTV += amount;
     }
 
     public static void AddAd(float revenue, bool isRewarded)
     {
-        Remember.Set(AllKey, LTV + revenue);
-        Remember.Set(AdsKey, IAARevenue + revenue);
+        LTV += revenue;
+        IAARevenue += revenue;
         if (!isRewarded) return;
-        Remember.Set(RewardedAdsKey, IAARewardRevenue + revenue);
-        Remember.Set(RewardedAdCountKey, IAARewardImp + 1);
+        IAARewardRevenue += revenue;
+        IAARewardImp++;
     }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 
 namespace Tarnwick;
@@ -39,7 +40,7 @@ public static partial class Platform
     /// <summary>Starts all services, each with the ones before it in place. None can keep the game from starting.</summary>
     public static async Task InitAsync(IProgress<float>? progress = null)
     {
-        Func<IProgress<float>, Task>[] steps = [Profile.Init, InitConsent, InvokeInitBaas, Module.InitAsync, InvokeOnCompleteInitializeAsync];
+        Func<IProgress<float>, Task>[] steps = [PreventInvalidCalendarException, Profile.Init, InitConsent, InvokeInitBaas, Module.InitAsync, InvokeOnCompleteInitializeAsync];
         await AsyncUtility.RunActions("Platform.InitAsync", steps, (step, share) => step(share), progress);
         Here.IsInitialized = true;
     }
@@ -53,6 +54,43 @@ public static partial class Platform
     }
 
     internal static void InvokeOnEnterFromApplicationPause() => Guarded.Raise(Here.OnEnterFromApplicationPause);
+
+    /// <summary>Starts all that waits for the services, and waits for none of it.</summary>
+    public static void InvokeOnCompleteInitialize()
+    {
+        foreach (var listener in Here.OnCompleteInitialize.ToArray()) Guarded.Call(listener, call => call(new Progress<float>()).Forget());
+    }
+
+    public static void SafeCallback(Action? callback) => callback?.Invoke();
+
+    public static void SafeCallback<T>(Action<T>? callback, T argument) => callback?.Invoke(argument);
+
+    public static void SafeCallback<T1, T2>(Action<T1, T2>? callback, T1 first, T2 second) => callback?.Invoke(first, second);
+
+    /// <summary>Whatever is on the stage and listens to messages hears it.</summary>
+    public static void BroadcastMessage(string name, object? argument = null) => Here.Broadcast(name, argument);
+
+    /// <summary>Says how the stage is reached.</summary>
+    public static void SetBroadcast(Action<string, object?> broadcast) => Here.Broadcast = broadcast;
+
+    // Dates of a country that counts its years in another way can be read only once its calendar is there.
+    private static Task PreventInvalidCalendarException(IProgress<float> progress)
+    {
+        _ = CultureInfo.CurrentCulture.Name switch
+        {
+            "ar-SA" or "ar" => new UmAlQuraCalendar(),
+            "th-TH" or "th" => new ThaiBuddhistCalendar(),
+            "ps-AF" or "ps" => new HijriCalendar(),
+            _ => (Calendar?)null,
+        };
+        return Task.CompletedTask;
+    }
+
+    private static Task InitConsent(IProgress<float> progress)
+    {
+        InitConsent();
+        return Task.CompletedTask;
+    }
 
     private static Task InvokeInitBaas(IProgress<float> progress)
     {
@@ -76,6 +114,9 @@ public static partial class Platform
         public Action<CONSENT, bool>? OnChangeConsentAgree { get; set; }
         public Action? OnEnterFromApplicationPause { get; set; }
         public Action? InitBaas { get; set; }
+        public Action<bool>? AttAgree { get; set; }
+        public Action? OnShowPushPermission { get; set; }
+        public Action<string, object?> Broadcast { get; set; } = (_, _) => { };
         public List<Func<IProgress<float>, Task>> OnCompleteInitialize { get; } = [];
         public bool IsInitialized { get; set; }
     }

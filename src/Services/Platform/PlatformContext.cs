@@ -33,6 +33,12 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
         ApplicationEventHelper.AddListener(this);
     }
 
+    /// <summary>Back from where the game had sent him: whatever he does next is his own doing.</summary>
+    public void OnApplicationFocus(bool focused)
+    {
+        if (focused) RecoverPoint = null;
+    }
+
     public void OnApplicationPause(bool paused)
     {
         if (paused)

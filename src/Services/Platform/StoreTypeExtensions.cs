@@ -3,7 +3,7 @@ namespace VovUzorudid.Core;
 /// <summary>What servers and logs call the stores.</summary>
 public static class StoreTypeExtensions
 {
-    private static readonly (string Label, string Abbr)[] Names =
+    internal static readonly (string Label, string Abbr)[] Names =
     [
         ("none", "none"),
         ("ios", "ap"),
@@ -15,9 +15,11 @@ public static class StoreTypeExtensions
         ("linux", "linux"),
     ];
 
-    public static string ToLabel(this StoreType store) => Names[(int)store].Label;
+    /// <summary>Empty for a store that isn't known.</summary>
+    public static string ToLabel(this StoreType store) => Names.ElementAtOrDefault((int)store).Label ?? "";
 
-    public static string ToAbbr(this StoreType store) => Names[(int)store].Abbr;
+    /// <inheritdoc cref="ToLabel"/>
+    public static string ToAbbr(this StoreType store) => Names.ElementAtOrDefault((int)store).Abbr ?? "";
 
     public static StoreType FromLabel(string label) => Find(label, name => name.Label);
 
@@ -26,7 +28,7 @@ public static class StoreTypeExtensions
     private static StoreType Find(string text, Func<(string Label, string Abbr), string> read)
     {
         var index = Array.FindIndex(Names, name => read(name).Equals(text, StringComparison.OrdinalIgnoreCase));
-        Debugger.Assert(index >= 0, $"There is no store {text}");
+        Debugger.Assert(index >= 0, $"Unknown store: {text}. It may perform actions that are not appropriate for the current store");
         return (StoreType)Math.Max(0, index);
     }
 }

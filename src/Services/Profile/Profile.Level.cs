@@ -27,6 +27,19 @@ public static partial class Profile
 
     public static bool IsLogLocal => Is(UserLevel.LogLocal);
 
+    public static bool IsLogRemote => Is(UserLevel.LogRemote);
+
+    public static bool IsSuperUser => Is(UserLevel.SuperUser);
+
+    public static bool IsAdTest => Is(UserLevel.AdTest);
+
+    public static bool IsDummyAD => Is(UserLevel.DummyAd);
+
+    /// <summary>How many adverts come, compared with the usual number.</summary>
+    public static float AdFrequency => GetFloat4Bit((UserLv >> 8) & 0xF);
+
+    public static int UserLv => (int)Level;
+
     private static UserLevel Level => (UserLevel)Preferences.Current.GetInt(LevelKey, (int)UserLevel.Default);
 
     /// <summary>Only for an answer of our own server: never for what a link or another program says.</summary>
@@ -37,8 +50,16 @@ public static partial class Profile
         Remember.Set(LevelKey, level < 1 ? (int)UserLevel.Default : level);
         if (IsLogLocal != loggedBefore) Debugger.EnableLocalLog = IsLogLocal;
         AutoTimeTracker.IsForTesters = IsEnableCheat;
+        Debugger.Verbose($"Profile.SetUserLv: {UserLv}  {ToString()}");
         Guarded.Raise(Here.OnCompleteSetUserLv);
     }
+
+    /// <summary>Four bits count quarters.</summary>
+    public static float GetFloat4Bit(int iv) => iv * 0.25f;
+
+    /// <summary>For the log.</summary>
+    public static new string ToString() =>
+        $"SU({IsSuperUser}) LL({IsLogLocal}) LR({IsLogRemote}) EC({IsEnableCheat}) AT({IsAdTest}) DA({IsDummyAD}) EI({IsEchoInput}) IW({IsIapWhale}) FQ({AdFrequency})";
 
     private static bool Is(UserLevel bit) => Level.HasFlag(bit);
 }

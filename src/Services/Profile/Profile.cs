@@ -1,7 +1,5 @@
-using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
+using System.Web;
 using VelModule.Utility;
 
 namespace Tarnwick;
@@ -9,20 +7,20 @@ namespace Tarnwick;
 /// <summary>This device, and how the game is used on it.</summary>
 public static partial class Profile
 {
-    private const string DeviceKey = "DeviceUniqueId";
     private const string InstalledKey = "installed";
     private const string InstallVersionKey = "InstallVersion";
     private const string CurrentVersionKey = "CurrentVersion";
     private const string LastStageKey = "DUDAR.LastStage";
 
     /// <summary>The same for as long as the device remembers anything. It tells nothing about the player.</summary>
-    public static string VID => DigestOf(Remembered(DeviceKey, () => $"{Guid.NewGuid()}_GUID"));
+    public static string VID => NativeInterface.VendorIdentifier();
 
     /// <summary>The version with which the player began.</summary>
-    public static string InstallVersion => Remembered(InstallVersionKey, () => Platform.Version);
-
-    /// <summary>The player has another version than in the run before.</summary>
-    public static bool IsVersionChanged => Here.VersionBefore != Platform.Version;
+    public static string InstallVersion
+    {
+        get => Remembered(InstallVersionKey, () => CurrentVersion);
+        set => Remember.Set(InstallVersionKey, value);
+    }
 
     /// <summary>In universal time.</summary>
     public static DateTime InstallTime
@@ -32,10 +30,14 @@ public static partial class Profile
             var text = Remembered(InstalledKey, () => DateTime.UtcNow.ToExactString());
             if (text.ToExactDateTimeOrDefault() is { } exact) return exact;
             if (!DateTime.TryParse(text, CultureInfo.CurrentCulture, out var date)) date = DateTime.UtcNow; // as early versions wrote it
-            Remember.Set(InstalledKey, date.ToExactString());
+            InstallTime = date;
             return date;
         }
+        set => Remember.Set(InstalledKey, value.ToExactString());
     }
+
+    /// <summary>As servers get it in an address.</summary>
+    public static string InstallTimeStr => HttpUtility.UrlEncode($"{InstallTime.ToExactString()} GMT");
 
     /// <summary>0 until the first midnight in universal time.</summary>
     public static int DaysAfterInstall => (DateTime.UtcNow - InstallTime.Date).Days;
@@ -52,14 +54,10 @@ public static partial class Profile
     internal static Task Init(IProgress<float> progress)
     {
         Here.VersionBefore = Preferences.Current.GetString(CurrentVersionKey, InstallVersion);
-        if (IsVersionChanged) Debugger.Info($"The game has been updated from {Here.VersionBefore} to {Platform.Version}");
-        Remember.Set(CurrentVersionKey, Platform.Version);
+        CheckCurrentVersion();
         _ = InstallTime; // counts from now
         return Task.CompletedTask;
     }
-
-    [SuppressMessage("Security", "CA5351", Justification = "It names a device, and guards nothing.")]
-    private static string DigestOf(string id) => Convert.ToHexStringLower(MD5.HashData(Encoding.ASCII.GetBytes(id)));
 
     private static string Remembered(string key, Func<string> atFirst)
     {
@@ -70,6 +68,10 @@ public static partial class Profile
     private sealed class State
     {
         public Action? OnCompleteSetUserLv { get; set; }
+        public Action? OnSetPrefix { get; set; }
+        public string Prefix { get; set; } = "";
+        public Action? OnSetEduUserCode { get; set; }
+        public string EduUserCode { get; set; } = "";
         public double SessionStart { get; set; } = Now;
         public double CountedUntil { get; set; } = Now;
         public string VersionBefore { get; set; } = Platform.Version;

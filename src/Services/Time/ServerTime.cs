@@ -3,7 +3,9 @@ using System.Globalization;
 using Tarnwick;
 using VelModule.Network;
 using VelModule.Thornback;
+using VelModule.TimeUtility.Implements;
 using VovUzorudid.Core;
+using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace VelModule.TimeUtility;
 
@@ -14,19 +16,23 @@ namespace VelModule.TimeUtility;
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class ServerTime : IModuleContext
 {
-    /// <summary>Of the server's answer, in universal time.</summary>
-    private const string Format = "yyyyMMddHHmmss";
-
-    private const float Patience = 5; // seconds for an answer
     private const float BetweenLooks = 1; // seconds
     private const double LargestDrift = 5; // seconds between both clocks that nobody has touched
 
     private DateTime _told = DateTime.UtcNow;
     private DateTime _toldAt = DateTime.UtcNow; // by the device's clock
     private long _stamp = Stopwatch.GetTimestamp();
+    private ITimeGetter _getter = new TarnwickTimeGetter();
+    private CheckRoutine? _routine;
 
     /// <summary>Also tells when the state stays the same.</summary>
     public event Action<ServerTimeState>? StateChanged;
+
+    /// <summary>Seconds by which testers have travelled.</summary>
+    public double JumpSec { get; set; }
+
+    /// <summary>Such a tester plays.</summary>
+    public bool IsCheater { get; set; } = Profile.IsEnableCheat;
 
     public static ServerTime Instance => GameLoop.Current.The<ServerTime>();
 
@@ -43,34 +49,76 @@ public sealed class ServerTime : IModuleContext
     public bool IsValidServerTime => State is ServerTimeState.Valid or ServerTimeState.Updating;
 
     /// <summary>Another computer tells it. The server inside the game only repeats the device's clock.</summary>
-    public bool IsFromElsewhere => IsValidServerTime && !LocalServers.Answer(PlatformContext.ConfigurationTable.TimeUrl);
+    public bool IsFromElsewhere => IsValidServerTime && !LocalServers.Answer(_getter.Url);
 
     private TimeSpan Since => Stopwatch.GetElapsedTime(_stamp);
 
     /// <summary>Answers for a server that isn't there.</summary>
     public static Task<HttpResponseMessage> AnswerByDevice(HttpRequestMessage request, CancellationToken stop) =>
-        LocalServers.Text(DateTime.UtcNow.ToString(Format, CultureInfo.InvariantCulture));
+        LocalServers.Text(DateTime.UtcNow.ToString(TarnwickTimeGetter.Format, CultureInfo.InvariantCulture));
 
     /// <summary>In universal time; that of the device for as long as the state is invalid.</summary>
-    public DateTime GetServerTime() => IsValidServerTime ? _told + Since : DateTime.UtcNow;
+    /// <param name="withoutJump">Where testers really are.</param>
+    public DateTime GetServerTime(bool withoutJump = false) =>
+        !IsValidServerTime ? DateTime.UtcNow : _told + Since + TimeSpan.FromSeconds(IsCheater && !withoutJump ? JumpSec : 0);
+
+    /// <inheritdoc cref="GetServerTime"/>
+    /// <returns>Whether the server has told it.</returns>
+    public bool TryGetServerTime(out DateTime time)
+    {
+        time = GetServerTime();
+        return IsValidServerTime;
+    }
+
+    /// <inheritdoc cref="ClientTime.GetClientTime"/>
+    public static DateTime GetClientTime() => ClientTime.GetClientTime();
+
+    /// <summary>Asks the makers' own server, as from the start.</summary>
+    public void SwitchToTarnwick() => Switch(new TarnwickTimeGetter());
+
+    /// <param name="url">Of any server that tells the time as JSON.</param>
+    public void SwitchToCustomAPI(string url) => Switch(new CustomTimeGetter(url));
+
+    /// <param name="databaseUrl">Whose clock counts.</param>
+    /// <param name="testDBName">Which of its parts; null for the usual one.</param>
+    public void SwitchToFirebaseAPI(string databaseUrl, string? testDBName = null)
+    {
+        Debugger.Assert(!string.IsNullOrWhiteSpace(databaseUrl), "ServerTime:: use firebaseAPI must need database url!!");
+        var question = $"dbUrl={Uri.EscapeDataString(databaseUrl)}&bundleId={PlatformContext.AppID}";
+        if (testDBName is not null) question += $"&dbName={Uri.EscapeDataString(testDBName)}";
+        Switch(new CustomTimeGetter($"https://{PlatformContext.ConfigurationTable.TimeFunctionHost}:443/getTime?{question}"));
+    }
+
+    /// <param name="host">Of a public server that tells computers the time.</param>
+    public void SwitchToGoogle(string host) => Switch(new GoogleNTPTimeGetter(host));
 
     public void Initialize()
     {
-        var routine = new CheckRoutine(RunGetServerTime, isReachable =>
+        _routine = new(RunGetServerTime, isReachable =>
         {
             if (!isReachable) State = ServerTimeState.Invalid;
         });
-        routine.Run().Forget();
-        WatchDevice(routine).Forget();
+        _routine.Run().Forget();
+        WatchDevice(_routine).Forget();
+    }
+
+    // What the last one has told holds until this one answers.
+    private void Switch(ITimeGetter getter)
+    {
+        _getter = getter;
+        _routine?.CheckNow();
     }
 
     private async Task<bool> RunGetServerTime()
     {
         State = IsValidServerTime ? ServerTimeState.Updating : ServerTimeState.Receiving;
-        var (error, text) = await WebRequestHelper.Get(PlatformContext.ConfigurationTable.TimeUrl, Patience);
-        if (!error.IsOk || !DateTime.TryParseExact(text, Format, CultureInfo.InvariantCulture, default, out var time)) return false;
+        var getter = _getter;
+        var (isOk, time, jump) = await getter.GetTime();
+        if (getter != _getter) return await RunGetServerTime(); // somebody else has been chosen meanwhile
+        if (!isOk) return false;
 
         (_told, _toldAt, _stamp) = (DateTime.SpecifyKind(time, DateTimeKind.Utc), DateTime.UtcNow, Stopwatch.GetTimestamp());
+        if (jump != 0) JumpSec = jump; // a server that knows of none doesn't end a tester's journey
         State = ServerTimeState.Valid;
         return true;
     }

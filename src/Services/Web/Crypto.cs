@@ -10,7 +10,12 @@ namespace VelModule.Security;
 /// </summary>
 public static class Crypto
 {
-    private static byte[] Key => Encoding.UTF8.GetBytes(PlatformContext.ConfigurationTable.TeamKey);
+    private static byte[]? _keyIV;
+
+    private static byte[] Key => _keyIV ?? Encoding.UTF8.GetBytes(PlatformContext.ConfigurationTable.TeamKey);
+
+    /// <summary>Another key than that of the configuration, from now on. Null brings that one back.</summary>
+    public static void SetKeyIV(byte[]? newKIV) => _keyIV = newKIV;
 
     public static string EncryptWithAES(string dataText) => Convert.ToBase64String(EncryptStringWithAES(dataText));
 

@@ -3,9 +3,7 @@ namespace VelModule.Network;
 /// <summary>Tells the whole game whether it can reach others. Until somebody says how that is found out, nobody is told anything.</summary>
 public sealed class GlobalNetworkChecker
 {
-    private const float Patience = 15; // seconds
-
-    private CheckRoutine? _routine;
+    private int _key;
     private bool? _isReachable;
     private Action<bool>? _listeners;
 
@@ -26,24 +24,16 @@ public sealed class GlobalNetworkChecker
 
     /// <summary>By an address that answers. What it says doesn't matter.</summary>
     public static void SetCheckerWithHttpHead(string targetUrl, int maxTryCount = 5, float tryInterval = 2, float reachableInterval = 600) =>
-        Here.Set(async () => !(await WebRequestHelper.Head(targetUrl, Patience)).IsNetworkError,
-            () => SystemNetwork.IsAvailable || LocalServers.Answer(targetUrl), maxTryCount, tryInterval, reachableInterval);
+        Here.Set(told => NetworkChecker.AddCheckerWithHttpHead(targetUrl, maxTryCount, tryInterval, reachableInterval, told));
 
     /// <summary>By what the system says, as soon as it says so.</summary>
     public static void SetCheckerWithEngineDefault(int maxTryCount = 5, float tryInterval = 2, float reachableInterval = 600) =>
-        Here.Set(() => Task.FromResult(SystemNetwork.IsAvailable), () => SystemNetwork.IsAvailable, maxTryCount, tryInterval, reachableInterval);
+        Here.Set(told => NetworkChecker.AddCheckerWithEngineDefault(maxTryCount, tryInterval, reachableInterval, told));
 
-    private void Set(Func<Task<bool>> check, Func<bool> hasNetwork, int maxTryCount, float tryInterval, float reachableInterval)
+    private void Set(Func<Action<bool>, int> add)
     {
-        _routine?.StopUpdateLoop();
-        _routine = new(check, NetworkStateChanged)
-        {
-            HasNetwork = hasNetwork,
-            MaxTryCount = maxTryCount,
-            TryInterval = tryInterval,
-            ReachableInterval = reachableInterval,
-        };
-        _routine.Run().Forget();
+        NetworkChecker.RemoveChecker(_key);
+        _key = add(NetworkStateChanged);
     }
 
     private void NetworkStateChanged(bool isReachable)

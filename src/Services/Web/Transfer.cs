@@ -8,6 +8,14 @@ internal sealed class Transfer
     /// <summary>In bytes, so far.</summary>
     public long Received => Interlocked.Read(ref _received);
 
+    /// <summary>From nothing to all, as far as the server tells how much there is.</summary>
+    public float Progress => Length is > 0 and var length ? (float)Received / length : 0;
+
+    /// <summary>What the server says about its answer. Whole only when that has come.</summary>
+    public Dictionary<string, string> Headers { get; } = [];
+
+    private long Length { get; set; }
+
     public async Task<(WebRequestError Error, byte[]? Bytes)> Run(HttpClient client, HttpRequestMessage request, CancellationToken stop)
     {
         try
@@ -15,6 +23,8 @@ internal sealed class Transfer
             using (request)
             {
                 using var answer = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, stop).ConfigureAwait(false);
+                Length = answer.Content.Headers.ContentLength ?? 0;
+                foreach (var (name, values) in answer.Headers.Concat(answer.Content.Headers)) Headers[name] = string.Join(", ", values);
                 var bytes = await Read(answer, stop).ConfigureAwait(false);
                 return (answer.IsSuccessStatusCode ? default : new(false, true, $"{(int)answer.StatusCode} {answer.ReasonPhrase}"), bytes);
             }

@@ -6,7 +6,7 @@ namespace VelModule.Network;
 /// Asks servers. A request has no limit of its own, only one for the seconds in which nothing arrives; time in which the game
 /// stands still doesn't count. What goes wrong is told in the answer.
 /// </summary>
-public static class WebRequestHelper
+public static partial class WebRequestHelper
 {
     private const string ContentType = "Content-Type";
 
@@ -23,7 +23,12 @@ public static class WebRequestHelper
     public static Task<(WebRequestError Error, byte[]? Bytes)> GetBytes(string url, float timeout) => Send(new(HttpMethod.Get, url), timeout);
 
     /// <summary>Asks whether a page is there, and not for what it says.</summary>
-    public static async Task<WebRequestError> Head(string url, float timeout) => (await Send(new(HttpMethod.Head, url), timeout)).Error;
+    public static async Task<(WebRequestError Error, IReadOnlyDictionary<string, string>? Headers)> Head(string url, float timeout)
+    {
+        var transfer = new Transfer();
+        var (error, _) = await Send(new(HttpMethod.Head, url), timeout, transfer);
+        return (error, error.IsNetworkError ? null : transfer.Headers);
+    }
 
     /// <param name="url">Of the server.</param>
     /// <param name="data">What it is told.</param>
@@ -41,6 +46,11 @@ public static class WebRequestHelper
     public static Task<(WebRequestError Error, byte[]? Bytes)> Post(string url, byte[] data, float timeout) =>
         Send(PostRequest(url, data, BinaryHeaders), timeout);
 
+    /// <inheritdoc cref="Post(string, string, float, IReadOnlyDictionary{string, string}?)"/>
+    public static Task<(WebRequestError Error, string? Text)> Post(
+        string url, byte[] rawData, float timeout, IReadOnlyDictionary<string, string>? headers) =>
+        Read(Send(PostRequest(url, rawData, headers ?? TextHeaders), timeout));
+
     private static HttpRequestMessage PostRequest(string url, byte[] data, IReadOnlyDictionary<string, string> headers)
     {
         var request = new HttpRequestMessage(HttpMethod.Post, url) { Content = new ByteArrayContent(data) };
@@ -51,27 +61,32 @@ public static class WebRequestHelper
         return request;
     }
 
-    private static async Task<(WebRequestError Error, string? Text)> Read(Task<(WebRequestError Error, byte[]? Bytes)> sending)
+    internal static async Task<(WebRequestError Error, string? Text)> Read(Task<(WebRequestError Error, byte[]? Bytes)> sending)
     {
         var (error, bytes) = await sending;
-        return (error, bytes is null ? null : Encoding.UTF8.GetString(bytes));
+        return (error, TextOf(bytes));
     }
 
-    private static async Task<(WebRequestError Error, byte[]? Bytes)> Send(HttpRequestMessage request, float timeout)
+    internal static Task<(WebRequestError Error, byte[]? Bytes)> Send(HttpRequestMessage request, float timeout, Transfer? transfer = null) =>
+        Send(request, timeout, transfer ?? new(), Here.Begin(), progress: null);
+
+    private static async Task<(WebRequestError Error, byte[]? Bytes)> Send(
+        HttpRequestMessage request, float timeout, Transfer transfer, int id, ProgressCallback? progress)
     {
-        var (clock, waits) = (GameLoop.Current.Clock, GameLoop.Current.Waits);
+        var (clock, waits, requests) = (GameLoop.Current.Clock, GameLoop.Current.Waits, Here);
         using var end = new CancellationTokenSource();
-        var transfer = new Transfer();
         var running = transfer.Run(Client, request, end.Token);
         var (received, lastNews) = (0L, clock.RealNow);
-        while (!running.IsCompleted)
+        while (!running.IsCompleted && requests.Has(id) && clock.RealNow - lastNews <= timeout)
         {
             await waits.NextFrame();
-            if (transfer.Received != received) (received, lastNews) = (transfer.Received, clock.RealNow);
-            if (clock.RealNow - lastNews <= timeout) continue;
-            await end.CancelAsync();
-            return (new(true, false, "timeout"), null);
+            if (transfer.Received == received) continue;
+            (received, lastNews) = (transfer.Received, clock.RealNow);
+            progress?.Invoke(transfer.Progress);
         }
-        return await running;
+        var isCanceled = !requests.End(id);
+        if (running.IsCompleted && !isCanceled) return await running;
+        await end.CancelAsync();
+        return (new(true, false, isCanceled ? "canceled" : "timeout"), null);
     }
 }

@@ -48,6 +48,13 @@ public sealed class Scenes
         scene.Close();
     }
 
+    /// <summary>Tells it to all that live and listen.</summary>
+    public void BroadcastMessage(string name, object? argument = null)
+    {
+        foreach (var scene in _open.Prepend(Lasting).ToArray())
+            foreach (var listener in scene.Root.FindAllBelow<IMessageListener>()) Guarded.Call(listener, one => one.OnMessage(name, argument));
+    }
+
     internal void CloseAll()
     {
         for (var i = _open.Count - 1; i >= 0; i--) Close(_open[i]);

@@ -1,3 +1,4 @@
+using Tarnwick;
 using VelModule.Core;
 using VelModule.Utility;
 
@@ -49,6 +50,25 @@ public sealed class ExtensionTests
         memory.Add("e");
         Assert.That(memory, Is.EqualTo(new[] { "c", "e" }));
     }
+
+    [Test]
+    public void Members_are_reached_by_their_names()
+    {
+        var badge = new Badge(1, "one");
+        Assert.That((badge.HasProperty("Val"), badge.HasProperty("None")), Is.EqualTo((true, false)));
+        Assert.That(badge.GetPropValue<int>("Val"), Is.EqualTo(1));
+        Assert.Throws<MissingFieldException>(() => badge.SetFieldValue("none", 2));
+        var seen = new List<int>();
+        AotSafe.ForEach<int>(null, seen.Add);
+        AotSafe.ForEach<int>(new[] { 1, 2 }, seen.Add);
+        Assert.That(seen, Is.EqualTo(new[] { 1, 2 }));
+        Assert.Throws<ArgumentException>(() => AotSafe.ForEach<int>(3, seen.Add));
+    }
+
+    [TestCase(" QUJD ", true)]
+    [TestCase("QUJDRA", false)]
+    [TestCase("QUJD====", false)]
+    public void Knows_texts_that_hide_bytes(string text, bool isBase64) => Assert.That(text.IsBase64String(), Is.EqualTo(isBase64));
 
     [Test]
     public void An_enumeration_is_a_circle_with_negative_members_last()

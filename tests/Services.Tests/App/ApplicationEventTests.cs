@@ -33,6 +33,33 @@ public sealed class ApplicationEventTests : ServicesFixture
     }
 
     [Test]
+    public void Who_has_come_back_from_his_browser_is_there_again()
+    {
+        PlatformContext.Instance.Initialize();
+        Platform.OnEnterFromApplicationPause += () => _heard.Add("back");
+        ApplicationEventHelper.AddListener(new Listener("game", _heard));
+        Platform.SetRecoverPoint("webpage");
+        foreach (var isInFront in (bool[])[false, false, true]) Loop.App.IsInFront = isInFront;
+        Assert.That(_heard, Is.EqualTo(new[] { "game False", "game True" }));
+        PutAside();
+        Assert.That(_heard, Does.Contain("back"));
+    }
+
+    [Test]
+    public void Frames_are_told_for_as_long_as_somebody_listens()
+    {
+        var frames = new Frames();
+        ApplicationEventHelper.AddGuiListener(frames);
+        for (var i = 0; i < 3; i++) Loop.Step();
+        ApplicationEventHelper.RemoveGuiListener(frames);
+        for (var i = 0; i < 3; i++) Loop.Step();
+        Assert.That(frames.Count, Is.EqualTo(3));
+        ApplicationEventHelper.AddGuiListener(frames);
+        Loop.Step();
+        Assert.That(frames.Count, Is.EqualTo(4));
+    }
+
+    [Test]
     public void The_first_run_ends_when_the_game_is_first_put_aside()
     {
         PlatformContext.Instance.Initialize();
@@ -49,10 +76,17 @@ public sealed class ApplicationEventTests : ServicesFixture
         Loop.App.Resume();
     }
 
+    private sealed class Frames : IOnGUIListener
+    {
+        public int Count { get; private set; }
+        public void OnGUI() => Count++;
+    }
+
     private sealed class Listener(string name, List<string> heard, int order = 0) : IApplicationEventListener
     {
         public int CallbackOrder => order;
         public bool Fails { get; init; }
+        public void OnApplicationFocus(bool focused) => Hear($"{focused}");
         public void OnApplicationPause(bool paused) => Hear("paused");
         public void OnApplicationQuit() => Hear("quit");
 

@@ -1,4 +1,5 @@
 using Tarnwick;
+using Tarnwick.Native;
 
 namespace Coppermere.Services.Tests;
 
@@ -21,6 +22,32 @@ public sealed class NativeInterfaceTests : ServicesFixture
     [TestCase("notes.txt")]
     [TestCase("")]
     public void Only_pages_of_the_web_and_of_stores_are_opened(string url) => Assert.That(NativeInterface.OpenURL(url), Is.False);
+
+    [Test]
+    public void What_is_shared_can_be_pasted_anywhere()
+    {
+        var copied = "";
+        NativeInterface.Device = new DesktopExt(text => copied = text);
+        Assert.That(NativeInterface.ShowShare("Look", "I have won!").Result);
+        Assert.That(copied, Is.EqualTo("I have won!"));
+        NativeInterface.Device = new DummyExt();
+        Assert.That(NativeInterface.ShowShare("Look", "").Result, Is.False);
+    }
+
+    [TestCase("")]
+    [TestCase("empty")]
+    [TestCase("00000000-0000-0000-0000-000000000000")]
+    public void No_two_devices_are_known_by_an_id_that_is_none(string kept)
+    {
+        Preferences.Current.SetString("DeviceUniqueId", kept);
+        var first = Profile.VID;
+        Assert.That(Profile.VID, Is.EqualTo(first));
+        Preferences.Current.SetString("DeviceUniqueId", kept);
+        Assert.That(Profile.VID, Is.Not.EqualTo(first));
+    }
+
+    [Test]
+    public void Each_version_has_a_number() => Assert.That(NativeInterface.GetBundleVersionCode(), Is.GreaterThanOrEqualTo(24_010_100));
 
     private sealed class Alerts : IAlerts
     {

@@ -38,6 +38,8 @@ public sealed class ConsentTests : ServicesFixture
     [TestCase("a", "a", true)]
     [TestCase("a", "b", false)]
     [TestCase("a", "", false)]
+    [TestCase("", "Brindle", false)] // asks all who come from a version that kept no publisher
+    [TestCase("Brindle", "Brindle", true)]
     public void Another_publisher_asks_anew(string before, string now, bool staysAgreed)
     {
         Preferences.Current.SetString("publishertransfer_before_publisher_key", before);

@@ -15,4 +15,7 @@ public sealed class StoreTypeTests
 
     [Test]
     public void An_unknown_store_is_none() => Assert.That(StoreTypeExtensions.FromLabel("playstore"), Is.EqualTo(StoreType.None));
+
+    [Test]
+    public void A_store_of_a_later_version_has_no_name() => Assert.That(((StoreType)9).ToLabel() + ((StoreType)9).ToAbbr(), Is.Empty);
 }

@@ -65,6 +65,24 @@ public sealed class ProfileTests : ServicesFixture
         Assert.That(Profile.IsEchoInput);
     }
 
+    [TestCase(1024, "SU(False) LL(False) LR(False) EC(False) AT(False) DA(False) EI(False) IW(False) FQ(1)")]
+    [TestCase(0x48000300, "SU(True) LL(False) LR(False) EC(True) AT(False) DA(False) EI(False) IW(False) FQ(0.75)")]
+    public void The_log_tells_what_is_different_for_a_player(int level, string text)
+    {
+        Profile.SetUserLv(level);
+        Assert.That(Profile.ToString(), Is.EqualTo(text));
+    }
+
+    [Test]
+    public void The_levels_with_which_a_player_began_are_known_after_an_update()
+    {
+        Profile.SetPrefix(".A");
+        Assert.That(Profile.InstallPrefix, Is.EqualTo(".A"));
+        Profile.InstallVersion = "22.0101.00";
+        Profile.SetPrefix(".B");
+        Assert.That((Profile.Prefix, Profile.InstallPrefix), Is.EqualTo((".B", ".A")));
+    }
+
     private void Play(int seconds)
     {
         _ = Profile.ElapseTime; // the session has begun

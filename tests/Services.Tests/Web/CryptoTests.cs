@@ -1,5 +1,6 @@
 using System.Security.Cryptography;
 using VelModule.Security;
+using VovUzorudid.Core.Security;
 
 namespace Coppermere.Services.Tests;
 
@@ -27,6 +28,15 @@ public sealed class CryptoTests : ServicesFixture
         using var aes = Aes.Create();
         aes.Key = "0123456789abcdef"u8.ToArray();
         Assert.That(Crypto.EncryptBinaryWithAES("0123456789abcdef"u8.ToArray())[..16], Is.EqualTo(aes.EncryptEcb(new byte[16], PaddingMode.None)));
+    }
+
+    [Test]
+    public void Any_key_can_hide_a_text()
+    {
+        var (key, begin) = ("0123456789abcdef"u8.ToArray(), new byte[16]);
+        var secret = Cipher.Encrypt("süß", key, begin);
+        Assert.That(Cipher.Decrypt(secret, key, begin), Is.EqualTo("süß"));
+        Assert.That(Cipher.Encrypt("süß", key, key), Is.Not.EqualTo(secret));
     }
 
     [Test]

@@ -4,6 +4,7 @@ using System.Text;
 using Tarnwick;
 using VelModule.Network;
 using VelModule.Security.Extensions;
+using VovUzorudid.Core;
 
 namespace Coppermere.Services.Tests;
 
@@ -64,15 +65,55 @@ public sealed class WebRequestTests : ServicesFixture
     }
 
     [Test]
-    public void Who_asks_in_passing_hears_only_good_answers()
+    public void Who_asks_in_passing_hears_only_answers()
     {
         var heard = new List<string>();
-        Configure("""{ "hosts": { "good.invalid": "greeter", "bad.invalid": "broken" } }""");
+        Configure("""{ "hosts": { "good.invalid": "greeter", "bad.invalid": "broken", "away.invalid": "off" } }""");
         LocalServers.Add("greeter", (_, _) => LocalServers.Text("hello"));
         Request.GET("https://bad.invalid/", heard.Add);
+        Request.GET("https://away.invalid/", heard.Add);
         Request.GET("https://good.invalid/", heard.Add);
         Wait(seconds: 1);
+        Assert.That(heard, Is.EqualTo(new[] { "<html>", "hello" }));
+        Assert.That(() => Await(Request.PostAsync("https://bad.invalid/", "{}")), Throws.InstanceOf<HttpRequestException>());
+    }
+
+    [Test]
+    public void Headers_go_with_the_next_request_only()
+    {
+        var heard = new List<string>();
+        Configure("""{ "hosts": { "game.invalid": "echo" } }""");
+        LocalServers.Add("echo", async (request, stop) =>
+            await LocalServers.Text($"{request.Method} {request.Headers.Contains("Session")} {await request.Content!.ReadAsStringAsync(stop)}"));
+        Request.SetHeader("Session", "7");
+        Request.PUT("https://game.invalid/", "DELETE", "a"u8.ToArray(), heard.Add);
+        Request.POST("https://game.invalid/", new Dictionary<string, string> { ["name"] = "ö&" }, heard.Add);
+        Wait(seconds: 1);
+        Assert.That(heard, Is.EqualTo(new[] { "DELETE True a", "POST False name=%C3%B6%26" }));
+    }
+
+    [Test]
+    public void A_request_can_be_stopped_by_its_number()
+    {
+        var (heard, stopped) = (new List<string?>(), new TaskCompletionSource<string?>());
+        Configure("""{ "hosts": { "slow.invalid": "slow", "good.invalid": "greeter" } }""");
+        LocalServers.Add("greeter", (_, _) => LocalServers.Text("hello"));
+        var slow = WebRequestHelper.Get("https://slow.invalid/", Patience, (error, _) => stopped.SetResult(error.Text));
+        var good = WebRequestHelper.Get("https://good.invalid/", Patience, (_, text) => heard.Add(text));
+        Assert.That(good, Is.EqualTo(slow + 1));
+        Wait(seconds: 1);
+        WebRequestHelper.StopRequest(slow);
+        WebRequestHelper.StopRequest(good); // too late
+        Assert.That(Await(stopped.Task), Is.EqualTo("canceled"));
         Assert.That(heard, Is.EqualTo(new[] { "hello" }));
+    }
+
+    [Test]
+    public void Whole_objects_come_back()
+    {
+        PreferencesSerializer.Save("list", new List<DateTime> { new(2024, 3, 1), default });
+        Assert.That(PreferencesSerializer.Load<List<DateTime>>("list"), Is.EqualTo(new[] { new DateTime(2024, 3, 1), default }));
+        Assert.That(PreferencesSerializer.Load<List<DateTime>>("missing"), Is.Null);
     }
 
     [TestCase("")]

@@ -30,7 +30,7 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender
     public void SendLog(string eventName, EventParameters parameters)
     {
         if (Waiting.Count == MostWaiting) return;
-        var log = new WaitingLog(ToQuery([new("time", ServerTime.Instance.GetServerTime().ToExactString()), new("event", eventName), .. parameters, .. Circumstances()]));
+        var log = new WaitingLog(ToQuery([new("time", ServerTime.Instance.GetServerTime(withoutJump: true).ToExactString()), new("event", eventName), .. parameters, .. Circumstances()]));
         Waiting.Enqueue(log);
         if (!_isSending) SendWaiting().Forget();
         if (Waiting.Contains(log)) log.Store(folder); // the game may end before there is an answer

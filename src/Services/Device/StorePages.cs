@@ -1,0 +1,33 @@
+using Tarnwick;
+using VovUzorudid.Core;
+
+namespace VovUzorudid.Store;
+
+/// <summary>The places of the game in the stores that know it.</summary>
+/// <param name="Details">Where one gets it.</param>
+/// <param name="Review">Where one says what one thinks of it.</param>
+/// <param name="Search">Where one finds others; the words follow. None if null.</param>
+public sealed record StorePages(string Details, string Review, string? Search = null)
+{
+    /// <summary>Null for an edition that comes from no store.</summary>
+    public static StorePages? Current => Of(PlatformContext.StoreType == StoreType.WindowsStore
+        ? PlatformContext.ConfigurationTable.StoreKey
+        : PlatformContext.ConfigurationTable.Bundle);
+
+    /// <param name="appid">By which that store knows a game, which may be another one.</param>
+    public static StorePages? Of(string appid) => PlatformContext.StoreType switch
+    {
+        StoreType.GoogleStore => new("market://details?id=" + appid, "market://details?id=" + appid, "market://search?c=apps&q="),
+        StoreType.AmazonStore => new("amzn://apps/android?p=" + appid, "amzn://apps/android?p=" + appid),
+        StoreType.WindowsStore => new("ms-windows-store://pdp/?ProductId=" + appid, "ms-windows-store://review/?ProductId=" + appid),
+        _ => null,
+    };
+
+    /// <summary>The player comes back to where he was.</summary>
+    public static bool Open(string? page)
+    {
+        if (page is null || !NativeInterface.OpenURL(page)) return false;
+        Platform.SetRecoverPoint("tallyman");
+        return true;
+    }
+}

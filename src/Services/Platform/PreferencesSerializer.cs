@@ -1,0 +1,15 @@
+using VelModule.Security.Extensions;
+
+namespace VovUzorudid.Core;
+
+/// <summary>Whole objects among the stored values. Whoever calls saves.</summary>
+public static class PreferencesSerializer
+{
+    public static void Save<T>(string prefKey, T serializableObject) => Preferences.Current.SetString(prefKey, Encode(serializableObject));
+
+    public static T? Load<T>(string prefKey) => Preferences.Current.HasKey(prefKey) ? Decode<T>(Preferences.Current.GetString(prefKey)) : default;
+
+    public static string Encode<T>(T serializableObject) => Serializer.SerializeWithBinaryFormatter(serializableObject);
+
+    public static T? Decode<T>(string serialized) => Serializer.DeserializeWithBinaryFormatter<T>(serialized);
+}

@@ -1,0 +1,20 @@
+using System.Globalization;
+
+namespace VovUzorudid.Core;
+
+/// <summary>Dates as texts that are the same in every country.</summary>
+public static class SafeConvertUtil
+{
+    private const string Format = "yyyy-MM-dd HH:mm:ss";
+
+    public static string DateTimeToString(DateTime dateTime, string format = Format) => dateTime.ToString(format, CultureInfo.InvariantCulture);
+
+    public static DateTime StringToDateTime(string text, string format = Format) => DateTime.ParseExact(text, format, CultureInfo.InvariantCulture);
+
+    public static bool TryStringToDateTime(string text, out DateTime result, string format = Format)
+    {
+        if (DateTime.TryParseExact(text, format, CultureInfo.InvariantCulture, DateTimeStyles.None, out result)) return true;
+        Debugger.LogError($"SafeConvertUtil.TryStringToDateTime parse Error : {text}");
+        return false;
+    }
+}

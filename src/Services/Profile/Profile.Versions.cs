@@ -1,0 +1,53 @@
+namespace Tarnwick;
+
+/// <summary>Which game the player has: the version, and the set of levels.</summary>
+public static partial class Profile
+{
+    private const string InstallPrefixKey = "InstallPrefix";
+
+    public static event Action OnSetPrefix
+    {
+        add => Here.OnSetPrefix += value;
+        remove => Here.OnSetPrefix -= value;
+    }
+
+    public static string CurrentVersion => Platform.Version;
+
+    /// <summary>That of the run before.</summary>
+    public static string OldVersion => Here.VersionBefore;
+
+    /// <summary>The player has another version than in the run before.</summary>
+    public static bool IsVersionChanged => OldVersion != CurrentVersion;
+
+    /// <summary>The player's set of levels, behind a full stop.</summary>
+    public static string Prefix => Here.Prefix;
+
+    /// <summary>The set with which he began: it stays the same from the first update on.</summary>
+    public static string InstallPrefix
+    {
+        get
+        {
+            if (CurrentVersion == InstallVersion && Preferences.Current.GetString(InstallPrefixKey) != Prefix) Remember.Set(InstallPrefixKey, Prefix);
+            return Preferences.Current.GetString(InstallPrefixKey, Prefix);
+        }
+    }
+
+    public static string GetPrefix() => Prefix;
+
+    public static void SetPrefix(string prefix)
+    {
+        Here.Prefix = prefix;
+        Guarded.Raise(Here.OnSetPrefix);
+    }
+
+    /// <summary>Tells all on the stage of a new version, and remembers it.</summary>
+    public static void CheckCurrentVersion()
+    {
+        if (IsVersionChanged)
+        {
+            Debugger.Info($"Profile.OnAppVersionChanged {OldVersion} => {CurrentVersion}");
+            Platform.BroadcastMessage("OnAppVersionChanged", new[] { OldVersion, CurrentVersion });
+        }
+        Remember.Set(CurrentVersionKey, CurrentVersion);
+    }
+}

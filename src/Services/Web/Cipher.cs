@@ -1,0 +1,26 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace VovUzorudid.Core.Security;
+
+/// <summary>Hides a text with any key.</summary>
+public static class Cipher
+{
+    /// <param name="plainText">What nobody else should read.</param>
+    /// <param name="key">16, 24 or 32 bytes.</param>
+    /// <param name="IV">16 bytes, another each time: the same text looks different then.</param>
+    public static string Encrypt(string plainText, byte[] key, byte[] IV)
+    {
+        using var aes = Aes.Create();
+        aes.Key = key;
+        return Convert.ToBase64String(aes.EncryptCbc(Encoding.UTF8.GetBytes(plainText), IV));
+    }
+
+    /// <summary>Throws a <see cref="CryptographicException"/> for another key.</summary>
+    public static string Decrypt(string cipherText, byte[] key, byte[] IV)
+    {
+        using var aes = Aes.Create();
+        aes.Key = key;
+        return Encoding.UTF8.GetString(aes.DecryptCbc(Convert.FromBase64String(cipherText), IV));
+    }
+}

@@ -1,0 +1,35 @@
+using VovUzorudid.Core;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class PreferencesUtilTests : ServicesFixture
+{
+    [SetCulture("th-TH")] // counts 543 years more
+    [TestCase("2024-03-01 09:05:07", true)]
+    [TestCase("2024/03/01 09:05:07", false)]
+    [TestCase("", false)]
+    public void A_date_is_the_same_in_every_country_or_the_default(string stored, bool isDate)
+    {
+        var (date, other) = (new DateTime(2024, 3, 1, 9, 5, 7), new DateTime(2020, 1, 1));
+        if (isDate) PreferencesUtil.SetDateTime("day", date);
+        else Preferences.Current.SetString("day", stored);
+        Assert.That(Preferences.Current.GetString("day"), Is.EqualTo(stored));
+        Assert.That(PreferencesUtil.GetDateTime("day", other), Is.EqualTo(isDate ? date : other));
+        Assert.That(PreferencesUtil.GetDateTime("missing", other), Is.EqualTo(other));
+    }
+
+    [Test]
+    public void Defaults_stand_in_only_for_what_is_missing()
+    {
+        Assert.That((PreferencesUtil.GetBool("switch"), PreferencesUtil.GetBool("switch", true)), Is.EqualTo((false, true)));
+        PreferencesUtil.SetBool("switch", false);
+        Assert.That(PreferencesUtil.GetBool("switch", true), Is.False);
+
+        string[] other = ["other"];
+        Assert.That(PreferencesUtil.GetObject("list", other), Is.SameAs(other));
+        PreferencesUtil.SetObject("list", new[] { "a" });
+        Assert.That(PreferencesUtil.GetObject("list", other), Is.EqualTo(new[] { "a" }));
+        Preferences.Current.SetString("list", "");
+        Assert.That(PreferencesUtil.GetObject("list", other), Is.Null);
+    }
+}

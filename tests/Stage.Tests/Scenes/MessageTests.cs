@@ -1,0 +1,19 @@
+namespace Coppermere.Stage.Tests.Scenes;
+
+public sealed class MessageTests : StageFixture
+{
+    [Test]
+    public void All_who_live_hear_what_is_said_to_all()
+    {
+        var (above, below, hidden) = (new Listener(), new Listener(), new Listener());
+        Add(new("above", above) { new Thing("below", below), new Thing("hidden", hidden) { Active = false } });
+        World.Scenes.BroadcastMessage("news", 3);
+        Assert.That(above.Heard + below.Heard + hidden.Heard, Is.EqualTo("news 3news 3"));
+    }
+
+    private sealed class Listener : Trait, IMessageListener
+    {
+        public string Heard { get; private set; } = "";
+        public void OnMessage(string name, object? argument) => Heard += $"{name} {argument}";
+    }
+}
