@@ -119,6 +119,7 @@ public sealed class StageWindow : Game
 
         (_world.Screen, _world.App.IsInFront) = (Fit.Seen, IsActive);
         for (; steps > 0; steps--) _world.Step();
+        _world.Clock.Pictures++;
         _preferences.Flush();
         if (_world.App.IsQuitting) Exit();
         Paint(_world);

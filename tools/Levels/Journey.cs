@@ -68,6 +68,7 @@ internal sealed class Journey(int seed)
     private void Sit(int last, int day)
     {
         if (DailyRewardManager.Instance.CanReceive) DailyRewardManager.ReceiveTodayReward();
+        Gift.Free.Receive();
         for (var game = 0; game < GamesInSitting && NextLevel <= last; game++)
         {
             if (!HeartManager.CanUseHeart(1))

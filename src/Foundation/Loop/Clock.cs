@@ -12,6 +12,9 @@ public sealed class Clock
 
     public int Frame { get; private set; }
 
+    /// <summary>How often the player could see what had changed. A slow machine takes several frames at once.</summary>
+    public int Pictures { get; set; }
+
     /// <summary>Seconds since the start in game time, which <see cref="Speed"/> stretches and stops.</summary>
     public double Now { get; private set; }
 

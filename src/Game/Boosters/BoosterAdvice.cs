@@ -5,30 +5,32 @@ public static class BoosterAdvice
 {
     public static readonly PopupKind<Notice, bool?> Kind = new("BoosterAdvicePopup", () => new NoticePopup("BoosterAdvicePopup"));
 
-    private const int ShowAdviceLevelFrequency = 4; // losses in a row
+    private const int ShowAdviceLevelFrequency = 4; // losses
 
     private static readonly BoosterType[] AdviceBoosters = [BoosterType.BOMB, BoosterType.LINE, BoosterType.RAINBOW];
 
-    /// <param name="failStreak">Losses in a row.</param>
-    public static bool CanShowBoosterAdvicePopup(int failStreak) =>
-        failStreak % ShowAdviceLevelFrequency == ShowAdviceLevelFrequency - 1 && AdviceBoosters.Any(type => BoosterInfo.Of(type).Count > 0);
+    /// <summary>After the third loss, and then after each fourth.</summary>
+    /// <param name="failStreak">Losses since the game was started.</param>
+    /// <param name="level">That was lost.</param>
+    public static bool CanShowBoosterAdvicePopup(int failStreak, int level) =>
+        failStreak % ShowAdviceLevelFrequency == ShowAdviceLevelFrequency - 1 && Array.Exists(AdviceBoosters, type => IsAtHand(type, level));
 
-    /// <summary>The next one that the player owns.</summary>
-    public static BoosterInfo Choose()
+    /// <summary>The next one that the player could take.</summary>
+    public static BoosterInfo Choose(int level)
     {
         var turn = GameLoop.Current.The<Turn>();
         var order = Enumerable.Range(turn.Next, AdviceBoosters.Length).Select(i => i % AdviceBoosters.Length).ToArray();
-        var chosen = order.FirstOrDefault(i => BoosterInfo.Of(AdviceBoosters[i]).Count > 0, order[0]);
+        var chosen = order.FirstOrDefault(i => IsAtHand(AdviceBoosters[i], level), order[0]);
         turn.Next = chosen + 1;
         return BoosterInfo.Of(AdviceBoosters[chosen]);
     }
 
-    /// <summary>Names one, and asks whether the player wants to start with it.</summary>
-    public static Notice Advise()
-    {
-        var booster = Choose();
-        return new(Kind.Name, ItemPictures.Of(booster.InventoryItemId), "Try this!", $"What a difficult level!\nStart the level with a {booster.Name.ToLowerInvariant()}!", "Use it", "No, thanks");
-    }
+    /// <summary>Asks whether the player wants to start with it.</summary>
+    public static Notice Advise(BoosterInfo booster) =>
+        new(Kind.Name, ItemPictures.Of(booster.InventoryItemId), "Try this!", $"What a difficult level!\nStart the level with a {booster.Name.ToLowerInvariant()}!", "Use it", "No, thanks");
+
+    // Those that cost nothing for a while are taken anyway.
+    private static bool IsAtHand(BoosterType type, int level) => BoosterInfo.Of(type) is { IsInfinite: false } booster && booster.IsUsable(level);
 
     private sealed class Turn
     {

@@ -23,6 +23,7 @@ internal static class Greetings
         (() => VersionNews.Current.IsRenewalUpdate && Gift.Renewal.IsDue(), () => Notices.RenewalUpdate.Queue()),
         (() => VersionNews.Current.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue()),
         (Gift.WelcomeBack.IsDue, () => Notices.WelcomeBack.Queue()),
+        (Gift.Free.IsDue, () => Notices.FreeGift.Queue()),
         Of(GameEvents.DailyGift),
         (() => !Platform.IsShownTOSAgreed && MayAsk, TWConsentHelper.BeginAsync),
         (() => AdManager.Instance.ImpressionCount > 0 && !Platform.IsShownTargetingAdsAgreed && Platform.IsNeedTargetingAdsAgree() && MayAsk, TWConsentHelper.BeginCmpAsync),

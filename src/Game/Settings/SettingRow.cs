@@ -1,20 +1,39 @@
 namespace Custom;
 
-/// <summary>What can be switched, and the switch.</summary>
+/// <summary>A setting and what changes it: a switch, or a slider beside a button that silences it.</summary>
 internal sealed class SettingRow : Part
 {
-    private readonly Image _sign = new() { TakesTouches = false };
+    private const float TrySeconds = 0.12f; // between two clicks by which the player hears how loud it is
 
     public SettingRow(GameSetting setting, float height) : base(setting.Name, new Box(510, height))
     {
+        Add(new Thing("Name", Box.Left(300, 50, x: 78), new Label(setting.Name, 36, GameText.OnCream) { Align = Align.Left }));
+        if (setting.HasVolume) AddVolume(setting);
+        else AddSwitch(setting);
+    }
+
+    private void AddVolume(GameSetting setting)
+    {
+        Slider? slider = null;
+        var button = new SwitchButton(setting, Box.Left(62, 65), () => slider!.Value = setting.Volume);
+        slider = new(Box.Right(292, 60), setting.Volume, volume =>
+        {
+            setting.Volume = volume;
+            button.Redraw();
+            if (setting == GameSetting.Effects) World.Sounds.Play("button_click", leastInterval: TrySeconds);
+        });
+        Add(button.Thing, slider.Thing);
+    }
+
+    private void AddSwitch(GameSetting setting)
+    {
+        var sign = new Image(setting.Sign) { TakesTouches = false };
         Add(
-            new Thing("Plate", Box.Left(62, 65), new Image("button_blue_round") { TakesTouches = false }) { new Thing("Sign", new Box(40, 40, 0, 3), _sign) },
-            new Thing("Name", Box.Left(300, 50, x: 78), new Label(setting.Name, 36, GameText.OnCream) { Align = Align.Left }),
+            new Thing("Plate", Box.Left(62, 65), new Image("button_blue_round") { TakesTouches = false }) { new Thing("Sign", new Box(40, 40, 0, 3), sign) },
             new Toggle(setting.IsOn, Box.Right(112, 60), isOn =>
             {
                 setting.IsOn = isOn;
-                _sign.Picture = World.Pictures[setting.Sign];
+                sign.Picture = World.Pictures[setting.Sign];
             }).Thing);
-        _sign.Picture = World.Current.Pictures[setting.Sign];
     }
 }

@@ -5,19 +5,27 @@ public sealed class SwitchButton : Part
 {
     private readonly GameSetting _setting;
     private readonly SignButton _button;
+    private readonly Action? _flipped;
 
-    public SwitchButton(GameSetting setting, Box place) : base(setting.Name, place)
+    /// <param name="setting">Is switched.</param>
+    /// <param name="place">Where it stands.</param>
+    /// <param name="flipped">Told after each click.</param>
+    public SwitchButton(GameSetting setting, Box place, Action? flipped = null) : base(setting.Name, place)
     {
-        _setting = setting;
+        (_setting, _flipped) = (setting, flipped);
         _button = new("Button", setting.Sign, new(place.Size.X, place.Size.Y), Flip);
         Add(_button.Thing);
     }
 
-    protected override void OnEnabled() => _button.Sign = _setting.Sign; // it may have been switched elsewhere
+    /// <summary>Shows how it is, if something else has changed it.</summary>
+    public void Redraw() => _button.Sign = _setting.Sign;
+
+    protected override void OnEnabled() => Redraw();
 
     private void Flip()
     {
         _setting.IsOn = !_setting.IsOn;
-        _button.Sign = _setting.Sign;
+        Redraw();
+        _flipped?.Invoke();
     }
 }

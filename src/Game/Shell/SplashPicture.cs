@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>Morning over the village: the name of the game, trees that sway, and friends who look forward to the player.</summary>
+/// <summary>Morning over the village: the name of the game, trees that sway, and friends who look forward to the player. Some seasons dress them.</summary>
 public sealed class SplashPicture : Part
 {
     private const float Near = 1.1f; // what stands in front is larger
@@ -11,7 +11,7 @@ public sealed class SplashPicture : Part
 
     public SplashPicture() : base("SplashPicture", Box.Fill())
     {
-        var land = World.Current.Pictures["splash"];
+        var land = SeasonDress.Of("splash");
         Add(_land);
         for (var i = -2; i <= 2; i++) // the edges of mirrored copies join
             _land.Add(new Thing("Land", new Image(land)) { Position = new(i * Canvas.Width, 0), Scale = new(i % 2 == 0 ? 1 : -1, 1) });
@@ -32,7 +32,7 @@ public sealed class SplashPicture : Part
     /// <summary>On the place that the artist marked as its foot.</summary>
     private static Thing Stand(string name, Vector2 place, float zoom = 1)
     {
-        var picture = World.Current.Pictures[name];
+        var picture = SeasonDress.Of(name);
         var foot = picture.Places.Count > 0 ? picture.Places[0] : new(picture.Size.X / 2, 0);
         return new(name, new Box(picture.Size.X, picture.Size.Y) { Pivot = foot / picture.Size }, new Image(picture))
         {

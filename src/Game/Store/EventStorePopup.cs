@@ -11,6 +11,8 @@ public sealed class EventStorePopup : BasePopupHandler
 
     private readonly Thing _cards = new("Cards", new Box(686, 946, 0, -142), new Column(gap: 14) { Align = Align.Top });
 
+    private readonly ChristmasBundleHolder _chest = new(new(190, 170, 0, -526));
+
     private EventStorePopup()
     {
         var season = Season.Current ?? Season.NewSpring; // it may have ended a moment ago
@@ -21,6 +23,7 @@ public sealed class EventStorePopup : BasePopupHandler
         title.Thing.Add(time);
         Body.Add(title);
         Body.Add(_cards);
+        Body.Add(_chest);
         Thing.Add(new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
         {
             new ItemBar(season.Coin, season.Name, Box.TopLeft(190, 52, 20, 26)),
@@ -38,6 +41,7 @@ public sealed class EventStorePopup : BasePopupHandler
 
     private void RefreshStore()
     {
+        _chest.Thing.Active = SeasonShelf.Bonus is not null;
         while (_cards.Children is [.., var last]) last.DestroyNow();
         if (SeasonCoinBundle.Current is { } forCoins) _cards.Add(new StoreItemBundle(forCoins, card => Buy(card).Forget()));
         foreach (var bundle in SeasonShelf.Bundles) _cards.Add(new StoreItemBundle(bundle, card => Buy(card).Forget()) { UnlockCondition = SeasonShelf.GetUnlockCondition(bundle)?.Name });
@@ -45,6 +49,9 @@ public sealed class EventStorePopup : BasePopupHandler
 
     private async Task Buy(StoreItem card)
     {
-        if (await Checkout.Buy(card.Item, card.Contents) && IsLive) RefreshStore();
+        var bonus = card.Item.Price > 0 ? null : SeasonShelf.Bonus; // comes with the present at the end of the shelf
+        if (!await Checkout.Buy(card.Item, card.Contents)) return;
+        if (bonus is not null) await ChristmasBundleBonusPopup.Open(bonus);
+        if (IsLive) RefreshStore();
     }
 }

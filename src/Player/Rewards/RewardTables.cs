@@ -95,6 +95,13 @@ public static class RewardTables
         [RewardInfo.Switcher(1), RewardInfo.Coin(30)],
     ];
 
+    /// <summary>On top of each shelf of holiday bundles.</summary>
+    public static readonly IReadOnlyList<RewardInfo>[] HolidayBonus =
+    [
+        [RewardInfo.Line(5), RewardInfo.Bomb(5), RewardInfo.Rainbow(5)],
+        [RewardInfo.Line(8), RewardInfo.Bomb(8), RewardInfo.Rainbow(8)],
+    ];
+
     /// <summary>For the first places of a competition.</summary>
     public static readonly IReadOnlyList<RewardInfo>[] Ranking =
     [

@@ -37,6 +37,10 @@ public static class SeasonShelf
     /// <summary>Those in the season's own shop that the player can still get. None when no season is on.</summary>
     public static IReadOnlyList<ShopItem> Bundles => [.. ShelfOf(Season.Current).Where(bundle => !IsBought(bundle))];
 
+    /// <summary>What the player gets on top when he has all of a shelf. Only the holidays bring it.</summary>
+    public static IReadOnlyList<RewardInfo>? Bonus =>
+        Season.Current == Season.Holiday && Array.IndexOf(Shelves[Season.Holiday], ShelfOf(Season.Holiday)) is >= 0 and var tier ? RewardTables.HolidayBonus[tier] : null;
+
     /// <summary>The same for the shop that is always open.</summary>
     internal static IEnumerable<ShopItem> InStore => GuestsOf(Season.Current).Where(bundle => !IsBought(bundle));
 
@@ -53,12 +57,14 @@ public static class SeasonShelf
     /// <summary>Null for what belongs to none.</summary>
     public static Season? SeasonOf(ShopItem item) => Season.All.FirstOrDefault(season => AllOf(season).Contains(item));
 
-    /// <summary>Hands the present over. False when it is locked, or has been taken, or its season is over.</summary>
+    /// <summary>Hands the present over, and with it the bonus: it is the last on its shelf. False when it is locked, or has been taken, or its season is over.</summary>
     public static bool TryTake(ShopItem present)
     {
         if (present.Price > 0 || !Bundles.Contains(present) || GetUnlockCondition(present) is not null) return false;
+        var bonus = Bonus;
         SetBought(present);
         RewardManager.GiveRewards(present.Rewards, "EventBundle");
+        if (bonus is not null) RewardManager.GiveRewards(bonus, "christmas_bundle_bonus");
         return true;
     }
 

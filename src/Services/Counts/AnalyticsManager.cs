@@ -48,7 +48,8 @@ internal sealed class AnalyticsManager : IApplicationEventListener
             { "seconds_today", Math.Round(Profile.DailySessionTime) },
             { "sessions_today", Profile.DailySessionCount },
             { "sessions", Profile.AccumSessionCount },
-            { "megabytes", Environment.WorkingSet >> 20 },
+            { "megabytes", Math.Round(Profile.UsedMemory) },
+            { "frames_per_second", Math.Round(Profile.FPS, 1) },
         });
     }
 }

@@ -1,7 +1,9 @@
+using System.Diagnostics;
 using VelModule.Thornback;
 using VelModule.Utility;
 using VovUzorudid.Base;
 using VovUzorudid.Core;
+using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace Tarnwick;
 
@@ -10,6 +12,9 @@ namespace Tarnwick;
 public sealed class PlatformContext : IModuleContext, IApplicationEventListener
 {
     private const string LastPlayedKey = "lastPlayed";
+    private const float CountSeconds = 2;
+
+    private (int Pictures, long Time) _countedFrom;
 
     public static PlatformContext Instance => GameLoop.Current.The<PlatformContext>();
 
@@ -31,6 +36,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
         IsFirstRun = !Preferences.Current.HasKey(LastPlayedKey);
         Debugger.Info($"{AppID} {Platform.Version}");
         ApplicationEventHelper.AddListener(this);
+        CountFrames(GameLoop.Current).Forget();
     }
 
     /// <summary>Back from where the game had sent him: whatever he does next is his own doing.</summary>
@@ -49,5 +55,20 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
         if (RecoverPoint is null) Platform.InvokeOnEnterFromApplicationPause();
         RecoverPoint = null;
         Profile.UpdateSessionStartTime();
+        BeginCount(GameLoop.Current.Clock); // there were no pictures in between
     }
+
+    /// <summary>By the machine's own clock: that of the game can't tell a slow machine.</summary>
+    private async Task CountFrames(GameLoop loop)
+    {
+        while (true)
+        {
+            BeginCount(loop.Clock);
+            await loop.Waits.Seconds(CountSeconds);
+            var (pictures, time) = (loop.Clock.Pictures - _countedFrom.Pictures, Stopwatch.GetElapsedTime(_countedFrom.Time));
+            if (pictures > 0) Profile.UpdateFPSHistory((float)(pictures / time.TotalSeconds));
+        }
+    }
+
+    private void BeginCount(Clock clock) => _countedFrom = (clock.Pictures, Stopwatch.GetTimestamp());
 }

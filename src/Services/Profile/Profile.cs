@@ -74,6 +74,7 @@ public static partial class Profile
         public string EduUserCode { get; set; } = "";
         public double SessionStart { get; set; } = Now;
         public double CountedUntil { get; set; } = Now;
+        public Queue<float> FrameRates { get; } = [];
         public string VersionBefore { get; set; } = Platform.Version;
     }
 }

@@ -16,4 +16,17 @@ public sealed class GameSettingTests
         GameSetting.Music.IsOn = isOn;
         Assert.That(game.World.Sounds.MusicVolume, Is.EqualTo(heard));
     }
+
+    [TestCase(0.7f, 0.7f, "music_on")]
+    [TestCase(0.4f, 0.4f, "music_quiet")]
+    [TestCase(0.01f, 0.25f, "music_quiet", Description = "a hand on its way to nothing leaves something to hear")]
+    public void Music_comes_back_as_loud_as_it_was(float before, float after, string sign)
+    {
+        using var game = new GameScreen();
+        GameSetting.Music.Volume = before;
+        GameSetting.Music.Volume = 0;
+        Assert.That((game.World.Sounds.MusicVolume, GameSetting.Music.IsOn, GameSetting.Music.Sign), Is.EqualTo((0, false, "music_off")));
+        GameSetting.Music.IsOn = true;
+        Assert.That((game.World.Sounds.MusicVolume, GameSetting.Music.Volume, GameSetting.Music.Sign), Is.EqualTo((after, after, sign)));
+    }
 }

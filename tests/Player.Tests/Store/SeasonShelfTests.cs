@@ -22,14 +22,16 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     public async Task Who_has_all_of_a_holiday_shelf_finds_another_one_and_the_next_year_both()
     {
         Open("HolidayQuestManager 1 on 2022-12-16 2023-01-01", new(2022, 12, 20));
-        var bought = new List<string>();
+        var (bought, bombs) = (new List<string>(), 0);
         while (SeasonShelf.Bundles is [var next, ..])
         {
             bought.Add(next.Id);
+            bombs += next.Rewards.Where(reward => reward.ItemId == "bomb").Sum(reward => reward.Count);
             if (next.Price == 0) SeasonShelf.TryTake(next);
             else await Tallyman.Purchase(next.Id);
         }
         Assert.That(bought, Is.EqualTo(new[] { "holiday1", "holiday2", "holidaybonus1", "holiday3", "holiday4", "holidaybonus2" }));
+        Assert.That((Wallet.GetItemCount("bomb"), SeasonShelf.Bonus), Is.EqualTo((bombs + 5 + 8, (IReadOnlyList<RewardInfo>?)null)), "each shelf has brought its bonus");
 
         var save = new UGD();
         SeasonShelf.SaveData(save);

@@ -45,6 +45,16 @@ public sealed class ProfileTests : ServicesFixture
     }
 
     [Test]
+    public void The_frame_rate_is_that_of_the_last_minutes()
+    {
+        Assert.That(Profile.FPS, Is.Zero);
+        Profile.UpdateFPSHistory(6000);
+        for (var i = 0; i < 60; i++) Profile.UpdateFPSHistory(30);
+        for (var i = 0; i < 60; i++) Profile.UpdateFPSHistory(60);
+        Assert.That(Profile.FPS, Is.EqualTo(45), "the first one is too old");
+    }
+
+    [Test]
     public void The_user_level_says_what_a_tester_may_do()
     {
         var told = 0;

@@ -1,3 +1,4 @@
+using Coppermere.Player;
 using Coppermere.Stage;
 using Custom;
 
@@ -9,6 +10,11 @@ internal static class ShellExhibits
     public static IEnumerable<Exhibit> All =>
     [
         new("shell/splash", "the game starts", ShowSplash, Seconds: 3.2f),
+        .. new[] { Season.Holiday, Season.NewYear }.Select(season => Exhibit.OnWall($"shell/splash/{season.Look}", "the first picture in a season", canvas =>
+        {
+            EventDays.Open(season);
+            canvas.Add(new SplashPicture());
+        })),
         new("shell/loading", "on the way to a level", ShowLoading),
         Exhibit.OnWall("shell/tips", "what players can read on the way", ShowTips),
     ];

@@ -17,28 +17,32 @@ internal static class StoreExhibits
         PopupExhibits.Open(PurchasePopup.Kind, "nothing is charged, and it says so", new("Fruit Party Bundle", "$79.99")),
         .. StoreItemInfo.Bundles.Select(bundle => PopupExhibits.Open(BundlePopup.Kind, "one bundle for money", bundle.ItemId, bundle.ItemId)),
         PopupExhibits.Open(BundlePopup.Kind, "it stands for three hours", LevelClearBundle.BundleId, "level-150", () => LevelClearBundle.TryToActivate(150)),
-        PopupExhibits.Open(EventStorePopup.Kind, "bundles that open each other", before: () => Begin(Season.NewSpring)),
+        PopupExhibits.Open(EventStorePopup.Kind, "bundles that open each other", before: () => EventDays.Open(Season.NewSpring)),
         PopupExhibits.Open(EventStorePopup.Kind, "the second shelf of the holidays", "holiday", () =>
         {
-            Begin(Season.Holiday);
+            EventDays.Open(Season.Holiday);
             SeasonShelf.LoadData(new() { sb1by = DateTimeWrapper.Today.Year, sb2by = DateTimeWrapper.Today.Year, sbb1b = DateTimeWrapper.Today.Year });
         }),
         PopupExhibits.Open(StorePopup.Kind, "coins of the season buy boosters", "season", () =>
         {
-            Begin(Season.NewYear);
+            EventDays.Open(Season.NewYear);
             Wallet.Gain(Season.NewYear.Coin, 150, "gallery");
         }),
-        PopupExhibits.Open(StorePopup.Kind, "bundles of hearts' day come first", "hearts", () => Begin(Season.Valentine)),
+        PopupExhibits.Open(StorePopup.Kind, "bundles of hearts' day come first", "hearts", () => EventDays.Open(Season.Valentine)),
         Exhibit.OnWall("store/end", "the coin packs at the end of the list", ShowEnd, seconds: 2),
+        Exhibit.OnWall("store/chest", "what lies in the chest of the holidays", canvas =>
+        {
+            EventDays.Open(Season.Holiday);
+            var chest = new ChristmasBundleHolder(new(190, 170));
+            canvas.Add(chest);
+            RewardBubble.Show(SeasonShelf.Bonus!, new(0, 85), chest.Thing);
+        }, seconds: 0.7f),
         Exhibit.OnWall("store/weekend", "an offer that ends soon", canvas =>
         {
             BundleOffers.SetTimer(BundleOffers.Weekend, DateTimeWrapper.Now.AddHours(28));
             canvas.Add(new StoreItemBundle(TallymanConfig.GetShopItemByID(BundleOffers.Weekend)!, _ => { }));
         }),
     ];
-
-    private static void Begin(Season season) =>
-        EventDays.Plan($"{season.Id}QuestManager 0 on {DateTimeWrapper.Today:yyyy-MM-dd} {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}");
 
     private static void ShowEnd(Thing canvas)
     {

@@ -1,3 +1,5 @@
+using VelModule.Lynxwood;
+
 namespace Custom;
 
 /// <summary>Closes a lost level, and offers another try. The life that it has cost is paid already.</summary>
@@ -11,6 +13,7 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
     private readonly ReadyBoosters _boosters = new(new(552, 222, 0, -110));
     private readonly PlayButtonsHolder _play;
     private readonly Panel _panel;
+    private Func<Task<BoosterInfo?>>? _help;
 
     private FailPopup()
     {
@@ -37,7 +40,8 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
         World.Sounds.Play("fail");
         _panel.UpdateLevelTitle(result.Level);
         _boosters.UpdateBoosters(result.Level);
-        _play.InitPlayButtons(result.Level);
+        _help = HelpAfterLoss.Find(result.Level);
+        _play.InitPlayButtons(result.Level, offersFilm: _help is null);
         _words.Text = result.WasClose ? "So close!" : "Not this time";
         _goals.UpdateMissions(result.Session);
     }
@@ -45,10 +49,18 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
     protected override void OnOpened()
     {
         _hearts.ShowLoss();
+        if (_help is not null) TakeHelp(_help).Forget();
     }
 
     protected override void OnClosed()
     {
         _goals.Clear();
+    }
+
+    private async Task TakeHelp(Func<Task<BoosterInfo?>> help)
+    {
+        await World.Waits.Until(() => !PopupManager.IsChanging);
+        if (PopupManager.CurrentPopup != this) return; // he has gone on already
+        if (await help() is { } booster && IsLive) _boosters.Choose(booster.Type);
     }
 }

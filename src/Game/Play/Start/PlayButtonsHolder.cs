@@ -37,10 +37,11 @@ public sealed class PlayButtonsHolder : Part
     public CustomButton Button => _play.Button;
 
     /// <param name="level">To which they lead.</param>
-    public void InitPlayButtons(int level)
+    /// <param name="offersFilm">No popup does so.</param>
+    public void InitPlayButtons(int level, bool offersFilm = true)
     {
         _level = level;
-        _film.Thing.Active = RewardVideoAds.IsAvailableRewardVideoAd && FreeBooster.CanGive(level);
+        _film.Thing.Active = offersFilm && RewardVideoAds.IsAvailableRewardVideoAd && FreeBooster.CanGive(level);
         _crown.Thing.Active = !PlayerInfo.HasCleared(level); // only new ones begin with its gifts
     }
 

@@ -24,6 +24,13 @@ public sealed class ReadyBoosterHandler : BoosterHandler
         UpdateBooster();
     }
 
+    public void Choose()
+    {
+        _isChosen = true;
+        UpdateBooster();
+        Changed?.Invoke();
+    }
+
     protected override void OnClickBooster() => Toggle().Forget();
 
     private async Task Toggle()

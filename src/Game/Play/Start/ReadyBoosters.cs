@@ -28,6 +28,9 @@ public sealed class ReadyBoosters : Part, IBoosterButtons
 
     public Thing GetButton(BoosterType type) => _buttons.First(button => button.Info.Type == type).Thing;
 
+    /// <summary>The player has chosen it elsewhere, and owns it.</summary>
+    public void Choose(BoosterType type) => _buttons.First(button => button.Info.Type == type).Choose();
+
     public void UpdateBoosters(int level)
     {
         foreach (var button in _buttons) button.InitBooster(level);

@@ -1,0 +1,13 @@
+namespace Custom;
+
+/// <summary>The chest below the bundles of the holidays. It opens when the player has all of them, and tells before what is in it.</summary>
+public sealed class ChristmasBundleHolder : Part
+{
+    public ChristmasBundleHolder(Box place) : base("Chest", place) =>
+        Add(new Image("reward_chest_closed_holiday") { Shape = ImageShape.Whole }, new CustomButton(OnClickChest));
+
+    private void OnClickChest()
+    {
+        if (SeasonShelf.Bonus is { } bonus) RewardBubble.Show(bonus, new(0, Thing.Box!.Size.Y / 2), Thing);
+    }
+}

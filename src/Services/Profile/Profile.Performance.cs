@@ -1,0 +1,20 @@
+namespace Tarnwick;
+
+/// <summary>How well this device can follow the game.</summary>
+public static partial class Profile
+{
+    private const int MostSamples = 120;
+
+    /// <summary>By the whole program, in megabytes.</summary>
+    public static float UsedMemory => Environment.WorkingSet / (1024f * 1024);
+
+    /// <summary>Frames a second in the last minutes; 0 until they have been counted.</summary>
+    public static float FPS => Here.FrameRates.DefaultIfEmpty().Average();
+
+    /// <summary>Adds what has just been counted.</summary>
+    public static void UpdateFPSHistory(float fps)
+    {
+        Here.FrameRates.Enqueue(fps);
+        if (Here.FrameRates.Count > MostSamples) Here.FrameRates.Dequeue();
+    }
+}

@@ -1,0 +1,60 @@
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Popups;
+
+/// <summary>Who loses again and again is reminded of what a level can start with, and never asked twice.</summary>
+public sealed class HelpAfterLossTests
+{
+    private const int Level = 24;
+
+    private PlayedGame _game;
+
+    [SetUp]
+    public void Open() => _game = new();
+
+    [TearDown]
+    public void Close() => _game.Dispose();
+
+    [TestCase("Use it", 1)]
+    [TestCase("No, thanks", 0)]
+    public void The_third_loss_brings_the_advice_to_use_a_booster_of_ones_own(string answer, int chosen)
+    {
+        Wallet.Gain("liner", 1, "test");
+        Assert.That((Lose(), Lose(), Lose()), Is.EqualTo((nameof(FailPopup), nameof(FailPopup), BoosterAdvice.Kind.Name)));
+        Assert.That(Selected(answer), Has.Count.EqualTo(chosen));
+        Assert.That(Lose(), Is.EqualTo(nameof(FailPopup)));
+    }
+
+    [Test]
+    public void Who_owns_none_can_watch_a_film_for_one()
+    {
+        RewardVideoAds.Source = new SeenFilms();
+        FailCount.Set(Level, 2);
+        Assert.That(Lose(), Is.EqualTo(Notices.FreeBoosterAdvice.Name));
+        Assert.That(Selected("Watch"), Has.Count.EqualTo(1));
+        Assert.That(Lose(), Is.EqualTo(nameof(FailPopup)));
+    }
+
+    private string? Lose()
+    {
+        while (PlayedGame.Popup is not null) Do(_game.PressEscape);
+        Do(() => FailPopup.Kind.Show(new(new(Level), LevelSession.Open(Level)!, [], GameEndReason.MOVE)).Forget());
+        _game.Until(() => PlayedGame.Popup != nameof(FailPopup), 60);
+        _game.Until(() => !PopupManager.IsChanging);
+        return PlayedGame.Popup;
+    }
+
+    private IReadOnlyList<BoosterInfo> Selected(string answer)
+    {
+        Do(() => _game.Press(answer));
+        _game.Until(() => PopupManager.CurrentPopup is FailPopup);
+        return PopupManager.CurrentPopup!.Thing.FindBelow<ReadyBoosters>()!.Selected;
+    }
+
+    private void Do(Action deed)
+    {
+        _game.Until(() => !PopupManager.IsChanging);
+        deed();
+        _game.Until(() => !PopupManager.IsChanging);
+    }
+}
