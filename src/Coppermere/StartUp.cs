@@ -66,7 +66,6 @@ internal static class StartUp
         RewardVideoAds.Source = AdManager.Instance;
         LocalServers.Add("configuration", (_, _) => LocalServers.Text(Resources.Current.Text("remote.configuration") ?? ""));
         LocalServers.Add("time", ServerTime.AnswerByDevice);
-        LocalServers.Add("updates", (_, _) => LocalServers.Text("[]"));
         AddServers(folder);
         AddCounts(counts);
         SignInWay.Open();
@@ -104,6 +103,7 @@ internal static class StartUp
         LocalServers.Add("account", AccountServer.Make(servers).Answer);
         LocalServers.Add("gifts", GiftServer.Make(servers).Answer);
         LocalServers.Add("control", ControlServer.Make(servers));
+        LocalServers.Add("updates", UpdateServer.Make(servers));
         SocialPlatformInstance.Instance.Service = new LocalSocialHelper(servers) { MayShow = shared.Length > 0 ? Notices.ShowInRanks.Show : null };
         LocalServers.Add("saves", SaveServer.Make(servers).Answer);
         AddRankings(new LocalDatabase(new(new FolderJournal(servers, "database"))));

@@ -15,6 +15,7 @@ public sealed class OpenMap : GameScreen
     {
         if (content is not null) Resources.Current = content;
         PlayerInfo.Clear(won);
+        Gift.Free.Mark(); // it greeted him long ago
         if (isMuted)
         {
             DailyRewardManager.ReceiveTodayReward();

@@ -1,5 +1,6 @@
 using System.Text;
 using Coppermere.Content;
+using Coppermere.Loop;
 using Coppermere.Storage;
 using VovUzorudid.Diagnostics;
 
@@ -21,15 +22,26 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
 
     private readonly ContentBundleVersionCatalog _catalog = ContentBundleVersionCatalog.Read(shipped.Text(Catalog));
 
+    /// <summary>The version that the game has opened last; 0 if none.</summary>
+    public static int GetContentBundleVersion(string bundleName) => GameLoop.Current.The<Opened>().Versions.GetValueOrDefault(bundleName);
+
     /// <summary>The content of the game, each part in its newest version.</summary>
     public Resources Open()
     {
-        var resources = shipped;
+        var (resources, versions) = (shipped, GameLoop.Current.The<Opened>().Versions);
         foreach (var name in _catalog.VersionDict.Keys)
         {
-            if (UserVersion(name) <= ShippedVersion(name)) continue;
-            if (BundleFile.Read(PathOf(name)) is { } files) resources = Resources.InMemory(files.ToDictionary(file => $"{name}/{file.Key}", file => file.Value)).Before(resources);
-            else Keep(name, 0); // so that it is downloaded again
+            versions[name] = ShippedVersion(name);
+            if (UserVersion(name) <= versions[name]) continue;
+            if (BundleFile.Read(PathOf(name)) is { } files)
+            {
+                resources = Resources.InMemory(files.ToDictionary(file => $"{name}/{file.Key}", file => file.Value)).Before(resources);
+                versions[name] = UserVersion(name);
+            }
+            else
+            {
+                Keep(name, 0); // so that it is downloaded again
+            }
         }
         return resources;
     }
@@ -37,20 +49,31 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
     /// <summary>Downloads what is newer than all that is here. What fails stays as it is, and is tried again the next time.</summary>
     /// <param name="storage">Where it comes from.</param>
     /// <param name="patience">How long nothing may come.</param>
+    /// <param name="isTest">Also what players don't get yet.</param>
     /// <returns>The names of the renewed bundles.</returns>
-    public async Task<IReadOnlyList<string>> UpdateAsync(IStorage storage, TimeSpan patience)
+    public async Task<IReadOnlyList<string>> UpdateAsync(IStorage storage, TimeSpan patience, bool isTest = false)
     {
         var renewed = new List<string>();
         var catalog = ContentBundleVersionCatalog.Read(await ReadText(storage, Catalog + ".json", patience));
         foreach (var name in _catalog.VersionDict.Keys)
         {
-            var newest = catalog.GetHighestAvailableVersion(name, app);
+            var newest = catalog.GetHighestAvailableVersion(name, app, isTest);
             if (newest <= Math.Max(UserVersion(name), ShippedVersion(name))) continue;
             if (!await Download(storage, $"ContentBundle/{name}/ver_{newest}", PathOf(name), patience)) continue;
             Keep(name, newest);
             renewed.Add(name);
         }
         return renewed;
+    }
+
+    /// <summary>Forgets all that was downloaded. What is open stays so.</summary>
+    public void RemoveCache()
+    {
+        foreach (var name in _catalog.VersionDict.Keys)
+        {
+            Keep(name, 0);
+            File.Delete(PathOf(name));
+        }
     }
 
     private static int UserVersion(string name) => Preferences.Current.GetInt(UserVersionKey + name);
@@ -102,10 +125,15 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
             }
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or OperationCanceledException)
+        catch (Exception error) when (error is IOException or HttpRequestException or UnauthorizedAccessException or OperationCanceledException)
         {
             Debugger.Error($"{path} can't be downloaded: {error.Message}");
             return false;
         }
+    }
+
+    private sealed class Opened
+    {
+        public Dictionary<string, int> Versions { get; } = [];
     }
 }

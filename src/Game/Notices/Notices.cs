@@ -1,4 +1,5 @@
 using Tarnwick;
+using VelModule.StoreUpdateBase;
 
 namespace Custom;
 
@@ -31,7 +32,7 @@ public static class Notices
 
     public static readonly Notice StoreUpdate = new("StoreUpdatePopup", "mascot_repair", "New version!", "There is more to play.\nUpdate the game now?", "Update", "Later")
     {
-        Answered = wantsIt => { if (wantsIt) Tallyman.OpenStore(); },
+        Answered = wantsIt => { if (wantsIt && !Tallyman.OpenStore()) StoreUpdateChecker.ShowSystemUpdatePopup(); },
     };
 
     public static readonly Notice FreeBoosterAdvice = new("FreeBoosterAdvicePopup", "mascot_gift", "Need a hand?", "Watch a short film and start\nwith a free booster.", "Watch", "No, thanks");

@@ -1,3 +1,5 @@
+using VelModule.ContentBundleManager;
+
 namespace Custom;
 
 /// <summary>Lets testers see at once what takes players weeks.</summary>
@@ -20,6 +22,7 @@ public sealed class TestPopup : BasePopupHandler
         ("A pass level", () => PremiumPassManager.AddStars(PremiumPassManager.MaxValuePerLevel)),
         ("100 in the pig", () => PiggyBankManager.AddCoin(100)),
         ("Fill all events", FillEvents),
+        ("Test levels", () => ContentUpdate.UseTestLevelData = !ContentUpdate.UseTestLevelData),
         ("Slow merges", () => GameParametersManager.Instance.TestMergeDelay = !GameParametersManager.Instance.TestMergeDelay),
     ];
 

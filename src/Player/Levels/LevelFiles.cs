@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Coppermere.Content;
+using VelModule.ContentBundleManager;
 using VelModule.DataSetManager;
 
 namespace Coppermere.Player;
@@ -13,7 +14,8 @@ namespace Coppermere.Player;
 /// </summary>
 public static class LevelFiles
 {
-    private const string Sets = "dataset/master/Assets/Data/binary/";
+    private const string Bundle = "dataset/master";
+    private const string Sets = Bundle + "/Assets/Data/binary/";
 
     /// <summary>Of all that belongs to the levels, in the game's content.</summary>
     public const string Folder = Sets + DataSetHandler.MasterSetName + "/";
@@ -28,6 +30,9 @@ public static class LevelFiles
 
     /// <summary>Nobody can tell how hard the levels are.</summary>
     public static bool IsDifficultyDamaged => Difficulties.IsBuiltIn;
+
+    /// <summary>Of all levels together. Higher is newer.</summary>
+    public static int Version => ContentBundleHelper.GetContentBundleVersion(Bundle);
 
     /// <summary>Without its extension.</summary>
     public static string PathOf(int level) => PathOf(level, DataSetHandler.MasterSetName);

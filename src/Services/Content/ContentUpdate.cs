@@ -11,22 +11,38 @@ namespace VelModule.ContentBundleManager;
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class ContentUpdate(string folder) : IModuleContext
 {
+    private const string TestKey = "USE_TEST_LEVEL_DATA_KEY";
+
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromHours(6);
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(3); // while nothing comes
 
     private readonly DateTimePreferences _lastLook = new("ASSET_BUNDLE_VERSION_CHECK_KEY", default);
 
+    /// <summary>Testers get levels that players don't have yet, and look for them each time when the game starts.</summary>
+    public static bool UseTestLevelData
+    {
+        get => Preferences.Current.GetInt(TestKey) != 0;
+        set => Remember.Set(TestKey, value ? 1 : 0);
+    }
+
+    private bool IsDue => UseTestLevelData || (DateTime.UtcNow - _lastLook.Get()).Duration() > BetweenLooks;
+
     public void Initialize()
     {
         var bundles = new ContentBundleHelper(Resources.Current, folder, new(Platform.Version));
         Resources.Current = bundles.Open();
-        var source = ConfigurationTable.Current.ContentFolder;
-        if (source.Length > 0 && (DateTime.UtcNow - _lastLook.Get()).Duration() > BetweenLooks) Update(bundles, new FolderStorage(source)).Forget();
+        if (Find(ConfigurationTable.Current.ContentFolder) is { } storage && IsDue) Update(bundles, storage).Forget();
     }
+
+    /// <summary>Null if there is nowhere to look.</summary>
+    private static IStorage? Find(string place) =>
+        place.Length == 0 ? null
+        : place.StartsWith("https://", StringComparison.OrdinalIgnoreCase) ? new WebStorage(place)
+        : new FolderStorage(place);
 
     private async Task Update(ContentBundleHelper bundles, IStorage storage)
     {
         _lastLook.Set(DateTime.UtcNow);
-        if ((await bundles.UpdateAsync(storage, Patience)).Count > 0) Resources.Current = bundles.Open();
+        if ((await bundles.UpdateAsync(storage, Patience, UseTestLevelData)).Count > 0) Resources.Current = bundles.Open();
     }
 }

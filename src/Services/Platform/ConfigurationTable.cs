@@ -68,7 +68,7 @@ public sealed record ConfigurationTable
     [JsonPropertyName("helpAddress")]
     public string HelpAddress { get; init; } = "";
 
-    /// <summary>A folder with newer levels; none if empty.</summary>
+    /// <summary>Where newer levels lie: a folder, or an address that begins with "https://". Nowhere if empty.</summary>
     [JsonPropertyName("contentFolder")]
     public string ContentFolder { get; init; } = "";
 

@@ -22,9 +22,15 @@ public sealed record VersionSuggestion
     [JsonPropertyName("message")]
     public string? Message { get; init; }
 
+    /// <summary>Where players get it.</summary>
+    [JsonPropertyName("page")]
+    public string? Page { get; init; }
+
     [JsonIgnore]
     public VelVersion TargetVersion => new(Version, VersionCode);
 
     [JsonIgnore]
     public UpdatePriority UpdatePriority => (UpdatePriority)Math.Clamp(Priority, 0, MostUrgent);
+
+    public override string ToString() => $"({Version}, {VersionCode}, {UpdatePriority}, {Message})";
 }

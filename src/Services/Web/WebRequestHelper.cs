@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 
 namespace VelModule.Network;
@@ -21,6 +22,15 @@ public static partial class WebRequestHelper
 
     /// <summary>The same for a picture and the like.</summary>
     public static Task<(WebRequestError Error, byte[]? Bytes)> GetBytes(string url, float timeout) => Send(new(HttpMethod.Get, url), timeout);
+
+    /// <summary>A page as it arrives. Whoever reads it says how long he waits, and hears what goes wrong.</summary>
+    /// <returns>Null if there is no such page.</returns>
+    public static async Task<Stream?> Open(string url, CancellationToken stop)
+    {
+        var answer = await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop);
+        if (answer.IsSuccessStatusCode) return await answer.Content.ReadAsStreamAsync(stop);
+        using (answer) return answer.StatusCode == HttpStatusCode.NotFound ? null : throw new HttpRequestException($"{(int)answer.StatusCode} {answer.ReasonPhrase}");
+    }
 
     /// <summary>Asks whether a page is there, and not for what it says.</summary>
     public static async Task<(WebRequestError Error, IReadOnlyDictionary<string, string>? Headers)> Head(string url, float timeout)

@@ -46,7 +46,17 @@ public sealed class ContentBundleTests
         Publish(published);
         Update();
         Assert.That((Read("level"), Read("other")), Is.EqualTo((read, "2")), "what it doesn't bring comes from the game");
+        Assert.That(ContentBundleHelper.GetContentBundleVersion(Levels), Is.EqualTo(published));
         Assert.That(Read("level", shipped: 4), Is.EqualTo("4"), "until the game itself brings a newer one");
+    }
+
+    [Test]
+    public void A_test_version_is_for_testers_and_can_be_forgotten()
+    {
+        Publish(3, isTest: true);
+        Assert.That((Update().Count, Update(isTest: true).Count, Read("level")), Is.EqualTo((0, 1, "3")));
+        Bundles().RemoveCache();
+        Assert.That((Read("level"), File.Exists(Cached)), Is.EqualTo(("2", false)));
     }
 
     [TestCase(0, TestName = "Without its end it is not whole")]
@@ -98,7 +108,8 @@ public sealed class ContentBundleTests
         Assert.That(catalog.GetHighestAvailableVersion("others", new(app), withTests), Is.Zero);
     }
 
-    private static string Catalog(int version) => $$"""{ "versionDict": { "{{Levels}}": [{ "version": {{version}}, "minAppVersion": "1.0" }] } }""";
+    private static string Catalog(int version, bool isTest = false) =>
+        $$"""{ "versionDict": { "{{Levels}}": [{ "version": {{version}}, "minAppVersion": "1.0", "isTestVersion": {{(isTest ? "true" : "false")}} }] } }""";
 
     private static void Damage(string file, int damage)
     {
@@ -119,9 +130,9 @@ public sealed class ContentBundleTests
 
     private string? Read(string path, int shipped = 2) => Bundles(shipped).Open().Text($"{Levels}/{path}");
 
-    private IReadOnlyList<string> Update(IStorage? storage = null)
+    private IReadOnlyList<string> Update(IStorage? storage = null, bool isTest = false)
     {
-        var update = Bundles().UpdateAsync(storage ?? new FolderStorage(Remote), Patience);
+        var update = Bundles().UpdateAsync(storage ?? new FolderStorage(Remote), Patience, isTest);
         Assert.That(SpinWait.SpinUntil(() =>
         {
             _loop.Step();
@@ -130,11 +141,11 @@ public sealed class ContentBundleTests
         return update.Result;
     }
 
-    private void Publish(int version)
+    private void Publish(int version, bool isTest = false)
     {
         var folder = Path.Combine(Remote, "ContentBundle");
         Directory.CreateDirectory(Path.Combine(folder, "dataset", "master"));
-        File.WriteAllText(Path.Combine(folder, "version.json"), Catalog(version));
+        File.WriteAllText(Path.Combine(folder, "version.json"), Catalog(version, isTest));
         using var packed = new GZipStream(File.Create(Path.Combine(folder, "dataset", "master", $"ver_{version}")), CompressionLevel.Fastest);
         using var archive = new TarWriter(packed);
         archive.WriteEntry(new UstarTarEntry(TarEntryType.RegularFile, "level.txt") { DataStream = new MemoryStream(Encoding.UTF8.GetBytes($"{version}")) });

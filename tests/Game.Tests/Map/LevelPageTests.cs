@@ -154,6 +154,17 @@ public sealed class LevelPageTests
         }
     }
 
+    [TestCase(4, null)]
+    [TestCase(5, "FreeGiftPopup")]
+    public void Who_has_found_his_way_into_the_game_gets_a_gift(int won, string? greeting)
+    {
+        using var map = new OpenMap(won);
+        PreferencesHelper.SetBool("RECEIVED_FREE_GIFT", false);
+        PageManager.ChangeImmediate("LevelPage");
+        map.Until(() => GameScreen.Popup is not null, 60);
+        Assert.That(GameScreen.Popup, Is.EqualTo(greeting));
+    }
+
     [Test]
     public void A_map_that_changes_behind_a_popup_greets_nobody()
     {

@@ -1,4 +1,6 @@
+using VelModule.Network;
 using VelModule.StoreUpdateBase;
+using VelModule.StoreUpdateGoogleStore;
 using VelModule.Utility;
 
 namespace Coppermere.Services.Tests.StoreUpdate;
@@ -26,5 +28,34 @@ public sealed class StoreUpdateCheckerTests : ServicesFixture
         Loop.Step();
         Assert.That(StoreUpdateChecker.IsNeedUpdate(), Is.False);
         Assert.That(TakeErrors(), Is.EqualTo(new[] { "no store" }));
+    }
+
+    [TestCase("""[{ "version": "99.1.0", "priority": 3, "page": "https://game.test/new" }]""", "https://game.test/new")]
+    [TestCase("""[{ "version": "99.1.0", "priority": 3 }]""", null, TestName = "There is no page yet from which one could get it")]
+    [TestCase("""[{ "version": "1.1.0", "priority": 5, "page": "https://game.test/old" }]""", null, TestName = "The player has a newer one")]
+    [TestCase("[]", null)]
+    public void The_server_names_the_newest_version_and_its_page(string answer, string? page)
+    {
+        Configure("""{ "storeUpdateUrl": "https://updates.test/", "hosts": { "updates.test": "updates" } }""");
+        LocalServers.Add("updates", (_, _) => LocalServers.Text(answer));
+        string? opened = null;
+        AppUpdateHelper.AppUpdateManager = new UpdatePage(new())
+        {
+            Open = address =>
+            {
+                opened = address;
+                return true;
+            },
+        };
+        new StoreUpdateContext().Initialize();
+        Assert.That(Await(StoreUpdateChecker.IsNeedUpdateAsync(5)), Is.EqualTo(page is not null));
+        StoreUpdateChecker.ShowSystemUpdatePopup();
+        Await(StoreUpdateChecker.IsNeedUpdateAsync(5));
+        SpinWait.SpinUntil(() =>
+        {
+            Loop.Step();
+            return opened == page;
+        }, millisecondsTimeout: 2_000);
+        Assert.That((opened, StoreUpdateChecker.IsNeedUpdateOnce(), StoreUpdateChecker.IsNeedUpdateOnce()), Is.EqualTo((page, page is not null, false)));
     }
 }

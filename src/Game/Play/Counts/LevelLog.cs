@@ -1,5 +1,6 @@
 using System.Text;
 using VelModule.CommonLog;
+using VelModule.DataSetManager;
 using VelModule.Utility;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.Base;
@@ -18,6 +19,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
     private readonly string _version;
     private readonly double _start = GameLoop.Current.Clock.RealNow;
     private readonly int _level;
+    private readonly int _levelsVersion = LevelFiles.Version; // newer ones may come meanwhile
     private readonly CustomPlayGameController _session;
     private readonly IReadOnlyList<int> _starScores;
     private readonly int _starsBefore;
@@ -107,6 +109,8 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
             { "play", _id },
             { "level", _level },
             { "version", _version },
+            { "level_set", DataSetManager.Current.GetPostfix() },
+            { "levels_version", _levelsVersion },
             { "begun", _begun },
             { "result", _result },
             { "seconds", Math.Round(end.Time - _start, 1) },

@@ -1,5 +1,3 @@
-using VelModule.Lynxwood;
-
 namespace Custom;
 
 /// <summary>Closes a lost level, and offers another try. The life that it has cost is paid already.</summary>

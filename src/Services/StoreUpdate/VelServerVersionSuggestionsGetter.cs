@@ -1,0 +1,39 @@
+using System.Text.Json;
+using Tarnwick;
+using VelModule.ConfigurationSystem;
+using VelModule.Network;
+using VelModule.StoreUpdateBase;
+
+namespace VelModule.StoreUpdateVelServer;
+
+/// <summary>Asks the makers' server which versions players should have, until it has named one.</summary>
+public sealed class VelServerVersionSuggestionsGetter
+{
+    private const float DefaultTimeoutSeconds = 3;
+
+    private IReadOnlyList<VersionSuggestion> _cache = [];
+
+    /// <summary>Nothing when the server doesn't answer, or not in its form.</summary>
+    public async Task<IReadOnlyList<VersionSuggestion>> Get()
+    {
+        if (_cache.Count > 0) return _cache;
+        var timeout = await Configuration.GetAsync("StoreupdateTimeoutSeconds", -1f);
+        var url = PlatformContext.ConfigurationTable.StoreUpdateUrl + PlatformContext.AppID;
+        var (error, text) = await WebRequestHelper.Get(url, timeout > 0 ? timeout : DefaultTimeoutSeconds);
+        if (error.IsOk && !string.IsNullOrWhiteSpace(text)) _cache = Read(text);
+        return _cache;
+    }
+
+    private static IReadOnlyList<VersionSuggestion> Read(string text)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<VersionSuggestion[]>(text) ?? [];
+        }
+        catch (JsonException error)
+        {
+            Debugger.Error($"The news of versions can't be read: {error.Message}");
+            return [];
+        }
+    }
+}
