@@ -27,6 +27,17 @@ public sealed class DrawingTests
     }
 
     [Test]
+    public void A_road_can_be_drawn_on_at_both_ends()
+    {
+        var road = new RemovableRoad(Nowhere, Nowhere);
+        Draw(road, (2, 1), (3, 1));
+        Draw(road, (3, 1), (4, 1));
+        Draw(road, (1, 1), (2, 1));
+        Draw(road, (1, 1), (2, 1), (3, 1), (4, 1)); // once more changes nothing
+        Assert.That(PathsAt(Layer.ROAD, (1, 1), (2, 1), (3, 1), (4, 1)), Is.EqualTo("BEGIN LEFT RIGHT, MIDDLE LEFT RIGHT, MIDDLE LEFT RIGHT, END LEFT RIGHT"));
+    }
+
+    [Test]
     public void A_belt_turned_towards_another_becomes_one_with_it_unless_it_is_the_same()
     {
         var belt = new NormalConveyor(PathType.NONE, Nowhere, Nowhere);

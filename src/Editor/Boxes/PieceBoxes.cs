@@ -5,14 +5,6 @@ namespace Custom;
 /// <summary>Opens the box of what lies under the pointer, if it has one.</summary>
 internal sealed class PieceBoxes(EditView editor, BoardHand hand)
 {
-    /// <summary>For the tip of a piece; empty if it has no box.</summary>
-    public static string HintFor(Entity entity) => entity switch
-    {
-        Creator => "- C or Second Click : Edit What It Makes",
-        CollectColorPiece => "- C or Second Click : Edit Colors",
-        _ => "",
-    };
-
     public void ShowPiecePopup()
     {
         if (hand.Tile is not { } tile) return;

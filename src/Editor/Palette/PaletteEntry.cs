@@ -94,7 +94,18 @@ internal sealed class PaletteEntry : Part
 
         protected override void OnPointerEntered() => Editor.Tips.Show(Thing, TipOf(entry.Entity));
 
-        private static string TipOf(Entity entity) => $"{EntityNames.Of(entity)}\n{entity.GetTooltipComment()}{PieceBoxes.HintFor(entity)}".TrimEnd();
+        private static string TipOf(Entity entity)
+        {
+            var hint = entity switch
+            {
+                Creator => "- C or Second Click : Edit What It Makes",
+                CollectColorPiece => "- C or Second Click : Edit Colors",
+                CircleConveyor => "",
+                IPath => "- Drag : Lay the Whole Way",
+                _ => "",
+            };
+            return string.Join('\n', ((string[])[EntityNames.Of(entity), hint, entity.GetTooltipComment()]).Where(line => line.Length > 0));
+        }
 
         protected override void OnPointerLeft() => Editor.Tips.Hide(Thing);
 

@@ -47,6 +47,13 @@ internal static class EditorExhibits
         {
             world.Input.ReportMove(editor.Thing.PointToWorld(new(-editor.Thing.Box!.Size.X / 2 + 120, 0)));
             for (var step = 0; step < 40; step++) world.Input.ReportWheel(-1);
+            ShowTip().Forget();
+
+            async Task ShowTip()
+            {
+                await world.Waits.Seconds(0.65f);
+                world.Input.ReportMove(editor.Thing.FindAllBelow<EditTool>().Single().Thing.FindAllBelow<Touchable>().First(entry => entry.Thing.Name == "NORMAL_CONVEYOR").Thing.WorldPosition);
+            }
         })),
         new("editor/keys", "all keys of the editor; --width 1440", world => Open(world, 42, _ => EditView.ShowKeys())),
         new("editor/selection", "copied tiles, the place where they will be put down, and the numbers of the tiles", world => Open(world, 42, Select)),

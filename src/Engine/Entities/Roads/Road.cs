@@ -33,14 +33,17 @@ public abstract class Road(EntityIndex index, Direction input, Direction output,
 
     public override void DragFinished(IEditGameController controller, IReadOnlyList<Tile> tiles) => MakeRoad(controller, tiles);
 
-    /// <summary>Lays the roads of those tiles as one. Who draws on from a road, or into one, leaves its ends what they were.</summary>
+    /// <summary>Lays the roads of those tiles as one. Where one draws on from a road, or into one, its end is no end any more.</summary>
     public static void MakeRoad(IEditGameController controller, IReadOnlyList<Tile> tiles)
     {
         foreach (var (tile, type, input, output) in WayPart.Of(tiles))
         {
             if (type == PathType.SINGLE || tile.GetEntity<Road>() is not { } road) continue;
             var isNew = road.Type == PathType.NONE;
+            var isPassed = (road.Type == PathType.END && type != PathType.END && output != road.Input)
+                || (road.Type == PathType.BEGIN && type != PathType.BEGIN && input != road.Output);
             if (isNew) road.Type = type;
+            else if (isPassed) road.Type = PathType.MIDDLE;
             if (isNew || type != PathType.BEGIN) road.Input = input;
             if (isNew || type != PathType.END) road.Output = output;
             controller.OnChangeEntity(tile, road);
