@@ -28,8 +28,9 @@ public static class Hint
     private static bool WastesRainbow(PlayGameController session, IInteraction move)
     {
         if (move is not MergeCondition { MergeAbility: IRainbowByMergeAbility }) return false;
-        var fruit = Array.ConvertAll(move.InputTiles, tile => session.Tiles[tile.Index]).First(tile => tile.Piece?.GetColor().IsReal == true);
-        var goals = session.Missions.FindAll(goal => goal?.IsValid(fruit, fruit.Piece!) == true);
+        var tiles = Array.ConvertAll(move.InputTiles, tile => session.Tiles[tile.Index]);
+        if (Array.Find(tiles, tile => tile.Piece?.GetColor().IsReal == true) is not { Piece: { } fruit } place) return false;
+        var goals = session.Missions.FindAll(goal => goal?.IsValid(place, fruit) == true);
         return goals.Count == 0 ? Try(session, move) < Weights.MissionWeight : goals.TrueForAll(goal => goal!.GetRemainCount(session) <= 0);
     }
 }
