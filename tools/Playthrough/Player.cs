@@ -46,11 +46,12 @@ internal sealed class Player : IDisposable
         Check(what, desk => before is not null && desk.Look().DifferenceTo(before) > ClearlyDifferent);
     }
 
-    /// <summary>What comes of it is another check.</summary>
+    /// <summary>What comes of it is another check. A price takes no click before it can be read.</summary>
     public void Click(int x, int y)
     {
         if (_desk.Window is null) return;
         _desk.PointAt(x, y);
+        _desk.LookAtRest(Rest);
         _desk.Click();
     }
 

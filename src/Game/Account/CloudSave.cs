@@ -10,6 +10,9 @@ public static class CloudSave
 {
     private const float UntilRedrawn = 0.1f; // seconds
 
+    /// <summary>Nothing is won here: the player may have a game elsewhere.</summary>
+    public static bool CanGetGame => HeliosHelper.IsReadyToSocialLogin && !PlayerInfo.HasCleared(1);
+
     /// <param name="isReady">What earlier versions stored has moved in.</param>
     public static void Open(Func<bool> isReady)
     {
@@ -33,6 +36,14 @@ public static class CloudSave
         {
             here.IsSigningIn = false;
         }
+    }
+
+    /// <summary>Leads who has played elsewhere out of the first level, and asks who he is.</summary>
+    public static async Task GetGame()
+    {
+        Ways.ToMap();
+        await World.Current.Waits.Until(() => Ways.IsOnMap);
+        await SaveYourProgressPopup.GetKind.Queue();
     }
 
     private static async Task<bool> SignInPatiently(SignInWay way)

@@ -15,7 +15,7 @@ internal sealed class SideButtons : Part
     [
         .. EventsAt(ButtonSide.Left),
         new("Mail", () => "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show()) { Badge = () => MailBox.SavedHeartCount, IsOnlyWay = true },
-        new("Get", () => "cloud_get", () => "Get my\ngame", () => HeliosHelper.IsReadyToSocialLogin && !PlayerInfo.HasCleared(1), () => SaveYourProgressPopup.GetKind.Show()),
+        new("Get", () => "cloud_get", () => "Get my\ngame", () => CloudSave.CanGetGame, () => SaveYourProgressPopup.GetKind.Show()),
         new("Save", () => "cloud_save", () => "Save", () => HeliosHelper.IsReadyToSocialLogin, () => SaveYourProgressPopup.Kind.Show()),
     ];
 

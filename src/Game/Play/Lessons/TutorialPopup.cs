@@ -23,6 +23,11 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     private const float MostSecondsToBegin = 1; // a booster is seen at work before the board moves
     private const float SecondsToSee = 0.7f; // what has come of a move
 
+    private readonly TextButton _getGame = new(ButtonStyle.Blue.Small, "<sprite=0> Get my game", Box.Bottom(290, 62, y: 6), () => CloudSave.GetGame().Forget())
+    {
+        Pictures = [World.Current.Pictures["cloud_get"]],
+    };
+
     private TutorialPopupParameter? _place;
     private IPlayGameController? _session;
     private TutorialInfo? _info; // the player's turn
@@ -32,6 +37,9 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
 
     private TutorialPopup() : base(null)
     {
+        _getGame.Thing.Add(new SortGroup { Order = 1 }); // before the darkness
+        _getGame.Thing.Active = false;
+        Body.Add(_getGame);
     }
 
     /// <summary>A lesson lies on top.</summary>
@@ -75,6 +83,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
 
     protected override void OnUpdate()
     {
+        _getGame.Thing.Active = _session is not null && CloudSave.CanGetGame;
         if (_session is { CancellationToken.IsCancellationRequested: true }) Close();
     }
 
