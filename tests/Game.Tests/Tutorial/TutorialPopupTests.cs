@@ -1,5 +1,7 @@
 using Coppermere.Content;
 using VelModule.Lynxwood;
+using VelModule.Network;
+using VovUzorudid.Helios;
 
 namespace Custom.Tests.Lessons;
 
@@ -40,6 +42,24 @@ public sealed class TutorialPopupTests
         Assert.That(opening.Size, Is.EqualTo(2 * game.View.TileSize));
 
         Vector2 PlaceOf(int x, int y) => game.View.GetTileView(game.Session.GetTile(x, y)!)!.Thing.WorldPosition;
+    }
+
+    [Test]
+    public void The_first_lesson_lets_who_has_played_elsewhere_go_to_his_game()
+    {
+        LocalServers.Add("account", (_, _) => LocalServers.Text("""{ "result": "success", "userId": "4821-7730-5519", "password": "secret", "session": "open" }"""));
+        SignInWay.Open();
+        HeliosHelper.InitAsync().Forget();
+        Assert.That(_game.OpenLesson(1));
+        Assert.That(SpinWait.SpinUntil(() =>
+        {
+            _game.Step();
+            return CloudSave.CanGetGame;
+        }, millisecondsTimeout: 10_000));
+        _game.Step(2);
+        _game.Press("<sprite=0> Get my game");
+        Assert.That(_game.Until(() => GameScreen.Popup == SaveYourProgressPopup.GetKind.Name && !PopupManager.IsChanging));
+        Assert.That(Ways.IsOnMap);
     }
 
     [Test]
