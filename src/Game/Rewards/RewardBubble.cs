@@ -6,13 +6,13 @@ public sealed class RewardBubble : Part
     private const float ItemSize = 88;
     private const float Gap = 26;
     private const float Height = 148;
-    private const float TailHeight = 27; // below the bubble
+    private const float TailHeight = 20; // below the bubble
     private const float MoveSeconds = 0.25f;
     private const float ReadSeconds = 1;
 
     private RewardBubble(IReadOnlyList<RewardInfo> rewards, Vector2 place) : base("RewardBubble", new Box(rewards.Count * (ItemSize + Gap) + Gap, Height, place.X, place.Y + TailHeight + Height / 2))
     {
-        var row = new Thing("Rewards", Box.Fill(0, 8, 0, 34), new Row(Gap));
+        var row = new Thing("Rewards", Box.Fill(0, 36, 0, 12), new Row(Gap));
         foreach (var reward in rewards) row.Add(new RewardDrawer(reward, new(ItemSize, ItemSize)));
         Thing.Box!.Pivot = new(0.5f, -TailHeight / Height); // it grows out of its tip
         Add(new SortGroup { Order = 1 }, new Image("reward_bubble") { TakesTouches = false });
