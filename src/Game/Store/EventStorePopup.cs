@@ -11,7 +11,7 @@ public sealed class EventStorePopup : BasePopupHandler
 
     private readonly Thing _cards = new("Cards", new Box(686, 946, 0, -142), new Column(gap: 14) { Align = Align.Top });
 
-    private readonly ChristmasBundleHolder _chest = new(new(190, 170, 0, -526));
+    private readonly ChristmasBundleHolder _chest = new(new(88, 78, 150, 372));
 
     private EventStorePopup()
     {
