@@ -49,7 +49,7 @@ public sealed class EventStorePopup : BasePopupHandler
 
     private async Task Buy(StoreItem card)
     {
-        var bonus = card.Item.Price > 0 ? null : SeasonShelf.Bonus; // comes with the present at the end of the shelf
+        var bonus = card.Item is { Price: 0, ForCoins: null } ? SeasonShelf.Bonus : null; // comes with the present at the end of the shelf
         if (!await Checkout.Buy(card.Item, card.Contents)) return;
         if (bonus is not null) await ChristmasBundleBonusPopup.Open(bonus);
         if (IsLive) RefreshStore();
