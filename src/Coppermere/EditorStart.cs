@@ -2,6 +2,7 @@ using System.Globalization;
 using Coppermere.Stage;
 using Custom;
 using Dovudaz.View;
+using VelModule.Probeboard;
 
 namespace Coppermere;
 
@@ -12,7 +13,11 @@ internal sealed record EditorStart(LevelFolder Folder, int Level)
 
     public static bool IsAskedFor(string[] args) => args.Contains(Option);
 
-    public void Open(World world) => world.Scenes.Active.Root.Add(new EditView(new EditViewInitializer(), Folder, Level).Thing);
+    public void Open(World world)
+    {
+        ProbeboardManager.Instance.ActivateGestureDetector(false); // here the right button erases
+        world.Scenes.Active.Root.Add(new EditView(new EditViewInitializer(), Folder, Level).Thing);
+    }
 
     /// <summary>
     /// Null: nobody asks for it, or its levels aren't there. "--editor 42" edits the project's own levels, "--editor FOLDER" those of a

@@ -4,8 +4,14 @@ using Coppermere.Stage.Desktop;
 using Coppermere.Storage;
 using Custom;
 using Tarnwick;
+using VelModule.Probeboard;
 using VovUzorudid.DeepLink;
 using VovUzorudid.Diagnostics;
+
+#if !PLAYERS
+var arguments = EnvironmentArgumentHelper.ParseArguments(args);
+if (WickSolverEnvironmentArgumentHandler.IsValidArgument(arguments)) return new WickSolverEnvironmentArgumentHandler(arguments).Activate(GameContent.Folder, Tables.Folder);
+#endif
 
 var folder = FolderIn(Environment.SpecialFolder.LocalApplicationData);
 if (args.Contains("--log")) Debugger.EnableLocalLog = true;
@@ -24,8 +30,8 @@ try
 {
     using var window = new StageWindow(Title, Preferences.Current, world =>
     {
-#if DEBUG
-        Define.IsDeploy = !args.Contains("--test"); // then the settings lead through time
+#if !PLAYERS
+        Define.IsDeploy = !args.Contains("--test"); // then the right mouse button opens the tester's panel
 #endif
         StartUp.Run(world, folder);
         foreach (var link in args) DeepLinkReceiver.CallIfActivated(link, ControlCenter.OnDeepLink);

@@ -6,6 +6,7 @@ namespace Coppermere.Player;
 public sealed class Define
 {
     private bool _isDeploy = true;
+    private int _fixedDifficulty;
 
     /// <summary>Players have this build. Only developers can start theirs in another way.</summary>
     public static bool IsDeploy
@@ -15,6 +16,13 @@ public sealed class Define
     }
 
     public static bool IsTesting => !IsDeploy || Profile.IsEnableCheat;
+
+    /// <summary>Testers may say how hard the levels are that they open from now on: 1, 2 or 3. 0: as the player's last tries ask for.</summary>
+    public static int FixedDifficulty
+    {
+        get => GameLoop.Current.The<Define>()._fixedDifficulty;
+        set => GameLoop.Current.The<Define>()._fixedDifficulty = value;
+    }
 
     /// <summary>One after another; testers open any.</summary>
     public static bool CanOpenLevel(int level, int highestCleared) => level <= highestCleared + 1 || IsTesting;

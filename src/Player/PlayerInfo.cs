@@ -25,6 +25,14 @@ public static class PlayerInfo
 
     public static void Attempt(int level) => Raise(HighestAttemptedLevelKey, level);
 
+    /// <summary>For testers: no level has been won yet. All else that the player has stays.</summary>
+    public static void Forget()
+    {
+        for (var level = 1; level <= HighestClearedLevelIndex; level++) Preferences.Current.DeleteKey(FirstTryClearedLevelKey + level);
+        Preferences.Current.SetInt(HighestClearedLevelKey, 0);
+        Preferences.Current.SetInt(HighestAttemptedLevelKey, 0);
+    }
+
     public static void SaveData(UGD data) => (data.hcli, data.hali) = (HighestClearedLevelIndex, HighestAttemptedLevelIndex);
 
     public static void LoadData(UGD data)

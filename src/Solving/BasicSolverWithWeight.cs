@@ -17,6 +17,7 @@ public sealed record BasicSolverWithWeight(
         do
         {
             using var copy = controller.Clone();
+            foreach (var observer in controller.SubjectManager.GetSubject<ISolverMoveEvent>()) copy.SubjectManager.SubscribeSubjectSpecific(observer);
             copy.StartGame();
             result = await SolverUtility.Start(copy, this, cancellation: cancellation);
             WeightRegulator.Regulate(result, _weights);

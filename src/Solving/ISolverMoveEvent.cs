@@ -2,7 +2,7 @@ using VelModule.Postwing;
 
 namespace Dovudaz;
 
-/// <summary>For tools that watch solvers; they subscribe with <see cref="SolverUtility.SubjectManager"/>.</summary>
+/// <summary>For tools that watch solvers; they subscribe with the level that is played.</summary>
 public interface ISolverMoveEvent : ISubjectEvent
 {
     /// <param name="inputs">The indexes of the touched tiles.</param>

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using VelModule.Postwing;
 using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace Dovudaz;
@@ -18,9 +17,6 @@ public static class SolverUtility
 
     /// <summary>What a later move counts beside the first.</summary>
     public static float SimulationMultiple { get; set; } = 0.5f;
-
-    /// <summary>Hears of the moves in all levels.</summary>
-    public static SubjectManager SubjectManager { get; } = new();
 
     /// <summary>Plays a started level to its end.</summary>
     /// <param name="solver">Who plays.</param>
@@ -43,7 +39,7 @@ public static class SolverUtility
                 {
                     idle = 0;
                     result.MoveInfos.AddRange(inputs);
-                    foreach (var observer in SubjectManager.GetSubject<ISolverMoveEvent>()) observer.Move(inputs, controller);
+                    foreach (var observer in controller.SubjectManager.GetSubject<ISolverMoveEvent>()) observer.Move(inputs, controller);
                 }
 
                 if (result.MoveInfos.Count > MostTouchesPerMove * controller.InitialAllowedMove)

@@ -80,9 +80,8 @@ public sealed class SolverTests
         var session = new GameBoard("aab/__a", missions: GameBoard.Collect(3)).Session;
         Teacher teacher = new();
         BasicSolverWithWeight solver = new(new GetScoreBySimulationStrategy(1), new MoveReadyStateStrategy(), teacher, RepeatCount: 3, new PickOnlyBestStrategy());
-        SolverUtility.SubjectManager.SubscribeSubjects(teacher);
+        session.SubjectManager.SubscribeSubjects(teacher);
         var result = await solver.StartSolver(session);
-        SolverUtility.SubjectManager.UnsubscribeSubjects(teacher);
         Assert.That((result.IsCleared, teacher.Moves, solver.WeightStrategy.MissionWeight), Is.EqualTo((true, 3, 160)));
         Assert.That(session.GetAllowedMove(), Is.EqualTo(session.InitialAllowedMove), "the level itself is not played");
     }

@@ -11,6 +11,7 @@ using Coppermere.Gallery.Shell;
 using Coppermere.Gallery.Social;
 using Coppermere.Gallery.Stage;
 using Coppermere.Gallery.Store;
+using Coppermere.Gallery.Testing;
 using Coppermere.Stage;
 
 namespace Coppermere.Gallery;
@@ -48,6 +49,7 @@ internal static class Exhibits
         .. PassExhibits.All,
         .. ShellExhibits.All,
         .. EditorExhibits.All,
+        .. TesterExhibits.All,
         .. OldExhibits.All,
         new("screens/pages", "two pages that change by a button", PagesDemo.Show),
         new("screens/popups", "popups that open on top of each other, queue and answer", PopupsDemo.Show),

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
-using Custom;
 using Dovudaz;
+using VelModule.Probeboard;
 
 namespace Coppermere.Levels;
 
@@ -9,8 +9,6 @@ namespace Coppermere.Levels;
 internal static class Playing
 {
     public const int UsualGames = 100;
-
-    private const int LongestBonusTime = 10_000; // frames
 
     private static readonly Dictionary<string, BasicSolver> Players = new()
     {
@@ -77,21 +75,9 @@ internal static class Playing
     private static (SolverResult Result, int Stars, int Score) PlayOnce(string level, int seed, BasicSolver player)
     {
         using var session = LevelFile.Open(level, seed);
-        session.StartGame();
-        var result = SolverUtility.Start(session, player).GetAwaiter().GetResult(); // without a view nothing waits
-        if (result.IsCleared) SpendMoves(session);
-        return (result, CountStars(session), session.Score);
+        var result = SolvedGame.Play(session, player);
+        return (result, SolvedGame.CountStars(session), session.Score);
     }
-
-    // The moves that are left are worth more than a star.
-    private static void SpendMoves(CustomPlayGameController session)
-    {
-        session.StartBonusTime();
-        for (var frame = 0; frame < LongestBonusTime && session.GetCurrentStateIndex() == GameStateIndex.BONUS; frame++) session.Update();
-    }
-
-    private static int CountStars(CustomPlayGameController session) =>
-        session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)!.Parameter.Scores!.Count(score => session.Score >= score);
 
     private static void ShowProgress(string level, int played, int games)
     {

@@ -40,7 +40,6 @@ public sealed class SettingPopup : BasePopupHandler
             Title = "Settings",
             Closes = () => Close(),
         });
-        if (Define.IsTesting) Body.Add(new TextButton(ButtonStyle.Red.Small, "Tests", Box.Bottom(250, 70, y: 60), () => TestPopup.Kind.Show().Forget()));
     }
 
     protected override bool HandleClickOutside => true;

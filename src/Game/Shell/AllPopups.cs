@@ -49,7 +49,6 @@ public static class AllPopups
         StorePopup.Kind,
         SyncDataSelectPopup.Kind,
         TranslatedNotice.Kind,
-        TestPopup.Kind,
         TutorialPopup.Kind,
         UpdatePopup.Kind,
         .. GameEvents.All.Select(one => one.Popup),

@@ -27,7 +27,7 @@ public static class Ways
             SwitchSceneManager.Instance.SwitchScene("LevelToPlay", Play, Open);
         }
 
-        void Open() => PageManager.ChangeImmediate(LevelInPlay, new PlayPageParam(level, readyBoosters));
+        void Open() => PageManager.ChangeImmediate(LevelInPlay, new PlayPageParam(level, readyBoosters) { UseFixedDifficulty = Define.FixedDifficulty });
     }
 
     /// <summary>The way back from a level.</summary>

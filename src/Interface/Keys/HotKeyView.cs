@@ -20,7 +20,7 @@ public sealed class HotKeyView : SingletonComponent<HotKeyView>
     protected override void OnUpdate()
     {
         if (_registries.Count == 0 || ChosenField.IsWriting || Barriers.Current.AnyClosed) return;
-        var fitting = _registries.FindAll(registry => registry.Binding.SubKeyCodes.All(IsHeld));
+        var fitting = _registries.FindAll(registry => registry.Binding.KeyCode != Key.None && registry.Binding.SubKeyCodes.All(IsHeld));
         var most = fitting.Count == 0 ? 0 : fitting.Max(registry => registry.Binding.SubKeyCodes.Count);
         foreach (var (_, binding) in fitting)
             if (binding.SubKeyCodes.Count == most && World.Input.WasPressed(binding.KeyCode)) binding.Method();

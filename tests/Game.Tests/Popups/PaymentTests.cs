@@ -1,6 +1,7 @@
 using System.Globalization;
 using HeartSystem;
 using Tarnwick;
+using VelModule.HotKeyView;
 using VelModule.Lynxwood;
 
 namespace Custom.Tests.Popups;
@@ -98,10 +99,13 @@ public sealed class PaymentTests
     {
         using var game = new GameScreen();
         Profile.SetUserLv(1 << 27);
+        HotKeyHelper.FollowScreens();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         StorePopup.Kind.Show().Forget();
         Pay(game, Tallyman.GetPriceString(TallymanConfig.GetShopItemByID("beginnersbundle")!));
-        Pay(game, "Let it fail");
+        Assert.That(game.Until(() => HotKeyView.Instance.KeyRegistries.Count > 0));
+        HotKeyView.Instance.KeyRegistries.Single(row => row.Binding.Comment == "Let it fail").Binding.Method();
+        Assert.That(game.Until(() => GameScreen.Popup == "BuyFailPopup"));
         Assert.That((GameScreen.Popup, Wallet.GetItemCount("coin"), Tallyman.IsRich), Is.EqualTo(("BuyFailPopup", 0, false)));
     }
 

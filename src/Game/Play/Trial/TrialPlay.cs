@@ -11,28 +11,30 @@ public sealed class TrialPlay : Trait, IEscapeListener
     private readonly LevelData _level;
     private readonly int _number;
     private readonly Action _left;
+    private readonly Func<CustomPlayGameController, Task>? _player;
     private readonly PlayHud _hud = new();
     private readonly CustomPlayGameView _view;
     private CustomPlayGameController? _session;
     private TouchHandler? _touches;
 
-    private TrialPlay(LevelData level, int number, Action left)
+    private TrialPlay(LevelData level, int number, Action left, Func<CustomPlayGameController, Task>? player)
     {
-        (_level, _number, _left) = (level, number, left);
+        (_level, _number, _left, _player) = (level, number, left, player);
         _view = new(_hud);
         _view.Ended += (_, _) => End().Forget();
         _hud.Settings.Quit += Leave;
         _hud.Boosters.Thing.Active = false;
     }
 
-    private bool CanTouch => _session?.GetCurrentStateIndex() == GameStateIndex.READY && !Barriers.Current.AnyClosed;
+    private bool CanTouch => _player is null && _session?.GetCurrentStateIndex() == GameStateIndex.READY && !Barriers.Current.AnyClosed;
 
     /// <param name="level">As it is played.</param>
     /// <param name="number">Whose dress it has.</param>
     /// <param name="left">Told when it is won, lost or left. Then all of it is gone.</param>
-    public static Thing Build(LevelData level, int number, Action left)
+    /// <param name="player">Plays it from its start on, in the place of whoever looks on.</param>
+    public static Thing Build(LevelData level, int number, Action left, Func<CustomPlayGameController, Task>? player = null)
     {
-        var trial = new TrialPlay(level, number, left);
+        var trial = new TrialPlay(level, number, left, player);
         return new("Trial", trial) { new Landscape(Land.OfLevel(number).Landscape).Thing, new Thing("Board", trial._view), trial._hud.Thing, trial._hud.Warning };
     }
 
@@ -48,6 +50,7 @@ public sealed class TrialPlay : Trait, IEscapeListener
         _touches = new(_view, _session, _hud.Boosters);
         _session.StartGame();
         _view.RainIn();
+        _player?.Invoke(_session).Forget();
     }
 
     protected override void OnUpdate()
@@ -67,7 +70,8 @@ public sealed class TrialPlay : Trait, IEscapeListener
         Leave();
     }
 
-    private void Leave()
+    /// <summary>At once.</summary>
+    public void Leave()
     {
         if (_session is not { } session) return;
         _session = null;

@@ -1,3 +1,5 @@
+using VelModule.HotKeyView;
+
 namespace Custom;
 
 /// <param name="Name">What is bought.</param>
@@ -5,9 +7,12 @@ namespace Custom;
 public sealed record Bill(string Name, string Price);
 
 /// <summary>An article and its price, and the player's last word on it. Answers why he doesn't get it; no reason if he does.</summary>
-public sealed class PurchasePopup : BasePopupHandler<Bill>
+public sealed class PurchasePopup : BasePopupHandler<Bill>, IHotKeyOwner
 {
     public static readonly PopupKind<Bill, Reason?> Kind = new(nameof(PurchasePopup), () => new PurchasePopup());
+
+    /// <summary>Players have none.</summary>
+    IEnumerable<HotKeyBinding> IHotKeyOwner.HotKeys => Define.IsTesting ? [new("Let it fail", () => Close(Reason.PaymentDeclined))] : [];
 
     protected override bool HandleClickOutside => true;
 
@@ -30,7 +35,6 @@ public sealed class PurchasePopup : BasePopupHandler<Bill>
             Title = "Buy this?",
             Closes = () => Close(),
         });
-        if (Define.IsTesting) Body.Add(new TextButton(ButtonStyle.Red.Small, "Let it fail", new(250, 70, 0, -350), () => Close(Reason.PaymentDeclined)));
         Focus.Entrance = buy.Button;
     }
 }

@@ -1,4 +1,6 @@
-namespace Custom.Tests.LevelTable;
+using Dovudaz;
+
+namespace Coppermere.Levels.Tests;
 
 public sealed class CountReaderTests
 {

@@ -1,22 +1,24 @@
-namespace Custom;
+using Dovudaz;
+
+namespace Coppermere.Levels;
 
 // Columns of the table in which designers compare all levels. A thing on several tiles counts on each.
 
 /// <summary>The tiles that hold something of a class.</summary>
-public static class CustomCountReader<T> where T : Entity
+internal static class CustomCountReader<T> where T : Entity
 {
     public static void Read(List<string> row, IGameController level) => CustomCountReader<T, T>.Read(row, level);
 }
 
 /// <summary>The tiles that hold something of either class.</summary>
-public static class CustomCountReader<T1, T2> where T1 : Entity where T2 : Entity
+internal static class CustomCountReader<T1, T2> where T1 : Entity where T2 : Entity
 {
     public static void Read(List<string> row, IGameController level) =>
         row.Add($"{level.Tiles.Count(tile => tile.GetEntity<T1>() is not null || tile.GetEntity<T2>() is not null)}");
 }
 
 /// <summary>A column for each durability: the tiles that hold something of the class with so much of it.</summary>
-public static class CustomDurabilityReader<T> where T : Entity, IDurability
+internal static class CustomDurabilityReader<T> where T : Entity, IDurability
 {
     /// <param name="displayType">Counts only those that look so; all below 1.</param>
     public static void Read(List<string> row, IGameController level, int maxDurability, int displayType)

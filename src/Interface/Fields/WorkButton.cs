@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>A button with words for dense panels and boxes.</summary>
-internal static class WorkButton
+public static class WorkButton
 {
     private const float Foot = 3;
     private const float SignSize = 28;

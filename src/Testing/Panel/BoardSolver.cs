@@ -1,0 +1,42 @@
+using Dovudaz.BinarySerializer;
+
+namespace VelModule.Probeboard;
+
+/// <summary>Shows how the automatic player plays: on a board of its own, in the place of the map, which waits behind it.</summary>
+/// <param name="handler">Plays.</param>
+internal sealed class BoardSolver(SolverHandler handler)
+{
+    /// <summary>A <see cref="WatchedGame"/>. Who leaves the level stops the series.</summary>
+    public async Task<CustomSolverResult> Play(int level, int tryNumber, CancellationToken stop)
+    {
+        if (LevelFiles.Read(level) is not { } file || !TryRead(file, out var data)) return new(level, tryNumber) { Failure = "There is no such level, or it is damaged." };
+        var page = PageManager.CurrentPage!.Thing;
+        page.Active = false;
+        var left = new TaskCompletionSource();
+        CustomSolverResult? result = null;
+        var trial = TrialPlay.Build(data, level, left.SetResult, Solve);
+        World.Current.Scenes.Active.Root.Add(trial);
+        using var leave = stop.Register(() => trial.Find<TrialPlay>()?.Leave());
+        await left.Task;
+        page.Active = true;
+        if (result is null) SolverManager.Instance.StopSolver();
+        return result ?? new(level, tryNumber) { Failure = "Somebody has left it." };
+
+        async Task Solve(CustomPlayGameController session) =>
+            result = await handler.Watch(session, level, tryNumber, () => World.Current.Waits.NextFrame(), stop);
+    }
+
+    private static bool TryRead(byte[] file, out Dovudaz.BaseSerializer.LevelData data)
+    {
+        try
+        {
+            data = BinarySerializationManager.Read(file, new CustomGameInitializer());
+            return true;
+        }
+        catch (InvalidDataException)
+        {
+            data = new();
+            return false;
+        }
+    }
+}

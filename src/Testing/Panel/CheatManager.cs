@@ -1,0 +1,48 @@
+using HeartSystem;
+using VelModule.HotKeyView;
+using VovUzorudid.Store;
+
+
+namespace VelModule.Probeboard;
+
+/// <summary>Something that a button of the panel does.</summary>
+/// <param name="ButtonName">On the button.</param>
+/// <param name="Method">Does it.</param>
+public sealed record CheatInfo(string ButtonName, Action Method);
+
+/// <summary>What testers can do wherever they are, and what the open page and its popups add to it.</summary>
+public static class CheatManager
+{
+    private const string Origin = "test";
+    private const int MuchCoin = 1000;
+
+    /// <summary>They bring at once what takes players weeks.</summary>
+    public static readonly IReadOnlyList<CheatInfo> Gifts =
+    [
+        new("1000 coins", () => Wallet.Gain("coin", MuchCoin, Origin)),
+        new("All lives", () => HeartManager.SetMaxHeart(Origin)),
+        new("3 of each booster", () =>
+        {
+            foreach (var item in BoosterInfo.All.Select(booster => booster.InventoryItemId).Distinct()) Wallet.Gain(item, 3, Origin);
+        }),
+        new("Win 10 levels", () => Wallet.Gain(Items.LevelControl, PlayerInfo.HighestClearedLevelIndex + 11, Origin)),
+        new("A pass level", () => PremiumPassManager.AddStars(PremiumPassManager.MaxValuePerLevel)),
+        new("100 in the pig", () => PiggyBankManager.AddCoin(100)),
+        new("Fill all events", FillEvents),
+    ];
+
+    /// <summary>Of all screens that the tester has before him: the rows that they bring along as keys.</summary>
+    public static IEnumerable<CheatInfo> GetCheatInfos() =>
+        HotKeyView.HotKeyView.Instance.KeyRegistries.Select(registry => new CheatInfo(registry.Binding.Tip, registry.Binding.Method)).ToList();
+
+    // Those that take place now, but for the last piece.
+    private static void FillEvents()
+    {
+        foreach (var one in CollectEventController.ManagedEvents)
+        {
+            one.OnGameStart();
+            one.AddProgressInLevel(one.GoalCount - one.CurrentProgress - 1);
+            one.BookProgress();
+        }
+    }
+}

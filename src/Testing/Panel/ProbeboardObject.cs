@@ -1,0 +1,69 @@
+using VelModule.Core;
+
+namespace VelModule.Probeboard;
+
+/// <summary>The panel: tabs above a sheet. The game goes on behind it, but feels neither mouse nor keys.</summary>
+public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
+{
+    private const int Order = 15_000; // above popups and their coins, below the note that nothing can be saved
+    private const float SheetTop = 178;
+    private const float SheetWidth = 684;
+    private const float Margin = 28;
+    private const float TabWidth = 135, TabHeight = 62, TabStep = 145;
+    private const float CloseSize = 50;
+
+    private static readonly (string Title, string Sign, Func<ProbeboardView> Make)[] Tabs =
+    [
+        ("Time", "clock", () => new TimeUtilityCheatView()),
+        ("Cheat", "sign_cheat", () => new CheatView()),
+        ("Solver", "sign_solver", () => new SolverView()),
+        ("Record", "sign_record", () => new PlayRecordView()),
+    ];
+
+    private readonly Thing _body = new("Body", Box.Fill());
+
+    public ProbeboardObject() : base("Probeboard", new Canvas { SortingLayer = "Front", Order = Order })
+    {
+        Add(new Thing("Curtain", Box.Everywhere(), Image.Of(Color.Parse("#2A1D12").WithAlpha(0.5f)), new UIBlocker()), _body);
+        Show(ProbeboardManager.Instance.Tab);
+    }
+
+    bool IBarrier.IsClosed => true;
+
+    public void OnEscape() => ProbeboardManager.Instance.CloseProbeboard();
+
+    /// <summary>What the open tab shows is no longer so.</summary>
+    internal void Refresh() => Show(ProbeboardManager.Instance.Tab);
+
+    protected override void OnEnabled()
+    {
+        Barriers.Current.Add(this);
+        EscapeButtonHandler.Instance.PushListener(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        Barriers.Current.Remove(this);
+        EscapeButtonHandler.Instance.Remove(this);
+    }
+
+    private void Show(int chosen)
+    {
+        ProbeboardManager.Instance.Tab = chosen;
+        while (_body.Children is [.., var last]) last.DestroyNow();
+        var view = Tabs[chosen].Make();
+        for (var tab = 0; tab < Tabs.Length; tab++)
+            if (tab != chosen) _body.Add(Tab(tab, isOn: false));
+        _body.Add(new Thing("Sheet", Box.Top(SheetWidth, view.Thing.Box!.Size.Y + 2 * Margin, y: SheetTop), new Image("edit_sheet")) { view.Thing });
+        _body.Add(Tab(chosen, isOn: true));
+        _body.Add(new Thing("Close", Box.TopRight(CloseSize, CloseSize, 23, SheetTop - 62), new Image("button_red_round"), new CustomButton(OnEscape)));
+        view.Thing.Position = new(0, _body.Children[^3].Box!.Rect.Top - Margin - view.Thing.Box.Size.Y / 2);
+    }
+
+    private Thing Tab(int tab, bool isOn) =>
+        new("Tab" + Tabs[tab].Title, Box.TopLeft(TabWidth, TabHeight, 42 + tab * TabStep, SheetTop - TabHeight + (isOn ? 5 : 2)), new Image(isOn ? "edit_tab_on" : "edit_tab_off"), new CustomButton(() => Show(tab)))
+        {
+            new Thing("Sign", Box.Left(32, 32, 14, 2), new Image(Tabs[tab].Sign) { Shape = ImageShape.Whole, TakesTouches = false }),
+            new Thing("Title", Box.Fill(52, 6, 6, 2), new Label(Tabs[tab].Title, 20, isOn ? GameText.OnCream : ProbeboardView.Quiet) { Align = Align.Left, Shrinks = true }),
+        };
+}

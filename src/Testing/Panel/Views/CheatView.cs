@@ -1,0 +1,72 @@
+using HeartSystem;
+using VelModule.ContentBundleManager;
+
+namespace VelModule.Probeboard;
+
+/// <summary>Gives testers what they need, and lets them do what the open screen offers them.</summary>
+public sealed class CheatView : ProbeboardView
+{
+    private const float HeadHeight = 44, Gap = 14;
+    private const int PerRow = 3;
+    private const float ButtonWidth = 200, Step = 214;
+
+    private static readonly string[] Difficulties = ["As hard as usual", "Easy", "Normal", "Hard"];
+
+    private static readonly (string Name, Func<bool> IsOn, Action<bool> Set)[] Switches =
+    [
+        ("Slow merges", () => GameParametersManager.Instance.TestMergeDelay, on => GameParametersManager.Instance.TestMergeDelay = on),
+        ("Log touches", () => TouchEcho.IsOn, on => TouchEcho.IsOn = on),
+        ("Test levels", () => ContentUpdate.UseTestLevelData, on => ContentUpdate.UseTestLevelData = on),
+        ("Play without lives", () => !HeartManager.UseHeartSystem, on => HeartManager.UseHeartSystem = !on),
+    ];
+
+    private readonly IReadOnlyList<CheatInfo> _ofScreen;
+    private float _y;
+
+    public CheatView() : this([.. CheatManager.GetCheatInfos()]) { }
+
+    private CheatView(IReadOnlyList<CheatInfo> ofScreen) : base("CheatView", HeightFor(ofScreen.Count))
+    {
+        _ofScreen = ofScreen;
+        if (Ways.IsOnMap)
+        {
+            Write("On the level map", 0, _y, Width, 22);
+            Add(new LevelPageCheatView(_y + HeadHeight).Thing);
+            _y += HeadHeight + LevelPageCheatView.Height + Gap;
+        }
+
+        AddButtons("On this screen", [.. ofScreen.Select(cheat => cheat with { Method = () => Leave(cheat.Method) })], TellScreen());
+        AddButtons("Gifts", CheatManager.Gifts);
+        for (var i = 0; i < Switches.Length; i++) AddCheck(Switches[i].Name, i % PerRow * Step, _y + i / PerRow * (RowHeight + Gap), 150, Switches[i].IsOn(), Switches[i].Set);
+        _y += 2 * (RowHeight + Gap);
+        Write("New levels are", 0, _y, 190);
+        AddChoice(Step, _y, ButtonWidth, Difficulties, Define.FixedDifficulty, difficulty => Define.FixedDifficulty = difficulty);
+        if (ProbeboardManager.Instance.OpenEditor is { } openEditor) AddButton("Level editor", 2 * Step, _y - 3, ButtonWidth, () => Leave(() => openEditor(LevelJournal.Current.Level ?? Ways.NextLevel)));
+    }
+
+    private static float HeightFor(int ofScreen) =>
+        (Ways.IsOnMap ? HeadHeight + LevelPageCheatView.Height + Gap : 0) + HeightOf(ofScreen) + HeightOf(CheatManager.Gifts.Count) + 3 * RowHeight + 2 * Gap;
+
+    private static float HeightOf(int buttons) => HeadHeight + (buttons + PerRow - 1) / PerRow * (ButtonHeight + 8) + Gap;
+
+    /// <summary>What happens then belongs to the game, not to the panel.</summary>
+    private static void Leave(Action then)
+    {
+        ProbeboardManager.Instance.CloseProbeboard();
+        then();
+    }
+
+    private string TellScreen() =>
+        _ofScreen.Count == 0 ? "In a level you can win it here, lose it, or go to the next."
+        : LevelJournal.Current.Level is { } level ? FailCountForDisplayManager.Tell(level)
+        : "";
+
+    private void AddButtons(string title, IReadOnlyList<CheatInfo> cheats, string remark = "")
+    {
+        Write(title, 0, _y, 160, 22);
+        Write(remark, 170, _y, Width - 170, 18, Quiet);
+        for (var i = 0; i < cheats.Count; i++)
+            AddButton(cheats[i].ButtonName, i % PerRow * Step, _y + HeadHeight + i / PerRow * (ButtonHeight + 8), ButtonWidth, cheats[i].Method);
+        _y += HeightOf(cheats.Count);
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using VelModule.DataSetManager;
+
+namespace VelModule.Probeboard;
+
+/// <summary>What the level map adds to the panel: any level, any set of levels, and a new beginning.</summary>
+public sealed class LevelPageCheatView : ProbeboardView
+{
+    public const float Height = 188;
+
+    private const float ButtonX = 380, ButtonWidth = 230;
+
+    private readonly TextField _level;
+    private readonly Choice _sets;
+
+    /// <param name="y">In the tab.</param>
+    public LevelPageCheatView(float y) : base("LevelPageCheatView", Height)
+    {
+        (Thing.Box!.AnchorMin, Thing.Box.AnchorMax) = (new(0.5f, 1), new(0.5f, 1));
+        Thing.Box.Offset = new(0, -y - Height / 2);
+        AddGround(0, Height);
+        Write("Go to level", 18, 18, 130);
+        _level = AddField(Ways.NextLevel.ToString(CultureInfo.InvariantCulture), 150, 18, 110, char.IsAsciiDigit, entered: GoToLevel, isCentered: true);
+        AddButton("Go", 272, 15, 90, GoToLevel);
+        AddButton("To the first level", ButtonX, 15, ButtonWidth, () => Show(1));
+
+        Write("Set of levels", 18, 74, 130);
+        _sets = AddChoice(150, 74, 212, [.. Sets.Postfixes], Sets.Postfixes.ToList().IndexOf(Sets.GetPostfix()), set => Choose(Sets.Postfixes.ElementAt(set)));
+        AddButton("As the game chooses", ButtonX, 71, ButtonWidth, () => Choose(""));
+
+        Write("Takes all stars and levels away.", 18, 130, 340, 18, Quiet);
+        AddButton("Forget all progress", ButtonX, 127, ButtonWidth, Forget, "edit_button_red");
+    }
+
+    private static DataSetManager.DataSetManager Sets => DataSetManager.DataSetManager.Current;
+
+    private static void Show(int level)
+    {
+        ProbeboardManager.Instance.CloseProbeboard();
+        World.Current.Scenes.Active.Root.FindBelow<LevelEpisodeView>()?.MoveContentToLevel(level);
+    }
+
+    private static void Forget()
+    {
+        for (var level = 1; level <= ThemeInfo.Current.MaxLevel; level++) StarCount.Set(level, 0);
+        PlayerInfo.Forget();
+        Preferences.Current.Save();
+        ProbeboardManager.Instance.CloseProbeboard();
+        Ways.RedrawMap();
+    }
+
+    private void GoToLevel()
+    {
+        if (!int.TryParse(_level.Text, CultureInfo.InvariantCulture, out var wanted)) return;
+        var level = Math.Clamp(wanted, 1, ThemeInfo.Current.MaxLevel);
+        Show(level);
+        LevelPage.ShowReadyPopup(level);
+    }
+
+    private void Choose(string set)
+    {
+        Sets.ManualPostfix = set;
+        _sets.Chosen = Sets.Postfixes.ToList().IndexOf(Sets.GetPostfix());
+        Ways.RedrawMap();
+    }
+}

@@ -1,0 +1,57 @@
+using System.Globalization;
+
+namespace VelModule.Probeboard;
+
+/// <summary>Has every level written down that the tester plays.</summary>
+public sealed class PlayRecordView : ProbeboardView
+{
+    private readonly Label _title;
+    private readonly Label _news;
+    private readonly TextField? _sheet;
+
+    public PlayRecordView() : base("PlayRecordView", 238)
+    {
+        AddGround(0, 104);
+        Add(new Thing("Sign", At(26, 22, 58, 58), new Image("sign_record") { Shape = ImageShape.Whole }));
+        _title = Write("", 106, 18, 500, 22);
+        _news = Write("", 106, 50, 500, style: Quiet);
+        Write("Sheet", 0, 128, 70, style: Quiet);
+        Write("New lines go below the old ones.", 0, 192, 440, 18, Quiet);
+        if (Manager.IsActive)
+        {
+            AddGiven(Manager.SheetName, 76, 128, Width - 76);
+            AddButton("Stop", 478, 188, 150, Stop, "edit_button_red");
+        }
+        else
+        {
+            _sheet = AddField(string.Create(CultureInfo.InvariantCulture, $"CoppermereMatch3:{DateTime.Now:yyyy-MM-dd}"), 76, 128, Width - 76);
+            AddButton("Record", 478, 188, 150, Start, "edit_button_green");
+        }
+
+        Tell();
+    }
+
+    private static PlayRecordManager Manager => PlayRecordManager.Instance;
+
+    protected override void OnUpdate() => Tell();
+
+    private void Tell()
+    {
+        _title.Text = Manager.IsActive ? "Every level you play is written down" : "Nothing is written down now";
+        _news.Text = Manager.LastLevel is { } level ? $"{Manager.Rows} so far, the last one: level {level}" : "";
+    }
+
+    private void Start()
+    {
+        if (Manager.StartRecord(_sheet!.Text)) Refresh();
+        else Write("The sheet needs a name.", 0, 166, 400, 18, GameText.OnRed);
+    }
+
+    private void Stop()
+    {
+        Manager.StopRecord();
+        Refresh();
+    }
+
+    private void Refresh() => Thing.FindAbove<ProbeboardObject>()?.Refresh();
+}

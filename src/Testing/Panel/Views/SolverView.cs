@@ -1,0 +1,151 @@
+using System.Globalization;
+
+namespace VelModule.Probeboard;
+
+/// <summary>Lets the game play by itself, tells how far it is, and shows how often each level was won.</summary>
+public sealed class SolverView : ProbeboardView
+{
+    private const float ListTop = 520, ListHeight = 470;
+    private const float BarWidth = 200;
+    private const float LeastMoves = 0.5f, MostMoves = 5;
+    private const int MostLevels = 100; // that are drawn
+
+    private static readonly int[] Speeds = [1, 3, 10];
+
+    private readonly RowList _results = new(At(0, ListTop, Width, ListHeight), gap: 6, Style);
+    private readonly Label _title;
+    private readonly Label _news;
+    private readonly Label _count;
+    private readonly Thing _bar;
+    private readonly bool _wasActive = Manager.IsActive;
+    private int _shownGames = -1;
+
+    public SolverView() : base("SolverView", ListTop + ListHeight)
+    {
+        AddSetting();
+        AddGround(264, 146);
+        Add(new Thing("Robot", At(20, 282, 52, 52), new Image("sign_solver") { Shape = ImageShape.Whole }));
+        _title = Write("", 86, 274, 380, 22);
+        _news = Write("", 86, 304, 400, 18, Quiet);
+        if (_wasActive) AddButton("Stop", 498, 286, 112, Manager.StopSolver, "edit_button_red");
+        else AddButton("Play", 498, 286, 112, Start, "edit_button_green");
+        _bar = new("Done", Box.Left(0, 24), new Image("edit_bar_fill"));
+        _bar.Box!.Pivot = new(0, 0.5f);
+        _count = new("", 18, GameText.OnGreen);
+        Add(new Thing("Bar", At(18, 364, Width - 36, 24), new Image("edit_bar")) { _bar, new Thing("Count", Box.Fill(), _count) });
+
+        Write("Speed", 0, 426, 80, style: Quiet);
+        for (var i = 0; i < Speeds.Length; i++)
+        {
+            var speed = Speeds[i];
+            AddButton($"{speed}x", 92 + i * 76, 422, 70, () => SetSpeed(speed), (int)World.Current.Clock.Speed == speed ? "edit_button_green" : "edit_button");
+        }
+
+        AddCheck("Show the board", 360, 426, 200, SolverConfigHelper.WithView, on => SolverConfigHelper.WithView = on);
+        foreach (var (title, x) in (ReadOnlySpan<(string, float)>)[("Level", 0), ("Won", 92), ("Moves left", 420), ("Stars", 530)]) Write(title, x, 476, 110, 18, Quiet);
+        Add(_results.Thing);
+        Follow();
+    }
+
+    private static SolverManager Manager => SolverManager.Instance;
+
+    private static SolverForm Form => Singleton<SolverForm>.Instance;
+
+    protected override void OnUpdate()
+    {
+        if (Manager.IsActive != _wasActive) Thing.FindAbove<ProbeboardObject>()?.Refresh();
+        else if (_shownGames != Manager.GamesPlayed) Follow();
+    }
+
+    private void AddSetting()
+    {
+        Write("Levels", 0, 0, 80, style: Quiet);
+        Write("Games for each", 336, 0, 150, style: Quiet);
+        Write("Sheet", 0, 208, 80, style: Quiet);
+        if (_wasActive)
+        {
+            AddGiven(Form.Levels, 92, 0, 206);
+            AddGiven(Form.Games, 532, 0, 96);
+            AddGiven(Form.Sheet, 92, 208, Width - 92);
+        }
+        else
+        {
+            AddField(Form.Levels, 92, 0, 206, changed: text => Form.Levels = text);
+            AddField(Form.Games, 532, 0, 96, char.IsAsciiDigit, text => Form.Games = text, isCentered: true);
+            AddField(Form.Sheet, 92, 208, Width - 92, changed: text => Form.Sheet = text);
+        }
+
+        AddCheck("Only some of them", 0, 52, 230, Form.IsRandom, on => Form.IsRandom = on);
+        AddSlider(336, 52, 220, (Form.RandomCount - 1) / 99f, value => $"{Form.RandomCount = 1 + (int)MathF.Round(value * 99)}");
+        AddCheck("Go on once it is won", 0, 104, 230, Form.Advances, on => Form.Advances = on);
+        Write("Moves", 336, 104, 70, style: Quiet);
+        AddSlider(410, 104, 146, (Form.Moves - LeastMoves) / (MostMoves - LeastMoves), value =>
+        {
+            Form.Moves = MathF.Round((LeastMoves + value * (MostMoves - LeastMoves)) * 10) / 10;
+            return string.Create(CultureInfo.InvariantCulture, $"x{Form.Moves:0.0}");
+        });
+        Write("Plays by", 0, 156, 90, style: Quiet);
+        AddChoice(92, 156, 172, ["Hints", "Trying it out"], (int)SolverConfigHelper.ScoreStrategy, chosen => SolverConfigHelper.ScoreStrategy = (ScoreStrategy)chosen);
+        AddChoice(274, 156, 172, ["When all rests", "At any time"], (int)SolverConfigHelper.MoveStrategy, chosen => SolverConfigHelper.MoveStrategy = (MoveStrategy)chosen);
+        AddChoice(456, 156, 172, ["Best move", "As people do"], (int)SolverConfigHelper.PickStrategy, PickBy);
+    }
+
+    // People take one of the better moves.
+    private static void PickBy(int chosen)
+    {
+        SolverConfigHelper.PickStrategy = (PickStrategy)chosen;
+        if (chosen == (int)PickStrategy.PickWithTable) (SolverConfigHelper.PickAIMean, SolverConfigHelper.PickAIDeviation) = (0.95f, 0.05f);
+    }
+
+    private void AddSlider(float x, float y, float width, float value, Func<float, string> changed)
+    {
+        var told = Write(changed(value), x + width + 12, y, 60);
+        Add(new Slider(At(x, y, width), value, now => told.Text = changed(now), Style).Thing);
+    }
+
+    private static void SetSpeed(int speed)
+    {
+        World.Current.Clock.Speed = speed;
+        World.Current.Scenes.Lasting.Root.FindBelow<ProbeboardObject>()?.Refresh();
+    }
+
+    /// <summary>Plays what is written in the tab: before the tester's eyes if he likes, and nothing else is open.</summary>
+    public static void Start()
+    {
+        var setting = Form.Read();
+        Form.BeginNext();
+        var solver = SolverConfigHelper.GetSolver();
+        var isSeen = SolverConfigHelper.WithView && Ways.IsOnMap && PopupManager.CurrentPopup is null;
+        if (isSeen) ProbeboardManager.Instance.CloseProbeboard();
+        Manager.StartSolver(setting, solver, isSeen ? new BoardSolver(new(solver, setting.AllowedMoveMultiplier)).Play : null, Math.Max(1, Environment.ProcessorCount - 1)).Forget(); // one is left for the game
+    }
+
+    private void Follow()
+    {
+        _shownGames = Manager.GamesPlayed;
+        var (all, records) = (Math.Max(1, Manager.GamesInAll), Manager.Records);
+        var begun = records.Count(record => record.Games > 0);
+        _title.Text = _wasActive ? $"Level {begun} of {records.Count}" : records.Count > 0 ? $"{records.Sum(record => record.Won)} of {_shownGames} games won" : "The game can play by itself";
+        _news.Text = _wasActive ? Manager.TimeLeft is { } left ? $"{left:h\\:mm\\:ss} left" : "It begins" : SolverConfigHelper.WithView && !Ways.IsOnMap ? "One can watch it from the map." : "";
+        _count.Text = records.Count > 0 ? $"{_shownGames} of {Manager.GamesInAll} games" : "";
+        _bar.Active = _shownGames > 0;
+        _bar.Box!.Size = new((Width - 36) * Math.Min(1, _shownGames / (float)all), 24);
+        _results.Fill(records.Where(record => record.Games > 0).Reverse().Take(MostLevels).Select(Row));
+    }
+
+    private static Thing Row(LevelRecord record)
+    {
+        var row = new Thing("Level", new Box(Width - 18, 44), new Image("edit_row") { TakesTouches = false });
+        Put($"{record.Level}", 18, 60, GameText.OnCream);
+        row.Add(new Thing("Bar", Box.Left(BarWidth, 12, 92), new Image("edit_slider")));
+        if (record.Won > 0) row.Add(new Thing("Won", Box.Left(Math.Max(12, BarWidth * record.Won / record.Games), 12, 92), new Image("edit_slider_fill")));
+        Put($"{record.Won} of {record.Games}", 306, 90, GameText.OnCream);
+        Put(record.Failed > 0 ? $"{record.Failed} broke off" : record.Won > 0 ? record.MovesLeft.ToString("0.0", CultureInfo.InvariantCulture) : "-", 420, 100, GameText.OnCream);
+        for (var star = 0; star < LevelResult.MostStars; star++)
+            row.Add(new Thing("Star", Box.Left(26, 26, 526 + star * 25), new Image(MathF.Round(record.Stars) > star ? "star_small_full" : "star_small_empty") { Shape = ImageShape.Whole }));
+        return row;
+
+        void Put(string text, float x, float width, TextStyle style) =>
+            row.Add(new Thing("Text", Box.Left(width, 40, x), new Label(text, 20, style) { Align = Align.Left, Shrinks = true }));
+    }
+}

@@ -1,0 +1,68 @@
+using System.Globalization;
+
+namespace VelModule.Probeboard;
+
+/// <summary>Leads through time. The game believes it everywhere.</summary>
+public sealed class TimeUtilityCheatView : ProbeboardView
+{
+    private const float ButtonWidth = 148, Step = 160;
+
+    private static readonly (string Text, Func<TimeSpan> Jump)[] Jumps =
+    [
+        ("- 1 day", () => TimeSpan.FromDays(-1)), ("- 1 hour", () => TimeSpan.FromHours(-1)), ("+ 1 hour", () => TimeSpan.FromHours(1)), ("+ 1 day", () => TimeSpan.FromDays(1)),
+        ("- 1 week", () => TimeSpan.FromDays(-7)), ("+ 1 week", () => TimeSpan.FromDays(7)), ("Into a season", () => Season.NewSpring.Plan.From - DateTimeWrapper.Today),
+    ];
+
+    private readonly Label _date;
+    private readonly Label _time;
+    private readonly TextField _minutes;
+    private long _shown = -1;
+
+    public TimeUtilityCheatView() : base("TimeUtilityCheatView", 334)
+    {
+        AddGround(0, 104);
+        Add(new Thing("Clock", At(26, 20, 62, 62), new Image("clock") { Shape = ImageShape.Whole }));
+        _date = Write("", 106, 18, 500, 22);
+        _time = Write("", 106, 50, 500, style: Quiet);
+        Write("Turn the clock", 0, 122, 300, 22);
+        for (var i = 0; i < Jumps.Length; i++)
+        {
+            var jump = Jumps[i].Jump;
+            AddButton(Jumps[i].Text, i % 4 * Step, 172 + i / 4 * 58, ButtonWidth, () => Turn(jump()));
+        }
+
+        AddButton("Back to now", 3 * Step, 230, ButtonWidth, () => GameClock.TimeDiff = 0, "edit_button_green");
+        _minutes = AddField("30", 0, 291, ButtonWidth, letter => char.IsAsciiDigit(letter) || letter == '-', entered: TurnMinutes, isCentered: true);
+        Write("minutes", Step, 291, 100);
+        AddButton("Turn", 2 * Step, 288, ButtonWidth, TurnMinutes);
+    }
+
+    private static DeviceClock GameClock => GameLoop.Current.The<DeviceClock>();
+
+    protected override void OnUpdate()
+    {
+        var now = DateTimeWrapper.Now;
+        var second = now.Ticks / TimeSpan.TicksPerSecond;
+        if (second == _shown) return;
+        _shown = second;
+        _date.Text = now.ToString("dddd, d MMMM yyyy", CultureInfo.InvariantCulture);
+        _time.Text = now.ToString("HH:mm:ss", CultureInfo.InvariantCulture) + ", " + Tell(TimeSpan.FromSeconds(GameClock.TimeDiff));
+    }
+
+    /// <summary>How far the game's time is from the real one.</summary>
+    internal static string Tell(TimeSpan ahead)
+    {
+        if (ahead == TimeSpan.Zero) return "as on your own clock";
+        var way = ahead.Duration();
+        var parts = new[] { (way.Days, "day"), (way.Hours, "hour"), (way.Minutes, "minute"), (way.Days + way.Hours + way.Minutes == 0 ? way.Seconds : 0, "second") }
+            .Where(part => part.Item1 > 0).Select(part => $"{part.Item1} {part.Item2}{(part.Item1 == 1 ? "" : "s")}");
+        return $"{string.Join(", ", parts)} {(ahead > TimeSpan.Zero ? "ahead" : "back")}";
+    }
+
+    private static void Turn(TimeSpan span) => GameClock.TimeDiff += (long)span.TotalSeconds;
+
+    private void TurnMinutes()
+    {
+        if (int.TryParse(_minutes.Text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var minutes)) Turn(TimeSpan.FromMinutes(minutes));
+    }
+}

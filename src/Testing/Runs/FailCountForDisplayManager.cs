@@ -1,0 +1,45 @@
+using System.Globalization;
+using Coppermere.Storage;
+
+namespace VelModule.Probeboard;
+
+/// <summary>How often a level should be lost, and how often players lose it.</summary>
+public sealed record FailCountForDisplay(int LevelIndex, float ExpectedFailCount, float UserFailCount);
+
+/// <summary>Reads them from a table: level, expected, real. Lines that are no numbers are left out.</summary>
+public sealed class FailCountForDisplayManager
+{
+    private const string FilePathKey = "FailCountForDisplayPath";
+    private const string DefaultFilePath = "Assets/failcount.csv";
+
+    private IReadOnlyList<FailCountForDisplay>? _cache;
+
+    public static FailCountForDisplayManager Instance => Singleton<FailCountForDisplayManager>.Instance;
+
+    public static string FilePath
+    {
+        get => Preferences.Current.GetString(FilePathKey, DefaultFilePath);
+        set => Preferences.Current.SetString(FilePathKey, value);
+    }
+
+    public static string Tell(int level)
+    {
+        var row = Instance.GetFailCountForDisplays()?.FirstOrDefault(row => row.LevelIndex == level);
+        return string.Create(CultureInfo.InvariantCulture, $"Goal: {(row is null ? "-" : row.ExpectedFailCount)}   User: {(row is null ? "-" : row.UserFailCount)}");
+    }
+
+    /// <summary>Null while there is no table.</summary>
+    public IReadOnlyList<FailCountForDisplay>? GetFailCountForDisplays()
+    {
+        if (_cache is not null || !File.Exists(FilePath)) return _cache;
+        return _cache = [.. Csv.Read(File.ReadAllText(FilePath)).Select(Read).OfType<FailCountForDisplay>()];
+    }
+
+    public void RemoveCache() => _cache = null;
+
+    private static FailCountForDisplay? Read(List<string> row) =>
+        row is [var level, var expected, var real] && int.TryParse(level, CultureInfo.InvariantCulture, out var number)
+        && float.TryParse(expected, CultureInfo.InvariantCulture, out var goal) && float.TryParse(real, CultureInfo.InvariantCulture, out var user)
+            ? new(number, goal, user)
+            : null;
+}

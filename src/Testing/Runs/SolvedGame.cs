@@ -1,0 +1,38 @@
+namespace VelModule.Probeboard;
+
+/// <summary>The one way in which levels are played to measure them.</summary>
+public static class SolvedGame
+{
+    private const int LongestBonusTime = 10_000; // frames
+
+    /// <summary>To its end, as fast as it can.</summary>
+    /// <param name="session">A level that is loaded.</param>
+    /// <param name="player">Who plays.</param>
+    /// <param name="played">Told when the last move is made, before bonus time changes the board.</param>
+    public static SolverResult Play(CustomPlayGameController session, ISolver player, Action<SolverResult>? played = null)
+    {
+        session.StartGame();
+        var result = player.StartSolver(session).GetAwaiter().GetResult(); // without a view nothing waits
+        played?.Invoke(result);
+        if (result.IsCleared) SpendMoves(session);
+        return result;
+    }
+
+    public static int CountStars(CustomPlayGameController session) =>
+        session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.Parameter.Scores?.Count(score => session.Score >= score) ?? 0;
+
+    /// <summary>The goals that aren't reached, with what is missing.</summary>
+    public static IReadOnlyList<(string Name, int Count)> LeftMissions(PlayGameController session) =>
+    [
+        .. from mission in session.Missions
+           where mission is not null && mission.GetRemainCount(session) > 0
+           select ($"{mission.MissionEntity.Index}", mission.GetRemainCount(session)),
+    ];
+
+    // The moves that are left are worth more than a star.
+    private static void SpendMoves(CustomPlayGameController session)
+    {
+        session.StartBonusTime();
+        for (var frame = 0; frame < LongestBonusTime && session.GetCurrentStateIndex() == GameStateIndex.BONUS; frame++) session.Update();
+    }
+}

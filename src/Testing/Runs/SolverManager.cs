@@ -1,0 +1,152 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+
+namespace VelModule.Probeboard;
+
+/// <summary>Plays one game while somebody watches.</summary>
+public delegate Task<CustomSolverResult> WatchedGame(int level, int tryNumber, CancellationToken stop);
+
+/// <summary>
+/// Lets the automatic player play a list of levels, and writes a row of each game. Without somebody who watches, all processors play
+/// at once. A game that breaks off by a fault is written down too, and the series goes on.
+/// </summary>
+public sealed class SolverManager
+{
+    /// <summary>The document of its tables.</summary>
+    public const string Document = "runs";
+
+    private Action? _stop; // while a series is played
+    private Stopwatch _watch = new();
+
+    public static SolverManager Instance => Singleton<SolverManager>.Instance;
+
+    public bool IsActive => _stop is not null;
+
+    /// <summary>Those of the last series, in the order of play.</summary>
+    public IReadOnlyList<LevelRecord> Records { get; private set; } = [];
+
+    public int GamesPlayed => Records.Sum(record => record.Games);
+
+    /// <summary>As far as one knows: levels that are won may be left early.</summary>
+    public int GamesInAll { get; private set; }
+
+    /// <summary>Null until one can tell.</summary>
+    public TimeSpan? TimeLeft => GamesPlayed == 0 ? null : _watch.Elapsed / GamesPlayed * Math.Max(0, GamesInAll - GamesPlayed);
+
+    public TimeSpan TimeTaken => _watch.Elapsed;
+
+    /// <summary>Plays until all is played, or somebody stops it.</summary>
+    /// <param name="setting">What is played.</param>
+    /// <param name="solver">Who plays.</param>
+    /// <param name="watched">Plays where one can see it; null if nobody watches.</param>
+    /// <param name="processors">How many play at once when nobody watches.</param>
+    /// <returns>Whether all games came to an end, and all rows are written.</returns>
+    public async Task<bool> StartSolver(SolverSetting setting, ISolver solver, WatchedGame? watched = null, int? processors = null)
+    {
+        if (IsActive) return false;
+        using var stop = new CancellationTokenSource();
+        _stop = stop.Cancel;
+        try
+        {
+            var levels = setting.CreateLevels(LastLevel());
+            Records = [.. levels.Select(level => new LevelRecord(level))];
+            GamesInAll = levels.Count * setting.PlayCount;
+            _watch = Stopwatch.StartNew();
+            var table = string.IsNullOrWhiteSpace(setting.SheetName) ? null : new SolverResultLogger(Document, setting.SheetName, new SheetHeader());
+            var isWritten = watched is null
+                ? await PlayHidden(setting, new(solver, setting.AllowedMoveMultiplier), table, processors ?? Environment.ProcessorCount, stop.Token)
+                : await PlayWatched(setting, watched, table, stop.Token);
+            return isWritten && !stop.IsCancellationRequested && Records.All(record => record.Failed == 0);
+        }
+        finally
+        {
+            _watch.Stop();
+            _stop = null;
+        }
+    }
+
+    /// <summary>What is played at this moment isn't written down any more.</summary>
+    public void StopSolver() => _stop?.Invoke();
+
+    /// <summary>How far the numbers go on from 1.</summary>
+    public static int LastLevel()
+    {
+        var level = 0;
+        while (LevelFiles.Read(level + 1) is not null) level++;
+        return level;
+    }
+
+    private async Task<bool> PlayWatched(SolverSetting setting, WatchedGame watched, SolverResultLogger? table, CancellationToken stop)
+    {
+        var isWritten = true;
+        foreach (var record in Records)
+        {
+            while (record.Games < setting.PlayCount && !(setting.AdvanceAfterWinning && record.Won > 0))
+            {
+                var game = await watched(record.Level, record.Games + 1, stop);
+                if (stop.IsCancellationRequested) return isWritten;
+                record.Add(game);
+                isWritten &= await Write(record, table);
+            }
+
+            record.IsComplete = true;
+        }
+
+        return isWritten;
+    }
+
+    private async Task<bool> PlayHidden(SolverSetting setting, SolverHandler handler, SolverResultLogger? table, int processors, CancellationToken stop)
+    {
+        var files = Records.Select(record => record.Level).Distinct().ToDictionary(level => level, LevelFiles.Read);
+        var played = new ConcurrentQueue<(LevelRecord Record, CustomSolverResult Game, bool IsLast)>();
+        var playing = Task.Run(() => PlayAll(TurnsOf(setting), turn => Play(turn, setting, handler, files, played, stop), processors, stop), CancellationToken.None);
+        var (isWritten, next) = (true, 0);
+        for (var isOver = false; !isOver;)
+        {
+            await GameLoop.Current.Waits.NextFrame(CancellationToken.None); // also when it is stopped: what is played is written
+            isOver = playing.IsCompleted; // before the last games are taken
+            while (played.TryDequeue(out var end))
+            {
+                end.Record.Add(end.Game);
+                end.Record.IsComplete = end.IsLast || end.Record.Games == setting.PlayCount;
+            }
+
+            for (; next < Records.Count && (Records[next].IsComplete || isOver); next++) isWritten &= await Write(Records[next], table);
+        }
+
+        await playing;
+        return isWritten;
+    }
+
+    private static async Task<bool> Write(LevelRecord record, SolverResultLogger? table) => table is null || await table.Add(record.TakeUnwritten());
+
+    // Where a win ends a level, its games come one after another.
+    private IEnumerable<(LevelRecord Record, int First, int Last)> TurnsOf(SolverSetting setting) => setting.AdvanceAfterWinning
+        ? Records.Select(record => (record, 1, setting.PlayCount))
+        : Records.SelectMany(record => Enumerable.Range(1, setting.PlayCount).Select(game => (record, game, game)));
+
+    private static void PlayAll<T>(IEnumerable<T> turns, Action<T> play, int processors, CancellationToken stop)
+    {
+        try
+        {
+            Parallel.ForEach(Partitioner.Create(turns, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = processors, CancellationToken = stop }, play);
+        }
+        catch (OperationCanceledException)
+        {
+            // somebody has stopped it: what is played stays
+        }
+    }
+
+    private static void Play(
+        (LevelRecord Record, int First, int Last) turn, SolverSetting setting, SolverHandler handler, Dictionary<int, byte[]?> files,
+        ConcurrentQueue<(LevelRecord Record, CustomSolverResult Game, bool IsLast)> played, CancellationToken stop)
+    {
+        for (var number = turn.First; number <= turn.Last && !stop.IsCancellationRequested; number++)
+        {
+            var game = handler.Play(turn.Record.Level, files[turn.Record.Level], number);
+            var isLast = setting.AdvanceAfterWinning && game.IsWin;
+            played.Enqueue((turn.Record, game, isLast));
+            if (isLast) return;
+        }
+    }
+}

@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Text.Json;
+using VelModule.Network;
+using Settings = VelModule.ConfigurationSystem.Configuration;
+
+namespace VelModule.GoogleSpreadSheet;
+
+/// <summary>
+/// Asks the spreadsheet service about one document. Rows and columns count from 1. What the service can't do, or doesn't answer
+/// in time, is a <see cref="HttpRequestException"/>.
+/// </summary>
+public sealed class GoogleSheetManager(string sheetId)
+{
+    /// <summary>In the settings; the usual one is answered inside the program.</summary>
+    public const string AddressKey = "GoogleSheet_WebAppUrl";
+
+    private const string UsualAddress = "https://sheets.coppermere.invalid/exec";
+    private const float Patience = 15; // seconds
+
+    private static readonly Dictionary<string, string> Headers = new() { ["Content-Type"] = "application/x-www-form-urlencoded" };
+
+    public async Task<string?[][]?> GetRange(string sheetName, int row, int col, int width, int height) =>
+        Read<string?[][]>(await Post("getRange", sheetName, row, col, width, height));
+
+    public async Task<string?[]?> GetRow(string sheetName, int row, int col, int width) => Read<string?[]>(await Post("getRow", sheetName, row, col, width));
+
+    /// <summary>Top first.</summary>
+    public async Task<string?[]?> GetColumn(string sheetName, int row, int col, int height) =>
+        Read<string?[]>(await Post("getCol", sheetName, row, col, height: height));
+
+    /// <param name="sheetName">Of the sheet.</param>
+    /// <param name="row">Of the first cell.</param>
+    /// <param name="col">Of the first cell.</param>
+    /// <param name="values">Rows first.</param>
+    public Task<GoogleData> SetRange(string sheetName, int row, int col, string?[][] values) =>
+        Post("setRange", sheetName, row, col, value: JsonSerializer.Serialize(values));
+
+    public Task<GoogleData> SetRow(string sheetName, int row, int col, string?[] values) =>
+        Post("setRow", sheetName, row, col, value: JsonSerializer.Serialize(values));
+
+    public Task<GoogleData> SetColumn(string sheetName, int row, int col, string?[] values) =>
+        Post("setCol", sheetName, row, col, value: JsonSerializer.Serialize(values));
+
+    public Task<GoogleData> SetColor(string sheetName, int row, int col, int width, int height, string color) =>
+        Post("setColor", sheetName, row, col, width, height, color);
+
+    public Task<GoogleData> SetValue(string sheetName, int row, int col, string value) => Post("setValue", sheetName, row, col, value: value);
+
+    public Task<GoogleData> GetValue(string sheetName, int row, int col) => Post("getValue", sheetName, row, col);
+
+    public Task<GoogleData> CreateSheet(string sheetName) => Post("createSheet", sheetName);
+
+    public Task<GoogleData> CreateSheetIfNotExist(string sheetName) => Post("createSheetIfNotExist", sheetName);
+
+    public Task<GoogleData> DeleteSheetIfExist(string sheetName) => Post("deleteSheetIfExist", sheetName);
+
+    public async Task<bool> HasSheet(string sheetName) =>
+        bool.TryParse((await Post("hasSheet", sheetName)).value, out var has) ? has : throw new HttpRequestException("The answer is no yes or no.");
+
+    /// <summary>The last one that holds anything.</summary>
+    public async Task<int> GetLastRow(string sheetName) =>
+        int.TryParse((await Post("getLastRow", sheetName)).value, CultureInfo.InvariantCulture, out var row) ? row : throw new HttpRequestException("The answer is no number.");
+
+    public async Task<int> GetFirstEmptyRow(string sheetName) => await GetLastRow(sheetName) + 1;
+
+    public async Task<string?[][]?> GetDataRange(string sheetName) => Read<string?[][]>(await Post("getDataRange", sheetName));
+
+    public async Task<string[]?> GetSheetNames() => Read<string[]>(await Post("getSheetNames", null));
+
+    private static T? Read<T>(GoogleData answer) where T : class => string.IsNullOrEmpty(answer.value) ? null : Parse<T>(answer.value);
+
+    private static T Parse<T>(string text)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(text, GoogleData.Json) ?? throw new HttpRequestException("The answer is empty.");
+        }
+        catch (JsonException error)
+        {
+            throw new HttpRequestException($"The answer can't be read: {error.Message}", error);
+        }
+    }
+
+    private async Task<GoogleData> Post(string order, string? sheetName, int row = 0, int col = 0, int width = 0, int height = 0, string? value = null)
+    {
+        var form = new List<string> { Field("order", order), Field("sheetId", sheetId) };
+        if (sheetName is not null) form.Add(Field("sheetName", sheetName));
+        foreach (var (name, number) in (ReadOnlySpan<(string, int)>)[("row", row), ("col", col), ("width", width), ("height", height)])
+            if (number != 0) form.Add(Field(name, number.ToString(CultureInfo.InvariantCulture)));
+        if (value is not null) form.Add(Field("value", value));
+
+        var address = Settings.Current.Get(AddressKey, UsualAddress);
+        var (error, text) = await WebRequestHelper.Post(address, string.Join('&', form), Patience, Headers);
+        if (!error.IsOk) throw new HttpRequestException(error.Text);
+        var answer = Parse<GoogleData>(text ?? "");
+        return answer.result == GoogleData.Failed ? throw new HttpRequestException(answer.msg) : answer;
+    }
+
+    private static string Field(string name, string value) => $"{name}={Uri.EscapeDataString(value)}";
+}

@@ -1,0 +1,56 @@
+namespace Coppermere.Levels.Tests;
+
+/// <summary>Levels as a table, and back.</summary>
+public sealed class TableTests
+{
+    private const string Level = "# A note\nmoves: 25\ngoal: destroy a 20\ncolors: a b c\n\nboard:\n+++\n???\n???\n";
+
+    private string _before = "";
+
+    [SetUp]
+    public void MakeLevels()
+    {
+        _before = Directory.GetCurrentDirectory();
+        Directory.SetCurrentDirectory(Directory.CreateTempSubdirectory().FullName);
+        Directory.CreateDirectory("levels");
+        File.WriteAllText("levels/ThemeInfo.json", """[{ "DisplayName": "FIRST", "LevelCount": 2 }, { "DisplayName": "SECOND", "LevelCount": 2 }]""");
+        File.WriteAllText("levels/LevelsDifficulty.json", """{ "3": "HARD" }""");
+        File.WriteAllText("levels/001.txt", Level);
+        File.WriteAllText("levels/002.txt", "damaged");
+        File.WriteAllText("levels/003.txt", Level.Replace("goal: destroy a 20\n", ""));
+    }
+
+    [TearDown]
+    public void GoBack() => Directory.SetCurrentDirectory(_before);
+
+    [Test]
+    public void All_columns_keep_their_place()
+    {
+        var (rows, unread) = CustomLevelExporter.Export([1, 2, 3]);
+        Assert.That(rows.Select(row => row.Count).Distinct().Count(), Is.EqualTo(1));
+        Assert.That(rows.Skip(1).Select(row => string.Join(' ', row.Take(10))), Is.EqualTo(new[]
+        {
+            "1 FIRST 1 NORMAL 3 3 25 DESTROY_ENTITY NORMAL_PIECE 20 3", "3 SECOND 1 HARD 3 3 25   3",
+        }));
+        Assert.That(unread.Single(), Does.Contain("002.txt"));
+    }
+
+    [Test]
+    public void Only_moves_come_back()
+    {
+        File.WriteAllText("table.csv", "Allowed Moves;Index\n25;3\n18;1\n");
+        Assert.That(Table.Run(["--take", "table.csv"]), Is.Zero);
+        Assert.That(File.ReadAllText("levels/001.txt"), Is.EqualTo(Level.Replace("25", "18")));
+    }
+
+    [TestCase("Index,Allowed Moves\n1,18\n3,many\n")]
+    [TestCase("Index,Allowed Moves\n1,18\n9,20\n")]
+    [TestCase("Index,Moves\n1,18\n")]
+    [TestCase("")]
+    public void A_table_with_a_mistake_changes_nothing(string table)
+    {
+        File.WriteAllText("table.csv", table);
+        Assert.That(() => Table.Run(["--take", "table.csv"]), Throws.TypeOf<FormatException>());
+        Assert.That(File.ReadAllText("levels/001.txt"), Is.EqualTo(Level));
+    }
+}

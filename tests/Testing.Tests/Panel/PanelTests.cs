@@ -1,0 +1,154 @@
+using Coppermere.Content;
+using Coppermere.Stage;
+using Tarnwick;
+using VelModule.HotKeyView;
+
+namespace VelModule.Probeboard.Tests.Panel;
+
+/// <summary>The tester's panel, with a hand on the mouse.</summary>
+public sealed class PanelTests
+{
+    private const int HalfSecond = Clock.Rate / 2;
+
+    [TestCase(true, HalfSecond - 1, ExpectedResult = false)]
+    [TestCase(true, HalfSecond + 3, ExpectedResult = true)]
+    [TestCase(false, 5 * HalfSecond, ExpectedResult = false)]
+    public bool Testers_hold_the_right_button(bool isTester, int frames)
+    {
+        using var game = new GameScreen();
+        Define.IsDeploy = !isTester;
+        ProbeboardManager.Instance.CreateProbeboardManager();
+        Hold(game, frames);
+        return ProbeboardManager.Instance.IsActive;
+    }
+
+    [Test]
+    public void Players_have_nothing_of_it_until_a_server_makes_them_testers()
+    {
+        using var game = new GameScreen();
+        ProbeboardManager.Instance.CreateProbeboardManager();
+        Assert.That(game.World.Scenes.Lasting.Root.FindBelow<RightClickGestureDetector>(), Is.Null);
+        Profile.SetUserLv(1 << 27);
+        Hold(game, 2 * HalfSecond);
+        Assert.That(ProbeboardManager.Instance.IsActive);
+        Profile.SetUserLv(1);
+        game.Step(2);
+        Assert.That((ProbeboardManager.Instance.IsActive, game.World.Scenes.Lasting.Root.FindBelow<RightClickGestureDetector>()), Is.EqualTo((false, (object?)null)));
+    }
+
+    [Test]
+    public void In_the_editor_the_right_button_is_not_for_it()
+    {
+        using var game = OpenTester();
+        ProbeboardManager.Instance.CloseProbeboard();
+        ProbeboardManager.Instance.ActivateGestureDetector(false);
+        Hold(game, 2 * HalfSecond);
+        Assert.That(ProbeboardManager.Instance.IsActive, Is.False);
+    }
+
+    [Test]
+    public void A_level_goes_on_as_if_nothing_had_been()
+    {
+        using var game = new PlayedGame(PlayedGame.OneMove);
+        HotKeyHelper.FollowScreens();
+        Define.IsDeploy = false;
+        game.Open(1);
+        Assert.That(game.UntilReady());
+        for (var tab = 0; tab < 4; tab++)
+        {
+            ProbeboardManager.Instance.Tab = tab;
+            ProbeboardManager.Instance.OpenProbeboard();
+            game.Step(HalfSecond);
+            game.WinOneMove(); // nobody feels it
+            game.PressEscape();
+            Assert.That((ProbeboardManager.Instance.IsActive, game.Session.UsedMove), Is.EqualTo((false, 0)));
+        }
+
+        game.WinOneMove();
+        Assert.That(game.Until(() => game.Session.IsMissionCompleted()));
+    }
+
+    [Test]
+    public void A_level_brings_its_own_buttons()
+    {
+        using var game = new PlayedGame(PlayedGame.OneMove);
+        HotKeyHelper.FollowScreens();
+        Define.IsDeploy = false;
+        game.Open(1);
+        Assert.That(game.UntilReady());
+        ProbeboardManager.Instance.OpenProbeboard();
+        game.Step(2);
+        game.Press("Fail (Ctrl+L)");
+        Assert.That((ProbeboardManager.Instance.IsActive, game.Session.GetCurrentStateIndex()), Is.EqualTo((false, GameStateIndex.FAIL)));
+    }
+
+    [Test]
+    public void A_purchase_can_be_made_to_fail()
+    {
+        using var game = new GameScreen();
+        HotKeyHelper.FollowScreens();
+        Define.IsDeploy = false;
+        var answer = PurchasePopup.Kind.Show(new("A bundle", "1.99"));
+        game.Step(2 * HalfSecond);
+        ProbeboardManager.Instance.OpenProbeboard();
+        game.Step(2);
+        game.Press("Let it fail");
+        game.Step(2 * HalfSecond);
+        Assert.That(answer.IsCompletedSuccessfully && answer.Result is not null and not VovUzorudid.Store.Reason.None);
+    }
+
+    [Test]
+    public void Time_can_be_turned_and_turned_back()
+    {
+        using var game = OpenTester(tab: 0);
+        var before = DateTimeWrapper.NowUtc;
+        game.Press("+ 1 day");
+        game.Press("- 1 hour");
+        game.Press("Turn");
+        Assert.That((DateTimeWrapper.NowUtc - before).TotalMinutes, Is.EqualTo((23 * 60) + 30).Within(1));
+        game.Press("Back to now");
+        Assert.That(GameLoop.Current.The<DeviceClock>().TimeDiff, Is.Zero);
+    }
+
+    [Test]
+    public void Each_level_that_is_played_gets_a_row()
+    {
+        using var game = new PlayedGame(PlayedGame.OneMove);
+        Resources.Current = Resources.Current.Before(Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            ["vovuzorudid.configuration"] = """{ "hosts": { "sheets.coppermere.invalid": "sheets" } }"""u8.ToArray(),
+        }));
+        var sheets = new LocalSheets(Directory.CreateTempSubdirectory().FullName);
+        VelModule.Network.LocalServers.Add("sheets", sheets.Answer);
+        Assert.That(PlayRecordManager.Instance.StartRecord(" "), Is.False);
+        Assert.That(PlayRecordManager.Instance.StartRecord("mine"));
+        game.Open(1);
+        Assert.That(game.UntilReady());
+        game.Open(1); // he has left it
+        Assert.That(game.UntilReady());
+        game.WinOneMove();
+        Assert.That(game.Until(() => PlayRecordManager.Instance.Rows == 2));
+        PlayRecordManager.Instance.StopRecord();
+        var rows = Csv.Read(File.ReadAllText(sheets.FileOf(PlayRecordManager.Document, "mine")));
+        Assert.That(rows.Skip(1).Select(row => $"{row[1]} {row[3]} {row[4]} {row[6]} {row[7]} {row[8]}"), Is.EqualTo(new[] { "1 0 0 0 3 NORMAL_PIECE:3", "1 3 1 1 2 " }));
+    }
+
+    private static GameScreen OpenTester(int tab = 1)
+    {
+        var game = new GameScreen();
+        Define.IsDeploy = false;
+        ProbeboardManager.Instance.CreateProbeboardManager();
+        ProbeboardManager.Instance.Tab = tab;
+        ProbeboardManager.Instance.OpenProbeboard();
+        game.Step(2);
+        return game;
+    }
+
+    private static void Hold(GameScreen game, int frames)
+    {
+        game.World.Input.ReportKeyDown(Key.RightButton);
+        game.Step(frames);
+        game.World.Input.ReportKeyUp(Key.RightButton);
+        game.Step();
+    }
+}

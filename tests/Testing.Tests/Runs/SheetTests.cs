@@ -1,0 +1,74 @@
+using System.Net;
+using VelModule.Network;
+
+namespace VelModule.Probeboard.Tests.Runs;
+
+/// <summary>Tables, from the one who writes a row to the file that a spreadsheet program opens.</summary>
+public sealed class SheetTests : ServicesFixture
+{
+    private readonly GoogleSheetManager _sheets = new("tests");
+    private LocalSheets _local = null!;
+
+    [SetUp]
+    public void Open()
+    {
+        Configure("""{ "hosts": { "sheets.coppermere.invalid": "sheets" } }""");
+        _local = new(Directory.CreateTempSubdirectory().FullName);
+        LocalServers.Add("sheets", _local.Answer);
+    }
+
+    [TestCase("a,b\n1,\"2,\"\"x\"\"\n3\"\n", "a|b/1|2,\"x\"\n3", TestName = "Commas, quotes and lines in a cell")]
+    [TestCase("a;b\r\n1;2,5\r\n", "a|b/1|2,5", TestName = "As programs write it where numbers have commas")]
+    [TestCase("a,b\n1,2", "a|b/1|2", TestName = "The last line may lack its end")]
+    [TestCase("a,b\n1,2\n3", "a|b/1|2", TestName = "Cut off in a row")]
+    [TestCase("a,b\n1,2\n3,\"4", "a|b/1|2", TestName = "Cut off in a cell")]
+    public void Reads_tables(string text, string expected) =>
+        Assert.That(string.Join('/', Csv.Read(text).Select(row => string.Join('|', row))), Is.EqualTo(expected));
+
+    [Test]
+    public void Rows_go_below_those_that_are_there()
+    {
+        var first = new SolverResultLogger("tests", "Sheet:1/2", new Line("head", "b"));
+        Task<bool>[] both = [first.Add(new Line("1", "x")), first.Add(new Line("2", "y, z"), new Line("3", null))]; // the sheet isn't ready yet
+        Assert.That(Await(Task.WhenAll(both)), Is.All.True);
+        File.AppendAllText(_local.FileOf("tests", "Sheet:1/2"), "4,\"cut o"); // the power goes while a row is written
+        Assert.That(Await(new SolverResultLogger("tests", "Sheet:1/2", new Line("head", "b")).Add(new Line("5", ""))));
+        Assert.That(File.ReadAllText(_local.FileOf("tests", "Sheet:1/2")), Is.EqualTo("head,b\n1,x\n2,\"y, z\"\n3,\n5,\n"));
+        Assert.That(Await(_sheets.GetSheetNames()), Is.EqualTo(new[] { "Sheet:1/2" }));
+    }
+
+    [Test]
+    public void Cells_are_found_where_they_were_put()
+    {
+        Await(_sheets.CreateSheet("a"));
+        Await(_sheets.SetRange("a", 2, 2, [["b2", "c2"], ["b3", null]]));
+        Await(_sheets.SetColumn("a", 1, 4, ["d1", "d2"]));
+        Await(_sheets.SetValue("a", 3, 3, "c3"));
+        Assert.That(Await(_sheets.GetRange("a", 1, 2, 3, 3)), Is.EqualTo(new[] { new[] { "", "", "d1" }, ["b2", "c2", "d2"], ["b3", "c3", ""] }));
+        Assert.That(Await(_sheets.GetColumn("a", 2, 3, 3)), Is.EqualTo(new[] { "c2", "c3", "" }));
+        Assert.That((Await(_sheets.GetFirstEmptyRow("a")), Await(_sheets.HasSheet("b"))), Is.EqualTo((4, false)));
+    }
+
+    [Test]
+    public void What_the_service_refuses_is_no_success()
+    {
+        Assert.That(() => Await(_sheets.SetRow("missing", 1, 1, ["x"])), Throws.TypeOf<HttpRequestException>().With.Message.Contains("missing"));
+        Await(_sheets.CreateSheet("a"));
+        Assert.That(() => Await(_sheets.CreateSheet("a")), Throws.TypeOf<HttpRequestException>());
+    }
+
+    [TestCase("slow", 16)]
+    [TestCase("broken", 0)]
+    [TestCase("page", 0)]
+    public void Rows_dont_wait_for_a_sheet_that_never_comes(string server, float seconds)
+    {
+        LocalServers.Add("page", (_, _) => LocalServers.Text("<html>"));
+        Configure($$"""{ "hosts": { "sheets.coppermere.invalid": "{{server}}" } }""");
+        Assert.That(Await(new SolverResultLogger("tests", "a", new Line("head", "")).Add(new Line("1", "")), seconds), Is.False);
+    }
+
+    private sealed record Line(params string?[] Cells) : IBaseSheetData
+    {
+        public string?[] GetValue() => Cells;
+    }
+}

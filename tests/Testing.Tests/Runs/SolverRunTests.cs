@@ -1,0 +1,102 @@
+using System.Text;
+using Coppermere.Content;
+using Coppermere.Storage;
+using Dovudaz.BinarySerializer;
+using Dovudaz.View;
+using VelModule.Network;
+
+namespace VelModule.Probeboard.Tests.Runs;
+
+/// <summary>Series of the automatic player, on small levels.</summary>
+public sealed class SolverRunTests : ServicesFixture
+{
+    private const string Easy = "moves: 3\ngoal: destroy a 3\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
+    private const string Hopeless = "moves: 2\ngoal: destroy a 99\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n++++\ncdcd\naead\neacf\n";
+
+    private LocalSheets _sheets = null!;
+
+    [SetUp]
+    public void Open()
+    {
+        _sheets = new(Directory.CreateTempSubdirectory().FullName);
+        LocalServers.Add("sheets", _sheets.Answer);
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            ["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes("""{ "hosts": { "sheets.coppermere.invalid": "sheets" } }"""),
+            [LevelFiles.PathOf(1)] = Pack(Easy),
+            [LevelFiles.PathOf(2)] = [1, 2, 3],
+            [LevelFiles.PathOf(3)] = Pack(Hopeless),
+        });
+    }
+
+    [TestCase("3-", "3 4 5")]
+    [TestCase("-2", "1 2")]
+    [TestCase("5,1-3,5", "5 1 2 3 5")]
+    [TestCase("x, 2", "2")]
+    [TestCase("9-7", "")]
+    [TestCase("", "")]
+    public void Reads_lists_of_levels(string levels, string expected) =>
+        Assert.That(string.Join(' ', new SolverSetting("", levels).CreateLevels(last: 5)), Is.EqualTo(expected));
+
+    [Test]
+    public void Draws_some_of_the_levels()
+    {
+        var levels = new SolverSetting("", "1-10", RandomMode: true, RandomModeCount: 4).CreateLevels(10);
+        Assert.That(levels.Distinct().Where(level => level is >= 1 and <= 10), Has.Exactly(4).Items);
+    }
+
+    [Test]
+    public void A_level_with_a_fault_is_written_down_and_the_series_goes_on()
+    {
+        var isWell = Await(SolverManager.Instance.StartSolver(new("night", "1-3", PlayCount: 2), BasicSolver.Thoughtful));
+        var rows = Csv.Read(File.ReadAllText(_sheets.FileOf(SolverManager.Document, "night")));
+        Assert.That(rows.Select(row => row.Count), Is.All.EqualTo(21));
+        Assert.That(rows.Skip(1).Select(row => $"{row[1]}.{row[2]} {row[3].Split(':')[0]}"), Is.EqualTo(new[] { "1.1 WIN", "1.2 WIN", "2.1 ERROR", "2.2 ERROR", "3.1 MOVE", "3.2 MOVE" }));
+        Assert.That((isWell, SolverManager.Instance.IsActive, SolverManager.Instance.GamesPlayed), Is.EqualTo((false, false, 6)));
+    }
+
+    [TestCase(false, 3)]
+    [TestCase(true, 1)]
+    public void A_level_that_is_won_may_be_enough(bool advance, int games)
+    {
+        Assert.That(Await(SolverManager.Instance.StartSolver(new("", "1", AdvanceAfterWinning: advance, PlayCount: 3), BasicSolver.Thoughtful)));
+        Assert.That(SolverManager.Instance.Records.Single().Games, Is.EqualTo(games));
+    }
+
+    [Test]
+    public void Gives_more_moves()
+    {
+        var game = new SolverHandler(BasicSolver.Thoughtful, 2.5f).Play(3, LevelFiles.Read(3), tryNumber: 1);
+        Assert.That((game.InitialMoveCount, game.UsedMoveCount, game.CustomEndResult), Is.EqualTo((5, 5, GameEndReason.MOVE)));
+    }
+
+    [Test]
+    public void Thinks_as_it_is_set()
+    {
+        Assert.That(((BasicSolver)SolverConfigHelper.GetSolver()).ScoreStrategy, Is.TypeOf<GetScoreByHintStrategy>());
+        (SolverConfigHelper.PickStrategy, SolverConfigHelper.PickAIMean, SolverConfigHelper.PickAIDeviation) = (PickStrategy.PickWithTable, 0.5f, 0.25f);
+        Assert.That(((BasicSolver)SolverConfigHelper.GetSolver()).PickStrategy, Is.TypeOf<PickStandardTableStrategy>()
+            .With.Property("Mean").EqualTo(0.5f).And.Property("StdDeviation").EqualTo(0.25f));
+    }
+
+    [TestCase("RunGroup=night", null, TestName = "Without levels it is no series")]
+    [TestCase("RUNGROUP=night levels=1 PlayCount=2", 0, TestName = "All went well")]
+    [TestCase("RunGroup=night Levels=999", 1, TestName = "There is no such level")]
+    [TestCase("RunGroup=night Levels=", 1, TestName = "No level at all")]
+    [TestCase("RunGroup=night Levels=1 PlayCount=many", 2, TestName = "Not a number")]
+    [TestCase("RunGroup=night Levels=1 MoveMultiplier=0", 2, TestName = "Not a single move")]
+    public void Tells_the_shell_how_it_went(string arguments, int? expected)
+    {
+        var values = EnvironmentArgumentHelper.ParseArguments(arguments.Split(' '));
+        int? code = WickSolverEnvironmentArgumentHandler.IsValidArgument(values)
+            ? new WickSolverEnvironmentArgumentHandler(values).Activate(Path.Combine(AppContext.BaseDirectory, "content"), Directory.CreateTempSubdirectory().FullName)
+            : null;
+        Assert.That((code, Preferences.Current.Keys.Count(key => !key.Contains("DataSet"))), Is.EqualTo((expected, 0)));
+    }
+
+    private static byte[] Pack(string level)
+    {
+        var game = new CustomGameInitializer();
+        return BinarySerializationManager.Write(LevelText.Read(level, game), game);
+    }
+}

@@ -1,0 +1,83 @@
+using System.Text.Json;
+using Custom;
+using Dovudaz;
+using Dovudaz.BaseSerializer;
+
+namespace Coppermere.Levels;
+
+/// <summary>Makes the row of each level. What a level doesn't have leaves its cells empty, so that all columns stay in their place.</summary>
+internal static class CustomLevelExporter
+{
+    private static readonly string[] Header =
+    [
+        "Index", "Theme", "Index in theme", "Difficulty", "width", "height", CustomLevelImporter.Moves, "Mission", "Mission count", "Colors",
+        .. Durable("CaptureLock", 6), .. Durable("BlockerLock", 6), .. Durable("FixedBlockerPiece", 5), "LineResistancePiece", "FixedMatchLock", "LineResistancePiece", "Wall",
+        .. Durable("FixedSpecialBlockerPiece", 2), .. Durable("MovableCaptureLock", 4), "EntrancePortal", "LinePiece", "BombPiece", "RainbowPiece", "FlyAwayPiece",
+        "Star 1", "Star 2", "Star 3",
+    ];
+
+    /// <returns>The table with its heading, and what is to be said of levels that can't be read.</returns>
+    public static (List<List<string>> Rows, List<string> Unread) Export(IEnumerable<int> levels)
+    {
+        var (rows, unread) = (new List<List<string>> { new(Header) }, new List<string>());
+        var themes = ReadThemes();
+        var difficulties = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(Path.Combine(LevelFile.Sources, "LevelsDifficulty.json")))!;
+        foreach (var level in levels)
+        {
+            try
+            {
+                var (data, game) = LevelFile.Read(Table.Text(level));
+                var board = new EditGameController(game);
+                LevelConverter.Load(data, board);
+                var (theme, place) = themes.ElementAtOrDefault(level - 1);
+                rows.Add([Table.Text(level), theme ?? "", theme is null ? "" : Table.Text(place), difficulties.GetValueOrDefault(Table.Text(level), "NORMAL"), .. Read(board)]);
+            }
+            catch (FormatException error)
+            {
+                unread.Add(error.Message);
+            }
+        }
+
+        return (rows, unread);
+    }
+
+    private static IEnumerable<string> Durable(string name, int most) => Enumerable.Range(1, most).Select(durability => $"{name} {durability}");
+
+    // For each level of the road.
+    private static List<(string Theme, int Place)> ReadThemes()
+    {
+        using var themes = JsonDocument.Parse(File.ReadAllText(Path.Combine(LevelFile.Sources, "ThemeInfo.json")));
+        return
+        [
+            .. from theme in themes.RootElement.EnumerateArray()
+               from place in Enumerable.Range(1, theme.GetProperty("LevelCount").GetInt32())
+               select (theme.GetProperty("DisplayName").GetString()!, place),
+        ];
+    }
+
+    private static List<string> Read(EditGameController board)
+    {
+        List<string> row = [Table.Text(board.Width), Table.Text(board.Height), Table.Text(board.GetAllowedMove())];
+        var mission = board.Missions.Find(mission => mission is not null);
+        row.Add(mission is null ? "" : $"{mission.Index} {mission.MissionEntity.Index}");
+        row.Add(mission is null ? "" : Table.Text(mission.GetRemainCount(board)));
+        row.Add(Table.Text(board.GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.Parameter.ColorPriorities?.Count(color => color != NormalPieceColorPriority.NONE) ?? 0));
+        CustomDurabilityReader<CaptureLock>.Read(row, board, 6, -1);
+        CustomDurabilityReader<BlockerLock>.Read(row, board, 6, -1);
+        CustomDurabilityReader<FixedBlockerPiece>.Read(row, board, 5, -1);
+        CustomCountReader<LineResistancePiece>.Read(row, board);
+        CustomCountReader<FixedMatchLock>.Read(row, board);
+        CustomCountReader<LineResistancePiece>.Read(row, board);
+        CustomCountReader<TopWall, RightWall>.Read(row, board);
+        CustomDurabilityReader<FixedSpecialBlockerPiece>.Read(row, board, 2, -1);
+        CustomDurabilityReader<MovableCaptureLock>.Read(row, board, 4, -1);
+        CustomCountReader<EntrancePortal>.Read(row, board);
+        CustomCountReader<LinePiece>.Read(row, board);
+        CustomCountReader<BombPiece>.Read(row, board);
+        CustomCountReader<RainbowPiece>.Read(row, board);
+        CustomCountReader<FlyAwayPiece>.Read(row, board);
+        var scores = board.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE);
+        for (var star = 1; star <= 3; star++) row.Add(scores is null ? "X" : Table.Text(scores.GetScore(star)));
+        return row;
+    }
+}

@@ -1,0 +1,71 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using VelModule.GoogleSpreadSheet;
+
+namespace Coppermere.Levels;
+
+/// <summary>Takes the moves of a table back into the levels. Of their sources only that number changes.</summary>
+internal static partial class CustomLevelImporter
+{
+    /// <summary>The heading of their column.</summary>
+    public const string Moves = "Allowed Moves";
+
+    private const string Level = "Index";
+
+    /// <param name="file">The table. Its other columns may be gone, and its rows may stand in any order.</param>
+    /// <exception cref="FormatException">The message names the row. No level has changed.</exception>
+    public static int Import(string file)
+    {
+        var changes = Csv.Read(ReadFile(file)) is [var heading, .. var rows]
+            ? ReadMoves(heading, rows)
+            : throw new FormatException($"{file} is empty.");
+        foreach (var (path, level, moves, source) in changes)
+        {
+            var line = LineOfMoves().Match(source);
+            if (line.Groups["moves"].Value == Table.Text(moves)) continue;
+            Console.WriteLine($"Level #{level} move {line.Groups["moves"].Value} -> {moves}");
+            var number = line.Groups["moves"];
+            File.WriteAllText(path + ".next", source[..number.Index] + Table.Text(moves) + source[(number.Index + number.Length)..]);
+            File.Move(path + ".next", path, overwrite: true);
+        }
+
+        return 0;
+    }
+
+    private static string ReadFile(string file)
+    {
+        try
+        {
+            return File.ReadAllText(file);
+        }
+        catch (IOException error)
+        {
+            throw new FormatException(error.Message, error);
+        }
+    }
+
+    private static List<(string Path, int Level, int Moves, string Source)> ReadMoves(List<string> heading, List<List<string>> rows)
+    {
+        var (levelColumn, movesColumn) = (heading.IndexOf(Level), heading.IndexOf(Moves));
+        if (levelColumn < 0 || movesColumn < 0) throw new FormatException($"The table needs the columns \"{Level}\" and \"{Moves}\".");
+        var changes = new List<(string, int, int, string)>();
+        foreach (var row in rows.Where(row => row.Exists(cell => cell.Length > 0)))
+        {
+            if (Number(row, levelColumn) is not { } level || Number(row, movesColumn) is not { } moves)
+                throw new FormatException($"This row has no whole numbers from 1 on for its level and its moves: {string.Join(", ", row.Take(8))}");
+            var path = LevelFile.PathOf(Table.Text(level));
+            if (!File.Exists(path)) throw new FormatException($"There is no level {level}.");
+            var source = File.ReadAllText(path);
+            if (!LineOfMoves().IsMatch(source)) throw new FormatException($"{path} has no line that tells its moves.");
+            changes.Add((path, level, moves, source));
+        }
+
+        return changes;
+    }
+
+    private static int? Number(List<string> row, int column) =>
+        int.TryParse(row.ElementAtOrDefault(column), CultureInfo.InvariantCulture, out var number) && number > 0 ? number : null;
+
+    [GeneratedRegex(@"^moves:[ \t]*(?<moves>\d+)", RegexOptions.Multiline)]
+    private static partial Regex LineOfMoves();
+}

@@ -1,0 +1,21 @@
+using System.Globalization;
+using VelModule.GoogleSpreadSheet;
+
+namespace Coppermere.Levels;
+
+/// <summary>All levels as one table, which spreadsheet programs open, and the moves that come back from there.</summary>
+internal static class Table
+{
+    public static int Run(string[] arguments)
+    {
+        if (Options.Text(arguments, "--take") is { } taken) return CustomLevelImporter.Import(taken);
+        var (rows, unread) = CustomLevelExporter.Export(Enumerable.Range(1, LevelFile.CountNumbered()));
+        var table = Csv.Print(rows);
+        if (arguments is [var file, ..]) File.WriteAllText(file, table);
+        else Console.Write(table);
+        foreach (var level in unread) Console.Error.WriteLine(level);
+        return unread.Count == 0 ? 0 : 1;
+    }
+
+    public static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+}
