@@ -36,13 +36,15 @@ internal sealed class Desk : IDisposable
     {
         get
         {
-            var id = Ask("xdotool", "search", "--onlyvisible", "--name", "^Coppermere Match3$").Split('\n')[0];
+            var id = WindowId;
             if (id.Length == 0) return null;
             var numbers = Ask("xdotool", "getwindowgeometry", "--shell", id).Split('\n')
                 .Select(line => line.Split('=')).ToDictionary(pair => pair[0], pair => int.Parse(pair[1], CultureInfo.InvariantCulture));
             return (numbers["X"], numbers["Y"], numbers["WIDTH"], numbers["HEIGHT"]);
         }
     }
+
+    private string WindowId => Ask("xdotool", "search", "--onlyvisible", "--name", "^Coppermere Match3$").Split('\n')[0];
 
     /// <summary>Starts the game where it can neither show nor store anything.</summary>
     /// <returns>Its exit code, and the last line of its errors.</returns>
@@ -115,12 +117,27 @@ internal sealed class Desk : IDisposable
     }
 
     /// <summary>Where the mouse is.</summary>
-    public void Click()
+    /// <param name="button">1 is the left one, 3 the right one.</param>
+    public void Click(int button = 1)
     {
-        Ask("xdotool", "mousedown", "1");
+        Ask("xdotool", "mousedown", $"{button}");
         Thread.Sleep(AMoment);
-        Ask("xdotool", "mouseup", "1");
+        Ask("xdotool", "mouseup", $"{button}");
+        Thread.Sleep(AMoment);
     }
+
+    /// <summary>One after the other. "ctrl+z" is one.</summary>
+    public void Press(params string[] keys)
+    {
+        foreach (var key in keys)
+        {
+            Ask("xdotool", "key", "--delay", $"{AMoment}", key);
+            Thread.Sleep(AMoment);
+        }
+    }
+
+    /// <summary>As a click on the window's cross does.</summary>
+    public void Close() => WindowCross.Click(_display, nint.Parse(WindowId, CultureInfo.InvariantCulture));
 
     public void Dispose()
     {

@@ -16,10 +16,11 @@ internal sealed class Player : IDisposable
 
     /// <param name="game">The built executable.</param>
     /// <param name="pictures">The folder that keeps what was seen.</param>
-    public Player(string game, string pictures)
+    /// <param name="arguments">For the game.</param>
+    public Player(string game, string pictures, params string[] arguments)
     {
         (_game, _pictures) = (game, pictures);
-        _desk.Open(game);
+        _desk.Open(game, arguments: arguments);
     }
 
     /// <param name="what">Should come true within some seconds.</param>

@@ -10,12 +10,15 @@ if (args is ["kill", var victim, var times])
 
 if (args is ["archives", var folder]) return Archives.Look(folder) ? 0 : 1;
 
+if (args is ["editor", var program, var levels, var seen]) return Workshop.Visit(program, levels, seen);
+
 // Plays the real game in a real window, with eyes and a mouse only.
 if (args is not [var game, var pictures])
 {
     Console.Error.WriteLine("""
         GAME PICTURES     plays the built game; the folder keeps what was seen
         archives FOLDER   tells whether each kind of computer can start what lies there for it
+        editor GAME LEVELS PICTURES   draws a level with the mouse, on a copy of that folder, and plays it
         kill GAME TIMES   ends it at random moments, and counts what the player has lost or got twice
         """);
     return 2;

@@ -16,6 +16,7 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
     private readonly LevelSerializer _exact = new(initializer);
     private readonly List<LegendRow> _rows = [.. Legend.Rows];
     private readonly Dictionary<string, string> _definitions = [];
+    private readonly Dictionary<string, string> _printed = []; // boards have hundreds of the same
 
     /// <summary>Symbols that were handed in, and those that printing had to invent, with what they stand for.</summary>
     public IEnumerable<string> Definitions => _definitions.Select(definition => $"{definition.Key} = {definition.Value}");
@@ -80,8 +81,9 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
     {
         entity = WithoutPlace(entity);
         var own = Encode(entity);
-        var texts = _rows.Where(row => row.Template.Index == entity.Index).Select(row => TextBoard.Print(entity, [row]));
-        return texts.FirstOrDefault(text => Encode(WithoutPlace(Read(text))) == own) ?? Define(entity);
+        if (_printed.TryGetValue(own, out var known)) return known;
+        var texts = _rows.Where(row => row.Template.Index == entity.Index).Select(row => TextBoard.Print(entity, [row])).ToArray();
+        return _printed[own] = Array.Find(texts, text => Encode(WithoutPlace(Read(text))) == own) ?? Define(entity);
     }
 
     /// <summary>The members that differ from those of another record of the class.</summary>

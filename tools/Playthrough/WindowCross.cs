@@ -1,0 +1,35 @@
+using System.Runtime.InteropServices;
+
+namespace Coppermere.Playthrough;
+
+/// <summary>Closes a window as the cross in its title does. A bare screen has no titles, and so no crosses.</summary>
+internal static partial class WindowCross
+{
+    private const int ClientMessage = 33;
+    private const int LongWords = 32; // bits of each word of the message
+
+    /// <param name="display">":1".</param>
+    /// <param name="window">Its number there.</param>
+    public static void Click(string display, nint window)
+    {
+        var screen = XOpenDisplay(display);
+        if (screen == 0) throw new InvalidOperationException($"There is no screen {display}.");
+        var message = new nint[24];
+        (message[0], message[4], message[5], message[6]) = (ClientMessage, window, XInternAtom(screen, "WM_PROTOCOLS", false), LongWords);
+        message[7] = XInternAtom(screen, "WM_DELETE_WINDOW", false);
+        _ = XSendEvent(screen, window, false, 0, message);
+        _ = XCloseDisplay(screen); // sends what waits
+    }
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XOpenDisplay(string name);
+
+    [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nint XInternAtom(nint display, string name, [MarshalAs(UnmanagedType.Bool)] bool onlyIfExists);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XSendEvent(nint display, nint window, [MarshalAs(UnmanagedType.Bool)] bool propagates, nint mask, [In] nint[] message);
+
+    [LibraryImport("libX11.so.6")]
+    private static partial int XCloseDisplay(nint display);
+}
