@@ -74,6 +74,15 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
+    public void A_damaged_draft_does_not_hide_the_file()
+    {
+        File.WriteAllText(Path.ChangeExtension(Level.FileName, "unsaved"), "{\"tiles\":[]}");
+        _screen.Dispose();
+        OpenAgain();
+        Assert.That((Level.LevelIndex, Level.Modified, Level.EditGameController.Width), Is.EqualTo((1, false, 7)));
+    }
+
+    [Test]
     public void A_file_that_cannot_be_written_leaves_the_edits_on_the_board()
     {
         Draw();

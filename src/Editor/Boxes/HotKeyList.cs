@@ -23,6 +23,9 @@ internal sealed class HotKeyList : EditBox
         Thing.Add(new Thing("Anywhere", Box.Fill(), new TouchArea(), new CustomButton(ClosePopup)));
     }
 
+    // An upright window is narrower.
+    protected override void OnStarted() => Plate.Scale = new(Math.Min(1, (Thing.Box!.Size.X - Gap) / BoxWidth));
+
     private void AddColumn(int column, string title, IEnumerable<HotKeyBinding> keys)
     {
         var (x, words) = Columns[column];

@@ -61,6 +61,7 @@ public sealed class EditInspector
         get => _folder.Path;
         set
         {
+            _folder.DropDraft(LevelIndex);
             _folder = LevelFolder.At(value);
             Modified = true;
         }

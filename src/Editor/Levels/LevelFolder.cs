@@ -34,7 +34,8 @@ public abstract class LevelFolder(string path)
 
     public string FileOf(int level) => System.IO.Path.Combine(Path, NameOf(level) + ".txt");
 
-    public bool Has(int level) => File.Exists(FileOf(level));
+    /// <summary>As a file, or at least as a draft.</summary>
+    public bool Has(int level) => File.Exists(FileOf(level)) || File.Exists(SideFile(level, Draft));
 
     /// <summary>The first number after this one that has no file.</summary>
     public int FindEmptyIndex(int level) => Enumerable.Range(level + 1, int.MaxValue - level).First(next => !Has(next));
@@ -79,7 +80,10 @@ public abstract class LevelFolder(string path)
     {
         try
         {
-            return ReadText(SideFile(level, Draft)) is { } text ? JsonSerializationManager.Read(text, game) : null;
+            if (ReadText(SideFile(level, Draft)) is not { } text) return null;
+            var draft = JsonSerializationManager.Read(text, game);
+            LevelConverter.Load(draft, new EditGameController(game)); // a damaged one must not hide the file
+            return draft;
         }
         catch (Exception error) when (error is InvalidDataException or FormatException or IOException or UnauthorizedAccessException)
         {
