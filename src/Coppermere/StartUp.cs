@@ -23,6 +23,7 @@ using VelModule.Utility;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.AnalyticsFlechet;
 using VovUzorudid.Crashes;
+using VovUzorudid.DeepLink;
 using VovUzorudid.Diagnostics;
 using VovUzorudid.Helios;
 using VovUzorudid.Social;
@@ -49,6 +50,7 @@ internal static class StartUp
         GameScenes.Plan(world);
         HotKeyHelper.FollowScreens();
         PoolRecordManager.Folder = Path.Combine(folder, "pool");
+        if (Environment.ProcessPath is { } program) LinkOwner.Current = new(program, Path.Combine(Path.GetDirectoryName(folder)!, "applications"));
         foreach (var setting in GameSetting.All) setting.Apply();
         world.Scenes.Lasting.Root.Add(new UnsavedNote());
         LocalServers.Add("sheets", new LocalSheets(Tables.Folder).Answer);

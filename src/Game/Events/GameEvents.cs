@@ -90,8 +90,9 @@ public static class GameEvents
     public static readonly GameEvent PiggyBank = new("PiggyBank", "Piggy Bank", () => "Every level you win\nputs coins in it!", () => "piggy_bank",
         () => PiggyBankManager.Plan, PiggyBankPopup.Kind, ShowPiggyBank)
     {
+        Sign = () => PiggyBankManager.IsFull ? "piggiypopup_03" : PiggyBankManager.CanBuy ? "piggiypopup_02" : "piggy_bank",
         Side = ButtonSide.Right,
-        Caption = () => PiggyBankManager.IsFull ? "Full" : $"{PiggyBankManager.GetCoins()}",
+        Caption = () => PiggyBankManager.IsFull ? "Full" : PiggyBankManager.IsMaxUp ? $"{PiggyBankManager.GetCoins()}/{PiggyBankManager.GetMaxCoin()}" : $"{PiggyBankManager.GetCoins()}",
         Field = "event_field_pink",
         Progress = () => (PiggyBankManager.GetCoins(), PiggyBankManager.GetMaxCoin()),
     };

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Coppermere.Storage;
+using VovUzorudid.DeepLink;
 
 namespace Custom;
 
@@ -13,14 +14,19 @@ public sealed record GameSetting(string Name, string Picture, string Key)
     public static readonly GameSetting Effects = new("Sound", "sound", "Sound.enableSFX") { VolumeKey = "Sound.volumeSFX", Follow = heard => World.Current.Sounds.EffectVolume = heard };
     public static readonly GameSetting Reminders = new("Reminders", "bell", AlarmManager.NotificationsKey);
 
-    public static readonly IReadOnlyList<GameSetting> All = [Music, Effects, Reminders];
+    /// <summary>The system is told that links of the game's own open it. It writes that down, so the player has to wish it.</summary>
+    public static readonly GameSetting Links = new("Links open the game", "link", "Links.open") { IsOnAtFirst = false, Follow = _ => LinkOwner.Current?.Set(Links!.IsOn) };
+
+    public static readonly IReadOnlyList<GameSetting> All = [Music, Effects, Reminders, .. LinkOwner.IsPossible ? [Links] : Array.Empty<GameSetting>()];
 
     private const float Quiet = 0.5f;
     private const float LeastVolume = 0.25f; // of what comes back: who has pulled it down to nothing has passed all that is quieter
 
+    public bool IsOnAtFirst { get; private init; } = true;
+
     public bool IsOn
     {
-        get => PreferencesHelper.GetBool(Key, true);
+        get => PreferencesHelper.GetBool(Key, IsOnAtFirst);
         set
         {
             PreferencesHelper.SetBool(Key, value);

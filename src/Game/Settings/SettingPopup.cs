@@ -9,7 +9,7 @@ public sealed class SettingPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(SettingPopup), () => new SettingPopup());
 
-    private const float RowHeight = 82;
+    private const float RowHeight = 68;
     private const float TileHeight = 84;
     private const float Gap = 14;
 
@@ -22,7 +22,7 @@ public sealed class SettingPopup : BasePopupHandler
             rows.Add(new SettingRow(setting, RowHeight));
         }
         Body.Add(new Thing("Mascot", new Box(255, 280, -130, 495), new Image("mascot_repair")));
-        Body.Add(new Panel(new(630, 830),
+        Body.Add(new Panel(new(630, 542 + rows.Box!.Size.Y),
             new Thing("Parts", Box.Fill(0, 0, 0, 88), new Column(Gap) { Align = Align.Top })
             {
                 rows,

@@ -74,7 +74,7 @@ public static class TallymanConfig
 
         new(PiggyBankManager.ShopItemId, "Piggy Bank", 2.99m, Control(Items.PiggyBank)),
         new(PremiumPassManager.ShopItemId, "Golden Pass", 4.99m, Control(Items.GoldenPass)),
-        new("premiumpassbundle", "Golden Pass Bundle", 4.99m, Control(Items.GoldenPassBundle)),
+        new(PremiumPassManager.BundleItemId, "Golden Pass", 4.99m, Control(Items.GoldenPassBundle)),
         new(CrownProtection.ShopItemId, "Crown Protection", 0.99m, Control(Items.CrownProtection)),
     ];
 

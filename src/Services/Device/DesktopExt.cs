@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Globalization;
+using VovUzorudid.DeepLink;
 using VovUzorudid.Store;
 using Debugger = VovUzorudid.Diagnostics.Debugger;
 
@@ -54,5 +55,5 @@ public sealed class DesktopExt(Action<string>? copy = null) : NativeInterfaceBas
 
     // Nothing else is started for an address that came from elsewhere.
     private static Uri? AddressOf(string url) =>
-        Uri.TryCreate(url, UriKind.Absolute, out var address) && PageSchemes.Contains(address.Scheme) ? address : null;
+        Uri.TryCreate(url, UriKind.Absolute, out var address) && (PageSchemes.Contains(address.Scheme) || address.Scheme.EndsWith(DeepLinkConstant.End, StringComparison.Ordinal)) ? address : null;
 }

@@ -1,19 +1,16 @@
 using System.Web;
-using Tarnwick;
 
 namespace VovUzorudid.DeepLink;
 
 /// <summary>Understands links that open the game. They have a scheme of its own: "match3-twedu://host?name=value".</summary>
 public static class DeepLinkReceiver
 {
-    private static string Scheme => $"{PlatformContext.AppID}-twedu";
-
     /// <summary>False for everything else with which a program can be started.</summary>
     /// <param name="link">That was opened.</param>
     /// <param name="onDeepLink">Gets its host, and what else it says. Anybody can write a link: trust none.</param>
     public static bool CallIfActivated(string link, Action<string, IReadOnlyDictionary<string, string>> onDeepLink)
     {
-        if (!Uri.TryCreate(link, UriKind.Absolute, out var address) || address.Scheme != Scheme) return false;
+        if (!Uri.TryCreate(link, UriKind.Absolute, out var address) || address.Scheme != DeepLinkConstant.CurrentScheme) return false;
         var query = HttpUtility.ParseQueryString(address.Query);
         onDeepLink(address.Host, query.AllKeys.OfType<string>().ToDictionary(name => name, name => query[name] ?? ""));
         return true;

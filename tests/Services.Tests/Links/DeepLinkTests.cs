@@ -4,6 +4,32 @@ namespace Coppermere.Services.Tests;
 
 public sealed class DeepLinkTests : ServicesFixture
 {
+    [Test]
+    public void The_links_that_the_game_writes_are_understood()
+    {
+        Configure("""{ "bundle": "coppermere.match3" }""");
+        IReadOnlyDictionary<string, string>? told = null;
+        Dictionary<string, string> said = new() { ["name"] = "a & b", ["x"] = "1" };
+        DeepLinkReceiver.CallIfActivated(DeepLinkCaller.Write("match3", said), (_, query) => told = query);
+        Assert.That(told, Is.EqualTo(said));
+    }
+
+    [Test, Platform("Linux")]
+    public void Links_belong_to_the_game_as_long_as_the_player_likes()
+    {
+        Configure("""{ "bundle": "coppermere.test" }""");
+        var folder = Directory.CreateTempSubdirectory();
+        LinkOwner owner = new("/opt/my \"$games\"/Coppermere", folder.FullName);
+        owner.Set(isOn: false);
+        Assert.That(folder.GetFiles("*.desktop"), Is.Empty);
+        owner.Set(isOn: true);
+        var text = File.ReadAllText(folder.GetFiles("*.desktop").Single().FullName);
+        Assert.That(text, Does.Contain("x-scheme-handler/test-twedu;").And.Contain("""Exec="/opt/my \\"\\$games\\"/Coppermere" %u"""));
+        owner.Set(isOn: false);
+        Assert.That(folder.GetFiles("*.desktop"), Is.Empty);
+        folder.Delete(recursive: true);
+    }
+
     [TestCase("match3-twedu://test?UserLv=5&x=a%20b", "test UserLv=5 x=a b")]
     [TestCase("match3-twedu://test", "test")]
     [TestCase("match3-twedux://test?UserLv=5", null)]

@@ -16,6 +16,7 @@ internal static class MapExhibits
         new("map/won", "stars fly in, the next level opens, and the mascot hops there", world => Open(world, 23, new(22, GoToNextLevel: false, PlayAnimation: true)), Seconds: 2.4f),
         new("map/gain", "what a won level has brought for events flies into their buttons", world => Open(world, 61, new(60, GoToNextLevel: false, PlayAnimation: true), Collect), Seconds: 2.6f),
         new("map/key-gone", "the time for the key of a treasure is over", world => Open(world, 61, before: LoseKey), Seconds: 1.5f),
+        .. new[] { 120, 250, 420 }.Select(coins => new Exhibit($"map/pig/{coins}", "the piggy bank shows how full it is", world => Open(world, 23, before: () => PiggyBankManager.AddCoin(coins)))),
         new("map/land", "a new land greets who comes to it", world => Open(world, 21, new(20, GoToNextLevel: false, PlayAnimation: true)), Seconds: 4),
         Beside("map/events", "the page of events, beside the map", LevelPageMenu.TYPE.EVENT),
         Beside("map/store", "the shop, on the other side", LevelPageMenu.TYPE.STORE),

@@ -37,6 +37,7 @@ internal static class StoreExhibits
             canvas.Add(chest);
             RewardBubble.Show(SeasonShelf.Bonus!, new(0, 85), chest.Thing);
         }, seconds: 0.7f),
+        Exhibit.OnWall("store/pass", "the golden prizes of the pass", canvas => canvas.Add(new StoreItemCustom(TallymanConfig.GetShopItemByID(PremiumPassManager.BundleItemId)!, "It opens all golden\nprizes of this pass.", _ => { }))),
         Exhibit.OnWall("store/weekend", "an offer that ends soon", canvas =>
         {
             BundleOffers.SetTimer(BundleOffers.Weekend, DateTimeWrapper.Now.AddHours(28));

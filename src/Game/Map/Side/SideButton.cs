@@ -14,12 +14,15 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     /// <summary>Nothing else leads there: it has its place before those that can also be reached from the page of events or the shop.</summary>
     public bool IsOnlyWay { get; init; }
 
-    /// <summary>What is collected behind it: the button has a gauge for that.</summary>
+    /// <summary>What is collected behind it, and flies in.</summary>
     public Func<CollectEventController>? Target { get; init; }
+
+    /// <summary>How far the player is: the button has a gauge for that.</summary>
+    public Func<(int Count, int Goal)>? Progress { get; init; }
 
     /// <summary>On a red ribbon over its corner: how good the offer is.</summary>
     public string Ribbon { get; init; } = "";
 
     /// <summary>That of an event.</summary>
-    public static SideButton Of(GameEvent one) => new(one.Name, one.Sign, one.Caption, one.HasButton ?? (() => one.IsOpen), () => LevelPage.Open(one)) { Badge = one.Badge, Target = one.Target };
+    public static SideButton Of(GameEvent one) => new(one.Name, one.Sign, one.Caption, one.HasButton ?? (() => one.IsOpen), () => LevelPage.Open(one)) { Badge = one.Badge, Target = one.Target, Progress = one.Progress };
 }

@@ -66,11 +66,12 @@ internal sealed class SidePlace : Part
     /// <summary>Fills the gauge. What hasn't arrived yet isn't seen, and as long as there is such, this is what the button says.</summary>
     private string? CountKnown()
     {
-        if (_button.Target?.Invoke() is not { } target) return null;
-        var count = target.CurrentProgress - target.NewProgress;
-        if (count != _filled) _gauge.UpdateGauge((float)count / target.GoalCount, instant: _filled < 0).Forget();
+        if (_button.Progress?.Invoke() is not var (count, goal)) return null;
+        var coming = _button.Target?.Invoke().NewProgress ?? 0;
+        count -= coming;
+        if (count != _filled) _gauge.UpdateGauge((float)count / goal, instant: _filled < 0).Forget();
         _filled = count;
-        return target.NewProgress > 0 ? $"{count}/{target.GoalCount}" : null;
+        return coming > 0 ? $"{count}/{goal}" : null;
     }
 
     private void Write(string text)

@@ -1,0 +1,21 @@
+using System.Web;
+using Tarnwick;
+using Debugger = VovUzorudid.Diagnostics.Debugger;
+
+namespace VovUzorudid.DeepLink;
+
+/// <summary>Opens other games of the makers.</summary>
+public static class DeepLinkCaller
+{
+    /// <returns>Whether the player has it.</returns>
+    public static bool OpenApp(string appname, IReadOnlyDictionary<string, string> args)
+    {
+        var link = Write(appname, args);
+        Debugger.Verbose($"DeepLinkCaller.OpenApp {link}");
+        return NativeInterface.OpenURL(link);
+    }
+
+    /// <summary>A link that <see cref="DeepLinkReceiver"/> understands.</summary>
+    public static string Write(string appname, IReadOnlyDictionary<string, string> args) =>
+        $"{DeepLinkConstant.GetAppUrl(appname)}open{(args.Count > 0 ? "?" : "")}{string.Join('&', args.Select(pair => $"{HttpUtility.UrlEncode(pair.Key)}={HttpUtility.UrlEncode(pair.Value)}"))}";
+}

@@ -1,0 +1,86 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using Microsoft.Win32;
+using Tarnwick;
+using Debugger = VovUzorudid.Diagnostics.Debugger;
+
+namespace VovUzorudid.DeepLink;
+
+/// <summary>Tells the system that the game's own links open it. Nothing is written there before the player wants that.</summary>
+/// <param name="program">The file that opens the game.</param>
+/// <param name="folder">Where a Linux desktop looks for programs.</param>
+public sealed class LinkOwner(string program, string folder)
+{
+    private const string Name = "coppermere-match3-links.desktop";
+
+    /// <summary>Who is told of the player's wish; nobody but in the game itself.</summary>
+    public static LinkOwner? Current
+    {
+        get => GameLoop.Current.The<State>().Owner;
+        set => GameLoop.Current.The<State>().Owner = value;
+    }
+
+    /// <summary>A Mac only believes a program that was installed.</summary>
+    public static bool IsPossible => OperatingSystem.IsLinux() || OperatingSystem.IsWindows();
+
+    private string DesktopFile => Path.Combine(folder, Name);
+
+    /// <summary>May be called with each start: the game may lie elsewhere since.</summary>
+    public void Set(bool isOn) => Guarded.Call(isOn, on =>
+    {
+        if (OperatingSystem.IsWindows()) WriteRegistry(on);
+        else if (OperatingSystem.IsLinux()) WriteDesktopFile(on);
+    });
+
+    private void WriteDesktopFile(bool isOn)
+    {
+        var text = isOn
+            ? $"[Desktop Entry]\nType=Application\nName=Coppermere Match3\nExec={Quote(program)} %u\nNoDisplay=true\nMimeType=x-scheme-handler/{DeepLinkConstant.CurrentScheme};\n"
+            : null;
+        if (text == (File.Exists(DesktopFile) ? File.ReadAllText(DesktopFile) : null)) return;
+        if (text is null)
+        {
+            File.Delete(DesktopFile);
+        }
+        else
+        {
+            Directory.CreateDirectory(folder);
+            File.WriteAllText(DesktopFile, text);
+        }
+
+        try
+        {
+            using var listing = Process.Start(new ProcessStartInfo("update-desktop-database", [folder]));
+        }
+        catch (Win32Exception error) // some desktops have no such program, and look by themselves
+        {
+            Debugger.Info($"update-desktop-database: {error.Message}");
+        }
+    }
+
+    // Read twice: as a text, and as a command.
+    private static string Quote(string path) =>
+        $"\"{string.Concat(path.Select(letter => letter switch { '\\' => @"\\\\", '"' or '`' or '$' => @"\\" + letter, '%' => "%%", _ => $"{letter}" }))}\"";
+
+    [System.Runtime.Versioning.SupportedOSPlatform("windows")]
+    private void WriteRegistry(bool isOn)
+    {
+        var path = $@"Software\Classes\{DeepLinkConstant.CurrentScheme}";
+        if (!isOn)
+        {
+            Registry.CurrentUser.DeleteSubKeyTree(path, throwOnMissingSubKey: false);
+            return;
+        }
+
+        using var scheme = Registry.CurrentUser.CreateSubKey(path);
+        scheme.SetValue("", "URL:Coppermere Match3");
+        scheme.SetValue("URL Protocol", "");
+        using var command = scheme.CreateSubKey(@"shell\open\command");
+        command.SetValue("", $"\"{program}\" \"%1\"");
+    }
+
+    private sealed class State
+    {
+        public LinkOwner? Owner { get; set; }
+    }
+}
