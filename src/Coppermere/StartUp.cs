@@ -64,6 +64,7 @@ internal static class StartUp
         Watchdog.Start();
         NativeInterface.Alerts = new Alerts();
         NativeInterface.Device = new DesktopExt(text => world.Copy(text));
+        MemoryReporter.StartReporting();
         Platform.SetBroadcast(world.Scenes.BroadcastMessage);
         Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();
         _ = new HelpShiftManager();

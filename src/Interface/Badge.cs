@@ -29,7 +29,12 @@ public sealed class Badge : Part
 
     protected override void OnUpdate()
     {
-        if (Clock.Now < _nextLook) return;
+        if (Clock.Now >= _nextLook) Look();
+    }
+
+    /// <summary>At once, for who knows that it has changed.</summary>
+    public void Look()
+    {
         _nextLook = Clock.Now + BetweenLooks;
         var count = _count();
         _dot.Enabled = count > 0;

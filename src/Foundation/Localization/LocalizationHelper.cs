@@ -4,9 +4,25 @@ using Coppermere.Loop;
 namespace VelModule.Localization;
 
 /// <summary>The language of the whole game, with the texts that ship with it.</summary>
-public static class LocalizationHelper
+public sealed class LocalizationHelper
 {
-    public static BaseLocalizationManager Manager => GameLoop.Current.The<LoadAllLocalizationManager>();
+    private BaseLocalizationManager? _manager;
+
+    public static BaseLocalizationManager Manager => Here._manager ??= new LoadAllLocalizationManager();
+
+    private static LocalizationHelper Here => GameLoop.Current.The<LocalizationHelper>();
+
+    /// <summary>Another one, before anybody has asked for a text.</summary>
+    public static void SetManager(BaseLocalizationManager manager) =>
+        Here._manager = Here._manager is null ? manager : throw new LocalizationHelperInitializedException();
+
+    public static void ChangeLanguage(SystemLanguage language) => Manager.ChangeLanguage(language);
+
+    public static SystemLanguage GetLanguage() => Manager.GetLanguage();
+
+    public static string GetString(string key) => Manager.GetString(key);
+
+    public static bool TryGetString(string key, out string message) => Manager.TryGetString(key, out message);
 
     private sealed class LoadAllLocalizationManager : BaseLocalizationManager
     {

@@ -1,4 +1,5 @@
 using Coppermere.Content;
+using Coppermere.Storage;
 using Custom;
 using Utility;
 using VelModule.Core;
@@ -20,7 +21,10 @@ public sealed class AdManager : IModuleContext, IVideoAds
     private const float Longest = 60; // then it is taken away
     private const float LongEnough = 30; // who has stayed so long gets what it brings
     private const float CalmOnFirstRun = 180;
+    private const float CalmOnSecondRun = 20; // the first one was calm enough
     private const float CalmOnStart = 120;
+
+    private const string SecondRunKey = "SECOND_SESSION";
 
     private static readonly Shipped<InterstitialZone[]> Zones = new("InterstitialZone", SerializeHelper.Deserialize<InterstitialZone[]>, () => []);
 
@@ -43,7 +47,13 @@ public sealed class AdManager : IModuleContext, IVideoAds
     private static double Now => GameLoop.Current.Clock.RealNow;
 
     /// <summary>Who has just come wants to play.</summary>
-    public void Initialize() => SkipInterstitial(PlatformContext.Instance.IsFirstRun ? CalmOnFirstRun : CalmOnStart);
+    public void Initialize()
+    {
+        var isSecondRun = Preferences.Current.HasKey(SecondRunKey);
+        if (PlatformContext.Instance.IsFirstRun) Preferences.Current.SetInt(SecondRunKey, 1);
+        else Preferences.Current.DeleteKey(SecondRunKey);
+        SkipInterstitial(PlatformContext.Instance.IsFirstRun ? CalmOnFirstRun : isSecondRun ? CalmOnSecondRun : CalmOnStart);
+    }
 
     /// <summary>No advert comes by itself for so long.</summary>
     public void SkipInterstitial(float seconds) => _endOfCalm = Math.Max(_endOfCalm, Now + seconds);

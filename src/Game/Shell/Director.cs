@@ -1,6 +1,8 @@
+using System.Net.NetworkInformation;
 using HeartSystem;
 using Tarnwick;
 using Utility;
+using VelModule.Utility;
 
 namespace Custom;
 
@@ -15,11 +17,17 @@ public sealed class Director : SingletonComponent<Director>
     /// <summary>What the pages need is there.</summary>
     public bool IsDirectorInitialized { get; private set; }
 
+    /// <summary>The computer has a network. Whether anybody answers there is another question.</summary>
+    public static bool IsNetworkOK => NetworkInterface.GetIsNetworkAvailable();
+
+    /// <summary>From 0 to just below <paramref name="max"/>, always the same on this device. Players are spread better by <see cref="UserUniqueIndex"/>.</summary>
+    public static int GetUniqueIndex(int max) => Profile.VID.Sum(letter => letter) % max;
+
     /// <summary>What fails is logged, and the game starts without it.</summary>
     public async Task Initialize()
     {
         await Platform.InitAsync();
-        Action[] steps = [VersionNews.Current.Check, OpenStore, CountPlaytime, Tomorrow.Await, RememberVisits, CallPlayerBack, LogHelper.Initialize];
+        Action[] steps = [GameLoop.Current.The<DeviceClock>().ContinueJourney, VersionNews.Current.Check, OpenStore, CountPlaytime, Tomorrow.Await, RememberVisits, CallPlayerBack, LogHelper.Initialize];
         await AsyncUtility.RunActions("Director.Initialize", steps, Take);
         LocalTimerManager.Initialize().Forget();
         IsDirectorInitialized = true;

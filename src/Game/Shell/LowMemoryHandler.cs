@@ -1,3 +1,4 @@
+using Tarnwick;
 using VovUzorudid.AnalyticsBase;
 
 namespace Custom;
@@ -23,6 +24,7 @@ public sealed class LowMemoryHandler
     {
         if (Now - _lastApplyTime < Pause) return;
         _lastApplyTime = Now;
+        MemoryReporter.OnTrimMemory(level: 1, $"{NativeInterface.GetUsedMemoryByMegabytes():0}");
         Free().Forget();
     }
 

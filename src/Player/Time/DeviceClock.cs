@@ -1,3 +1,4 @@
+using System.Globalization;
 using Utility;
 using VelModule.TimeUtility;
 
@@ -13,6 +14,7 @@ public sealed class DeviceClock
     private const string DeviceKey = "CLOCK_DEVICE";
     private const string BehindKey = "CLOCK_BEHIND_SINCE";
     private const string BelievedKey = "CLOCK_BELIEVED";
+    private const string JourneyKey = "LAST_SAVED_TIME_DIFF_KEYasdf";
 
     private static readonly TimeSpan Slight = TimeSpan.FromMinutes(5); // clocks are put right by so much all the time
     private static readonly TimeSpan Doubt = TimeSpan.FromHours(1); // a computer may start with a wrong clock and soon ask for the time
@@ -33,7 +35,11 @@ public sealed class DeviceClock
     public long TimeDiff
     {
         get => (long)_server.JumpSec;
-        set => _server.JumpSec = value;
+        set
+        {
+            _server.JumpSec = value;
+            Preferences.Current.SetString(JourneyKey, value.ToString(CultureInfo.InvariantCulture));
+        }
     }
 
     public DateTime NowUtc => Look() + TimeSpan.FromSeconds(TimeDiff);
@@ -42,6 +48,13 @@ public sealed class DeviceClock
 
     /// <summary>The device's clock has nothing to do with it.</summary>
     internal Func<bool> IsCertain { get; set; } = () => ServerTime.Instance.IsFromElsewhere;
+
+    /// <summary>Testers find themselves where they were in the run before. All others are here and now.</summary>
+    public void ContinueJourney()
+    {
+        _server.IsCheater = Define.IsTesting;
+        if (Define.IsTesting && long.TryParse(Preferences.Current.GetString(JourneyKey), CultureInfo.InvariantCulture, out var seconds)) _server.JumpSec = seconds;
+    }
 
     /// <summary>Goes to the disk with whatever is stored next.</summary>
     public void Remember()

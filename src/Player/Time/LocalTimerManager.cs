@@ -82,6 +82,15 @@ public static class LocalTimerManager
     public static void RemoveListener(string key, ITimerListener listener) =>
         Here.Listeners.GetValueOrDefault(key)?.Remove(listener);
 
+    /// <summary>As it is stored; null if there is none.</summary>
+    public static string? GetSerializedTimerString(string key) => Preferences.Current.GetString(key) is { Length: > 0 } text ? text : null;
+
+    /// <summary>Brings back what <see cref="GetSerializedTimerString"/> has told. Whoever calls saves.</summary>
+    public static void AddBySerializedTimerString(string key, string text)
+    {
+        if (text.Length > 0) Preferences.Current.SetString(key, text);
+    }
+
     public static string ToString(TimeSpan span, TimerDisplayFormat format) =>
         span.ToString(GetTimeFormat(span, format), CultureInfo.InvariantCulture);
 

@@ -6,7 +6,7 @@ public static partial class Profile
     private const int MostSamples = 120;
 
     /// <summary>By the whole program, in megabytes.</summary>
-    public static float UsedMemory => Environment.WorkingSet / (1024f * 1024);
+    public static float UsedMemory => NativeInterface.GetUsedMemoryByMegabytes();
 
     /// <summary>Frames a second in the last minutes; 0 until they have been counted.</summary>
     public static float FPS => Here.FrameRates.DefaultIfEmpty().Average();

@@ -72,6 +72,25 @@ public sealed class LocalizationTests
         Assert.That(new Locale().GetString("b"), Is.EqualTo(text));
     }
 
+    [Test]
+    [SetUICulture("de-DE")]
+    public void A_text_in_several_languages_speaks_the_players()
+    {
+        var text = new LocaleString();
+        text.SetAll("Yes");
+        text.Set(LocaleType.DE, "Ja");
+        Assert.That($"{text}", Is.EqualTo("Ja"));
+    }
+
+    [Test]
+    public void Nobody_changes_who_speaks_in_the_middle_of_a_sentence()
+    {
+        var manager = new BaseLocalizationManager();
+        LocalizationHelper.SetManager(manager);
+        Assert.That(LocalizationHelper.Manager, Is.SameAs(manager));
+        Assert.Throws<LocalizationHelperInitializedException>(() => LocalizationHelper.SetManager(manager));
+    }
+
     private static void Ship(string name, string text) =>
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [name] = Encoding.UTF8.GetBytes(text) });
 }

@@ -84,6 +84,18 @@ public sealed class AdManagerTests : IAdUnit
         Assert.That(_shown, Is.EqualTo(comes ? [AdType.INTERSTITIAL] : Array.Empty<AdType>()));
     }
 
+    [TestCase(1, 21, true)]
+    [TestCase(2, 21, false)]
+    public void Who_comes_back_after_a_calm_first_run_is_left_alone_for_less(int run, float seconds, bool comes)
+    {
+        PlayerInfo.Clear(10);
+        Preferences.Current.SetInt("SECOND_SESSION", 1); // as the first run leaves it
+        var ads = new AdManager { Unit = this };
+        for (; run > 0; run--) (ads = new AdManager { Unit = this }).Initialize();
+        Pass(seconds);
+        Assert.That(ads.IsPossibleToShowInterstitial("ClearPopup"), Is.EqualTo(comes));
+    }
+
     [TestCase(AdType.INTERSTITIAL)]
     [TestCase(AdType.VIDEO)]
     public void After_an_advert_of_any_kind_there_is_a_long_rest(AdType last)

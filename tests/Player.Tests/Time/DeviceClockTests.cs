@@ -37,6 +37,17 @@ public sealed class DeviceClockTests : NewPlayer
         Assert.That(DailyRewardManager.ReceiveTodayReward(), Is.Not.EqualTo(gift), "the round goes on");
     }
 
+    [TestCase(true, 0)]
+    [TestCase(false, 3600)]
+    public void Only_testers_stay_where_they_have_travelled(bool isDeploy, long seconds)
+    {
+        Loop.The<DeviceClock>().TimeDiff = 3600;
+        Restart();
+        Define.IsDeploy = isDeploy;
+        Loop.The<DeviceClock>().ContinueJourney();
+        Assert.That(Loop.The<DeviceClock>().TimeDiff, Is.EqualTo(seconds));
+    }
+
     [Test]
     public void A_clock_is_turned_back_once_a_week_at_most()
     {

@@ -1,0 +1,20 @@
+using Coppermere.Loop;
+
+namespace Coppermere.Localization;
+
+/// <summary>A text in each of the older languages. Read, it speaks the player's.</summary>
+public sealed class LocaleString
+{
+    private readonly Dictionary<LocaleType, string> _texts = [];
+
+    public static implicit operator string(LocaleString text) => text.ToString();
+
+    public void Set(LocaleType locale, string value) => _texts[locale] = value;
+
+    public void SetAll(string value)
+    {
+        foreach (var locale in Enum.GetValues<LocaleType>()) Set(locale, value);
+    }
+
+    public override string ToString() => _texts.GetValueOrDefault(GameLoop.Current.The<Locale>().Current, "");
+}

@@ -1,0 +1,49 @@
+using Custom;
+
+namespace Utility;
+
+/// <summary>Counts those below it that have something new.</summary>
+public interface IParentBadge
+{
+    int CalculateNotiCount();
+
+    void RedrawBadge();
+}
+
+/// <summary>Has something new, or not.</summary>
+public interface ILeafBadge
+{
+    bool IsBadgeOn { get; }
+
+    /// <summary>Null if nobody counts it.</summary>
+    IParentBadge? GetParentBadge();
+}
+
+public abstract class LeafBadgeView : Trait, ILeafBadge
+{
+    public abstract bool IsBadgeOn { get; }
+
+    public abstract IParentBadge? GetParentBadge();
+
+    public void SetBadge(bool isOn)
+    {
+        SetBadgeView(isOn);
+        GetParentBadge()?.RedrawBadge();
+    }
+
+    protected abstract void SetBadgeView(bool isOn);
+}
+
+/// <summary>Shows the number on its thing.</summary>
+public abstract class ParentBadgeView : Trait, IParentBadge
+{
+    private Badge? _badge;
+
+    public abstract int CalculateNotiCount();
+
+    public void RedrawBadge()
+    {
+        if (_badge is null) Thing.Add(_badge = new(CalculateNotiCount));
+        _badge.Look();
+    }
+}

@@ -1,0 +1,22 @@
+using System.Globalization;
+
+namespace Utility;
+
+/// <summary>Where the makers keep the levels of a set.</summary>
+public static class LevelAssetPathBuilder
+{
+    private const string Episode = "000_NORMAL/000_NORMAL";
+
+    /// <param name="postfix">The name of the set.</param>
+    public static string GetBinaryPath(string postfix) => $"Assets/Data/binary/{postfix}/{Episode}";
+
+    /// <summary>Of the texts from which they are made.</summary>
+    /// <inheritdoc cref="GetBinaryPath"/>
+    public static string GetLevelPath(string postfix) => $"Assets/Data/text/{postfix}/{Episode}";
+
+    /// <summary>Of the picture that shows the board's outline.</summary>
+    /// <param name="prefix">The name of the set.</param>
+    /// <param name="oneBasedIndex">As players count levels.</param>
+    public static string GetMaskPath(string prefix, int oneBasedIndex) =>
+        $"{GetBinaryPath(prefix)}/{oneBasedIndex.ToString(CultureInfo.InvariantCulture)}_mask.png";
+}

@@ -1,0 +1,154 @@
+using System.Globalization;
+using System.Numerics;
+using VovUzorudid.Core;
+using VovUzorudid.Store;
+
+namespace Tarnwick.Native;
+
+/// <summary>
+/// A phone, by way of the makers' plug-in there. The player answers one question at a time: who asks a second one hears no.
+/// Answers come back on the thread that waits for them.
+/// </summary>
+public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAlerts
+{
+    private const string PlugIn = "zad.tarnwick.tarnwickext.tarnwickext";
+    private const string WebView = "zad.tarnwick.tarnwickext.WebViewChecker";
+    private const string Listener = "zad.tarnwick.tarnwickext.NativeInterfaceListener";
+
+    private bool _isAsking;
+
+    public override string GetCurrentLocaleID()
+    {
+        var locale = Object("java.util.Locale", "getDefault");
+        return phone.Call(locale, "getCountry") is string { Length: > 0 } country ? country : $"{phone.Call(locale, "getLanguage")}";
+    }
+
+    public override int GetBundleVersionCode() => Number(phone.Call(PlugIn, "GetBundleVersionCode"));
+
+    public override int GetAndroidAPILevel() => Number(phone.Read("android.os.Build$VERSION", "SDK_INT"));
+
+    public override string VendorIdentifier() => DeviceIdentity.VendorIdentifier(LookUpAdvertiser);
+
+    public override Vector2 GetContentSize()
+    {
+        var view = Object(Object(Object(phone.Activity, "getWindow"), "getDecorView"), "getRootView");
+        return new(Number(phone.Call(view, "getWidth")), Number(phone.Call(view, "getHeight")));
+    }
+
+    public override Vector2 GetDeviceSize()
+    {
+        var point = Object(phone.New(PlugIn), "GetDeviceSize");
+        return new(Number(phone.Read(point, "x")), Number(phone.Read(point, "y")));
+    }
+
+    public override bool CanOpenURL(string url) => phone.Call(phone.New(PlugIn), "CanOpenURL", url) is true;
+
+    public override bool OpenURL(string url)
+    {
+        if (!CanOpenURL(url)) return false;
+        phone.Call(phone.New(PlugIn), "OpenURL", url);
+        return true;
+    }
+
+    public override bool OpenStore(string appid)
+    {
+        if (PlatformContext.StoreType != StoreType.GoogleStore) return StorePages.Of(appid) is { } pages && OpenURL(pages.Details);
+        phone.Call(phone.New(PlugIn), "OpenStore", appid);
+        return true;
+    }
+
+    public override bool OpenReviewPage(string appid) => OpenStore(appid);
+
+    public override bool HasCamera() => Number(phone.Call("android.hardware.Camera", "getNumberOfCameras")) > 0;
+
+    /// <summary>The picture stays here: others get the words.</summary>
+    public override Task<bool> ShowShare(string title, string message, byte[]? picture) => Ask<bool>(
+        (listener, answer) => listener.ShareClosed += isCanceled => answer(!isCanceled),
+        () => phone.Call(PlugIn, "showShare", title, message));
+
+    public override Task<string?> TakePhoto(int width, int height, string fileName) => Ask<string?>(
+        (listener, answer) =>
+        {
+            listener.TakePhotoSucceeded += answer;
+            listener.TakePhotoCanceled += () => answer(null);
+        },
+        () => phone.Call(PlugIn, "takePhoto", width, height, fileName));
+
+    public override Task<string?> SelectAlbum(int width, int height, string fileName) => Ask<string?>(
+        (listener, answer) =>
+        {
+            listener.SelectAlbumSucceeded += answer;
+            listener.SelectAlbumCanceled += () => answer(null);
+        },
+        () => phone.Call(PlugIn, "selectAlbum", width, height, fileName));
+
+    public override Task<int> GrantPermission(string permission) => Ask<int>(
+        (listener, answer) => listener.PermissionGranted += answer,
+        () => phone.Call(PlugIn, "grantPermission", phone.Activity, permission));
+
+    public override int HasPermission(string permission) => Number(phone.Call(PlugIn, "HasPermission", permission));
+
+    public override float GetUsedMemoryByMegabytes() => Convert.ToSingle(phone.Call(PlugIn, "getPSS"), CultureInfo.InvariantCulture);
+
+    public override string GetWebViewVersion() => $"{phone.Call(WebView, "GetWebViewVersion")}";
+
+    public bool HasSystemFeature(string feature) => phone.Call(Object(phone.Activity, "getPackageManager"), "hasSystemFeature", feature) is true;
+
+    public int GetMediaVolume() => Number(phone.Call(PlugIn, "GetMediaVolume"));
+
+    public void SetMediaVolume(int volume) => phone.Call(PlugIn, "SetMediaVolume", Math.Max(0, volume));
+
+    /// <summary>A button of a network of friends, above the game.</summary>
+    public void MakePlusOneButton(string url, int annotation, int size, int x, int y) =>
+        phone.Call(PlugIn, "makePlusOneButton", url, annotation, size, x, y);
+
+    public void RemovePlusOneButton() => phone.Call(PlugIn, "removePlusOneButton");
+
+    async Task<bool> IAlerts.Ask(string title, string message, string positiveButton, string? negativeButton)
+    {
+        if (_isAsking) return false;
+        _isAsking = true;
+        try
+        {
+            return await Ask<bool>(
+                (listener, answer) =>
+                {
+                    listener.AlertButtonClicked += label => answer(label == positiveButton);
+                    listener.AlertButtonCanceled += () => answer(false);
+                },
+                () => phone.Call(PlugIn, "showAlert", title, message, positiveButton, negativeButton ?? ""));
+        }
+        finally
+        {
+            _isAsking = false;
+        }
+    }
+
+    private static int Number(object? answer) => Convert.ToInt32(answer, CultureInfo.InvariantCulture);
+
+    private object Object(object target, string method) =>
+        phone.Call(target, method) ?? throw new InvalidOperationException($"The phone has no {method}.");
+
+    private Task<T> Ask<T>(Action<NativeInterfaceManager, Action<T>> expect, Action ask)
+    {
+        var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var listener = new NativeInterfaceManager();
+        expect(listener, value => answer.TrySetResult(value));
+        phone.Call(PlugIn, "setListener", phone.Listen(Listener, listener));
+        ask();
+        return answer.Task;
+    }
+
+    // Whatever fails there, the device gets an id of its own.
+    private string LookUpAdvertiser()
+    {
+        var id = Nothing;
+        Guarded.Call(this, _ => id = PlatformContext.StoreType switch
+        {
+            StoreType.GoogleStore => $"{phone.Call(phone.Call("zad.google.android.gms.ads.identifier.AdvertisingIdClient", "getAdvertisingIdInfo", phone.Activity)!, "getId")}",
+            StoreType.AmazonStore => $"{phone.Call("android.provider.Settings$Secure", "getString", Object(phone.Activity, "getContentResolver"), "advertising_id")}",
+            _ => Nothing,
+        });
+        return id;
+    }
+}

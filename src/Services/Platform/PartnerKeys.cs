@@ -1,0 +1,58 @@
+using System.Text.Json.Serialization;
+
+namespace VovUzorudid.Core;
+
+/// <summary>By which partners know this edition. Empty where it has none of that name, as here.</summary>
+public abstract record PartnerKeys
+{
+    [JsonPropertyName("appname")]
+    public string AppName { get; init; } = "";
+
+    [JsonPropertyName("team")]
+    public string Team { get; init; } = "";
+
+    [JsonPropertyName("auto_campaign_mgr")]
+    public string AutoCampaignManager { get; init; } = "";
+
+    [JsonPropertyName("flurrykey")]
+    public string FlurryKey { get; init; } = "";
+
+    [JsonPropertyName("helpshift_apikey")]
+    public string HelpshiftApiKey { get; init; } = "";
+
+    [JsonPropertyName("helpshift_domain")]
+    public string HelpshiftDomain { get; init; } = "";
+
+    [JsonPropertyName("helpshift_appid")]
+    public string HelpshiftAppId { get; init; } = "";
+
+    [JsonPropertyName("admob_appid")]
+    public string AdmobAppId { get; init; } = "";
+
+    [JsonPropertyName("kochava_appid")]
+    public string KochavaAppId { get; init; } = "";
+
+    [JsonPropertyName("googleplaygames_key")]
+    public string GooglePlayGamesKey { get; init; } = "";
+
+    [JsonPropertyName("facebook_secret")]
+    public string FacebookSecret { get; init; } = "";
+
+    [JsonPropertyName("facebook_appid")]
+    public string FacebookAppId { get; init; } = "";
+
+    [JsonPropertyName("facebook_clienttoken")]
+    public string FacebookClientToken { get; init; } = "";
+
+    [JsonPropertyName("fabrickey")]
+    public string FabricKey { get; init; } = "";
+
+    [JsonPropertyName("appsflyer_appid")]
+    public string AppsflyerAppId { get; init; } = "";
+
+    [JsonPropertyName("backtrace_address")]
+    public string BacktraceAddress { get; init; } = "";
+
+    [JsonPropertyName("vungle_appid")]
+    public string VungleAppId { get; init; } = "";
+}
