@@ -48,13 +48,14 @@ public static class CloudSave
 
     private static async Task<bool> SignInPatiently(SignInWay way)
     {
+        var isNewHere = CanGetGame;
         bool? isSignedIn;
         while ((isSignedIn = await TryToSignIn(way)) == false)
         {
             if (await Notices.TryAgain.Show() != true) return false;
         }
         if (isSignedIn is null) return false;
-        await Notices.GameSaved.Show();
+        await (isNewHere && PlayerInfo.HasCleared(1) ? Notices.GameBack : Notices.GameSaved).Show();
         return true;
     }
 

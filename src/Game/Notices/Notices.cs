@@ -21,6 +21,7 @@ public static class Notices
 
     public static readonly Notice TryAgain = new("TryAgainPopup", "mascot_worried", "Not signed in", "Nothing is lost.\nDo you want to try again?", "Try again", "Later");
     public static readonly Notice GameSaved = new("DataSyncSuccessPopup", "mascot_proud", "All safe!", "Your game is saved\nunder your name.");
+    public static readonly Notice GameBack = new("GameBackPopup", "mascot_cheer", "Welcome back!", "Here is your game.");
     public static readonly Notice SignOut = new("LogoutConfirmPopup", "mascot_wave", "Sign out?", "Your game stays here. You can\nsign in again at any time.", "Stay", "Sign out");
 
     public static readonly Notice NewPlayer = new("NewPlayerPopup", "mascot_wave", "Hello!", "Do you want a new game, or do\nyou take this one along?", "New game", "This one");
@@ -66,7 +67,7 @@ public static class Notices
 
     public static readonly IReadOnlyList<Notice> All =
     [
-        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, SignOut, NewPlayer, Unlink, ShowInRanks, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
+        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, GameBack, SignOut, NewPlayer, Unlink, ShowInRanks, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
         HavingFun, ThankYou, RateUs, SendUsFeedback,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];

@@ -7,31 +7,48 @@ namespace Custom.Tests.Account;
 
 public sealed class CloudSaveTests
 {
+    private string _folder = null!;
+
+    [SetUp]
+    public void OpenServers()
+    {
+        _folder = Directory.CreateTempSubdirectory().FullName;
+        var servers = new ServerFolder(_folder, isShared: true);
+        LocalServers.Add("account", AccountServer.Make(servers).Answer);
+        LocalServers.Add("saves", SaveServer.Make(servers).Answer);
+        using var first = OpenGame(won: 30);
+        first.Press("Me!");
+        Answer(first, Notices.GameSaved.Name, "OK");
+    }
+
+    [TearDown]
+    public void DeleteFolder() => Directory.Delete(_folder, recursive: true);
+
     [TestCase("Account", "Level 31")]
     [TestCase("Computer", "Level 4")]
     public void Who_signs_in_on_a_second_computer_chooses_between_his_games(string choice, string level)
     {
-        var folder = Directory.CreateTempSubdirectory().FullName;
-        var servers = new ServerFolder(folder, isShared: true);
-        LocalServers.Add("account", AccountServer.Make(servers).Answer);
-        LocalServers.Add("saves", SaveServer.Make(servers).Answer);
-        using (var first = OpenGame(won: 30))
-        {
-            first.Press("Me!");
-            Answer(first, Notices.GameSaved.Name, "OK");
-        }
-        using (var second = OpenGame(won: 3))
-        {
-            second.Press("Me!");
-            UntilPopup(second, nameof(SyncDataSelectPopup));
-            var card = PopupManager.CurrentPopup!.Thing.FindAllBelow<DataSyncSelectItem>().Single(card => card.Thing.Name == choice);
-            second.Click(card.Thing.FindBelow<TextButton>()!.Thing);
-            Answer(second, nameof(NoticePopup), "Keep it");
-            Answer(second, Notices.GameSaved.Name, "OK");
-            Until(second, () => second.World.Scenes.Active.Root.FindAllBelow<Label>().Any(label => label.Text.Contains(level + "<")));
-        }
-        Directory.Delete(folder, recursive: true);
+        using var second = OpenGame(won: 3);
+        second.Press("Me!");
+        UntilPopup(second, nameof(SyncDataSelectPopup));
+        var card = PopupManager.CurrentPopup!.Thing.FindAllBelow<DataSyncSelectItem>().Single(card => card.Thing.Name == choice);
+        second.Click(card.Thing.FindBelow<TextButton>()!.Thing);
+        Answer(second, nameof(NoticePopup), "Keep it");
+        Answer(second, Notices.GameSaved.Name, "OK");
+        UntilMapShows(second, level);
     }
+
+    [Test]
+    public void Who_has_played_nothing_on_a_new_computer_is_welcomed_with_his_game()
+    {
+        using var second = OpenGame(won: 0);
+        second.Press("Me!");
+        Answer(second, Notices.GameBack.Name, "OK");
+        UntilMapShows(second, "Level 31");
+    }
+
+    private static void UntilMapShows(OpenMap map, string level) =>
+        Until(map, () => map.World.Scenes.Active.Root.FindAllBelow<Label>().Any(label => label.Text.Contains(level + "<")));
 
     /// <summary>The player is about to tell who he is.</summary>
     private static OpenMap OpenGame(int won)
