@@ -1,3 +1,4 @@
+using System.Numerics;
 using Coppermere.Stage;
 using Custom;
 using Dovudaz.View;
@@ -11,12 +12,16 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
 {
     private const string Scene = "Editor";
 
+    private static readonly Vector2 InWideBar = new(400, 598), InUprightBar = new(76, 559); // where the editor's bar is empty
+
     private readonly EditView _editor;
+    private readonly Thing _back;
 
     private EditorVisit(EditView editor) : base("EditorVisit", new Canvas { Order = 1 })
     {
         _editor = editor;
-        Add(WorkButton.Make("Back to the game", Box.Bottom(170, 36, y: 12), () => Leave().Forget()));
+        _back = WorkButton.Make("Back to the game", new Box(156, 40), () => Leave().Forget());
+        Add(_back);
     }
 
     public IEnumerable<HotKeyBinding> HotKeys => [new("Back to the game", () => Leave().Forget(), Key.Q, Key.LeftControl)];
@@ -42,6 +47,8 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
         ProbeboardManager.Instance.ActivateGestureDetector(false); // there the right button erases
         HotKeyHelper.AddKeyBindings(this);
     }
+
+    protected override void OnUpdate() => _back.Position = World.Screen.X > World.Screen.Y ? InWideBar : InUprightBar;
 
     protected override void OnDisabled()
     {
