@@ -3,7 +3,9 @@ using Coppermere.Gallery.Play;
 using Coppermere.Stage;
 using Custom;
 using Dovudaz;
+using VelModule.GoogleSpreadSheet;
 using VelModule.HotKeyView;
+using VelModule.Network;
 using VelModule.Probeboard;
 
 namespace Coppermere.Gallery.Testing;
@@ -57,6 +59,7 @@ internal static class TesterExhibits
 
     private static async Task Watch(World world)
     {
+        LocalServers.Add("sheets", new LocalSheets(Directory.CreateTempSubdirectory().FullName).Answer);
         await Open(world, Solver, seconds: 1);
         SolverView.Start();
     }
