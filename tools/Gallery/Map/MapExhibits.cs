@@ -80,6 +80,7 @@ internal static class MapExhibits
     /// <summary>What would greet the player today has been.</summary>
     private static void Mute()
     {
+        Gift.Free.Mark();
         DailyRewardManager.ReceiveTodayReward();
         foreach (var kind in AllPopups.Kinds) BasePopupHandler.SetSeen(kind.Name);
         LocalTimerManager.SetTimer(Tomorrow.TimerKey, DateTimeWrapper.Tomorrow);
