@@ -8,23 +8,33 @@ namespace VovUzorudid.VelBSConfig;
 public sealed record Config(string? TargetEnv = null, IReadOnlyDictionary<string, Dictionary<string, JsonElement>>? Configs = null)
 {
     /// <summary>Anything but "production" is for trying out.</summary>
-    public Environment TargetEnvironment => TargetEnv == NameOf(Environment.Production) ? Environment.Production : Environment.Staging;
+    public Environment TargetEnvironment => EnvironmentsString.ToEnv(TargetEnv);
+
+    /// <summary>What it says of each server. Null, and a line in the log, if there is no such environment.</summary>
+    public IReadOnlyDictionary<string, JsonElement>? GetEnvironmentConfig(Environment environment)
+    {
+        var name = EnvironmentsString.From(environment);
+        if (Configs?.GetValueOrDefault(name) is { } servers) return servers;
+        Debugger.Error($"------- not contains env key : {name}");
+        return null;
+    }
+
+    /// <summary>The servers that an environment has.</summary>
+    public IReadOnlyList<string>? GetConfigKeys(Environment environment) => GetEnvironmentConfig(environment)?.Keys.ToArray();
 
     /// <summary>Null, and a line in the log, if there is nothing or it can't be read.</summary>
     public T? GetConfig<T>(Environment environment, string key) where T : class
     {
+        if (GetEnvironmentConfig(environment) is not { } servers) return null;
         try
         {
-            if (Configs?.GetValueOrDefault(NameOf(environment))?.TryGetValue(key, out var section) == true)
-                return section.Deserialize<T>(ConfigManager.Options);
-            Debugger.Error($"------- not contains config key : {key}, env : {NameOf(environment)}");
+            if (servers.TryGetValue(key, out var section)) return section.Deserialize<T>(ConfigManager.Options);
+            Debugger.Error($"------- not contains config key : {key}");
         }
         catch (JsonException error)
         {
-            Debugger.Error($"fail load config // env : {NameOf(environment)}, key : {key}\n{error.Message}");
+            Debugger.Error($"fail load config // env : {EnvironmentsString.From(environment)}, key : {key}\n{error.Message}");
         }
         return null;
     }
-
-    private static string NameOf(Environment environment) => environment == Environment.Production ? "production" : "staging";
 }

@@ -1,4 +1,6 @@
 using VovUzorudid.Helios;
+using VovUzorudid.VelBSConfig;
+using Environment = VovUzorudid.VelBSConfig.Environment;
 
 namespace Coppermere.Account.Tests;
 
@@ -14,6 +16,7 @@ public sealed class ConfigTests : ServicesFixture
     {
         Ship(("velbs.configuration", $$"""{ "TargetEnv": "{{environment}}", "configs": {{Servers}} }"""));
         Assert.That((HeliosConfig.Config.LoginUrl, HeliosConfig.Config.TimeOutSec), Is.EqualTo((url, timeOut)));
+        Assert.That(ConfigManager.GetConfig<HeliosConfig>(Environment.Production, ConfigKey.Helios)?.LoginUrl, Is.EqualTo("https://play"));
     }
 
     [TestCase("")]
