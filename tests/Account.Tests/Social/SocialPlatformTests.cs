@@ -35,7 +35,7 @@ public sealed class SocialPlatformTests : ServicesFixture
     }
 
     [Test]
-    public async Task Who_has_signed_in_once_is_signed_in_at_the_next_start()
+    public async Task Who_has_signed_in_once_is_signed_in_at_each_start_until_he_signs_out()
     {
         Platform.Initialize();
         Assert.That(Platform.Authenticated, Is.False);
@@ -43,5 +43,10 @@ public sealed class SocialPlatformTests : ServicesFixture
         Restart();
         Platform.Initialize();
         Assert.That(Platform.Authenticated);
+        Platform.UnAuthenticate();
+        Assert.That(Platform.Authenticated, Is.False);
+        Restart();
+        Platform.Initialize();
+        Assert.That(Platform.Authenticated, Is.False);
     }
 }

@@ -37,6 +37,8 @@ internal static class SocialExhibits
 
         public Task<bool> SignIn() => Task.FromResult(false);
 
+        public void UnAuthenticate() { }
+
         public Task<bool> ReportScore(string leaderboard, long score) => SignIn();
 
         public Task<bool> ReportProgress(string achievement, float percent) => SignIn();

@@ -8,6 +8,8 @@ public interface ISocialThirdPartyHelper
     /// <summary>May ask the player who he is.</summary>
     Task<bool> SignIn();
 
+    void UnAuthenticate();
+
     /// <summary>It keeps the best that it was told.</summary>
     Task<bool> ReportScore(string leaderboard, long score);
 

@@ -8,7 +8,13 @@ public static class LeaderBoardReporter
     public static async Task SyncLeaderBoard()
     {
         await SocialInfoReporter.SyncLeaderBoard();
-        await SocialInfoReporter.ReportScore(PlayerInfo.HighestClearedLevelIndex, SocialPlatformConfig.BestStage);
-        await SocialInfoReporter.ReportScore(StarCount.CalculateTotal(), SocialPlatformConfig.StarCollector);
+        await ReportBestStage();
+        await ReportTotalStarCount();
     }
+
+    /// <returns>Whether the service knows it now.</returns>
+    public static Task<bool> ReportBestStage() => SocialInfoReporter.ReportScore(PlayerInfo.HighestClearedLevelIndex, SocialPlatformConfig.BestStage);
+
+    /// <returns>Whether the service knows it now.</returns>
+    public static Task<bool> ReportTotalStarCount() => SocialInfoReporter.ReportScore(StarCount.CalculateTotal(), SocialPlatformConfig.StarCollector);
 }

@@ -23,6 +23,8 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
 
     public Task<bool> SignIn() => Task.FromResult(IsSignedIn = true);
 
+    public void UnAuthenticate() => IsSignedIn = false;
+
     public Task<bool> ReportScore(string leaderboard, long score)
     {
         _scores[leaderboard] = Math.Max(score, _scores.GetValueOrDefault(leaderboard));

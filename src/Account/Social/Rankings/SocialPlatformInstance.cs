@@ -19,6 +19,13 @@ public sealed class SocialPlatformInstance : IModuleContext
     /// <summary>Where players meet. Whoever has a real service puts it here before the start.</summary>
     public ISocialThirdPartyHelper Service { get; set; } = new LocalSocialHelper();
 
+    /// <summary>The next start signs the player in by itself.</summary>
+    public static bool AutoSocialAuth
+    {
+        get => PreferencesHelper.GetBool(AutoSocialAuthKey);
+        set => PreferencesHelper.SetBool(AutoSocialAuthKey, value);
+    }
+
     public bool Authenticated => Service.IsSignedIn;
 
     public void Initialize()
@@ -28,13 +35,15 @@ public sealed class SocialPlatformInstance : IModuleContext
             Service.Forget();
             SocialInfoReporter.Forget();
         };
-        if (PreferencesHelper.GetBool(AutoSocialAuthKey)) Authenticate().Forget();
+        if (AutoSocialAuth) Authenticate().Forget();
     }
 
-    public async Task<bool> Authenticate()
+    public async Task<bool> Authenticate() => AutoSocialAuth = await Service.SignIn();
+
+    /// <summary>Signs out, and stays so until the player wants to see the others again.</summary>
+    public void UnAuthenticate()
     {
-        var isSignedIn = await Service.SignIn();
-        PreferencesHelper.SetBool(AutoSocialAuthKey, isSignedIn);
-        return isSignedIn;
+        AutoSocialAuth = false;
+        Service.UnAuthenticate();
     }
 }
