@@ -9,15 +9,17 @@ public static partial class MirrorleafHelper
     /// <summary>Follows a login, at the start of the game or because the player has signed in.</summary>
     public static async Task<SyncResult> SyncWithLoginResult(LoginResult login)
     {
-        if (!IsAllowedDataSync) return SyncResult.NotAllowed;
-        var result = login switch
+        var here = Here;
+        var (result, choice) = login switch
         {
-            LoginResult.Success => (await Sync()).Result,
-            LoginResult.SuccessWithResolveDuplicateLogin => SyncResult.Success, // the game has followed the player's choice
-            _ => SyncResult.Fail,
+            _ when !IsAllowedDataSync => (SyncResult.NotAllowed, ResolveDataConflictResult.None),
+            LoginResult.Success => await Sync(),
+            LoginResult.SuccessWithResolveDuplicateLogin => (SyncResult.Success, ResolveDataConflictResult.None), // the game has followed the player's choice
+            _ => (SyncResult.Fail, ResolveDataConflictResult.None),
         };
         if (result == SyncResult.Success) PreferencesHelper.SetBool(HasSignedInKey, true);
-        Preferences.Current.Save();
+        if (result != SyncResult.NotAllowed) Preferences.Current.Save();
+        foreach (var listener in Delegate.EnumerateInvocationList(here.OnCompleteDataSync)) Guarded.Call(listener, call => call(result, choice));
         return result;
     }
 

@@ -63,7 +63,9 @@ public static partial class MirrorleafHelper
         here.IsInStep = false; // as long as there is no answer
         if (!IsOnDisk() || await Backend.UpdateData(HeliosHelper.SessionKey, new(DeviceId, parts)) is not { } answer) return false;
         if (answer is { result: Success, lastUpdatedAt: { } stamp }) return Agree(here, stamp, changes);
-        Debugger.Info($"The server doesn't take the game: {Backend.ReasonStrToUploadFailReason(answer.reason)}");
+        var reason = Backend.ReasonStrToUploadFailReason(answer.reason);
+        Debugger.Info($"The server doesn't take the game: {reason}");
+        foreach (var listener in Delegate.EnumerateInvocationList(here.OnFailUploadData)) Guarded.Call(listener, call => call(reason));
         return false;
     }
 

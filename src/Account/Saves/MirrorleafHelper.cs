@@ -21,6 +21,16 @@ public static partial class MirrorleafHelper
     /// <summary>Another game has come from the server. What is seen of the old one is out of date.</summary>
     public static event Action OnSuccessDataSync { add => Here.OnSuccessDataSync += value; remove => Here.OnSuccessDataSync -= value; }
 
+    /// <summary>The server has refused what was played here. It stays on the device, and is sent again.</summary>
+    public static event Action<UploadFailReason> OnFailUploadData { add => Here.OnFailUploadData += value; remove => Here.OnFailUploadData -= value; }
+
+    /// <summary>What has followed a login is over, with what the player has chosen if he had to.</summary>
+    public static event Action<SyncResult, ResolveDataConflictResult> OnCompleteDataSync
+    {
+        add => Here.OnCompleteDataSync += value;
+        remove => Here.OnCompleteDataSync -= value;
+    }
+
     /// <summary>Who has signed out plays for himself.</summary>
     public static bool IsAllowedDataSync => MirrorleafConfig.Config.UseAnonymousSync || HeliosHelper.IsSocialLoggedIn;
 
@@ -78,6 +88,8 @@ public static partial class MirrorleafHelper
     private sealed class State
     {
         public Action? OnSuccessDataSync { get; set; }
+        public Action<UploadFailReason>? OnFailUploadData { get; set; }
+        public Action<SyncResult, ResolveDataConflictResult>? OnCompleteDataSync { get; set; }
         public IDataConflictResolver? DataConflictResolver { get; set; }
 
         /// <summary>What the server has is what this device had at some time. Only then the device may add to it.</summary>

@@ -1,7 +1,7 @@
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>Why the server doesn't take a game.</summary>
-internal enum UploadFailReason
+public enum UploadFailReason
 {
     /// <summary>Another device has taken over.</summary>
     SessionExpired,

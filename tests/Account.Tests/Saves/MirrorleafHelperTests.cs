@@ -71,11 +71,14 @@ public sealed class MirrorleafHelperTests : SavesFixture
         Win(1); // in a version that kept nothing elsewhere
         for (var i = 0; i < 3; i++) LevelJournal.Current.Lose(121);
         _choice = choice;
+        (SyncResult, ResolveDataConflictResult)? end = null;
+        MirrorleafHelper.OnCompleteDataSync += (result, chosen) => end = (result, chosen);
         var sync = Open();
         Wallet.Save();
         Wait(seconds: 1);
 
         Assert.That(sync.Result, Is.EqualTo(choice == ResolveDataConflictResult.None ? SyncResult.Fail : SyncResult.Success));
+        Assert.That(end, Is.EqualTo((sync.Result, choice)));
         Assert.That((PlayerInfo.HighestClearedLevelIndex, FailCount.Get(121)), Is.EqualTo((level, fails)));
         Assert.That(UGD.Read(Server.Parts[UGD.Kind]).hcli, Is.EqualTo(onServer));
     }
@@ -95,6 +98,18 @@ public sealed class MirrorleafHelperTests : SavesFixture
         _isBusy = false;
         Wait(seconds: 1);
         Assert.That((MirrorleafHelper.HasQuestion, PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((false, 60)));
+    }
+
+    [Test]
+    public void What_the_server_refuses_is_told_and_sent_again()
+    {
+        SitDown(new());
+        var reasons = new List<UploadFailReason>();
+        MirrorleafHelper.OnFailUploadData += reasons.Add;
+        Server.Claim(new("another computer"));
+        Win(1);
+        Assert.That(reasons, Is.EqualTo(new[] { UploadFailReason.SessionExpired }));
+        Assert.That(UGD.Read(Server.Parts[UGD.Kind]).hcli, Is.EqualTo(1));
     }
 
     [Test]
