@@ -19,7 +19,7 @@ public sealed class LocalConsentForm : IUmpConsent
     /// <summary>The player may change it without being asked.</summary>
     internal static UmpResult Answer(bool isAgreed)
     {
-        CMPDataAccess.VendorConsents = isAgreed ? "1" : "0";
+        CMPDataAccess.SetVendorConsents(isAgreed ? "1" : "0");
         return new(CMPDataAccess.IsAgreed() ? UmpStatusType.Agreed : UmpStatusType.Rejected);
     }
 }
