@@ -30,5 +30,6 @@ internal static class TallymanLogger
         { "where", where },
         { "balance", balance },
         { "levels_won", PlayerInfo.HighestClearedLevelIndex },
+        { "stage", TallymanStage.StageName },
     });
 }

@@ -51,6 +51,7 @@ public sealed class ChanceInfoLogger
         { "seconds_until_choice", Math.Round(chosenAt - offer.Since, 1) },
         { "seconds_after_choice", Math.Round(seconds, 1) },
         { "how", $"{offer.How}".ToLowerInvariant() },
+        { "stage", TallymanStage.StageName },
     });
 
     private sealed record Offer(string Where, string What, double Since)

@@ -37,6 +37,7 @@ public sealed class LevelLogTests
         {
             game.Open(1);
             Assert.That(game.UntilReady());
+            Wallet.Gain(Items.Coin, 1, "play");
             foreach (var deed in deeds.Split(", ")) isKilled |= Do(game, deed);
             Preferences.Current.Flush();
             if (isKilled) Preferences.Current = new(); // what the end of the test does to the game reaches nobody
@@ -45,6 +46,7 @@ public sealed class LevelLogTests
         using (Open()) ClearInfoLogger.SendSaved();
         var play = _counted.Of(ClearInfoLogger.Name).Single();
         Assert.That((play["level"], play["result"], play["moves_left"], play["stars"]), Is.EqualTo(("1", result, $"{movesLeft}", $"{stars}")));
+        Assert.That(_counted.Of("Tallyman").First()["stage"], Is.EqualTo($"000_NORMAL/000_NORMAL/1&{play["play"]}"));
         Assert.That(play["goals"], Does.StartWith("Red NORMAL_PIECE "));
         Assert.That(play["version"], Has.Length.EqualTo(8));
         Assert.That(play["narrowness"], Is.EqualTo(result == "won" ? "0.33" : "0"));

@@ -1,4 +1,5 @@
 using System.Globalization;
+using VelModule.CommonLog;
 
 namespace Coppermere.Player.Tests;
 
@@ -13,16 +14,19 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
         counted.Listen();
         Tallyman.Initialize(this);
         _paid(new("first", "coin200"));
+        TallymanStage.SetStageName("level7");
+        TallymanStage.Session = "second";
         Wallet.Use("coin", 70, "ContinuePopup");
         Wallet.Use("hammer", 5, "play"); // there were 3
+        TallymanStage.Session = null;
         Wallet.Gain("dailyspin", 1, "daily");
         Assert.That(counted.Of("Tallyman").Select(line => string.Join(' ', line.Values)), Is.EqualTo(
         [
-            "Earn_iap coin 200 5.71 iap 200 0",
-            "Buy coin200 1 2.99 iap 0 0",
-            "Use coin 70 2 ContinuePopup 130 0",
-            "Use hammer 3 2.82 play 0 0",
-            "Earn dailyspin 1 0 daily 1 0",
+            "Earn_iap coin 200 5.71 iap 200 0 ",
+            "Buy coin200 1 2.99 iap 0 0 ",
+            "Use coin 70 2 ContinuePopup 130 0 level7&second",
+            "Use hammer 3 2.82 play 0 0 level7&second",
+            "Earn dailyspin 1 0 daily 1 0 level7",
         ]));
     }
 

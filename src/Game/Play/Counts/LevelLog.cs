@@ -14,7 +14,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
 
     private static readonly int[] Milestones = [20, 30, 39, 53, 91]; // levels
 
-    private readonly string _id = Guid.NewGuid().ToString("N");
+    private readonly string _id = Guid.NewGuid().ToString();
     private readonly string _begun = DateTimeWrapper.NowUtc.ToExactString();
     private readonly string _version;
     private readonly double _start = GameLoop.Current.Clock.RealNow;
@@ -42,6 +42,8 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
         LevelJournal.Current.Subject.SubscribeSubjects(this);
         Wallet.ItemChangedCallback += OnItemChanged;
         ApplicationEventHelper.AddListener(this);
+        TallymanStage.SetStageName($"000_NORMAL/000_NORMAL/{level}");
+        TallymanStage.Session = _id;
         ClearInfoLogger.Save(Describe());
     }
 
@@ -87,6 +89,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
         LevelJournal.Current.Subject.UnsubscribeSubjects(this);
         ApplicationEventHelper.RemoveListener(this);
         ClearInfoLogger.Send(Describe());
+        TallymanStage.Session = null;
     }
 
     private void SetResult(string result)
