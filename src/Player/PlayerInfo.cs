@@ -5,21 +5,39 @@ public static class PlayerInfo
 {
     private const string HighestClearedLevelKey = "HIGHEST_CLEARED_LEVEL";
     private const string HighestAttemptedLevelKey = "HIGHEST_TRIED_LEVEL";
+    private const string LastOnlineLoginDateKey = "LAST_ONLINE_LOGIN_DATE";
     private const int Most = 9999; // levels, if ever there are so many
     private const string FirstTryClearedLevelKey = "FIRST_TRY_CLEARED_LEVEL_";
 
     /// <summary>0 before the first win.</summary>
-    public static int HighestClearedLevelIndex => PreferencesHelper.GetCount(HighestClearedLevelKey, Most);
+    public static int HighestClearedLevelIndex
+    {
+        get => PreferencesHelper.GetCount(HighestClearedLevelKey, Most);
+        set => Preferences.Current.SetInt(HighestClearedLevelKey, Math.Clamp(value, 0, Most));
+    }
 
     /// <summary>The highest level whose result was shown.</summary>
-    public static int HighestAttemptedLevelIndex => PreferencesHelper.GetCount(HighestAttemptedLevelKey, Most);
+    public static int HighestAttemptedLevelIndex
+    {
+        get => PreferencesHelper.GetCount(HighestAttemptedLevelKey, Most);
+        set => Preferences.Current.SetInt(HighestAttemptedLevelKey, Math.Clamp(value, 0, Most));
+    }
+
+    /// <summary>Now, for who has never been here.</summary>
+    public static DateTime LastOnlineLoginDate
+    {
+        get => PreferencesHelper.GetDateTime(LastOnlineLoginDateKey, DateTimeWrapper.Now);
+        set => PreferencesHelper.SetMoment(LastOnlineLoginDateKey, value);
+    }
 
     public static bool HasCleared(int level) => level <= HighestClearedLevelIndex;
 
-    /// <summary>Won without having been lost before.</summary>
+    /// <summary>Won without having been lost before. Any mark says so, whatever it holds.</summary>
     public static bool IsLevelFirstTryCleared(int level) => Preferences.Current.HasKey(FirstTryClearedLevelKey + level);
 
-    public static void SetLevelFirstTryClear(int level) => Preferences.Current.SetInt(FirstTryClearedLevelKey + level, 1);
+    public static void SetLevelFirstTryClear(int level, bool success) => PreferencesHelper.SetBool(FirstTryClearedLevelKey + level, success);
+
+    public static void UpdateLastOnlineLoginDate() => LastOnlineLoginDate = DateTimeWrapper.Now;
 
     public static void Clear(int level) => Raise(HighestClearedLevelKey, level);
 
@@ -29,17 +47,12 @@ public static class PlayerInfo
     public static void Forget()
     {
         for (var level = 1; level <= HighestClearedLevelIndex; level++) Preferences.Current.DeleteKey(FirstTryClearedLevelKey + level);
-        Preferences.Current.SetInt(HighestClearedLevelKey, 0);
-        Preferences.Current.SetInt(HighestAttemptedLevelKey, 0);
+        HighestClearedLevelIndex = HighestAttemptedLevelIndex = 0;
     }
 
     public static void SaveData(UGD data) => (data.hcli, data.hali) = (HighestClearedLevelIndex, HighestAttemptedLevelIndex);
 
-    public static void LoadData(UGD data)
-    {
-        Preferences.Current.SetInt(HighestClearedLevelKey, Math.Clamp(data.hcli, 0, Most));
-        Preferences.Current.SetInt(HighestAttemptedLevelKey, Math.Clamp(data.hali, 0, Most));
-    }
+    public static void LoadData(UGD data) => (HighestClearedLevelIndex, HighestAttemptedLevelIndex) = (data.hcli, data.hali);
 
     /// <summary>Forgets all about the player. What is still stored before the game ends goes nowhere: the next start is a first one.</summary>
     public static void Delete()

@@ -11,9 +11,11 @@ public static class PreferencesHelper
     internal const int EndOfTime = 9000;
 
     private const char Universal = 'Z'; // behind a moment
+    private const string LowBits = "_lowBits";
+    private const string HighBits = "_highBits";
 
     private static readonly Span Day = new("_LAST_DATE_CHECK_KEY", (mark, today) => mark >= today);
-    private static readonly Span Week = new("_LAST_DATE_CHECK_KEY_THIS_WEEK", TimeHelper.AreDatesAreInTheSameWeek);
+    private static readonly Span Week = new("_이번주대표날짜키", TimeHelper.AreDatesAreInTheSameWeek);
     private static readonly Span Year = new("_LAST_DATE_CHECK_KEY_THIS_YEAR", (mark, today) => mark.Year == today.Year);
 
     public static bool GetBool(string key, bool defaultValue = false) => Preferences.Current.GetInt(key, defaultValue ? 1 : 0) == 1;
@@ -53,15 +55,40 @@ public static class PreferencesHelper
 
     public static int GetCountToday(string key, int defaultValue = 0) => Count(key, Day, defaultValue);
 
+    public static void SetCountToday(string key, int value) => Set(key, Day, value);
+
     public static void AddCountToday(string key, int howMany) => Add(key, Day, howMany);
 
     public static int GetCountThisWeek(string key, int defaultValue = 0) => Count(key, Week, defaultValue);
+
+    public static void SetCountThisWeek(string key, int value) => Set(key, Week, value);
 
     public static void AddCountThisWeek(string key, int howMany) => Add(key, Week, howMany);
 
     public static int GetCountThisYear(string key, int defaultValue = 0) => Count(key, Year, defaultValue);
 
     public static void AddCountThisYear(string key, int howMany) => Add(key, Year, howMany);
+
+    /// <summary>Stored as two integers. Earlier versions wrote a text, which is taken over.</summary>
+    public static long GetLong(string key, long defaultValue = 0)
+    {
+        if (long.TryParse(Preferences.Current.GetString(key), CultureInfo.InvariantCulture, out var old))
+        {
+            Preferences.Current.DeleteKey(key);
+            SetLong(key, old);
+        }
+        var (low, high) = SplitLong(defaultValue);
+        return ((long)Preferences.Current.GetInt(key + HighBits, high) << 32) | (uint)Preferences.Current.GetInt(key + LowBits, low);
+    }
+
+    public static void SetLong(string key, long value)
+    {
+        var (low, high) = SplitLong(value);
+        Preferences.Current.SetInt(key + LowBits, low);
+        Preferences.Current.SetInt(key + HighBits, high);
+    }
+
+    public static (int Low, int High) SplitLong(long value) => (unchecked((int)value), (int)(value >> 32));
 
     /// <summary>Nothing that is stored was done in it.</summary>
     internal static void Forget(LostFuture future)
@@ -75,18 +102,23 @@ public static class PreferencesHelper
         }
     }
 
-    private static DateTime? Read(string text) =>
+    /// <summary>Earlier versions wrote some dates as the player's country does.</summary>
+    private static DateTime? Read(string text) => Parse(text, CultureInfo.InvariantCulture) ?? Parse(text, CultureInfo.CurrentCulture);
+
+    private static DateTime? Parse(string text, CultureInfo culture) =>
         DateTime.TryParseExact(
-            text.TrimEnd(Universal), SavedDateFormat, CultureInfo.InvariantCulture, text.EndsWith(Universal) ? DateTimeStyles.AssumeUniversal : default, out var date) && date.Year < EndOfTime
+            text.TrimEnd(Universal), SavedDateFormat, culture, text.EndsWith(Universal) ? DateTimeStyles.AssumeUniversal : default, out var date) && date.Year < EndOfTime
             ? date
             : null;
 
     private static int Count(string key, Span span, int defaultValue) =>
         span.IsStillOn(GetDateTime(key + span.Mark, default), DateTimeWrapper.Today) ? Preferences.Current.GetInt(key, defaultValue) : defaultValue;
 
-    private static void Add(string key, Span span, int howMany)
+    private static void Add(string key, Span span, int howMany) => Set(key, span, Count(key, span, 0) + howMany);
+
+    private static void Set(string key, Span span, int value)
     {
-        Preferences.Current.SetInt(key, Count(key, span, 0) + howMany);
+        Preferences.Current.SetInt(key, value);
         SetDateTime(key + span.Mark, DateTimeWrapper.Today);
     }
 

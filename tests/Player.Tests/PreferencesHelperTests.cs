@@ -32,6 +32,24 @@ public sealed class PreferencesHelperTests : NewPlayer
         Assert.That(Marks().Today, Is.False);
     }
 
+    [Test]
+    public void Long_numbers_come_back_whole_also_from_the_text_of_earlier_versions(
+        [Values(-1, 0xFFFF_FFFF, 0x1_8000_0000, long.MinValue)] long number, [Values] bool isOld)
+    {
+        if (isOld) Preferences.Current.SetString(Key, $"{number}");
+        else PreferencesHelper.SetLong(Key, number);
+        Assert.That((PreferencesHelper.GetLong(Key), PreferencesHelper.GetLong(Key)), Is.EqualTo((number, number)));
+        Assert.That(PreferencesHelper.GetLong("never", number), Is.EqualTo(number));
+    }
+
+    [Test]
+    [SetCulture("de-DE")]
+    public void Dates_that_were_written_as_the_country_does_are_read()
+    {
+        Preferences.Current.SetString(Key, "2024.05.17 08:30:00");
+        Assert.That(PreferencesHelper.GetDateTime(Key, default), Is.EqualTo(new DateTime(2024, 5, 17, 8, 30, 0)));
+    }
+
     private static (int Daily, int Weekly, int Yearly) Counts() =>
         (PreferencesHelper.GetCountToday(Key), PreferencesHelper.GetCountThisWeek("weekly"), PreferencesHelper.GetCountThisYear("yearly"));
 

@@ -61,7 +61,7 @@ public sealed class LevelJournal
             Stars = stars,
             NewStars = StarCount.Raise(level, stars),
         };
-        if (result.IsFirstTry) PlayerInfo.SetLevelFirstTryClear(level);
+        if (result.IsFirstTry) PlayerInfo.SetLevelFirstTryClear(level, true);
         PlayerInfo.Clear(level);
         FailCount.Reset(level);
         End(result);

@@ -9,7 +9,6 @@ namespace Coppermere.Player;
 /// <param name="Rewards">What is in it.</param>
 public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnlyList<RewardInfo> Rewards)
 {
-    private const string LastLoginKey = "LAST_ONLINE_LOGIN_DATE";
     internal const string ExtraMovesKey = "WELCOME_BACK_ADDMOVE_TIMER_KEY";
     private const int FreeGiftLevel = 5; // has to be won
     private const int ExtraMoveCount = 5;
@@ -41,21 +40,21 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
     public static void RememberVisit()
     {
         if (WelcomeBack.IsDue()) return;
-        PreferencesHelper.SetDidNow(LastLoginKey, true);
+        PlayerInfo.UpdateLastOnlineLoginDate();
         Preferences.Current.Save();
     }
 
     /// <summary>Who has played elsewhere wasn't away.</summary>
-    public static void LoadData(UGD data) => PreferencesHelper.SetMoment(LastLoginKey, data.lst);
+    public static void LoadData(UGD data) => PlayerInfo.LastOnlineLoginDate = data.lst;
 
     private static Gift Once(string origin, string key, Func<bool> hasReason, IReadOnlyList<RewardInfo> rewards) =>
         new(origin, () => !PreferencesHelper.GetBool(key) && hasReason(), () => PreferencesHelper.SetBool(key, true), rewards);
 
-    private static bool WasLongAway() => DateTimeWrapper.Now - PreferencesHelper.GetDateTime(LastLoginKey, DateTimeWrapper.Now) >= LongAway;
+    private static bool WasLongAway() => DateTimeWrapper.Now - PlayerInfo.LastOnlineLoginDate >= LongAway;
 
     private static void BeginAgain()
     {
-        PreferencesHelper.SetDidNow(LastLoginKey, true);
+        PlayerInfo.UpdateLastOnlineLoginDate();
         LocalTimerManager.SetTimer(ExtraMovesKey, DateTimeWrapper.NowUtc.AddMinutes(30));
     }
 }
