@@ -17,13 +17,19 @@ public static class RateHandler
         }
     }
 
+    public static bool DidShowRateToday
+    {
+        get => PreferencesHelper.GetDidToday(DailyRateLastShowDateKey);
+        set
+        {
+            PreferencesHelper.SetDidToday(DailyRateLastShowDateKey, value);
+            Preferences.Current.Save();
+        }
+    }
+
     public static bool CanShowRatePopup() =>
-        !DidRate && !PreferencesHelper.GetDidToday(DailyRateLastShowDateKey)
+        !DidRate && !DidShowRateToday
         && PlayerInfo.HighestClearedLevelIndex is > 0 and var level && level % ShowRateEveryLevelCount == 0;
 
-    public static void SetShowRate()
-    {
-        PreferencesHelper.SetDidToday(DailyRateLastShowDateKey, true);
-        Preferences.Current.Save();
-    }
+    public static void SetShowRate() => DidShowRateToday = true;
 }

@@ -29,7 +29,7 @@ public static class HeartManager
     public static bool IsInfiniteHeart => GetInfiniteHeartTimer() is { IsDone: false };
 
     /// <summary>More lives than usual fit in, for a while.</summary>
-    public static bool IsBonusMaxHeart => GetBonusMaxHeartTimer() is { IsDone: false };
+    public static bool IsBonusMaxHeart => GetBonusMaxHearTimer() is { IsDone: false };
 
     public static bool IsFull => GetHeart() >= GetMaxHeart();
 
@@ -38,9 +38,16 @@ public static class HeartManager
 
     public static Timer? GetInfiniteHeartTimer() => LocalTimerManager.GetTimer(InfiniteKey);
 
-    public static Timer? GetBonusMaxHeartTimer() => LocalTimerManager.GetTimer(BonusMaxKey);
+    public static Timer? GetBonusMaxHearTimer() => LocalTimerManager.GetTimer(BonusMaxKey);
 
     public static int GetMaxHeart() => IsBonusMaxHeart && Preferences.Current.GetInt(BonusMaxValueKey) is (6 or 7) and var max ? max : UsualMax;
+
+    /// <summary>All lives, for who begins. Hours of endless ones that he has already go on.</summary>
+    public static void InitializeTimer()
+    {
+        LocalTimerManager.SetTimer(RefillKey, DateTimeWrapper.NowUtc);
+        SetMaxHeart("game_start");
+    }
 
     /// <summary>Brings back one life that is due. After a long absence a few calls bring back all.</summary>
     public static int GetHeart()
@@ -64,7 +71,7 @@ public static class HeartManager
     }
 
     /// <summary>Null when no life is missing.</summary>
-    public static DateTime? GetHeartFullTimeUtc() =>
+    public static DateTime? GetHeartFullTime() =>
         GetMaxHeart() - GetHeart() is > 0 and var missing ? GetHeartTimer()!.DestTimeUtc + (missing - 1) * RefillTime : null;
 
     public static int GetTodayUseHeart() => PreferencesHelper.GetCountToday(UsedTodayKey);
@@ -101,7 +108,7 @@ public static class HeartManager
     /// <summary>Longer, if it goes on already. The last number of lives holds.</summary>
     public static void AddBonusMaxHeartTime(TimeSpan time, int max)
     {
-        var left = GetBonusMaxHeartTimer() is { IsDone: false } timer ? timer.Span : TimeSpan.Zero;
+        var left = GetBonusMaxHearTimer() is { IsDone: false } timer ? timer.Span : TimeSpan.Zero;
         SetBonusMaxHeartTimer(DateTimeWrapper.NowUtc + left + time, max);
     }
 
@@ -114,7 +121,7 @@ public static class HeartManager
     public static void SaveData(UGD data)
     {
         if (IsInfiniteHeart) data.ihet = GetInfiniteHeartTimer()!.DestTimeUtc;
-        if (IsBonusMaxHeart) (data.bmhet, data.mh) = (GetBonusMaxHeartTimer()!.DestTimeUtc, GetMaxHeart());
+        if (IsBonusMaxHeart) (data.bmhet, data.mh) = (GetBonusMaxHearTimer()!.DestTimeUtc, GetMaxHeart());
     }
 
     /// <summary>What is over changes nothing.</summary>
@@ -122,12 +129,6 @@ public static class HeartManager
     {
         if (DateTimeWrapper.NowUtc < data.ihet) SetInfiniteHeart(data.ihet);
         if (DateTimeWrapper.NowUtc < data.bmhet) SetBonusMaxHeartTimer(data.bmhet, data.mh);
-    }
-
-    private static void InitializeTimer()
-    {
-        LocalTimerManager.SetTimer(RefillKey, DateTimeWrapper.NowUtc);
-        SetMaxHeart("game_start");
     }
 
     private sealed class Lives

@@ -17,7 +17,7 @@ public sealed class HeartManagerTests : NewPlayer
         Restart();
         Pass(minutes: 32);
         Assert.That((HeartManager.GetHeart(), HeartManager.GetHeart(), HeartManager.GetHeart()), Is.EqualTo((3, 4, 4)));
-        Assert.That((HeartManager.GetHeartFullTimeUtc()! - DateTimeWrapper.NowUtc).Value.TotalMinutes, Is.EqualTo(29));
+        Assert.That((HeartManager.GetHeartFullTime()! - DateTimeWrapper.NowUtc).Value.TotalMinutes, Is.EqualTo(29));
         Assert.That(HeartManager.GetTodayUseHeart(), Is.EqualTo(3));
     }
 
