@@ -9,6 +9,10 @@ internal sealed class TallymanInstance
 {
     private const string IsRichKey = "coppermere.isRich";
     private const string PurchasesKey = "HAS_PURCHASED_";
+    private const string PurchasesThisYearKey = "PURCHASED_COUNT_YEAR_KEY_";
+    private const string LastPurchaseKey = "STORE_ITEM_BUY_DATETIME_";
+    private const string OldIsRichKey = "STOREPOPUP_ISRICH_KEY"; // of earlier versions, as the next
+    private const string OldBeginnerKey = "BEGINNER_BUNDLE_BUY_COUNT_KEY";
     private const int LongestMemory = 100; // of deliveries
 
     private readonly JsonPreferences<string[]> _deliveries = new("TALLYMAN_DELIVERIES");
@@ -23,6 +27,7 @@ internal sealed class TallymanInstance
 
     public void Initialize(IPaymentStore store)
     {
+        TakeOver();
         _store = store;
         store.Open(Deliver);
     }
@@ -60,6 +65,16 @@ internal sealed class TallymanInstance
         Preferences.Current.SetInt(PurchasesKey + BundleOffers.Beginner, data.bbbc);
     }
 
+    /// <summary>Who has bought something in an earlier version still has.</summary>
+    private static void TakeOver()
+    {
+        if (PreferencesHelper.GetBool(OldIsRichKey)) PreferencesHelper.SetBool(IsRichKey, true);
+        if (Preferences.Current.GetInt(OldBeginnerKey) is var count && count > CountPurchases(BundleOffers.Beginner))
+            Preferences.Current.SetInt(PurchasesKey + BundleOffers.Beginner, count);
+        Preferences.Current.DeleteKey(OldIsRichKey);
+        Preferences.Current.DeleteKey(OldBeginnerKey);
+    }
+
     // The store repeats its report until it is confirmed, which must not happen before the goods are on the disk.
     private void Deliver(PaidPurchase purchase)
     {
@@ -75,6 +90,8 @@ internal sealed class TallymanInstance
         {
             Wallet.Gain(item, "iap");
             Preferences.Current.SetInt(PurchasesKey + item.Id, CountPurchases(item.Id) + 1);
+            PreferencesHelper.AddCountThisYear(PurchasesThisYearKey + item.Id, 1);
+            PreferencesHelper.SetDidNow(LastPurchaseKey + item.Id, true);
             SeasonShelf.SetBought(item);
             BundleOffers.SetBought(item.Id);
             PreferencesHelper.SetBool(IsRichKey, true);

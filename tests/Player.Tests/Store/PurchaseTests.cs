@@ -47,6 +47,17 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     }
 
     [Test]
+    public void Who_bought_the_beginners_bundle_in_an_earlier_version_is_not_offered_it_again()
+    {
+        Preferences.Current.SetInt("STOREPOPUP_ISRICH_KEY", 1);
+        Preferences.Current.SetInt("BEGINNER_BUNDLE_BUY_COUNT_KEY", 1);
+        for (var level = 1; level <= 8; level++) PlayerInfo.Clear(level);
+        Assert.That(BundleOffers.GetCurrentBeginnerBundleId(), Is.Not.Null);
+        Tallyman.Initialize(this);
+        Assert.That((Tallyman.IsRich, BundleOffers.GetCurrentBeginnerBundleId()), Is.EqualTo((true, default(string))));
+    }
+
+    [Test]
     public async Task The_local_store_sells_to_who_agrees()
     {
         Tallyman.Initialize(new LocalStore(this));
