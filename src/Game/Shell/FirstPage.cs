@@ -1,4 +1,5 @@
 using Tarnwick;
+using VelModule.CommonLog;
 
 namespace Custom;
 
@@ -8,7 +9,7 @@ internal sealed class FirstPage : Trait
     /// <summary>Who is new here learns to play before he sees the map.</summary>
     protected override void OnStarted()
     {
-        LogHelper.SendTimeSinceStart("Loadingtime");
+        LogHelper.SendLoadingTime();
         if (PlatformContext.Instance.IsFirstRun && PlayerInfo.HighestClearedLevelIndex == 0)
         {
             Ways.ToLevel(1);
@@ -17,7 +18,7 @@ internal sealed class FirstPage : Trait
         SwitchSceneManager.Instance.SwitchScene("", Ways.Map, () =>
         {
             PageManager.ChangeImmediate("LevelPage");
-            LogHelper.SendTimeSinceStart("BootTime");
+            BootTimeLogger.OnDidEnter();
         });
     }
 }

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Tarnwick;
 using VelModule.CommonLog;
 using VovUzorudid.AnalyticsBase;
@@ -15,6 +14,7 @@ public static class LogHelper
     /// <summary>Tells what the game couldn't when it ended, and that the player is back.</summary>
     public static void Initialize()
     {
+        Here.Loading = new();
         ClearInfoLogger.SendSaved();
         var day = (DateTime.UtcNow - Profile.InstallTime).Days;
         if (!DaysOfReturn.Contains(day)) return;
@@ -22,11 +22,8 @@ public static class LogHelper
         AnalyticsHelper.LogEvent($"af_d{day}", [], ANALYTICS_TYPE.APPSFLYER);
     }
 
-    /// <summary>For how long the player has waited, or still does.</summary>
-    public static void SendTimeSinceStart(string eventName) => AnalyticsHelper.LogEvent(eventName, new EventParameters
-    {
-        { "seconds", Math.Round((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds, 1) },
-    });
+    /// <summary>The game has loaded.</summary>
+    public static void SendLoadingTime() => Here.Loading?.SendLog();
 
     /// <param name="level">Its number.</param>
     /// <param name="session">Not started yet.</param>
@@ -48,5 +45,7 @@ public static class LogHelper
     private sealed class State
     {
         public LevelLog? Level { get; set; }
+
+        public LoadingTimeLogger? Loading { get; set; }
     }
 }

@@ -1,0 +1,19 @@
+using System.Diagnostics;
+using VovUzorudid.AnalyticsBase;
+
+namespace VelModule.CommonLog;
+
+/// <summary>Tells how long the player waited until he saw the first page, and remembers it.</summary>
+public static class BootTimeLogger
+{
+    /// <summary>Of the game's process.</summary>
+    internal static double SecondsSinceStart => Math.Round((DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds, 1);
+
+    public static void OnDidEnter()
+    {
+        var seconds = SecondsSinceStart;
+        Preferences.Current.SetFloat("boottime", (float)seconds);
+        Preferences.Current.Save();
+        AnalyticsHelper.LogEvent("BootTime", new EventParameters { { "seconds", seconds } });
+    }
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+using Coppermere.Support;
+using VelModule.CommonLog;
+
+namespace Coppermere.Services.Tests;
+
+public sealed class LoadingTimeTests : ServicesFixture
+{
+    [Test]
+    public void Each_start_that_a_player_waited_for_is_told_once()
+    {
+        var counted = new CountedEvents();
+        Load(counted);
+        Load(counted, isPutAside: true);
+        Load(counted);
+        Preferences.Current.SetString("LOADING_TIME_LOGGER_SEND_DATE", DateTime.Today.AddDays(-1).ToString(CultureInfo.InvariantCulture));
+        Load(counted);
+        Assert.That(counted.Of("Loadingtime").Select(start => $"{start["starts"]} {start["starts_today"]}"), Is.EqualTo(["1 1", "3 3", "4 1"]));
+    }
+
+    private void Load(CountedEvents counted, bool isPutAside = false)
+    {
+        Restart();
+        counted.Listen();
+        var logger = new LoadingTimeLogger();
+        if (isPutAside)
+        {
+            Loop.App.Pause();
+            Loop.App.Resume();
+        }
+        logger.SendLog();
+        logger.SendLog();
+    }
+}
