@@ -9,12 +9,12 @@ public sealed record ContentBundleVersionCatalog(IReadOnlyDictionary<string, Con
     private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web);
     private static readonly ContentBundleVersionCatalog Empty = new(new Dictionary<string, ContentBundleVersion[]>());
 
-    /// <summary>A text that is missing or damaged names none.</summary>
+    /// <summary>A text that is missing or damaged names none. Where a name can't have a "/", it may have a "|".</summary>
     public static ContentBundleVersionCatalog Read(string? text)
     {
         try
         {
-            return text is null ? Empty : JsonSerializer.Deserialize<ContentBundleVersionCatalog>(text, Options) is { VersionDict: not null } catalog ? catalog : Empty;
+            return text is null ? Empty : JsonSerializer.Deserialize<ContentBundleVersionCatalog>(text, Options) is { VersionDict: not null } catalog ? catalog.Restored() : Empty;
         }
         catch (JsonException error)
         {
@@ -29,4 +29,11 @@ public sealed record ContentBundleVersionCatalog(IReadOnlyDictionary<string, Con
             .Where(version => includeTestVersion || !version.IsTestVersion)
             .Where(version => Version.TryParse(version.MinAppVersion, out var least) && least <= app)
             .Select(version => version.Version).DefaultIfEmpty().Max();
+
+    private ContentBundleVersionCatalog Restored()
+    {
+        var versions = new Dictionary<string, ContentBundleVersion[]>();
+        foreach (var (name, list) in VersionDict) versions[name.Replace('|', '/')] = [.. (list ?? []).Where(version => version is not null)];
+        return new(versions);
+    }
 }

@@ -15,6 +15,18 @@ public sealed class DataContainer(string type, string postfix = "")
 
     public void Reload() => _instance = LoadBinary();
 
+    /// <summary>Reads the player's records of all nodes anew.</summary>
+    public void LoadAllContext()
+    {
+        foreach (var node in Data?.Holders ?? []) node.LoadContext();
+    }
+
+    /// <summary>Stores the records that somebody has asked for.</summary>
+    public void SaveAllContext()
+    {
+        foreach (var node in _instance?.Holders ?? []) node.SaveContext();
+    }
+
     private DataNode? LoadBinary()
     {
         var path = $"Data.{type}{(postfix.Length > 0 ? "." : "")}{postfix}.bin";

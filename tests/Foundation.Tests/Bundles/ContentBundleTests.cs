@@ -108,6 +108,11 @@ public sealed class ContentBundleTests
         Assert.That(catalog.GetHighestAvailableVersion("others", new(app), withTests), Is.Zero);
     }
 
+    [TestCase("""{ "versionDict": { "dataset|master": [{ "version": 2, "minAppVersion": "1.0" }, null] } }""", 2)]
+    [TestCase("""{ "versionDict": { "dataset/master": null } }""", 0)]
+    public void A_list_from_elsewhere_is_read_as_it_comes(string text, int version) =>
+        Assert.That(ContentBundleVersionCatalog.Read(text).GetHighestAvailableVersion("dataset/master", new(1, 0)), Is.EqualTo(version));
+
     private static string Catalog(int version, bool isTest = false) =>
         $$"""{ "versionDict": { "{{Levels}}": [{ "version": {{version}}, "minAppVersion": "1.0", "isTestVersion": {{(isTest ? "true" : "false")}} }] } }""";
 

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-using Coppermere.Storage;
 using Data;
 
 namespace Coppermere.Foundation.Tests.MasterData;
@@ -43,16 +41,4 @@ public sealed class DataBuilderTests
     [TestCase(new byte[] { 0x13, 1 })]
     [TestCase(new byte[] { 0xE0, 8, 1 })] // a whole number where a real one belongs
     public void Damaged_data_is_refused(byte[] bytes) => Assert.Throws<InvalidDataException>(() => DataBuilder.Deserialize("Level", bytes));
-
-    [Test]
-    public void A_node_has_a_record_of_the_player()
-    {
-        var before = Preferences.Current;
-        Preferences.Current = new();
-        var level = new DataNode("Level");
-        level.Set("key", "level-1");
-        level.Record.Set(new JsonObject { ["Grade"] = 3, ["Cleared"] = true });
-        Assert.That(level.Record.Get([])["Grade"]?.GetValue<int>(), Is.EqualTo(3));
-        Preferences.Current = before;
-    }
 }

@@ -1,4 +1,5 @@
 using Coppermere.Content;
+using Coppermere.Storage;
 using Data;
 
 namespace Coppermere.Foundation.Tests.MasterData;
@@ -21,5 +22,30 @@ public sealed class DataContainerTests
         Assert.That(new DataContainer("Level").Data, Is.Null);
         Assert.That(new DataContainer("Level", "B").Data, Is.Null);
         Resources.Current = before;
+    }
+
+    [Test]
+    public void The_records_of_the_player_are_saved_and_loaded_together_and_none_without_a_key()
+    {
+        var (resources, preferences) = (Resources.Current, Preferences.Current);
+        Preferences.Current = new();
+        var (level, nameless, theme) = (new DataNode("Level"), new DataNode("Level"), new DataNode("Theme"));
+        level.Set("key", "level-1");
+        theme.Set("key", "theme-1");
+        theme.Add("levels", level, nameless);
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["Data.Theme.bin"] = DataBuilder.Serialize(theme) });
+        var data = new DataContainer("Theme");
+        var levels = data.Data!.GetAll<DataNode>("levels");
+
+        foreach (var played in levels) played.Record["Grade"] = 3;
+        data.SaveAllContext();
+        levels[0].Record["Grade"] = 1;
+        data.LoadAllContext();
+
+        Assert.That(levels[0].Record["Grade"]?.GetValue<int>(), Is.EqualTo(3));
+        Assert.That(levels[1].Record, Is.Empty);
+        Assert.That(Preferences.Current.GetString(""), Is.Null.Or.Empty);
+        Assert.That(data.Data.LoadContext(), Is.False, "nobody has asked for that of the theme");
+        (Resources.Current, Preferences.Current) = (resources, preferences);
     }
 }
