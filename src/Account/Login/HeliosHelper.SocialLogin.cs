@@ -46,7 +46,7 @@ public static partial class HeliosHelper
     }
 
     /// <summary>The player's sign-in leads to no account any more: the next time he is as new.</summary>
-    public static async Task<bool> SocialUnlink()
+    public static async Task<bool> DisconnectSocialLogin()
     {
         if (GetLoginBridge(LoggedInType) is not { } bridge || !await RetryInitAsync() || !await bridge.Login()) return false;
         if (await Backend.UnlinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.AccessToken) is not { result: Success }) return false;
@@ -110,7 +110,7 @@ public static partial class HeliosHelper
 
     private static async Task<(bool IsResolved, ResolveDuplicateLoginResult Choice)> ResolveDuplicateLogin(LoginBridge bridge, LoginInfo server, string serverSessionKey)
     {
-        if (Here.Resolver is not { } resolver || !await WaitUntilReadyToResolve(resolver)) return (false, ResolveDuplicateLoginResult.Error);
+        if (Here.Resolver is not { } resolver || !await WaitUntilReadyToResolveDuplicateLogin(resolver)) return (false, ResolveDuplicateLoginResult.Error);
         var choice = await resolver.Execute(Info!.userId, SessionKey, server.userId, serverSessionKey);
         return choice switch
         {
@@ -120,7 +120,7 @@ public static partial class HeliosHelper
         };
     }
 
-    private static async Task<bool> WaitUntilReadyToResolve(IDuplicateLoginResolver resolver)
+    private static async Task<bool> WaitUntilReadyToResolveDuplicateLogin(IDuplicateLoginResolver resolver)
     {
         for (var tries = 0; !resolver.IsReadyToResolve; tries++)
         {

@@ -19,6 +19,7 @@ public static partial class HeliosHelper
     /// <summary>Opens a session, and makes an account if there is none. Whatever servers do, it ends, and the game goes on meanwhile.</summary>
     public static async Task InitAsync()
     {
+        Guarded.Raise(Here.OnBeforeInit);
         CurrentState = LoginState.TryConnect;
         LoginResult? result = LoginResult.VelLoginFail;
         await Guarded.Call(nameof(HeliosHelper), async _ => result = await Connect());
@@ -94,11 +95,11 @@ public static partial class HeliosHelper
     {
         Preferences.Current.SetInt(DeletedKey, 1);
         Preferences.Current.Save();
-        while (NativeInterface.Alerts is not null && !await TellOfDeletion()) await GameLoop.Current.Waits.NextFrame(); // pages come and go meanwhile
+        while (NativeInterface.Alerts is not null && !await ShowAccountDeletedAlert()) await GameLoop.Current.Waits.NextFrame(); // pages come and go meanwhile
         GameLoop.Current.App.Quit();
     }
 
-    private static Task<bool> TellOfDeletion() => NativeInterface.ShowAlert(
+    private static Task<bool> ShowAccountDeletedAlert() => NativeInterface.ShowAlert(
         "Account deleted", "Your account has been deleted.\nThe game closes now, and starts\nfrom the beginning next time.", "Quit game");
 
     private static void Keep(LoginInfo info)

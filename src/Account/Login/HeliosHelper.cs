@@ -10,6 +10,9 @@ public static partial class HeliosHelper
 {
     private const string LoggedInTypeKey = "LH_LOGGEDIN_TYPE";
 
+    /// <summary>The account starts, or tries again.</summary>
+    public static event Action OnBeforeInit { add => Here.OnBeforeInit += value; remove => Here.OnBeforeInit -= value; }
+
     /// <summary>The account is there, or isn't: the start waits for nothing more.</summary>
     public static event Action<LoginResult, LoginBridge.TYPE> OnCompleteInit
     {
@@ -63,6 +66,9 @@ public static partial class HeliosHelper
     /// <summary>Also while no server can be asked.</summary>
     public static bool HasAccount => !IsInitFinished || Secrets.Has(CredentialsKey);
 
+    /// <summary>The start of the account has come to an end, good or bad.</summary>
+    public static bool IsInitFinished { get => Here.IsInitFinished; private set => Here.IsInitFinished = value; }
+
     /// <summary>Servers can be asked.</summary>
     public static bool IsReady => CurrentState == LoginState.Connected && SessionKey.Length > 0;
 
@@ -79,8 +85,6 @@ public static partial class HeliosHelper
     }
 
     public static bool IsSocialLoggedIn => LoggedInType != LoginBridge.TYPE.NONE;
-
-    private static bool IsInitFinished { get => Here.IsInitFinished; set => Here.IsInitFinished = value; }
 
     private static LoginInfo? Info { get => Here.Info; set => Here.Info = value; }
 
@@ -116,6 +120,7 @@ public static partial class HeliosHelper
 
     private sealed class State
     {
+        public Action? OnBeforeInit { get; set; }
         public Action<LoginResult, LoginBridge.TYPE>? OnCompleteInit { get; set; }
         public Action<LoginResult, LoginBridge.TYPE>? OnCompleteSocialLogin { get; set; }
         public Action? OnCompleteSocialLogout { get; set; }

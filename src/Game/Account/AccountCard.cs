@@ -45,6 +45,6 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
     {
         if (await Notices.Unlink.Show() != false) return;
         using var wait = new ScreenLock("Loading...");
-        if (!await HeliosHelper.SocialUnlink()) Notices.NoConnection.Show().Forget();
+        if (!await HeliosHelper.DisconnectSocialLogin()) Notices.NoConnection.Show().Forget();
     }
 }

@@ -50,6 +50,17 @@ public sealed class StartUpLoginTests : AccountFixture
     }
 
     [Test]
+    public void The_account_tells_of_each_try_to_start_and_tries_no_more_once_it_is_there()
+    {
+        AnswerBy("off");
+        StartOn(new());
+        AnswerBy("account");
+        var tries = 0;
+        HeliosHelper.OnBeforeInit += () => tries++;
+        Assert.That((Await(HeliosHelper.RetryInitAsync()), Await(HeliosHelper.RetryInitAsync()), tries), Is.EqualTo((true, true, 1)));
+    }
+
+    [Test]
     public void Who_gets_another_drive_keeps_his_account()
     {
         var computer = new Preferences();

@@ -88,7 +88,7 @@ public sealed class SignInTests : AccountFixture, IDataConflictResolver
         Open(new());
         Win(5);
         SignIn();
-        Assert.That((Await(HeliosHelper.SocialUnlink()), HeliosHelper.IsSocialLoggedIn), Is.EqualTo((true, false)));
+        Assert.That((Await(HeliosHelper.DisconnectSocialLogin()), HeliosHelper.IsSocialLoggedIn), Is.EqualTo((true, false)));
         _wantsNewGame = null;
         Assert.That(SignInAs("fox"), Is.EqualTo(LoginResult.NativeLoginFail), "he has changed his mind");
         _wantsNewGame = true;
