@@ -35,8 +35,9 @@ public sealed class PassTrack
     {
         if (!CanClaim(index)) return [];
         PreferencesHelper.SetBool(_key + index, true);
-        PremiumPassManager.BeginAnewIfDone();
+        if (PremiumPassManager.CheckResetCondition()) PremiumPassManager.ResetPass();
         RewardManager.GiveRewards(Rewards[index], _origin); // stores all of it at once
+        PremiumPassManager.Tell(_key + index);
         return Rewards[index];
     }
 }

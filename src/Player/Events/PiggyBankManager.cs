@@ -36,7 +36,23 @@ public static class PiggyBankManager
     private const int CoinsForWin = 23;
     private const int CoinsForMove = 2; // that is left
 
+    /// <summary>Hears how many coins the bank holds now.</summary>
+    public static event Action<int> OnCountChanged
+    {
+        add => GameLoop.Current.The<Listeners>().OfCount += value;
+        remove => GameLoop.Current.The<Listeners>().OfCount -= value;
+    }
+
+    /// <summary>The next bank has begun.</summary>
+    public static event Action OnPiggyBankReset
+    {
+        add => GameLoop.Current.The<Listeners>().OfReset += value;
+        remove => GameLoop.Current.The<Listeners>().OfReset -= value;
+    }
+
     public static EventPlan Plan => EventPlan.Of(nameof(PiggyBankManager));
+
+    public static ShopItem ShopItem => TallymanConfig.GetShopItemByID(ShopItemId)!;
 
     public static bool CanBuy => GetCoins() >= BuyRequirementCoins;
 
@@ -55,6 +71,17 @@ public static class PiggyBankManager
 
     public static int GetMaxCoin() => IsMaxUp ? RaisedMax : UsualMax;
 
+    /// <summary>What a won level is worth.</summary>
+    public static int GetClearCoinCount(int remainMove) => CoinsForWin + CoinsForMove * remainMove;
+
+    /// <summary>Even more than fit in, until the next tick.</summary>
+    public static void SetCoins(int coins)
+    {
+        Preferences.Current.SetInt(CoinsKey, coins);
+        Preferences.Current.Save();
+        GameLoop.Current.The<Listeners>().OfCount?.Invoke(coins);
+    }
+
     /// <summary>No more than fit in.</summary>
     public static void AddCoin(int coins) => SetCoins(Math.Min(GetCoins() + coins, GetMaxCoin()));
 
@@ -62,7 +89,7 @@ public static class PiggyBankManager
     public static PiggyBankGain? GainFromLevel(int remainMove)
     {
         if (!Plan.IsOpen) return null;
-        var gain = new PiggyBankGain(GetCoins(), CoinsForWin + CoinsForMove * remainMove, IsFull);
+        var gain = new PiggyBankGain(GetCoins(), GetClearCoinCount(remainMove), IsFull);
         AddCoin(gain.Count);
         return gain;
     }
@@ -89,9 +116,16 @@ public static class PiggyBankManager
     public static void Open(int coins)
     {
         Wallet.Gain(Items.Coin, coins, ShopItemId);
+        ResetPiggyBank();
+    }
+
+    /// <summary>An empty bank, with all its news to come.</summary>
+    public static void ResetPiggyBank()
+    {
         SetCoins(0);
         foreach (var news in (ReadOnlySpan<string>)[DidShowFullAnimKey, DidShowCanBuyKey, DidShowIsFullKey]) PreferencesHelper.SetBool(news, false);
         FullGainsToday = 0;
+        GameLoop.Current.The<Listeners>().OfReset?.Invoke();
     }
 
     public static void SaveData(UGD data)
@@ -115,9 +149,10 @@ public static class PiggyBankManager
         return true;
     }
 
-    private static void SetCoins(int coins)
+    private sealed class Listeners
     {
-        Preferences.Current.SetInt(CoinsKey, coins);
-        Preferences.Current.Save();
+        public Action<int>? OfCount { get; set; }
+
+        public Action? OfReset { get; set; }
     }
 }

@@ -1,3 +1,5 @@
+using VovUzorudid.Store;
+
 namespace Coppermere.Player;
 
 /// <summary>
@@ -24,6 +26,15 @@ public static class PremiumPassManager
     public static readonly PassTrack Free = new("PASS_RECEIVED_FREE_REWARD_KEY", "FreeSeasonPass", RewardTables.Pass.Select(level => (IReadOnlyList<RewardInfo>)[level.Free]));
     public static readonly PassTrack Premium = new("PASS_RECEIVED_PREMIUM_REWARD_KEY", "PremiumSeasonPass", RewardTables.Pass.Select(level => level.Premium));
 
+    /// <summary>A prize was taken, or the second row has opened: the key under which that is stored.</summary>
+    public static event Action<string> OnPassItemStatusChanged
+    {
+        add => GameLoop.Current.The<Listeners>().OfStatus += value;
+        remove => GameLoop.Current.The<Listeners>().OfStatus -= value;
+    }
+
+    public static ShopItem ShopItem => TallymanConfig.GetShopItemByID(ShopItemId)!;
+
     public static int MaxPassLevel => RewardTables.Pass.Count;
 
     public static EventPlan Plan => EventPlan.Of(nameof(PremiumPassManager));
@@ -49,7 +60,11 @@ public static class PremiumPassManager
         Set(isLevelUp ? stars - MaxValuePerLevel : stars, isLevelUp ? CurrentPassLevel + 1 : CurrentPassLevel, IsPremium);
     }
 
-    public static void Unlock() => Set(GotStars, CurrentPassLevel, isPremium: true);
+    public static void Unlock()
+    {
+        Set(GotStars, CurrentPassLevel, isPremium: true);
+        Tell(PremiumKey);
+    }
 
     public static void SaveData(UGD data) =>
         (data.gs, data.cpl, data.cfri, data.cpri, data.ip) = (GotStars, CurrentPassLevel, [.. Free.Claimed], [.. Premium.Claimed], IsPremium ? 1 : 0);
@@ -63,11 +78,14 @@ public static class PremiumPassManager
         Set(stars, Math.Clamp(level, 0, MaxPassLevel), isPremium);
     }
 
-    internal static void BeginAnewIfDone()
-    {
-        if (CurrentPassLevel < MaxPassLevel || Free.Claimed.Count < MaxPassLevel || IsPremium && Premium.Claimed.Count < MaxPassLevel) return;
-        Restore(0, 0, [], [], isPremium: false);
-    }
+    /// <summary>The player has taken all that is there for him.</summary>
+    public static bool CheckResetCondition() =>
+        CurrentPassLevel >= MaxPassLevel && Free.Claimed.Count >= MaxPassLevel && (!IsPremium || Premium.Claimed.Count >= MaxPassLevel);
+
+    /// <summary>Begins the next pass.</summary>
+    public static void ResetPass() => Restore(0, 0, [], [], isPremium: false);
+
+    internal static void Tell(string key) => GameLoop.Current.The<Listeners>().OfStatus?.Invoke(key);
 
     private static void Set(int stars, int level, bool isPremium)
     {
@@ -75,5 +93,10 @@ public static class PremiumPassManager
         Preferences.Current.SetInt(LevelKey, level);
         PreferencesHelper.SetBool(PremiumKey, isPremium);
         Preferences.Current.Save();
+    }
+
+    private sealed class Listeners
+    {
+        public Action<string>? OfStatus { get; set; }
     }
 }

@@ -41,6 +41,19 @@ public sealed class PiggyBankTests : NewPlayer, IPurchaseSheet
     }
 
     [Test]
+    public void Who_listens_hears_of_an_empty_bank_before_the_next_one_begins()
+    {
+        List<string> heard = [];
+        PiggyBankManager.OnCountChanged += coins => heard.Add($"{coins}");
+        PiggyBankManager.OnPiggyBankReset += () => heard.Add($"reset at {PiggyBankManager.GetCoins()}, {PiggyBankManager.FullGainsToday}");
+        PiggyBankManager.AddCoin(300);
+        PiggyBankManager.FullGainsToday = 2;
+        PiggyBankManager.ResetPiggyBank();
+        Assert.That(heard, Is.EqualTo(new[] { "300", "0", "reset at 0, 0" }));
+        Assert.That(Wallet.GetItemCount("coin"), Is.Zero, "only who opens it gets what was in it");
+    }
+
+    [Test]
     public void News_are_told_once_for_each_bank()
     {
         for (var bank = 0; bank < 2; bank++)

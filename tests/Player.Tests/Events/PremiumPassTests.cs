@@ -40,6 +40,19 @@ public sealed class PremiumPassTests : NewPlayer
     }
 
     [Test]
+    public void Who_listens_hears_of_a_prize_when_the_player_has_it()
+    {
+        List<string> heard = [];
+        PremiumPassManager.Restore(0, level: 1, [], [], isPremium: false);
+        PremiumPassManager.OnPassItemStatusChanged += key => heard.Add($"{key} {Wallet.GetItemCount("coin")}");
+        var before = Wallet.GetItemCount("coin");
+        PremiumPassManager.Free.Claim(0);
+        PremiumPassManager.Free.Claim(0);
+        PremiumPassManager.Unlock();
+        Assert.That(heard, Is.EqualTo(new[] { $"PASS_RECEIVED_FREE_REWARD_KEY0 {before + 10}", $"PASS_PREMIUM_KEY {before + 10}" }));
+    }
+
+    [Test]
     public void What_was_taken_elsewhere_stands_in_place_of_what_was_taken_here()
     {
         PremiumPassManager.Restore(0, level: 5, [0, 1, 2], [0], isPremium: true);
