@@ -10,7 +10,11 @@ using VovUzorudid.Diagnostics;
 
 #if !PLAYERS
 var arguments = EnvironmentArgumentHelper.ParseArguments(args);
-if (WickSolverEnvironmentArgumentHandler.IsValidArgument(arguments)) return new WickSolverEnvironmentArgumentHandler(arguments).Activate(GameContent.Folder, Tables.Folder);
+if (WickSolverEnvironmentArgumentHandler.IsValidArgument(arguments))
+{
+    RunRuntime.Enter(args);
+    return new WickSolverEnvironmentArgumentHandler(arguments).Activate(GameContent.Folder, Tables.Folder);
+}
 #endif
 
 var folder = FolderIn(Environment.SpecialFolder.LocalApplicationData);
