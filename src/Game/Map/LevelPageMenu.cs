@@ -21,7 +21,7 @@ public sealed class LevelPageMenu : Part
         _map = new(ButtonStyle.Blue, "Map", Box.Bottom(240, 120, y: 48), () => MoveTo(TYPE.HOME));
         _tabs = new()
         {
-            [TYPE.STORE] = new("Shop", "tab_icon_store", -282, () => MoveTo(TYPE.STORE)),
+            [TYPE.STORE] = new("Shop", "tab_icon_store", -282, () => OpenStore(store)),
             [TYPE.EVENT] = new("Events", "tab_icon_events", 282, () => MoveTo(TYPE.EVENT), () => events.Waiting),
         };
         Add(
@@ -48,6 +48,13 @@ public sealed class LevelPageMenu : Part
     {
         _pages.CurrentIndex = (int)type;
         Follow((int)type);
+    }
+
+    // Who is there already looks at its first offers again.
+    private void OpenStore(StoreFront store)
+    {
+        if (_pages.CurrentIndex == (int)TYPE.STORE) store.SetContentPosToZero();
+        MoveTo(TYPE.STORE);
     }
 
     private void Follow(int index)

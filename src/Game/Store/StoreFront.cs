@@ -31,6 +31,9 @@ public sealed class StoreFront : Part
     /// <summary>Goes on to the next offers, and from the last ones back to the first.</summary>
     public void ShowMore() => _scroll.Move(_scroll.Offset < _scroll.End - 1 ? _list.Box!.Size.Y * 0.8f : -_scroll.End);
 
+    /// <summary>Goes back to the first offers.</summary>
+    public void SetContentPosToZero() => _scroll.Move(-_scroll.End);
+
     protected override void OnEnabled()
     {
         Tallyman.Delivered += OnDelivered;

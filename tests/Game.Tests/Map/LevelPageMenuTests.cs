@@ -21,6 +21,20 @@ public sealed class LevelPageMenuTests
     }
 
     [Test]
+    public void Shop_leads_to_its_first_offers_when_one_is_there_already()
+    {
+        using var map = new OpenMap(won: 24);
+        map.Until(() => !Barriers.Current.AnyClosed);
+        map.Press("Shop");
+        map.Step(60);
+        var list = map.World.Scenes.Active.Root.FindAllBelow<StoreFront>().Single().Thing.FindAllBelow<Scroll>().Single();
+        list.Stop(list.End);
+        Assert.That(list.Offset, Is.GreaterThan(0));
+        map.Press("Shop");
+        Assert.That(map.Until(() => list.Offset == 0, frameLimit: 120));
+    }
+
+    [Test]
     public void The_back_key_leads_to_the_map_before_it_leads_out_of_the_game()
     {
         using var map = new OpenMap(won: 24);
