@@ -15,7 +15,7 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
 
     private FailPopup()
     {
-        _play = new("Try again", new(358, 122, 0, -300), _boosters, way => Close(way));
+        _play = new("Try again", new(358, 122, 0, -300), _boosters, "FailBoosterPopup", way => Close(way));
         _panel = new(new(630, 820, 0, -100),
             new Thing("Field", new Box(552, 200, 0, 210), new Image("panel_inner"))
             {
@@ -47,6 +47,7 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
     protected override void OnOpened()
     {
         _hearts.ShowLoss();
+        _play.ShowCrownAnim(); // a streak that was saved
         if (_help is not null) TakeHelp(_help).Forget();
     }
 

@@ -10,21 +10,24 @@ namespace Custom;
 public sealed class PlayButtonsHolder : Part
 {
     private const float FilmPlace = -148; // below the panel
+    private const float CrownSeconds = 0.35f;
 
     private readonly TextButton _play;
     private readonly TextButton _film;
     private readonly StreakCrown _crown = new(Box.TopLeft(92, 92, -24, -36));
     private readonly ReadyBoosters _boosters;
     private readonly Action<PlayButtonResult> _answer;
+    private readonly string _zone;
     private int _level;
 
     /// <param name="text">On the button.</param>
     /// <param name="place">Where it stands.</param>
     /// <param name="boosters">Among which the player chooses.</param>
+    /// <param name="zone">Under which their films are counted.</param>
     /// <param name="answer">The way is free.</param>
-    public PlayButtonsHolder(string text, Box place, ReadyBoosters boosters, Action<PlayButtonResult> answer) : base("Play", place)
+    public PlayButtonsHolder(string text, Box place, ReadyBoosters boosters, string zone, Action<PlayButtonResult> answer) : base("Play", place)
     {
-        (_boosters, _answer) = (boosters, answer);
+        (_boosters, _zone, _answer) = (boosters, zone, answer);
         _play = new(ButtonStyle.Green, text, new(place.Size.X, place.Size.Y), OnClickPlay);
         _play.Thing.Add(new UVStreamController("shine", 2) { RotationSet = -20 });
         _film = new(ButtonStyle.Orange, "Free booster  <sprite=0>", new(420, 92, 0, FilmPlace), () => OnClickPlayAd().Forget())
@@ -42,7 +45,15 @@ public sealed class PlayButtonsHolder : Part
     {
         _level = level;
         _film.Thing.Active = offersFilm && RewardVideoAds.IsAvailableRewardVideoAd && FreeBooster.CanGive(level);
-        _crown.Thing.Active = !PlayerInfo.HasCleared(level); // only new ones begin with its gifts
+        _crown.Thing.Active = false;
+    }
+
+    /// <summary>The crown of a winning streak lands on the button. Only new levels begin with its gifts.</summary>
+    public void ShowCrownAnim()
+    {
+        if (PlayerInfo.HasCleared(_level)) return;
+        _crown.Thing.Active = true;
+        _crown.Thing.ScaleTo(1, CrownSeconds).From(Vector2.Zero).With(Ease.OutBack);
     }
 
     private static bool TryUseHeart()
@@ -61,7 +72,7 @@ public sealed class PlayButtonsHolder : Part
     {
         if (!TryUseHeart()) return;
         using var hands = new ScreenMultiLock();
-        if (await RewardVideoAds.ShowVideoAd("ReadyBoosterPopup")) Play([.. _boosters.Selected, FreeBooster.Give("ReadyBoosterPopup")]);
+        if (await RewardVideoAds.ShowVideoAd(_zone)) Play([.. _boosters.Selected, FreeBooster.Give(_zone)]);
     }
 
     private void Play(IReadOnlyList<BoosterInfo> boosters) => _answer(new(GoToLevel: true, _level, boosters));

@@ -20,7 +20,7 @@ public sealed class ReadyPopup : BasePopupHandler<int>
 
     private ReadyPopup()
     {
-        _play = new("Play", new(340, 124), _boosters, way => Close(way));
+        _play = new("Play", new(340, 124), _boosters, "ReadyBoosterPopup", way => Close(way));
         _panel = new(new(630, 824, 0, -60), new Thing("Rows", Box.Fill(0, 0, 0, 62), new Column(gap: 22) { Align = Align.Top })
         {
             new Thing("Stars", new Box(400, 122)) { _stars },
@@ -58,8 +58,14 @@ public sealed class ReadyPopup : BasePopupHandler<int>
 
     protected override void OnOpened()
     {
-        if (HasLesson) Teach().Forget();
-        else if (HardLevelBundle.IsAvailable(_level)) Offer().Forget();
+        if (HasLesson)
+        {
+            Teach().Forget();
+            return;
+        }
+
+        _play.ShowCrownAnim();
+        if (HardLevelBundle.IsAvailable(_level)) Offer().Forget();
     }
 
     protected override void OnClosed()
@@ -72,6 +78,7 @@ public sealed class ReadyPopup : BasePopupHandler<int>
     {
         await Wait.Until(() => !PopupManager.IsChanging, WhileLive); // until this one has come
         await TutorialPopup.Kind.Show(new(_level, Tutorial.Type.READY, _boosters));
+        if (IsLive) _play.ShowCrownAnim();
     }
 
     private async Task Offer()
