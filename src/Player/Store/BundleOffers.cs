@@ -15,6 +15,7 @@ public static class BundleOffers
     private const string Any = "any";
 
     private static readonly TimeSpan Rest = TimeSpan.FromMinutes(15); // also over midnight
+    private static readonly TimeSpan LongRest = TimeSpan.FromHours(6);
 
     public static bool IsWeekend => DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
 
@@ -33,6 +34,14 @@ public static class BundleOffers
 
     /// <summary>For a player who leaves a level. Null for none.</summary>
     public static string? GetBundleIdCanShowOnExit() => GetCurrentBeginnerBundleId() ?? (!PlayerInfo.HasCleared(BeginnerLevel) ? null : IsWeekend ? Weekend : DontGiveUp.BundleId);
+
+    /// <summary>An offer that ends soon may come again unasked, but not to a player who has just left it.</summary>
+    public static bool CanShowForce(string bundleId) =>
+        !PreferencesHelper.GetDidWithinTime(GetCloseCheckKey(bundleId), LongRest)
+        && PlayerInfo.HasCleared(BeginnerLevel) && LocalTimerManager.IsRunning(TimerKeyOf(bundleId));
+
+    /// <summary>The player has closed it.</summary>
+    public static void SetDidLeaveNow(string bundleId) => PreferencesHelper.SetDidNow(GetCloseCheckKey(bundleId), true);
 
     public static void SetDidShowNow(string bundleId)
     {
@@ -63,6 +72,8 @@ public static class BundleOffers
     private static string? BeginnerFrom(int level) =>
         PlayerInfo.HasCleared(level) && GetCurrentBeginnerBundleId() is { } id
         && !PreferencesHelper.GetDidToday(KeyOf(id)) && !PreferencesHelper.GetDidWithinTime(KeyOf(id), Rest) ? id : null;
+
+    private static string GetCloseCheckKey(string bundleId) => $"BUNDLE_POPUP_{bundleId}_FORCE_CLOSE_KEY";
 
     private static string TimerKeyOf(string bundleId) => "BUNDLE_TIMER_KEY_" + bundleId;
 

@@ -50,4 +50,19 @@ public sealed class BundleOfferTests : NewPlayer
         BundleOffers.SetDidShowNow("weekendbundle");
         Assert.That(BundleOffers.GetBundleIdCanShowOnEnterLevelPage(), Is.Null);
     }
+
+    [Test]
+    public void An_offer_that_ends_soon_leaves_who_has_closed_it_in_peace_for_six_hours()
+    {
+        GoTo(DayOfWeek.Wednesday);
+        PlayerInfo.Clear(8);
+        Assert.That(BundleOffers.CanShowForce(Beginner), Is.False); // it doesn't end
+        BundleOffers.SetTimer(Beginner, DateTimeWrapper.Now.AddDays(1));
+        Assert.That(BundleOffers.CanShowForce(Beginner));
+        BundleOffers.SetDidLeaveNow(Beginner);
+        Pass(minutes: 359);
+        Assert.That(BundleOffers.CanShowForce(Beginner), Is.False);
+        Pass(minutes: 2);
+        Assert.That(BundleOffers.CanShowForce(Beginner));
+    }
 }

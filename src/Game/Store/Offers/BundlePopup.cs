@@ -13,6 +13,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
     private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Label _coins = new("", 64, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] };
     private readonly Thing _items = new("Items", new Box(550, 110, 0, -146), new Row(gap: 8));
+    private string _id = "";
     private bool _isForLevel;
 
     protected override bool HandleClickOutside => true;
@@ -27,6 +28,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
     protected override void OnOpen(string id)
     {
         var item = TallymanConfig.GetShopItemByID(id) ?? throw new ArgumentException($"There is no bundle {id}.");
+        _id = id;
         _isForLevel = id == LevelClearBundle.BundleId;
         BundleOffers.SetDidShowNow(id);
         var look = StoreItemInfo.Of(id);
@@ -55,6 +57,8 @@ public sealed class BundlePopup : BasePopupHandler<string>
     {
         if (_isForLevel && LevelClearBundle.IsNews()) EffectHandler.CreateEffect("ClearConfetti", _air);
     }
+
+    protected override void OnClosed() => BundleOffers.SetDidLeaveNow(_id);
 
     private async Task Buy(ShopItem item)
     {
