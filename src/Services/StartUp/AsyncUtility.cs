@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using VelModule.Utility;
+using VovUzorudid.AnalyticsBase;
 using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace Tarnwick;
@@ -28,7 +29,7 @@ public static class AsyncUtility
 
             var (subject, share) = (all[i], new Share(progress, i, all.Length));
             var name = $"{logName}: {NameOf(subject)}";
-            using var tracker = new ANRLoggingTimeTracker(name);
+            using var tracker = new ANRLoggingTimeTracker(name) { Complained = text => AnalyticsHelper.LogEvent("custom_assert", text) };
             await Guarded.Call(name, _ => action(subject, share));
             share.Report(1);
             Debugger.Verbose($"{name} took {tracker.TotalElapsedTime} ms");
