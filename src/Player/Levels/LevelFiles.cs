@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Coppermere.Content;
+using Utility;
 using VelModule.ContentBundleManager;
 using VelModule.DataSetManager;
 
@@ -15,10 +16,9 @@ namespace Coppermere.Player;
 public static class LevelFiles
 {
     private const string Bundle = "dataset/master";
-    private const string Sets = Bundle + "/Assets/Data/binary/";
 
     /// <summary>Of all that belongs to the levels, in the game's content.</summary>
-    public const string Folder = Sets + DataSetHandler.MasterSetName + "/";
+    public const string Folder = Bundle + "/Assets/Data/binary/" + DataSetHandler.MasterSetName + "/";
 
     /// <summary>How hard each level is.</summary>
     public const string DifficultyTable = Folder + "LevelsDifficulty";
@@ -53,5 +53,5 @@ public static class LevelFiles
     public static Difficulty DifficultyOf(int level) => Difficulties.Value.GetValueOrDefault(level);
 
     private static string PathOf(int level, string set) =>
-        $"{Sets}{set}/000_NORMAL/000_NORMAL/{level.ToString(CultureInfo.InvariantCulture)}";
+        $"{Bundle}/{LevelAssetPathBuilder.GetBinaryPath(set)}/{level.ToString(CultureInfo.InvariantCulture)}";
 }
