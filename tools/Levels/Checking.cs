@@ -1,9 +1,11 @@
+using System.Text.Json;
+using Custom;
 using Dovudaz;
 using Dovudaz.BaseSerializer;
 
 namespace Coppermere.Levels;
 
-/// <summary>Holds levels against the game's rules.</summary>
+/// <summary>Holds levels against the game's rules, and looks for lessons in which players would be caught.</summary>
 internal static class Checking
 {
     public static int Run(string[] arguments)
@@ -21,6 +23,15 @@ internal static class Checking
             }
         }
 
+        foreach (var file in arguments is [] ? Directory.GetFiles(LevelFile.Sources, "TutorialData*.json") : [])
+        {
+            foreach (var message in CheckLessons(file))
+            {
+                Console.WriteLine($"error: {message}");
+                all.Add(file, message, isError: true);
+            }
+        }
+
         Console.WriteLine($"{count} levels, {all.ErrorCount} errors, {all.WarningCount} warnings");
         return all.ErrorCount == 0 ? 0 : 1;
     }
@@ -35,6 +46,24 @@ internal static class Checking
             var result = rule.CheckLevel(board);
             foreach (var message in result.ErrorMessages) yield return ($"{level}: {rule.Name}: {message}", true);
             foreach (var message in result.WarningMessages) yield return ($"{level}: {rule.Name}: {message}", false);
+        }
+    }
+
+    private static IEnumerable<string> CheckLessons(string file)
+    {
+        try
+        {
+            return
+            [
+                .. from lesson in Tutorial.ReadAll(File.ReadAllText(file))
+                   let trap = lesson.Trap
+                   where trap is not null
+                   select $"{file}: level {lesson.LevelIndex}: nothing ends the step \"{trap.Description}\"",
+            ];
+        }
+        catch (JsonException error)
+        {
+            return [$"{file}: {error.Message}"];
         }
     }
 

@@ -1,5 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Serialization;
 using Coppermere.Content;
 using Coppermere.Storage;
 using VelModule.DataSetManager;
@@ -12,8 +10,6 @@ public static class TutorialManager
     private const string TutorialClearCheckKey = "LAST_CLEARED_TUTORIAL_INDEX";
     private const string GiftKey = "DID_GET_TUTORIAL_GIFT@";
     private const int BoostersInGift = 3;
-
-    private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter() } };
 
     private static readonly Shipped<IReadOnlyList<Tutorial>> OfMaster = Open("TutorialDataMaster");
     private static readonly Shipped<IReadOnlyList<Tutorial>> OfB = Open("TutorialDataB");
@@ -63,15 +59,13 @@ public static class TutorialManager
     private static string KeyOf(Tutorial tutorial) => $"{TutorialClearCheckKey}@{tutorial.Kind}@{tutorial.LevelIndex}";
 
     private static Shipped<IReadOnlyList<Tutorial>> Open(string name) =>
-        new(LevelFiles.Folder + name, text => JsonSerializer.Deserialize<TutorialDataStorage>(text, Options)?.TutorialDataList.Where(IsWhole).ToArray(), () => []);
+        new(LevelFiles.Folder + name, text => Tutorial.ReadAll(text).Where(IsWhole).ToArray(), () => []);
 
     // A player can't get out of a step that nothing ends: its level is better played without a lesson.
     private static bool IsWhole(Tutorial tutorial)
     {
-        if (tutorial.InfoList.FirstOrDefault(info => !info.CanEnd(tutorial.Kind)) is not { } trap) return true;
+        if (tutorial.Trap is not { } trap) return true;
         Debugger.Error($"The lesson of level {tutorial.LevelIndex} is left out: nothing ends the step \"{trap.Description}\".");
         return false;
     }
-
-    private sealed record TutorialDataStorage(IReadOnlyList<Tutorial> TutorialDataList);
 }
