@@ -1,4 +1,4 @@
-using System.Text.Json.Nodes;
+using System.Text.Json;
 using Tarnwick;
 using Utility;
 using VovUzorudid.Helios;
@@ -37,7 +37,7 @@ public sealed class DataSync(IRealtimeDatabase database)
     {
         try
         {
-            await database.Write(RemoteDataHelper.GetUserDataKey(LevelsKey), JsonNode.Parse(SerializeHelper.Serialize(records))!);
+            await database.Write(RemoteDataHelper.GetUserDataKey(LevelsKey), JsonSerializer.SerializeToNode(records, SerializeHelper.SerializerSettings)!);
             return true;
         }
         catch (IOException)

@@ -16,7 +16,19 @@ public static class SerializeHelper
         ReferenceHandler = ReferenceHandler.IgnoreCycles,
     };
 
-    public static string Serialize<T>(T data) => JsonSerializer.Serialize(data, SerializerSettings);
+    /// <summary>Null for what no JSON can hold.</summary>
+    public static string? Serialize<T>(T data)
+    {
+        try
+        {
+            return JsonSerializer.Serialize(data, SerializerSettings);
+        }
+        catch (Exception error) when (error is JsonException or NotSupportedException or ArgumentException or InvalidOperationException)
+        {
+            Debugger.Error($"Json Serialize Error!!: {error.Message}, {data}");
+            return null;
+        }
+    }
 
     public static T? Deserialize<T>(string jsonStr)
     {
@@ -31,8 +43,11 @@ public static class SerializeHelper
         }
     }
 
-    /// <summary>Whoever calls saves.</summary>
-    public static void SaveJson<T>(string key, T data) => Preferences.Current.SetString(key, Serialize(data));
+    /// <summary>Whoever calls saves. What can't be written leaves there what was stored before.</summary>
+    public static void SaveJson<T>(string key, T data)
+    {
+        if (Serialize(data) is { } text) Preferences.Current.SetString(key, text);
+    }
 
     public static T? LoadJson<T>(string key) => Preferences.Current.GetString(key) is { Length: > 0 } text ? Deserialize<T>(text) : default;
 }
