@@ -66,6 +66,8 @@ public sealed class Loudspeaker : ISoundDevice
         foreach (var sound in _music) sound.Dispose();
     }
 
+    internal static float ToOctaves(float pitch) => MathF.Log2(Math.Clamp(pitch, 0.5f, 2));
+
     private Playing? Play(SoundEffect effect, float volume, bool loops)
     {
         var instance = effect.CreateInstance();
@@ -126,6 +128,11 @@ public sealed class Loudspeaker : ISoundDevice
         public float Volume
         {
             set => instance.Volume = value;
+        }
+
+        public float Pitch
+        {
+            set => instance.Pitch = ToOctaves(value);
         }
 
         public void Pause()

@@ -45,6 +45,11 @@ internal sealed class StreamedSound : IPlayingSound, IDisposable
         set => _output.Volume = value;
     }
 
+    public float Pitch
+    {
+        set => _output.Pitch = Loudspeaker.ToOctaves(value);
+    }
+
     public void Pause()
     {
         if (IsPlaying) _output.Pause();

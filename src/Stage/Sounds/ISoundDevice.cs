@@ -14,5 +14,8 @@ public interface IPlayingSound
     /// <summary>From 0 to 1.</summary>
     float Volume { set; }
 
+    /// <summary>1 is as it was recorded, 2 an octave higher, 0.5 one lower. It can't go further.</summary>
+    float Pitch { set; }
+
     void Stop();
 }

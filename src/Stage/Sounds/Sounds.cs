@@ -7,16 +7,25 @@ public sealed class Sounds(Clock clock)
 {
     private readonly HashSet<string> _names = [];
     private readonly HashSet<string> _missing = [];
-    private readonly Dictionary<string, double> _lastPlayed = [];
+    private readonly Dictionary<string, ClipInfo> _clips = []; // effects that were played
     private readonly List<Music> _heard = []; // the present music, and what fades away
     private Music? _music;
     private float _musicVolume = 1;
+    private float _effectVolume = 1;
 
     /// <summary>May come late: the music that should play by then begins.</summary>
     public ISoundDevice? Device { get; set; }
 
-    /// <summary>Of effects that start from now on; 0 to 1.</summary>
-    public float EffectVolume { get; set; } = 1;
+    /// <summary>Of all effects, also of those that play already; 0 to 1.</summary>
+    public float EffectVolume
+    {
+        get => _effectVolume;
+        set
+        {
+            _effectVolume = value;
+            foreach (var clip in _clips.Values) clip.SetVolume(value);
+        }
+    }
 
     public float MusicVolume
     {
@@ -38,12 +47,29 @@ public sealed class Sounds(Clock clock)
     /// <param name="loops">It goes on until it is stopped.</param>
     /// <param name="leastInterval">Nothing happens within so many seconds of game time after the same sound.</param>
     /// <param name="volume">From 0 to 1.</param>
-    public IPlayingSound? Play(string name, bool loops = false, float leastInterval = 0.02f, float volume = 1)
+    /// <param name="pitch">See <see cref="IPlayingSound.Pitch"/>.</param>
+    public IPlayingSound? Play(string name, bool loops = false, float leastInterval = 0.02f, float volume = 1, float pitch = 1) =>
+        !IsThere(name) || EffectVolume <= 0 ? null : Clip(name).Play(Device, volume, EffectVolume, loops, pitch, clock.Now, leastInterval);
+
+    /// <summary>Nothing happens while the same sound is still to be heard.</summary>
+    public IPlayingSound? PlayOnce(string name, float volume = 1, bool loops = false, float pitch = 1) =>
+        IsPlaying(name) ? null : Play(name, loops, leastInterval: 0, volume, pitch);
+
+    public bool IsPlaying(string name) => _clips.TryGetValue(name, out var clip) && clip.IsPlaying;
+
+    /// <summary>Of an effect that plays. The next time it is as it was.</summary>
+    public void SetPitch(string name, float amount) => Clip(name).SetPitch(amount);
+
+    /// <summary>How often an effect may be heard at once; 0 for no limit.</summary>
+    public void SetMaxChannelForClip(string name, int max) => Clip(name).SetMaxChannel(max);
+
+    public void Stop(string name) => Clip(name).Stop();
+
+    /// <summary>Music too.</summary>
+    public void StopAll()
     {
-        if (!IsThere(name) || EffectVolume <= 0) return null;
-        if (_lastPlayed.TryGetValue(name, out var last) && clock.Now - last < leastInterval) return null;
-        _lastPlayed[name] = clock.Now;
-        return Device?.Play(name, volume * EffectVolume, loops);
+        foreach (var clip in _clips.Values) clip.Stop();
+        StopMusic(0);
     }
 
     /// <summary>Fades over from the music that plays to another. The same name again changes nothing.</summary>
@@ -66,6 +92,8 @@ public sealed class Sounds(Clock clock)
         for (var i = _heard.Count - 1; i >= 0; i--)
             if (!_heard[i].Step(clock.RealDelta, Device, _musicVolume)) _heard.RemoveAt(i);
     }
+
+    private ClipInfo Clip(string name) => _clips.TryGetValue(name, out var clip) ? clip : _clips[name] = new(name);
 
     private bool IsThere(string name)
     {

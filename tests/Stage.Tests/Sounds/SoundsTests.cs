@@ -76,6 +76,32 @@ public sealed class SoundsTests
         Assert.That((log.Errors.Count, world.Sounds.MusicName), Is.EqualTo((1, default(string))));
     }
 
+    [Test]
+    public void What_sounds_can_be_changed_stopped_and_kept_from_piling_up()
+    {
+        using var world = new World();
+        var device = new Recorder();
+        var sounds = world.Sounds;
+        sounds.Device = device;
+        sounds.SetMaxChannelForClip("rain", 2);
+        for (var i = 0; i < 3; i++) sounds.Play("rain", loops: true, leastInterval: 0, volume: 0.5f, pitch: 1.5f);
+        Assert.That(device.Played, Has.Count.EqualTo(2), "no more at once");
+        Assert.That(sounds.PlayOnce("rain"), Is.Null);
+
+        sounds.EffectVolume = 0.5f;
+        Assert.That(device.Played, Has.All.EqualTo(new Recorder.Sound("rain", true) { Volume = 0.25f, Pitch = 1.5f }));
+        sounds.SetPitch("rain", 2);
+        sounds.Stop("rain");
+        Assert.That(device.Played, Has.All.EqualTo(new Recorder.Sound("rain", true) { Volume = 0.25f, Pitch = 2, IsPlaying = false }));
+        Assert.That((sounds.IsPlaying("rain"), sounds.PlayOnce("rain") is not null, sounds.IsPlaying("rain")), Is.EqualTo((false, true, true)), "its place is free again");
+
+        sounds.PlayMusic("map", 0);
+        world.Step();
+        sounds.StopAll();
+        world.Step();
+        Assert.That(device.Played.Any(sound => sound.IsPlaying), Is.False);
+    }
+
     private sealed class Recorder : ISoundDevice
     {
         public List<Sound> Played { get; } = [];
@@ -90,6 +116,7 @@ public sealed class SoundsTests
         {
             public bool IsPlaying { get; set; } = true;
             public float Volume { get; set; }
+            public float Pitch { get; set; } = 1;
             public void Stop() => IsPlaying = false;
         }
     }

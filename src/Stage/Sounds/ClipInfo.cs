@@ -1,0 +1,52 @@
+using VovUzorudid.Diagnostics;
+
+namespace Coppermere.Stage;
+
+/// <summary>One effect, and wherever it is to be heard at the moment.</summary>
+internal sealed class ClipInfo(string name)
+{
+    private readonly List<(IPlayingSound Sound, float Volume)> _sources = [];
+    private double _lastPlayTime = double.NegativeInfinity;
+    private int _maxCnt; // at once; 0 for as many as the device can play
+
+    public bool IsPlaying => _sources.Exists(source => source.Sound.IsPlaying);
+
+    public void SetMaxChannel(int max) => _maxCnt = max;
+
+    /// <summary>Null when it is too soon, when it plays as often as it may, and without a device.</summary>
+    public IPlayingSound? Play(ISoundDevice? device, float volume, float effectVolume, bool loops, float pitch, double now, float leastInterval)
+    {
+        if (now - _lastPlayTime < leastInterval) return null;
+        _sources.RemoveAll(source => !source.Sound.IsPlaying);
+        if (_maxCnt > 0 && _sources.Count >= _maxCnt)
+        {
+            Debugger.Warning($"TWSoundHelper : ChannelCount({_maxCnt}) for clip[{name}] exceeded. skipping..");
+            return null;
+        }
+
+        _lastPlayTime = now;
+        if (device?.Play(name, volume * effectVolume, loops) is not { } sound) return null;
+        if (pitch != 1) sound.Pitch = pitch;
+        _sources.Add((sound, volume));
+        return sound;
+    }
+
+    public void SetVolume(float effectVolume)
+    {
+        foreach (var (sound, volume) in _sources)
+            if (sound.IsPlaying) sound.Volume = volume * effectVolume;
+    }
+
+    public void SetPitch(float amount)
+    {
+        foreach (var (sound, _) in _sources)
+            if (sound.IsPlaying) sound.Pitch = amount;
+    }
+
+    public void Stop()
+    {
+        foreach (var (sound, _) in _sources)
+            if (sound.IsPlaying) sound.Stop();
+        _sources.Clear();
+    }
+}
