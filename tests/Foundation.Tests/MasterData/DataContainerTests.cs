@@ -25,6 +25,34 @@ public sealed class DataContainerTests
     }
 
     [Test]
+    public void What_makers_write_as_a_text_reaches_players_packed()
+    {
+        var (before, folder) = (Resources.Current, Directory.CreateTempSubdirectory());
+        var level = new DataNode("Level");
+        level.Set("author", "baker");
+        level.Set("givenTime", 2.5f);
+        level.Add("panels", 0, 300);
+        level.Add("startPieces", true, false);
+        level.Add("blockerInfos", new DataNode("ImpressionInfo"));
+
+        var made = new DataContainer("Level", "MASTER") { Folder = folder.FullName };
+        Assert.That(made.Load()?.Get<string>("author"), Is.Null, "nobody has written it yet");
+        made.Save(level);
+        made.SaveBinary(made.Load()!);
+        Resources.Current = Resources.InFolder(Path.Combine(folder.FullName, "Data", "Resources"));
+        Assert.That(DataBuilder.Serialize(new DataContainer("Level", "MASTER").Data!), Is.EqualTo(DataBuilder.Serialize(level)));
+
+        var (text, damaged) = (Path.Combine(folder.FullName, "Data", "text", "MASTER", "Data.Level.txt"), Path.Combine(folder.FullName, "damaged"));
+        File.WriteAllText(text, """{ "author": 3 }""");
+        Assert.That(made.Load(), Is.Null);
+        File.WriteAllBytes(damaged, [0x12, 3, 1]);
+        made.LoadBinaryFromFile(damaged);
+        Assert.That(made.Data?.Get<string>("author"), Is.EqualTo("baker"));
+        Resources.Current = before;
+        folder.Delete(recursive: true);
+    }
+
+    [Test]
     public void The_records_of_the_player_are_saved_and_loaded_together_and_none_without_a_key()
     {
         var (resources, preferences) = (Resources.Current, Preferences.Current);

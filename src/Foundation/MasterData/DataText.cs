@@ -1,0 +1,46 @@
+using System.Text.Json.Nodes;
+
+namespace Data;
+
+/// <summary>Master data as makers write it by hand: JSON, with the fields by their names.</summary>
+internal static class DataText
+{
+    public static JsonObject Write(DataNode node)
+    {
+        var text = new JsonObject();
+        foreach (var field in Field.Table[node.Type].Values)
+            if (node.Find(field) is { } value) text[field.Name] = value is List<object> list ? new JsonArray([.. list.Select(ToJson)]) : ToJson(value);
+        return text;
+    }
+
+    /// <summary>Fields that nobody knows are passed over. One that holds something else throws an <see cref="InvalidOperationException"/>.</summary>
+    public static DataNode Read(string type, JsonObject text)
+    {
+        var node = new DataNode(type);
+        foreach (var field in Field.Table[type].Values)
+        {
+            if (text[field.Name] is not { } value) continue;
+            if (field.IsMany) node.Add(field.Name, value.AsArray().OfType<JsonNode>().Select(element => FromJson(field, element)));
+            else node.Set(field.Name, FromJson(field, value));
+        }
+        return node;
+    }
+
+    private static JsonNode ToJson(object value) => value switch
+    {
+        DataNode node => Write(node),
+        int number => number,
+        bool flag => flag,
+        float real => real,
+        _ => (string)value,
+    };
+
+    private static object FromJson(Field field, JsonNode value) => field.Type switch
+    {
+        "int" => value.GetValue<int>(),
+        "bool" => value.GetValue<bool>(),
+        "float" => value.GetValue<float>(),
+        "text" => value.GetValue<string>(),
+        _ => Read(field.Type, value.AsObject()),
+    };
+}
