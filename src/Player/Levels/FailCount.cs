@@ -3,7 +3,7 @@ namespace Coppermere.Player;
 /// <summary>How often the player has lost a level since it was last won.</summary>
 public static class FailCount
 {
-    public static int Get(int level) => UserLevelData.Load(level).StraightFailCount;
+    public static int Get(int level) => LevelInfoWrapper.Get(level).StraightFailCount;
 
     public static void Add(int level) => Set(level, Get(level) + 1);
 
@@ -12,5 +12,5 @@ public static class FailCount
         if (Get(level) > 0) Set(level, 0);
     }
 
-    public static void Set(int level, int count) => (UserLevelData.Load(level) with { StraightFailCount = count }).Save();
+    public static void Set(int level, int count) => LevelInfoWrapper.Change(LevelInfoWrapper.Get(level) with { StraightFailCount = count });
 }

@@ -3,10 +3,10 @@ namespace Coppermere.Player;
 /// <summary>The most stars that the player has won in a level.</summary>
 public static class StarCount
 {
-    public static int Get(int level) => Math.Clamp(UserLevelData.Load(level).StarCount, 0, LevelResult.MostStars);
+    public static int Get(int level) => Math.Clamp(LevelInfoWrapper.Get(level).StarCount, 0, LevelResult.MostStars);
 
     /// <summary>Lowers them too.</summary>
-    public static void Set(int level, int stars) => (UserLevelData.Load(level) with { StarCount = stars }).Save();
+    public static void Set(int level, int stars) => LevelInfoWrapper.Change(LevelInfoWrapper.Get(level) with { StarCount = stars });
 
     /// <summary>Keeps the best. Tells how many there are more than before.</summary>
     public static int Raise(int level, int stars)

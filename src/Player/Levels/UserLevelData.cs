@@ -5,13 +5,10 @@ using VelModule.Core;
 namespace Coppermere.Player;
 
 /// <summary>What is remembered of a level.</summary>
-internal sealed record UserLevelData
+public sealed record UserLevelData([property: JsonPropertyName("levelOneBasedIndex")] int Level = 0)
 {
     /// <summary>Of the keys under which the levels are stored.</summary>
-    public const string KeyStart = "USER_LEVEL_DATA_CONTEXT_KEY_";
-
-    [JsonPropertyName("levelOneBasedIndex")]
-    public int Level { get; init; }
+    internal const string KeyStart = "USER_LEVEL_DATA_CONTEXT_KEY_";
 
     public int StarCount { get; init; }
 
@@ -21,27 +18,20 @@ internal sealed record UserLevelData
     /// <summary>Since the last win.</summary>
     public int StraightFailCount { get; init; }
 
+    /// <summary>1 as long as a second copy lacks the last change.</summary>
     [JsonPropertyName("dirty")]
     public int Dirty { get; init; } = 1;
 
-    // Early versions stored short names. They are read, and never written again.
-    [JsonPropertyName("sc")]
-    public int ShortStarCount { init => StarCount = value; }
+    public static string GetKey(int level) => KeyStart + level.ToString(CultureInfo.InvariantCulture);
 
-    [JsonPropertyName("fc")]
-    public int ShortFailCount { init => FailCount = value; }
-
-    [JsonPropertyName("sfc")]
-    public int ShortStraightFailCount { init => StraightFailCount = value; }
-
-    public static UserLevelData Load(int level) => Stored(level).Get(new()) with { Level = level };
+    /// <summary>Reads it anew. <see cref="LevelInfoWrapper.Get"/> has it at hand.</summary>
+    public static UserLevelData Load(int level) =>
+        new JsonPreferences<UserLevelData>(GetKey(level)).Get(new()) is { Level: > 0 } data ? data with { Level = level } : ULD.Load(level);
 
     public void Save()
     {
-        Stored(Level).Set(this);
+        new JsonPreferences<UserLevelData>(GetKey(Level)).Set(this);
         Preferences.Current.Save();
+        LevelInfoWrapper.Set(this);
     }
-
-    private static JsonPreferences<UserLevelData> Stored(int level) =>
-        new(KeyStart + level.ToString(CultureInfo.InvariantCulture));
 }

@@ -24,7 +24,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
 
     public static ULDL LoadFromClient(int index) => new(index)
     {
-        sData = string.Concat(LevelsOf(index).Select(UserLevelData.Load).Select(level =>
+        sData = string.Concat(LevelsOf(index).Select(LevelInfoWrapper.Get).Select(level =>
             string.Create(CultureInfo.InvariantCulture, $"{level.StarCount},{level.FailCount},{level.StraightFailCount}."))),
     };
 
@@ -33,6 +33,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
     {
         foreach (var key in Preferences.Current.Keys)
             if (key.StartsWith(UserLevelData.KeyStart, StringComparison.Ordinal)) Preferences.Current.DeleteKey(key);
+        LevelInfoWrapper.ClearPool();
     }
 
     /// <exception cref="FormatException">It is damaged.</exception>
@@ -60,7 +61,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
 
     private static UserLevelData ReadLevel(int level, string record) =>
         record.Split(',') is [var stars, var fails, var straightFails]
-            ? new() { Level = level, StarCount = Number(stars), FailCount = Number(fails), StraightFailCount = Number(straightFails) }
+            ? new(level) { StarCount = Number(stars), FailCount = Number(fails), StraightFailCount = Number(straightFails) }
             : throw new FormatException($"The record of level {level} is damaged: {record}");
 
     private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);

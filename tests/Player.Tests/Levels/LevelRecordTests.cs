@@ -1,3 +1,4 @@
+using Coppermere.Content;
 
 namespace Coppermere.Player.Tests;
 
@@ -25,6 +26,25 @@ public sealed class LevelRecordTests : NewPlayer
         FailCount.Add(5);
         FailCount.Reset(5);
         Assert.That((StarCount.Get(5), BeforeClearFailCount.Get(5), FailCount.Get(5)), Is.EqualTo((2, 1, 0)));
+    }
+
+    [Test]
+    public void Who_keeps_a_second_copy_hears_of_each_change()
+    {
+        var heard = new List<(int, int, int, int)>();
+        LevelInfoWrapper.Changed += data => heard.Add((data.Level, data.StarCount, data.FailCount, data.StraightFailCount));
+        LevelJournal.Current.Lose(5);
+        StarCount.Raise(5, 2);
+        StarCount.Raise(5, 1);
+        Assert.That(heard, Is.EqualTo(new[] { (5, 0, 0, 1), (5, 0, 1, 1), (5, 2, 1, 1) }));
+    }
+
+    [Test]
+    public void Lost_stars_come_back_from_a_list()
+    {
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["lost"] = """[{"index":3,"star":2},{"index":1,"star":3}]"""u8.ToArray() });
+        foreach (var name in new[] { "lost", "none" }) UserLevelDataRestoreHelper.CheckRestoreUserLevelData(name);
+        Assert.That((StarCount.Get(3), StarCount.Get(1), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((2, 3, 3)));
     }
 
     [Test]

@@ -1,0 +1,50 @@
+namespace Coppermere.Player;
+
+/// <summary>Keeps the records of levels at hand: each is read once.</summary>
+public sealed class LevelInfoWrapper
+{
+    private readonly Dictionary<string, UserLevelData> _pool = [];
+    private Preferences _source = Preferences.Current;
+    private Action<UserLevelData>? _changed;
+
+    /// <summary>The player has won more stars in a level, or has lost it. Games that come from elsewhere aren't told.</summary>
+    public static event Action<UserLevelData> Changed
+    {
+        add => Here._changed += value;
+        remove => Here._changed -= value;
+    }
+
+    /// <summary>By the keys under which they are stored.</summary>
+    public static IReadOnlyDictionary<string, UserLevelData> ContextPool => Here._pool;
+
+    private static LevelInfoWrapper Here
+    {
+        get
+        {
+            var here = GameLoop.Current.The<LevelInfoWrapper>();
+            if (here._source == Preferences.Current) return here;
+            here._source = Preferences.Current; // another player
+            here._pool.Clear();
+            return here;
+        }
+    }
+
+    public static UserLevelData Get(int level)
+    {
+        if (Here._pool.TryGetValue(UserLevelData.GetKey(level), out var data)) return data;
+        data = UserLevelData.Load(level);
+        Set(data);
+        return data;
+    }
+
+    public static void Set(UserLevelData data) => Here._pool[UserLevelData.GetKey(data.Level)] = data;
+
+    /// <summary>What is stored has changed in another way.</summary>
+    public static void ClearPool() => Here._pool.Clear();
+
+    internal static void Change(UserLevelData data)
+    {
+        data.Save();
+        if (Here._changed is { } changed) Guarded.Call(data, changed);
+    }
+}
