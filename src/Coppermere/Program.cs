@@ -21,18 +21,18 @@ var folder = FolderIn(Environment.SpecialFolder.LocalApplicationData);
 if (args.Contains("--log")) Debugger.EnableLocalLog = true;
 else Debugger.SetCurrentLogLevel(LogLevel.Warning);
 
-const string Title = "Coppermere Match3";
+var title = PlatformContext.AppDisplayName;
 
 using var only = FolderLock.Take(folder); // two copies would put old progress over new
 Preferences.Current = OpenPreferences();
 UserKey.Current = new(FolderIn(Environment.SpecialFolder.ApplicationData));
-if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{Title} can't find the folder {GameContent.Folder}. Please unpack the whole archive.");
+if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{title} can't find the folder {GameContent.Folder}. Please unpack the whole archive.");
 var editor = EditorStart.Read(args);
 if (editor is null && EditorStart.IsAskedFor(args)) return BadLuck.Tell("There are no levels to be edited here. \"--editor FOLDER\" edits those of a folder.");
 
 try
 {
-    using var window = new StageWindow(Title, Preferences.Current, world =>
+    using var window = new StageWindow(title, Preferences.Current, world =>
     {
 #if !PLAYERS
         Define.IsDeploy = !args.Contains("--test"); // then the right mouse button opens the tester's panel
@@ -48,7 +48,7 @@ try
 catch (Exception error) // a part of the game is missing or damaged, and nothing can take its place
 {
     LogConsole.Write(LogKind.Exception, error.ToString());
-    return BadLuck.Tell($"{Title} can't start. Please install it again. ({error.GetBaseException().Message})");
+    return BadLuck.Tell($"{title} can't start. Please install it again. ({error.GetBaseException().Message})");
 }
 
 // A virus scanner or a backup that holds the player's game lets it go soon.

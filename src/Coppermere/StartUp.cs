@@ -63,7 +63,7 @@ internal static class StartUp
         new CrashlyticsInitializer(new CrashFiles(crashes)).InitCrashlytics();
         Watchdog.Start();
         NativeInterface.Alerts = new Alerts();
-        NativeInterface.Device = new DesktopExt(text => world.Copy(text));
+        NativeInterface.Device = new DesktopExt(text => world.Copy(text), () => StageWindow.ScreenSize);
         MemoryReporter.StartReporting();
         Platform.SetBroadcast(world.Scenes.BroadcastMessage);
         Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();

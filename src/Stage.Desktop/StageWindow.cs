@@ -58,6 +58,9 @@ public sealed class StageWindow : Game
         _corner = place.Location;
     }
 
+    /// <summary>Of the whole screen, in pixels.</summary>
+    public static System.Numerics.Vector2 ScreenSize => new(GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Width, GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height);
+
     private CanvasFit Fit => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
     /// <summary>Lasts until the player closes the window.</summary>

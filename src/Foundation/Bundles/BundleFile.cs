@@ -6,14 +6,21 @@ using VovUzorudid.Diagnostics;
 namespace VelModule.ContentBundleManager;
 
 /// <summary>A bundle as it is downloaded: a packed archive (.tar.gz) of the files that it replaces.</summary>
-internal static class BundleFile
+public static class BundleFile
 {
     /// <summary>All that is in it, by paths without extension. Null if it isn't there, or not as it was packed.</summary>
-    public static Dictionary<string, byte[]>? Read(string file)
+    internal static Dictionary<string, byte[]>? Read(string file) => Read(file, () => File.ReadAllBytes(file));
+
+    /// <inheritdoc cref="Read(string)"/>
+    /// <param name="name">For the log.</param>
+    /// <param name="packed">All of it.</param>
+    public static Dictionary<string, byte[]>? Read(string name, byte[] packed) => Read(name, () => packed);
+
+    private static Dictionary<string, byte[]>? Read(string name, Func<byte[]> load)
     {
         try
         {
-            using var archive = new TarReader(Unpack(File.ReadAllBytes(file)));
+            using var archive = new TarReader(Unpack(load()));
             var contents = new Dictionary<string, byte[]>();
             while (archive.GetNextEntry() is { } entry)
             {
@@ -26,7 +33,7 @@ internal static class BundleFile
         }
         catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
         {
-            Debugger.Error($"{file} can't be read: {error.Message}");
+            Debugger.Error($"{name} can't be read: {error.Message}");
             return null;
         }
     }

@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Globalization;
+using System.Numerics;
 using VovUzorudid.DeepLink;
 using VovUzorudid.Store;
 using Debugger = VovUzorudid.Diagnostics.Debugger;
@@ -9,7 +10,8 @@ namespace Tarnwick.Native;
 
 /// <summary>A computer with a window, a browser and a clipboard. It has no camera, and no album that the game may open.</summary>
 /// <param name="copy">Puts a text where other programs can take it from.</param>
-public sealed class DesktopExt(Action<string>? copy = null) : NativeInterfaceBase
+/// <param name="screen">Tells its size in pixels.</param>
+public sealed class DesktopExt(Action<string>? copy = null, Func<Vector2>? screen = null) : NativeInterfaceBase
 {
     private static readonly string[] PageSchemes = ["https", "http", "market", "amzn", "ms-windows-store", "mailto"];
 
@@ -20,6 +22,8 @@ public sealed class DesktopExt(Action<string>? copy = null) : NativeInterfaceBas
         int.TryParse(GetBundleVersion().Replace(".", ""), CultureInfo.InvariantCulture, out var code) ? code : 0;
 
     public override string VendorIdentifier() => DeviceIdentity.VendorIdentifier(AdvertiserIdentifier);
+
+    public override Vector2 GetDeviceSize() => screen?.Invoke() ?? default;
 
     public override bool CanOpenURL(string url) => AddressOf(url) is not null;
 

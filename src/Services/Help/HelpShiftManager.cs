@@ -26,7 +26,7 @@ public sealed class HelpShiftManager
                 .. _customMetaData.Select(fact => $"{fact.Key}: {fact.Value}"),
             ];
             var body = $"\r\n\r\n\r\nThis helps us to help you:\r\n{string.Join("\r\n", facts)}";
-            return $"mailto:{Address}?subject={Uri.EscapeDataString("Coppermere Match3")}&body={Uri.EscapeDataString(body)}";
+            return $"mailto:{Address}?subject={Uri.EscapeDataString(PlatformContext.AppDisplayName)}&body={Uri.EscapeDataString(body)}";
         }
     }
 

@@ -35,7 +35,7 @@ public sealed class LinkOwner(string program, string folder)
     private void WriteDesktopFile(bool isOn)
     {
         var text = isOn
-            ? $"[Desktop Entry]\nType=Application\nName=Coppermere Match3\nExec={Quote(program)} %u\nNoDisplay=true\nMimeType=x-scheme-handler/{DeepLinkConstant.CurrentScheme};\n"
+            ? $"[Desktop Entry]\nType=Application\nName={PlatformContext.AppDisplayName}\nExec={Quote(program)} %u\nNoDisplay=true\nMimeType=x-scheme-handler/{DeepLinkConstant.CurrentScheme};\n"
             : null;
         if (text == (File.Exists(DesktopFile) ? File.ReadAllText(DesktopFile) : null)) return;
         if (text is null)
@@ -73,7 +73,7 @@ public sealed class LinkOwner(string program, string folder)
         }
 
         using var scheme = Registry.CurrentUser.CreateSubKey(path);
-        scheme.SetValue("", "URL:Coppermere Match3");
+        scheme.SetValue("", $"URL:{PlatformContext.AppDisplayName}");
         scheme.SetValue("URL Protocol", "");
         using var command = scheme.CreateSubKey(@"shell\open\command");
         command.SetValue("", $"\"{program}\" \"%1\"");

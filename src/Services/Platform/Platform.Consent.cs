@@ -91,6 +91,7 @@ public static partial class Platform
                 Preferences.Current.SetString(AgreedTimeKey, DateTime.Now.ToString(CultureInfo.InvariantCulture));
         }
         Preferences.Current.Save();
+        Debugger.Info($"{kind}: {isAgreed}");
         InvokeOnChangeConsentAgree(kind, isAgreed);
     }
 

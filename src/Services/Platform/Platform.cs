@@ -49,6 +49,7 @@ public static partial class Platform
     /// <param name="name">Of the place where he goes, for the log.</param>
     public static void SetRecoverPoint(string name)
     {
+        Debugger.Assert(name.Length > 0, "Platform.SetRecoverPoint is null or empty");
         Debugger.Verbose($"The player is sent away: {name}");
         PlatformContext.Instance.RecoverPoint = name;
     }

@@ -14,40 +14,40 @@ public static partial class Profile
     }
 
     /// <summary>Testers may cheat, and go to every level.</summary>
-    public static bool IsEnableCheat => Is(UserLevel.EnableCheat);
+    public static bool IsEnableCheat => Is(UserLevel.ENABLE_CHEAT);
 
     /// <summary>Counts as somebody who pays.</summary>
-    public static bool IsIapWhale => Is(UserLevel.IapWhale);
+    public static bool IsIapWhale => Is(UserLevel.IAP_WHALE);
 
     /// <summary>Writes about the game, and sees no ads.</summary>
-    public static bool IsBigMouth => Is(UserLevel.BigMouth);
+    public static bool IsBigMouth => Is(UserLevel.BIG_MOUTH);
 
     /// <summary>Each touch is logged.</summary>
-    public static bool IsEchoInput => Is(UserLevel.EchoInput);
+    public static bool IsEchoInput => Is(UserLevel.ECHO_INPUT);
 
-    public static bool IsLogLocal => Is(UserLevel.LogLocal);
+    public static bool IsLogLocal => Is(UserLevel.LOG_LOCAL);
 
-    public static bool IsLogRemote => Is(UserLevel.LogRemote);
+    public static bool IsLogRemote => Is(UserLevel.LOG_REMOTE);
 
-    public static bool IsSuperUser => Is(UserLevel.SuperUser);
+    public static bool IsSuperUser => Is(UserLevel.SUPERUSER);
 
-    public static bool IsAdTest => Is(UserLevel.AdTest);
+    public static bool IsAdTest => Is(UserLevel.AD_TEST);
 
-    public static bool IsDummyAD => Is(UserLevel.DummyAd);
+    public static bool IsDummyAD => Is(UserLevel.DUMMY_AD);
 
     /// <summary>How many adverts come, compared with the usual number.</summary>
     public static float AdFrequency => GetFloat4Bit((UserLv >> 8) & 0xF);
 
     public static int UserLv => (int)Level;
 
-    private static UserLevel Level => (UserLevel)Preferences.Current.GetInt(LevelKey, (int)UserLevel.Default);
+    private static UserLevel Level => (UserLevel)Preferences.Current.GetInt(LevelKey, (int)UserLevel.DEFAULT_USER_LV);
 
     /// <summary>Only for an answer of our own server: never for what a link or another program says.</summary>
     public static void SetUserLv(int level)
     {
         var loggedBefore = IsLogLocal;
         if (level < 1) Debugger.Error($"{level} is no user level; the default stands in.");
-        Remember.Set(LevelKey, level < 1 ? (int)UserLevel.Default : level);
+        Remember.Set(LevelKey, level < 1 ? (int)UserLevel.DEFAULT_USER_LV : level);
         if (IsLogLocal != loggedBefore) Debugger.EnableLocalLog = IsLogLocal;
         AutoTimeTracker.IsForTesters = IsEnableCheat;
         Debugger.Verbose($"Profile.SetUserLv: {UserLv}  {ToString()}");

@@ -21,7 +21,7 @@ public static partial class Profile
         {
             BeginDay();
             var seconds = Preferences.Current.GetFloat(DayTimeKey) + (float)(Now - Here.CountedUntil);
-            Here.CountedUntil = Now;
+            UpdateExtraDailySessionTime();
             Remember.Set(DayTimeKey, seconds);
             return seconds;
         }
@@ -53,7 +53,10 @@ public static partial class Profile
 
     private static double Now => GameLoop.Current.Clock.RealNow;
 
-    internal static void UpdateSessionStartTime() => Here.SessionStart = Now;
+    public static void UpdateSessionStartTime() => Here.SessionStart = Now;
+
+    /// <summary>The day has its seconds until now.</summary>
+    public static void UpdateExtraDailySessionTime() => Here.CountedUntil = Now;
 
     // All of a session that lasts past midnight belongs to the new day.
     private static void BeginDay()

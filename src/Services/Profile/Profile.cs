@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Web;
 using VelModule.Utility;
 
@@ -27,11 +26,8 @@ public static partial class Profile
     {
         get
         {
-            var text = Remembered(InstalledKey, () => DateTime.UtcNow.ToExactString());
-            if (text.ToExactDateTimeOrDefault() is { } exact) return exact;
-            if (!DateTime.TryParse(text, CultureInfo.CurrentCulture, out var date)) date = DateTime.UtcNow; // as early versions wrote it
-            InstallTime = date;
-            return date;
+            PlatformContext.MigrateDateTime(InstalledKey);
+            return Remembered(InstalledKey, () => DateTime.UtcNow.ToExactString()).ToExactDateTime();
         }
         set => Remember.Set(InstalledKey, value.ToExactString());
     }

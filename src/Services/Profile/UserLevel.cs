@@ -4,14 +4,14 @@ namespace Tarnwick;
 [Flags]
 internal enum UserLevel
 {
-    Default = 1 << 10, // as many adverts as usual
-    IapWhale = 1 << 14,
-    BigMouth = 1 << 22,
-    EchoInput = 1 << 23,
-    DummyAd = 1 << 24,
-    AdTest = 1 << 26,
-    EnableCheat = 1 << 27,
-    LogRemote = 1 << 28,
-    LogLocal = 1 << 29,
-    SuperUser = 1 << 30,
+    DEFAULT_USER_LV = 1 << 10, // as many adverts as usual
+    IAP_WHALE = 1 << 14,
+    BIG_MOUTH = 1 << 22,
+    ECHO_INPUT = 1 << 23,
+    DUMMY_AD = 1 << 24,
+    AD_TEST = 1 << 26,
+    ENABLE_CHEAT = 1 << 27,
+    LOG_REMOTE = 1 << 28,
+    LOG_LOCAL = 1 << 29,
+    SUPERUSER = 1 << 30,
 }

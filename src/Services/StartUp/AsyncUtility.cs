@@ -18,11 +18,12 @@ public static class AsyncUtility
         where T : class
     {
         var all = subjects.ToArray();
-        var frame = Stopwatch.StartNew();
+        var (frame, total) = (Stopwatch.StartNew(), Stopwatch.StartNew());
         for (var i = 0; i < all.Length; i++)
         {
             if (i > 0 && frame.Elapsed.TotalSeconds > longTaskTime)
             {
+                Debugger.Verbose($"RunActions: {logName}: {i}: overtime: {frame.Elapsed}");
                 await GameLoop.Current.Waits.NextFrame();
                 frame.Restart();
             }
@@ -32,7 +33,7 @@ public static class AsyncUtility
             using var tracker = new ANRLoggingTimeTracker(name) { Complained = text => AnalyticsHelper.LogEvent("custom_assert", text) };
             await Guarded.Call(name, _ => action(subject, share));
             share.Report(1);
-            Debugger.Verbose($"{name} took {tracker.TotalElapsedTime} ms");
+            Debugger.Verbose($"RunActions: {name}: END {i}: Elapsed: {tracker.TotalElapsedTime} ms, Total: {total.Elapsed}");
         }
     }
 

@@ -26,7 +26,7 @@ public sealed class ServerTime : IModuleContext
     private CheckRoutine? _routine;
 
     /// <summary>Also tells when the state stays the same.</summary>
-    public event Action<ServerTimeState>? StateChanged;
+    public event Action<ServerTimeState>? OnServerTimeStateChangedHandler;
 
     /// <summary>Seconds by which testers have travelled.</summary>
     public double JumpSec { get; set; }
@@ -42,7 +42,7 @@ public sealed class ServerTime : IModuleContext
         private set
         {
             field = value;
-            foreach (var listener in Delegate.EnumerateInvocationList(StateChanged)) Guarded.Call(listener, call => call(value));
+            foreach (var listener in Delegate.EnumerateInvocationList(OnServerTimeStateChangedHandler)) Guarded.Call(listener, call => call(value));
         }
     }
 

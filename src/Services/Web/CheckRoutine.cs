@@ -6,7 +6,8 @@ namespace VelModule.Network;
 /// </summary>
 /// <param name="check">Asks once. An error is no answer.</param>
 /// <param name="callback">Gets true when there are answers.</param>
-public sealed class CheckRoutine(Func<Task<bool>> check, Action<bool> callback)
+/// <param name="hasNetwork">Looked at in each frame. Without a network nobody is asked, and the no comes at once.</param>
+public class CheckRoutine(Func<Task<bool>> check, Action<bool> callback, Func<bool>? hasNetwork = null)
 {
     private double _next; // in the loop's real time
     private bool? _isReachable;
@@ -20,8 +21,7 @@ public sealed class CheckRoutine(Func<Task<bool>> check, Action<bool> callback)
     /// <summary>Seconds after an answer.</summary>
     public float ReachableInterval { get; init; } = 300;
 
-    /// <summary>Looked at in each frame. Without a network nobody is asked, and the no comes at once.</summary>
-    public Func<bool> HasNetwork { get; init; } = () => true;
+    private bool HasNetwork => hasNetwork is null || hasNetwork();
 
     /// <summary>Goes on until it is stopped.</summary>
     public async Task Run()
@@ -29,10 +29,10 @@ public sealed class CheckRoutine(Func<Task<bool>> check, Action<bool> callback)
         var (clock, waits) = (GameLoop.Current.Clock, GameLoop.Current.Waits);
         for (var failures = 0; ;)
         {
-            if (!HasNetwork())
+            if (!HasNetwork)
             {
                 Report(false);
-                await waits.Until(() => _isStopped || HasNetwork());
+                await waits.Until(() => _isStopped || HasNetwork);
                 if (_isStopped) return;
             }
             var isAnswered = false;
@@ -41,7 +41,7 @@ public sealed class CheckRoutine(Func<Task<bool>> check, Action<bool> callback)
             failures = isAnswered ? 0 : failures + 1;
             if (isAnswered || failures >= MaxTryCount) Report(isAnswered);
             _next = clock.RealNow + (isAnswered ? ReachableInterval : TryInterval);
-            await waits.Until(() => clock.RealNow >= _next || !HasNetwork());
+            await waits.Until(() => clock.RealNow >= _next || !HasNetwork);
             if (_isStopped) return;
         }
     }

@@ -3,8 +3,6 @@ namespace VelModule.Network;
 /// <summary>Watches whether servers can be reached, for as many as want to know. Each look has a key, by which it ends.</summary>
 public sealed class NetworkChecker
 {
-    private const float Patience = 15; // seconds
-
     private readonly Dictionary<int, CheckRoutine> _routines = [];
     private int _lastKey;
 
@@ -16,33 +14,25 @@ public sealed class NetworkChecker
     /// <param name="reachableInterval">Seconds after an answer.</param>
     /// <param name="callback">Hears of changes only.</param>
     public static int AddCheckerWithPing(string targetDomain, int maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>
-        Here.Add(async () => await WebRequestHelper.CheckPing(targetDomain, Patience) >= 0, () => SystemNetwork.IsAvailable, maxTryCount, tryInterval, reachableInterval, callback);
+        Here.Add(new PingCheckRoutine(targetDomain, callback) { MaxTryCount = maxTryCount, TryInterval = tryInterval, ReachableInterval = reachableInterval });
 
     /// <summary>By an address that answers. What it says doesn't matter.</summary>
     /// <inheritdoc cref="AddCheckerWithPing"/>
     public static int AddCheckerWithHttpHead(string targetUrl, int maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>
-        Here.Add(async () => !(await WebRequestHelper.Head(targetUrl, Patience)).Error.IsNetworkError,
-            () => SystemNetwork.IsAvailable || LocalServers.Answer(targetUrl), maxTryCount, tryInterval, reachableInterval, callback);
+        Here.Add(new HeadCheckRoutine(targetUrl, callback) { MaxTryCount = maxTryCount, TryInterval = tryInterval, ReachableInterval = reachableInterval });
 
     /// <summary>By what the system says.</summary>
     /// <inheritdoc cref="AddCheckerWithPing"/>
     public static int AddCheckerWithEngineDefault(int maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>
-        Here.Add(() => Task.FromResult(SystemNetwork.IsAvailable), () => SystemNetwork.IsAvailable, maxTryCount, tryInterval, reachableInterval, callback);
+        Here.Add(new EngineDefaultCheckRoutine(callback) { MaxTryCount = maxTryCount, TryInterval = tryInterval, ReachableInterval = reachableInterval });
 
     public static void RemoveChecker(int key)
     {
         if (Here._routines.Remove(key, out var routine)) routine.StopUpdateLoop();
     }
 
-    private int Add(Func<Task<bool>> check, Func<bool> hasNetwork, int maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback)
+    private int Add(CheckRoutine routine)
     {
-        var routine = new CheckRoutine(check, callback)
-        {
-            HasNetwork = hasNetwork,
-            MaxTryCount = maxTryCount,
-            TryInterval = tryInterval,
-            ReachableInterval = reachableInterval,
-        };
         _routines.Add(++_lastKey, routine);
         routine.Run().Forget();
         return _lastKey;

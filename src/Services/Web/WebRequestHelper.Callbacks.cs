@@ -2,6 +2,7 @@ using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Text;
+using VelModule.ContentBundleManager;
 
 namespace VelModule.Network;
 
@@ -30,6 +31,13 @@ public static partial class WebRequestHelper
 
     public static int Post(string url, byte[] data, float timeout, PostBinaryCallback? callback, ProgressCallback? progressCallback = null) =>
         Start(PostRequest(url, data, BinaryHeaders), timeout, (error, bytes) => callback?.Invoke(error, bytes), progressCallback);
+
+    /// <summary>Content for him who asks. That of the game's own levels is kept by <see cref="ContentBundleHelper"/>.</summary>
+    public static int DownloadContentBundle(string url, float timeout, ContentBundleCallback? callback, ProgressCallback? progressCallback = null) =>
+        Start(new(HttpMethod.Get, url), timeout, (error, bytes) => callback?.Invoke(error, error.IsOk ? BundleFile.Read(url, bytes!) : null), progressCallback);
+
+    public static int DownloadContentBundle(string url, float timeout, IContentBundleDownloadReceiver receiver) =>
+        DownloadContentBundle(url, timeout, receiver.ReceiveDownload, receiver.ProgressDownload);
 
     /// <summary>Whoever waits for it hears with the next frame that it was canceled.</summary>
     public static void StopRequest(int reqId) => Here.End(reqId);

@@ -70,6 +70,18 @@ public sealed class ApplicationEventTests : ServicesFixture
         Assert.That(PlatformContext.Instance.IsFirstRun, Is.False);
     }
 
+    [SetCulture("de-DE")]
+    [TestCase("2025-03-01 09:05:07", "2025-03-01 09:05:07")]
+    [TestCase("01.03.2025 09:05:07", "2025-03-01 09:05:07")]
+    [TestCase("some day", "")]
+    public void The_last_visit_is_known_however_it_was_written(string stored, string kept)
+    {
+        Preferences.Current.SetString("lastPlayed", stored);
+        PlatformContext.Instance.Initialize();
+        Assert.That((PlatformContext.Instance.IsFirstRun, Preferences.Current.GetString("lastPlayed")), Is.EqualTo((false, kept)));
+        Assert.That(PlatformContext.Instance.LastPlayed.Year, Is.EqualTo(kept.Length > 0 ? 2025 : DateTime.UtcNow.Year));
+    }
+
     private void PutAside()
     {
         Loop.App.Pause();

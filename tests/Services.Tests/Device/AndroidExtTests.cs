@@ -47,6 +47,25 @@ public sealed class AndroidExtTests : ServicesFixture
         Assert.That(Await(permission), Is.EqualTo(2));
     }
 
+    [TestCase(2, "startActivity")]
+    [TestCase(0, "showShare")] // the words alone
+    public void A_picture_is_handed_on_if_the_player_lets_the_game(int permission, string last)
+    {
+        _phone.Answers["HasPermission"] = permission;
+        _ = _device.ShowShare("Look", "I have won!", [1]);
+        Assert.That(_phone.Calls[^1], Does.StartWith(last));
+        Assert.That(PlatformContext.Instance.RecoverPoint, Is.EqualTo("showshare"));
+    }
+
+    [TestCase(1080, 2100, 420f, false)]
+    [TestCase(1600, 2560, 320f, true)]
+    public void A_large_phone_is_a_tablet(int width, int height, float dpi, bool isTablet)
+    {
+        NativeInterface.Device = _device;
+        (_phone.Answers["SDK_INT"], _phone.Answers["x"], _phone.Answers["y"], _phone.Answers["ydpi"]) = (30, width, height, dpi);
+        Assert.That(NativeInterface.IsTablet(), Is.EqualTo(isTablet));
+    }
+
     [TestCase("DK", "da", "DK")]
     [TestCase("", "da", "da")]
     public void A_phone_without_a_country_tells_its_language(string country, string language, string told)

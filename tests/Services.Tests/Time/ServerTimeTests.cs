@@ -44,8 +44,8 @@ public sealed class ServerTimeTests : ServicesFixture
     public void A_listener_that_fails_stops_neither_the_clock_nor_the_others()
     {
         var states = new List<ServerTimeState>();
-        ServerTime.Instance.StateChanged += _ => throw new InvalidOperationException("listener");
-        ServerTime.Instance.StateChanged += states.Add;
+        ServerTime.Instance.OnServerTimeStateChangedHandler += _ => throw new InvalidOperationException("listener");
+        ServerTime.Instance.OnServerTimeStateChangedHandler += states.Add;
         _answer = "20240131235959";
         ServerTime.Instance.Initialize();
         Wait(seconds: 3);

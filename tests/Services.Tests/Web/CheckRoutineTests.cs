@@ -36,7 +36,7 @@ public sealed class CheckRoutineTests : ServicesFixture
     public void Without_a_network_the_no_comes_at_once_and_nobody_is_asked()
     {
         var (told, asked, hasNetwork) = ("", 0, false);
-        var routine = new CheckRoutine(() => Task.FromResult(++asked > 0), isReachable => told += isReachable ? "yes " : "no ") { HasNetwork = () => hasNetwork };
+        var routine = new CheckRoutine(() => Task.FromResult(++asked > 0), isReachable => told += isReachable ? "yes " : "no ", () => hasNetwork);
         routine.Run().Forget();
         Assert.That((told, asked), Is.EqualTo(("no ", 0)));
         hasNetwork = true;

@@ -1,3 +1,5 @@
+using System.Formats.Tar;
+using System.IO.Compression;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -109,6 +111,22 @@ public sealed class WebRequestTests : ServicesFixture
     }
 
     [Test]
+    public void A_bundle_comes_with_all_its_files_or_not_at_all()
+    {
+        var packed = Pack("levels/12.bytes", [7, 8]);
+        Configure("""{ "hosts": { "whole.invalid": "whole", "part.invalid": "part" } }""");
+        LocalServers.Add("whole", (_, _) => Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(packed) }));
+        LocalServers.Add("part", (_, _) => Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(packed[..^2]) }));
+        var heard = new List<byte[]?>();
+        foreach (var host in (string[])["whole", "part"])
+        {
+            WebRequestHelper.DownloadContentBundle($"https://{host}.invalid/", Patience, (_, bundle) => heard.Add(bundle?["levels/12"]));
+            Wait(seconds: 1);
+        }
+        Assert.That(heard, Is.EqualTo(new[] { [7, 8], (byte[]?)null }));
+    }
+
+    [Test]
     public void Whole_objects_come_back()
     {
         PreferencesSerializer.Save("list", new List<DateTime> { new(2024, 3, 1), default });
@@ -122,6 +140,14 @@ public sealed class WebRequestTests : ServicesFixture
     {
         Assert.That(GZipCompressor.Decompress(GZipCompressor.Compress(text)), Is.EqualTo(text));
         Assert.That(Compresser.Unzip(Compresser.Zip(text)), Is.EqualTo(text));
+    }
+
+    private static byte[] Pack(string name, byte[] content)
+    {
+        var packed = new MemoryStream();
+        using (var archive = new TarWriter(new GZipStream(packed, CompressionLevel.Fastest)))
+            archive.WriteEntry(new PaxTarEntry(TarEntryType.RegularFile, name) { DataStream = new MemoryStream(content) });
+        return packed.ToArray();
     }
 
     // Answers with what has arrived: how, where, as what, and the text.

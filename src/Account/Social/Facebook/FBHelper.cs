@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Tarnwick;
 using VelModule.Network;
 using VovUzorudid.AnalyticsBase;
 
@@ -55,7 +56,7 @@ public static class FBHelper
         Ask(facebook => facebook.Call(HttpMethod.Get, "/me/apprequests"));
 
     public static Task<(FB_ERROR_TYPE Error, string? Text)> SendAppInvitations(params IReadOnlyList<string> to) =>
-        Ask(facebook => facebook.SendAppRequest("You already play Coppermere Match3", to, "", Greeting));
+        Ask(facebook => facebook.SendAppRequest($"You already play {PlatformContext.AppDisplayName}", to, "", Greeting));
 
     public static Task<(FB_ERROR_TYPE Error, string? Text)> SendPresent(params IReadOnlyList<string> to) =>
         Ask(facebook => facebook.SendAppRequest("You've got a present!", to, """{"type":"request","item":"Bomb"}""", Greeting));

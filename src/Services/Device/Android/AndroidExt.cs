@@ -13,9 +13,17 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
 {
     private const string PlugIn = "zad.tarnwick.tarnwickext.tarnwickext";
     private const string WebView = "zad.tarnwick.tarnwickext.WebViewChecker";
+    private const string Intent = "android.content.Intent";
     private const string Listener = "zad.tarnwick.tarnwickext.NativeInterfaceListener";
 
+    private const int MayAsk = 1; // for a permission
+    private const int Granted = 2;
+
+    private object? _displayMetrics;
     private bool _isAsking;
+
+    // Read once: a phone keeps its screen.
+    private object DisplayMetrics => _displayMetrics ??= ReadDisplay();
 
     public override string GetCurrentLocaleID()
     {
@@ -61,34 +69,48 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
 
     public override bool HasCamera() => Number(phone.Call("android.hardware.Camera", "getNumberOfCameras")) > 0;
 
-    /// <summary>The picture stays here: others get the words.</summary>
-    public override Task<bool> ShowShare(string title, string message, byte[]? picture) => Ask<bool>(
-        (listener, answer) => listener.ShareClosed += isCanceled => answer(!isCanceled),
-        () => phone.Call(PlugIn, "showShare", title, message));
+    /// <summary>Others get the words alone until the player has let the game hand on pictures.</summary>
+    public override async Task<bool> ShowShare(string title, string message, byte[]? picture)
+    {
+        if (picture is not null && await HasImageSharePermission())
+        {
+            SharePicture(title, message, picture);
+            return true;
+        }
+        return await Ask<bool>(
+            "showshare",
+            (listener, answer) => listener.OnShareClosed += isCanceled => answer(!isCanceled),
+            () => phone.Call(PlugIn, "showShare", title, message));
+    }
 
     public override Task<string?> TakePhoto(int width, int height, string fileName) => Ask<string?>(
+        "takephoto",
         (listener, answer) =>
         {
-            listener.TakePhotoSucceeded += answer;
-            listener.TakePhotoCanceled += () => answer(null);
+            listener.OnTakePhotoSucceeded += answer;
+            listener.OnTakePhotoCanceled += () => answer(null);
         },
         () => phone.Call(PlugIn, "takePhoto", width, height, fileName));
 
     public override Task<string?> SelectAlbum(int width, int height, string fileName) => Ask<string?>(
+        "selectalbum",
         (listener, answer) =>
         {
-            listener.SelectAlbumSucceeded += answer;
-            listener.SelectAlbumCanceled += () => answer(null);
+            listener.OnSelectAlbumSucceeded += answer;
+            listener.OnSelectAlbumCanceled += () => answer(null);
         },
         () => phone.Call(PlugIn, "selectAlbum", width, height, fileName));
 
     public override Task<int> GrantPermission(string permission) => Ask<int>(
-        (listener, answer) => listener.PermissionGranted += answer,
+        screen: null,
+        (listener, answer) => listener.OnPermissionGranted += answer,
         () => phone.Call(PlugIn, "grantPermission", phone.Activity, permission));
 
     public override int HasPermission(string permission) => Number(phone.Call(PlugIn, "HasPermission", permission));
 
     public override float GetUsedMemoryByMegabytes() => Convert.ToSingle(phone.Call(PlugIn, "getPSS"), CultureInfo.InvariantCulture);
+
+    public override float GetScreenDPI() => Convert.ToSingle(phone.Read(DisplayMetrics, "ydpi"), CultureInfo.InvariantCulture);
 
     public override string GetWebViewVersion() => $"{phone.Call(WebView, "GetWebViewVersion")}";
 
@@ -106,15 +128,20 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
 
     async Task<bool> IAlerts.Ask(string title, string message, string positiveButton, string? negativeButton)
     {
-        if (_isAsking) return false;
+        if (_isAsking)
+        {
+            Debugger.Warning("alertCallBack is not null!! 2nd call is ignored..");
+            return false;
+        }
         _isAsking = true;
         try
         {
             return await Ask<bool>(
+                "showalert",
                 (listener, answer) =>
                 {
-                    listener.AlertButtonClicked += label => answer(label == positiveButton);
-                    listener.AlertButtonCanceled += () => answer(false);
+                    listener.OnAlertButtonClicked += label => answer(label == positiveButton);
+                    listener.OnAlertButtonCanceled += () => answer(false);
                 },
                 () => phone.Call(PlugIn, "showAlert", title, message, positiveButton, negativeButton ?? ""));
         }
@@ -129,8 +156,37 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
     private object Object(object target, string method) =>
         phone.Call(target, method) ?? throw new InvalidOperationException($"The phone has no {method}.");
 
-    private Task<T> Ask<T>(Action<NativeInterfaceManager, Action<T>> expect, Action ask)
+    private object ReadDisplay()
     {
+        var metrics = phone.New("android.util.DisplayMetrics");
+        phone.Call(Object(Object(phone.Activity, "getWindowManager"), "getDefaultDisplay"), "getMetrics", metrics);
+        return metrics;
+    }
+
+    private async Task<bool> HasImageSharePermission()
+    {
+        const string Key = "android.permission.WRITE_EXTERNAL_STORAGE";
+        var state = HasPermission(Key);
+        return (state == MayAsk ? await GrantPermission(Key) : state) == Granted;
+    }
+
+    private void SharePicture(string title, string message, byte[] picture)
+    {
+        var file = Path.Combine(Path.GetTempPath(), "shot.png");
+        File.WriteAllBytes(file, picture);
+        var intent = phone.New(Intent);
+        phone.Call(intent, "setAction", phone.Read(Intent, "ACTION_SEND"));
+        phone.Call(intent, "setType", "image/*");
+        foreach (var (name, value) in ((string, object?)[])[("SUBJECT", title), ("TITLE", title), ("TEXT", message), ("STREAM", phone.Call("android.net.Uri", "fromFile", phone.New("java.io.File", file)))])
+            phone.Call(intent, "putExtra", phone.Read(Intent, "EXTRA_" + name), value);
+        Platform.SetRecoverPoint("showshare");
+        phone.Call(phone.Activity, "startActivity", intent);
+    }
+
+    // Where the phone has a screen of its own for it, the player's return from there is none.
+    private Task<T> Ask<T>(string? screen, Action<NativeInterfaceManager, Action<T>> expect, Action ask)
+    {
+        if (screen is not null) Platform.SetRecoverPoint(screen);
         var answer = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         var listener = new NativeInterfaceManager();
         expect(listener, value => answer.TrySetResult(value));

@@ -4,25 +4,25 @@ namespace Tarnwick.Native;
 public sealed class NativeInterfaceManager
 {
     /// <summary>The words on the button.</summary>
-    public event Action<string>? AlertButtonClicked;
+    public event Action<string>? OnAlertButtonClicked;
 
-    public event Action? AlertButtonCanceled;
+    public event Action? OnAlertButtonCanceled;
 
     /// <summary>Whether the player has changed his mind.</summary>
-    public event Action<bool>? ShareClosed;
+    public event Action<bool>? OnShareClosed;
 
     /// <summary>Where the photo lies.</summary>
-    public event Action<string>? TakePhotoSucceeded;
+    public event Action<string>? OnTakePhotoSucceeded;
 
-    public event Action? TakePhotoCanceled;
+    public event Action? OnTakePhotoCanceled;
 
     /// <inheritdoc cref="TakePhotoSucceeded"/>
-    public event Action<string>? SelectAlbumSucceeded;
+    public event Action<string>? OnSelectAlbumSucceeded;
 
-    public event Action? SelectAlbumCanceled;
+    public event Action? OnSelectAlbumCanceled;
 
     /// <summary>2 for a yes.</summary>
-    public event Action<int>? PermissionGranted;
+    public event Action<int>? OnPermissionGranted;
 
     /// <param name="method">As the phone calls it.</param>
     /// <param name="argument">What it tells; null for nothing.</param>
@@ -30,14 +30,14 @@ public sealed class NativeInterfaceManager
     {
         switch (method, argument)
         {
-            case ("alertButtonClicked", string label): AlertButtonClicked?.Invoke(label); break;
-            case ("alertButtonCanceled", _): AlertButtonCanceled?.Invoke(); break;
-            case ("showShareClosed", bool isCanceled): ShareClosed?.Invoke(isCanceled); break;
-            case ("takePhotoSucceeded", string path): TakePhotoSucceeded?.Invoke(path); break;
-            case ("takePhotoCanceled", _): TakePhotoCanceled?.Invoke(); break;
-            case ("selectAlbumSucceeded", string path): SelectAlbumSucceeded?.Invoke(path); break;
-            case ("selectAlbumCanceled", _): SelectAlbumCanceled?.Invoke(); break;
-            case ("OnPermissionGranted", int state): PermissionGranted?.Invoke(state); break;
+            case ("alertButtonClicked", string label): OnAlertButtonClicked?.Invoke(label); break;
+            case ("alertButtonCanceled", _): OnAlertButtonCanceled?.Invoke(); break;
+            case ("showShareClosed", bool isCanceled): OnShareClosed?.Invoke(isCanceled); break;
+            case ("takePhotoSucceeded", string path): OnTakePhotoSucceeded?.Invoke(path); break;
+            case ("takePhotoCanceled", _): OnTakePhotoCanceled?.Invoke(); break;
+            case ("selectAlbumSucceeded", string path): OnSelectAlbumSucceeded?.Invoke(path); break;
+            case ("selectAlbumCanceled", _): OnSelectAlbumCanceled?.Invoke(); break;
+            case ("OnPermissionGranted", int state): OnPermissionGranted?.Invoke(state); break;
             default: Debugger.Error($"The phone has said {method} {argument}, and nobody knows what that means."); break;
         }
     }
