@@ -68,8 +68,10 @@ public sealed class LevelButton : Part
         await Thing.ScaleTo(1, 0.3f).With(Ease.OutBack);
     }
 
+    // Whoever isn't there yet sees what he will find in the chest.
     private void Click(Action<int> clicked)
     {
         if (Define.CanOpenLevel(Level, PlayerInfo.HighestClearedLevelIndex)) clicked(Level);
+        else if (_reward.Active) RewardBubble.Show(EpisodeClearManager.ChestOf(Level).All, Thing.Position + new Vector2(0, 52), Thing.Parent!, MapOrder.Bubble);
     }
 }

@@ -75,13 +75,14 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
     {
         var (heart, coins) = (new Heart(), new CoinStatusBarHandler());
         var mail = new GainIcon("item_mail", reward => reward is { Type: RewardType.COUNT, ItemId: Items.Heart });
+        var piggyBank = new GainIcon("piggy_bank", reward => reward.ItemId == Items.LargerPiggyBank);
         var bag = new GainIcon("item_bag", _ => true);
         ItemBar[] seasonCoins = [.. Season.All.Select(season => new ItemBar(season.Coin, season.Name, Box.TopLeft(190, 52, 20, 96)))];
-        _targets = [heart, coins, .. seasonCoins, mail, bag];
+        _targets = [heart, coins, .. seasonCoins, mail, piggyBank, bag];
         _bars.Add(heart);
         _bars.Add(coins);
         foreach (var bar in seasonCoins) _bars.Add(bar);
-        _bars.Add(new Thing("Icons", Box.TopRight(220, 96, 12, 4), new Row(gap: 8) { Align = Align.Right }) { mail.Thing, bag.Thing });
+        _bars.Add(new Thing("Icons", Box.TopRight(330, 96, 12, 4), new Row(gap: 8) { Align = Align.Right }) { mail.Thing, piggyBank.Thing, bag.Thing });
         Thing.Add(new Thing("Interface", new Canvas { SortingLayer = "Front", Order = 10_000 }) { _bars, _air });
         HideBars();
     }

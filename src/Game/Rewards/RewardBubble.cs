@@ -7,26 +7,34 @@ public sealed class RewardBubble : Part
     private const float Gap = 26;
     private const float Height = 148;
     private const float TailHeight = 20; // below the bubble
+    private const float Margin = 8; // to the edges of the screen
     private const float MoveSeconds = 0.25f;
     private const float ReadSeconds = 1;
 
-    private RewardBubble(IReadOnlyList<RewardInfo> rewards, Vector2 place) : base("RewardBubble", new Box(rewards.Count * (ItemSize + Gap) + Gap, Height, place.X, place.Y + TailHeight + Height / 2))
+    // It grows out of its tip, which stays where it points to when the bubble has to make way for the edge of the screen.
+    private RewardBubble(IReadOnlyList<RewardInfo> rewards, Vector2 tip, float screenX, int order) : base("RewardBubble", new Box(WidthOf(rewards), Height, tip.X, tip.Y + TailHeight + Height / 2))
     {
+        var reach = Math.Max(0, (Canvas.Width - WidthOf(rewards)) / 2 - Margin);
+        var shift = Math.Clamp(screenX, -reach, reach) - screenX;
+        Thing.Box!.Offset += new Vector2(shift, 0);
+        Thing.Box.Pivot = new(0.5f - shift / WidthOf(rewards), -TailHeight / Height);
         var row = new Thing("Rewards", Box.Fill(0, 36, 0, 12), new Row(Gap));
         foreach (var reward in rewards) row.Add(new RewardDrawer(reward, new(ItemSize, ItemSize)));
-        Thing.Box!.Pivot = new(0.5f, -TailHeight / Height); // it grows out of its tip
-        Add(new SortGroup { Order = 1 }, new Image("reward_bubble") { TakesTouches = false });
-        Add(new Thing("Tail", Box.Bottom(64, 48, y: -30), new Image("reward_bubble_tail") { TakesTouches = false }), row);
+        Add(new SortGroup { Order = order }, new Image("reward_bubble") { TakesTouches = false });
+        Add(new Thing("Tail", Box.Bottom(64, 48, -shift, -30), new Image("reward_bubble_tail") { TakesTouches = false }), row);
     }
 
     /// <param name="rewards">One to five.</param>
-    /// <param name="tip">Where it points to, from the middle of the thing.</param>
+    /// <param name="tip">Where it points to, in the coordinates of the thing.</param>
     /// <param name="parent">In which they are.</param>
-    public static void Show(IReadOnlyList<RewardInfo> rewards, Vector2 tip, Thing parent)
+    /// <param name="order">Among what is sorted there.</param>
+    public static void Show(IReadOnlyList<RewardInfo> rewards, Vector2 tip, Thing parent, int order = 1)
     {
         parent.Children.FirstOrDefault(child => child.Find<RewardBubble>().IsHere())?.DestroyNow();
-        parent.Add(new RewardBubble(rewards, tip));
+        parent.Add(new RewardBubble(rewards, tip - parent.Box!.Rect.Center, parent.WorldPosition.X * Picture.PerWorldUnit + tip.X, order));
     }
+
+    private static float WidthOf(IReadOnlyList<RewardInfo> rewards) => rewards.Count * (ItemSize + Gap) + Gap;
 
     protected override void OnCreated() => new Sequence()
         .Add(Thing.ScaleTo(1, MoveSeconds).From(Vector2.Zero).With(Ease.OutBack))

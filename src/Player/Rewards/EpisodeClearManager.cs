@@ -1,3 +1,5 @@
+using Tarnwick;
+
 namespace Coppermere.Player;
 
 /// <summary>Episodes of the road end with the levels 7, 20, 40, 60 and so on. Who clears one for the first time finds a chest.</summary>
@@ -44,8 +46,15 @@ public static class EpisodeClearManager
         return reward;
     }
 
-    public static EpisodeClearReward GetNextEpisodeClearReward(Random? random = null) =>
-        new(RewardTables.EpisodeCoins.Pick(random)!, RewardTables.EpisodeReadyBoosters.Pick(random)!, RewardTables.EpisodePlayBoosters.Pick(random)!);
+    /// <summary>What the player finds who has just come to the end of an episode.</summary>
+    public static EpisodeClearReward GetNextEpisodeClearReward() => ChestOf(PlayerInfo.HighestClearedLevelIndex);
+
+    /// <summary>What lies in the chest of a level's episode. Chance has filled it long before the player comes there, so he can be told.</summary>
+    public static EpisodeClearReward ChestOf(int level)
+    {
+        var random = new Random(unchecked((int)(Profile.InstallTime.Ticks / TimeSpan.TicksPerSecond) + EndBefore(level) * 1_000_003));
+        return new(RewardTables.EpisodeCoins.Pick(random)!, RewardTables.EpisodeReadyBoosters.Pick(random)!, RewardTables.EpisodePlayBoosters.Pick(random)!);
+    }
 
     public static void GiveNextEpisodeClearReward(EpisodeClearReward reward)
     {

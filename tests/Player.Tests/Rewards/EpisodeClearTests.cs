@@ -28,6 +28,15 @@ public sealed class EpisodeClearTests : NewPlayer
         Assert.That(Wallet.GetItemCount("coin"), Is.InRange(4 * 5, 4 * 14));
     }
 
+    [Test]
+    public void A_chest_holds_what_the_player_was_told_on_his_way_to_it()
+    {
+        var told = new[] { 7, 20, 40, 60, 80 }.Select(EpisodeClearManager.ChestOf).ToArray();
+        var found = Enumerable.Range(1, 80).Select(level => LevelJournal.Current.Win(level).Chest).OfType<EpisodeClearReward>();
+        Assert.That(found, Is.EqualTo(told));
+        Assert.That(told.Distinct().Count(), Is.GreaterThan(1));
+    }
+
     [TestCase(100, 85, 80)]
     [TestCase(60, 85, 60)]
     [TestCase(20, 7, 7)]

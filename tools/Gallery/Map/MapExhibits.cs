@@ -15,6 +15,7 @@ internal static class MapExhibits
         .. Enumerable.Range(1, ThemeInfo.Current.MaxLevel).Select(level => new Exhibit($"map/{level}", $"the map when level {level} comes next", world => Open(world, level))),
         new("map/won", "stars fly in, the next level opens, and the mascot hops there", world => Open(world, 23, new(22, GoToNextLevel: false, PlayAnimation: true)), Seconds: 2.4f),
         new("map/gain", "what a won level has brought for events flies into their buttons", world => Open(world, 61, new(60, GoToNextLevel: false, PlayAnimation: true), Collect), Seconds: 2.6f),
+        new Exhibit("map/chest", "a bubble tells what waits at the end of an episode", world => Open(world, 38), Seconds: 1.8f).Click(world => world.Scenes.Active.Root.FindBelow<LevelEpisodeView>()!.GetLevelButton(40)!.Thing.WorldPosition),
         new("map/key-gone", "the time for the key of a treasure is over", world => Open(world, 61, before: LoseKey), Seconds: 1.5f),
         .. new[] { 120, 250, 420 }.Select(coins => new Exhibit($"map/pig/{coins}", "the piggy bank shows how full it is", world => Open(world, 23, before: () => PiggyBankManager.AddCoin(coins)))),
         new("map/land", "a new land greets who comes to it", world => Open(world, 21, new(20, GoToNextLevel: false, PlayAnimation: true)), Seconds: 4),

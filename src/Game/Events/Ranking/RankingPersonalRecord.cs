@@ -11,11 +11,13 @@ internal sealed class RankingPersonalRecord : Part
     private readonly Label _place = new("", 36, GameText.OnCream);
     private readonly Label _name = new("", 36, GameText.OnCream) { Align = Align.Left, Shrinks = true };
     private readonly Label _score = new("", 36, GameText.OnCream) { Align = Align.Left };
-    private readonly Image _box = new() { TakesTouches = false };
+    private readonly Image _box = new();
+    private IReadOnlyList<RewardInfo> _prize = [];
 
     /// <param name="sign">The picture of what is counted.</param>
     /// <param name="isMe">It stands out.</param>
-    public RankingPersonalRecord(string sign, bool isMe) : base("Record", Box.Top(600, 92))
+    /// <param name="popup">In which a bubble tells what lies in the chest of a place.</param>
+    public RankingPersonalRecord(string sign, bool isMe, Thing popup) : base("Record", Box.Top(600, 92))
     {
         Add(new Image(isMe ? "rank_row_me" : "rank_row") { TakesTouches = false });
         Add(
@@ -24,7 +26,7 @@ internal sealed class RankingPersonalRecord : Part
             new("Name", Box.Left(260, 50, x: 96, y: 2), _name),
             new("Sign", Box.Right(46, 46, x: 178, y: 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Whole }),
             new("Score", Box.Right(84, 50, x: 90, y: 2), _score),
-            new("Box", Box.Right(74, 74, x: 14, y: 4), _box));
+            new("Box", Box.Right(74, 74, x: 14, y: 4), _box, new CustomButton(() => RewardBubble.Show(_prize, popup.FromWorld(_box.Thing.WorldPosition) + new Vector2(0, 34), popup))));
     }
 
     /// <summary>Of its upper edge, from that of the list.</summary>
@@ -47,6 +49,7 @@ internal sealed class RankingPersonalRecord : Part
     {
         var metal = Metals.ElementAtOrDefault(order - 1);
         _medal.Thing.Active = _box.Thing.Active = metal is not null;
+        _prize = RewardTables.Ranking.ElementAtOrDefault(order - 1) ?? [];
         if (metal is not null) (_medal.Picture, _box.Picture) = (World.Current.Pictures["medal_" + metal], World.Current.Pictures["box_" + metal]);
         (_place.Text, _name.Text) = (metal is null ? $"{order}" : "", rankingInfo.Name);
         _score.Write($"{rankingInfo.Score:N0}");

@@ -31,7 +31,7 @@ public sealed class RankingPopup : BasePopupHandler
         (_ranking, _look) = (Rankings.Of(ranking), RankingLook.Of(ranking));
         Thing.Name = KindOf(ranking).Name;
         _height = Math.Min(MostRows, ranking.GroupSize) * RankingPersonalRecord.Height;
-        _mine = new(_look.Sign, isMe: true);
+        _mine = new(_look.Sign, isMe: true, Body);
         _list = new("List", Box.Top(612, _height, y: 186), _scroll);
         _time = new(_ranking.GetEventTimer(), Box.Top(150, 50, y: 126), () => DrawRanking(_ranking));
         _button = new(ButtonStyle.Green, "", Box.Bottom(360, 112, y: 34), OnClick);
@@ -104,7 +104,7 @@ public sealed class RankingPopup : BasePopupHandler
 
         while (_others.Count < _members.Count - 1)
         {
-            _others.Add(new(_look.Sign, isMe: false));
+            _others.Add(new(_look.Sign, isMe: false, Body));
             _list.Add(_others[^1]);
         }
         _list.CutAtEdges();

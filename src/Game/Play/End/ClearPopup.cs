@@ -22,6 +22,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
     private readonly GaugeWithText _episode = new(new(400, 44, -50, -22));
     private readonly Label _word = new("", 28, GameText.OnCream);
     private readonly Image _chest = new();
+    private readonly CustomButton _chestButton;
     private readonly TextButton _next;
     private readonly Panel _panel;
     private GameEndResult? _result;
@@ -29,6 +30,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
 
     private ClearPopup()
     {
+        _chestButton = new(() => RewardBubble.Show(EpisodeClearManager.ChestOf(_result!.Level).All, new(0, 48), _chest.Thing));
         _next = new(ButtonStyle.Green, "Next!", new(358, 118, 0, -250), () => QuitPopup(goToNextLevel: true).Forget());
         _next.Thing.Add(new UVStreamController("shine", 2) { RotationSet = -20 });
         _panel = new(new(630, 700, 0, -105),
@@ -43,7 +45,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
             {
                 new Thing("Word", new Box(400, 40, -50, 32), _word),
                 _episode,
-                new Thing("Chest", Box.Right(106, 106, x: 14), _chest),
+                new Thing("Chest", Box.Right(106, 106, x: 14), _chest, _chestButton),
             },
             _next.Thing)
         {
@@ -102,6 +104,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         var (cleared, max) = (EpisodeClearManager.GetCurrentGauge(), EpisodeClearManager.GetGaugeMax(result.Level));
         var isOver = !result.IsFirstClear && result.Level <= EpisodeClearManager.LastEpisodeRewardIndex;
         _chest.Picture = World.Pictures[isOver ? "check" : "chest"];
+        _chestButton.Enabled = !isOver;
         _word.Text = isOver ? "You already have this chest" : $"On the way to the {(IsInLastLand ? "last" : "next")} chest";
         _episode.UpdateGauge(isOver ? max : result.IsFirstClear ? cleared - 1 : cleared, max, instant: true);
     }
