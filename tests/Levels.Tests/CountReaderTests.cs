@@ -14,4 +14,12 @@ public sealed class CountReaderTests
         CustomCountReader<TopWall, RightWall>.Read(row, level);
         Assert.That(string.Join(' ', row), Is.EqualTo("1 0 2 0 1 3"));
     }
+
+    [Test]
+    public void Counts_puzzles_by_their_size()
+    {
+        List<string> row = [];
+        CustomPuzzleCountReader.ReadLayerPuzzle(row, new GameBoard("a: b:/c:PUZZLE d").Session);
+        Assert.That(string.Join(' ', row), Is.EqualTo("0 1 0 0 0 0 0 0 4"));
+    }
 }

@@ -29,3 +29,16 @@ internal static class CustomDurabilityReader<T> where T : Entity, IDurability
         for (var durability = 1; durability <= maxDurability; durability++) row.Add($"{found[durability].Count()}");
     }
 }
+
+/// <summary>Cakes, cars and the like by their size, and then all tiles that such things cover.</summary>
+internal static class CustomPuzzleCountReader
+{
+    public static readonly IReadOnlyList<(int Width, int Height)> Shapes = [(1, 1), (2, 2), (3, 3), (1, 2), (2, 1), (2, 4), (4, 2), (2, 3)];
+
+    public static void ReadLayerPuzzle(List<string> row, IGameController level)
+    {
+        var tiles = level.Tiles.Select(tile => tile.GetEntity<Puzzle>()).OfType<Puzzle>().CountBy(puzzle => (puzzle.Parameter.Width, puzzle.Parameter.Height)).ToDictionary();
+        row.AddRange(Shapes.Select(shape => $"{tiles.GetValueOrDefault(shape) / (shape.Width * shape.Height)}"));
+        row.Add($"{Shapes.Sum(shape => tiles.GetValueOrDefault(shape))}");
+    }
+}

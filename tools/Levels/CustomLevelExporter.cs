@@ -16,10 +16,14 @@ internal static class CustomLevelExporter
         "Star 1", "Star 2", "Star 3",
     ];
 
+    private static readonly string[] PuzzleHeader = [.. CustomPuzzleCountReader.Shapes.Select(shape => $"Puzzle {shape.Width}x{shape.Height}"), "Puzzle tiles"];
+
+    /// <param name="levels">Their numbers.</param>
+    /// <param name="withPuzzles">Tells also what lies under shades.</param>
     /// <returns>The table with its heading, and what is to be said of levels that can't be read.</returns>
-    public static (List<List<string>> Rows, List<string> Unread) Export(IEnumerable<int> levels)
+    public static (List<List<string>> Rows, List<string> Unread) Export(IEnumerable<int> levels, bool withPuzzles = false)
     {
-        var (rows, unread) = (new List<List<string>> { new(Header) }, new List<string>());
+        var (rows, unread) = (new List<List<string>> { new([.. Header, .. withPuzzles ? PuzzleHeader : []]) }, new List<string>());
         var themes = ReadThemes();
         var difficulties = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(Path.Combine(LevelFile.Sources, "LevelsDifficulty.json")))!;
         foreach (var level in levels)
@@ -31,6 +35,7 @@ internal static class CustomLevelExporter
                 LevelConverter.Load(data, board);
                 var (theme, place) = themes.ElementAtOrDefault(level - 1);
                 rows.Add([Table.Text(level), theme ?? "", theme is null ? "" : Table.Text(place), difficulties.GetValueOrDefault(Table.Text(level), "NORMAL"), .. Read(board)]);
+                if (withPuzzles) CustomPuzzleCountReader.ReadLayerPuzzle(rows[^1], board);
             }
             catch (FormatException error)
             {

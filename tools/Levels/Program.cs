@@ -14,7 +14,7 @@ Command[] commands =
     new("play", "LEVELS [--games N] [--player NAME] [--csv FILE]", "plays one level, or a range such as 1-20, and tells how hard they are", Playing.Run),
     new("players", "FOLDER", "tells from the files in which players let the game count how often each level was won, and where they stopped", Players.Run),
     new("road", "[LEVELS] [--games N] [--spare POINTS]", "plays the whole road and says which levels are too easy or too hard for their place", Road.Run),
-    new("table", "[FILE] [--take FILE]", "writes all levels as a table for spreadsheet programs, or takes the moves back from one", Table.Run),
+    new("table", "[FILE] [--puzzles] [--take FILE]", "writes all levels as a table for spreadsheet programs, or takes the moves back from one", Table.Run),
     new("show", "LEVEL", "prints a level, told by its number, its source or its packed file", Showing.Run),
 ];
 

@@ -9,9 +9,9 @@ internal static class Table
     public static int Run(string[] arguments)
     {
         if (Options.Text(arguments, "--take") is { } taken) return CustomLevelImporter.Import(taken);
-        var (rows, unread) = CustomLevelExporter.Export(Enumerable.Range(1, LevelFile.CountNumbered()));
+        var (rows, unread) = CustomLevelExporter.Export(Enumerable.Range(1, LevelFile.CountNumbered()), arguments.Contains("--puzzles"));
         var table = Csv.Print(rows);
-        if (arguments is [var file, ..]) File.WriteAllText(file, table);
+        if (arguments is [var file, ..] && file != "--puzzles") File.WriteAllText(file, table);
         else Console.Write(table);
         foreach (var level in unread) Console.Error.WriteLine(level);
         return unread.Count == 0 ? 0 : 1;
