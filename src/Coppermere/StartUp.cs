@@ -54,6 +54,7 @@ internal static class StartUp
         foreach (var setting in GameSetting.All) setting.Apply();
         world.Scenes.Lasting.Root.Add(new UnsavedNote());
         LocalServers.Add("sheets", new LocalSheets(Tables.Folder).Answer);
+        ScreenShotManager.Instance.DefaultPath = Path.Combine(Tables.Folder, "..", "GameScreenShot");
         ProbeboardManager.Instance.CreateProbeboardManager();
         EditorVisit.Offer(world);
         Debugger.DebuggerInitializer = new DebuggerInitializer();

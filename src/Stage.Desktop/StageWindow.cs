@@ -176,9 +176,17 @@ public sealed class StageWindow : Game
         var open = _open;
         _open = null;
         _world?.Dispose();
-        _world = new() { Copy = Sdl.Copy, Paste = Sdl.Paste };
+        _world = new() { Copy = Sdl.Copy, Paste = Sdl.Paste, SavePicture = SavePicture };
         if (_input is not null) _input.Listener = _world.Input;
         open?.Invoke(_world);
+    }
+
+    private void SavePicture(string file)
+    {
+        if (_world is null) return;
+        using var renderer = new QuadRenderer(GraphicsDevice);
+        var size = GraphicsDevice.PresentationParameters;
+        new Snapshot(GraphicsDevice, renderer).Save(_world, file, size.BackBufferWidth, size.BackBufferHeight, Backdrop);
     }
 
     private void ToggleFullScreen()

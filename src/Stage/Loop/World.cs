@@ -46,6 +46,9 @@ public sealed class World : GameLoop
     /// <summary>What was put there last, by whichever program.</summary>
     public Func<string> Paste { get; set; } = () => "";
 
+    /// <summary>Keeps what is seen now as a PNG file, in a folder that is there. Without a window there is nothing to keep.</summary>
+    public Action<string>? SavePicture { get; set; }
+
     /// <summary>The picture of the world as it stands after a step. Who has no screen never asks for it.</summary>
     public Drawing Drawing { get; }
 

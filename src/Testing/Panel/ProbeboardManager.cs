@@ -1,4 +1,5 @@
 using Tarnwick;
+using VelModule.HotKeyView;
 
 namespace VelModule.Probeboard;
 
@@ -32,6 +33,7 @@ public sealed class ProbeboardManager
     public void OpenProbeboard()
     {
         if (IsActive || !Define.IsTesting) return;
+        FailCountForDisplayManager.Instance.RemoveCache(); // the table may have been changed meanwhile
         _panel = new();
         World.Current.Scenes.Lasting.Root.Add(_panel);
     }
@@ -56,11 +58,13 @@ public sealed class ProbeboardManager
         {
             _detector = new(OpenProbeboard) { Enabled = _isCallable };
             World.Current.Scenes.Lasting.Root.Add(new Thing("TesterHand", _detector));
+            HotKeyHelper.AddKeyBindings(ScreenShotManager.Instance);
             if (Profile.IsEchoInput) TouchEcho.IsOn = true;
         }
         else if (!Define.IsTesting && _detector is not null)
         {
             CloseProbeboard();
+            HotKeyHelper.RemoveKeyBindings(ScreenShotManager.Instance);
             _detector.Thing.Destroy();
             _detector = null;
         }

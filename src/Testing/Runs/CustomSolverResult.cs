@@ -26,6 +26,9 @@ public sealed record CustomSolverResult(int LevelIndex, int TryNumber) : IBaseSh
     /// <summary>The fault.</summary>
     public string? Failure { get; init; }
 
+    /// <summary>How long it took.</summary>
+    public TimeSpan PlayTime { get; init; }
+
     public int InitialMoveCount { get; init; }
     public int UsedMoveCount { get; init; }
     public int ShuffleCount { get; init; }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Dovudaz.BinarySerializer;
 
 namespace VelModule.Probeboard;
@@ -13,6 +14,7 @@ public sealed class SolverHandler(ISolver solver, float allowedMoveMultiplier = 
     /// <param name="tryNumber">From 1.</param>
     public CustomSolverResult Play(int level, byte[]? file, int tryNumber)
     {
+        var start = Stopwatch.GetTimestamp();
         try
         {
             using var session = new CustomPlayGameController(new CustomGameInitializer(), null, seed: tryNumber - 1);
@@ -22,11 +24,11 @@ public sealed class SolverHandler(ISolver solver, float allowedMoveMultiplier = 
             var recorder = new GameRecorder(session);
             CustomSolverResult? row = null;
             SolvedGame.Play(session, solver, result => row = recorder.Finish(result, level, tryNumber));
-            return row! with { Stars = row.IsWin ? SolvedGame.CountStars(session) : 0 };
+            return row! with { Stars = row.IsWin ? SolvedGame.CountStars(session) : 0, PlayTime = Stopwatch.GetElapsedTime(start) };
         }
         catch (Exception error) // one level with a fault doesn't cost the night, and stands in the table
         {
-            return new(level, tryNumber) { Failure = error.Message };
+            return new(level, tryNumber) { Failure = error.Message, PlayTime = Stopwatch.GetElapsedTime(start) };
         }
     }
 

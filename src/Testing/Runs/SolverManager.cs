@@ -35,6 +35,9 @@ public sealed class SolverManager
 
     public TimeSpan TimeTaken => _watch.Elapsed;
 
+    /// <summary>Hears of each game as soon as it has ended.</summary>
+    public event Action<CustomSolverResult>? GameEnded;
+
     /// <summary>Plays until all is played, or somebody stops it.</summary>
     /// <param name="setting">What is played.</param>
     /// <param name="solver">Who plays.</param>
@@ -76,6 +79,12 @@ public sealed class SolverManager
         return level;
     }
 
+    private void Add(LevelRecord record, CustomSolverResult game)
+    {
+        record.Add(game);
+        GameEnded?.Invoke(game);
+    }
+
     private async Task<bool> PlayWatched(SolverSetting setting, WatchedGame watched, SolverResultLogger? table, CancellationToken stop)
     {
         var isWritten = true;
@@ -85,7 +94,7 @@ public sealed class SolverManager
             {
                 var game = await watched(record.Level, record.Games + 1, stop);
                 if (stop.IsCancellationRequested) return isWritten;
-                record.Add(game);
+                Add(record, game);
                 isWritten &= await Write(record, table);
             }
 
@@ -107,7 +116,7 @@ public sealed class SolverManager
             isOver = playing.IsCompleted; // before the last games are taken
             while (played.TryDequeue(out var end))
             {
-                end.Record.Add(end.Game);
+                Add(end.Record, end.Game);
                 end.Record.IsComplete = end.IsLast || end.Record.Games == setting.PlayCount;
             }
 

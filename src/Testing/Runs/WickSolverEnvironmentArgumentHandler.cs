@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Runtime;
 using System.Runtime.InteropServices;
@@ -6,6 +7,7 @@ using Coppermere.Storage;
 using Dovudaz.View;
 using VelModule.DataSetManager;
 using VelModule.Network;
+using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace VelModule.Probeboard;
 
@@ -18,6 +20,7 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
 {
     private const int AllWell = 0, SomethingFailed = 1, Misunderstood = 2;
     private const int BetweenLooks = 5; // milliseconds
+    private const float LastWords = 10; // seconds for what the makers' log hasn't heard yet
 
     private static readonly TimeSpan BetweenNews = TimeSpan.FromSeconds(1);
 
@@ -49,7 +52,7 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
         var manager = SolverManager.Instance;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
         using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-        var running = manager.StartSolver(setting, SolverConfigHelper.GetSolver());
+        var running = Play(setting, manager);
         Attend(running, loop, manager);
         return Report(running, manager, sheets.FileOf(SolverManager.Document, setting.SheetName));
 
@@ -60,12 +63,27 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
         }
     }
 
+    private static async Task<bool> Play(SolverSetting setting, SolverManager manager)
+    {
+        var log = new SolverWebRequest();
+        manager.GameEnded += Tell;
+        var isWell = await manager.StartSolver(setting, SolverConfigHelper.GetSolver());
+        manager.GameEnded -= Tell;
+        log.SendLog(new(setting.SheetName, 0, manager.TimeTaken, "TOTAL"));
+        return await log.Finish(LastWords) && isWell;
+
+        void Tell(CustomSolverResult game) =>
+            log.SendLog(new(setting.SheetName, game.LevelIndex, game.PlayTime, game.EndResult, game.InitialMoveCount, game.UsedMoveCount, game.GetValue()));
+    }
+
     private static void Attend(Task running, GameLoop loop, SolverManager manager)
     {
         var nextNews = BetweenNews;
+        var watch = Stopwatch.StartNew();
         while (!running.IsCompleted)
         {
-            loop.Step();
+            loop.Step((float)watch.Elapsed.TotalSeconds);
+            watch.Restart();
             Thread.Sleep(BetweenLooks);
             if (Console.IsErrorRedirected || manager.TimeTaken < nextNews) continue;
             nextNews = manager.TimeTaken + BetweenNews;

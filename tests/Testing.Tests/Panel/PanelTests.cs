@@ -47,6 +47,18 @@ public sealed class PanelTests
     }
 
     [Test]
+    public void Pictures_are_numbered_or_named_and_stay_in_their_folder()
+    {
+        using var game = OpenTester();
+        game.World.SavePicture = file => File.WriteAllText(file, "");
+        var folder = ScreenShotManager.Instance.DefaultPath = Directory.CreateTempSubdirectory().FullName;
+        File.WriteAllText(Path.Combine(folder, "0.png"), "of yesterday");
+        foreach (var name in new[] { null, "", "map/first", "last" }) ScreenShotManager.Instance.TakeScreenShot(name);
+        Assert.That(Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file)), Is.EquivalentTo(new[] { "0.png", "1.png", "2.png", Path.Combine("map", "first.png"), "last.png" }));
+        Assert.That(() => ScreenShotManager.Instance.TakeScreenShot("../elsewhere"), Throws.ArgumentException);
+    }
+
+    [Test]
     public void A_level_goes_on_as_if_nothing_had_been()
     {
         using var game = new PlayedGame(PlayedGame.OneMove);

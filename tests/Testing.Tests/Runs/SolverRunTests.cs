@@ -1,9 +1,12 @@
+using System.Net;
 using System.Text;
+using System.Web;
 using Coppermere.Content;
 using Coppermere.Storage;
 using Dovudaz.BinarySerializer;
 using Dovudaz.View;
 using VelModule.Network;
+using Settings = VelModule.ConfigurationSystem.Configuration;
 
 namespace VelModule.Probeboard.Tests.Runs;
 
@@ -92,6 +95,27 @@ public sealed class SolverRunTests : ServicesFixture
             ? new WickSolverEnvironmentArgumentHandler(values).Activate(Path.Combine(AppContext.BaseDirectory, "content"), Directory.CreateTempSubdirectory().FullName)
             : null;
         Assert.That((code, Preferences.Current.Keys.Count(key => !key.Contains("DataSet"))), Is.EqualTo((expected, 0)));
+    }
+
+    [TestCase(true, ExpectedResult = "1 WIN v3=1, 0 TOTAL: True")]
+    [TestCase(false, ExpectedResult = "1 WIN v3=1: False", Description = "A log that nobody hears is tried once.")]
+    public string Tells_the_makers_log_and_waits_for_it(bool isHeard)
+    {
+        var told = new List<string>();
+        LocalServers.Add("sheets", async (request, _) =>
+        {
+            var query = HttpUtility.ParseQueryString(request.RequestUri!.Query);
+            told.Add($"{query["LevelIndex"]} {query["EndResult"]}{(query["v3"] is { } tryNumber ? $" v3={tryNumber}" : "")}");
+            await GameLoop.Current.Waits.NextFrame(CancellationToken.None);
+            return new(isHeard ? HttpStatusCode.OK : HttpStatusCode.NotFound) { Content = new StringContent("") };
+        });
+        Settings.Current.Set(SolverWebRequest.LogUrlKey, "https://sheets.coppermere.invalid/log.xlg");
+        var log = new SolverWebRequest();
+        var game = new SolverHandler(BasicSolver.Thoughtful).Play(1, LevelFiles.Read(1), tryNumber: 1);
+        log.SendLog(new("night", 1, game.PlayTime, game.EndResult, game.InitialMoveCount, game.UsedMoveCount, game.GetValue()));
+        log.SendLog(new("night", 0, TimeSpan.Zero, "TOTAL"));
+        var isTold = Await(log.Finish(seconds: 5));
+        return $"{string.Join(", ", told)}: {isTold}";
     }
 
     private static byte[] Pack(string level)

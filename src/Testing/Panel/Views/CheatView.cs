@@ -20,14 +20,12 @@ public sealed class CheatView : ProbeboardView
         ("Play without lives", () => !HeartManager.UseHeartSystem, on => HeartManager.UseHeartSystem = !on),
     ];
 
-    private readonly IReadOnlyList<CheatInfo> _ofScreen;
     private float _y;
 
     public CheatView() : this([.. CheatManager.GetCheatInfos()]) { }
 
     private CheatView(IReadOnlyList<CheatInfo> ofScreen) : base("CheatView", HeightFor(ofScreen.Count))
     {
-        _ofScreen = ofScreen;
         if (Ways.IsOnMap)
         {
             Write("On the level map", 0, _y, Width, 22);
@@ -56,10 +54,8 @@ public sealed class CheatView : ProbeboardView
         then();
     }
 
-    private string TellScreen() =>
-        _ofScreen.Count == 0 ? "In a level you can win it here, lose it, or go to the next."
-        : LevelJournal.Current.Level is { } level ? FailCountForDisplayManager.Tell(level)
-        : "";
+    private static string TellScreen() =>
+        LevelJournal.Current.Level is { } level ? FailCountForDisplayManager.Tell(level) : "In a level you can win it here, lose it, or go to the next.";
 
     private void AddButtons(string title, IReadOnlyList<CheatInfo> cheats, string remark = "")
     {
