@@ -62,7 +62,7 @@ internal static class StartUp
         ForgetStranger();
         world.App.Quitting += ForgetStranger; // who has just deleted his account is one
         new CrashlyticsInitializer(new CrashFiles(crashes)).InitCrashlytics();
-        Watchdog.Start();
+        Watchdog.Start(Path.Combine(crashes, "standstill.txt"));
         NativeInterface.Alerts = new Alerts();
         NativeInterface.Device = new DesktopExt(text => world.Copy(text), () => StageWindow.ScreenSize);
         MemoryReporter.StartReporting();
@@ -134,7 +134,7 @@ internal static class StartUp
     private static void AddCounts(string folder)
     {
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.APPSFLYER, new EventFile(folder, "appsflyer")));
-        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new EventFile(folder, "firebase")));
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new EventFile(folder, "firebase")) { MostLetters = 100 });
         AnalyticsHelper.AddSender(new AnalyticsFlechetSender(Path.Combine(folder, "waiting")));
         LocalServers.Add("counts", new LocalLogServer(new(folder, "game")).Answer);
     }

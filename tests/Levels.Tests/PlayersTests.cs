@@ -50,9 +50,9 @@ public sealed class PlayersTests
         var id = string.Join(' ', words[..3]);
         file.Write(
         [
-            new("time", time ?? id), new("event", ClearInfoLogger.Name), new("player", words[0]), new("play", id),
+            new("logdate", time ?? id), new("event", ClearInfoLogger.Name), new("vid", words[0]), new("play", id),
             new("level", words[1]), new("result", words[2]), new("moves_left", words[3]),
-            .. words.Length > 4 ? [new("version", words[4]), new("narrowness", words[5])] : Array.Empty<KeyValuePair<string, string>>(),
+            .. words.Length > 4 ? [new("version", words[4]), new("narrowness", words[5])] : Array.Empty<KeyValuePair<string, object>>(),
         ]);
     }
 }

@@ -21,7 +21,7 @@ public sealed class CountedEvents : IAnalyticsSender
 
     public IEnumerable<Dictionary<string, string>> Of(string eventName) => _all.Where(one => one.Name == eventName).Select(one => one.Values);
 
-    public void SendLog(string eventName, EventParameters parameters) => _all.Add((eventName, new(parameters)));
+    public void SendLog(string eventName, EventParameters parameters) => _all.Add((eventName, new(parameters.ToStringDictionary())));
 
     public void Forget() => _all.Clear();
 }

@@ -39,9 +39,9 @@ internal static class Players
         try
         {
             return JsonSerializer.Deserialize<Dictionary<string, string>>(line) is { } log && log.GetValueOrDefault("event") == ClearInfoLogger.Name
-                ? new(log["time"], log["player"], log["play"], Number(log["level"]), log["result"] == "won", Number(log["moves_left"]))
+                ? new(log.GetValueOrDefault("logdate") ?? log["time"], log.GetValueOrDefault("vid") ?? log["player"], log["play"], Number(log["level"]), log["result"] == "won", Number(log["moves_left"]))
                 {
-                    Version = log.GetValueOrDefault("version") ?? "-",
+                    Version = log.GetValueOrDefault("version")?.Split(',')[0] ?? "-", // earlier versions told that of the game behind it
                     Narrowness = log.GetValueOrDefault("narrowness") is { } narrowness ? double.Parse(narrowness, CultureInfo.InvariantCulture) : null,
                 }
                 : null;

@@ -13,7 +13,8 @@ public static partial class HeliosHelper
         var outcome = new ErrorReason(false, "");
         await Guarded.Call(nameof(DeleteUser), async _ => outcome = await DeleteUserInternal());
         if (outcome.IsOk) (CurrentState, SessionKey) = (LoginState.Disconnected, "");
-        AnalyticsHelper.LogEvent("account_deletion", outcome.IsOk ? Success : outcome.Reason);
+        if (outcome.IsOk) AnalyticsHelper.LogAccountDeleteSucceed();
+        else AnalyticsHelper.LogAccountDeleteFailed(outcome.Reason);
         return outcome;
     }
 

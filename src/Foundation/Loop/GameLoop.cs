@@ -26,6 +26,9 @@ public class GameLoop : IDisposable
     /// <summary>That of this thread, for the doors that have nothing else at hand.</summary>
     public static GameLoop Current => _current ?? throw new InvalidOperationException("No game lives on this thread.");
 
+    /// <summary>A game lives on this thread.</summary>
+    public static bool IsHere => _current is not null;
+
     /// <summary>That of the player: the first one, for as long as it lives. Other threads post their work to its queue.</summary>
     public static GameLoop Main => _main ?? throw new InvalidOperationException("No game lives.");
 

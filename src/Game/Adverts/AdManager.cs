@@ -7,6 +7,7 @@ using VelModule.Thornback;
 using VovUzorudid.AnalyticsAppsflyer;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.Core;
+using static VovUzorudid.AnalyticsBase.Constants;
 
 namespace Tarnwick.Promotion;
 
@@ -102,8 +103,8 @@ public sealed class AdManager : IModuleContext, IVideoAds
         _isShowing = false;
         _lastDisplay = Now;
         ImpressionCount++;
-        if (type == AdType.INTERSTITIAL) ActionEventManager.AddValue("AEO_INADS", 1);
-        else if (result == AdResult.COMPLETE_SHOW) ActionEventManager.AddValue("AEO_RVADS", 1);
+        if (type == AdType.INTERSTITIAL) ActionEventManager.AddValue(AEO_Events.INTERSTITIAL, 1);
+        else if (result == AdResult.COMPLETE_SHOW) ActionEventManager.AddValue(AEO_Events.VIDEO, 1);
         if (result == AdResult.COMPLETE_SHOW) CountRevenue(type).Forget();
         AnalyticsHelper.LogEvent("impression", result == AdResult.COMPLETE_SHOW ? "success" : "fail", zone, type);
         return result;

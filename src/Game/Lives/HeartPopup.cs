@@ -1,5 +1,6 @@
 using HeartSystem;
 using Utility;
+using VelModule.CommonLog;
 using VelModule.Core;
 
 namespace Custom;
@@ -93,7 +94,7 @@ public sealed class HeartPopup : BasePopupHandler
     {
         using var hands = new ScreenMultiLock();
         if (!await RewardVideoAds.ShowVideoAd(nameof(HeartPopup))) return;
-        HeartManager.AddHeart(1, "HeartPopupAd");
+        using (new TallymanTransactionLogger(TallymanStatus.EARN_AD)) HeartManager.AddHeart(1, "HeartPopupAd");
         await ShowGain();
     }
 

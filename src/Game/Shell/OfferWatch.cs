@@ -5,14 +5,27 @@ namespace Custom;
 /// <summary>Has written down what the player is offered, and for how long he looks at it.</summary>
 internal static class OfferWatch
 {
-    private static readonly HashSet<string> Offers =
-        [nameof(BundlePopup), nameof(CrownProtectPopup), nameof(PiggyBankPopup), nameof(PremiumPassBuyPopup), nameof(RewardVideoPopup), nameof(StorePopup)];
+    // How they come, as a rule.
+    private static readonly Dictionary<string, How> Offers = new()
+    {
+        [nameof(BoosterPurchasePopup)] = How.ICON_TOUCH,
+        [nameof(BundlePopup)] = How.ICON_TOUCH,
+        [nameof(ContinuePopup)] = How.EVENT_EXPOSURE,
+        [nameof(CrownProtectPopup)] = How.ICON_TOUCH,
+        [nameof(DailySpinPopup)] = How.ICON_TOUCH,
+        [nameof(HeartPopup)] = How.ICON_TOUCH,
+        [nameof(PiggyBankPopup)] = How.ICON_TOUCH,
+        [nameof(PremiumPassBuyPopup)] = How.ICON_TOUCH,
+        [nameof(ReadyPopup)] = How.ICON_TOUCH,
+        [nameof(RewardVideoPopup)] = How.ICON_TOUCH,
+        [nameof(StorePopup)] = How.ICON_TOUCH,
+    };
 
     public static void Start()
     {
         PopupWatch.Current.Opened += (popup, told) =>
         {
-            if (Offers.Contains(popup)) ChanceInfoLogger.Current.Show(popup, told as string ?? "");
+            if (Offers.TryGetValue(popup, out var how)) ChanceInfoLogger.Current.Show(popup, told as string ?? "", how);
         };
         PopupWatch.Current.Closed += ChanceInfoLogger.Current.Leave;
     }

@@ -18,13 +18,13 @@ public static class Checkout
     }
 
     /// <summary>The same for an article that shows by itself what the player has got.</summary>
-    public static Task<bool> Pay(ShopItem item) => ChanceInfoLogger.Current.Choose($"buy {item.Id}", TryToPay(item));
+    public static Task<bool> Pay(ShopItem item) =>
+        item.ForCoins is { } sale ? Task.FromResult(Till.TryToBuy(sale)) : ChanceInfoLogger.Current.Choose(Classification.IAP, item.Id, TryToPay(item));
 
-    private static async Task<bool> TryToPay(ShopItem item)
+    private static async Task<ErrorReason> TryToPay(ShopItem item)
     {
-        if (item.ForCoins is { } sale) return Till.TryToBuy(sale);
         var reason = item.Price > 0 ? (await Tallyman.Purchase(item.Id)).Reason : SeasonShelf.TryTake(item) ? Reason.None : Reason.InvalidProductId;
         if (reason is not (Reason.None or Reason.UserCancelled)) Notices.BuyFail.Show().Forget();
-        return reason == Reason.None;
+        return reason == Reason.None ? ErrorReason.Ok : new(false, $"{reason}");
     }
 }

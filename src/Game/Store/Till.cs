@@ -8,7 +8,9 @@ public static class Till
     /// <summary>False when he has too few: then the shop opens, or he is told so where it sells none of them.</summary>
     public static bool TryToBuy(Sale sale)
     {
-        if (sale.TryToBuy())
+        var isBought = sale.TryToBuy();
+        ChanceInfoLogger.Current.Choose(Classification.USECOIN, sale.Origin, Task.FromResult(isBought ? ErrorReason.Ok : new(false, $"too few of {sale.Coin}"))).Forget();
+        if (isBought)
         {
             if (sale.Price > 0) World.Current.Sounds.Play("coin_use");
             return true;

@@ -1,3 +1,4 @@
+using VelModule.CommonLog;
 using VelModule.Core;
 using VelModule.Lynxwood;
 
@@ -35,6 +36,7 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
         _isSwitching = true;
         var cover = _nextCover ?? _loadingPage;
         _nextCover = null;
+        var movement = new PerformanceInfoLogger(mainSceneName);
         cover.Show();
         try
         {
@@ -49,6 +51,7 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
             _isSwitching = false;
             cover.Hide();
         }
+        movement.Leave();
         onComplete();
     }
 

@@ -1,3 +1,4 @@
+using VelModule.CommonLog;
 using VovUzorudid.Store;
 
 namespace Coppermere.Player;
@@ -19,6 +20,7 @@ public sealed class FreeBooster
     {
         Here._isGiven = true;
         var reward = RewardTables.FreeBoosters.Pick(random)!;
+        using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_AD);
         RewardManager.GiveRewards([reward], origin);
         return BoosterInfo.Of(reward.ItemId)!;
     }

@@ -1,5 +1,6 @@
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.Store;
+using static VovUzorudid.AnalyticsBase.Constants;
 
 namespace VelModule.CommonLog;
 
@@ -13,23 +14,29 @@ internal static class TallymanLogger
     {
         var (isUse, count) = (change < 0, Math.Abs(change));
         var dollars = item.UnitPrice * count;
-        Log(isUse ? "Use" : where == "iap" ? "Earn_iap" : "Earn", item.Id, count, dollars, where, item.Count);
-        AnalyticsHelper.LogEvent(isUse ? "spend_virtual_currency" : "earn_virtual_currency",
-            new() { { "virtual_currency_name", item.Id }, { "value", count } }, ANALYTICS_TYPE.FIREBASE);
-        if (item.Id == Items.Coin) ActionEventManager.AddPrice(isUse ? "AEO_USEC" : "AEO_GETC", dollars);
+        Log(isUse ? TallymanStatus.USE : null, item.Id, count, dollars, where, item.Count);
+        if (isUse) AnalyticsHelper.LogItemUse(item.Id, count);
+        else AnalyticsHelper.LogItemEarn(item.Id, count);
+        if (item.Id == Items.Coin) ActionEventManager.GetActionEvent(isUse ? AEO_Events.USE_COIN_PRICE : AEO_Events.GAIN_COIN_PRICE)?.AddPrice(dollars);
     }
 
-    public static void BuyLog(ShopItem item) => Log("Buy", item.Id, 1, (float)item.Price, "iap", balance: 0);
+    public static void BuyLog(ShopItem item) => Log(TallymanStatus.BUY, item.Id, 1, (float)item.Price, TallymanWhere.IAP, balance: 0);
 
-    private static void Log(string status, string item, int count, float dollars, string where, int balance) => AnalyticsHelper.LogEvent("Tallyman", new EventParameters
+    /// <param name="status">That of the operation if null.</param>
+    private static void Log(TallymanStatus? status, string item, int count, float dollars, string where, int balance)
     {
-        { "status", status },
-        { "item", item },
-        { "count", count },
-        { "dollars", Math.Round(dollars, 2) },
-        { "where", where },
-        { "balance", balance },
-        { "levels_won", PlayerInfo.HighestClearedLevelIndex },
-        { "stage", TallymanStage.StageName },
-    });
+        using var operation = new TallymanTransactionLogger();
+        AnalyticsHelper.LogEvent("Tallyman", new EventParameters
+        {
+            { "status", (status ?? operation.Earned).Name },
+            { "item", item },
+            { "count", count },
+            { "dollars", Math.Round(dollars, 2) },
+            { "where", where },
+            { "balance", balance },
+            { "levels_won", PlayerInfo.HighestClearedLevelIndex },
+            { "stage", TallymanStage.StageName },
+            { "operation", operation.TransactionId },
+        });
+    }
 }

@@ -1,3 +1,4 @@
+using VelModule.CommonLog;
 using VovUzorudid.Store;
 
 namespace Coppermere.Player;
@@ -35,10 +36,16 @@ public sealed class DailySpinManager : EventController
         && PreferencesHelper.GetDateTime(LastGainTimeKey, default).Date < DateTimeWrapper.Today;
 
     /// <summary>Uses a spin, and gives the player what it wins; null when he has none.</summary>
-    public RewardInfo? Spin() => SpinCount > 0 && Wallet.Use(Item, 1, Origin) ? SpinForFilm() : null;
+    public RewardInfo? Spin() => SpinCount > 0 && Wallet.Use(Item, 1, Origin) ? Turn() : null;
 
     /// <summary>The same for a film that he has seen.</summary>
     public static RewardInfo SpinForFilm()
+    {
+        using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_AD);
+        return Turn();
+    }
+
+    private static RewardInfo Turn()
     {
         var prize = (Wallet.GetItemCount(Items.Coin) < ManyCoins ? RewardTables.Wheel : RewardTables.WheelOfRich).Pick()!;
         RewardManager.GiveRewards([prize], Origin); // stores the used spin as well
@@ -58,6 +65,6 @@ public sealed class DailySpinManager : EventController
     private static void GiveDailySpin()
     {
         PreferencesHelper.SetDateTime(LastGainTimeKey, DateTimeWrapper.Now);
-        Wallet.Gain(Item, 1, "daily");
+        Wallet.Gain(Item, 1, TallymanWhere.DAILY);
     }
 }

@@ -1,3 +1,4 @@
+using VelModule.CommonLog;
 using VovUzorudid.Store;
 
 namespace Coppermere.Player;
@@ -17,6 +18,7 @@ public static class RewardManager
     /// <summary>Stores them at once.</summary>
     public static void GiveRewards(IEnumerable<RewardInfo> rewards, string reason)
     {
+        using var operation = new TallymanTransactionLogger();
         foreach (var reward in rewards) GiveReward(reward, reason);
         Wallet.Save();
     }

@@ -1,3 +1,5 @@
+using VelModule.CommonLog;
+
 namespace Coppermere.Player;
 
 /// <summary>Three films a day, each with coins and a better booster than the one before.</summary>
@@ -23,6 +25,7 @@ public static class RewardVideo
     {
         RewardInfo[] rewards = [RewardTables.FilmCoins, RewardTables.Films[TodayWatchCount]];
         PreferencesHelper.AddCountToday(TodayWatchCountKey, 1);
+        using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_AD);
         RewardManager.GiveRewards(rewards, "RewardVideoPopup"); // stores the count as well
         return rewards;
     }

@@ -28,5 +28,7 @@ public sealed class RewardVideoAds
     /// <summary>True when the player has earned the reward.</summary>
     /// <param name="zone">Where in the game he has asked for the film.</param>
     public static async Task<bool> ShowVideoAd(string zone) =>
-        Source is { IsReady: true } source && await ChanceInfoLogger.Current.Choose($"watch {zone}", source.Show(zone));
+        Source is { IsReady: true } source && await ChanceInfoLogger.Current.Choose(Classification.REWARD, zone, Show(source, zone));
+
+    private static async Task<ErrorReason> Show(IVideoAds source, string zone) => await source.Show(zone) ? ErrorReason.Ok : new(false, "not seen to its end");
 }

@@ -1,3 +1,5 @@
+using VelModule.CommonLog;
+
 namespace VovUzorudid.Store;
 
 /// <summary>Something that is sold for coins of the game. Price and goods are booked together, or not at all.</summary>
@@ -16,6 +18,7 @@ public sealed record Sale(int Price, string Origin, Action HandOver)
     public bool TryToBuy()
     {
         if (!IsOpen() || Wallet.GetItemCount(Coin) < Price) return false;
+        using var operation = new TallymanTransactionLogger();
         Wallet.Use(Coin, Price, Origin);
         HandOver();
         Wallet.Save();

@@ -88,7 +88,8 @@ internal sealed class TallymanInstance
         var isNew = !deliveries.Contains(purchase.TransactionId);
         if (isNew)
         {
-            Wallet.Gain(item, "iap");
+            using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_IAP);
+            Wallet.Gain(item, TallymanWhere.IAP);
             Preferences.Current.SetInt(PurchasesKey + item.Id, CountPurchases(item.Id) + 1);
             PreferencesHelper.AddCountThisYear(PurchasesThisYearKey + item.Id, 1);
             PreferencesHelper.SetDidNow(LastPurchaseKey + item.Id, true);

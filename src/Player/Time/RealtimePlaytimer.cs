@@ -22,7 +22,8 @@ public sealed class RealtimePlaytimer
         if (Minutes == _minutes) return;
         _minutes = Minutes;
         Save();
-        ActionEventManager.SetValue("AEO_PTIME", _minutes / 10 * 10);
+        ActionEventManager.SetValue(Constants.AEO_Events.PLAY_TIME, _minutes / 10 * 10);
+        ActionEventManager.SetValue(Constants.AEO_Events.FIRSTDAY_PLAY_TIME, Skan.GetPlayConversionValue(CurrentTotalPlaytime));
         if (_minutes is 22 or 55) AnalyticsHelper.LogEvent($"playtime_{_minutes}min", [], ANALYTICS_TYPE.OTHERS);
     }
 

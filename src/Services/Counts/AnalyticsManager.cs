@@ -1,5 +1,6 @@
 using Tarnwick;
 using VovUzorudid.Base;
+using VovUzorudid.Diagnostics;
 
 namespace VovUzorudid.AnalyticsBase;
 
@@ -7,32 +8,73 @@ namespace VovUzorudid.AnalyticsBase;
 internal sealed class AnalyticsManager : IApplicationEventListener
 {
     private readonly List<IAnalyticsSender> _senders = [];
+    private bool _isInStage;
 
     public AnalyticsManager()
     {
         ApplicationEventHelper.AddListener(this);
         Platform.OnChangeConsentAgree += (kind, isAgreed) =>
         {
-            if (!Platform.IsTOSAgreed) _senders.ForEach(sender => Guarded.Call(sender, one => one.Forget()));
-            else AnalyticsHelper.LogEvent(kind.ToString(), isAgreed ? 1 : 0);
+            if (Platform.IsTOSAgreed)
+            {
+                AnalyticsHelper.LogEvent(kind.ToString(), isAgreed ? 1 : 0);
+                return;
+            }
+            _senders.ForEach(sender => Guarded.Call(sender, one => one.Forget()));
+            BackupHandler.Clear();
         };
     }
 
-    public void AddSender(IAnalyticsSender sender)
+    public bool AddSender(IAnalyticsSender sender)
     {
-        if (_senders.Exists(other => other.AnalyticsType == sender.AnalyticsType))
-            throw new InvalidOperationException($"There is a sender for {sender.AnalyticsType} already.");
+        if (_senders.Exists(other => other.AnalyticsType == sender.AnalyticsType)) return false;
         _senders.Add(sender);
+        return true;
     }
 
-    public void LogEvent(string eventName, EventParameters parameters, ANALYTICS_TYPE analyticsType)
+    public void ForEachRequestable(Action<IAnalyticsRequestableSender> call)
     {
-        if (!Platform.IsTOSAgreed) return;
+        foreach (var sender in _senders.OfType<IAnalyticsRequestableSender>()) call(sender);
+    }
+
+    public bool LogEvent(string eventName, EventParameters parameters, ANALYTICS_TYPE analyticsType)
+    {
+        if (!Platform.IsTOSAgreed) return false;
         eventName = AnalyticsUtils.Convert2AlphanumericOrUnderscore(eventName);
         foreach (var sender in _senders)
         {
             if (analyticsType.HasFlag(sender.AnalyticsType)) Guarded.Call(sender, one => one.SendLog(eventName, parameters));
         }
+        return true;
+    }
+
+    public bool StartStageEvent(string stage, int level)
+    {
+        var isFirst = !_isInStage;
+        if (isFirst)
+        {
+            _isInStage = true;
+            if (level is >= 1 and <= Constants.MAX_FUNNEL_LEVEL) AnalyticsHelper.LogEvent($"{Constants.ENTER_LEVEL}{level}", 1);
+            AnalyticsHelper.LogEvent("level_start", new() { { "level_name", stage } }, ANALYTICS_TYPE.FIREBASE);
+        }
+        else
+        {
+            Debugger.Error($"A stage has begun, and {Profile.LastStageName} hasn't ended: {stage}");
+        }
+        Profile.LastStageName = stage;
+        return isFirst;
+    }
+
+    public bool EndStageEvent(bool state, int level)
+    {
+        if (!_isInStage)
+        {
+            Debugger.Error("A stage has ended that never began.");
+            return false;
+        }
+        _isInStage = false;
+        if (state && level is >= 1 and <= Constants.MAX_FUNNEL_LEVEL) AnalyticsHelper.LogEvent($"{Constants.CLEARED_LEVEL}{level}", 1);
+        return AnalyticsHelper.LogEvent("level_end", new() { { "level_name", Profile.LastStageName } }, ANALYTICS_TYPE.FIREBASE);
     }
 
     /// <summary>A session lasts until the player puts the game aside.</summary>
@@ -41,8 +83,8 @@ internal sealed class AnalyticsManager : IApplicationEventListener
         if (!paused || !Platform.IsTOSAgreed) return;
         Profile.DailySessionCount++;
         (Profile.AccumSessionTime, Profile.AccumSessionCount) = (Profile.AccumSessionTime, Profile.AccumSessionCount + 1); // with this one
-        ActionEventManager.SetValue("AEO_SESS", Profile.DailySessionCount);
-        AnalyticsHelper.LogEvent("session", new EventParameters
+        ActionEventManager.SetValue(Constants.AEO_Events.SESSION, Profile.DailySessionCount);
+        AnalyticsHelper.LogEvent(Constants.SESSION_EVENT, new EventParameters
         {
             { "seconds", Math.Round(Profile.ElapseTime) },
             { "seconds_today", Math.Round(Profile.DailySessionTime) },

@@ -16,7 +16,7 @@ public static class ClearInfoLogger
     public static void Save(EventParameters play)
     {
         if (!Platform.IsTOSAgreed) return;
-        SerializeHelper.SaveJson(SaveKey, new OrderedDictionary<string, string>(play));
+        SerializeHelper.SaveJson(SaveKey, play.ToStringDictionary());
         Preferences.Current.Save();
     }
 
@@ -30,6 +30,6 @@ public static class ClearInfoLogger
     /// <summary>Tells of the level that was being played when the game was killed.</summary>
     public static void SendSaved()
     {
-        if (SerializeHelper.LoadJson<OrderedDictionary<string, string>>(SaveKey) is { } play) Send(new(play));
+        if (SerializeHelper.LoadJson<OrderedDictionary<string, string>>(SaveKey) is { } play) Send(EventParameters.CreateFromStringDict(play));
     }
 }

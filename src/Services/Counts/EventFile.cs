@@ -22,11 +22,11 @@ public sealed class EventFile(string folder, string name) : IEventService
     public void LogEvent(string eventName, EventParameters parameters) =>
         Write([new("time", ServerTime.Instance.GetServerTime(withoutJump: true).ToExactString()), new("event", eventName), .. parameters]);
 
-    public void Write(IEnumerable<KeyValuePair<string, string>> line)
+    public void Write(IEnumerable<KeyValuePair<string, object>> line)
     {
         Directory.CreateDirectory(folder);
         if (new FileInfo(_path) is { Exists: true } file && file.Length > MostBytes) file.MoveTo(Path.Combine(folder, $"{name}.before.txt"), overwrite: true);
-        File.AppendAllText(_path, JsonSerializer.Serialize(new OrderedDictionary<string, string>(line), Options) + "\n");
+        File.AppendAllText(_path, JsonSerializer.Serialize(new OrderedDictionary<string, object>(line), Options) + "\n");
     }
 
     public void Stop()

@@ -3,29 +3,38 @@ using System.Globalization;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>What is told of an event: texts by name, in their order. Numbers look the same in every country.</summary>
-public sealed class EventParameters : IEnumerable<KeyValuePair<string, string>>
+/// <summary>What is told of an event: texts and numbers by name, in their order. Numbers look the same in every country.</summary>
+public sealed class EventParameters : IEnumerable<KeyValuePair<string, object>>
 {
-    private readonly OrderedDictionary<string, string> _texts = [];
+    private readonly OrderedDictionary<string, object> _values = [];
 
-    public EventParameters(IEnumerable<KeyValuePair<string, string>>? texts = null)
+    public static EventParameters CreateFromStringDict(IEnumerable<KeyValuePair<string, string>> texts)
     {
-        foreach (var (name, text) in texts ?? []) Add(name, text);
+        var parameters = new EventParameters();
+        foreach (var (name, text) in texts) parameters.Add(name, text);
+        return parameters;
     }
 
-    /// <summary>Names values by their place: v1, v2 and so on.</summary>
+    /// <summary>Names values by their place: v1, v2 and so on. They become texts.</summary>
     public static EventParameters CreateDictFromValues(IEnumerable<object?> values)
     {
         var parameters = new EventParameters();
-        foreach (var value in values) parameters.Add($"v{parameters._texts.Count + 1}", value);
+        foreach (var value in values) parameters.Add($"v{parameters._values.Count + 1}", ToText(value));
         return parameters;
     }
 
     /// <summary>A name that is there already gets another value.</summary>
-    public void Add(string name, object? value) =>
-        _texts[AnalyticsUtils.Convert2AlphanumericOrUnderscore(name)] = Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+    public EventParameters Add(string name, object? value)
+    {
+        _values[AnalyticsUtils.Convert2AlphanumericOrUnderscore(name)] = value is int or long or float or double ? value : ToText(value);
+        return this;
+    }
 
-    public IEnumerator<KeyValuePair<string, string>> GetEnumerator() => _texts.GetEnumerator();
+    public OrderedDictionary<string, string> ToStringDictionary() => new(_values.Select(value => KeyValuePair.Create(value.Key, ToText(value.Value))));
+
+    public IEnumerator<KeyValuePair<string, object>> GetEnumerator() => _values.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private static string ToText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 }

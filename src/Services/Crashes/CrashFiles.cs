@@ -9,11 +9,13 @@ public sealed class CrashFiles(string folder) : ICrashService
 {
     private const int Most = 20;
 
+    private readonly string _installed = $"iv: {Profile.InstallVersion}{Profile.InstallPrefix}, it: {Profile.InstallTime:u}"; // reports come from all threads
+
     public void Report(string fault, IEnumerable<string> lines)
     {
         Directory.CreateDirectory(folder);
         foreach (var old in Directory.GetFiles(folder).OrderDescending(StringComparer.Ordinal).Skip(Most - 1)) File.Delete(old);
         File.WriteAllLines(Path.Combine(folder, $"{DateTime.UtcNow:yyyy-MM-dd HH.mm.ss.fff}.txt"),
-            [$"{PlatformContext.AppID} {Platform.Version}, {RuntimeInformation.OSDescription}", "", fault, "", .. lines]);
+            [$"{PlatformContext.AppID} {Platform.Version}, {RuntimeInformation.OSDescription}", _installed, "", fault, "", .. lines]);
     }
 }

@@ -16,8 +16,11 @@ public sealed class CrashlyticsInitializer(ICrashService service)
     public void InitCrashlytics()
     {
         Debugger.OnSendAllowedLog += OnSendAllowedLog;
-        AppDomain.CurrentDomain.UnhandledException += (_, fault) => LogConsole.Write(LogKind.Exception, $"{fault.ExceptionObject}");
+        AppDomain.CurrentDomain.UnhandledException += (_, fault) => ReportCrashlyticsNonFatal(fault.ExceptionObject);
     }
+
+    /// <summary>By way of the log: it knows whether the player has agreed.</summary>
+    public static void ReportCrashlyticsNonFatal(object exception) => LogConsole.Write(LogKind.Exception, $"{exception}");
 
     internal void OnSendAllowedLog(LogLevel level, string message)
     {

@@ -4,6 +4,7 @@ namespace Tarnwick;
 public static partial class Profile
 {
     private const int MostSamples = 120;
+    private const int SampleSeconds = 2;
 
     /// <summary>By the whole program, in megabytes.</summary>
     public static float UsedMemory => NativeInterface.GetUsedMemoryByMegabytes();
@@ -11,7 +12,10 @@ public static partial class Profile
     /// <summary>Frames a second in the last minutes; 0 until they have been counted.</summary>
     public static float FPS => Here.FrameRates.DefaultIfEmpty().Average();
 
-    /// <summary>Adds what has just been counted.</summary>
+    /// <summary>The same for so many seconds.</summary>
+    public static float GetFPS(int seconds) => Here.FrameRates.TakeLast(seconds / SampleSeconds).DefaultIfEmpty().Average();
+
+    /// <summary>Adds what has just been counted, for two seconds.</summary>
     public static void UpdateFPSHistory(float fps)
     {
         Here.FrameRates.Enqueue(fps);

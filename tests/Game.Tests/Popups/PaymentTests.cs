@@ -149,14 +149,14 @@ public sealed class PaymentTests
             game.Until(() => !PopupManager.IsChanging);
         }
 
-        Assert.That(counted.Of("Chanceinfo").Select(offer => string.Join(' ', offer.Values.Take(4))), Is.EqualTo(
+        Assert.That(counted.Of("Chanceinfo").Select(offer => string.Join(' ', offer.Values.Take(6))), Is.EqualTo(
         [
-            "BundlePopup beginnersbundle buy beginnersbundle False",
-            "BundlePopup beginnersbundle buy beginnersbundle True",
-            "BundlePopup weekendbundle  False",
+            "BundlePopup beginnersbundle iap beginnersbundle False UserCancelled",
+            "BundlePopup beginnersbundle iap beginnersbundle True ",
+            "BundlePopup weekendbundle chance  False ",
         ]));
         Assert.That(counted.Of("Chanceinfo").Select(offer => offer["how"]), Is.EqualTo(["icon_touch", "icon_touch", "event_exposure"]));
-        var seconds = counted.Of("Chanceinfo").First().Values.Skip(4).Take(2).Select(text => float.Parse(text, CultureInfo.InvariantCulture));
+        var seconds = counted.Of("Chanceinfo").First().Values.Skip(6).Take(2).Select(text => float.Parse(text, CultureInfo.InvariantCulture));
         Assert.That(seconds, Is.EqualTo([10f, 2.5f]).Within(0.5f), "to look at it, and to think about the price");
     }
 

@@ -3,6 +3,7 @@ using Coppermere.Storage;
 using Tarnwick;
 using VelModule.Lynxwood;
 using VelModule.Network;
+using VelModule.TimeUtility;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.AnalyticsFlechet;
 
@@ -13,7 +14,9 @@ public sealed class TwoDaysTests
 {
     private static readonly Resources Configuration = Resources.InMemory(new Dictionary<string, byte[]>
     {
-        ["vovuzorudid.configuration"] = """{ "logUrl": "https://counts.invalid/", "hosts": { "counts.invalid": "counts" } }"""u8.ToArray(),
+        ["vovuzorudid.configuration"] = """
+            { "timeUrl": "https://time.invalid/", "logUrl": "https://counts.invalid/", "hosts": { "time.invalid": "time", "counts.invalid": "counts" } }
+            """u8.ToArray(),
     });
 
     private string _folder = "";
@@ -51,6 +54,8 @@ public sealed class TwoDaysTests
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.APPSFLYER, new EventFile(counts, "appsflyer")));
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new EventFile(counts, "firebase")));
         AnalyticsHelper.AddSender(new AnalyticsFlechetSender(Path.Combine(counts, "waiting")));
+        LocalServers.Add("time", ServerTime.AnswerByDevice);
+        Module.AddModuleContext(ServerTime.Instance);
         LocalServers.Add("counts", new LocalLogServer(new(counts, "game")).Answer);
         Director.Instance.Initialize().Forget();
         Assert.That(game.Until(() => Director.Instance.IsDirectorInitialized));

@@ -20,7 +20,7 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
         Wallet.Use("hammer", 5, "play"); // there were 3
         TallymanStage.Session = null;
         Wallet.Gain("dailyspin", 1, "daily");
-        Assert.That(counted.Of("Tallyman").Select(line => string.Join(' ', line.Values)), Is.EqualTo(
+        Assert.That(counted.Of("Tallyman").Select(line => string.Join(' ', line.Values.SkipLast(1))), Is.EqualTo(
         [
             "Earn_iap coin 200 5.71 iap 200 0 ",
             "Buy coin200 1 2.99 iap 0 0 ",
@@ -28,6 +28,9 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
             "Use hammer 3 2.82 play 0 0 level7&second",
             "Earn dailyspin 1 0 daily 1 0 level7",
         ]));
+        var operations = counted.Of("Tallyman").Select(line => line["operation"]).ToArray();
+        Assert.That(operations[0], Is.EqualTo(operations[1]));
+        Assert.That(operations.Distinct().Count(), Is.EqualTo(4), "a purchase is one operation");
     }
 
     void IPaymentStore.Open(Action<PaidPurchase> paid) => _paid = paid;

@@ -49,11 +49,31 @@ public sealed class ActionEventTests : ServicesFixture
         Assert.That(_counted.Names.Count(name => name == "AEO_LEVEL_CV30"), Is.EqualTo(isTold ? 1 : 0));
     }
 
+    [TestCase(9 * 60, 23, "1 2 3 4 5 6 7 8 9")]
+    [TestCase(15 * 60, 23, "1 2 3 4 5 6 7 8 9 10 11 12 13 14")]
+    [TestCase(15 * 60, 25, "")]
+    public void How_long_a_player_stays_on_his_first_day_only_the_makers_hear(int seconds, int hoursAfterInstall, string steps)
+    {
+        Preferences.Current.SetString("installed", DateTime.UtcNow.AddHours(-hoursAfterInstall).ToExactString());
+        _counted.Listen();
+        ActionEventManager.SetValue("AEO_SKAN", Skan.GetPlayConversionValue(seconds));
+        Assert.That(string.Join(' ', _counted.Names.Select(name => name["AEO_SKAN_".Length..])), Is.EqualTo(steps));
+    }
+
+    [Test]
+    public void What_nobody_counts_is_logged()
+    {
+        _counted.Listen();
+        ActionEventManager.SetValue("AEO_OTHER", 1);
+        ActionEventManager.AddValue("AEO_OTHER", 1);
+        Assert.That(_counted.Names, Is.Empty);
+    }
+
     [Test]
     public void Parts_of_a_cent_add_up()
     {
         _counted.Listen();
-        for (var coin = 0; coin < 180; coin++) ActionEventManager.AddPrice("AEO_GETC", 0.02857f);
+        for (var coin = 0; coin < 180; coin++) ActionEventManager.GetActionEvent("AEO_GETC")!.AddPrice(0.02857f);
         Assert.That(_counted.Names, Does.Contain("AEO_GETC_500"));
     }
 }

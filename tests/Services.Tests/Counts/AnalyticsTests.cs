@@ -54,6 +54,56 @@ public sealed class AnalyticsTests : ServicesFixture
         Assert.That(TakeErrors(), Has.Length.EqualTo(state.StartsWith("broken", StringComparison.Ordinal) ? 1 : 0), "told once");
     }
 
+    [Test]
+    public void What_a_company_has_not_heard_when_the_game_ends_it_hears_with_the_next_start()
+    {
+        Platform.IsTOSAgreed = true;
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new Service { State = "slow" }) { MostLetters = 5 });
+        AnalyticsHelper.LogEvent("last", new EventParameters { { "words", "farewell" }, { "count", 123456 } });
+        Loop.App.Quit();
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            var (service, other) = (new Service(), new Service());
+            AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, service));
+            AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, other));
+            BackupHandler.AfterSceneLoad();
+            Assert.That(service.Heard.Count(text => text == "last words=fa___ count=123456"), Is.EqualTo(start == 0 ? 1 : 0));
+            Assert.That(other.Heard, Is.Empty);
+        }
+    }
+
+    [Test]
+    public void What_another_thread_tells_waits_for_the_game()
+    {
+        var service = new Service();
+        Platform.IsTOSAgreed = true;
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FLECHET, service));
+        Task.Run(() => AnalyticsHelper.LogEvent("late")).Wait();
+        Assert.That(service.Heard, Is.Empty);
+        Loop.Step();
+        Assert.That(service.Heard, Is.EqualTo(["late"]));
+    }
+
+    [Test]
+    public void The_first_levels_are_told_by_their_numbers_and_one_stage_at_a_time()
+    {
+        var service = new Service();
+        Platform.IsTOSAgreed = true;
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, service));
+        foreach (var level in (int[])[5, 6])
+        {
+            Assert.That(AnalyticsHelper.StartStageEvent($"stage{level}", level));
+            Assert.That(AnalyticsHelper.EndStageEvent(state: true, level));
+            Assert.That(AnalyticsHelper.EndStageEvent(state: true, level), Is.False);
+        }
+        Assert.That(service.Heard, Is.EqualTo(
+        [
+            "enter_level5 v1=1", "level_start level_name=stage5", "cleared_level5 v1=1", "level_end level_name=stage5",
+            "level_start level_name=stage6", "level_end level_name=stage6",
+        ]));
+    }
+
     [TestCase("off", "away")]
     [TestCase("slow", "slow")]
     [TestCase("broken", "broken at the start")]
@@ -81,7 +131,7 @@ public sealed class AnalyticsTests : ServicesFixture
         Assert.That(files.Sum(file => file.Length), Is.LessThan(2500));
         var last = File.ReadLines(files[1].FullName).Last();
         Assert.That(last, Does.EndWith("""
-            "event":"level","name":"Größe \"5\"\n","level":"99"}
+            "event":"level","name":"Größe \"5\"\n","level":99}
             """));
         folder.Delete(recursive: true);
     }
@@ -102,7 +152,7 @@ public sealed class AnalyticsTests : ServicesFixture
         public void LogEvent(string eventName, EventParameters parameters)
         {
             if (State == "broken") throw new IOException(State);
-            Heard.Add(string.Join(' ', [eventName, .. parameters.Select(value => $"{value.Key}={value.Value}")]));
+            Heard.Add(string.Join(' ', [eventName, .. parameters.ToStringDictionary().Select(value => $"{value.Key}={value.Value}")]));
         }
 
         public void Stop() => Heard.Add("stop");

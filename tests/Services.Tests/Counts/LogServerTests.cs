@@ -1,6 +1,9 @@
+using System.Globalization;
 using System.Text.Json;
 using Tarnwick;
 using VelModule.Network;
+using VelModule.TimeUtility;
+using VelModule.TimeUtility.Implements;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.AnalyticsFlechet;
 
@@ -9,6 +12,7 @@ namespace Coppermere.Services.Tests;
 public sealed class LogServerTests : ServicesFixture
 {
     private string _folder;
+    private int _daysAhead;
 
     private string Waiting => Path.Combine(_folder, "waiting");
 
@@ -16,6 +20,7 @@ public sealed class LogServerTests : ServicesFixture
     public void Open()
     {
         _folder = Directory.CreateTempSubdirectory().FullName;
+        LocalServers.Add("time", (_, _) => LocalServers.Text(DateTime.UtcNow.AddDays(_daysAhead).ToString(TarnwickTimeGetter.Format, CultureInfo.InvariantCulture)));
         LocalServers.Add("counts", new LocalLogServer(new(_folder, "game")).Answer);
         Play("counts");
     }
@@ -29,7 +34,7 @@ public sealed class LogServerTests : ServicesFixture
         AnalyticsHelper.LogEvent("last", new EventParameters { { "words", "süß & 100 %" } });
         Assert.That(Directory.Exists(Waiting), Is.False);
         var line = JsonSerializer.Deserialize<Dictionary<string, string>>(Arrived().Last())!;
-        Assert.That((line["event"], line["words"], line["player"], line["version"]), Is.EqualTo(("last", "süß & 100 %", Profile.VID, Platform.Version)));
+        Assert.That((line["event"], line["words"], line["vid"], line["v"]), Is.EqualTo(("last", "süß & 100 %", Profile.VID, Platform.Version)));
     }
 
     [TestCase("off", 5, "1 2 3 4")]
@@ -65,11 +70,28 @@ public sealed class LogServerTests : ServicesFixture
         Assert.That(Directory.GetFiles(Waiting), Is.Empty);
     }
 
+    [Test]
+    public void Events_are_told_by_the_servers_clock_and_not_before_it_is_known()
+    {
+        _daysAhead = 100;
+        Play("counts", clock: "off");
+        AnalyticsHelper.LogEvent("1");
+        Wait(seconds: 5);
+        Assert.That(Events(), Is.Empty);
+        Play("counts");
+        AnalyticsHelper.LogEvent("2");
+        Wait(seconds: 5);
+        var ahead = Arrived().Select(line => JsonSerializer.Deserialize<Dictionary<string, string>>(line)!)
+            .Select(log => (log["event"], (DateTime.Parse(log["logdate"], CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal) - DateTime.UtcNow).TotalDays > 99));
+        Assert.That(ahead, Is.EqualTo([("1", true), ("2", true)]));
+    }
+
     /// <summary>Starts the game anew.</summary>
-    private void Play(string server, bool isAgreed = true)
+    private void Play(string server, bool isAgreed = true, string clock = "time")
     {
         Restart();
-        Configure($$"""{ "logUrl": "https://counts.invalid/", "hosts": { "counts.invalid": "{{server}}" } }""");
+        Configure($$"""{ "timeUrl": "https://time.invalid/", "logUrl": "https://counts.invalid/", "hosts": { "time.invalid": "{{clock}}", "counts.invalid": "{{server}}" } }""");
+        ServerTime.Instance.Initialize();
         Platform.IsTOSAgreed = isAgreed;
         AnalyticsHelper.AddSender(new AnalyticsFlechetSender(Waiting));
     }

@@ -61,7 +61,8 @@ public sealed class CrashReportTests : ServicesFixture
     public void A_game_that_no_longer_answers_is_reported_once(string game, int reports)
     {
         Platform.IsTOSAgreed = true;
-        var watchdog = new Watchdog(Loop);
+        var standstill = Path.Combine(_folder, "standstill", "file");
+        var watchdog = new Watchdog(Loop, standstill);
         Loop.Step();
         if (game == "rests") Loop.App.Pause();
         for (var second = 0; second < 30; second++)
@@ -70,6 +71,20 @@ public sealed class CrashReportTests : ServicesFixture
             watchdog.Look();
         }
         Assert.That(Directory.GetFiles(_folder), Has.Length.EqualTo(reports));
+        Assert.That(new Watchdog(Loop, standstill).TakeReport() is not null, Is.EqualTo(reports > 0));
+        Assert.That(watchdog.TakeReport(), Is.Null, "it is told once");
+    }
+
+    [Test]
+    public void A_game_that_goes_on_after_all_was_not_ended_by_its_player()
+    {
+        var watchdog = new Watchdog(Loop, Path.Combine(_folder, "standstill", "file"));
+        for (var second = 0; second < 12; second++)
+        {
+            if (second is 0 or 11) Loop.Step();
+            watchdog.Look();
+        }
+        Assert.That(watchdog.TakeReport(), Is.Null);
     }
 
     private static void Fail(string message) => Guarded.Call("", _ => throw new InvalidOperationException(message));

@@ -4,6 +4,7 @@ using VelModule.DataSetManager;
 using VelModule.Utility;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.Base;
+using static VovUzorudid.AnalyticsBase.Constants;
 
 namespace Custom;
 
@@ -26,6 +27,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
     private readonly bool _isFirstTry;
     private readonly int _givenMoves;
     private readonly StringBuilder _course = new();
+    private readonly PerformanceInfoPlayLogger _performance = new();
     private readonly List<string> _usedItems = [];
     private int _addedMoves;
     private string _result = "left";
@@ -42,7 +44,9 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
         LevelJournal.Current.Subject.SubscribeSubjects(this);
         Wallet.ItemChangedCallback += OnItemChanged;
         ApplicationEventHelper.AddListener(this);
-        TallymanStage.SetStageName($"000_NORMAL/000_NORMAL/{level}");
+        var stage = $"000_NORMAL/000_NORMAL/{level}";
+        AnalyticsHelper.StartStageEvent(stage, level);
+        TallymanStage.SetStageName(stage);
         TallymanStage.Session = _id;
         ClearInfoLogger.Save(Describe());
     }
@@ -63,7 +67,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
     public void OnContinue(int addedMoves)
     {
         _addedMoves += addedMoves;
-        ActionEventManager.AddValue("AEO_CONT", 1);
+        ActionEventManager.AddValue(AEO_Events.CONTINUE, 1);
     }
 
     public void OnLevelEnded(LevelResult result)
@@ -71,7 +75,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
         if (result.EndReason == GameEndReason.CANCEL) return; // what is written then says so already
         SetResult(result.IsWin ? Won : result.EndReason == GameEndReason.TIME_BOMB ? "time bomb" : "out of moves");
         if (!result.IsWin) return;
-        ActionEventManager.AddValue("AEO_LEVEL", 1);
+        ActionEventManager.AddValue(AEO_Events.CLEAR_LEVEL, 1);
         if (result.IsFirstWin && Milestones.Contains(result.Level)) LogHelper.SendEventLog($"level{result.Level}_cleared");
     }
 
@@ -88,7 +92,9 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
         Wallet.ItemChangedCallback -= OnItemChanged;
         LevelJournal.Current.Subject.UnsubscribeSubjects(this);
         ApplicationEventHelper.RemoveListener(this);
+        _performance.Finish();
         ClearInfoLogger.Send(Describe());
+        AnalyticsHelper.EndStageEvent(_result == Won, _level);
         TallymanStage.Session = null;
     }
 

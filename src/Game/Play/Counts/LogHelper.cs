@@ -1,3 +1,4 @@
+using Ostrel;
 using Tarnwick;
 using VelModule.CommonLog;
 using VovUzorudid.AnalyticsBase;
@@ -16,6 +17,8 @@ public static class LogHelper
     {
         Here.Loading = new();
         ClearInfoLogger.SendSaved();
+        BackupHandler.AfterSceneLoad();
+        if (Watchdog.TryGetStacktrace(out var stacktrace)) Debugger.Assert(false, $"Watchdog Exit: {stacktrace}");
         var day = (DateTime.UtcNow - Profile.InstallTime).Days;
         if (!DaysOfReturn.Contains(day)) return;
         AnalyticsHelper.LogEvent($"d{day}");
@@ -38,6 +41,12 @@ public static class LogHelper
         Here.Level = null;
         level?.End();
     }
+
+    /// <summary>A lost level goes on.</summary>
+    /// <param name="how">For "coin", or as a "reward" for a film.</param>
+    /// <param name="count">How often it has by now.</param>
+    public static void SendContinueLog(string how, int count) =>
+        AnalyticsHelper.LogEvent($"continue_{count}_coin", new EventParameters { { $"continue_{count}_{how}", 1 } });
 
     /// <summary>A step on the player's way that other companies hear of too.</summary>
     public static void SendEventLog(string eventName) => AnalyticsHelper.LogEvent(eventName, [], ANALYTICS_TYPE.OTHERS);

@@ -70,11 +70,11 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         };
         _stakes = new FailInfoHolder(new(520, 186)).Thing;
         _stakes.Active = false;
-        var buy = new TextButton(ButtonStyle.Green, TextOf(offer), new(440, 114), () => OnClickPlayOn(offer)) { Pictures = [World.Pictures["coin"]], HasPrice = offer.Cost > 0 };
+        var buy = new TextButton(ButtonStyle.Green, TextOf(offer), new(440, 114), () => OnClickPlayOn(level)) { Pictures = [World.Pictures["coin"]], HasPrice = offer.Cost > 0 };
         var rows = new Thing("Rows", Box.Fill(0, 0, 0, RibbonRoom), new Column(Gap) { Align = Align.Top }) { _info, _stakes };
         if (offer.StartBoosters.Count > 0) rows.Add(Boosters(offer));
         rows.Add(buy);
-        if (OffersFilm(offer)) rows.Add(Film());
+        if (OffersFilm(offer)) rows.Add(Film(level));
         rows.Add(_no);
         rows.Add(_end);
 
@@ -89,8 +89,8 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     private static string TextOf(ContinueInfo offer) =>
         offer.Cost == 0 ? $"+{ContinueInfo.AddMove} moves  Free!" : $"+{ContinueInfo.AddMove} moves  <sprite=0> {offer.Cost}";
 
-    private Thing Film() =>
-        new TextButton(ButtonStyle.Orange, $"+{MovesForFilm} moves  <sprite=0>", new(360, 87), () => OnClickPlayOnVideo().Forget()) { Pictures = [World.Pictures["item_video"]] }.Thing;
+    private Thing Film(LostLevel level) =>
+        new TextButton(ButtonStyle.Orange, $"+{MovesForFilm} moves  <sprite=0>", new(360, 87), () => OnClickPlayOnVideo(level).Forget()) { Pictures = [World.Pictures["item_video"]] }.Thing;
 
     private static Thing Boosters(ContinueInfo offer)
     {
@@ -99,15 +99,21 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         return row;
     }
 
-    private void OnClickPlayOn(ContinueInfo offer)
+    private void OnClickPlayOn(LostLevel level)
     {
-        if (Till.TryToBuy(Sales.Of(offer))) Close(ContinueInfo.AddMove);
+        if (Till.TryToBuy(Sales.Of(level.Offer))) GoOn(level, "coin", ContinueInfo.AddMove);
     }
 
-    private async Task OnClickPlayOnVideo()
+    private async Task OnClickPlayOnVideo(LostLevel level)
     {
         using var hands = new ScreenMultiLock();
-        if (await RewardVideoAds.ShowVideoAd("FailContinuePopup")) Close(MovesForFilm);
+        if (await RewardVideoAds.ShowVideoAd("FailContinuePopup")) GoOn(level, "reward", MovesForFilm);
+    }
+
+    private void GoOn(LostLevel level, string how, int moves)
+    {
+        LogHelper.SendContinueLog(how, level.Result.Session.ContinueCount + 1);
+        Close(moves);
     }
 
     // The first time it only tells what that costs.

@@ -11,7 +11,7 @@ namespace VovUzorudid.AnalyticsFlechet;
 /// <summary>Takes events to the makers' own server. What it doesn't take at once waits on the disk.</summary>
 /// <param name="folder">Its own.</param>
 [SendInterface(typeof(IAnalyticsSender), order: 0)]
-public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender
+public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IAnalyticsRequestableSender
 {
     private const int MostWaiting = 1000; // later ones are lost
     private const int MostRefusals = 6; // of one event
@@ -25,12 +25,16 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender
 
     public ANALYTICS_TYPE AnalyticsType => ANALYTICS_TYPE.FLECHET;
 
+    public int Interval { private get; set; } = 1000;
+
+    public int RequestCountAtOnce { private get; set; } = 10;
+
     private Queue<WaitingLog> Waiting => _waiting ??= new(WaitingLog.ReadAll(folder, LongestWait));
 
     public void SendLog(string eventName, EventParameters parameters)
     {
         if (Waiting.Count == MostWaiting) return;
-        var log = new WaitingLog(ToQuery([new("time", ServerTime.Instance.GetServerTime(withoutJump: true).ToExactString()), new("event", eventName), .. parameters, .. Circumstances()]));
+        var log = new WaitingLog(ToQuery([new("event", eventName), new(WaitingLog.Time, WaitingLog.Tell(DateTime.UtcNow)), .. Circumstances(), .. parameters.ToStringDictionary()]));
         Waiting.Enqueue(log);
         if (!_isSending) SendWaiting().Forget();
         if (Waiting.Contains(log)) log.Store(folder); // the game may end before there is an answer
@@ -43,37 +47,47 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender
     }
 
     /// <summary>Tells of the player what levels and prices depend on, and nothing by which anybody could find him.</summary>
-    private static EventParameters Circumstances() => new()
+    private static IEnumerable<KeyValuePair<string, string>> Circumstances() => new EventParameters
     {
-        { "player", Profile.VID },
-        { "version", Platform.Version },
-        { "installed", Profile.InstallTime.ToExactString() },
-        { "first_version", Profile.InstallVersion },
-        { "purchases", Platform.TotalPurchaseCount },
-        { "dollars_paid", Platform.TotalPurchaseAmount },
+        { "a", PlatformContext.AppID },
+        { "vid", Profile.VID },
+        { "v", Profile.CurrentVersion },
+        { "dv", Profile.CurrentVersion + Profile.Prefix },
+        { "it", WaitingLog.Tell(Profile.InstallTime) },
+        { "iv", Profile.InstallVersion + Profile.InstallPrefix },
+        { "tpc", Platform.TotalPurchaseCount },
+        { "tpa", Platform.TotalPurchaseAmount },
+        { "log_guid", Guid.NewGuid() }, // a server that has missed an answer hears it twice
         { "platform", RuntimeInformation.RuntimeIdentifier },
-    };
+    }.ToStringDictionary();
 
     private static string ToQuery(IEnumerable<KeyValuePair<string, string>> log) =>
         string.Join('&', log.Select(value => $"{value.Key}={Uri.EscapeDataString(value.Value)}"));
 
+    /// <summary>Several at once, as long as all is well.</summary>
     private async Task SendWaiting()
     {
         _isSending = true;
-        for (var refusals = 0; Waiting.TryPeek(out var log);)
+        var (waits, isWell) = (GameLoop.Current.Waits, true);
+        while (Waiting.Count > 0)
         {
-            var (error, _) = await WebRequestHelper.Get($"{PlatformContext.ConfigurationTable.LogUrl}?{log.Query}", Patience);
-            refusals = error.IsHttpError ? refusals + 1 : 0;
-            if (!error.IsOk && refusals < MostRefusals)
-            {
-                await GameLoop.Current.Waits.RealSeconds(BetweenTries);
-                continue;
-            }
-            refusals = 0;
-            log.Delete();
-            if (Waiting.TryPeek(out var first) && first == log) Waiting.Dequeue(); // or the player has withdrawn his consent meanwhile
-            if (Waiting.Count > 0) await GameLoop.Current.Waits.NextFrame();
+            if (!ServerTime.Instance.IsValidServerTime) await waits.Until(() => ServerTime.Instance.IsValidServerTime);
+            var answers = await Task.WhenAll(Waiting.Take(isWell ? RequestCountAtOnce : 1).ToArray().Select(Send));
+            isWell = answers.All(isDone => isDone);
+            while (Waiting.TryPeek(out var log) && log.IsDone) Waiting.Dequeue();
+            if (Waiting.Count > 0) await waits.RealSeconds(isWell ? Interval / 1000f : BetweenTries);
         }
         _isSending = false;
+    }
+
+    /// <summary>False if it has to be tried again.</summary>
+    private static async Task<bool> Send(WaitingLog log)
+    {
+        if (log.IsDone) return true;
+        var (error, _) = await WebRequestHelper.Get(AnalyticsUtils.AddDict2Uri(PlatformContext.ConfigurationTable.LogUrl, log.Read()), Patience);
+        log.Refusals = error.IsHttpError ? log.Refusals + 1 : 0;
+        if (!error.IsOk && log.Refusals < MostRefusals) return false;
+        log.Delete();
+        return true;
     }
 }

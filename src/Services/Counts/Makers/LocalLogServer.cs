@@ -11,7 +11,7 @@ public sealed class LocalLogServer(EventFile file)
     public Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)
     {
         var log = HttpUtility.ParseQueryString(request.RequestUri!.Query);
-        file.Write(log.AllKeys.OfType<string>().Select(key => KeyValuePair.Create(key, log[key] ?? "")));
+        file.Write(log.AllKeys.OfType<string>().Select(key => KeyValuePair.Create<string, object>(key, log[key] ?? "")));
         return LocalServers.Text("");
     }
 }

@@ -1,12 +1,28 @@
+using System.Globalization;
+using VelModule.TimeUtility;
+using VovUzorudid.AnalyticsBase;
+using VovUzorudid.Core;
+
 namespace VovUzorudid.AnalyticsFlechet;
 
 /// <summary>An event that the server doesn't have yet.</summary>
-/// <param name="query">As the server is told.</param>
+/// <param name="query">As the server is told, but for the time: it is that of the device.</param>
 internal sealed class WaitingLog(string query)
 {
+    /// <summary>Its name there.</summary>
+    public const string Time = "logdate";
+
+    private const string Zone = " GMT";
+
     private string? _file;
 
-    public string Query => query;
+    /// <summary>In a row.</summary>
+    public int Refusals { get; set; }
+
+    /// <summary>The server has it, or never will.</summary>
+    public bool IsDone { get; private set; }
+
+    public static string Tell(DateTime time) => SafeConvertUtil.DateTimeToString(time) + Zone;
 
     /// <summary>Those of earlier games, in the order of their coming. Old ones are forgotten.</summary>
     public static IEnumerable<WaitingLog> ReadAll(string folder, TimeSpan longestWait)
@@ -19,6 +35,16 @@ internal sealed class WaitingLog(string query)
         }
     }
 
+    /// <summary>With the time by the server's clock, which may be known only now.</summary>
+    public OrderedDictionary<string, string> Read()
+    {
+        var log = AnalyticsUtils.ConvertUriQuery2Dict(query);
+        if (log.TryGetValue(Time, out var text)
+            && SafeConvertUtil.TryStringToDateTime(Uri.UnescapeDataString(text).Replace(Zone, "", StringComparison.Ordinal), out var time))
+            log[Time] = Uri.EscapeDataString(Tell(time + (ServerTime.Instance.GetServerTime(withoutJump: true) - DateTime.UtcNow)));
+        return log;
+    }
+
     public void Store(string folder)
     {
         _file = Path.Combine(folder, $"{DateTime.UtcNow.Ticks:D19} {Guid.NewGuid():N}");
@@ -28,6 +54,7 @@ internal sealed class WaitingLog(string query)
 
     public void Delete()
     {
+        IsDone = true;
         if (_file is not null) File.Delete(_file);
     }
 }

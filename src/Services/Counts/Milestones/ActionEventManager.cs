@@ -1,60 +1,40 @@
-using Tarnwick;
+using VovUzorudid.Diagnostics;
+using static VovUzorudid.AnalyticsBase.Constants;
 
 namespace VovUzorudid.AnalyticsBase;
 
 /// <summary>Counts what players do again and again. Companies that bring players hear of some steps, of each once.</summary>
 public static class ActionEventManager
 {
-    private const string OnFirstDay = "_CV30";
-
     private static readonly int[] Ones = [.. Enumerable.Range(1, 10)];
     private static readonly int[] Tens = [.. Ones.Select(one => one * 10)];
 
-    private static readonly Dictionary<string, int[]> Steps = new()
+    private static readonly Dictionary<string, ActionEventBase> All = new()
     {
-        ["AEO_LEVEL"] = Tens,
-        ["AEO_CONT"] = Ones,
-        ["AEO_SESS"] = Ones, // on one day
-        ["AEO_INADS"] = Ones,
-        ["AEO_RVADS"] = Ones,
-        ["AEO_GETC"] = [500], // cents
-        ["AEO_USEC"] = [250],
-        ["AEO_PTIME"] = Tens, // minutes
+        [AEO_Events.CLEAR_LEVEL] = new(AEO_Events.CLEAR_LEVEL, Tens),
+        [AEO_Events.CONTINUE] = new(AEO_Events.CONTINUE, Ones),
+        [AEO_Events.SESSION] = new(AEO_Events.SESSION, Ones),
+        [AEO_Events.INTERSTITIAL] = new(AEO_Events.INTERSTITIAL, Ones),
+        [AEO_Events.VIDEO] = new(AEO_Events.VIDEO, Ones),
+        [AEO_Events.GAIN_COIN_PRICE] = new(AEO_Events.GAIN_COIN_PRICE, 500),
+        [AEO_Events.USE_COIN_PRICE] = new(AEO_Events.USE_COIN_PRICE, 250),
+        [AEO_Events.PLAY_TIME] = new(AEO_Events.PLAY_TIME, Tens),
+        [AEO_Events.FIRSTDAY_PLAY_TIME] = new(AEO_Events.FIRSTDAY_PLAY_TIME, [.. Enumerable.Range(1, 63)]) { IsForMakers = true },
     };
 
-    public static void AddValue(string key, int value) => SetValue(key, GetValue(key) + value);
-
-    /// <summary>A smaller one than before changes nothing.</summary>
-    public static void SetValue(string key, int value)
+    /// <summary>Null, and a line in the log, for one that nobody counts.</summary>
+    public static ActionEventBase? GetActionEvent(string key)
     {
-        var (steps, before) = (Steps[key], GetValue(key));
-        if (!Platform.IsTOSAgreed || value <= before) return;
-        Remember.Set(key + "_Value", value);
-        if (GetValue(key + OnFirstDay) == 0 && DateTime.UtcNow - Profile.InstallTime < TimeSpan.FromDays(1) && value >= BoundaryForSend(key))
-        {
-            Remember.Set($"{key}{OnFirstDay}_Value", 1);
-            Tell(key + OnFirstDay);
-        }
-        AnalyticsHelper.LogEvent(key, value);
-        foreach (var step in steps.Where(step => step > before && step <= value)) Tell($"{key}_{step}");
+        if (All.TryGetValue(key, out var found)) return found;
+        Debugger.Error($"not contains ActionEvent Key : {key}");
+        return null;
     }
 
-    /// <summary>For what is counted in cents.</summary>
-    /// <param name="key">Under which it is counted.</param>
-    /// <param name="price">In dollars. Parts of a cent add up.</param>
-    public static void AddPrice(string key, float price)
+    public static void AddValue(string key, int value)
     {
-        if (!Platform.IsTOSAgreed) return;
-        var total = Preferences.Current.GetFloat(key + "_TotalPrice") + price;
-        Remember.Set(key + "_TotalPrice", total);
-        SetValue(key, (int)(total * 100));
+        if (GetActionEvent(key) is { } one) one.SetValue(one.Value + value);
     }
 
-    private static int GetValue(string key) => Preferences.Current.GetInt(key + "_Value");
-
-    /// <summary>Worth a word of its own if a player comes so far on his first day.</summary>
-    private static int BoundaryForSend(string key) =>
-        RemoteConfiguration.Get<ActionEventConfig[]>("ActionEventConfigDataSet")?.FirstOrDefault(config => config.Key == key + OnFirstDay)?.Boundary ?? Steps[key][0];
-
-    private static void Tell(string eventName) => AnalyticsHelper.LogEvent(eventName, EventParameters.CreateDictFromValues([1]), ANALYTICS_TYPE.ALL);
+    /// <inheritdoc cref="ActionEventBase.SetValue"/>
+    public static void SetValue(string key, int value) => GetActionEvent(key)?.SetValue(value);
 }
