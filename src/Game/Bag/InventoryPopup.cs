@@ -10,7 +10,7 @@ public sealed class InventoryPopup : BasePopupHandler
 
     private InventoryPopup()
     {
-        var boosters = BoosterInfo.All.Where(booster => booster.Type != BoosterType.RAINBOW_PLAY || booster.Count > 0).ToList(); // no level brings the wand
+        var boosters = BoosterInfo.All.Where(booster => booster.HasLevel || booster.Count > 0).ToList();
         var items = new Thing("Items", Box.Bottom(560, boosters.Count * RowHeight, y: 30), new Column(RowHeight - InventoryPopupItem.Height));
         foreach (var booster in boosters) items.Add(new InventoryPopupItem(booster));
         var height = 250 + boosters.Count * RowHeight;

@@ -30,6 +30,9 @@ public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevel
     /// <summary>Null for what is no booster.</summary>
     public static BoosterInfo? Of(string itemId) => All.FirstOrDefault(booster => booster.InventoryItemId == itemId);
 
+    /// <summary>Some level brings it.</summary>
+    public bool HasLevel => MinLevelIndex < Never;
+
     /// <summary>As the player reads it.</summary>
     public string Name => TallymanConfig.GetInventoryItemByID(InventoryItemId)!.Name;
 

@@ -15,4 +15,11 @@ public sealed class CustomHitSameColorAbility : HitSameColorAbility
     }
 
     public Type CustomType { get; }
+
+    /// <summary>Without a colour of its own it takes that of the fruit on which it goes off.</summary>
+    public override Task Run(IPlayGameController controller, Tile[] targets)
+    {
+        if (Color == ColorIndex.RANDOM && targets is [{ Piece: IColor touched }, ..]) Color = touched.Color;
+        return base.Run(controller, targets);
+    }
 }

@@ -61,7 +61,7 @@ internal static class PlayExhibits
 
         async Task Strike()
         {
-            if (await BoosterAnimation.Play(view, booster, tiles)) session.UseAbility(booster.Ability.Clone(), tiles[..(booster.IsSwitch ? 2 : 1)]);
+            if (await BoosterAnimationHandler.HandleBoosterAnimation(view, booster, tiles)) session.UseAbility(booster.Ability.Clone(), tiles[..(booster.IsSwitch ? 2 : 1)]);
         }
     }
 

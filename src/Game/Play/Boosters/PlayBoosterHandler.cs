@@ -10,6 +10,7 @@ public sealed class PlayBoosterHandler(PlayBoosterInfo info, float x, Action cli
     public override void InitBooster(int level)
     {
         base.InitBooster(level);
+        Thing.Active = !IsLocked || info.HasLevel;
         IsFree = info.IsFree(level);
         _panel = ThemeHelper.GetTheme(level).Panel;
     }

@@ -6,10 +6,11 @@ public sealed record PlayBoosterInfo : BoosterInfo
     /// <summary>In the order of their buttons.</summary>
     public static new readonly IReadOnlyList<PlayBoosterInfo> All =
     [
-        new(BoosterType.HAMMER, new HitOneTileAbility(hasSpread: false, HitType.ABILITY)) { Tool = "use_hammer", Sound = "hammer_use" },
+        new(BoosterType.HAMMER, new HitOneTileAbility(hasSpread: false, HitType.ABILITY)) { Tool = "use_hammer", Sound = "hammer_use", Effect = "HammerParticle" },
         new(BoosterType.SWITCH, new SwitchAbility()) { Tool = "use_glove", Sound = "switch_use" },
-        new(BoosterType.HORIZONTAL, new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true)) { Tool = "use_rolling_pin_row", Sound = "hammer_use" },
-        new(BoosterType.VERTICAL, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true)) { Tool = "use_rolling_pin_column", Sound = "hammer_use" },
+        new(BoosterType.HORIZONTAL, new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true)) { Tool = "use_rolling_pin_row", Sound = "hammer_use", Echo = ("line", 0.2f) },
+        new(BoosterType.VERTICAL, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true)) { Tool = "use_rolling_pin_column", Sound = "hammer_use", Echo = ("line", 0.2f) },
+        new(BoosterType.RAINBOW_PLAY, new CustomHitSameColorAbility(ColorIndex.RANDOM, CustomHitSameColorAbility.Type.MAGIC_WAND)) { Tool = "use_wand", Sound = "hammer_use", Echo = ("block_combo1", 0) },
     ];
 
     private PlayBoosterInfo(BoosterType type, Ability ability) : base(Of(type)) => Ability = ability;
@@ -23,6 +24,12 @@ public sealed record PlayBoosterInfo : BoosterInfo
 
     /// <summary>Of the blow.</summary>
     public required string Sound { get; init; }
+
+    /// <summary>What is heard some seconds after it.</summary>
+    public (string Sound, float Delay)? Echo { get; init; }
+
+    /// <summary>What flies about then.</summary>
+    public string? Effect { get; init; }
 
     /// <summary>It takes two tiles, and they change places.</summary>
     public bool IsSwitch => Ability is SwitchAbility;

@@ -173,7 +173,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         try
         {
             boosters.Select(null);
-            if (!await BoosterAnimation.Play(view, booster, tiles)) return; // and nobody pays
+            if (!await BoosterAnimationHandler.HandleBoosterAnimation(view, booster, tiles)) return; // and nobody pays
         }
         finally
         {

@@ -1,16 +1,18 @@
 namespace Custom;
 
 /// <summary>The tool that is seen at work: it hits, its ability goes off, and it goes.</summary>
-public static class BoosterAnimation
+public static class BoosterAnimationHandler
 {
     private const float AppearSeconds = 0.16f;
     private const float RaiseAngle = -60; // of a hammer before it strikes
     private const float StrikeSeconds = 0.12f;
+    private const float WaveAngle = 25; // of a wand, to each side
+    private const float WaveSeconds = 0.14f;
     private const float RollSeconds = 0.24f; // to the tile, and as long from there to the end
     private const float SwapSeconds = 0.3f;
 
     /// <summary>Ends with the blow. False when the level was left before.</summary>
-    public static async Task<bool> Play(CustomPlayGameView view, PlayBoosterInfo booster, Tile[] tiles)
+    public static async Task<bool> HandleBoosterAnimation(CustomPlayGameView view, PlayBoosterInfo booster, Tile[] tiles)
     {
         var picture = view.World.Pictures[booster.Tool];
         var opacity = new Opacity();
@@ -26,11 +28,14 @@ public static class BoosterAnimation
         {
             SwitchAbility => Swap(tool, (target + view.GetTilePosition(tiles[1])) / 2),
             RemoveLineAbility line => Roll(tool, target, WayAlong(line, view)),
+            CustomHitSameColorAbility => Wave(tool, target + picture.Places[0] - picture.Places[1]),
             _ => Strike(tool, target + picture.Places[0] - picture.Places[1]),
         };
         await before;
         if (tool.IsGone) return false;
         view.World.Sounds.Play(booster.Sound);
+        if (booster.Echo is var (echo, delay)) _ = new Sequence().Pause(delay).Call(() => view.World.Sounds.Play(echo));
+        if (booster.Effect is { } effect) EffectHandler.CreateEffect(effect, view.CameraOffset, target);
         if (!booster.IsSwitch) view.ShakeBoard();
         _ = after().Add(opacity.FadeTo(0, 0.15f)).Then(tool.Destroy);
         return true;
@@ -42,6 +47,14 @@ public static class BoosterAnimation
         return (
             Appear(tool).Beside(tool.TurnTo(RaiseAngle, AppearSeconds)).Add(tool.TurnTo(0, StrikeSeconds).With(Ease.InCubic)),
             () => new Sequence().Add(tool.TurnTo(RaiseAngle / 4, 0.1f)));
+    }
+
+    private static (Sequence Before, Func<Sequence> After) Wave(Thing tool, Vector2 place)
+    {
+        tool.Position = place;
+        return (
+            Appear(tool).Add(tool.TurnTo(-WaveAngle, WaveSeconds).With(Ease.InOutSine)).Add(tool.TurnTo(WaveAngle, WaveSeconds).With(Ease.InOutSine)).Add(tool.TurnTo(0, StrikeSeconds)),
+            () => new Sequence().Add(tool.ScaleTo(1.2f, 0.1f)));
     }
 
     private static (Sequence Before, Func<Sequence> After) Roll(Thing tool, Vector2 target, Vector2 way)
