@@ -24,7 +24,7 @@ public sealed class StoreItemBundle : StoreItem
             BuyButton.Thing);
         if (Info.UsualCoins > 0) Add(new StruckOut(Info.UsualCoins, Box.TopLeft(46, 26, 294, 86)).Thing);
         if (item.ForCoins is not null && Season.Current is { } season) Add(new ItemBar(season.Coin, "Owned", Box.TopLeft(180, 52, 304, 74)).Thing);
-        if (StoreShelf.IsOnlyOneChance(item)) Add(new Thing("OnlyOnce", Box.TopLeft(148, 36, 112, 14), new Image("label_dark") { TakesTouches = false }) { new Thing("Text", Box.Fill(0, 2, 0, 0), new Label("Only once", 24, GameText.OnBoard)) });
+        if (StoreShelf.IsOnlyOneChance(item)) Add(new OnlyOnce(Box.TopLeft(148, 36, 112, 14)).Thing);
         if (Info.Badge is { } badge) Add(badge.Build(Box.TopLeft(112, 134, -12, -22)));
         if (BundleOffers.GetTimerKey(item.Id) is { } timer) Add(new TimeTag(timer, Box.BottomLeft(150, 50, 82, -10)).Thing);
     }

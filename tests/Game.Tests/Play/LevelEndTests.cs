@@ -53,14 +53,21 @@ public sealed class LevelEndTests
     }
 
     [Test]
-    public void A_bundle_that_is_offered_after_a_win_does_not_stand_in_the_way()
+    public void A_bundle_that_is_offered_after_a_win_does_not_stand_in_the_way_and_hasty_clicks_do_not_buy_it()
     {
         PlayerInfo.Clear(9);
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         _game.WinOneMove();
         _game.Until(() => PlayedGame.Popup == nameof(ClearPopup));
         _game.Until(() => PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!"));
-        _game.Press("Next!");
-        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(BundlePopup) && !PopupManager.IsChanging));
+        _game.Step(Clock.Rate); // it grows
+        var next = PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Find(label => label.Text == "Next!")!.Thing.WorldPosition;
+        for (var click = 0; click < 12; click++)
+        {
+            _game.Click(next);
+            _game.Step(3);
+        }
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(BundlePopup) && !PopupManager.IsChanging, 1));
         _game.PressEscape();
         Assert.That(_game.Until(() => Ways.IsOnMap));
     }

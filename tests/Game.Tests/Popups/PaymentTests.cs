@@ -21,19 +21,42 @@ public sealed class PaymentTests
     }
 
     [Test]
-    public void A_second_click_never_buys()
+    public void Nobody_buys_by_a_hasty_second_click_or_key([Values] bool byKey)
     {
         using var game = new GameScreen();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
-        BundlePopup.Kind.Show("beginnersbundle").Forget();
-        Assert.That(game.Until(() => !PopupManager.IsChanging));
-        var price = PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>().Single(button => button.Button.HasPrice).Thing;
-        foreach (var (popup, pause) in ((string, int)[])[(nameof(BundlePopup), Clock.Rate), (nameof(PurchasePopup), 0)])
+        HeartManager.UseHeart(3, "test");
+        Wallet.Gain("coin", 1000, "test");
+        PiggyBankManager.SetCoins(300);
+        BasePopupHandler.SetSeen(nameof(PiggyBankPopup));
+        foreach (var show in (Func<Task>[])
+        [
+            () => BundlePopup.Expose("beginnersbundle"), () => PiggyBankPopup.Kind.Show(300), PremiumPassBuyPopup.Kind.Show, CrownProtectPopup.Kind.Show, HeartPopup.Kind.Show,
+            () => PurchasePopup.Kind.Show(new("a bundle", "$1")), () => BoosterPurchasePopup.Kind.Show(new(BoosterInfo.Of(BoosterType.LINE))),
+        ])
         {
-            game.Click(price);
-            game.Step(10);
-            Assert.That(GameScreen.Popup, Is.EqualTo(popup));
-            game.Step(pause);
+            show().Forget();
+            Assert.That(game.Until(() => GameScreen.Popup is not null && !PopupManager.IsChanging));
+            var (popup, coins) = (GameScreen.Popup, Wallet.GetItemCount("coin"));
+            var price = PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>().First(button => button.Button.HasPrice).Button;
+            Press();
+            Assert.That((GameScreen.Popup, Wallet.GetItemCount("coin")), Is.EqualTo((popup, coins)));
+            game.Step(Clock.Rate);
+            Press();
+            Assert.That(GameScreen.Popup != popup || Wallet.GetItemCount("coin") != coins, popup);
+            while (GameScreen.Popup is not null)
+            {
+                game.PressEscape();
+                game.Step(30);
+            }
+
+            void Press()
+            {
+                if (!byKey) game.Click(price.Thing);
+                for (var i = 0; byKey && price.Thing.Child("Focus") is null && i < 9; i++) game.Press(Key.Tab);
+                if (byKey) game.Press(Key.Enter);
+                game.Step(10);
+            }
         }
     }
 
