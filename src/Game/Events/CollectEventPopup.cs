@@ -26,6 +26,9 @@ public abstract class CollectEventPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
+    /// <summary>Of the event as it stands.</summary>
+    protected virtual string Title => GameEvents.Of(_event).Title;
+
     /// <inheritdoc cref="Panel.Board"/>
     protected TitleBoard Board { set => _panel.Board = value; }
 
@@ -41,7 +44,6 @@ public abstract class CollectEventPopup : BasePopupHandler
 
     protected override void OnOpen()
     {
-        _panel.Show(TitleOf(GameEvents.Of(_event).Title));
         Redraw();
     }
 
@@ -57,6 +59,7 @@ public abstract class CollectEventPopup : BasePopupHandler
     private void Redraw()
     {
         _shownDay = DateTimeWrapper.Today;
+        _panel.Show(TitleOf(Title));
         var status = _event.GetCurrentStatus();
         var description = Describe();
         if (status is Status.CLAIM or Status.CLAIM_PAST) _event.DidCheckClearStatus = true;

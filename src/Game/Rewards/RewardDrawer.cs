@@ -21,6 +21,7 @@ public sealed class RewardDrawer : Part
     {
         { IsTime: true } => LocalTimerManager.ToString(TimeSpan.FromMinutes(reward.Count), TimerDisplayFormat.Reward).TrimEnd(),
         { ItemId: Items.Coin } => $"+{reward.Count:N0}",
+        { ItemId: Items.Spin } => reward.Count == 1 ? "1 spin" : $"{reward.Count:N0} spins",
         _ => $"×{reward.Count:N0}",
     };
 }

@@ -21,6 +21,8 @@ public sealed class DailyQuestPopup : CollectEventPopup
         Scene.Add(week);
     }
 
+    protected override string Title => HaveEverSeen(GetName()) ? $"{DailyQuestManager.Instance.CurrentDay} Quest" : base.Title;
+
     protected override string Describe()
     {
         var quest = DailyQuestManager.Instance.GetCurrentQuest();

@@ -11,6 +11,7 @@ public sealed class DailySpinPopup : BasePopupHandler
     private const float PrizeSize = 84;
     private const float GrownSize = 3;
     private const float SeenSeconds = 0.9f;
+    private const float BetweenGains = 0.25f;
 
     private static readonly TextStyle OnTitle = new("on the wheel's title", Color.White, Color.Parse("#8E1230"));
 
@@ -23,6 +24,7 @@ public sealed class DailySpinPopup : BasePopupHandler
     private readonly TextButton _buySpinButton;
     private readonly TextButton _buySpinToSeasonCoinButton;
     private readonly TextButton _videoButton;
+    private int _coming; // spins that are bought, and not seen yet
     private bool _isTurning;
     private bool _isVideo; // a film for one more spin is offered
 
@@ -60,12 +62,12 @@ public sealed class DailySpinPopup : BasePopupHandler
     // A new day may begin while it is open.
     protected override void OnUpdate()
     {
-        var count = DailySpinManager.Instance.SpinCount;
+        var count = DailySpinManager.Instance.SpinCount - _coming;
         _spins.Text = count switch { 0 => "", 1 => "1 spin left", _ => $"{count} spins left" };
         _nextSpin.Thing.Active = count == 0;
         _spinButton.Thing.Active = _isTurning || !_isVideo && count > 0;
-        _spinButton.Button.IsUsable = !_isTurning;
-        _buySpinButton.Thing.Active = !_isTurning && !_isVideo && count == 0;
+        _spinButton.Button.IsUsable = !_isTurning && _coming == 0;
+        _buySpinButton.Thing.Active = !_isTurning && !_isVideo && count + _coming == 0;
         _buySpinToSeasonCoinButton.Thing.Active = _buySpinButton.Thing.Active && Season.Current is not null;
         _videoButton.Thing.Active = !_isTurning && _isVideo;
     }
@@ -77,13 +79,19 @@ public sealed class DailySpinPopup : BasePopupHandler
 
     private void Buy(Sale? spins)
     {
-        if (spins is not null && Till.TryToBuy(spins)) ShowGain();
+        var before = DailySpinManager.Instance.SpinCount;
+        if (spins is not null && Till.TryToBuy(spins)) ShowGain(DailySpinManager.Instance.SpinCount - before).Forget();
     }
 
-    private void ShowGain()
+    private async Task ShowGain(int count)
     {
-        World.Sounds.Play("sfx_reward_chest_get_item");
-        _spins.Thing.Parent!.PunchScale(new(0.2f), 0.4f, swings: 3);
+        for (_coming = count; _coming > 0;)
+        {
+            _coming--;
+            World.Sounds.Play("sfx_reward_chest_get_item");
+            _ = _spins.Thing.Parent!.PunchScale(new(0.2f), BetweenGains, swings: 3);
+            await Wait.Seconds(BetweenGains, WhileLive);
+        }
     }
 
     private async Task OnClickVideo()
