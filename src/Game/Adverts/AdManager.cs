@@ -62,7 +62,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     /// <summary>Who has ever paid is left alone.</summary>
     /// <param name="zone">The popup that has closed.</param>
     public bool IsPossibleToShowInterstitial(string zone) =>
-        !Tallyman.IsRich && !Profile.IsIapWhale && !Profile.IsBigMouth && IsPossibleToShowVideo && Now >= _endOfCalm
+        !Tallyman.IsRich && !Profile.IsBigMouth && IsPossibleToShowVideo && Now >= _endOfCalm
         && Array.Find(Zones.Value, one => one.Name == zone) is { } found
         && PlayerInfo.HighestClearedLevelIndex >= found.FromLevel && Now - _lastDisplay > found.Interval;
 

@@ -51,7 +51,7 @@ public sealed class Director : SingletonComponent<Director>
     }
 
     // What was paid for earlier is delivered at once.
-    private static void OpenStore() => Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
+    private static void OpenStore() => Tallyman.Initialize(new LocalStore(new PurchaseSheet())).Forget();
 
     private void CountPlaytime()
     {

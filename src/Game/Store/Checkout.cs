@@ -1,14 +1,19 @@
+using Tarnwick.Promotion;
 using VelModule.CommonLog;
+using VelModule.Lynxwood;
 
 namespace Custom;
 
 /// <summary>Where articles of the store are bought. What is in them flies to the player from where he has seen it.</summary>
 public static class Checkout
 {
+    private const string OnMap = "LevelPage_StorePopup"; // where the shop is a page
+    private const float CalmSeconds = 50; // without adverts, for who thinks about it
+
     /// <summary>True when the player has the goods. When something went wrong he is told.</summary>
     /// <param name="item">Is bought.</param>
     /// <param name="contents">What shows its rewards, one each.</param>
-    public static async Task<bool> Buy(ShopItem item, IReadOnlyList<Thing> contents)
+    public static async Task<bool> BuyItem(ShopItem item, IReadOnlyList<Thing> contents)
     {
         Vector2[] places = [.. contents.Select(thing => thing.WorldPosition)]; // before the store is filled anew
         if (!await Pay(item)) return false;
@@ -23,7 +28,8 @@ public static class Checkout
 
     private static async Task<ErrorReason> TryToPay(ShopItem item)
     {
-        var reason = item.Price > 0 ? (await Tallyman.Purchase(item.Id)).Reason : SeasonShelf.TryTake(item) ? Reason.None : Reason.InvalidProductId;
+        AdManager.Instance.SkipInterstitial(CalmSeconds);
+        var reason = item.IsCashPrice ? (await Tallyman.Purchase(item.Id, PopupManager.CurrentPopup?.GetName() ?? OnMap)).Reason : SeasonShelf.TryTake(item) ? Reason.None : Reason.InvalidProductId;
         if (reason is not (Reason.None or Reason.UserCancelled)) Notices.BuyFail.Show().Forget();
         return reason == Reason.None ? ErrorReason.Ok : new(false, $"{reason}");
     }

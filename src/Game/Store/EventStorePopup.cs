@@ -50,8 +50,9 @@ public sealed class EventStorePopup : BasePopupHandler
     private async Task Buy(StoreItem card)
     {
         var bonus = card.Item is { Price: 0, ForCoins: null } ? SeasonShelf.Bonus : null; // comes with the present at the end of the shelf
-        if (!await Checkout.Buy(card.Item, card.Contents)) return;
+        if (!await Checkout.BuyItem(card.Item, card.Contents)) return;
         if (bonus is not null) await ChristmasBundleBonusPopup.Open(bonus);
+        if (card.Item.IsCashPrice) Notices.BuySuccess.Show().Forget();
         if (IsLive) RefreshStore();
     }
 }

@@ -82,7 +82,7 @@ public sealed class StoreFront : Part
 
     private static async Task BuyAndThank(StoreItem card)
     {
-        if (await Checkout.Buy(card.Item, card.Contents)) Notices.BuySuccess.Show().Forget();
+        if (await Checkout.BuyItem(card.Item, card.Contents)) Notices.BuySuccess.Show().Forget();
     }
 
     private static Box SideBox(float left, float right, float height) =>

@@ -20,7 +20,7 @@ internal static class TallymanLogger
         if (item.Id == Items.Coin) ActionEventManager.GetActionEvent(isUse ? AEO_Events.USE_COIN_PRICE : AEO_Events.GAIN_COIN_PRICE)?.AddPrice(dollars);
     }
 
-    public static void BuyLog(ShopItem item) => Log(TallymanStatus.BUY, item.Id, 1, (float)item.Price, TallymanWhere.IAP, balance: 0);
+    public static void BuyLog(ShopItem item, string where) => Log(TallymanStatus.BUY, item.Id, 1, (float)item.Price, where, balance: 0);
 
     /// <param name="status">That of the operation if null.</param>
     private static void Log(TallymanStatus? status, string item, int count, float dollars, string where, int balance)

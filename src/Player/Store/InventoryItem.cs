@@ -6,9 +6,15 @@ public sealed record InventoryItem(string Id, string Name)
     /// <summary>Never runs out.</summary>
     public const int Infinite = int.MaxValue;
 
+    /// <summary>As the catalogue has it. Of what it doesn't know there is none.</summary>
+    public InventoryItem(string id) : this(Find(id)) => Count = IsInfinite ? Infinite : Count;
+
     public int Count { get; internal set; }
 
-    public bool IsInfinite => Count == Infinite;
+    public bool IsInfinite => Count is < 0 or Infinite;
+
+    /// <summary>It is used up. Who owns something else can't buy it once more.</summary>
+    public bool Consumable { get; init; } = true;
 
     /// <summary>The name of its picture. Null for what does something instead of being kept.</summary>
     public string? Picture { get; init; }
@@ -27,4 +33,11 @@ public sealed record InventoryItem(string Id, string Name)
 
     /// <summary>What happens whenever the wallet gains so many. Null: nothing.</summary>
     internal Action<int>? Gained { get; init; }
+
+    private static InventoryItem Find(string id)
+    {
+        var known = TallymanConfig.GetInventoryItemByID(id);
+        Debugger.Assert(known is not null, "Inventory Item Not Found : " + id);
+        return known ?? new(id, "");
+    }
 }

@@ -21,26 +21,27 @@ public sealed class LocalStore(IPurchaseSheet sheet) : IPaymentStore
     private readonly JsonPreferences<PaidPurchase[]> _pending = new("LOCAL_STORE_PENDING");
     private Action<PaidPurchase> _paid = _ => { };
 
-    public static string PriceIn(CultureInfo culture, decimal dollars)
+    public static StorePrice PriceIn(CultureInfo culture, decimal dollars)
     {
         var code = culture.IsNeutralCulture || culture.Name.Length == 0 ? "" : new RegionInfo(culture.Name).ISOCurrencySymbol;
-        if (!Currencies.TryGetValue(code, out var currency)) return ShopItem.InDollars(dollars);
+        if (!Currencies.TryGetValue(code, out var currency)) return new("USD", "$" + dollars.ToString(CultureInfo.InvariantCulture), dollars);
         var format = (NumberFormatInfo)culture.NumberFormat.Clone();
         format.CurrencySymbol = currency.Sign;
-        return (dollars * currency.PerDollar).ToString("C", format);
+        return new(code, (dollars * currency.PerDollar).ToString("C", format), dollars * currency.PerDollar);
     }
 
-    public void Open(Action<PaidPurchase> paid)
+    public Task<Reason> Open(Action<PaidPurchase> paid)
     {
         _paid = paid;
         foreach (var purchase in _pending.Get([])) paid(purchase);
+        return Task.FromResult(Reason.None);
     }
 
-    public string PriceOf(ShopItem item) => PriceIn(CultureInfo.CurrentCulture, item.Price);
+    public StorePrice PriceOf(ShopItem item) => PriceIn(CultureInfo.CurrentCulture, item.Price);
 
     public async Task<Reason> Buy(ShopItem item)
     {
-        var answer = await sheet.Ask(item, PriceOf(item));
+        var answer = await sheet.Ask(item, $"{PriceOf(item)}");
         if (answer != Reason.None) return answer;
         var purchase = new PaidPurchase(Guid.NewGuid().ToString("N"), item.Id);
         Store([.. _pending.Get([]), purchase]);

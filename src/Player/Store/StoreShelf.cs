@@ -21,7 +21,7 @@ public static class StoreShelf
     /// <summary>Who has bought it doesn't find it again, or only in the next year.</summary>
     public static bool IsOnlyOneChance(ShopItem item) => item.Id == BundleOffers.Beginner || SeasonShelf.SeasonOf(item) is not null;
 
-    private static IEnumerable<ShopItem> Items(params string[] ids) => ids.Where(Tallyman.IsSellable).Select(id => TallymanConfig.GetShopItemByID(id)!);
+    private static IEnumerable<ShopItem> Items(params string[] ids) => ids.Select(id => TallymanConfig.GetShopItemByID(id)!).Where(item => item.IsSellable);
 
     // Small offers first for who has never bought anything, large ones for all others.
     private static IEnumerable<ShopItem> ByPrice(IEnumerable<ShopItem> items) =>

@@ -1,3 +1,5 @@
+using VelModule.CommonLog;
+
 namespace VovUzorudid.Store;
 
 /// <summary>Sells for money. What is paid for is delivered once, also when the game ends in between.</summary>
@@ -10,29 +12,39 @@ public static class Tallyman
         remove => Current.Delivered -= value;
     }
 
+    public static bool IsInitialized => InitState == InitStateType.Initialized;
+
+    public static InitStateType InitState => Current.InitState;
+
     public static bool IsPurchasing => Current.IsPurchasing;
 
-    /// <summary>The player has bought something at some time.</summary>
+    /// <summary>The player has bought something at some time, or owns what only money buys.</summary>
     public static bool IsRich => TallymanInstance.IsRich;
 
-    private static TallymanInstance Current => GameLoop.Current.The<TallymanInstance>();
+    private static TallymanInstance Current => TallymanInstance.Instance;
 
     /// <summary>Delivers at once what was paid for earlier. Who hears of it must be there already.</summary>
-    public static void Initialize(IPaymentStore store) => Current.Initialize(store);
+    public static Task<InitializationOutput> Initialize(IPaymentStore store) => Current.Initialize(store);
 
     /// <summary>One at a time.</summary>
-    public static Task<PurchaseOutput> Purchase(string shopItemId) => Current.Purchase(shopItemId);
+    /// <param name="shopItemId">What is bought.</param>
+    /// <param name="where">In the game, for the log.</param>
+    public static Task<PurchaseOutput> Purchase(string shopItemId, string where = TallymanWhere.IAP) => Current.Purchase(shopItemId, where);
+
+    /// <summary>The player has his money back: takes the goods from him, as far as he still has them.</summary>
+    public static void Refund(string shopItemId)
+    {
+        if (TallymanConfig.GetShopItemByID(shopItemId) is { } item) Wallet.Refund(item);
+    }
 
     /// <summary>Until the game ends, it isn't sold any more.</summary>
-    public static void DisableShopItem(string shopItemId) => Current.Disable(shopItemId);
+    public static void DisableShopItemByPriceID(string shopItemId) => Current.Disable(shopItemId);
 
     /// <summary>The same for all that costs money.</summary>
     public static void DisableCashPurchase()
     {
-        foreach (var item in TallymanConfig.ShopItems) DisableShopItem(item.Id);
+        foreach (var item in TallymanConfig.ShopItems) DisableShopItemByPriceID(item.Id);
     }
-
-    public static bool IsSellable(string shopItemId) => Current.IsSellable(shopItemId);
 
     /// <summary>Shows the game in its store. False for an edition that comes from none.</summary>
     /// <param name="isReview">Where the player can say what he thinks of it.</param>
@@ -43,8 +55,6 @@ public static class Tallyman
 
     /// <summary>The same for what the store finds.</summary>
     public static bool SearchStore(string keyword) => StorePages.Open(StorePages.Current?.Search is { } search ? search + Uri.EscapeDataString(keyword) : null);
-
-    public static string GetPriceString(ShopItem item) => Current.GetPriceString(item);
 
     /// <summary>How often the player has bought it.</summary>
     public static int CountPurchases(string shopItemId) => TallymanInstance.CountPurchases(shopItemId);

@@ -1,11 +1,12 @@
 using Tarnwick;
 using VelModule.CommonLog;
 using VelModule.Core;
+using VovUzorudid.AnalyticsBase;
 
 namespace VovUzorudid.Store;
 
 /// <summary>The store of one game.</summary>
-internal sealed class TallymanInstance
+public sealed class TallymanInstance
 {
     private const string IsRichKey = "coppermere.isRich";
     private const string PurchasesKey = "HAS_PURCHASED_";
@@ -18,46 +19,55 @@ internal sealed class TallymanInstance
     private readonly JsonPreferences<string[]> _deliveries = new("TALLYMAN_DELIVERIES");
     private readonly HashSet<string> _disabled = [];
     private IPaymentStore? _store;
+    private string? _where; // the player is buying
+    private string _lastTransaction = "";
 
     public event Action<ShopItem>? Delivered;
 
-    public bool IsPurchasing { get; private set; }
+    public static TallymanInstance Instance => GameLoop.Current.The<TallymanInstance>();
 
-    public static bool IsRich => PreferencesHelper.GetBool(IsRichKey);
+    public InitStateType InitState { get; private set; }
 
-    public void Initialize(IPaymentStore store)
+    public bool IsPurchasing => _where is not null;
+
+    public static bool IsRich => PreferencesHelper.GetBool(IsRichKey) || Wallet.HasNonConsumable || Profile.IsIapWhale;
+
+    public async Task<InitializationOutput> Initialize(IPaymentStore store)
     {
+        if (IapValidator.ValidateInitialization(InitState) is not Reason.None and var obstacle) return new(obstacle);
         TakeOver();
-        _store = store;
-        store.Open(Deliver);
+        (_store, InitState) = (store, InitStateType.Initializing);
+        var (reason, _) = await Ask(() => store.Open(Deliver));
+        InitState = reason == Reason.None ? InitStateType.Initialized : InitStateType.None;
+        if (reason == Reason.None) UpdateServerPrices();
+        return new(reason);
     }
 
     public static int CountPurchases(string shopItemId) => Preferences.Current.GetInt(PurchasesKey + shopItemId);
 
-    public async Task<PurchaseOutput> Purchase(string shopItemId)
+    public async Task<PurchaseOutput> Purchase(string shopItemId, string where)
     {
-        if (_store is null) return new(Reason.Uninitialized);
-        if (IsPurchasing) return new(Reason.AlreadyOnProcess);
-        if (TallymanConfig.GetShopItemByID(shopItemId) is not { } item) return new(Reason.InvalidProductId);
-        if (!IsSellable(shopItemId)) return new(Reason.ProductUnavailable);
-        IsPurchasing = true;
-        try
-        {
-            return new(await _store.Buy(item));
-        }
-        finally
-        {
-            IsPurchasing = false;
-        }
+        if (IapValidator.ValidatePurchase(this, shopItemId) is not Reason.None and var obstacle) return new(obstacle);
+        (_where, _lastTransaction) = (where, "");
+        Platform.SetRecoverPoint("tallyman"); // a store of its own may come over the game
+        AnalyticsHelper.LogEvent("purchase", "try", shopItemId, TallymanStage.StageName);
+        var (reason, detail) = await Ask(() => _store!.Buy(TallymanConfig.GetShopItemByID(shopItemId)!));
+        _where = null;
+        return new(reason) { TransactionId = _lastTransaction, DetailReason = detail };
+    }
+
+    /// <summary>Asks the store for all prices, and remembers them.</summary>
+    public void UpdateServerPrices()
+    {
+        foreach (var item in TallymanConfig.ShopItems) item.SetServerPrice($"{_store!.PriceOf(item)}");
+        Preferences.Current.Save();
     }
 
     public void Disable(string shopItemId) => _disabled.Add(shopItemId);
 
-    public bool IsSellable(string shopItemId) => !_disabled.Contains(shopItemId);
+    public bool IsDisabled(string shopItemId) => _disabled.Contains(shopItemId);
 
-    public string GetPriceString(ShopItem item) => _store?.PriceOf(item) ?? ShopItem.InDollars(item.Price);
-
-    public static void SaveData(UGD data) => (data.ir, data.bbbc) = (IsRich ? 1 : 0, CountPurchases(BundleOffers.Beginner));
+    public static void SaveData(UGD data) => (data.ir, data.bbbc) = (PreferencesHelper.GetBool(IsRichKey) ? 1 : 0, CountPurchases(BundleOffers.Beginner));
 
     public static void LoadData(UGD data)
     {
@@ -75,6 +85,20 @@ internal sealed class TallymanInstance
         Preferences.Current.DeleteKey(OldBeginnerKey);
     }
 
+    /// <summary>A store that breaks has failed, and the player is told so.</summary>
+    private static async Task<(Reason Reason, string Detail)> Ask(Func<Task<Reason>> question)
+    {
+        try
+        {
+            return (await question(), "");
+        }
+        catch (Exception error)
+        {
+            Debugger.Error($"The payment store has failed: {error}");
+            return (IapUtils.Str2Reason(error.Message), error.Message);
+        }
+    }
+
     // The store repeats its report until it is confirmed, which must not happen before the goods are on the disk.
     private void Deliver(PaidPurchase purchase)
     {
@@ -88,19 +112,25 @@ internal sealed class TallymanInstance
         var isNew = !deliveries.Contains(purchase.TransactionId);
         if (isNew)
         {
-            using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_IAP);
-            Wallet.Gain(item, TallymanWhere.IAP);
-            Preferences.Current.SetInt(PurchasesKey + item.Id, CountPurchases(item.Id) + 1);
-            PreferencesHelper.AddCountThisYear(PurchasesThisYearKey + item.Id, 1);
-            PreferencesHelper.SetDidNow(LastPurchaseKey + item.Id, true);
-            SeasonShelf.SetBought(item);
-            BundleOffers.SetBought(item.Id);
-            PreferencesHelper.SetBool(IsRichKey, true);
-            Platform.AddPurchase(item.Price);
-            TallymanLogger.BuyLog(item);
+            GiveItem(item, _where ?? TallymanWhere.IAP);
             _deliveries.Set([.. deliveries.TakeLast(LongestMemory - 1), purchase.TransactionId]);
         }
+        _lastTransaction = purchase.TransactionId;
         if (Wallet.Save()) _store!.Confirm(purchase.TransactionId);
         if (isNew && Delivered is { } hear) Guarded.Call(item, hear);
+    }
+
+    private static void GiveItem(ShopItem item, string where)
+    {
+        using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_IAP);
+        Wallet.Gain(item, TallymanWhere.IAP);
+        Preferences.Current.SetInt(PurchasesKey + item.Id, CountPurchases(item.Id) + 1);
+        PreferencesHelper.AddCountThisYear(PurchasesThisYearKey + item.Id, 1);
+        PreferencesHelper.SetDidNow(LastPurchaseKey + item.Id, true);
+        SeasonShelf.SetBought(item);
+        BundleOffers.SetBought(item.Id);
+        PreferencesHelper.SetBool(IsRichKey, true);
+        Platform.AddPurchase(item.Price);
+        TallymanLogger.BuyLog(item, where);
     }
 }

@@ -6,27 +6,57 @@ public static class Wallet
     /// <summary>Hears of every change: the item, and by how much, or the new count when it was restored.</summary>
     public static event Action<InventoryItem, int> ItemChangedCallback
     {
-        add => Current.ItemChanged += value;
-        remove => Current.ItemChanged -= value;
+        add => Here.ItemChanged += value;
+        remove => Here.ItemChanged -= value;
     }
 
     /// <summary>Hears of gains only, not of counts that are restored. What happens once for each gain belongs here.</summary>
     public static event Action<InventoryItem, int> ItemGainedCallback
     {
-        add => Current.ItemGained += value;
-        remove => Current.ItemGained -= value;
+        add => Here.ItemGained += value;
+        remove => Here.ItemGained -= value;
     }
 
-    public static IReadOnlyCollection<InventoryItem> Inventory => Current.Inventory;
+    /// <summary>All items have the counts that were stored.</summary>
+    public static event Action LoadingDoneCallback
+    {
+        add => Here.LoadingDone += value;
+        remove => Here.LoadingDone -= value;
+    }
 
     /// <summary>What belonged together is done: rewards are given with their marks, things are paid for and handed over.</summary>
     public static event Action Saved
     {
-        add => Current.Saved += value;
-        remove => Current.Saved -= value;
+        add => Here.Saved += value;
+        remove => Here.Saved -= value;
     }
 
-    private static WalletInstance Current => GameLoop.Current.The<WalletInstance>();
+    /// <summary>That of this game. Before another takes its place, it is stored.</summary>
+    public static WalletInstance Current
+    {
+        get
+        {
+            if (Here.Wallet is not null) return Here.Wallet;
+            Here.Wallet = new();
+            Here.Wallet.Load();
+            return Here.Wallet;
+        }
+        set
+        {
+            if (Here.Wallet is { Loaded: true }) Save();
+            Here.Wallet = value;
+        }
+    }
+
+    /// <summary>It holds what was stored. Another one is never written over that.</summary>
+    public static bool IsValid => Current.Loaded;
+
+    public static IReadOnlyCollection<InventoryItem> Inventory => Current.Inventory;
+
+    /// <summary>The player owns something that is never used up.</summary>
+    public static bool HasNonConsumable => Current.HasNonConsumable;
+
+    private static State Here => GameLoop.Current.The<State>();
 
     /// <summary>It stays the same one, whatever becomes of its count. Null for what nobody ever had.</summary>
     public static InventoryItem? Get(string itemId) => Current.Get(itemId);
@@ -50,7 +80,7 @@ public static class Wallet
     /// <summary>Takes back what belongs to an article, as far as the player still has it.</summary>
     public static void Refund(ShopItem item)
     {
-        foreach (var reward in item.Rewards) Use(reward.ItemId, reward.Count, "refund");
+        foreach (var reward in item.Rewards) Current.Refund(reward);
     }
 
     public static void SaveData(UGD data) => data.iitem = Inventory.ToDictionary(item => item.Id, item => item.Count);
@@ -61,9 +91,46 @@ public static class Wallet
     /// <summary>Stores it now and not at the end of the frame. False when the disk refuses.</summary>
     public static bool Save()
     {
+        if (!IsValid)
+        {
+            Debugger.Error("Can't Save non initialized Wallet");
+            return false;
+        }
         Preferences.Current.Save();
         Preferences.Current.Flush();
-        Current.TellSaved();
+        Guarded.Raise(Here.Saved);
         return !Preferences.Current.IsRefused;
+    }
+
+    /// <summary>As it is stored: a list in which each item is followed by its count.</summary>
+    public static string ToJson() => Current.ToJson();
+
+    /// <inheritdoc cref="WalletInstance.LoadFromJson"/>
+    public static bool LoadFromJson(string text, bool ignoreChanged = false) => Current.LoadFromJson(text, ignoreChanged);
+
+    /// <summary>Tells all who listen.</summary>
+    public static void FireItemChangedEvent(InventoryItem item, int change) => Tell(Here.ItemChanged, item, change);
+
+    /// <inheritdoc cref="FireItemChangedEvent"/>
+    public static void FireLoadingDoneEvent() => Guarded.Raise(Here.LoadingDone);
+
+    internal static void FireItemGainedEvent(InventoryItem item, int count) => Tell(Here.ItemGained, item, count);
+
+    private static void Tell(Action<InventoryItem, int>? listeners, InventoryItem item, int change)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guarded.Call(listener, call => call(item, change));
+    }
+
+    private sealed class State
+    {
+        public WalletInstance? Wallet { get; set; }
+
+        public Action<InventoryItem, int>? ItemChanged { get; set; }
+
+        public Action<InventoryItem, int>? ItemGained { get; set; }
+
+        public Action? LoadingDone { get; set; }
+
+        public Action? Saved { get; set; }
     }
 }

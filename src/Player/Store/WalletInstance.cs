@@ -4,44 +4,65 @@ using VelModule.CommonLog;
 
 namespace VovUzorudid.Store;
 
-/// <summary>The wallet of one game, stored as a list in which each item is followed by its count.</summary>
-internal sealed class WalletInstance
+/// <summary>The wallet of one game. At first it holds what a new player has.</summary>
+public sealed class WalletInstance
 {
     private const string Key = "wallet_inventory";
+    private const string BalanceKey = "wallet_balance"; // coins alone, in the earliest versions
     private const int Most = InventoryItem.Infinite - 1;
 
     private readonly OrderedDictionary<string, InventoryItem> _items = [];
 
     public WalletInstance()
     {
-        // Early versions had a key for each item, and the earliest one for coins alone.
         foreach (var item in TallymanConfig.InventoryItems)
-        {
-            var first = item.Id == Items.Coin ? Preferences.Current.GetInt("wallet_balance", item.Count) : item.Count;
-            _items[item.Id] = item with { Count = Clamp(Preferences.Current.GetInt("wallet_" + item.Id, first)) };
-        }
-        if (Preferences.Current.GetString(Key) is { Length: > 0 } text) Read(text);
+            if (item.Consumable) _items[item.Id] = new(item.Id);
     }
 
-    public event Action<InventoryItem, int>? ItemChanged;
-
-    public event Action<InventoryItem, int>? ItemGained;
-
-    public event Action? Saved;
+    /// <summary>It holds what was stored.</summary>
+    public bool Loaded { get; private set; }
 
     public IReadOnlyCollection<InventoryItem> Inventory => _items.Values;
 
+    public bool HasNonConsumable => Inventory.Any(item => item is { Consumable: false, Count: > 0 });
+
     public InventoryItem? Get(string itemId) => _items.GetValueOrDefault(itemId);
+
+    /// <summary>Takes over what was stored.</summary>
+    public void Load()
+    {
+        MigrationFromBalanceToInventory(Items.Coin);
+        foreach (var item in Inventory) item.Count = Clamp(Preferences.Current.GetInt("wallet_" + item.Id, item.Count)); // early versions had a key for each
+        LoadFromJson(Preferences.Current.GetString(Key), ignoreChanged: true);
+    }
+
+    /// <summary>Only what the text names changes.</summary>
+    /// <param name="text">As <see cref="ToJson"/> writes it.</param>
+    /// <param name="ignoreChanged">Nobody hears of single items.</param>
+    /// <returns>Whether it could be read.</returns>
+    public bool LoadFromJson(string text, bool ignoreChanged = false)
+    {
+        Loaded = true;
+        var isRead = text.Length > 0 && Read(text, ignoreChanged);
+        Wallet.FireLoadingDoneEvent();
+        return isRead;
+    }
+
+    /// <summary>What the earliest versions kept by itself goes to an item of which there is none.</summary>
+    public void MigrationFromBalanceToInventory(string itemId)
+    {
+        if (Get(itemId) is { Count: 0 } item) item.Count = Clamp(Preferences.Current.GetInt(BalanceKey));
+    }
 
     public void Gain(string itemId, int count, string origin)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(count);
-        var item = Get(itemId) ?? AddUnknown(itemId);
+        var item = GetOrAdd(itemId);
         if (!item.IsInfinite) Set(item, count == InventoryItem.Infinite ? count : Clamp((double)item.Count + count), origin);
         if (count > 0) TallymanLogger.InventoryLog(item, count, origin);
-        Tell(ItemChanged, item, count);
+        Wallet.FireItemChangedEvent(item, count);
         if (item.Gained is { } gained) Guarded.Call(count, gained);
-        Tell(ItemGained, item, count);
+        Wallet.FireItemGainedEvent(item, count);
     }
 
     public bool Use(string itemId, int count, string origin)
@@ -52,8 +73,19 @@ internal sealed class WalletInstance
         var used = Math.Min(count, item.Count);
         Set(item, item.Count - used, origin);
         TallymanLogger.InventoryLog(item, -used, origin);
-        Tell(ItemChanged, item, -count);
+        Wallet.FireItemChangedEvent(item, -count);
         return true;
+    }
+
+    /// <summary>Takes a reward back. What had no end with it has as many again as a new player.</summary>
+    public void Refund(RewardInfo reward)
+    {
+        if (reward.Count != InventoryItem.Infinite) Use(reward.ItemId, reward.Count, "refund");
+        else if (Get(reward.ItemId) is { } item)
+        {
+            Set(item, new InventoryItem(item.Id).Count, "refund");
+            Wallet.FireItemChangedEvent(item, -reward.Count);
+        }
     }
 
     public void Restore(IReadOnlyDictionary<string, int> counts)
@@ -62,56 +94,61 @@ internal sealed class WalletInstance
         {
             if (!counts.TryGetValue(item.Id, out var count) || count == item.Count) continue;
             Set(item, Clamp(count), "restored");
-            Tell(ItemChanged, item, item.Count);
+            Wallet.FireItemChangedEvent(item, item.Count);
         }
     }
 
-    public void TellSaved() => Guarded.Raise(Saved);
-
-    // The next start forgets it.
-    private InventoryItem AddUnknown(string itemId)
+    public string ToJson()
     {
-        Debugger.Assert(false, "Inventory Item Not Found : " + itemId);
-        return _items[itemId] = new(itemId, "");
-    }
-
-    private static int Clamp(double count) => (int)Math.Clamp(count, 0, Most);
-
-    private static void Tell(Action<InventoryItem, int>? listeners, InventoryItem item, int change)
-    {
-        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guarded.Call(listener, call => call(item, change));
-    }
-
-    private void Set(InventoryItem item, int count, string origin)
-    {
-        Debugger.Info($"Wallet: {item.Id} {item.Count} -> {count} ({origin})");
-        item.Count = count;
         var list = new JsonArray();
         foreach (var (id, owned) in _items)
         {
             list.Add((JsonNode)id);
             list.Add((JsonNode)owned.Count);
         }
-        Preferences.Current.SetString(Key, list.ToJsonString());
+        return list.ToJsonString();
+    }
+
+    // What the catalogue doesn't know the next start forgets.
+    private InventoryItem GetOrAdd(string itemId) => Get(itemId) ?? (_items[itemId] = new(itemId));
+
+    private static int Clamp(double count) => (int)Math.Clamp(count, 0, Most);
+
+    private void Set(InventoryItem item, int count, string origin)
+    {
+        Debugger.Info($"Wallet: {item.Id} {item.Count} -> {count} ({origin})");
+        item.Count = count;
+        if (!Loaded) return; // what is stored is another one
+        Preferences.Current.SetString(Key, ToJson());
         Preferences.Current.Save();
     }
 
-    private void Read(string text)
+    private bool Read(string text, bool ignoreChanged)
     {
         try
         {
             using var list = JsonDocument.Parse(text);
-            if (list.RootElement.ValueKind != JsonValueKind.Array) return;
+            if (list.RootElement.ValueKind != JsonValueKind.Array) return false;
             foreach (var pair in list.RootElement.EnumerateArray().Chunk(2))
-            {
-                if (pair is not [{ ValueKind: JsonValueKind.String } id, { ValueKind: JsonValueKind.Number } count]) continue;
-                if (Get(id.GetString()!) is { } item) item.Count = count.TryGetInt32(out var whole) && whole == InventoryItem.Infinite ? whole : Clamp(count.GetDouble());
-                else Debugger.Warning($"The wallet held {id}, which no longer exists.");
-            }
+                if (pair is [{ ValueKind: JsonValueKind.String } id, { ValueKind: JsonValueKind.Number } count]) Read(id.GetString()!, count, ignoreChanged);
+            return true;
         }
         catch (JsonException error)
         {
             Debugger.Error($"The stored wallet is damaged: {error.Message}");
+            return false;
         }
+    }
+
+    private void Read(string itemId, JsonElement count, bool ignoreChanged)
+    {
+        if (TallymanConfig.GetInventoryItemByID(itemId) is null)
+        {
+            Debugger.Warning($"The wallet held {itemId}, which no longer exists.");
+            return;
+        }
+        var item = GetOrAdd(itemId);
+        item.Count = count.TryGetInt32(out var whole) && whole == InventoryItem.Infinite ? whole : Clamp(count.GetDouble());
+        if (!ignoreChanged) Wallet.FireItemChangedEvent(item, item.Count);
     }
 }

@@ -36,7 +36,7 @@ public sealed class PremiumPassPopupTests
     {
         PremiumPassManager.Restore(0, level: 1, [0], [], isPremium: false);
         ShowPass();
-        foreach (var words in (string[])["Unlock Pass", Tallyman.GetPriceString(TallymanConfig.GetShopItemByID(PremiumPassManager.ShopItemId)!), "Buy", "Great!"])
+        foreach (var words in (string[])["Unlock Pass", TallymanConfig.GetShopItemByID(PremiumPassManager.ShopItemId)!.GetPriceString(), "Buy", "Great!"])
         {
             _game.Press(words);
             Assert.That(_game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));

@@ -87,7 +87,7 @@ public sealed class LevelEndTests
         edges.ForEach(_game.Click);
         _game.Step(10);
         Assert.That(PlayedGame.Popup, Is.EqualTo(nameof(PiggyBankPopup)), "nobody asks \"Buy this?\"");
-        Answer<PiggyBankPopup>(Tallyman.GetPriceString(TallymanConfig.GetShopItemByID(PiggyBankManager.ShopItemId)!));
+        Answer<PiggyBankPopup>(TallymanConfig.GetShopItemByID(PiggyBankManager.ShopItemId)!.GetPriceString());
         Assert.That(_game.Until(() => PlayedGame.Popup == nameof(PurchasePopup)));
 
         Label? FindNext() => PopupManager.CurrentPopup?.Thing.FindAllBelow<Label>().Find(label => label.Text == "Next!");
@@ -187,7 +187,7 @@ public sealed class LevelEndTests
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         Lose();
         Answer<ContinuePopup>(GiveUp);
-        Answer<BundlePopup>(Tallyman.GetPriceString(TallymanConfig.GetShopItemByID(DontGiveUp.BundleId)!));
+        Answer<BundlePopup>(TallymanConfig.GetShopItemByID(DontGiveUp.BundleId)!.GetPriceString());
         Answer<PurchasePopup>("Buy");
         Answer<ContinuePopup>("+5 moves  <sprite=0> 70");
         Assert.That(_game.UntilReady() && _game.Session.GetAllowedMove() == 5);
@@ -221,7 +221,7 @@ public sealed class LevelEndTests
         Assert.That(WinStreakManager.GetWinStreak(), Is.Zero, "whoever kills the game now saves nothing");
         if (isBought)
         {
-            Answer<CrownProtectPopup>(Tallyman.GetPriceString(TallymanConfig.GetShopItemByID(CrownProtection.ShopItemId)!));
+            Answer<CrownProtectPopup>(TallymanConfig.GetShopItemByID(CrownProtection.ShopItemId)!.GetPriceString());
             Answer<PurchasePopup>("Buy");
         }
         else

@@ -29,7 +29,7 @@ public sealed class OfferTests
         PlayerInfo.Clear(20);
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         PlayExitPopup.Kind.Show(21).Forget();
-        foreach (var words in (string[])["Look", Tallyman.GetPriceString(TallymanConfig.GetShopItemByID(BundleOffers.Beginner)!), "Buy"])
+        foreach (var words in (string[])["Look", TallymanConfig.GetShopItemByID(BundleOffers.Beginner)!.GetPriceString(), "Buy"])
         {
             Assert.That(game.Until(() => !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
             game.Step(10);

@@ -111,7 +111,7 @@ public sealed class PaymentTests
         using var game = new GameScreen();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         var bought = BundlePopup.Kind.Show("beginnersbundle");
-        Pay(game, Tallyman.GetPriceString(TallymanConfig.GetShopItemByID("beginnersbundle")!));
+        Pay(game, TallymanConfig.GetShopItemByID("beginnersbundle")!.GetPriceString());
         Pay(game, agrees ? "Buy" : "Cancel");
         Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("bomb")), Is.EqualTo(agrees ? (145, 1) : (0, 0)));
         Assert.That(game.Until(() => bought.IsCompleted, 600), Is.EqualTo(agrees), "the offer stays for who thinks it over");
@@ -125,9 +125,9 @@ public sealed class PaymentTests
         HotKeyHelper.FollowScreens();
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         StorePopup.Kind.Show().Forget();
-        Pay(game, Tallyman.GetPriceString(TallymanConfig.GetShopItemByID("beginnersbundle")!));
+        Pay(game, TallymanConfig.GetShopItemByID("beginnersbundle")!.GetPriceString());
         Assert.That(game.Until(() => HotKeyView.Instance.KeyRegistries.Count > 0));
-        HotKeyView.Instance.KeyRegistries.Single(row => row.Binding.Comment == "Let it fail").Binding.Method();
+        HotKeyView.Instance.KeyRegistries.Single(row => row.Binding.Comment == "Fail: PaymentDeclined").Binding.Method();
         Assert.That(game.Until(() => GameScreen.Popup == "BuyFailPopup"));
         Assert.That((GameScreen.Popup, Wallet.GetItemCount("coin"), Tallyman.IsRich), Is.EqualTo(("BuyFailPopup", 0, false)));
     }
@@ -139,7 +139,7 @@ public sealed class PaymentTests
         Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
         BoosterPurchasePopup.Kind.Show(new(BoosterInfo.Of(BoosterType.LINE))).Forget();
         Pay(game, "<sprite=0> 50");
-        Pay(game, Tallyman.GetPriceString(TallymanConfig.GetShopItemByID("beginnersbundle")!));
+        Pay(game, TallymanConfig.GetShopItemByID("beginnersbundle")!.GetPriceString());
         Pay(game, "Buy");
         Assert.That(game.Until(() => GameScreen.Popup == "BuySuccessPopup"));
         Pay(game, "OK");
@@ -163,7 +163,7 @@ public sealed class PaymentTests
             game.Step(540); // and one second more for the price
             foreach (var answer in answers)
             {
-                Pay(game, Tallyman.GetPriceString(TallymanConfig.GetShopItemByID(bundle)!));
+                Pay(game, TallymanConfig.GetShopItemByID(bundle)!.GetPriceString());
                 game.Step(120);
                 Pay(game, answer);
             }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using VelModule.CommonLog;
 
 namespace Coppermere.Player.Tests;
@@ -33,9 +32,13 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
         Assert.That(operations.Distinct().Count(), Is.EqualTo(4), "a purchase is one operation");
     }
 
-    void IPaymentStore.Open(Action<PaidPurchase> paid) => _paid = paid;
+    Task<Reason> IPaymentStore.Open(Action<PaidPurchase> paid)
+    {
+        _paid = paid;
+        return Task.FromResult(Reason.None);
+    }
 
-    string IPaymentStore.PriceOf(ShopItem item) => item.Price.ToString(CultureInfo.InvariantCulture);
+    StorePrice IPaymentStore.PriceOf(ShopItem item) => default;
 
     Task<Reason> IPaymentStore.Buy(ShopItem item) => Task.FromResult(Reason.None);
 

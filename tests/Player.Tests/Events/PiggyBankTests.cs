@@ -28,7 +28,7 @@ public sealed class PiggyBankTests : NewPlayer, IPurchaseSheet
     {
         PiggyBankManager.AddMax500Time(30);
         PiggyBankManager.AddCoin(500);
-        Tallyman.Initialize(new LocalStore(this));
+        await Tallyman.Initialize(new LocalStore(this));
         await Tallyman.Purchase(PiggyBankManager.ShopItemId);
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(500));
     }

@@ -9,7 +9,7 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
     [Test]
     public async Task Who_gives_up_has_an_offer_that_grows_when_it_is_bought()
     {
-        Tallyman.Initialize(new LocalStore(this));
+        await Tallyman.Initialize(new LocalStore(this));
         Assert.That((DontGiveUp.IsAvailable, DontGiveUp.BundleId), Is.EqualTo((true, "dontgiveup1")));
         DontGiveUp.SetClosed();
         Pass(minutes: 15);
@@ -28,7 +28,7 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
     [Test]
     public async Task A_hard_level_has_one_offer_and_a_bought_one_keeps_all_others_quiet_for_a_day()
     {
-        Tallyman.Initialize(new LocalStore(this));
+        await Tallyman.Initialize(new LocalStore(this));
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [LevelFiles.DifficultyTable] = """{"40":1,"41":1,"42":2}"""u8.ToArray() });
         Assert.That((HardLevelBundle.IsAvailable(39), HardLevelBundle.IsAvailable(40), HardLevelBundle.IsAvailable(42)), Is.EqualTo((false, true, false)), "neither an easy level nor the hardest");
         HardLevelBundle.SetExposed(40);
@@ -46,10 +46,10 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
     [Test]
     public async Task Every_fiftieth_level_from_150_brings_an_offer_for_three_hours()
     {
-        Tallyman.Initialize(new LocalStore(this));
+        await Tallyman.Initialize(new LocalStore(this));
         Assert.That(new[] { 50, 149, 150, 150, 175, 200 }.Select(LevelClearBundle.TryToActivate), Is.EqualTo(new[] { false, false, true, false, false, true }));
         Restart();
-        Tallyman.Initialize(new LocalStore(this));
+        await Tallyman.Initialize(new LocalStore(this));
         Assert.That((LevelClearBundle.IsActive, LevelClearBundle.CurrentLevel, LevelClearBundle.IsNews(), LevelClearBundle.IsNews()), Is.EqualTo((true, 200, true, false)));
         Pass(minutes: 181);
         Assert.That(LevelClearBundle.IsActive, Is.False);

@@ -118,10 +118,11 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
         if (dies) Kill();
     }
 
-    void IPaymentStore.Open(Action<PaidPurchase> paid)
+    Task<Reason> IPaymentStore.Open(Action<PaidPurchase> paid)
     {
         _paid = paid;
         foreach (var purchase in _unconfirmed.Values.ToArray()) paid(purchase);
+        return Task.FromResult(Reason.None);
     }
 
     void IPaymentStore.Confirm(string transactionId)
@@ -130,7 +131,7 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
         _diesNext = false;
     }
 
-    string IPaymentStore.PriceOf(ShopItem item) => "";
+    StorePrice IPaymentStore.PriceOf(ShopItem item) => default;
 
     Task<Reason> IPaymentStore.Buy(ShopItem item) => throw new NotSupportedException();
 

@@ -60,7 +60,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     [Test]
     public async Task The_local_store_sells_to_who_agrees()
     {
-        Tallyman.Initialize(new LocalStore(this));
+        await Tallyman.Initialize(new LocalStore(this));
         Assert.That((await Tallyman.Purchase("nothing")).Reason, Is.EqualTo(Reason.InvalidProductId));
         var purchase = Tallyman.Purchase("fruitsbundle");
         Assert.That((await Tallyman.Purchase("coin70")).Reason, Is.EqualTo(Reason.AlreadyOnProcess));
@@ -74,11 +74,43 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
         Assert.That(Tallyman.IsRich, "who has paid is not asked to watch adverts, also tomorrow");
     }
 
+    [TestCase("usercancelled", Reason.UserCancelled)]
+    [TestCase("The card reader is on fire.", Reason.Unknown)]
+    public async Task A_store_that_breaks_costs_nothing_and_can_be_asked_again(string says, Reason reason)
+    {
+        Assert.That((await Tallyman.Purchase("coin70")).Reason, Is.EqualTo(Reason.Uninitialized));
+        await Tallyman.Initialize(this);
+        Assert.That((await Tallyman.Initialize(this)).Reason, Is.EqualTo(Reason.AlreadyInitialized));
+        _answer.SetException(new IOException(says));
+        var output = await Tallyman.Purchase("coin70");
+        Assert.That((output.Ok, output.Reason, output.DetailReason, Tallyman.IsPurchasing, Wallet.GetItemCount("coin")), Is.EqualTo((false, reason, says, false, 0)));
+    }
+
+    [Test]
+    public async Task Prices_are_known_before_the_store_answers_once_more_and_foreign_ones_go_by_their_code()
+    {
+        var item = TallymanConfig.GetShopItemByID("coin420")!;
+        Assert.That(item.GetPriceString(), Is.EqualTo("$5.99"));
+        await Tallyman.Initialize(this);
+        Restart();
+        Assert.That(item.GetPriceString(), Is.EqualTo("CHF 5"));
+    }
+
+    [Test]
+    public async Task Who_gets_his_money_back_gives_the_goods_back()
+    {
+        await Tallyman.Initialize(this);
+        _paid(new("first", "fruitsbundle"));
+        Wallet.Use("coin", 30, "test");
+        Tallyman.Refund("fruitsbundle");
+        Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("bomb"), Wallet.GetItemCount("hammer")), Is.EqualTo((0, 0, 3)));
+    }
+
     [Test]
     public async Task What_is_disabled_leaves_the_shop()
     {
-        Tallyman.Initialize(new LocalStore(this));
-        Tallyman.DisableShopItem("coin70");
+        await Tallyman.Initialize(new LocalStore(this));
+        Tallyman.DisableShopItemByPriceID("coin70");
         Assert.That((await Tallyman.Purchase("coin70")).Reason, Is.EqualTo(Reason.ProductUnavailable));
         Assert.That(StoreShelf.CoinPacks.Select(item => item.Id), Has.None.EqualTo("coin70").And.Exactly(5).Items);
     }
@@ -91,7 +123,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
         for (var start = 0; start < 2; start++)
         {
             Restart();
-            Tallyman.Initialize(new LocalStore(this));
+            await Tallyman.Initialize(new LocalStore(this));
             Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(70));
         }
     }
@@ -102,13 +134,17 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     [TestCase("tr-TR", "$4.99")]
     [TestCase("", "$4.99")]
     public void Prices_are_told_in_the_player_s_currency(string culture, string price) =>
-        Assert.That(LocalStore.PriceIn(CultureInfo.GetCultureInfo(culture), 4.99m).Replace('\u00a0', ' '), Is.EqualTo(price));
+        Assert.That($"{LocalStore.PriceIn(CultureInfo.GetCultureInfo(culture), 4.99m)}".Replace('\u00a0', ' '), Is.EqualTo(price));
 
     Task<Reason> IPurchaseSheet.Ask(ShopItem item, string price) => _answer.Task;
 
-    void IPaymentStore.Open(Action<PaidPurchase> paid) => _paid = paid;
+    Task<Reason> IPaymentStore.Open(Action<PaidPurchase> paid)
+    {
+        _paid = paid;
+        return Task.FromResult(Reason.None);
+    }
 
-    string IPaymentStore.PriceOf(ShopItem item) => "";
+    StorePrice IPaymentStore.PriceOf(ShopItem item) => new("CHF", "Fr. 5", 5);
 
     Task<Reason> IPaymentStore.Buy(ShopItem item) => _answer.Task;
 

@@ -9,7 +9,7 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     public async Task Each_bundle_of_a_season_opens_the_next_and_is_sold_once()
     {
         Now = new(2023, 3, 1, 12, 0, 0, DateTimeKind.Utc);
-        Tallyman.Initialize(new LocalStore(this));
+        await Tallyman.Initialize(new LocalStore(this));
         var (first, second, present) = (SeasonShelf.Bundles[0], SeasonShelf.Bundles[1], SeasonShelf.Bundles[2]);
         Assert.That((SeasonShelf.GetUnlockCondition(first), SeasonShelf.GetUnlockCondition(second), SeasonShelf.TryTake(present)), Is.EqualTo(((ShopItem?)null, first, false)));
         foreach (var bundle in (ShopItem[])[first, second]) await Tallyman.Purchase(bundle.Id);

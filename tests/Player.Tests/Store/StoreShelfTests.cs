@@ -20,7 +20,7 @@ public sealed class StoreShelfTests : NewPlayer
     public async Task Who_has_bought_something_sees_large_offers_first_and_no_beginner_s_bundle()
     {
         Assert.That(Names(StoreShelf.CoinPacks), Is.EqualTo("coin70 coin200 coin420 coin870 coin1800 coin3800"));
-        Tallyman.Initialize(new LocalStore(new Generous()));
+        await Tallyman.Initialize(new LocalStore(new Generous()));
         await Tallyman.Purchase("beginnersbundle");
         Assert.That(Names(StoreShelf.CoinPacks), Is.EqualTo("coin3800 coin1800 coin870 coin420 coin200 coin70"));
         Assert.That(Names(StoreShelf.Bundles), Is.EqualTo("fruitspartybundle fruitsgardenbundle fruitsboxbundle fruitstartbundle fruitsjambundle fruitsbundle"));

@@ -26,6 +26,23 @@ public sealed class WalletTests : NewPlayer
     }
 
     [Test]
+    public void A_wallet_that_was_never_loaded_does_not_overwrite_the_stored_one()
+    {
+        Wallet.Gain("coin", 350, "test");
+        var stored = Wallet.ToJson();
+        Wallet.Current = new();
+        Wallet.Gain("coin", 1, "test");
+        Assert.That((Wallet.IsValid, Wallet.Save()), Is.EqualTo((false, false)));
+        Restart();
+        Assert.That((Wallet.IsValid, Wallet.ToJson()), Is.EqualTo((true, stored)));
+
+        var heard = 0;
+        Wallet.ItemChangedCallback += (_, count) => heard += count;
+        Wallet.LoadingDoneCallback += () => heard += 1000;
+        Assert.That((Wallet.LoadFromJson("""["coin",3,"hammer",4]"""), Wallet.LoadFromJson("broken"), Wallet.GetItemCount("coin"), heard), Is.EqualTo((true, false, 3, 2007)));
+    }
+
+    [Test]
     public void Takes_over_what_early_versions_stored_by_item()
     {
         Preferences.Current.SetInt("wallet_hammer", 1);

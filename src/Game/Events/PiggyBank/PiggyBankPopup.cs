@@ -24,7 +24,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     private PiggyBankPopup()
     {
         var item = PiggyBankManager.ShopItem;
-        _buy = new(ButtonStyle.Green, Tallyman.GetPriceString(item), Box.Bottom(380, 120, y: 34), () => Buy(item).Forget()) { HasPrice = true };
+        _buy = new(ButtonStyle.Green, item.GetPriceString(), Box.Bottom(380, 120, y: 34), () => Buy(item).Forget()) { HasPrice = true };
         _buy.Button.OnClickNotInteractable = () => TextBubble.Show($"It can be opened at {PiggyBankManager.BuyRequirementCoins} coins.", new(0, 110), _buy.Thing, 400);
         _ok = new(ButtonStyle.Green, "OK", Box.Bottom(380, 120, y: 34), () => Close());
         _panel = new(new(630, 950, 0, Middle),

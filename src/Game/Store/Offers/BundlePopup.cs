@@ -42,7 +42,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
                 new Thing("Coins", new Box(400, 80, 0, -160), _coins),
             },
             _items,
-            new TextButton(ButtonStyle.Green, Tallyman.GetPriceString(item), new(350, 116, 0, -300), () => Buy(item).Forget()) { HasPrice = true }.Thing)
+            new TextButton(ButtonStyle.Green, item.GetPriceString(), new(350, 116, 0, -300), () => Buy(item).Forget()) { HasPrice = true }.Thing)
         {
             Title = _isForLevel ? $"You won level {LevelClearBundle.CurrentLevel}!" : item.Name,
             Closes = () => Close(false),
@@ -63,6 +63,6 @@ public sealed class BundlePopup : BasePopupHandler<string>
 
     private async Task Buy(ShopItem item)
     {
-        if (await Checkout.Buy(item, [_coins.Thing, .. _items.Children])) Close(true);
+        if (await Checkout.BuyItem(item, [_coins.Thing, .. _items.Children])) Close(true);
     }
 }
