@@ -47,9 +47,14 @@ public static class AlarmManager
     /// <summary>Calls the player from now on, or no more.</summary>
     public static void ToggleAlarms(bool enable)
     {
-        var alarms = enable && PreferencesHelper.GetBool(NotificationsKey, true) ? Plan(DateTime.Now, Profile.DaysAfterInstall) : [];
-        GameLoop.Current.App.Reminders.Set(alarms.Select(alarm => (alarm.Time, alarm.Message)));
+        if (enable && PreferencesHelper.GetBool(NotificationsKey, true)) RegisterAlarms();
+        else UnregisterAlarms();
     }
+
+    public static void RegisterAlarms() =>
+        GameLoop.Current.App.Reminders.Set(Plan(DateTime.Now, Profile.DaysAfterInstall).Select(alarm => (alarm.Time, alarm.Message)));
+
+    public static void UnregisterAlarms() => GameLoop.Current.App.Reminders.Set([]);
 
     /// <summary>All that are to come if the player goes away now.</summary>
     /// <param name="now">By the device's clock.</param>

@@ -80,7 +80,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     {
         var result = await ShowVideo(zone);
         if (result == AdResult.USER_CANCELED) MessageBoxAnim.Show("The gift comes at the end of the film.");
-        else if (result != AdResult.COMPLETE_SHOW) MessageBoxAnim.Show("No film right now. Please try later.");
+        else if (result != AdResult.COMPLETE_SHOW) Notices.NoVideo.Show().Forget();
         return result == AdResult.COMPLETE_SHOW;
     }
 
@@ -88,6 +88,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     {
         var (begin, result) = (Now, AdResult.SHOW_FAILED);
         _isShowing = true;
+        Platform.SetRecoverPoint("videoad"); // it may come as a window of its own
         using (new ScreenMultiLock()) // the advert lies above it
         using (var stop = new CancellationTokenSource())
         {

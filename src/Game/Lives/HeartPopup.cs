@@ -15,7 +15,7 @@ public sealed class HeartPopup : BasePopupHandler
     private readonly Image _picture = new() { Shape = ImageShape.Whole };
     private readonly Label _count = new("", 96, GameText.OnRed);
     private readonly Label _message = new("", 36, GameText.OnCream);
-    private readonly Thing _more = new("More", Box.TopRight(110, 110, 16, 10), new Image("item_heart_more") { Shape = ImageShape.Whole });
+    private readonly Thing _more = new("More", Box.TopRight(110, 110, 16, 10), new Image(Heart.GetBonusMaxHeartIcon(HeartManager.IsBonusMaxHeart ? HeartManager.GetMaxHeart() : 6)) { Shape = ImageShape.Whole });
     private readonly TextButton _refill;
     private readonly TextButton _inbox;
     private readonly TextButton _film;

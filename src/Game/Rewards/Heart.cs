@@ -40,10 +40,13 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
         var count = HeartManager.GetHeart();
         var endless = LeftOf(HeartManager.GetInfiniteHeartTimer()) - TimeSpan.FromMinutes(RewardsOnTheWay.Current.MinutesOfHearts);
         var isEndless = endless > TimeSpan.Zero;
-        ShowPicture(isEndless ? "item_hearts_endless" : HeartManager.IsBonusMaxHeart ? "item_heart_more" : "heart");
+        ShowPicture(isEndless ? "item_hearts_endless" : HeartManager.IsBonusMaxHeart ? GetBonusMaxHeartIcon(HeartManager.GetMaxHeart()) : "heart");
         _count.Text = isEndless ? "" : $"{count}";
         Text = isEndless ? Write(endless) : HeartManager.IsFull ? "Full" : Write(LeftOf(HeartManager.GetHeartTimer()));
     }
+
+    /// <summary>The picture of more lives than usual.</summary>
+    public static string GetBonusMaxHeartIcon(int max) => max is 6 or 7 ? $"item_heart_{max}" : throw new ArgumentOutOfRangeException(nameof(max), max, "Six or seven lives fit in.");
 
     internal static TimeSpan LeftOf(Utility.Timer? timer) => timer?.Span ?? default;
 

@@ -1,4 +1,5 @@
 using HeartSystem;
+using VelModule.CommonLog;
 using VelModule.Core;
 
 namespace Custom;
@@ -39,6 +40,9 @@ public sealed class PlayButtonsHolder : Part
 
     public CustomButton Button => _play.Button;
 
+    /// <summary>Under which it is counted what becomes of the film.</summary>
+    private string ChanceLogKey => $"{Thing.FindAbove<BasePopupHandler>()?.GetName()}/VideoButton";
+
     /// <param name="level">To which they lead.</param>
     /// <param name="offersFilm">No popup does so.</param>
     public void InitPlayButtons(int level, bool offersFilm = true)
@@ -46,7 +50,12 @@ public sealed class PlayButtonsHolder : Part
         _level = level;
         _film.Thing.Active = offersFilm && RewardVideoAds.IsAvailableRewardVideoAd && FreeBooster.CanGive(level);
         _crown.Thing.Active = false;
+        if (!_film.Thing.Active) return;
+        ChanceInfoLogger.Current.Announce(ChanceLogKey, How.EVENT_EXPOSURE);
+        ChanceInfoLogger.Current.Show(ChanceLogKey, "free booster");
     }
+
+    protected override void OnDisabled() => ChanceInfoLogger.Current.Leave(ChanceLogKey);
 
     /// <summary>The crown of a winning streak lands on the button. Only new levels begin with its gifts.</summary>
     public void ShowCrownAnim()
