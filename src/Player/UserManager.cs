@@ -19,6 +19,7 @@ public static class UserManager
         {
             Preferences.Current.SetString(NameKey, value);
             Preferences.Current.Save();
+            Rankings.ForEach(ranking => ranking.WriteName(value));
         }
     }
 }

@@ -20,7 +20,7 @@ public sealed class CandyDayPopup : CollectEventPopup
     protected override string Describe()
     {
         var (day, fruit) = (CandyDayManager.Instance, Fruit.Of(CandyDayManager.Instance));
-        _basket.Picture = World.Pictures[day.CurrentProgress >= day.GoalCount ? "basket_full" : day.CurrentProgress >= day.GoalCount / 3 ? "basket_half" : "basket_empty"];
+        _basket.Picture = World.Pictures[day.IsClearCurrentQuest ? "basket_full" : day.CurrentProgress >= day.GoalCount / 3 ? "basket_half" : "basket_empty"];
         _ribbon.Tint = fruit.Color;
         _fruit.Picture = World.Pictures[fruit.Picture];
         return $"Collect {day.GoalCount} {fruit.Plural}\nand earn delicious rewards!";

@@ -75,12 +75,10 @@ public sealed record GameEvent(string Name, string Title, Func<string> Text, Fun
         {
             Target = target,
             Badge = () => target().HasReward ? 1 : 0,
-            IsNews = () => target().HasReward ? !target().DidCheckClearStatus : IsOn(target()) && !BasePopupHandler.HaveEverSeen(popup.Name),
-            HasButton = () => target().HasReward || IsOn(target()),
-            Caption = () => target().HasReward ? "Claim!" : $"{target().CurrentProgress}/{target().GoalCount}",
+            IsNews = () => target().HasReward ? !target().DidCheckClearStatus : target().CanCollect && !BasePopupHandler.HaveEverSeen(popup.Name),
+            HasButton = () => target().HasReward || target().CanCollect,
+            Caption = () => target().HasReward ? "Claim!" : target().CanCollect ? $"{target().CurrentProgress}/{target().GoalCount}" : "Closed",
             Pause = () => target().GetCurrentStatus() == EventController.Status.CLEAR ? Tomorrow.TimerKey : null,
             Progress = () => (target().CurrentProgress, target().GoalCount),
         };
-
-    private static bool IsOn(CollectEventController target) => target.GetCurrentStatus() == EventController.Status.NORMAL;
 }

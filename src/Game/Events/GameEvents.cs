@@ -110,6 +110,7 @@ public static class GameEvents
             () => "season_gift_" + season.Look, () => SeasonQuestManager.Of(season), SeasonQuestPopup.KindOf(season)) with
         {
             Side = ButtonSide.Right,
+            HasButton = () => SeasonQuestManager.Of(season).GetCurrentStatus() is not (EventController.Status.NOT_AVAILABLE_LEVEL or EventController.Status.NOT_AVAILABLE_DATE),
             Plate = "season_card_" + season.Look,
             Prize = () => ItemPictures.Of(season.Coin),
         };

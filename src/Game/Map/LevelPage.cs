@@ -61,6 +61,12 @@ public sealed class LevelPage : PageHandler, IBarrier
         else ShowReadyPopup(Ways.NextLevel);
     }
 
+    public static Task ShowEvents()
+    {
+        (PageManager.CurrentPage as LevelPage)?._menu.MoveTo(LevelPageMenu.TYPE.EVENT);
+        return Task.CompletedTask;
+    }
+
     public override void OnEscape()
     {
         if (_curtain.Active) return;

@@ -5,7 +5,10 @@ public sealed class CandyDayManager : FruitEventController
 {
     public static CandyDayManager Instance => GameLoop.Current.The<CandyDayManager>();
 
-    public override bool IsAvailableDay => base.IsAvailableDay && DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Friday;
+    /// <summary>Testers have it on any day.</summary>
+    public bool TestCandyDay { get; set; }
+
+    public override bool IsAvailableDay => base.IsAvailableDay && (DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Friday || (Define.IsTesting && TestCandyDay));
 
     public override int GoalCount => 350;
 

@@ -36,6 +36,12 @@ public abstract class CollectEventController : EventController
     /// <summary>The round is over at midnight.</summary>
     public bool IsLastDay => EndOf(LastResetDate) == DateTimeWrapper.Tomorrow;
 
+    /// <summary>What the player collects now counts.</summary>
+    public bool CanCollect => GetCurrentStatus() == Status.NORMAL;
+
+    /// <summary>All is there.</summary>
+    public bool IsClearCurrentQuest => CurrentProgress >= GoalCount;
+
     public bool HasReward => GetCurrentStatus() is Status.CLAIM or Status.CLAIM_PAST;
 
     /// <summary>The player has been told that a reward waits.</summary>
@@ -75,7 +81,7 @@ public abstract class CollectEventController : EventController
     public override Status GetCurrentStatus()
     {
         Renew();
-        return !Plan.IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL
+        return !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL
             : IsRewardLeft ? IsEventOver ? Status.CLAIM_PAST : Status.CLAIM
             : IsEventOver ? Status.NOT_AVAILABLE_DATE
             : DidReceivedCurrentReward ? Status.CLEAR
@@ -85,7 +91,7 @@ public abstract class CollectEventController : EventController
     /// <summary>A level that begins before midnight counts for that day to its end.</summary>
     public override void OnGameStart()
     {
-        _isCounting = GetCurrentStatus() == Status.NORMAL;
+        _isCounting = CanCollect;
         ProgressBeforeGame = Progress;
         CurrentProgressInGame = _booked = 0;
     }
@@ -133,6 +139,7 @@ public abstract class CollectEventController : EventController
         if (!HasReward) return [];
         var rewards = PickRewards();
         DidReceivedCurrentReward = true;
+        SetSeen();
         OnClaimed();
         RewardManager.GiveRewards(rewards, Name); // stores all of it at once
         return rewards;
@@ -166,6 +173,6 @@ public abstract class CollectEventController : EventController
     // Midnight needs no other signal: whoever asks after it finds a new day. A level keeps the one on which it began.
     protected void Renew()
     {
-        if (IsPast && IsAvailableDay && Plan.IsAvailableLevel && !LevelJournal.Current.IsCounting) ResetEvent();
+        if (IsPast && IsAvailableDay && IsAvailableLevel && !LevelJournal.Current.IsCounting) ResetEvent();
     }
 }

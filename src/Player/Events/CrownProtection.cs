@@ -16,10 +16,20 @@ public static class CrownProtection
     /// <summary>With the last level that was not won.</summary>
     public static int LostWinStreak => Preferences.Current.GetInt(LostWinStreakKey);
 
+    /// <summary>Times that the longest streak was lost.</summary>
+    public static int FailCountAtMaxStack
+    {
+        get => Preferences.Current.GetInt(FailCountAtMaxStackKey);
+        private set => Preferences.Current.SetInt(FailCountAtMaxStackKey, value);
+    }
+
     /// <summary>After a lost level.</summary>
     public static bool CanShowPopup(int level) =>
-        LostWinStreak > 0 && PreferencesHelper.GetCountToday(ClosedTodayKey) < MostRefusals
-        && (level >= HighLevel || (LostWinStreak == WinStreakManager.MaxWinStreak && Preferences.Current.GetInt(FailCountAtMaxStackKey) >= ManyLosses));
+        LostWinStreak > 0 && GetTodayCloseCount() < MostRefusals
+        && (level >= HighLevel || (LostWinStreak == WinStreakManager.MaxWinStreak && FailCountAtMaxStack >= ManyLosses));
+
+    /// <summary>How often the player has declined it.</summary>
+    public static int GetTodayCloseCount() => PreferencesHelper.GetCountToday(ClosedTodayKey);
 
     public static void AddTodayCloseCount() => PreferencesHelper.AddCountToday(ClosedTodayKey, 1);
 
@@ -28,7 +38,7 @@ public static class CrownProtection
     {
         var winStreak = WinStreakManager.GetWinStreak();
         Preferences.Current.SetInt(LostWinStreakKey, winStreak);
-        if (winStreak == WinStreakManager.MaxWinStreak) Preferences.Current.SetInt(FailCountAtMaxStackKey, Preferences.Current.GetInt(FailCountAtMaxStackKey) + 1);
+        if (winStreak == WinStreakManager.MaxWinStreak) FailCountAtMaxStack++;
         if (winStreak > 0) WinStreakManager.ResetWinStreak();
     }
 

@@ -29,7 +29,7 @@ public sealed class DailyRewardManager : EventController
     private static int LastStreak => PreferencesHelper.GetCount(StreakKey, RewardTables.Days.Count - 1);
 
     public override Status GetCurrentStatus() =>
-        !Plan.IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : DidReceivedCurrentReward ? Status.CLEAR : Status.CLAIM;
+        !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : DidReceivedCurrentReward ? Status.CLEAR : Status.CLAIM;
 
     public override void SaveData(UGD data) =>
         (data.ldrg, data.drs) = (PreferencesHelper.GetDateTime(LastReceivedKey, default), LastStreak);

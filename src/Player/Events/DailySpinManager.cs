@@ -31,9 +31,16 @@ public sealed class DailySpinManager : EventController
         set => PreferencesHelper.SetDidToday(DoubleChanceCheckKey, value);
     }
 
+    /// <summary>When the last free one came.</summary>
+    private static DateTime LastGainDateTime
+    {
+        get => PreferencesHelper.GetDateTime(LastGainTimeKey, default);
+        set => PreferencesHelper.SetDateTime(LastGainTimeKey, value);
+    }
+
     private bool IsSpinDue =>
         IsOpen && Wallet.GetItemCount(Item) == 0
-        && PreferencesHelper.GetDateTime(LastGainTimeKey, default).Date < DateTimeWrapper.Today;
+        && LastGainDateTime.Date < DateTimeWrapper.Today;
 
     /// <summary>Uses a spin, and gives the player what it wins; null when he has none.</summary>
     public RewardInfo? Spin() => SpinCount > 0 && Wallet.Use(Item, 1, Origin) ? Turn() : null;
@@ -53,18 +60,18 @@ public sealed class DailySpinManager : EventController
     }
 
     /// <summary>Those that have been paid for.</summary>
-    public static void AddSpins(int count) => Wallet.Gain(Item, count, Origin);
+    public static void AddSpinItem(int count) => Wallet.Gain(Item, count, Origin);
 
     public override Status GetCurrentStatus() =>
-        !Plan.IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : SpinCount > 0 ? Status.NORMAL : Status.CLEAR;
+        !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : SpinCount > 0 ? Status.NORMAL : Status.CLEAR;
 
-    public override void SaveData(UGD data) => data.ldsdc = PreferencesHelper.GetDateTime(LastGainTimeKey, default);
+    public override void SaveData(UGD data) => data.ldsdc = LastGainDateTime;
 
-    public override void LoadData(UGD data) => PreferencesHelper.SetDateTime(LastGainTimeKey, data.ldsdc);
+    public override void LoadData(UGD data) => LastGainDateTime = data.ldsdc;
 
     private static void GiveDailySpin()
     {
-        PreferencesHelper.SetDateTime(LastGainTimeKey, DateTimeWrapper.Now);
+        LastGainDateTime = DateTimeWrapper.Now;
         Wallet.Gain(Item, 1, TallymanWhere.DAILY);
     }
 }

@@ -43,8 +43,10 @@ public abstract class EventController
 
     public virtual bool IsAvailableDay => Plan.IsAvailableDay;
 
+    public bool IsAvailableLevel => Plan.IsAvailableLevel;
+
     /// <summary>It is there for this player today.</summary>
-    public bool IsOpen => Plan.IsAvailableLevel && IsAvailableDay;
+    public bool IsOpen => IsAvailableLevel && IsAvailableDay;
 
     public abstract Status GetCurrentStatus();
 

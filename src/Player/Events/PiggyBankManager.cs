@@ -26,7 +26,6 @@ public static class PiggyBankManager
     /// <summary>While it runs, more coins fit in.</summary>
     public const string MaxUpTimerKey = "PIGGYBANK_MAX_500_TIMER_KEY";
 
-    private const string CoinsKey = "PIGGY_BANK_COINS";
     private const string DidShowFullAnimKey = "PIGGYBANK_DID_SHOW_FULL_ANIM";
     private const string DidShowCanBuyKey = "PIGGYBANK_SHOW_CAN_BUY";
     private const string DidShowIsFullKey = "PIGGYBANK_SHIW_IS_FULL";
@@ -67,7 +66,7 @@ public static class PiggyBankManager
         set => PreferencesHelper.AddCountToday(FullGainsTodayKey, value - FullGainsToday);
     }
 
-    public static int GetCoins() => Preferences.Current.GetInt(CoinsKey);
+    public static int GetCoins() => PiggyBankSerializer.GetCoins();
 
     public static int GetMaxCoin() => IsMaxUp ? RaisedMax : UsualMax;
 
@@ -77,8 +76,7 @@ public static class PiggyBankManager
     /// <summary>Even more than fit in, until the next tick.</summary>
     public static void SetCoins(int coins)
     {
-        Preferences.Current.SetInt(CoinsKey, coins);
-        Preferences.Current.Save();
+        PiggyBankSerializer.SetCoins(coins);
         GameLoop.Current.The<Listeners>().OfCount?.Invoke(coins);
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Utility;
 
 namespace Coppermere.Player;
 
@@ -13,6 +14,7 @@ public static class WinStreakManager
     private const string WinStreakKey = "WIN_STEAK_COUNT";
     private const string LastWinStreakKey = "LAST_WIN_STEAK_COUNT";
     private const string LastEventEndKey = "LAST_WIN_STEAK_EVENT_END";
+    private const string TimerKey = "WIN_STEAK_TIMER";
     private const int Evening = 18; // o'clock
 
     public static EventPlan Plan => EventPlan.Of(nameof(WinStreakManager));
@@ -29,6 +31,13 @@ public static class WinStreakManager
     public static DateTime GetEventBeginDate() => TimeHelper.GetCurrentWeekDateTime(DayOfWeek.Friday, Evening, 0, 0);
 
     public static DateTime GetEventEndDate() => TimeHelper.GetNextMonday();
+
+    /// <summary>The name of a timer that runs until the end.</summary>
+    public static string GetEventTimer()
+    {
+        LocalTimerManager.SetTimer(TimerKey, GetEventEndDate());
+        return TimerKey;
+    }
 
     /// <summary>Of this weekend.</summary>
     public static int GetWinStreak() =>

@@ -10,7 +10,12 @@ internal sealed class LevelBooking : ILevelListener
         _ => WinStreakManager.IncreaseWinStreak(),
         result => TreasureHuntNews.Current.Look(result.Level + 1),
         result => result.PiggyBankGain = PiggyBankManager.GainFromLevel(result.MovesLeft),
-        result => result.Offer = LevelClearBundle.TryToActivate(result.Level) ? LevelClearBundle.BundleId : null,
+        result =>
+        {
+            if (!LevelClearBundle.CanActive(result.Level)) return;
+            LevelClearBundle.Activate(result.Level);
+            result.Offer = LevelClearBundle.BundleId;
+        },
     ];
 
     private static readonly Action<LevelResult>[] AllWins =

@@ -61,12 +61,14 @@ public static class BundleOffers
     /// <summary>Tells when the offer ends.</summary>
     public static void SetTimer(string bundleId, DateTime end) => LocalTimerManager.SetTimer(TimerKeyOf(bundleId), end);
 
+    public static void RemoveTimer(string bundleId) => LocalTimerManager.RemoveTimer(TimerKeyOf(bundleId));
+
     /// <summary>Offers that the player has bought leave him in peace for a while.</summary>
     internal static void SetBought(string bundleId)
     {
         if (bundleId == HardLevelBundle.BundleId) HardLevelBundle.SetPurchased();
         else if (bundleId == DontGiveUp.BundleId) DontGiveUp.SetPurchased();
-        else if (bundleId == LevelClearBundle.BundleId) LocalTimerManager.RemoveTimer(TimerKeyOf(bundleId));
+        else if (bundleId == LevelClearBundle.BundleId) LevelClearBundle.SetPurchased();
     }
 
     private static string? BeginnerFrom(int level) =>

@@ -9,10 +9,21 @@ public static class DontGiveUp
     private static readonly TimeSpan RestAfterPurchase = TimeSpan.FromHours(6);
     private static readonly TimeSpan RestAfterClose = TimeSpan.FromMinutes(15);
 
+    public enum TYPE
+    {
+        None = 0,
+        DontGiveUp1 = 1,
+
+        /// <summary>The larger one.</summary>
+        DontGiveUp2 = 2,
+    }
+
     /// <summary>Whether it is due or not.</summary>
-    public static string BundleId => PreferencesHelper.GetBool(LastBoughtKey) ? "dontgiveupvol2" : "dontgiveup1";
+    public static string BundleId => GetDGUType() == TYPE.DontGiveUp2 ? "dontgiveupvol2" : "dontgiveup1";
 
     public static bool IsAvailable => DateTimeWrapper.Now > PreferencesHelper.GetDateTime(AvailableDateKey, default);
+
+    public static TYPE GetDGUType() => PreferencesHelper.GetBool(LastBoughtKey) ? TYPE.DontGiveUp2 : TYPE.DontGiveUp1;
 
     /// <summary>The player has seen it, and wants to give up all the same.</summary>
     public static void SetClosed() => Rest(RestAfterClose, isBought: false);

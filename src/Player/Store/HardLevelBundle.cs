@@ -11,10 +11,11 @@ public static class HardLevelBundle
     private static readonly TimeSpan RestAfterExposure = TimeSpan.FromMinutes(15);
     private static readonly LevelList Seen = new("SeenHardLevelIndices");
 
-    private static DateTime AvailableDate => PreferencesHelper.GetDateTime(AvailableDateKey, default);
+    /// <summary>None comes before.</summary>
+    public static DateTime FastestAvailableDate => PreferencesHelper.GetDateTime(AvailableDateKey, default);
 
     /// <summary>The hardest levels have none.</summary>
-    public static bool IsAvailable(int level) => LevelFiles.DifficultyOf(level) == Difficulty.HARD && !Seen.Contains(level) && DateTimeWrapper.Now > AvailableDate;
+    public static bool IsAvailable(int level) => LevelFiles.DifficultyOf(level) == Difficulty.HARD && !Seen.Contains(level) && DateTimeWrapper.Now > FastestAvailableDate;
 
     /// <summary>The player is about to see it there.</summary>
     public static void SetExposed(int level)
@@ -28,7 +29,7 @@ public static class HardLevelBundle
     // A short rest never ends a longer one.
     private static void Rest(TimeSpan span)
     {
-        if (DateTimeWrapper.Now + span > AvailableDate) PreferencesHelper.SetMoment(AvailableDateKey, DateTimeWrapper.Now + span);
+        if (DateTimeWrapper.Now + span > FastestAvailableDate) PreferencesHelper.SetMoment(AvailableDateKey, DateTimeWrapper.Now + span);
         Preferences.Current.Save();
     }
 }

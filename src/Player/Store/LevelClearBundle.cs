@@ -20,22 +20,25 @@ public static class LevelClearBundle
 
     public static bool IsActive => BundleOffers.GetTimerKey(BundleId) is not null;
 
-    /// <summary>Each of these levels does so once.</summary>
-    public static bool TryToActivate(int level)
+    /// <summary>The player had its popup before him.</summary>
+    public static bool HadSeenPopup => Seen.Contains(CurrentLevel);
+
+    /// <summary>Each of these levels brings it once.</summary>
+    public static bool CanActive(int level) => level >= FirstLevel && level % BetweenLevels == 0 && !Activated.Contains(level);
+
+    public static void Activate(int level)
     {
-        if (level < FirstLevel || level % BetweenLevels != 0 || Activated.Contains(level)) return false;
         Preferences.Current.SetInt(CurrentLevelKey, level);
         Activated.Add(level);
         BundleOffers.SetTimer(BundleId, DateTimeWrapper.Now + Limit);
-        return true;
     }
 
-    /// <summary>True once for each level.</summary>
-    public static bool IsNews()
+    public static void SetSeenPopup()
     {
-        if (Seen.Contains(CurrentLevel)) return false;
+        if (HadSeenPopup) return;
         Seen.Add(CurrentLevel);
         Preferences.Current.Save();
-        return true;
     }
+
+    internal static void SetPurchased() => BundleOffers.RemoveTimer(BundleId);
 }

@@ -28,6 +28,7 @@ public static class CheatManager
         new("Win 10 levels", () => Wallet.Gain(Items.LevelControl, PlayerInfo.HighestClearedLevelIndex + 11, Origin)),
         new("A pass level", () => PremiumPassManager.AddStars(PremiumPassManager.MaxValuePerLevel)),
         new("100 in the pig", () => PiggyBankManager.AddCoin(100)),
+        new("Fruits' day today", () => CandyDayManager.Instance.TestCandyDay = true),
         new("Fill all events", FillEvents),
     ];
 

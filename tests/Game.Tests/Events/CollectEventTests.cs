@@ -72,7 +72,7 @@ public sealed class CollectEventTests
     }
 
     [Test]
-    public void After_the_third_task_a_season_pauses_until_midnight_on_the_map_as_well_as_on_its_card()
+    public void After_the_third_task_a_season_is_closed_until_midnight_and_its_button_leads_to_its_card()
     {
         using var map = new OpenMap(won: 10);
         var quest = SeasonQuestManager.All[0];
@@ -87,11 +87,17 @@ public sealed class CollectEventTests
             quest.Claim();
         }
         Assert.That(Look(), Is.EqualTo((false, true)));
+        var menu = map.World.Scenes.Active.Root.FindBelow<LevelPageMenu>()!;
+        menu.Show(LevelPageMenu.TYPE.HOME);
+        map.Step(60);
+        map.Click(map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Label>().First(label => label.Text == "Closed").Thing.Parent!.Parent!.Child("Plate")!);
+        map.Step(60);
+        Assert.That(menu.IsHome, Is.False);
         EventDays.PassMidnight();
         Assert.That(Look(), Is.EqualTo((true, false)));
 
-        (bool HasButton, bool IsPaused) Look() =>
-            (On(LevelPageMenu.TYPE.HOME, quest.Season.Id).Active, On(LevelPageMenu.TYPE.EVENT, quest.Season.Name).Child("Timer")!.Active);
+        (bool IsOpen, bool IsPaused) Look() =>
+            (On(LevelPageMenu.TYPE.HOME, quest.Season.Id).FindAllBelow<Label>().Exists(label => label.Text == $"0/{quest.GoalCount}"), On(LevelPageMenu.TYPE.EVENT, quest.Season.Name).Child("Timer")!.Active);
 
         Thing On(LevelPageMenu.TYPE page, string name)
         {

@@ -12,7 +12,7 @@ public sealed class DailySpinTests : NewPlayer
         Assert.That(SpinAll(), Is.Zero, "once a day");
         Pass(minutes: 12 * 60);
         Assert.That(SpinAll(), Is.EqualTo(1), "at midnight, while the wheel is open");
-        DailySpinManager.AddSpins(Sales.SpinsInPack);
+        DailySpinManager.AddSpinItem(Sales.SpinsInPack);
         Pass(minutes: 24 * 60);
         Assert.That(DailySpinManager.Instance.SpinCount, Is.EqualTo(Sales.SpinsInPack), "he has some");
     }

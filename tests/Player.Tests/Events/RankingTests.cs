@@ -47,6 +47,8 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
         Assert.That(await Tournament.Join());
         var path = $"star_tournament/1/group_2/{group}";
         Assert.That((Read($"{path}/count"), Read($"{path}/{Profile.VID}/name")), Is.EqualTo(($"{(members ?? 0) % 50 + 1}", UserManager.UserName)));
+        UserManager.UserName = "Fox";
+        Assert.That(Read($"{path}/{Profile.VID}/name"), Is.EqualTo("Fox"), "the others see it at once");
     }
 
     [Test]

@@ -47,15 +47,24 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
     public async Task Every_fiftieth_level_from_150_brings_an_offer_for_three_hours()
     {
         await Tallyman.Initialize(new LocalStore(this));
-        Assert.That(new[] { 50, 149, 150, 150, 175, 200 }.Select(LevelClearBundle.TryToActivate), Is.EqualTo(new[] { false, false, true, false, false, true }));
+        Assert.That(new[] { 50, 149, 150, 150, 175, 200 }.Select(TryToActivate), Is.EqualTo(new[] { false, false, true, false, false, true }));
         Restart();
         await Tallyman.Initialize(new LocalStore(this));
-        Assert.That((LevelClearBundle.IsActive, LevelClearBundle.CurrentLevel, LevelClearBundle.IsNews(), LevelClearBundle.IsNews()), Is.EqualTo((true, 200, true, false)));
+        Assert.That((LevelClearBundle.IsActive, LevelClearBundle.CurrentLevel, LevelClearBundle.HadSeenPopup), Is.EqualTo((true, 200, false)));
+        LevelClearBundle.SetSeenPopup();
+        Assert.That(LevelClearBundle.HadSeenPopup);
         Pass(minutes: 181);
         Assert.That(LevelClearBundle.IsActive, Is.False);
-        LevelClearBundle.TryToActivate(250);
+        TryToActivate(250);
         await Tallyman.Purchase(LevelClearBundle.BundleId);
         Assert.That(LevelClearBundle.IsActive, Is.False, "he has it");
+    }
+
+    private static bool TryToActivate(int level)
+    {
+        var can = LevelClearBundle.CanActive(level);
+        if (can) LevelClearBundle.Activate(level);
+        return can;
     }
 
     Task<Reason> IPurchaseSheet.Ask(ShopItem item, string price) => Task.FromResult(Reason.None);

@@ -7,6 +7,10 @@ internal sealed class RankingPersonalRecord : Part
 
     private static readonly string[] Metals = ["gold", "silver", "bronze"]; // by places
 
+    private static readonly Color Shade = Color.Parse("#F8EEDC"); // of every other row
+
+    private readonly bool _isMe;
+    private readonly Image _row;
     private readonly Image _medal = new() { TakesTouches = false };
     private readonly Label _place = new("", 36, GameText.OnCream);
     private readonly Label _name = new("", 36, GameText.OnCream) { Align = Align.Left, Shrinks = true };
@@ -19,7 +23,8 @@ internal sealed class RankingPersonalRecord : Part
     /// <param name="popup">In which a bubble tells what lies in the chest of a place.</param>
     public RankingPersonalRecord(string sign, bool isMe, Thing popup) : base("Record", Box.Top(600, 92))
     {
-        Add(new Image(isMe ? "rank_row_me" : "rank_row") { TakesTouches = false });
+        _isMe = isMe;
+        Add(_row = new Image(isMe ? "rank_row_me" : "rank_row") { TakesTouches = false });
         Add(
             new Thing("Medal", Box.Left(68, 73, x: 12, y: 2), _medal),
             new("Place", Box.Left(68, 50, x: 12, y: 2), _place),
@@ -47,6 +52,7 @@ internal sealed class RankingPersonalRecord : Part
     /// <param name="order">From 1.</param>
     public void DrawRankingInfo(RankingInfo rankingInfo, int order)
     {
+        _row.Tint = !_isMe && order % 2 == 0 ? Shade : Color.White;
         var metal = Metals.ElementAtOrDefault(order - 1);
         _medal.Thing.Active = _box.Thing.Active = metal is not null;
         _prize = RewardTables.Ranking.ElementAtOrDefault(order - 1) ?? [];

@@ -7,7 +7,6 @@ public sealed class WinStreakPopup : BasePopupHandler
 {
     public static readonly PopupKind<bool> Kind = new(nameof(WinStreakPopup), () => new WinStreakPopup());
 
-    private const string TimerKey = "WIN_STEAK_TIMER";
     private const float StepWidth = 180;
 
     private static readonly float[] Shares = [0, 0.17f, 0.5f, 1]; // of the gauge, by the streak: as far as its crown
@@ -19,13 +18,12 @@ public sealed class WinStreakPopup : BasePopupHandler
 
     private WinStreakPopup()
     {
-        LocalTimerManager.SetTimer(TimerKey, WinStreakManager.GetEventEndDate());
         var play = new TextButton(ButtonStyle.Green, "Play", Box.Bottom(360, 116, y: 34), () => Close(true));
         _panel = new(new(630, 900),
             new Thing("Field", Box.Top(552, 340, y: 62), new Image("event_field_red"))
             {
                 new Thing("Oven", new Box(254, 300, 0, 4), _oven),
-                new TimeTag(TimerKey, Box.TopRight(150, 50, 16, 16), () => Close()).Thing,
+                new TimeTag(WinStreakManager.GetEventTimer(), Box.TopRight(150, 50, 16, 16), () => Close()).Thing,
             },
             _gauge.Thing,
             new Thing("Text", new Box(560, 96, 0, -226), new Label("Win new levels in a row and\nstart the next with gifts!", 34, GameText.OnCream)),

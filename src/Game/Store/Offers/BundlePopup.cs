@@ -56,7 +56,9 @@ public sealed class BundlePopup : BasePopupHandler<string>
 
     protected override void OnOpened()
     {
-        if (_isForLevel && LevelClearBundle.IsNews()) EffectHandler.CreateEffect("ClearConfetti", _air);
+        if (!_isForLevel || LevelClearBundle.HadSeenPopup) return;
+        EffectHandler.CreateEffect("ClearConfetti", _air);
+        LevelClearBundle.SetSeenPopup();
     }
 
     protected override void OnClosed() => BundleOffers.SetDidLeaveNow(_id);

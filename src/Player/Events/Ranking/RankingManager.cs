@@ -59,6 +59,9 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
     /// <summary>In universal time.</summary>
     public DateTime EndDate => ranking.GetEndDate(EventId > 0 ? EventId : ranking.GetIdByNow());
 
+    /// <summary>The player belongs to a group. So it stays until he has seen how it ends.</summary>
+    public bool IsJoined => EventId > 0;
+
     private int EventId
     {
         get => PreferencesHelper.GetCount(ranking.Root + "_EVENT_ID", ranking.GetIdByNow());
@@ -73,7 +76,7 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
     }
 
     public State GetState() =>
-        EventId > 0 ? DateTimeWrapper.NowUtc < EndDate ? State.JOINED : State.ENDED
+        IsJoined ? DateTimeWrapper.NowUtc < EndDate ? State.JOINED : State.ENDED
         : ranking.Plan.IsOpen && ranking.GetIdByNow() is > 0 and var id && DateTimeWrapper.NowUtc < ranking.GetLastEntry(id) ? State.STARTED
         : State.NONE;
 
@@ -114,6 +117,12 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
     /// <summary>Bonus time has brought that level more.</summary>
     public void AddStars(int before, int now) => AddPoints(ranking.GetPoints(now) - ranking.GetPoints(before));
 
+    /// <summary>The player goes by another name now.</summary>
+    public void WriteName(string name)
+    {
+        if (IsJoined) Reach(() => WriteValue("name", name)).Forget();
+    }
+
     private void AddPoints(int points)
     {
         if (points == 0 || GetState() != State.JOINED) return;
@@ -127,11 +136,16 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
     {
         if (GetState() != State.ENDED || !_isKnown) return [];
         var rewards = RewardTables.Ranking.ElementAtOrDefault(Place - 1) ?? [];
+        ResetEventId();
+        RewardManager.GiveRewards(rewards, "ranking_reward"); // stores all of it at once
+        return rewards;
+    }
+
+    private void ResetEventId()
+    {
         _watch?.Dispose();
         (EventId, GroupPath, _following, _isKnown) = (0, "", null, false);
         _others.Clear();
-        RewardManager.GiveRewards(rewards, "ranking_reward"); // stores all of it at once
-        return rewards;
     }
 
     /// <summary>The player doesn't want to be known any more. False when nobody answers.</summary>
@@ -170,14 +184,15 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
 
     private async Task Tell()
     {
-        var path = $"{GroupPath}/{Profile.VID}";
-        await database.Write($"{path}/name", UserManager.UserName);
-        await database.Write($"{path}/score", Score);
+        await WriteValue("name", UserManager.UserName);
+        await WriteValue("score", Score);
     }
+
+    private Task WriteValue(string key, JsonNode value) => database.Write($"{GroupPath}/{Profile.VID}/{key}", value);
 
     private void OnGroupChanged(JsonNode? group)
     {
-        if (group is not JsonObject members || EventId == 0) return;
+        if (group is not JsonObject members || !IsJoined) return;
         foreach (var (id, member) in members)
             if (id != Profile.VID && member is JsonObject && member["name"] is { } name) _others[id] = new(id, $"{name}", Number(member["score"]));
         _isKnown = true;

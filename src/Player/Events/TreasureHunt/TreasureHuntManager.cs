@@ -25,7 +25,7 @@ public static class TreasureHuntManager
         get
         {
             var state = (TreasureHuntState)Preferences.Current.GetInt(OpenedKey);
-            if (state != TreasureHuntState.REQUIRE_CHEST_KEY || LocalTimerManager.IsRunning(TimerKey)) return state;
+            if (state != TreasureHuntState.REQUIRE_CHEST_KEY || !IsExpireChestKeyTimeLimit) return state;
             ChestLevel = ChestKeyLevel + BetweenKeys;
             IsKeyGone = true;
             return State = TreasureHuntState.FAILED_CHEST_KEY;
@@ -59,7 +59,14 @@ public static class TreasureHuntManager
 
     public static EventPlan Plan => EventPlan.Of(nameof(TreasureHuntManager));
 
-    private static bool IsFirstEvent => !PreferencesHelper.GetBool(FirstEventKey);
+    /// <summary>The player has never opened a chest.</summary>
+    private static bool IsFirstEvent
+    {
+        get => !PreferencesHelper.GetBool(FirstEventKey);
+        set => PreferencesHelper.SetBool(FirstEventKey, !value);
+    }
+
+    private static bool IsExpireChestKeyTimeLimit => !LocalTimerManager.IsRunning(TimerKey);
 
     /// <summary>Tells what has changed with a level to which the player has come for the first time; null for nothing.</summary>
     public static TreasureHuntInfo? CheckState(int level) => !Plan.IsOpen ? null : State switch
@@ -79,18 +86,25 @@ public static class TreasureHuntManager
 
     private static TreasureHuntInfo PlaceKey(int level)
     {
-        ChestKeyLevel = level + (IsFirstEvent ? 3 : Random.Shared.Next(3, 5));
+        ChestKeyLevel = CalculateChestKeyLevel(level);
         if (LevelFiles.Read(ChestKeyLevel) is null) return Go(TreasureHuntState.NONE); // the road ends before it
-        var minutes = Enumerable.Range(level, ChestKeyLevel - level).Sum(next => LevelFiles.DifficultyOf(next) == Difficulty.NORMAL ? 30 : 60);
-        LocalTimerManager.SetTimer(TimerKey, DateTimeWrapper.NowUtc.AddMinutes(minutes));
+        LocalTimerManager.SetTimer(TimerKey, DateTimeWrapper.NowUtc + CalculateChestKeyTimeLimit(level, ChestKeyLevel));
         return Go(TreasureHuntState.REQUIRE_CHEST_KEY);
     }
 
+    private static int CalculateChestKeyLevel(int level) => level + (IsFirstEvent ? 3 : Random.Shared.Next(3, 5));
+
+    /// <summary>Hard levels may take longer.</summary>
+    private static TimeSpan CalculateChestKeyTimeLimit(int level, int keyLevel) =>
+        TimeSpan.FromMinutes(Enumerable.Range(level, keyLevel - level).Sum(next => LevelFiles.DifficultyOf(next) == Difficulty.NORMAL ? 30 : 60));
+
+    private static IReadOnlyList<RewardInfo> SelectRandomReward() => Random.Shared.GetItems(RewardTables.TreasureHunt, 1)[0];
+
     private static TreasureHuntInfo OpenChest()
     {
-        var rewards = Random.Shared.GetItems(RewardTables.TreasureHunt, 1)[0];
+        var rewards = SelectRandomReward();
         var news = Go(TreasureHuntState.NONE) with { Current = TreasureHuntState.SUCCESS_CHEST_KEY, Rewards = rewards };
-        PreferencesHelper.SetBool(FirstEventKey, true);
+        IsFirstEvent = false;
         RewardManager.GiveRewards(rewards, "TreasureHunt"); // stores all of it at once
         return news;
     }

@@ -1,0 +1,15 @@
+namespace Coppermere.Player;
+
+/// <summary>Keeps the coins of the piggy bank.</summary>
+internal static class PiggyBankSerializer
+{
+    private const string Key = "PIGGY_BANK_COINS";
+
+    public static int GetCoins() => Preferences.Current.GetInt(Key);
+
+    public static void SetCoins(int coins)
+    {
+        Preferences.Current.SetInt(Key, coins);
+        Preferences.Current.Save();
+    }
+}
