@@ -70,7 +70,7 @@ internal static class StartUp
         Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();
         _ = new HelpShiftManager();
         UmpHelper.SetUmpConsent(new LocalConsentForm());
-        AdManager.Instance.Unit = new LocalFilms();
+        AdManager.Instance.SetMediationHelper(new LocalFilms());
         RewardVideoAds.Source = AdManager.Instance;
         LocalServers.Add("configuration", (_, _) => LocalServers.Text(Resources.Current.Text("remote.configuration") ?? ""));
         LocalServers.Add("time", ServerTime.AnswerByDevice);

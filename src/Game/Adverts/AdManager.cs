@@ -25,27 +25,43 @@ public sealed class AdManager : IModuleContext, IVideoAds
     private const float CalmOnSecondRun = 20; // the first one was calm enough
     private const float CalmOnStart = 120;
 
+    private const long LeastMemory = 2048L * 1024 * 1024; // for adverts that may never be seen
+
     private const string SecondRunKey = "SECOND_SESSION";
 
     private static readonly Shipped<InterstitialZone[]> Zones = new("InterstitialZone", SerializeHelper.Deserialize<InterstitialZone[]>, () => []);
 
+    private readonly Dictionary<AdType, AdUnit> _units = [];
     private double _lastDisplay = double.NegativeInfinity;
     private double _endOfCalm;
     private bool _isShowing;
 
     public static AdManager Instance => GameLoop.Current.The<AdManager>();
 
-    /// <summary>Where adverts come from. Without it there are none.</summary>
-    public IAdUnit? Unit { get; set; }
-
     /// <summary>Since the game began.</summary>
     public int ImpressionCount { get; private set; }
 
-    public bool IsPossibleToShowVideo => Unit is { IsLoaded: true } && !_isShowing && !Profile.IsEduUser;
+    /// <summary>Adverts may come by themselves. Who has ever paid is left alone.</summary>
+    public static bool Running => !Tallyman.IsRich && !Profile.IsIapWhale && !Profile.IsBigMouth && !Profile.IsEduUser;
 
     bool IVideoAds.IsReady => IsPossibleToShowVideo;
 
+    public bool IsPossibleToShowVideo => IsAvailable(AdType.VIDEO);
+
     private static double Now => GameLoop.Current.Clock.RealNow;
+
+    private static bool IsWeakDevice => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes < LeastMemory;
+
+    /// <summary>From now on adverts come from there, if this edition has ordered any.</summary>
+    public void SetMediationHelper(IMediationHelper helper)
+    {
+        _units.Clear();
+        foreach (var order in Configuration.GetConfig().Orders.Where(order => order.IsPlaced))
+        {
+            _units[order.AdType] = new(order, helper, IsWeakDevice);
+            _units[order.AdType].Prepare();
+        }
+    }
 
     /// <summary>Who has just come wants to play.</summary>
     public void Initialize()
@@ -59,10 +75,9 @@ public sealed class AdManager : IModuleContext, IVideoAds
     /// <summary>No advert comes by itself for so long.</summary>
     public void SkipInterstitial(float seconds) => _endOfCalm = Math.Max(_endOfCalm, Now + seconds);
 
-    /// <summary>Who has ever paid is left alone.</summary>
     /// <param name="zone">The popup that has closed.</param>
     public bool IsPossibleToShowInterstitial(string zone) =>
-        !Tallyman.IsRich && !Profile.IsBigMouth && IsPossibleToShowVideo && Now >= _endOfCalm
+        Running && IsAvailable(AdType.INTERSTITIAL) && Now >= _endOfCalm
         && Array.Find(Zones.Value, one => one.Name == zone) is { } found
         && PlayerInfo.HighestClearedLevelIndex >= found.FromLevel && Now - _lastDisplay > found.Interval;
 
@@ -80,42 +95,62 @@ public sealed class AdManager : IModuleContext, IVideoAds
     {
         var result = await ShowVideo(zone);
         if (result == AdResult.USER_CANCELED) MessageBoxAnim.Show("The gift comes at the end of the film.");
-        else if (result != AdResult.COMPLETE_SHOW) Notices.NoVideo.Show().Forget();
+        else if (result != AdResult.COMPLETE_SHOW) MessageBoxAnim.Show("No film right now. Please try later.");
         return result == AdResult.COMPLETE_SHOW;
     }
 
+    private bool IsAvailable(AdType type) => !_isShowing && !Profile.IsEduUser && _units.TryGetValue(type, out var unit) && unit.IsAvailable;
+
+    /// <summary>The advert lies above a lock, and the game is silent meanwhile.</summary>
     private async Task<AdResult> Show(AdType type, string zone)
     {
-        var (begin, result) = (Now, AdResult.SHOW_FAILED);
         _isShowing = true;
-        Platform.SetRecoverPoint("videoad"); // it may come as a window of its own
-        using (new ScreenMultiLock()) // the advert lies above it
-        using (var stop = new CancellationTokenSource())
+        using var hands = new ScreenMultiLock();
+        var sounds = World.Current.Sounds;
+        var music = sounds.MusicName;
+        sounds.StopMusic();
+        try
         {
-            await Guarded.Call(zone, async _ =>
-            {
-                var show = Unit!.Show(type, stop.Token);
-                await Task.WhenAny(show, GameLoop.Current.Waits.RealSeconds(Longest));
-                result = show.IsCompleted && await show ? AdResult.COMPLETE_SHOW : AdResult.USER_CANCELED;
-            });
-            Guarded.Call(stop, one => one.Cancel());
+            var begin = Now;
+            Tell("chance");
+            if (await _units[type].Take() is not { } advert) return AdResult.LOAD_TIMEOUT;
+            Tell("delay", Math.Round(Now - begin, 1));
+            var result = await Show(advert);
+            Count(type, result);
+            Tell(result == AdResult.COMPLETE_SHOW ? "success" : "fail", advert.Network);
+            if (advert.Revenue > 0) CountRevenue(type, advert.Revenue).Forget();
+            return result;
         }
-        if (result == AdResult.USER_CANCELED && Now - begin >= LongEnough) result = AdResult.COMPLETE_SHOW;
-        _isShowing = false;
+        finally
+        {
+            _isShowing = false;
+            _units[type].Prepare();
+            if (music is not null) sounds.PlayMusic(music);
+        }
+
+        void Tell(string status, object? more = null) => AnalyticsHelper.LogEvent("impression", status, zone, type, more);
+    }
+
+    private static async Task<AdResult> Show(IAdvert advert)
+    {
+        var (begin, result) = (Now, AdResult.SHOW_FAILED);
+        await Guarded.Call(advert, async one => result = await AdsKiller.ReserveKillAds(Longest, one.Show) ? AdResult.COMPLETE_SHOW : AdResult.USER_CANCELED);
+        return result == AdResult.USER_CANCELED && Now - begin >= LongEnough ? AdResult.COMPLETE_SHOW : result;
+    }
+
+    private void Count(AdType type, AdResult result)
+    {
         _lastDisplay = Now;
         ImpressionCount++;
         if (type == AdType.INTERSTITIAL) ActionEventManager.AddValue(AEO_Events.INTERSTITIAL, 1);
         else if (result == AdResult.COMPLETE_SHOW) ActionEventManager.AddValue(AEO_Events.VIDEO, 1);
-        if (result == AdResult.COMPLETE_SHOW) CountRevenue(type).Forget();
-        AnalyticsHelper.LogEvent("impression", result == AdResult.COMPLETE_SHOW ? "success" : "fail", zone, type);
-        return result;
     }
 
-    // Nobody pays for films of the game's own: an edition with others knows whom to ask.
-    private static async Task CountRevenue(AdType type)
+    /// <summary>Never more than the makers think possible.</summary>
+    private static async Task CountRevenue(AdType type, float revenue)
     {
-        if (PlatformContext.ConfigurationTable.RevenueUrl.Length == 0 || !Platform.IsTOSAgreed) return;
-        if (await AppsFlyerAdRevenueHelper.GetECPMCap(type.ToString()) is { } forThousand)
-            Platform.AddAd((float)(forThousand / 1000), isRewarded: type == AdType.VIDEO);
+        if (!Platform.IsTOSAgreed) return;
+        var cap = PlatformContext.ConfigurationTable.RevenueUrl.Length > 0 ? await AppsFlyerAdRevenueHelper.GetECPMCap(type.ToString()) : null;
+        Platform.AddAd((float)Math.Min(revenue, cap / 1000 ?? revenue), isRewarded: type == AdType.VIDEO);
     }
 }

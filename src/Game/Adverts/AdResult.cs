@@ -12,4 +12,7 @@ public enum AdResult
 
     /// <summary>It never came: there is none, or this is not the time for one.</summary>
     NOT_POSSIBLE_TO_SHOW = 3,
+
+    /// <summary>It didn't come in time.</summary>
+    LOAD_TIMEOUT = 4,
 }

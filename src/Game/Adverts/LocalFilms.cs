@@ -5,7 +5,7 @@ using Tarnwick.Promotion;
 namespace Custom;
 
 /// <summary>The game's own films stand in for those of advertisers: always there, and nobody is counted.</summary>
-public sealed class LocalFilms : IAdUnit
+public sealed class LocalFilms : IMediationHelper
 {
     private const string NextKey = "NEXT_FILM";
 
@@ -16,15 +16,7 @@ public sealed class LocalFilms : IAdUnit
         if (!Platform.IsTargetingAdsAgreed) Preferences.Current.DeleteKey(NextKey);
     };
 
-    public bool IsLoaded => true;
-
-    public async Task<bool> Show(AdType type, CancellationToken stop)
-    {
-        var screen = new FilmScreen(Choose(), type == AdType.VIDEO ? "gift" : null);
-        World.Current.Scenes.Lasting.Root.Add(screen);
-        using var end = stop.Register(screen.OnEscape);
-        return await screen.Ended;
-    }
+    public Task<IAdvert?> Load(Order order, bool isPersonal) => Task.FromResult<IAdvert?>(new Show(this, order.AdType == AdType.VIDEO ? "gift" : null));
 
     /// <summary>One after another. Where that ended is kept for the next day only for who allows it.</summary>
     private Film Choose()
@@ -34,5 +26,20 @@ public sealed class LocalFilms : IAdUnit
         _next++;
         if (Platform.IsTargetingAdsAgreed) Preferences.Current.SetInt(NextKey, _next);
         return film;
+    }
+
+    private sealed class Show(LocalFilms films, string? prize) : IAdvert
+    {
+        public string Network => "films";
+
+        public float Revenue => 0;
+
+        async Task<bool> IAdvert.Show(CancellationToken stop)
+        {
+            var screen = new FilmScreen(films.Choose(), prize);
+            World.Current.Scenes.Lasting.Root.Add(screen);
+            using var end = stop.Register(screen.OnEscape);
+            return await screen.Ended;
+        }
     }
 }

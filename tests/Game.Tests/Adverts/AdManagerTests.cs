@@ -1,18 +1,21 @@
+using System.Text;
+using Coppermere.Content;
 using Coppermere.Storage;
+using Tarnwick;
 using Tarnwick.Promotion;
 using VelModule.Core;
+using VelModule.Network;
 
 namespace Custom.Tests.Adverts;
 
-public sealed class AdManagerTests : IAdUnit
+public sealed class AdManagerTests : IMediationHelper
 {
     private const float Calm = 120; // after the start
 
     private readonly List<AdType> _shown = [];
     private Func<CancellationToken, Task<bool>> _show;
+    private string _state = "";
     private GameScreen _game;
-
-    public bool IsLoaded { get; private set; }
 
     private static AdManager Ads => AdManager.Instance;
 
@@ -20,19 +23,20 @@ public sealed class AdManagerTests : IAdUnit
     public void Open()
     {
         _game = new();
-        (_show, IsLoaded) = (_ => Task.FromResult(true), true);
+        (_show, _state) = (_ => Task.FromResult(true), "");
         _shown.Clear();
-        Ads.Unit = this;
+        Ads.SetMediationHelper(this);
         Ads.Initialize();
     }
 
     [TearDown]
     public void Close() => _game.Dispose();
 
-    public Task<bool> Show(AdType type, CancellationToken stop)
+    public async Task<IAdvert?> Load(Order order, bool isPersonal)
     {
-        _shown.Add(type);
-        return _show(stop);
+        if (_state == "away") throw new InvalidOperationException(_state);
+        if (_state == "late") await _game.World.Waits.RealSeconds(5);
+        return _state == "none left" ? null : new Advert(this, order.AdType);
     }
 
     /// <summary>Adverts are made by others. Whatever they do, the player gets an answer and his hands back.</summary>
@@ -43,11 +47,9 @@ public sealed class AdManagerTests : IAdUnit
     [TestCase("fails later", AdResult.SHOW_FAILED)]
     [TestCase("ends itself", AdResult.SHOW_FAILED)]
     [TestCase("never ends", AdResult.COMPLETE_SHOW)] // the player has waited long enough
-    [TestCase("not loaded", AdResult.NOT_POSSIBLE_TO_SHOW)]
     public void Every_advert_answers_and_leaves_nothing_behind(string what, AdResult result)
     {
         var isTaken = false;
-        IsLoaded = what != "not loaded";
         _show = what switch
         {
             "left" => _ => After(5, false),
@@ -68,8 +70,61 @@ public sealed class AdManagerTests : IAdUnit
         Assert.That(_game.Until(() => answer.IsCompleted, 61 * 60));
         Assert.That((answer.Result, ScreenMultiLock.IsLock, isTaken), Is.EqualTo((result, false, what == "never ends")));
         Assert.That(_game.TakeErrors(), Has.Length.EqualTo(what.StartsWith("fails", StringComparison.Ordinal) ? 1 : 0));
-        IsLoaded = true;
         Assert.That(Ads.IsPossibleToShowVideo);
+    }
+
+    /// <summary>Nobody is offered a film that isn't there, and none is missed for long.</summary>
+    [TestCase("away")]
+    [TestCase("late")]
+    [TestCase("none left")]
+    public void The_next_advert_is_fetched_until_it_is_there(string state)
+    {
+        _state = state;
+        Ads.ShowVideo("test").Forget();
+        Assert.That(Ads.IsPossibleToShowVideo, Is.False);
+        _state = "";
+        Pass(31);
+        Assert.That(Ads.IsPossibleToShowVideo);
+        _game.TakeErrors();
+    }
+
+    [TestCase(2, AdResult.COMPLETE_SHOW)]
+    [TestCase(4, AdResult.LOAD_TIMEOUT)]
+    public void Weak_devices_fetch_an_advert_when_it_is_wanted(float seconds, AdResult result)
+    {
+        var unit = new AdUnit(new("", AdType.VIDEO, "test"), new Slow(seconds, _game.World), isOnDemand: true);
+        var advert = unit.Take();
+        Assert.That(_game.Until(() => advert.IsCompleted, 5 * 60));
+        Assert.That(advert.Result is null, Is.EqualTo(result == AdResult.LOAD_TIMEOUT));
+    }
+
+    [TestCase(0, 0.02f)]
+    [TestCase(5, 0.005f)]
+    public void What_an_advert_brings_in_is_counted_as_far_as_it_can_be_true(int cap, float counted)
+    {
+        Platform.IsTOSAgreed = true;
+        if (cap > 0)
+        {
+            var configuration = """{ "requestKey": "0123456789abcdef", "revenueUrl": "https://revenue.invalid", "hosts": { "revenue.invalid": "revenue" } }""";
+            Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes(configuration) }).Before(Resources.Current);
+            LocalServers.Add("revenue", (_, _) => LocalServers.Text($"{cap}"));
+        }
+        Ads.ShowVideo("test").Forget();
+        _game.Step(2);
+        Assert.That((Platform.IAARewardRevenue, Platform.IAARewardImp), Is.EqualTo((counted, 1)));
+    }
+
+    [Test]
+    public void The_music_rests_during_an_advert()
+    {
+        var sounds = _game.World.Sounds;
+        sounds.AddNames(["bgm_play"]);
+        sounds.PlayMusic("bgm_play");
+        _show = _ => After(5, true);
+        var answer = Ads.ShowVideo("test");
+        Assert.That(sounds.MusicName, Is.Null);
+        _game.Until(() => answer.IsCompleted);
+        Assert.That(sounds.MusicName, Is.EqualTo("bgm_play"));
     }
 
     [TestCase(Calm + 1, "ClearPopup", 10, true)]
@@ -90,8 +145,9 @@ public sealed class AdManagerTests : IAdUnit
     {
         PlayerInfo.Clear(10);
         Preferences.Current.SetInt("SECOND_SESSION", 1); // as the first run leaves it
-        var ads = new AdManager { Unit = this };
-        for (; run > 0; run--) (ads = new AdManager { Unit = this }).Initialize();
+        var ads = new AdManager();
+        for (; run > 0; run--) (ads = new()).Initialize();
+        ads.SetMediationHelper(this);
         Pass(seconds);
         Assert.That(ads.IsPossibleToShowInterstitial("ClearPopup"), Is.EqualTo(comes));
     }
@@ -118,6 +174,28 @@ public sealed class AdManagerTests : IAdUnit
         Assert.That(Ads.IsPossibleToShowInterstitial("ClearPopup"));
         PreferencesHelper.SetBool("coppermere.isRich", true);
         Assert.That((Ads.IsPossibleToShowInterstitial("ClearPopup"), Ads.IsPossibleToShowVideo), Is.EqualTo((false, true)));
+    }
+
+    private sealed class Advert(AdManagerTests test, AdType type) : IAdvert
+    {
+        public string Network => "test";
+
+        public float Revenue => 0.02f;
+
+        public Task<bool> Show(CancellationToken stop)
+        {
+            test._shown.Add(type);
+            return test._show(stop);
+        }
+    }
+
+    private sealed class Slow(float seconds, World world) : IMediationHelper
+    {
+        public async Task<IAdvert?> Load(Order order, bool isPersonal)
+        {
+            await world.Waits.RealSeconds(seconds);
+            return new Advert(null!, order.AdType);
+        }
     }
 
     private async Task<bool> After(float seconds, bool answer, Exception? error = null)

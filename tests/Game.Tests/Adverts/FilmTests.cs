@@ -10,7 +10,8 @@ public sealed class FilmTests
     public void A_film_answers_also_when_it_is_left([Values("", "Close", "Escape", "Curtain")] string way)
     {
         using var game = new GameScreen();
-        IVideoAds ads = new AdManager { Unit = new LocalFilms() };
+        AdManager.Instance.SetMediationHelper(new LocalFilms());
+        IVideoAds ads = AdManager.Instance;
         var answer = ads.Show("test");
         game.Step(60);
         if (way == "Close") game.Click(way);
@@ -58,7 +59,7 @@ public sealed class FilmTests
         void Watch()
         {
             using var stop = new CancellationTokenSource();
-            films.Show(AdType.INTERSTITIAL, stop.Token).Forget();
+            films.Load(new("", AdType.INTERSTITIAL, ""), isPersonal: false).Result!.Show(stop.Token).Forget();
             stop.Cancel();
         }
     }

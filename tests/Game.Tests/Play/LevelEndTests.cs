@@ -98,9 +98,10 @@ public sealed class LevelEndTests
     {
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
         {
+            ["adconfig.none"] = """{ "mediation": "", "order": [{ "adNetwork": "", "adType": "INTERSTITIAL", "primaryKey": "test" }] }"""u8.ToArray(),
             ["InterstitialZone"] = """[{ "Name": "ClearPopup", "Interval": 0 }]"""u8.ToArray(),
         }).Before(Resources.Current);
-        AdManager.Instance.Unit = new LocalFilms();
+        AdManager.Instance.SetMediationHelper(new LocalFilms());
         _game.WinOneMove();
         _game.Until(() => PopupManager.CurrentPopup is ClearPopup popup && popup.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!"));
         Answer<ClearPopup>("Next!");

@@ -55,7 +55,8 @@ internal static class LevelPopupExhibits
 
     private static int Struggle()
     {
-        RewardVideoAds.Source = new AdManager { Unit = new LocalFilms() };
+        AdManager.Instance.SetMediationHelper(new LocalFilms());
+        RewardVideoAds.Source = AdManager.Instance;
         RewardManager.GiveRewards([RewardInfo.Line(3), RewardInfo.Rainbow(12), new(RewardType.TIME, "bomb", 90)], "gallery");
         FailCount.Set(Level, 2);
         return Level;

@@ -48,7 +48,8 @@ internal static class StoreExhibits
     private static void ShowEnd(Thing canvas)
     {
         Preferences.Current = new();
-        RewardVideoAds.Source = new AdManager { Unit = new LocalFilms() };
+        AdManager.Instance.SetMediationHelper(new LocalFilms());
+        RewardVideoAds.Source = AdManager.Instance;
         var store = new StoreFront(foot: 0);
         canvas.Add(store);
         store.Thing.FindBelow<Scroll>()!.Offset = 5_000; // it springs back to the end

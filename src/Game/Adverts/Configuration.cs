@@ -1,0 +1,28 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Coppermere.Content;
+using VovUzorudid.Core;
+
+namespace Tarnwick.Promotion;
+
+/// <summary>Which adverts an edition of the game has ordered. Each store has its own list; without one there are none.</summary>
+/// <param name="Mediation">Who chooses among those who have some.</param>
+/// <param name="Orders">One for each kind.</param>
+public sealed record Configuration([property: JsonPropertyName("mediation")] string Mediation, [property: JsonPropertyName("order")] IReadOnlyList<Order> Orders)
+{
+    private static readonly JsonSerializerOptions Options = new() { Converters = { new JsonStringEnumConverter<AdType>() }, RespectNullableAnnotations = true };
+
+    public static Configuration GetConfig() =>
+        new Shipped<Configuration>($"adconfig.{PlatformContext.StoreType.ToLabel()}", text => JsonSerializer.Deserialize<Configuration>(text, Options), () => new("", [])).Value;
+}
+
+/// <param name="AdNetwork">Whose adverts are wanted.</param>
+/// <param name="AdType">Of which kind.</param>
+/// <param name="PrimaryKey">By which they know this place in the game. Without one nothing is ordered.</param>
+public sealed record Order(
+    [property: JsonPropertyName("adNetwork")] string AdNetwork,
+    [property: JsonPropertyName("adType")] AdType AdType,
+    [property: JsonPropertyName("primaryKey")] string PrimaryKey)
+{
+    public bool IsPlaced => PrimaryKey.Length > 0 && !PrimaryKey.Equals("none", StringComparison.OrdinalIgnoreCase);
+}
