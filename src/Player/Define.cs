@@ -7,6 +7,7 @@ public sealed class Define
 {
     private bool _isDeploy = true;
     private int _fixedDifficulty;
+    private bool _alwaysShowTutorial;
 
     /// <summary>Players have this build. Only developers can start theirs in another way.</summary>
     public static bool IsDeploy
@@ -22,6 +23,13 @@ public sealed class Define
     {
         get => GameLoop.Current.The<Define>()._fixedDifficulty;
         set => GameLoop.Current.The<Define>()._fixedDifficulty = value;
+    }
+
+    /// <summary>Testers may see each lesson as often as they open its level.</summary>
+    public static bool AlwaysShowTutorial
+    {
+        get => GameLoop.Current.The<Define>()._alwaysShowTutorial && IsTesting;
+        set => GameLoop.Current.The<Define>()._alwaysShowTutorial = value;
     }
 
     /// <summary>One after another; testers open any.</summary>

@@ -29,6 +29,7 @@ public static class CheatManager
         new("A pass level", () => PremiumPassManager.AddStars(PremiumPassManager.MaxValuePerLevel)),
         new("100 in the pig", () => PiggyBankManager.AddCoin(100)),
         new("Fruits' day today", () => CandyDayManager.Instance.TestCandyDay = true),
+        new("Lessons again", () => Define.AlwaysShowTutorial = true),
         new("Fill all events", FillEvents),
     ];
 

@@ -31,6 +31,11 @@ public sealed class TutorialManagerTests
         Assert.That(TutorialManager.CanShowTutorial(12, PLAY));
         TutorialManager.SetTutorialCleared(lesson);
         Assert.That((TutorialManager.CanShowTutorial(12, PLAY), Preferences.Current.GetInt("LAST_CLEARED_TUTORIAL_INDEX@PLAY@12")), Is.EqualTo((false, 1)));
+        Define.AlwaysShowTutorial = true;
+        Assert.That(TutorialManager.CanShowTutorial(12, PLAY), Is.False, "it is for testers");
+        Define.IsDeploy = false;
+        Assert.That(TutorialManager.CanShowTutorial(12, PLAY));
+        Define.IsDeploy = true;
         TutorialManager.DeleteTutorialClearData(12);
         Assert.That(TutorialManager.CanShowTutorial(12, PLAY));
     }

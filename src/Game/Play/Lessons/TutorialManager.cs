@@ -25,12 +25,15 @@ public static class TutorialManager
         GetTutorial(level, type) is { } tutorial && !DidTutorialCleared(tutorial)
         && (tutorial.InfoList.SelectMany(info => info.BoosterMasks).FirstOrDefault() is not { } mask || CanUse(mask.BoosterType, tutorial));
 
-    public static bool DidTutorialCleared(Tutorial tutorial) => Preferences.Current.GetInt(KeyOf(tutorial)) == 1;
+    public static bool DidTutorialCleared(Tutorial tutorial) => !Define.AlwaysShowTutorial && Preferences.Current.GetInt(GetTutorialKey(tutorial)) == 1;
+
+    /// <summary>Under which it is stored that the player has had it.</summary>
+    public static string GetTutorialKey(Tutorial tutorial) => $"{TutorialClearCheckKey}@{tutorial.Kind}@{tutorial.LevelIndex}";
 
     /// <summary>It doesn't come again.</summary>
     public static void SetTutorialCleared(Tutorial tutorial)
     {
-        Preferences.Current.SetInt(KeyOf(tutorial), 1);
+        Preferences.Current.SetInt(GetTutorialKey(tutorial), 1);
         Preferences.Current.Save();
     }
 
@@ -38,7 +41,7 @@ public static class TutorialManager
     public static void DeleteTutorialClearData(int level)
     {
         foreach (var tutorial in Tutorials)
-            if (tutorial.LevelIndex == level) Preferences.Current.DeleteKey(KeyOf(tutorial));
+            if (tutorial.LevelIndex == level) Preferences.Current.DeleteKey(GetTutorialKey(tutorial));
     }
 
     /// <summary>Gives those that the lesson before a level is about, once.</summary>
@@ -55,8 +58,6 @@ public static class TutorialManager
     private static bool CanUse(BoosterType type, Tutorial tutorial) => tutorial.Kind == Tutorial.Type.READY
         ? BoosterInfo.Of(type).IsUnlocked(tutorial.LevelIndex)
         : PlayBoosterInfo.All.Any(booster => booster.Type == type && (booster.IsFree(tutorial.LevelIndex) || booster.IsUsable(tutorial.LevelIndex)));
-
-    private static string KeyOf(Tutorial tutorial) => $"{TutorialClearCheckKey}@{tutorial.Kind}@{tutorial.LevelIndex}";
 
     private static Shipped<IReadOnlyList<Tutorial>> Open(string name) =>
         new(LevelFiles.Folder + name, text => Tutorial.ReadAll(text).Where(IsWhole).ToArray(), () => []);
