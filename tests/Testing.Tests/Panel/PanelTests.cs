@@ -104,7 +104,7 @@ public sealed class PanelTests
         game.Step(2 * HalfSecond);
         ProbeboardManager.Instance.OpenProbeboard();
         game.Step(2);
-        game.Press("Let it fail");
+        game.Press("Fail: PaymentDeclined");
         game.Step(2 * HalfSecond);
         Assert.That(answer.IsCompletedSuccessfully && answer.Result is not null and not VovUzorudid.Store.Reason.None);
     }
