@@ -71,17 +71,17 @@ public static class SeasonShelf
     /// <summary>It doesn't come again this season. Whoever calls saves.</summary>
     internal static void SetBought(ShopItem item)
     {
-        if (SeasonOf(item) is { } season) Preferences.Current.SetInt(item.Id + BuyYearKey, season.Plan.From.Year);
+        if (SeasonOf(item) is { } season) SetSeasonBundleBuyYear(item.Id, season.Plan.From.Year);
     }
 
     public static void SaveData(UGD data)
     {
-        foreach (var (bundle, year) in Years) year(data) = BuyYear(bundle);
+        foreach (var (bundle, year) in Years) year(data) = GetSeasonBundleBuyYear(bundle.Id);
     }
 
     public static void LoadData(UGD data)
     {
-        foreach (var (bundle, year) in Years) Preferences.Current.SetInt(bundle.Id + BuyYearKey, year(data));
+        foreach (var (bundle, year) in Years) SetSeasonBundleBuyYear(bundle.Id, year(data));
     }
 
     private static ShopItem[] Sold(params string[] ids) => [.. ids.Select(id => TallymanConfig.GetShopItemByID(id)!)];
@@ -93,7 +93,10 @@ public static class SeasonShelf
 
     private static IEnumerable<ShopItem> AllOf(Season? season) => season is null ? [] : Shelves.GetValueOrDefault(season, []).SelectMany(shelf => shelf).Concat(GuestsOf(season));
 
-    private static bool IsBought(ShopItem bundle) => BuyYear(bundle) == Season.Current?.Plan.From.Year;
+    private static bool IsBought(ShopItem bundle) => GetSeasonBundleBuyYear(bundle.Id) == Season.Current?.Plan.From.Year;
 
-    private static int BuyYear(ShopItem bundle) => Preferences.Current.GetInt(bundle.Id + BuyYearKey);
+    /// <summary>0 when the player never had it.</summary>
+    private static int GetSeasonBundleBuyYear(string bundleId) => Preferences.Current.GetInt(bundleId + BuyYearKey);
+
+    private static void SetSeasonBundleBuyYear(string bundleId, int year) => Preferences.Current.SetInt(bundleId + BuyYearKey, year);
 }

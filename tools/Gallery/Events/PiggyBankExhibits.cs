@@ -1,6 +1,8 @@
+using System.Numerics;
 using Coppermere.Gallery.Popups;
 using Coppermere.Player;
 using Custom;
+using VovUzorudid.Store;
 
 namespace Coppermere.Gallery.Events;
 
@@ -18,11 +20,21 @@ internal static class PiggyBankExhibits
             PiggyBankManager.AddMax500Time(90);
             Know(450);
         }),
+        (PopupExhibits.OpenWith(PiggyBankPopup.Kind, "its coins come out", PiggyBankManager.GetCoins, "bought", () =>
+        {
+            Know(268);
+            Tallyman.Initialize(new LocalStore(new Generous())).Forget();
+        }) with { Seconds = 3 }).Click(new Vector2(0, -480)),
         Win("coins drop in", "", before: 64),
         Win("now it can be bought", "opens", before: 185),
         Win("the last coins that fit in", "fills", before: 400),
         Win("there is no room", "full", before: 420),
     ];
+
+    private sealed class Generous : IPurchaseSheet
+    {
+        public Task<Reason> Ask(ShopItem item, string price) => Task.FromResult(Reason.None);
+    }
 
     private static void Know(int coins)
     {

@@ -1,3 +1,5 @@
+using VelModule.Core;
+
 namespace Custom;
 
 /// <summary>The piggy bank: how much it holds, and what it costs. The first time it only introduces itself.</summary>
@@ -10,6 +12,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     private const float SlotHeight = 55; // of the pig, from the middle of its field
     private const float DropSeconds = 0.7f;
     private const float BetweenDrops = 0.9f;
+    private const float CountSeconds = 0.9f;
 
     private readonly Image _pig = new() { TakesTouches = false };
     private readonly Image _coin = new("coin_drop") { TakesTouches = false, FillFrom = FillFrom.Top };
@@ -17,6 +20,9 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     private readonly PiggyBankGauge _gauge = new(new(550, 64, 0, -63));
     private readonly Label _status = new("", 34, GameText.OnCream);
     private readonly TimerHolder _maxUpTimer = new(Box.TopRight(190, 50, 14, 14), 28, GameText.OnBoard);
+    private readonly Opacity _veil = new(0);
+    private readonly Thing _bought;
+    private readonly Label _boughtCoins = new("", 110, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] };
     private readonly TextButton _buy;
     private readonly TextButton _ok;
     private readonly Panel _panel;
@@ -47,7 +53,14 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
         {
             Closes = () => Close(),
         };
+        _bought = new("Bought", Box.Everywhere(), Image.Of(Color.Black.WithAlpha(0.8f)), _veil)
+        {
+            new Thing("Rays", new Box(900, 900), new Image("rays"), new ShineRotate(20)),
+            new Thing("Coins", new Box(660, 130), _boughtCoins),
+        };
+        _bought.Active = false;
         Body.Add(_panel);
+        Body.Add(_bought);
     }
 
     protected override bool HandleClickOutside => true;
@@ -90,10 +103,20 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     {
         var coins = PiggyBankManager.GetCoins();
         if (!await Checkout.Pay(item)) return;
-        Show(PiggyBankManager.GetCoins());
-        _status.Text = $"{coins} coins for you!";
-        _coin.Enabled = false; // now they come out
-        await CurrencyOverlay.Instance.Gain([RewardInfo.Coin(coins)], [_pig.Thing.WorldPosition]);
+        await ShowBought(coins);
         Close();
+    }
+
+    /// <summary>The coins come out, and fly to the others. They are the player's already.</summary>
+    private async Task ShowBought(int coins)
+    {
+        using var hands = new ScreenMultiLock();
+        _bought.Active = true;
+        _ = _veil.FadeTo(1, 0.5f);
+        World.Sounds.Play("gauge_up");
+        await Thing.Run(0, coins, CountSeconds, count => _boughtCoins.Text = $"<sprite=0> {(int)MathF.Round(count):N0}").With(Ease.OutQuad);
+        Show(PiggyBankManager.GetCoins()); // the next one is empty
+        await CurrencyOverlay.Instance.Gain([RewardInfo.Coin(coins)], [_boughtCoins.Thing.WorldPosition]);
+        await _veil.FadeTo(0, 0.5f);
     }
 }
