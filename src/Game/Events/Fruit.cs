@@ -1,19 +1,17 @@
 namespace Custom;
 
 /// <summary>A fruit for which events ask.</summary>
-/// <param name="Picture">As on the board.</param>
+/// <param name="Tones">In which it is painted.</param>
 /// <param name="Plural">As the player calls it.</param>
-/// <param name="Color">Of what goes with it.</param>
-public sealed record Fruit(string Picture, string Plural, Color Color)
+public sealed record Fruit(FruitColor Tones, string Plural)
 {
-    /// <summary>By the numbers of their colours.</summary>
-    private static readonly Fruit[] All =
-    [
-        new("block_r", "strawberries", Color.Parse("#F2404E")),
-        new("block_y", "lemons", Color.Parse("#FFC928")),
-        new("block_g", "pears", Color.Parse("#6CC83C")),
-        new("block_b", "blueberries", Color.Parse("#4A8DF0")),
-    ];
+    private static readonly string[] Plurals = ["strawberries", "lemons", "pears", "blueberries"]; // by the numbers of their colours
 
-    public static Fruit Of(FruitEventController target) => All[target.CurrentColorIndex];
+    /// <summary>As on the board.</summary>
+    public string Picture => $"block_{Tones.Letter}";
+
+    /// <summary>Of what goes with it.</summary>
+    public Color Color => Tones.Pure;
+
+    public static Fruit Of(FruitEventController target) => new(FruitColor.All[target.CurrentColorIndex], Plurals[target.CurrentColorIndex]);
 }

@@ -6,13 +6,13 @@ using VelModule.Utility;
 
 namespace Custom;
 
-/// <summary>Starts what the game needs, in its order, and looks after what goes on by itself.</summary>
-public sealed class Director : SingletonComponent<Director>
+/// <summary>Starts what the game needs, in its order.</summary>
+public sealed class Director
 {
-    private readonly LowMemoryHandler _lowMemory = new();
-    private RealtimePlaytimer? _playtimer;
-    private double _lastUpdate; // in game time
-    private float _playedSeconds; // since then
+    private readonly RealtimePlaytimer _playtimer = new();
+    private double _playedUntil = GameLoop.Current.Clock.RealNow;
+
+    public static Director Instance => Singleton<Director>.Instance;
 
     /// <summary>What the pages need is there.</summary>
     public bool IsDirectorInitialized { get; private set; }
@@ -30,18 +30,8 @@ public sealed class Director : SingletonComponent<Director>
         Action[] steps = [GameLoop.Current.The<DeviceClock>().ContinueJourney, VersionNews.Current.Check, OpenStore, CountPlaytime, Tomorrow.Await, RememberVisits, CallPlayerBack, LogHelper.Initialize];
         await AsyncUtility.RunActions("Director.Initialize", steps, Take);
         LocalTimerManager.Initialize().Forget();
+        EverySecond.Do(HeartManager.UpdateTimer, PiggyBankManager.UpdateTimer, new LowMemoryHandler().Look, AddPlayedSeconds).Forget();
         IsDirectorInitialized = true;
-    }
-
-    protected override void OnUpdate()
-    {
-        _playedSeconds += Clock.RealDelta;
-        if (!IsDirectorInitialized || Clock.Now - _lastUpdate < 1) return;
-        _lastUpdate = Clock.Now;
-        Guarded.Call(this, _ => HeartManager.UpdateTimer());
-        Guarded.Call(this, _ => PiggyBankManager.UpdateTimer());
-        _lowMemory.Look();
-        AddPlayedSeconds();
     }
 
     private static Task Take(Action step, IProgress<float> progress)
@@ -55,25 +45,25 @@ public sealed class Director : SingletonComponent<Director>
 
     private void CountPlaytime()
     {
-        _playtimer = new();
-        World.App.Paused += () =>
+        World.Current.App.Paused += () =>
         {
             AddPlayedSeconds();
             _playtimer.Save();
         };
     }
 
-    private void RememberVisits() => World.App.Paused += Gift.RememberVisit;
+    private void RememberVisits() => World.Current.App.Paused += Gift.RememberVisit;
 
     private void CallPlayerBack()
     {
-        World.App.Paused += () => AlarmManager.ToggleAlarms(true);
-        World.App.Resumed += () => AlarmManager.ToggleAlarms(false);
+        World.Current.App.Paused += () => AlarmManager.ToggleAlarms(true);
+        World.Current.App.Resumed += () => AlarmManager.ToggleAlarms(false);
     }
 
     private void AddPlayedSeconds()
     {
-        _playtimer?.Update(_playedSeconds);
-        _playedSeconds = 0;
+        var now = GameLoop.Current.Clock.RealNow;
+        _playtimer.Update((float)(now - _playedUntil));
+        _playedUntil = now;
     }
 }
