@@ -20,6 +20,7 @@ using VelModule.TimeUtility;
 using VelModule.TWConsent;
 using VelModule.TWPool;
 using VelModule.Utility;
+using VovUzorudid;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.AnalyticsFlechet;
 using VovUzorudid.Crashes;
@@ -112,6 +113,7 @@ internal static class StartUp
         LocalServers.Add("gifts", GiftServer.Make(servers).Answer);
         LocalServers.Add("control", ControlServer.Make(servers));
         LocalServers.Add("updates", UpdateServer.Make(servers));
+        Platform.InitBAAS += () => FirebaseInitializer.Init(new LocalMessaging(servers)).Forget();
         SocialPlatformInstance.Instance.Service = new LocalSocialHelper(servers) { MayShow = shared.Length > 0 ? Notices.ShowInRanks.Show : null };
         LocalServers.Add("saves", SaveServer.Make(servers).Answer);
         AddRankings(new LocalDatabase(new(new FolderJournal(servers, "database"))));

@@ -53,7 +53,7 @@ public abstract class AccountFixture : ServicesFixture
         Preferences.Current = computer;
         Restart();
         open?.Invoke();
-        HeliosHelper.AddLoginBridge(new SheetLoginBridge(Service, "GO_LB_INFO", new Sheet(this)));
+        HeliosHelper.AddLoginBridge(new GoogleLoginBridge(new Sheet(this)));
         if (Resolver is not null) HeliosHelper.SetDuplicateLoginResolver(Resolver);
         return Await(LogIn(), step);
     }

@@ -1,27 +1,55 @@
+using System.Text.Json;
+
 namespace VovUzorudid.Helios;
 
 /// <summary>A way to sign in with somebody else's service. It remembers who has signed in until he signs out.</summary>
-public abstract class LoginBridge
+/// <param name="type">Of the service.</param>
+/// <param name="key">Under which the identity is kept.</param>
+public abstract class LoginBridge(LoginBridge.TYPE type, string key)
 {
+    private SocialIdentity? _identity;
+
     public enum TYPE { NONE, FACEBOOK, APPLE, GOOGLE }
 
-    public abstract TYPE Type { get; }
+    public TYPE Type => type;
 
     /// <summary>The service can be used now.</summary>
-    public abstract bool IsReady { get; }
+    public virtual bool IsReady => true;
 
     /// <summary>Who the player is there. Empty while he isn't signed in.</summary>
-    public abstract string UniqueId { get; }
+    public string UniqueId => Identity?.Id ?? "";
 
     /// <summary>As others see him there.</summary>
-    public abstract string DisplayName { get; }
+    public string DisplayName => Identity?.Name ?? "";
 
     /// <summary>Proves that it is him. Never log it.</summary>
-    public abstract string AccessToken { get; }
+    public string AccessToken => Identity?.Token ?? "";
+
+    private SocialIdentity? Identity => _identity ??= Secrets.Get(key) is { } text ? JsonSerializer.Deserialize<SocialIdentity>(text) : null;
 
     /// <summary>Asks the player, unless he is signed in already.</summary>
     /// <returns>Whether he is signed in now.</returns>
-    public abstract Task<bool> Login();
+    public async Task<bool> Login()
+    {
+        if (Identity is not null) return true;
+        _identity = await Ask();
+        if (_identity is null) return false;
+        Secrets.Set(key, JsonSerializer.Serialize(_identity));
+        return true;
+    }
 
-    public abstract void Logout();
+    public virtual void Logout() => Reset();
+
+    /// <summary>Forgets who has signed in. The service itself may still know him.</summary>
+    public void Reset()
+    {
+        _identity = null;
+        Secrets.Delete(key);
+    }
+
+    /// <summary>The names of his friends there who play too. Nobody, where the service doesn't tell.</summary>
+    public virtual Task<IReadOnlyList<string>> GetFriends() => Task.FromResult<IReadOnlyList<string>>([]);
+
+    /// <returns>Null if he doesn't sign in.</returns>
+    protected abstract Task<SocialIdentity?> Ask();
 }

@@ -9,7 +9,7 @@ internal static class AccountDeletion
 {
     public static async Task Ask()
     {
-        if (!await CanDelete())
+        if (HeliosHelper.HasAccount && !await CloudSave.CanAskServers())
         {
             await Notices.NoConnection.Show();
             return;
@@ -26,13 +26,6 @@ internal static class AccountDeletion
         {
             await AccountDeletionHelper.ShowFailPopup(result);
         }
-    }
-
-    private static async Task<bool> CanDelete()
-    {
-        if (!HeliosHelper.HasAccount || HeliosHelper.IsReady) return true;
-        using var wait = new ScreenLock("Loading...");
-        return await HeliosHelper.RetryInitAsync();
     }
 
     /// <summary>An account that can't be deleted now keeps its game.</summary>

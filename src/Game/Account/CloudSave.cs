@@ -46,13 +46,26 @@ public static class CloudSave
         await SaveYourProgressPopup.GetKind.Queue();
     }
 
+    /// <summary>Tries it once more for a player who waits for it.</summary>
+    internal static async Task<bool> CanAskServers()
+    {
+        if (HeliosHelper.IsReady) return true;
+        using var wait = new ScreenLock("Loading...");
+        return await HeliosHelper.RetryInitAsync();
+    }
+
     private static async Task<bool> SignInPatiently(SignInWay way)
     {
+        if (!await CanAskServers())
+        {
+            await Notices.NoConnection.Show();
+            return false;
+        }
         var isNewHere = CanGetGame;
         bool? isSignedIn;
         while ((isSignedIn = await TryToSignIn(way)) == false)
         {
-            if (await Notices.TryAgain.Show() != true) return false;
+            if (await Notices.TryAgainWith(way.Name).Show() != true) return false;
         }
         if (isSignedIn is null) return false;
         await (isNewHere && PlayerInfo.HasCleared(1) ? Notices.GameBack : Notices.GameSaved).Show();

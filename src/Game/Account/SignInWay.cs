@@ -1,4 +1,6 @@
+using Coppermere.Account;
 using VovUzorudid.Helios;
+using VovUzorudid.Social;
 
 namespace Custom;
 
@@ -6,13 +8,12 @@ namespace Custom;
 /// <param name="Type">Of the service.</param>
 /// <param name="Name">What they call it.</param>
 /// <param name="Sign">The name of its picture.</param>
-/// <param name="Key">Under which the game keeps who has signed in.</param>
-public sealed record SignInWay(LoginBridge.TYPE Type, string Name, string Sign, string Key)
+public sealed record SignInWay(LoginBridge.TYPE Type, string Name, string Sign)
 {
     public static readonly IReadOnlyList<SignInWay> All =
     [
-        new(LoginBridge.TYPE.FACEBOOK, "Garden Post", "account_b", "FB_LB_INFO"),
-        new(LoginBridge.TYPE.GOOGLE, "Orchard Key", "account_a", "GO_LB_INFO"),
+        new(LoginBridge.TYPE.FACEBOOK, "Garden Post", "account_b"),
+        new(LoginBridge.TYPE.GOOGLE, "Orchard Key", "account_a"),
     ];
 
     public static SignInWay Of(LoginBridge.TYPE type) => All.First(way => way.Type == type);
@@ -20,6 +21,10 @@ public sealed record SignInWay(LoginBridge.TYPE Type, string Name, string Sign, 
     /// <summary>From then on players can sign in with all of them.</summary>
     public static void Open()
     {
-        foreach (var way in All) HeliosHelper.AddLoginBridge(new SheetLoginBridge(way.Type, way.Key, new SignInSheet()));
+        var sheet = new SignInSheet();
+        var facebook = new LocalFacebook(sheet, SignInPopup.Portraits.Keys);
+        FacebookInitializer.Initialize(facebook);
+        HeliosHelper.AddLoginBridge(new FacebookLoginBridge(facebook));
+        HeliosHelper.AddLoginBridge(new GoogleLoginBridge(sheet));
     }
 }

@@ -72,6 +72,9 @@ public static class Notices
         FreeGift, RenewalUpdate, WelcomeBack,
     ];
 
+    /// <param name="service">With which the player couldn't sign in.</param>
+    public static Notice TryAgainWith(string service) => TryAgain with { Text = $"{service} didn't work.\nNothing is lost. Try again?" };
+
     // However it is closed, the player takes it along.
     private static Notice Of(Gift gift, string title, string text) => new(gift.Origin, "mascot_gift", title, text, "Claim")
     {

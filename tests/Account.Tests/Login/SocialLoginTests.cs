@@ -136,22 +136,14 @@ public sealed class SocialLoginTests : AccountFixture
         public Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result) => Task.FromResult(hasFollowed);
     }
 
-    private sealed class Sleeper : LoginBridge
+    private sealed class Sleeper() : LoginBridge(TYPE.FACEBOOK, "SLEEPER")
     {
         public bool IsLoggedOut { get; private set; }
 
-        public override TYPE Type => TYPE.FACEBOOK;
-
         public override bool IsReady => false;
 
-        public override string UniqueId => "";
-
-        public override string DisplayName => "";
-
-        public override string AccessToken => "";
-
-        public override Task<bool> Login() => Task.FromResult(false);
-
         public override void Logout() => IsLoggedOut = true;
+
+        protected override Task<SocialIdentity?> Ask() => Task.FromResult<SocialIdentity?>(null);
     }
 }

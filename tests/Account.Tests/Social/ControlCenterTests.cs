@@ -2,6 +2,7 @@ using Coppermere.Player;
 using Tarnwick;
 using VelModule.Network;
 using VelModule.SimpleJsonBase;
+using VovUzorudid;
 using VovUzorudid.Store;
 
 namespace Coppermere.Account.Tests;
@@ -83,6 +84,40 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     {
         _read.Add(message);
         return Task.FromResult(true);
+    }
+
+    [Test]
+    public void What_is_written_while_the_game_is_played_reaches_the_player_then()
+    {
+        var path = Directory.CreateTempSubdirectory().FullName;
+        var folder = new ServerFolder(path, isShared: false);
+        Write(1);
+        ControlCenter.Initialize();
+        Assert.That(Await(Start()));
+        Write(3);
+        for (var look = 0; look < 2; look++)
+        {
+            var read = _read.Count;
+            for (var time = 0; time < 100 && _read.Count == read; time++)
+            {
+                Loop.Step(1);
+                Thread.Sleep(1);
+            }
+        }
+        Assert.That(_read, Is.EqualTo(["News 2", "News 3"]));
+        Directory.Delete(path, recursive: true);
+
+        void Write(int count) => folder.Visit(() =>
+        {
+            folder.Write("messages", "everyone", Enumerable.Range(1, count).Select(news => new FirebaseMessageArgs("Hello", $"News {news}")).ToArray());
+            return true;
+        });
+
+        async Task<bool> Start()
+        {
+            await FirebaseInitializer.Init(new LocalMessaging(folder));
+            return FirebaseInitializer.CheckAndFixedFirebase;
+        }
     }
 
     private void Send(params Msg[] messages) => Ask($$"""{ "userLv": 1024, "message": {{SimpleJsonConverter.Serialize(messages)}} }""");

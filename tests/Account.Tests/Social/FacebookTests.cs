@@ -1,5 +1,6 @@
 using Tarnwick.SocialAPI;
 using VelModule.Network;
+using VovUzorudid.Helios;
 using VovUzorudid.Social;
 using static VovUzorudid.Social.FB_ERROR_TYPE;
 
@@ -65,6 +66,34 @@ public sealed class FacebookTests : ServicesFixture
         }));
     }
 
+    [TestCase("Kim", "Robin Sasha")]
+    [TestCase("", "")]
+    public async Task Who_signs_in_with_Facebook_has_a_name_and_friends(string player, string friends)
+    {
+        var facebook = new LocalFacebook(new Sheet(player), ["Robin", "Kim", "Sasha"]);
+        FacebookInitializer.Initialize(facebook);
+        var bridge = new FacebookLoginBridge(facebook);
+        Assert.That(await bridge.Login(), Is.EqualTo(player.Length > 0));
+        Assert.That((bridge.DisplayName, string.Join(' ', await bridge.GetFriends())), Is.EqualTo((player, friends)));
+        Assert.That(new FacebookLoginBridge(facebook).UniqueId, Is.EqualTo(player), "also after the next start");
+        bridge.Logout();
+        Assert.That(new FacebookLoginBridge(facebook).UniqueId, Is.Empty);
+    }
+
+    [Test]
+    public void Facebook_hears_once_to_keep_little_of_the_player()
+    {
+        FacebookInitializer.Initialize(_library);
+        Restart();
+        FacebookInitializer.Initialize(_library);
+        Assert.That(_library.Asked, Is.EqualTo(["LDU"]));
+    }
+
+    private sealed class Sheet(string player) : ISignInSheet
+    {
+        public Task<SocialIdentity?> Ask(LoginBridge.TYPE service) => Task.FromResult(player.Length > 0 ? new SocialIdentity(player, player, "secret") : null);
+    }
+
     /// <summary>That of Facebook, whose player lets the game publish something when he is asked for nothing else.</summary>
     private sealed class Library : IFacebook
     {
@@ -76,6 +105,7 @@ public sealed class FacebookTests : ServicesFixture
         public bool IsReachable { get; set; } = true;
         public bool IsLoggedIn { get; private set; }
         public string UserId => "1";
+        public string AccessToken => "secret";
 
         public Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions)
         {
@@ -85,6 +115,8 @@ public sealed class FacebookTests : ServicesFixture
         }
 
         public void Logout() => IsLoggedIn = false;
+
+        public void SetDataProcessingOptions(IReadOnlyList<string> options, int country, int state) => Asked.Add(string.Join(',', options));
 
         public Task<FacebookAnswer> Call(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form) =>
             Answer($"{method} {path}", path == "/me/permissions" ? $$"""{ "data": [{ "permission": "{{_permission}}" }] }""" : Friends);

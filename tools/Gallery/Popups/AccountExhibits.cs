@@ -16,9 +16,10 @@ internal static class AccountExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(SettingPopup.Kind, "a guest with an account", "guest", () => Remember(null)),
-        PopupExhibits.Open(SettingPopup.Kind, "somebody who is signed in", "signed-in", () => Remember(SignInWay.All[1])),
+        PopupExhibits.Open(SettingPopup.Kind, "a guest with an account", "guest", () => Remember(isSignedIn: false)),
+        PopupExhibits.Open(SettingPopup.Kind, "somebody who is signed in", "signed-in", () => Remember(isSignedIn: true)),
         PopupExhibits.Open(Notices.SignOut.Kind, "with the way out of an account that two share", Notices.SignOut with { Aside = ("Unlink", () => { }) }, "unlink"),
+        PopupExhibits.Open(Notices.TryAgain.Kind, "names the service that didn't play along", Notices.TryAgainWith(SignInWay.All[0].Name), "service"),
         PopupExhibits.Open(SaveYourProgressPopup.Kind, "the ways to sign in"),
         PopupExhibits.Open(SaveYourProgressPopup.GetKind, "for who has played elsewhere, and nothing here"),
         PopupExhibits.Open(SignInPopup.Kind, "who can sign in", SignInWay.All[0]),
@@ -34,15 +35,15 @@ internal static class AccountExhibits
     }
 
     /// <summary>An earlier start has brought an account; no server answers now.</summary>
-    private static void Remember(SignInWay? way)
+    private static void Remember(bool isSignedIn)
     {
         LocalServers.Add("account", (_, _) => LocalServers.Text(""));
         SignInWay.Open();
         Secrets.Set("HELIOS_LOGIN_INFO", """{"userId":"4821-7730-5519","password":"none"}""");
-        if (way is not null)
+        if (isSignedIn)
         {
-            Preferences.Current.SetInt("LH_LOGGEDIN_TYPE", (int)way.Type);
-            Secrets.Set(way.Key, JsonSerializer.Serialize(new SocialIdentity("Kim", "Kim", "none")));
+            Preferences.Current.SetInt("LH_LOGGEDIN_TYPE", (int)LoginBridge.TYPE.GOOGLE);
+            Secrets.Set("GO_LB_INFO", JsonSerializer.Serialize(new SocialIdentity("Kim", "Kim", "none")));
         }
         HeliosHelper.InitAsync().Forget();
     }

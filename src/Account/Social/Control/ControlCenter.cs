@@ -29,6 +29,7 @@ public static class ControlCenter
             return Task.CompletedTask;
         };
         Platform.OnEnterFromApplicationPause += () => GetControlCenterInfo().Forget();
+        FirebaseInitializer.OnMessageReceived += OnFIRMessageReceived;
     }
 
     public static async Task GetControlCenterInfo()

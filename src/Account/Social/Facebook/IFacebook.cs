@@ -9,10 +9,19 @@ public interface IFacebook
 
     string UserId { get; }
 
+    /// <summary>Proves that it is him. Never log it.</summary>
+    string AccessToken { get; }
+
     /// <summary>Asks the player.</summary>
     Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions);
 
     void Logout();
+
+    /// <summary>Says what may become of what Facebook learns about the player.</summary>
+    /// <param name="options">"LDU" for as little as possible.</param>
+    /// <param name="country">Whose law holds; 0 if Facebook shall find it out. So for the next.</param>
+    /// <param name="state">Of that country.</param>
+    void SetDataProcessingOptions(IReadOnlyList<string> options, int country, int state);
 
     /// <param name="method">GET, POST or DELETE.</param>
     /// <param name="path">Of the Graph API.</param>

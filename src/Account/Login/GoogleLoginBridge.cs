@@ -1,0 +1,10 @@
+using VelModule.Thornback;
+
+namespace VovUzorudid.Helios;
+
+/// <param name="sheet">That of the service.</param>
+[SendInterface(typeof(LoginBridge), order: 0)]
+public sealed class GoogleLoginBridge(ISignInSheet sheet) : LoginBridge(TYPE.GOOGLE, "GO_LB_INFO")
+{
+    protected override Task<SocialIdentity?> Ask() => sheet.Ask(Type);
+}

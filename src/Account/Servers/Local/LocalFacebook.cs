@@ -1,0 +1,48 @@
+using System.Text.Json;
+using VovUzorudid.Helios;
+using VovUzorudid.Social;
+
+namespace Coppermere.Account;
+
+/// <summary>Stands in for Facebook. Nothing is published there: whoever plays here is a friend of all others, and reads no news.</summary>
+/// <param name="sheet">Asks who the player is.</param>
+/// <param name="people">The names of all who may play.</param>
+public sealed class LocalFacebook(ISignInSheet sheet, IEnumerable<string> people) : IFacebook
+{
+    private SocialIdentity? _player;
+
+    public bool IsReachable => true;
+
+    public bool IsLoggedIn => _player is not null;
+
+    public string UserId => _player?.Id ?? "";
+
+    public string AccessToken => _player?.Token ?? "";
+
+    public async Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions)
+    {
+        _player = await sheet.Ask(LoginBridge.TYPE.FACEBOOK);
+        return new(_player is null ? "The player doesn't sign in." : null, "{}");
+    }
+
+    public void Logout() => _player = null;
+
+    public void SetDataProcessingOptions(IReadOnlyList<string> options, int country, int state) { }
+
+    public Task<FacebookAnswer> Call(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null) => Answer(path.Split('?')[0].Trim('/') switch
+    {
+        "me" when _player is not null => Describe(_player.Name),
+        "me/friends" => new { data = people.Where(name => name != _player?.Name).Select(Describe) },
+        "me/permissions" => new { data = new[] { new { permission = "publish_actions" } } },
+        "me/photos" => new { id = "1" },
+        _ => new { data = Array.Empty<object>() },
+    });
+
+    public Task<FacebookAnswer> SendAppRequest(string message, IReadOnlyList<string> to, string data, string title) => Answer(new { to });
+
+    public Task<FacebookAnswer> ShareFeed(string description, string pictureUrl) => Answer(new { cancelled = true });
+
+    private static object Describe(string name) => new { id = name, name, picture = new { data = new { url = "" } } };
+
+    private static Task<FacebookAnswer> Answer(object answer) => Task.FromResult(new FacebookAnswer(null, JsonSerializer.Serialize(answer)));
+}

@@ -1,0 +1,41 @@
+using VovUzorudid;
+
+namespace Coppermere.Account;
+
+/// <summary>Passes on what the makers add to the file "everyone" in "messages" while the game is played.</summary>
+public sealed class LocalMessaging(ServerFolder folder) : IMessaging
+{
+    private const float BetweenLooks = 15; // seconds
+
+    public async Task<bool> Start(Action<FirebaseMessageArgs> received)
+    {
+        var known = await Read();
+        Follow(known, received).Forget();
+        return known is not null;
+    }
+
+    private async Task Follow(FirebaseMessageArgs[]? known, Action<FirebaseMessageArgs> received)
+    {
+        var waits = GameLoop.Current.Waits;
+        while (true)
+        {
+            await waits.RealSeconds(BetweenLooks);
+            if (await Read() is not { } all) continue; // the folder may come back
+            foreach (var message in all.Skip(known?.Length ?? all.Length)) received(message);
+            known = all;
+        }
+    }
+
+    /// <summary>Null if the folder is away.</summary>
+    private async Task<FirebaseMessageArgs[]?> Read()
+    {
+        try
+        {
+            return await Task.Run(() => folder.Visit(() => folder.Read<FirebaseMessageArgs[]>("messages", "everyone") ?? []));
+        }
+        catch (HttpRequestException)
+        {
+            return null;
+        }
+    }
+}
