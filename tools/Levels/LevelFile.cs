@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 using Custom;
 using Custom.Trials;
@@ -22,6 +23,16 @@ internal static class LevelFile
         range.Split('-') is [var first, var last] && int.TryParse(first, out var from) && int.TryParse(last, out var to) && from <= to
             ? Enumerable.Range(from, to - from + 1).Select(number => number.ToString(CultureInfo.InvariantCulture))
             : [range];
+
+    /// <param name="ranges">Numbers and ranges of them, with commas between: 1-20,30.</param>
+    /// <exception cref="FormatException">There is something else.</exception>
+    public static IEnumerable<int> Numbered(string ranges) => ranges.Split(',').SelectMany(InRange).Select(level =>
+        int.TryParse(level, CultureInfo.InvariantCulture, out var number) && File.Exists(PathOf(level)) ? number : throw new FormatException($"There is no level {level}."));
+
+    /// <summary>Does something with levels that takes long, several at once. What comes of it keeps their order.</summary>
+    public static IEnumerable<T> ForEach<T>(IEnumerable<int> levels, Func<int, T> what) =>
+        Partitioner.Create(levels, EnumerablePartitionerOptions.NoBuffering).AsParallel().AsOrdered()
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(what);
 
     /// <summary>How far the numbers go on from 1.</summary>
     public static int CountNumbered() => Enumerable.Range(1, int.MaxValue).First(number => !File.Exists(PathOf($"{number}"))) - 1;

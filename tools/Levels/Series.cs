@@ -1,0 +1,43 @@
+using System.Diagnostics;
+using Dovudaz;
+
+namespace Coppermere.Levels;
+
+/// <summary>Many games of one player in one level.</summary>
+internal sealed record Series(string Level, IReadOnlyList<Game> Games, double Seconds)
+{
+    public IReadOnlyList<Game> Won { get; } = [.. Games.Where(game => game.IsWon)];
+
+    /// <summary>Of 100 games.</summary>
+    public double WonShare => 100.0 * Won.Count / Games.Count;
+
+    public double MovesLeft => Won.Count == 0 ? 0 : Won.Average(game => game.MovesLeft);
+
+    public double Stars => Won.Count == 0 ? 0 : Won.Average(game => game.Stars);
+
+    public double Cascades => Games.Average(game => game.Cascades);
+
+    public double Shuffles => Games.Average(game => game.Shuffles);
+
+    public int Stuck => Games.Count(game => game.IsStuck);
+
+    /// <summary>Of 100 games, had there been only so many moves.</summary>
+    public double WonWithin(int moves) => 100.0 * Won.Count(game => game.MovesUsed <= moves) / Games.Count;
+
+    /// <summary>On all processors.</summary>
+    /// <param name="level">As in <see cref="LevelFile.Read"/>.</param>
+    /// <param name="moves">As in <see cref="Game.Play"/>.</param>
+    /// <param name="played">Told after each game how many are played.</param>
+    public static Series Play(string level, int games, BasicSolver player, int? moves = null, Action<int>? played = null)
+    {
+        var watch = Stopwatch.StartNew();
+        var results = new Game[games];
+        var count = 0;
+        Parallel.For(0, games, seed =>
+        {
+            results[seed] = Game.Play(level, seed, player, moves);
+            played?.Invoke(Interlocked.Increment(ref count));
+        });
+        return new(level, results, watch.Elapsed.TotalSeconds);
+    }
+}

@@ -1,0 +1,63 @@
+using Dovudaz;
+
+namespace Coppermere.Levels;
+
+/// <summary>
+/// The scores that bring one, two and three stars. Each mark takes a quarter more points than the one before. Every win has a
+/// star, half of them a second one; a third has all, and so has who wins with a third of the moves left.
+/// </summary>
+internal static class StarMarks
+{
+    private const int Step = 100; // points
+    private const double MostUnfair = 0.15; // stars by which slow wins may happen to be ahead in so few games
+
+    /// <param name="level">As in <see cref="LevelFile.Read"/>.</param>
+    public static IReadOnlyList<int> Of(string level)
+    {
+        using var session = LevelFile.Open(level, seed: 0);
+        return session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.Parameter.Scores ?? [];
+    }
+
+    public static int[] Find(IReadOnlyList<Game> won)
+    {
+        if (won is []) return [];
+        int[] scores = [.. won.Select(game => game.Score).Order()];
+        int[] quick = [.. won.Where(IsQuick).Select(game => game.Score).Order()];
+        var third = Math.Min(scores[scores.Length * 2 / 3], quick is [] ? int.MaxValue : quick[quick.Length / 10]);
+        var marks = Below(third, scores);
+        while (third > scores[0] && Lead(won, marks) < 0) marks = Below(third -= Step, scores);
+        return marks;
+    }
+
+    /// <param name="spare">Games of 100 by which chance may deceive.</param>
+    /// <returns>What players would find unfair.</returns>
+    public static IEnumerable<string> Judge(IReadOnlyList<Game> won, IReadOnlyList<int> marks, int spare)
+    {
+        if (marks.Count < 3) yield break;
+        if (marks.Zip(marks.Skip(1)).Any(pair => pair.First * 5 > pair.Second * 4)) yield return "marks of stars too close";
+        if (Share(won, marks[1]) < 50 - spare) yield return "second star too dear";
+        if (Share([.. won.Where(IsQuick)], marks[2]) < 85 - spare) yield return "third star too dear for quick wins";
+        if (Lead(won, marks) < -MostUnfair - spare / 100.0) yield return "more stars for slow wins";
+    }
+
+    private static int[] Below(int third, int[] scores)
+    {
+        third = Round(third);
+        var second = Round(Math.Min(scores[scores.Length / 2], third * 4 / 5));
+        return [Round(Math.Min(scores[0], second) * 4 / 5), second, third];
+    }
+
+    private static int Round(int score) => score / Step * Step;
+
+    private static bool IsQuick(Game game) => game.MovesLeft * 3 >= game.Moves;
+
+    private static double Share(IReadOnlyList<Game> won, int mark) => won is [] ? 100 : 100.0 * won.Count(game => game.Score >= mark) / won.Count;
+
+    // By how many stars the quicker half of the wins is ahead.
+    private static double Lead(IReadOnlyList<Game> won, IReadOnlyList<int> marks)
+    {
+        if (won.Count < 2) return 0;
+        var stars = won.OrderBy(game => game.MovesLeft).Select(game => marks.Count(mark => game.Score >= mark)).ToArray();
+        return stars[(stars.Length / 2)..].Average() - stars[..(stars.Length / 2)].Average();
+    }
+}
