@@ -29,6 +29,7 @@ internal static class EventExhibits
         .. Collect(CandyDayPopup.Kind, () => CandyDayManager.Instance, "fruits"),
         .. Collect(GoldTicketPopup.Kind, () => GoldTicketManager.Instance, "tickets"),
         .. Season.All.SelectMany(season => Collect(SeasonQuestPopup.KindOf(season), () => SeasonQuestManager.Of(season), "season/" + season.Look)),
+        .. Season.All.Select(season => PopupExhibits.Open(SeasonQuestPopup.KindOf(season), "the last task of the day", before: () => DoTwoTasks(SeasonQuestManager.Of(season))) with { Name = $"event/season/{season.Look}/last" }),
         new("event/season/map", "the season and its shop, each with its own picture, on a Friday", world => MapExhibits.Open(world, 60, before: () =>
         {
             EventDays.Plan($"{SeasonQuestManager.All[^1].Name} 0 on 2020-01-01 {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}", $"{nameof(CandyDayManager)} 0 on", $"{nameof(DailySpinManager)} 0 on", $"{nameof(DailyRewardManager)} 0 on");
@@ -71,6 +72,16 @@ internal static class EventExhibits
         target.OnGameStart();
         target.AddProgressInLevel((int)(share * target.GoalCount));
         target.BookProgress();
+    }
+
+    private static void DoTwoTasks(SeasonQuestManager quest)
+    {
+        for (var task = 1; task < SeasonQuestManager.MaxClearCount; task++)
+        {
+            Collect(quest, 1);
+            quest.Claim();
+        }
+        Collect(quest, 0.4f);
     }
 
     private static void DoTwoQuests()
