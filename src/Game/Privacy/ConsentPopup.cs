@@ -9,8 +9,6 @@ public sealed class ConsentPopup : BasePopupHandler<string>
     /// <summary>Told the key of the question.</summary>
     public static readonly PopupKind<string, bool?> Kind = new(nameof(ConsentPopup), () => new ConsentPopup());
 
-    private static readonly TextStyle Link = new("link", Color.Parse("#1F6FC4"));
-
     public override void OnEscape() => Close(false);
 
     protected override void OnOpen(string question)
@@ -26,16 +24,6 @@ public sealed class ConsentPopup : BasePopupHandler<string>
             Line("check", "SameGame"),
             Line("check", "CanChange"),
             Buttons(Button(ButtonStyle.Blue, "No", () => Close(false)), Button(ButtonStyle.Blue, "Yes", () => Close(true))),
-            Details()));
-    }
-
-    private static Thing Details()
-    {
-        var words = new Label(Translations.Get("Details"), 28, Link);
-        return new("Details", new Box(words.Extent.X + 48, 40), new TouchArea(), new CustomButton(() => PrivacyPopup.Kind.Show().Forget()))
-        {
-            new Thing("Sign", Box.Left(34, 40), new Image("document") { Shape = ImageShape.Whole, TakesTouches = false }),
-            new Thing("Words", Box.Right(words.Extent.X, 40), words) { new Thing("Line", Box.Bottom(words.Extent.X, 3), Image.Of(Link.Face)) },
-        };
+            Link("Details", () => PrivacyPopup.Kind.Show().Forget())));
     }
 }

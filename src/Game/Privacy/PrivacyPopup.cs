@@ -13,7 +13,7 @@ public sealed class PrivacyPopup : BasePopupHandler
     {
         List<Thing> parts = [Text("PrivacyText", 30), Switch("CountLevels", Platform.IsTOSAgreed, isOn => Platform.IsTOSAgreed = isOn)];
         if (Platform.IsNeedTargetingAdsAgree()) parts.Add(Switch("RememberScenes", Platform.IsTargetingAdsAgreed, isOn => TWConsentHelper.Take(LocalConsentForm.Answer(isOn))));
-        Body.Add(Page("PrivacyTitle", [.. parts, Button(ButtonStyle.Green, "Ok", () => Close()).Thing]));
+        Body.Add(Page("PrivacyTitle", [.. parts, .. TextLinker.Links, Button(ButtonStyle.Green, "Ok", () => Close()).Thing]));
     }
 
     protected override bool HandleClickOutside => true;

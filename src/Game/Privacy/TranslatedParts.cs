@@ -15,6 +15,8 @@ internal static class TranslatedParts
     private const float Indent = 16; // of words behind a sign
     private const float LineWidth = 510; // of both
 
+    private static readonly TextStyle OnLink = new("link", Color.Parse("#1F6FC4"));
+
     /// <summary>Sets the parts below each other.</summary>
     /// <param name="title">The key of its text.</param>
     /// <param name="parts">With boxes.</param>
@@ -44,6 +46,17 @@ internal static class TranslatedParts
         {
             new Thing("Sign", Box.Left(SignSize, SignSize), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),
             words,
+        };
+    }
+
+    /// <summary>Leads to where there is more to read.</summary>
+    public static Thing Link(string text, Action clicked)
+    {
+        var words = new Label(Translations.Get(text), 28, OnLink);
+        return new(text, new Box(words.Extent.X + 48, 40), new TouchArea(), new CustomButton(clicked))
+        {
+            new Thing("Sign", Box.Left(34, 40), new Image("document") { Shape = ImageShape.Whole, TakesTouches = false }),
+            new Thing("Words", Box.Right(words.Extent.X, 40), words) { new Thing("Line", Box.Bottom(words.Extent.X, 3), Image.Of(OnLink.Face)) },
         };
     }
 

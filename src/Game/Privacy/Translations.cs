@@ -15,7 +15,7 @@ internal static class Translations
     }
 
     // There is one way of writing Chinese here: to its readers it is nearer than English, whichever is theirs.
-    private static SystemLanguage Language =>
+    internal static SystemLanguage Language =>
         LocalizationHelper.Manager.GetLanguage() is var language && language is SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional
             ? SystemLanguage.Chinese
             : language;

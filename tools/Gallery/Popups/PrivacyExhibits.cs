@@ -1,4 +1,5 @@
 using System.Globalization;
+using Coppermere.Content;
 using Coppermere.Stage;
 using Custom;
 using VelModule.Localization;
@@ -15,11 +16,19 @@ internal static class PrivacyExhibits
         SystemLanguage.Russian, SystemLanguage.French, SystemLanguage.Spanish, SystemLanguage.Portuguese, SystemLanguage.Italian,
     ];
 
+    private static readonly byte[] Pages =
+        """{ "termsOfServiceURL": "https://terms.invalid", "privacyPolicyURL": "https://privacy.invalid", "advertisingPartnersURL": "https://partners.invalid" }"""u8.ToArray();
+
     public static IEnumerable<Exhibit> All =>
     [
         .. In(ConsentPopup.Kind, "both answers are equally easy", "MayCount"),
         .. In(ConsentPopup.Kind, "both answers are equally easy", "MayRemember", "scenes"),
         .. In(PrivacyPopup.Kind, "what the game writes down, and its switch"),
+        PopupExhibits.Open(PrivacyPopup.Kind, "of a maker with pages about it", "pages", () =>
+        {
+            Speak(SystemLanguage.French);
+            Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["TWConsentSetting"] = Pages }).Before(Resources.Current);
+        }),
         .. In(AccountDeletionConsentPopup.Kind, "two lines to tick"),
         .. In(AccountDeletionConfirmPopup.Kind, "a word to write"),
         .. In(TranslatedNotice.Kind, "the account is still there", TranslatedNotice.News.Failed, "failed"),

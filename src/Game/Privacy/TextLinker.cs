@@ -1,0 +1,16 @@
+using Tarnwick;
+using VelModule.Localization;
+
+namespace VelModule.TWConsent;
+
+/// <summary>Leads players from what they are asked to the makers' pages about it.</summary>
+internal static class TextLinker
+{
+    /// <summary>One for each page that there is.</summary>
+    public static IEnumerable<Thing> Links => Pages.Where(page => page.Url.Length > 0)
+        .Select(page => TranslatedParts.Link(page.Id, () => NativeInterface.OpenURL(page.Url)));
+
+    private static IEnumerable<(string Id, string Url)> Pages => TWConsentSetting.Current is var setting && Translations.Language == SystemLanguage.Korean && setting.HasKoreanPages
+        ? [("TOS", setting.termsOfServiceKRURL), ("PrivacyPolicy", setting.privacyPolicyKRURL), ("Ads", setting.advertisingPartnersURL)]
+        : [("TOS", setting.termsOfServiceURL), ("PrivacyPolicy", setting.privacyPolicyURL), ("Ads", setting.advertisingPartnersURL)];
+}
