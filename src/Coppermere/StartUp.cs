@@ -114,7 +114,7 @@ internal static class StartUp
         LocalServers.Add("control", ControlServer.Make(servers));
         LocalServers.Add("updates", UpdateServer.Make(servers));
         Platform.InitBAAS += () => FirebaseInitializer.Init(new LocalMessaging(servers)).Forget();
-        SocialPlatformInstance.Instance.Service = new LocalSocialHelper(servers) { MayShow = shared.Length > 0 ? Notices.ShowInRanks.Show : null };
+        SocialPlatformInstance.Instance.SocialThirdPartyHelper = new LocalSocialHelper(servers) { MayShow = shared.Length > 0 ? Notices.ShowInRanks.Show : null };
         LocalServers.Add("saves", SaveServer.Make(servers).Answer);
         AddRankings(new LocalDatabase(new(new FolderJournal(servers, "database"))));
     }

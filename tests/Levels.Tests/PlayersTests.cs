@@ -1,5 +1,5 @@
-using VelModule.CommonLog;
 using VovUzorudid.AnalyticsBase;
+using static VelModule.CommonLog.Constants;
 
 namespace Coppermere.Levels.Tests;
 
@@ -50,7 +50,7 @@ public sealed class PlayersTests
         var id = string.Join(' ', words[..3]);
         file.Write(
         [
-            new("logdate", time ?? id), new("event", ClearInfoLogger.Name), new("vid", words[0]), new("play", id),
+            new("logdate", time ?? id), new("event", ClearInfoEventName), new("vid", words[0]), new("play", id),
             new("level", words[1]), new("result", words[2]), new("moves_left", words[3]),
             .. words.Length > 4 ? [new("version", words[4]), new("narrowness", words[5])] : Array.Empty<KeyValuePair<string, object>>(),
         ]);

@@ -38,7 +38,7 @@ internal static class Players
     {
         try
         {
-            return JsonSerializer.Deserialize<Dictionary<string, string>>(line) is { } log && log.GetValueOrDefault("event") == ClearInfoLogger.Name
+            return JsonSerializer.Deserialize<Dictionary<string, string>>(line) is { } log && log.GetValueOrDefault("event") == Constants.ClearInfoEventName
                 ? new(log.GetValueOrDefault("logdate") ?? log["time"], log.GetValueOrDefault("vid") ?? log["player"], log["play"], Number(log["level"]), log["result"] == "won", Number(log["moves_left"]))
                 {
                     Version = log.GetValueOrDefault("version")?.Split(',')[0] ?? "-", // earlier versions told that of the game behind it

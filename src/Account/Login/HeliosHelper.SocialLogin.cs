@@ -49,7 +49,7 @@ public static partial class HeliosHelper
     public static async Task<bool> DisconnectSocialLogin()
     {
         if (GetLoginBridge(LoggedInType) is not { } bridge || !await RetryInitAsync() || !await bridge.Login()) return false;
-        if (await Backend.UnlinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.AccessToken) is not { result: Success }) return false;
+        if (await Backend.UnlinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken()) is not { result: Success }) return false;
         await SocialLogout();
         return true;
     }
@@ -88,10 +88,10 @@ public static partial class HeliosHelper
     }
 
     private static Task<GetSocialIdResponse?> FindAccount(LoginBridge bridge) =>
-        Backend.GetSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.AccessToken);
+        Backend.GetSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken());
 
     private static async Task<bool> Link(LoginBridge bridge, string previousId) =>
-        await Backend.LinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId, previousId), bridge.AccessToken) is { result: Success };
+        await Backend.LinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId, previousId), bridge.GetAccessToken()) is { result: Success };
 
     /// <summary>The sign-in belongs to an account: this one, or one from which the player has to choose.</summary>
     private static async Task<LoginResult> GoTo(LoginBridge bridge, GetSocialIdResponse found)

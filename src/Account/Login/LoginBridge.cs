@@ -20,10 +20,10 @@ public abstract class LoginBridge(LoginBridge.TYPE type, string key)
     public string UniqueId => Identity?.Id ?? "";
 
     /// <summary>As others see him there.</summary>
-    public string DisplayName => Identity?.Name ?? "";
+    public string GetDisplayName() => Identity?.Name ?? "";
 
     /// <summary>Proves that it is him. Never log it.</summary>
-    public string AccessToken => Identity?.Token ?? "";
+    public string GetAccessToken() => Identity?.Token ?? "";
 
     private SocialIdentity? Identity => _identity ??= Secrets.Get(key) is { } text ? JsonSerializer.Deserialize<SocialIdentity>(text) : null;
 

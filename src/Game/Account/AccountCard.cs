@@ -13,7 +13,7 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
         if (HeliosHelper.GetLoginBridge(HeliosHelper.LoggedInType) is { } bridge)
         {
             var way = SignInWay.Of(bridge.Type);
-            Show(SignInPopup.Portraits.GetValueOrDefault(bridge.DisplayName, Guest), bridge.DisplayName, way.Name);
+            Show(SignInPopup.Portraits.GetValueOrDefault(bridge.GetDisplayName(), Guest), bridge.GetDisplayName(), way.Name);
             Add(new Thing("Way", Box.Left(40, 40, x: 76, y: -34), new Image(way.Sign) { Shape = ImageShape.Whole, TakesTouches = false }));
             Add(new TextButton(ButtonStyle.Blue.Small, "Sign out", Box.Right(160, 66, x: 20), () => AskToSignOut().Forget()).Thing);
         }

@@ -1,7 +1,5 @@
-using Coppermere.Content;
 using Coppermere.Storage;
 using Custom;
-using Utility;
 using VelModule.Core;
 using VelModule.Thornback;
 using VovUzorudid.AnalyticsAppsflyer;
@@ -29,14 +27,18 @@ public sealed class AdManager : IModuleContext, IVideoAds
 
     private const string SecondRunKey = "SECOND_SESSION";
 
-    private static readonly Shipped<InterstitialZone[]> Zones = new("InterstitialZone", SerializeHelper.Deserialize<InterstitialZone[]>, () => []);
-
     private readonly Dictionary<AdType, AdUnit> _units = [];
     private double _lastDisplay = double.NegativeInfinity;
     private double _endOfCalm;
     private bool _isShowing;
 
     public static AdManager Instance => GameLoop.Current.The<AdManager>();
+
+    /// <summary>An advert comes.</summary>
+    public event Action<AdType>? OnPrevShow;
+
+    /// <summary>It has gone, or never came.</summary>
+    public event Action<AdType>? OnClosed;
 
     /// <summary>Since the game began.</summary>
     public int ImpressionCount { get; private set; }
@@ -78,7 +80,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     /// <param name="zone">The popup that has closed.</param>
     public bool IsPossibleToShowInterstitial(string zone) =>
         Running && IsAvailable(AdType.INTERSTITIAL) && Now >= _endOfCalm
-        && Array.Find(Zones.Value, one => one.Name == zone) is { } found
+        && Configuration.GetZoneByCondition(zone) is { } found
         && PlayerInfo.HighestClearedLevelIndex >= found.FromLevel && Now - _lastDisplay > found.Interval;
 
     /// <summary>Ends when the player's way is free, which may be at once.</summary>
@@ -101,14 +103,12 @@ public sealed class AdManager : IModuleContext, IVideoAds
 
     private bool IsAvailable(AdType type) => !_isShowing && !Profile.IsEduUser && _units.TryGetValue(type, out var unit) && unit.IsAvailable;
 
-    /// <summary>The advert lies above a lock, and the game is silent meanwhile.</summary>
+    /// <summary>The advert lies above a lock.</summary>
     private async Task<AdResult> Show(AdType type, string zone)
     {
         _isShowing = true;
         using var hands = new ScreenMultiLock();
-        var sounds = World.Current.Sounds;
-        var music = sounds.MusicName;
-        sounds.StopMusic();
+        OnPrevShow?.Invoke(type);
         try
         {
             var begin = Now;
@@ -125,7 +125,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
         {
             _isShowing = false;
             _units[type].Prepare();
-            if (music is not null) sounds.PlayMusic(music);
+            OnClosed?.Invoke(type);
         }
 
         void Tell(string status, object? more = null) => AnalyticsHelper.LogEvent("impression", status, zone, type, more);

@@ -1,6 +1,7 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
 using Coppermere.Content;
+using Utility;
 using VovUzorudid.Core;
 
 namespace Tarnwick.Promotion;
@@ -11,6 +12,12 @@ namespace Tarnwick.Promotion;
 public sealed record Configuration([property: JsonPropertyName("mediation")] string Mediation, [property: JsonPropertyName("order")] IReadOnlyList<Order> Orders)
 {
     private static readonly JsonSerializerOptions Options = new() { Converters = { new JsonStringEnumConverter<AdType>() }, RespectNullableAnnotations = true };
+
+    private static readonly Shipped<InterstitialZone[]> Zones = new("InterstitialZone", SerializeHelper.Deserialize<InterstitialZone[]>, () => []);
+
+    /// <summary>Null where no advert may come by itself.</summary>
+    /// <param name="zone">The popup that has closed.</param>
+    public static InterstitialZone? GetZoneByCondition(string zone) => Array.Find(Zones.Value, one => one.Name == zone);
 
     public static Configuration GetConfig() =>
         new Shipped<Configuration>($"adconfig.{PlatformContext.StoreType.ToLabel()}", text => JsonSerializer.Deserialize<Configuration>(text, Options), () => new("", [])).Value;

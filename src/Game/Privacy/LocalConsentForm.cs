@@ -16,8 +16,10 @@ public sealed class LocalConsentForm : IUmpConsent
         return await ConsentPopup.Kind.Queue("MayRemember") is { } isAgreed ? Answer(isAgreed) : new(UmpStatusType.ShowError, "The question was taken away.");
     }
 
-    /// <summary>The player may change it without being asked.</summary>
-    internal static UmpResult Answer(bool isAgreed)
+    /// <summary>He has a switch for it: pressing that is his answer.</summary>
+    public Task<UmpResult> ShowAgain() => Task.FromResult(Answer(!Platform.IsTargetingAdsAgreed));
+
+    private static UmpResult Answer(bool isAgreed)
     {
         CMPDataAccess.SetVendorConsents(isAgreed ? "1" : "0");
         return new(CMPDataAccess.IsAgreed() ? UmpStatusType.Agreed : UmpStatusType.Rejected);

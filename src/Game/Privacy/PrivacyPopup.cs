@@ -9,18 +9,26 @@ public sealed class PrivacyPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(PrivacyPopup), () => new PrivacyPopup());
 
+    private readonly Toggle _remembers;
+
     private PrivacyPopup()
     {
-        List<Thing> parts = [Text("PrivacyText", 30), Switch("CountLevels", Platform.IsTOSAgreed, isOn => Platform.IsTOSAgreed = isOn)];
-        if (Platform.IsNeedTargetingAdsAgree()) parts.Add(Switch("RememberScenes", Platform.IsTargetingAdsAgreed, isOn => TWConsentHelper.Take(LocalConsentForm.Answer(isOn))));
+        _remembers = new(Platform.IsTargetingAdsAgreed, PlaceOfToggle, _ => ChangeAds().Forget());
+        List<Thing> parts = [Text("PrivacyText", 30), Switch("CountLevels", new(Platform.IsTOSAgreed, PlaceOfToggle, isOn => Platform.IsTOSAgreed = isOn))];
+        if (Platform.IsNeedTargetingAdsAgree()) parts.Add(Switch("RememberScenes", _remembers));
         Body.Add(Page("PrivacyTitle", [.. parts, .. TextLinker.Links, Button(ButtonStyle.Green, "Ok", () => Close()).Thing]));
     }
 
     protected override bool HandleClickOutside => true;
 
-    private static Thing Switch(string text, bool isOn, Action<bool> changed) => new(text, new Box(Width, 84), new Image("panel_inner"))
+    private static Box PlaceOfToggle => Box.Right(112, 60, x: 20);
+
+    /// <summary>Another company's form may end in another way than the player's click.</summary>
+    private async Task ChangeAds() => _remembers.Follow(await TWConsentHelper.ShowOptOutAdsSettingAsync());
+
+    private static Thing Switch(string text, Toggle toggle) => new(text, new Box(Width, 84), new Image("panel_inner"))
     {
         new Thing("Words", Box.Left(380, 60, x: 28), new Label(Translations.Get(text), 34, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
-        new Toggle(isOn, Box.Right(112, 60, x: 20), changed),
+        toggle,
     };
 }

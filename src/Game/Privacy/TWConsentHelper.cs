@@ -16,7 +16,15 @@ public static class TWConsentHelper
     /// <summary>Whether adverts may be chosen for the player.</summary>
     public static async Task BeginCmpAsync() => Take(await UmpHelper.ShowConsent());
 
-    internal static void Take(UmpResult result)
+    /// <summary>The player wants to change that.</summary>
+    /// <returns>How it is now.</returns>
+    public static async Task<bool> ShowOptOutAdsSettingAsync()
+    {
+        Take(await UmpHelper.ShowConsentAgain());
+        return Platform.IsTargetingAdsAgreed;
+    }
+
+    private static void Take(UmpResult result)
     {
         Debugger.Verbose($"Consent form: {result}");
         if (result.Status is UmpStatusType.Agreed or UmpStatusType.Rejected) Platform.IsTargetingAdsAgreed = result.Status == UmpStatusType.Agreed;

@@ -11,5 +11,21 @@ public static class GameParts
         AllPopups.Register(world);
         OfferWatch.Start();
         PopupWatch.Current.Interlude = AdManager.Instance.ShowInterstitial;
+        SilenceForAdverts(world.Sounds);
+    }
+
+    /// <summary>They have sounds of their own.</summary>
+    private static void SilenceForAdverts(Sounds sounds)
+    {
+        string? music = null;
+        AdManager.Instance.OnPrevShow += _ =>
+        {
+            music = sounds.MusicName;
+            sounds.StopMusic();
+        };
+        AdManager.Instance.OnClosed += _ =>
+        {
+            if (music is not null) sounds.PlayMusic(music);
+        };
     }
 }

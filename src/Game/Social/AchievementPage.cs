@@ -25,7 +25,7 @@ internal sealed class AchievementPage : SocialPage
     public static async Task<SocialPage?> Load()
     {
         await AchievementReporter.SyncAchievement();
-        return await SocialPlatformInstance.Instance.Service.LoadAchievements() is { } reached
+        return await SocialPlatformInstance.Instance.SocialThirdPartyHelper.LoadAchievements() is { } reached
             ? new AchievementPage([.. SocialPlatformConfig.Achievements.Where(achievement => achievement.Stars <= StarsInLevel * ThemeInfo.Current.MaxLevel)], reached)
             : null;
     }

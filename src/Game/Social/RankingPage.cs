@@ -27,6 +27,6 @@ internal sealed class RankingPage : SocialPage
     public static async Task<SocialPage?> Load(string leaderboard, string sign, string unit)
     {
         await LeaderBoardReporter.SyncLeaderBoard();
-        return await SocialPlatformInstance.Instance.Service.LoadRanking(leaderboard) is { } ranking ? new RankingPage(ranking, sign, unit) : null;
+        return await SocialPlatformInstance.Instance.SocialThirdPartyHelper.LoadRanking(leaderboard) is { } ranking ? new RankingPage(ranking, sign, unit) : null;
     }
 }

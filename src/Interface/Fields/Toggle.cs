@@ -23,6 +23,14 @@ public sealed class Toggle : Part
         _knob.Position = PlaceOfKnob;
     }
 
+    /// <summary>Something else than a click has changed it.</summary>
+    public void Follow(bool isOn)
+    {
+        if (_isOn == isOn) return;
+        Show(isOn);
+        _knob.SlideTo(PlaceOfKnob, Seconds);
+    }
+
     private Vector2 PlaceOfKnob => new(_isOn ? Way : -Way, -1);
 
     private void Flip()

@@ -26,7 +26,7 @@ internal static class TallymanLogger
     private static void Log(TallymanStatus? status, string item, int count, float dollars, string where, int balance)
     {
         using var operation = new TallymanTransactionLogger();
-        AnalyticsHelper.LogEvent("Tallyman", new EventParameters
+        AnalyticsHelper.LogEvent(CommonLog.Constants.TallymanInfoEventName, new EventParameters
         {
             { "status", (status ?? operation.Earned).Name },
             { "item", item },

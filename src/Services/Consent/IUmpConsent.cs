@@ -4,4 +4,7 @@ namespace VovUzorudid.Ump;
 public interface IUmpConsent
 {
     Task<UmpResult> Show();
+
+    /// <summary>The player wants to change his answer.</summary>
+    Task<UmpResult> ShowAgain();
 }

@@ -10,12 +10,17 @@ public sealed class UmpHelper
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void SetUmpConsent(IUmpConsent consent) => GameLoop.Current.The<UmpHelper>()._consent = consent;
 
-    public static async Task<UmpResult> ShowConsent()
+    public static Task<UmpResult> ShowConsent() => Ask(consent => consent.Show());
+
+    /// <summary>The same for who has answered before.</summary>
+    public static Task<UmpResult> ShowConsentAgain() => Ask(consent => consent.ShowAgain());
+
+    private static async Task<UmpResult> Ask(Func<IUmpConsent, Task<UmpResult>> ask)
     {
         if (GameLoop.Current.The<UmpHelper>()._consent is not { } consent) return new(UmpStatusType.NoInstance, "IUmpConsent impl does not exist");
         try
         {
-            return await consent.Show();
+            return await ask(consent);
         }
         catch (Exception error) // a form is made by others, and the game goes on without its answer
         {

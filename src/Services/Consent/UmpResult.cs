@@ -5,6 +5,15 @@ public enum UmpStatusType
     /// <summary>There is nobody who could ask.</summary>
     NoInstance = 0,
 
+    /// <summary>The form doesn't know yet whether it has to ask.</summary>
+    BeforeLoad = 1,
+
+    /// <summary>It can't find that out.</summary>
+    UpdateError = 2,
+
+    /// <summary>It can't be shown, because it isn't there. So for the next, whatever the reason.</summary>
+    LoadError = 3,
+
     ShowError = 4,
 
     /// <summary>Nothing has to be asked here.</summary>

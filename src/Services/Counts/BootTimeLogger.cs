@@ -14,6 +14,6 @@ public static class BootTimeLogger
         var seconds = SecondsSinceStart;
         Preferences.Current.SetFloat("boottime", (float)seconds);
         Preferences.Current.Save();
-        AnalyticsHelper.LogEvent("BootTime", new EventParameters { { "seconds", seconds } });
+        AnalyticsHelper.LogEvent(Constants.BootTimeEventName, new EventParameters { { "seconds", seconds } });
     }
 }

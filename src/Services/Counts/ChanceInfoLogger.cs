@@ -47,7 +47,7 @@ public sealed class ChanceInfoLogger
     }
 
     private static void Log(Offer offer, Classification classification, string choice, ErrorReason outcome, double chosenAt, double seconds) =>
-        AnalyticsHelper.LogEvent("Chanceinfo", new EventParameters
+        AnalyticsHelper.LogEvent(Constants.ChanceInfoEventName, new EventParameters
         {
             { "where", offer.Where },
             { "offer", offer.What },

@@ -29,7 +29,7 @@ public sealed class LoadingTimeLogger : IApplicationEventListener
     {
         if (_isOver) return;
         _isOver = true;
-        AnalyticsHelper.LogEvent("Loadingtime", new EventParameters
+        AnalyticsHelper.LogEvent(Constants.LoadingTimeEventName, new EventParameters
         {
             { "seconds", BootTimeLogger.SecondsSinceStart },
             { "starts", _starts.Get(0) },

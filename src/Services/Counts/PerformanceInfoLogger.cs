@@ -7,9 +7,6 @@ namespace VelModule.CommonLog;
 /// <param name="where">It leads.</param>
 public sealed class PerformanceInfoLogger(string where)
 {
-    /// <summary>Of the event.</summary>
-    internal const string Name = "Performanceinfo";
-
     private readonly Clock _clock = GameLoop.Current.Clock;
     private readonly int _picturesBefore = GameLoop.Current.Clock.Pictures;
     private readonly long _start = Stopwatch.GetTimestamp();
@@ -18,7 +15,7 @@ public sealed class PerformanceInfoLogger(string where)
     public void Leave()
     {
         var seconds = Stopwatch.GetElapsedTime(_start).TotalSeconds;
-        AnalyticsHelper.LogEvent(Name, new EventParameters
+        AnalyticsHelper.LogEvent(Constants.PerformanceInfoEventName, new EventParameters
         {
             { "kind", "movement" },
             { "where", where },

@@ -21,7 +21,7 @@ public sealed class PerformanceInfoPlayLogger
         {
             await waits.Seconds(LOGGING_SECONDS);
             if (_isOver) return;
-            AnalyticsHelper.LogEvent(PerformanceInfoLogger.Name, new EventParameters
+            AnalyticsHelper.LogEvent(Constants.PerformanceInfoEventName, new EventParameters
             {
                 { "kind", "performance" },
                 { "where", TallymanStage.StageName },

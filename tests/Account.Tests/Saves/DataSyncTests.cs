@@ -3,7 +3,7 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Coppermere.Account.Tests;
 
-public sealed class DataSyncTests : ServicesFixture
+public sealed class DataSyncTests : AccountFixture
 {
     [Test]
     public void Records_of_levels_come_back_until_they_are_removed()
@@ -21,5 +21,25 @@ public sealed class DataSyncTests : ServicesFixture
         Assert.That((StarCount.Get(2), FailCount.Get(2), BeforeClearFailCount.Get(2)), Is.EqualTo((3, 1, 4)));
         Assert.That(sync.RemoveServerDataAsync().Result);
         Assert.That(sync.OverwriteRemoteToLocal().Result, Is.False);
+    }
+
+    [TestCase(null, "2 0 3")]
+    [TestCase("fox", "0 0 0")] // his game is saved in another way
+    public void Only_levels_that_have_changed_are_sent(string? player, string stars)
+    {
+        StartOn(new());
+        if (player is not null) SignInAs(player);
+        var sync = new DataSync(new LocalDatabase());
+        StarCount.Set(1, 1);
+        Assert.That(sync.SaveDirtyLevels().Result);
+        StarCount.Set(1, 2);
+        StarCount.Set(3, 3);
+        Assert.That(sync.SaveDirtyLevels().Result);
+
+        Preferences.Current.DeleteKey("USER_LEVEL_DATA_CONTEXT_KEY_1");
+        Preferences.Current.DeleteKey("USER_LEVEL_DATA_CONTEXT_KEY_3");
+        LevelInfoWrapper.ClearPool();
+        Assert.That(sync.OverwriteRemoteToLocal().Result, Is.EqualTo(player is null));
+        Assert.That(string.Join(' ', Enumerable.Range(1, 3).Select(StarCount.Get)), Is.EqualTo(stars));
     }
 }

@@ -127,8 +127,8 @@ public sealed class MirrorleafHelperTests : SavesFixture
         Assert.That(Open().Result, Is.EqualTo(SyncResult.Success));
         await LeaderBoardReporter.SyncLeaderBoard();
         await AchievementReporter.SyncAchievement();
-        Assert.That((await rankings.Service.LoadRanking(SocialPlatformConfig.BestStage))!.Single(rank => rank.IsMe).Score, Is.EqualTo(60));
-        Assert.That(await rankings.Service.LoadAchievements(), Is.Empty);
+        Assert.That((await rankings.SocialThirdPartyHelper.LoadRanking(SocialPlatformConfig.BestStage))!.Single(rank => rank.IsMe).Score, Is.EqualTo(60));
+        Assert.That(await rankings.SocialThirdPartyHelper.LoadAchievements(), Is.Empty);
     }
 
     [TestCase("ULDL@1", "")]

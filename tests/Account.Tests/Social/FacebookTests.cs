@@ -74,7 +74,7 @@ public sealed class FacebookTests : ServicesFixture
         FacebookInitializer.Initialize(facebook);
         var bridge = new FacebookLoginBridge(facebook);
         Assert.That(await bridge.Login(), Is.EqualTo(player.Length > 0));
-        Assert.That((bridge.DisplayName, string.Join(' ', await bridge.GetFriends())), Is.EqualTo((player, friends)));
+        Assert.That((bridge.GetDisplayName(), string.Join(' ', await bridge.GetFriends())), Is.EqualTo((player, friends)));
         Assert.That(new FacebookLoginBridge(facebook).UniqueId, Is.EqualTo(player), "also after the next start");
         bridge.Logout();
         Assert.That(new FacebookLoginBridge(facebook).UniqueId, Is.Empty);

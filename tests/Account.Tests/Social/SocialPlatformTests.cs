@@ -18,7 +18,7 @@ public sealed class SocialPlatformTests : ServicesFixture
         for (var level = 1; stars > 0; level++, stars -= 3) StarCount.Set(level, Math.Min(stars, 3));
         await Platform.Authenticate();
         await AchievementReporter.SyncAchievement();
-        Assert.That(await Platform.Service.LoadAchievements(), Has.Count.EqualTo(achievements));
+        Assert.That(await Platform.SocialThirdPartyHelper.LoadAchievements(), Has.Count.EqualTo(achievements));
     }
 
     [Test]
@@ -30,8 +30,8 @@ public sealed class SocialPlatformTests : ServicesFixture
         await Platform.Authenticate();
         await SocialInfoReporter.SyncLeaderBoard();
         await SocialInfoReporter.SyncAchievements();
-        Assert.That((await Platform.Service.LoadRanking(SocialPlatformConfig.StarCollector))!.Single(rank => rank.IsMe).Score, Is.EqualTo(50));
-        Assert.That(await Platform.Service.LoadAchievements(), Has.Count.EqualTo(1));
+        Assert.That((await Platform.SocialThirdPartyHelper.LoadRanking(SocialPlatformConfig.StarCollector))!.Single(rank => rank.IsMe).Score, Is.EqualTo(50));
+        Assert.That(await Platform.SocialThirdPartyHelper.LoadAchievements(), Has.Count.EqualTo(1));
     }
 
     [Test]

@@ -43,8 +43,8 @@ public sealed class LevelLogTests
             if (isKilled) Preferences.Current = new(); // what the end of the test does to the game reaches nobody
         }
 
-        using (Open()) ClearInfoLogger.SendSaved();
-        var play = _counted.Of(ClearInfoLogger.Name).Single();
+        using (Open()) ClearInfoLogger.SendSavedLog();
+        var play = _counted.Of(Constants.ClearInfoEventName).Single();
         Assert.That((play["level"], play["result"], play["moves_left"], play["stars"]), Is.EqualTo(("1", result, $"{movesLeft}", $"{stars}")));
         Assert.That(_counted.Of("Tallyman").First()["stage"], Is.EqualTo($"000_NORMAL/000_NORMAL/1&{play["play"]}"));
         Assert.That(play["goals"], Does.StartWith("Red NORMAL_PIECE "));

@@ -97,6 +97,7 @@ public sealed class ConsentTests : ServicesFixture
         Assert.That(UmpHelper.ShowConsent().Result.Status, Is.EqualTo(UmpStatusType.NoInstance));
         UmpHelper.SetUmpConsent(new BrokenForm());
         Assert.That(UmpHelper.ShowConsent().Result, Is.EqualTo(new UmpResult(UmpStatusType.ShowError, "form")));
+        Assert.That(UmpHelper.ShowConsentAgain().Result, Is.EqualTo(new UmpResult(UmpStatusType.ShowError, "form")));
     }
 
     [Test]
@@ -119,5 +120,7 @@ public sealed class ConsentTests : ServicesFixture
     private sealed class BrokenForm : IUmpConsent
     {
         public Task<UmpResult> Show() => throw new InvalidOperationException("form");
+
+        public Task<UmpResult> ShowAgain() => Show();
     }
 }

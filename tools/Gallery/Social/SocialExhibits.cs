@@ -17,7 +17,7 @@ internal static class SocialExhibits
         PopupExhibits.Open(SocialPopup.Kind, "nobody is better", "first", () => Win(levels: 320, stars: 3)),
         Turn(PopupExhibits.Open(SocialPopup.Kind, "how far each of the neighbours has come", "levels", () => Win(levels: 60, stars: 2)), "Levels"),
         Turn(PopupExhibits.Open(SocialPopup.Kind, "what his stars have earned him, and what comes next", "titles", () => Win(levels: 60, stars: 2)), "Titles"),
-        PopupExhibits.Open(SocialPopup.Kind, "the service can't be reached", "alone", () => SocialPlatformInstance.Instance.Service = new Nobody()),
+        PopupExhibits.Open(SocialPopup.Kind, "the service can't be reached", "alone", () => SocialPlatformInstance.Instance.SocialThirdPartyHelper = new Nobody()),
         PopupExhibits.Open(NoticePopup.Kind, "as long as the makers' words", new Notice("Alert", "mascot_read", "Receive Items", "Coins x 150\nFruit Bundle x 1\nHammer x 3\nRainbow Fruit x 2\nLives x 5", "Receive"), "long"),
     ];
 

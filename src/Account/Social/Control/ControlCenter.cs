@@ -45,7 +45,7 @@ public static class ControlCenter
         try
         {
             var question = new Dictionary<string, string> { ["protocolVer"] = ProtocolVersion, ["vid"] = Profile.VID };
-            if (await TarnwickRequest.GetAsync(PlatformContext.ConfigurationTable.ControlCenterUrl + Path, question) is { Length: > 0 } answer) Read(answer);
+            if (await TarnwickRequest.GetAsync(PlatformContext.ConfigurationTable.ControlCenterUrl + Path, question) is { Length: > 0 } answer) ParseControlCenterInfo(answer);
         }
         finally
         {
@@ -65,7 +65,7 @@ public static class ControlCenter
         var message = e.Data is { Count: > 0 } data
             ? new Msg(Get("idx") ?? "fbmessage", Get("title"), Get("desc"), Get("source"), Get("item"), Get("amount"))
             : new Msg("fbmessage", e.NotificationTitle, e.NotificationBody);
-        if (message is { title.Length: > 0, desc.Length: > 0 } && !(message.HasGift && message.IsUsed)) Pass(message);
+        if (message is { title.Length: > 0, desc.Length: > 0 } && !(message.HasGift && message.IsUsed)) InvokeMessageCallback(message);
 
         string? Get(string name) => data.GetValueOrDefault(name);
     }
@@ -84,14 +84,14 @@ public static class ControlCenter
         Here.OnTheirWay.Remove(message);
     }
 
-    private static void Read(string answer)
+    private static void ParseControlCenterInfo(string answer)
     {
         try
         {
             if (SimpleJsonConverter.Deserialize<Data>(answer) is not { } data) return;
             Profile.SetUserLv(data.userLv);
             foreach (var message in data.message ?? [])
-                if ((message.HasGift || message.desc is { Length: > 0 }) && !message.IsUsed) Pass(message);
+                if ((message.HasGift || message.desc is { Length: > 0 }) && !message.IsUsed) InvokeMessageCallback(message);
         }
         catch (JsonException error)
         {
@@ -99,7 +99,7 @@ public static class ControlCenter
         }
     }
 
-    private static void Pass(Msg message)
+    private static void InvokeMessageCallback(Msg message)
     {
         if (!Here.OnTheirWay.Add(message)) return;
         if (OnMessageArrived is { } show) show(message);

@@ -10,10 +10,8 @@ public sealed class Match
     private readonly MatchFormat _format;
     private TaskCompletionSource<ReadyPacket?>? _ready;
     private TaskCompletionSource<bool>? _rematch;
-    private ReadyPacket? _opponent;
     private bool? _myAnswer;
     private bool? _theirAnswer;
-    private bool _isMaster;
 
     /// <param name="room">In which they meet.</param>
     /// <param name="messages">The kinds of records that the game sends, beside numbers and texts.</param>
@@ -38,6 +36,12 @@ public sealed class Match
 
     public STATE State { get; private set; }
 
+    /// <summary>This side says when the game is over.</summary>
+    public bool IsMaster { get; private set; }
+
+    /// <summary>What the other one has said when he was ready. Null as long as he isn't.</summary>
+    public ReadyPacket? Opponent { get; private set; }
+
     /// <returns>Whether an opponent is there.</returns>
     public async Task<bool> Open(int gameVariant)
     {
@@ -45,7 +49,7 @@ public sealed class Match
         State = STATE.OPEN;
         var isMaster = await _room.Open(gameVariant);
         if (State != STATE.OPEN) return false; // closed meanwhile
-        (State, _isMaster) = (isMaster is null ? STATE.NONE : STATE.OPENED, isMaster == true);
+        (State, IsMaster) = (isMaster is null ? STATE.NONE : STATE.OPENED, isMaster == true);
         return isMaster is not null;
     }
 
@@ -66,8 +70,8 @@ public sealed class Match
     public void Fin(object packet)
     {
         Expect(STATE.PLAY);
-        Send(_isMaster ? PACKET.FIN : PACKET.REQFIN, packet);
-        if (_isMaster) End(packet);
+        Send(IsMaster ? PACKET.FIN : PACKET.REQFIN, packet);
+        if (IsMaster) End(packet);
     }
 
     /// <returns>Whether both want to play again. Then they get ready once more.</returns>
@@ -100,16 +104,16 @@ public sealed class Match
         switch (command)
         {
             case PACKET.READY when message is ReadyPacket packet:
-                _opponent = packet;
+                Opponent = packet;
                 Begin();
                 break;
             case PACKET.PLAY:
                 OnRecv?.Invoke(message);
                 break;
-            case PACKET.FIN when !_isMaster:
+            case PACKET.FIN when !IsMaster:
                 End(message);
                 break;
-            case PACKET.REQFIN when _isMaster && State == STATE.PLAY:
+            case PACKET.REQFIN when IsMaster && State == STATE.PLAY:
                 Fin(message);
                 break;
             case PACKET.REMATCH when message is 1 or 2:
@@ -124,9 +128,9 @@ public sealed class Match
 
     private void Begin()
     {
-        if (State != STATE.READY || _opponent is null) return;
+        if (State != STATE.READY || Opponent is null) return;
         State = STATE.PLAY;
-        _ready?.TrySetResult(_opponent);
+        _ready?.TrySetResult(Opponent);
     }
 
     private void End(object packet)
@@ -144,7 +148,7 @@ public sealed class Match
         _rematch?.TrySetResult(mine && theirs);
     }
 
-    private void Forget() => (_opponent, _myAnswer, _theirAnswer) = (null, null, null);
+    private void Forget() => (Opponent, _myAnswer, _theirAnswer) = (null, null, null);
 
     private void Send(PACKET command, object message) => _room.Send(_format.Write(command, message));
 

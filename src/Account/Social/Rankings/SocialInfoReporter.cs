@@ -8,7 +8,7 @@ public static class SocialInfoReporter
     private const string ScoreKey = "sync_lb_";
     private const string ProgressKey = "sync_ac_";
 
-    private static ISocialThirdPartyHelper Service => SocialPlatformInstance.Instance.Service;
+    private static ISocialThirdPartyHelper Service => SocialPlatformInstance.Instance.SocialThirdPartyHelper;
 
     /// <returns>Whether the service knows it now.</returns>
     public static Task<bool> ReportScore(long score, string key) => Report(ScoreKey + key, score, () => Service.ReportScore(key, score));

@@ -17,7 +17,7 @@ public sealed class SocialPlatformInstance : IModuleContext
     public static SocialPlatformInstance Instance => GameLoop.Current.The<SocialPlatformInstance>();
 
     /// <summary>Where players meet. Whoever has a real service puts it here before the start.</summary>
-    public ISocialThirdPartyHelper Service { get; set; } = new LocalSocialHelper();
+    public ISocialThirdPartyHelper SocialThirdPartyHelper { get; set; } = new LocalSocialHelper();
 
     /// <summary>The next start signs the player in by itself.</summary>
     public static bool AutoSocialAuth
@@ -26,24 +26,24 @@ public sealed class SocialPlatformInstance : IModuleContext
         set => PreferencesHelper.SetBool(AutoSocialAuthKey, value);
     }
 
-    public bool Authenticated => Service.IsSignedIn;
+    public bool Authenticated => SocialThirdPartyHelper.IsSignedIn;
 
     public void Initialize()
     {
         MirrorleafHelper.OnSuccessDataSync += () =>
         {
-            Service.Forget();
+            SocialThirdPartyHelper.Forget();
             SocialInfoReporter.Forget();
         };
         if (AutoSocialAuth) Authenticate().Forget();
     }
 
-    public async Task<bool> Authenticate() => AutoSocialAuth = await Service.SignIn();
+    public async Task<bool> Authenticate() => AutoSocialAuth = await SocialThirdPartyHelper.SignIn();
 
     /// <summary>Signs out, and stays so until the player wants to see the others again.</summary>
     public void UnAuthenticate()
     {
         AutoSocialAuth = false;
-        Service.UnAuthenticate();
+        SocialThirdPartyHelper.UnAuthenticate();
     }
 }

@@ -48,7 +48,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
         AnalyticsHelper.StartStageEvent(stage, level);
         TallymanStage.SetStageName(stage);
         TallymanStage.Session = _id;
-        ClearInfoLogger.Save(Describe());
+        ClearInfoLogger.SaveLog(Describe());
     }
 
     private (double Time, int MovesLeft, float Narrowness) Now =>
@@ -81,7 +81,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
 
     public void OnApplicationPause(bool paused)
     {
-        if (paused) ClearInfoLogger.Save(Describe());
+        if (paused) ClearInfoLogger.SaveLog(Describe());
     }
 
     public void OnApplicationQuit() => LogHelper.OnEndGame();
@@ -93,7 +93,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
         LevelJournal.Current.Subject.UnsubscribeSubjects(this);
         ApplicationEventHelper.RemoveListener(this);
         _performance.Finish();
-        ClearInfoLogger.Send(Describe());
+        ClearInfoLogger.SendLog(Describe());
         AnalyticsHelper.EndStageEvent(_result == Won, _level);
         TallymanStage.Session = null;
     }
@@ -102,7 +102,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
     {
         _result = result;
         _end = Now;
-        ClearInfoLogger.Save(Describe());
+        ClearInfoLogger.SaveLog(Describe());
     }
 
     private void OnItemChanged(InventoryItem item, int change)

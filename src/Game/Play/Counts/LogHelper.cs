@@ -16,9 +16,15 @@ public static class LogHelper
     public static void Initialize()
     {
         Here.Loading = new();
-        ClearInfoLogger.SendSaved();
+        ClearInfoLogger.SendSavedLog();
         BackupHandler.AfterSceneLoad();
         if (Watchdog.TryGetStacktrace(out var stacktrace)) Debugger.Assert(false, $"Watchdog Exit: {stacktrace}");
+        LogAFRetentionEvent();
+    }
+
+    /// <summary>The player is back on a day that tells whether he stays.</summary>
+    private static void LogAFRetentionEvent()
+    {
         var day = (DateTime.UtcNow - Profile.InstallTime).Days;
         if (!DaysOfReturn.Contains(day)) return;
         AnalyticsHelper.LogEvent($"d{day}");
