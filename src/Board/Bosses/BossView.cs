@@ -10,6 +10,8 @@ public sealed class BossView : CustomEntityView
     private const float JumpSeconds = 0.55f;
     private const int TilesOfPicture = 2; // across
 
+    private static readonly Vector2 Paw = new(-75, 66); // raised, from the middle
+
     private readonly Sprite _badge = new() { Order = 2 };
     private readonly Label _hits = new("", 30, MissionView.Letters) { Order = 3 };
     private readonly Sprite _shadow = new() { Order = -1 };
@@ -34,12 +36,22 @@ public sealed class BossView : CustomEntityView
         return hit;
     }
 
-    public override void OnThrow() => ShowMood("boss_throw", MoodSeconds).Forget();
+    /// <summary>What it throws is wrapped in a bundle.</summary>
+    public override Task? OnThrow(Vector2 target)
+    {
+        if (Board is not { } board) return null;
+        ShowMood("boss_throw", MoodSeconds).Forget();
+        var paw = board.CameraOffset.FromWorld(Body.Thing.PointToWorld(Paw * Zoom));
+        return ViewFactory.Lend<BossBundle>(BossBundle.Template, board.CameraOffset).Fly(paw, target);
+    }
 
     /// <summary>It hangs under its new tile already.</summary>
     public override async Task OnMoveEntity(Tile fromTile, Tile toTile)
     {
         ShowMood("boss_jump", JumpSeconds).Forget();
+        if (Board is { } board && Entity is IRect rect)
+            foreach (var tile in rect.GetTilesAt(board.Controller, toTile.X, toTile.Y))
+                EffectHandler.CreateEffect("BossLanding", board.CameraOffset, board.GetTilePosition(tile));
         if (_ground.Parent is null) Thing.Add(_ground);
         _shadow.Picture = World.Pictures["boss_shadow"];
         _ground.Position = Body.Middle - new Vector2(0, 70);

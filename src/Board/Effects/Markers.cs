@@ -12,7 +12,7 @@ public static class Markers
         {
             mark.Scale = new(0.88f);
             mark.ScaleTo(1.04f, 0.12f).Then(() => Breathe(mark, 1.05f, 0.7f));
-        }, tint: "#FFF2A8"), isBehindPieces: true);
+        }, tint: "#FFF2A8"), below: Layer.PIECE);
         Add("KeyCursor", 0, () => Moving.Part(pictures["focus"], CellMark));
         Add("SwitchTarget", 0, () => Moving.Part(pictures["effect_select"], CellMark, (mark, opacity) =>
         {
@@ -42,13 +42,17 @@ public static class Markers
             target.ScaleTo(1, 0.18f).Then(() => Breathe(target, 0.92f, 0.3f));
             target.TurnBy(90, 1).With(Ease.Linear).Repeat(20); // longer than any rocket flies
         }));
+        Add("BossLanding", 0.6f, () => Moving.Part(pictures["boss_landing"], 84, (landing, opacity) =>
+        {
+            opacity.Value = 0;
+            opacity.FadeTo(1, 0.12f);
+            Breathe(landing, 0.94f, 0.15f);
+        }), below: Layer.BOSS);
         if (world.Templates.Find("SpecialHint") is { } hint)
             hint.Finish = effect => { effect.Add(HintArrow(pictures, above: true)); effect.Add(HintArrow(pictures, above: false)); };
 
-        void Add(string name, float seconds, Func<Thing> part, bool isBehindPieces = false) => world.Templates.Add(name, () =>
-            new(name, isBehindPieces ? BehindPieces() : new() { SortingLayer = "GameEffect" }, new EffectHandler(seconds)) { part() });
-
-        static SortGroup BehindPieces() => new() { SortingLayer = "Game", Order = (int)Layer.PIECE - 1 };
+        void Add(string name, float seconds, Func<Thing> part, Layer? below = null) => world.Templates.Add(name, () =>
+            new(name, below is { } layer ? new() { SortingLayer = "Game", Order = (int)layer - 1 } : new SortGroup { SortingLayer = "GameEffect" }, new EffectHandler(seconds)) { part() });
     }
 
     private static Thing HintArrow(Pictures pictures, bool above) =>

@@ -40,7 +40,9 @@ public abstract partial class EntityView
     public virtual void OnDestroyOtherEntity(Tile tile, Entity entity) { }
 
     /// <summary>It throws something onto the board.</summary>
-    public virtual void OnThrow() { }
+    /// <param name="target">Where that lands.</param>
+    /// <returns>Ends when it lands; null where it flies as it is.</returns>
+    public virtual Task? OnThrow(Vector2 target) => null;
 
     public virtual void OnCreateEntityInCreator() { }
 

@@ -119,16 +119,21 @@ public partial class PlayGameView
 
     public virtual Task OnSpreadPiece(Tile start, Tile[] end, Entity createdEntity, Action<Tile> onTileComplete)
     {
-        foreach (var thrower in ViewsOn(start)) thrower.OnThrow();
-        return All(end, Throw);
+        var throwers = ViewsOn(start);
+        return All(end, async target =>
+        {
+            var place = GetTilePosition(target);
+            if (throwers.Select(view => view.OnThrow(place)).FirstOrDefault(flight => flight is not null) is { } own) await own;
+            else await Throw(place);
+            onTileComplete(target);
+        });
 
-        async Task Throw(Tile target)
+        async Task Throw(Vector2 place)
         {
             var view = CreateFlyingView(createdEntity, GetTilePosition(start));
             _ = view.Thing.ScaleTo(2, 0.55f).With(Ease.Linear).Then(() => view.Thing.ScaleTo(1, 0.15f).With(Ease.Linear));
-            await view.Thing.SlideTo(GetTilePosition(target), 0.6f).With(Ease.Linear).After(0.1f);
+            await view.Thing.SlideTo(place, 0.6f).With(Ease.Linear).After(0.1f);
             EndFlight(view);
-            onTileComplete(target);
         }
     }
 

@@ -1,0 +1,34 @@
+namespace Custom;
+
+/// <summary>Turns as it flies, and bursts on its tile into what it brings.</summary>
+internal sealed class BossBundle : Recycler
+{
+    private const float Seconds = 0.7f;
+    private const float Rise = 130; // above the straight way
+
+    private readonly Sprite _sprite = new();
+
+    public static Template Template { get; } = new("BossBundles", () =>
+    {
+        var bundle = new BossBundle();
+        return new("Bundle", new SortGroup { SortingLayer = "GameEffect" }, bundle)
+        {
+            new Thing("Picture", bundle._sprite) { Scale = new(Picture.PerWorldUnit) },
+        };
+    });
+
+    public async Task Fly(Vector2 from, Vector2 to)
+    {
+        var board = Thing.Parent;
+        var mark = EffectHandler.CreateEffect("TwoTwoTarget", board, to);
+        _sprite.Picture = World.Pictures["boss_bundle"];
+        (Thing.Position, Thing.Angle, Thing.Scale) = (from, 0, Vector2.One);
+        _ = Thing.TurnBy(from.X < to.X ? -360 : 360, Seconds).With(Ease.Linear);
+        var flight = Thing.Run(0, 1, Seconds, way => Thing.Position = Vector2.Lerp(from, to, way) + new Vector2(0, 4 * Rise * way * (1 - way))).With(Ease.Linear);
+        await flight;
+        mark?.DestroyEffect();
+        if (!flight.IsComplete) return; // the level has ended
+        EffectHandler.CreateEffect("BossBundle", board, to);
+        Pool.AbandonImmediate(Thing);
+    }
+}
