@@ -29,7 +29,8 @@ public static class AllPanels
             : inspector.EditGameController.GlobalSettings.Where(setting => setting.Index == kind.Setting).Cast<GlobalSetting?>()
         select (Func<GlobalSettingEditorUI?>)(() => kind.Make(inspector, setting));
 
-    /// <summary>Settings for which there is no panel.</summary>
-    public static IEnumerable<GlobalSetting> Unknown(EditInspector inspector) =>
-        inspector.EditGameController.GlobalSettings.Where(setting => !Array.Exists(Kinds, kind => kind.Setting == setting.Index));
+    /// <summary>Settings that lack a panel.</summary>
+    public static IEnumerable<GlobalSetting> Unknown(EditInspector inspector) => inspector.EditGameController.GlobalSettings.Where(setting =>
+        setting.Index != GlobalSettingIndex.CASCADING // level files keep it, and nothing in play asks for it
+        && !Array.Exists(Kinds, kind => kind.Setting == setting.Index));
 }
