@@ -5,9 +5,9 @@ public interface ISolver
 {
     IScoreStrategy ScoreStrategy { get; }
 
-    IMoveStrategy MoveStrategy { get; }
+    IMoveStrategy MoveStrategyStrategy { get; }
 
-    IPickStrategy PickStrategy { get; }
+    IPickStrategy PickStrategyStrategy { get; }
 
     IWeightStrategy WeightStrategy { get; }
 
@@ -18,18 +18,18 @@ public interface ISolver
 }
 
 public sealed record BasicSolver(
-    IScoreStrategy ScoreStrategy, IMoveStrategy MoveStrategy, IPickStrategy PickStrategy, IWeightStrategy WeightStrategy) : ISolver
+    IScoreStrategy ScoreStrategy, IMoveStrategy MoveStrategyStrategy, IPickStrategy PickStrategyStrategy, IWeightStrategy WeightStrategy) : ISolver
 {
     /// <summary>Looks one move ahead and takes the best, as a player does who thinks before touching the board.</summary>
     public static BasicSolver Thoughtful { get; } =
         new(new GetScoreBySimulationStrategy(1), new MoveReadyStateStrategy(), new PickOnlyBestStrategy(), new DefaultWeightStrategy());
 
     /// <summary>Takes one of the better moves, as most players do.</summary>
-    public static BasicSolver NearlyBest { get; } = Thoughtful with { PickStrategy = new PickStandardTableStrategy(0.95f, 0.05f) };
+    public static BasicSolver NearlyBest { get; } = Thoughtful with { PickStrategyStrategy = new PickStandardTableStrategy(0.95f, 0.05f) };
 
     /// <summary>Takes what seems to serve a goal, as a player does who half watches something else.</summary>
     public static BasicSolver Careless { get; } =
-        Thoughtful with { ScoreStrategy = new GetScoreAtSightStrategy(), PickStrategy = new PickAnyBestStrategy() };
+        Thoughtful with { ScoreStrategy = new GetScoreAtSightStrategy(), PickStrategyStrategy = new PickAnyBestStrategy() };
 
     public Task<SolverResult> StartSolver(PlayGameController controller, Func<Task>? nextFrame = null, CancellationToken cancellation = default) =>
         SolverUtility.Start(controller, this, nextFrame, cancellation);

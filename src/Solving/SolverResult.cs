@@ -56,24 +56,13 @@ public sealed class SolverResult(PlayGameController controller) : IPlayGameShuff
     {
         IsCleared = controller.IsMissionCompleted();
         UsedMoveCount = InitialMoveCount - controller.GetAllowedMove();
-        LeftMissions =
-        [
-            .. from mission in controller.Missions
-               where mission is not null && mission.GetRemainCount(controller) > 0
-               select (mission.MissionEntity.Index, mission.GetRemainCount(controller)),
-        ];
-        LeftEntities =
-        [
-            .. from tile in controller.PlayingTiles
-               from entity in tile.Entities.ToArray()
-               group entity by entity.Index into kind
-               select (kind.Key, kind.Count()),
-        ];
+        LeftMissions = SolverUtility.GetLeftMissions(controller);
+        LeftEntities = SolverUtility.GetLeftEntities(controller);
         if (!IsCleared) FailReason = WhyFailed(controller);
     }
 
     private static FailReason WhyFailed(PlayGameController controller) =>
-        controller.HasBombExploded() ? Dovudaz.FailReason.TimeBombExploded
+        controller.DidTimeBombExploded() ? Dovudaz.FailReason.TimeBombExploded
         : controller.GetAllowedMove() > 0 ? Dovudaz.FailReason.ShuffleFailed
         : Dovudaz.FailReason.OutOfMoves;
 }

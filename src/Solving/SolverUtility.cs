@@ -27,9 +27,10 @@ public static class SolverUtility
     {
         var result = new SolverResult(controller);
         controller.SubjectManager.SubscribeSubjects(result);
+        foreach (var observer in controller.SubjectManager.GetSubject<ISolverMoveEvent>()) observer.OnStart(solver, controller);
         for (var idle = 0; !IsGameEnd(controller) && controller.CanPlay() && !cancellation.IsCancellationRequested; idle++)
         {
-            if (solver.MoveStrategy.MoveWhen(controller))
+            if (solver.MoveStrategyStrategy.MoveWhen(controller))
             {
                 var choices = GetChoices(controller, solver);
                 if (choices.Count == 0) break;
@@ -60,6 +61,7 @@ public static class SolverUtility
         await Rest(controller, nextFrame, cancellation);
         result.Finish(controller);
         controller.SubjectManager.UnsubscribeSubjects(result);
+        foreach (var observer in controller.SubjectManager.GetSubject<ISolverMoveEvent>()) observer.OnEnd(result);
         return result;
     }
 
@@ -79,7 +81,7 @@ public static class SolverUtility
         if (!withMove) return inputs;
 
         controller.HandleUserInput(ConvertIndexesToTiles(controller, inputs));
-        for (var frame = 0; frame < MostIdleFrames && !solver.MoveStrategy.MoveWhen(controller) && !IsGameEnd(controller); frame++)
+        for (var frame = 0; frame < MostIdleFrames && !solver.MoveStrategyStrategy.MoveWhen(controller) && !IsGameEnd(controller); frame++)
             await Step(controller, nextFrame);
         return inputs;
     }
@@ -90,7 +92,26 @@ public static class SolverUtility
 
     public static bool IsGameEnd(PlayGameController controller) =>
         controller.GetCurrentStateIndex() == GameStateIndex.FAIL || controller.GetAllowedMove() <= 0
-        || controller.IsMissionCompleted() || controller.HasBombExploded();
+        || controller.IsMissionCompleted() || controller.DidTimeBombExploded();
+
+    /// <summary>The goals that aren't reached, with what is missing.</summary>
+    public static List<(EntityIndex Kind, int Count)> GetLeftMissions(PlayGameController controller) =>
+    [
+        .. from mission in controller.Missions
+           where mission is not null && mission.GetRemainCount(controller) > 0
+           select (mission.MissionEntity.Index, mission.GetRemainCount(controller)),
+    ];
+
+    public static List<(EntityIndex Kind, int Count)> GetLeftEntities(PlayGameController controller) =>
+    [
+        .. from tile in controller.PlayingTiles
+           from entity in tile.Entities.ToArray()
+           group entity by entity.Index into kind
+           select (kind.Key, kind.Count()),
+    ];
+
+    /// <summary>Moves travel as indexes: they are found on a copy, and made on the board itself.</summary>
+    public static int[] ConvertTilesToIndexes(Tile[] tiles) => Array.ConvertAll(tiles, tile => tile.Index);
 
     public static Tile[] ConvertIndexesToTiles(PlayGameController controller, int[] indexes) => Array.ConvertAll(indexes, index => controller.Tiles[index]);
 
@@ -102,8 +123,7 @@ public static class SolverUtility
         foreach (var interaction in controller.Initializer.InteractionStrategy.CreateInteractionInfos(controller, null))
         {
             var (score, board) = getScore(interaction, controller, weightStrategy);
-            choices.Add(new(Array.ConvertAll(interaction.InputTiles, tile => tile.Index), score, board));
-            if (EnableLog) Debugger.Info($"Step 1 [{InteractionHelper.GetInputIndexString(interaction)}] : {score}");
+            choices.Add(new(ConvertTilesToIndexes(interaction.InputTiles), score, board));
             if (score >= clearScore) break;
         }
 
@@ -131,12 +151,16 @@ public static class SolverUtility
     private static List<SolverChoice> GetChoices(PlayGameController controller, ISolver solver)
     {
         var watch = Stopwatch.StartNew();
-        var choices = GetAvailableChoices(controller, solver.ScoreStrategy, solver.WeightStrategy);
-        if (solver.ScoreStrategy is not GetScoreBySimulationStrategy { Dimension: > 1 } strategy) return choices;
+        if (solver.ScoreStrategy is not GetScoreBySimulationStrategy { Dimension: > 1 } strategy)
+            return GetAvailableChoices(controller, solver.ScoreStrategy, solver.WeightStrategy);
+
+        strategy.CurrentDimension = 1;
+        var choices = GetAvailableChoices(controller, strategy, solver.WeightStrategy);
         if (choices.Exists(choice => choice.Score >= strategy.ClearScore)) return choices;
 
         for (var depth = 2; depth <= strategy.Dimension; depth++)
         {
+            strategy.CurrentDimension = depth;
             foreach (var choice in choices)
             {
                 if (watch.Elapsed.TotalSeconds > MoveLimitSeconds)
@@ -165,7 +189,7 @@ public static class SolverUtility
 
     private static int[] Pick(List<SolverChoice> choices, ISolver solver, PlayGameController played)
     {
-        var inputs = solver.PickStrategy.Pick(choices);
+        var inputs = solver.PickStrategyStrategy.Pick(choices);
         if (EnableLog) Debugger.Info($"Pick [{string.Join(", ", inputs)}] >> Score: {choices.Find(choice => choice.Inputs == inputs)?.Score}");
         foreach (var choice in choices) Release(choice, played);
         return inputs;

@@ -9,7 +9,7 @@ public sealed class DifficultyTests
     [Test]
     public void After_many_fails_more_fruits_fall_into_matches()
     {
-        var enough = ConfigurationUtility.Current.MaximumFailCount;
+        var enough = ConfigurationUtility.GetCurrentConfiguration().MaximumFailCount;
         Assert.That(CountFruits(enough), Is.GreaterThan(CountFruits(enough - 1)));
     }
 

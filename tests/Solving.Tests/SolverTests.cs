@@ -53,7 +53,7 @@ public sealed class SolverTests
     {
         CustomDestroyEntityMission mission = new(new CustomNormalPiece(CustomColorIndex.RED)) { Parameter = { Goal = 9 } };
         Reader reader = new();
-        var solver = BasicSolver.Thoughtful with { ScoreStrategy = new GetScoreBySimulationStrategy(dimension), PickStrategy = reader };
+        var solver = BasicSolver.Thoughtful with { ScoreStrategy = new GetScoreBySimulationStrategy(dimension), PickStrategyStrategy = reader };
         await SolverUtility.Start(new GameBoard("aab_ccd/__a___c", missions: mission).Session, solver);
         Assert.That(reader.FirstScores, Is.EqualTo(expected));
     }
@@ -64,7 +64,7 @@ public sealed class SolverTests
     {
         var session = new GameBoard("aab_ccd/__a___c", missions: GameBoard.Collect(99)).Session;
         Reader reader = new();
-        var inputs = await SolverUtility.MoveOne(session, BasicSolver.Thoughtful with { PickStrategy = reader }, withMove);
+        var inputs = await SolverUtility.MoveOne(session, BasicSolver.Thoughtful with { PickStrategyStrategy = reader }, withMove);
         Assert.That((session.InitialAllowedMove - session.GetAllowedMove(), session.GetCurrentStateIndex()), Is.EqualTo((used, GameStateIndex.READY)));
         Assert.That(SolverUtility.ConvertIndexesToTiles(session, inputs).Select(tile => tile.X), Has.All.EqualTo(2), "the swap that brings the three of a together");
         Assert.That(reader.FirstScores, Is.EqualTo(new[] { 45_000, 45_000 }), "each counts the other by half");

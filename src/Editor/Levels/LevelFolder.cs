@@ -24,8 +24,11 @@ public abstract class LevelFolder(string path)
         {
             for (var folder = new DirectoryInfo(start); folder is not null; folder = folder.Parent)
             {
-                var levels = System.IO.Path.Combine(folder.FullName, "levels");
-                if (File.Exists(System.IO.Path.Combine(levels, FirstText))) return new TextLevelFolder(levels);
+                foreach (var directory in ConfigurationUtility.GetCurrentConfiguration().TextAssetDirectories)
+                {
+                    var levels = System.IO.Path.Combine(folder.FullName, directory);
+                    if (File.Exists(System.IO.Path.Combine(levels, FirstText))) return new TextLevelFolder(levels);
+                }
             }
         }
 

@@ -92,7 +92,10 @@ internal sealed class PaletteEntry : Part
         // The wheel belongs to the list, unless a letter gives it to the piece.
         protected override bool TakesDrag(Vector2 drag) => drag == Vector2.UnitY && WheelKeys.AnyHeld(World.Input);
 
-        protected override void OnPointerEntered() => Editor.Tips.Show(Thing, TipOf(entry.Entity));
+        protected override void OnPointerEntered()
+        {
+            if (!ConfigurationUtility.GetCurrentConfiguration().HideEntityTooltip) Editor.Tips.Show(Thing, TipOf(entry.Entity));
+        }
 
         private static string TipOf(Entity entity)
         {

@@ -21,5 +21,5 @@ public class ShuffleAbility : Ability
 
     /// <summary>Lays the pieces anew; null, and nothing changed, where no order is found.</summary>
     public virtual List<ShuffleHistory>? GetShuffleData(IPlayGameController controller) =>
-        ShuffleImplementation.FindOrder(controller, isUnstable: false)?.Apply(controller);
+        ShuffleImplementation.FindOrder(controller, isUnstable: false)?.CopyEntitiesFromCloned(controller);
 }

@@ -19,7 +19,7 @@ public static class BoardQueries
 
         public List<Tile> GetRectAreaTiles(IRect rect) => rect.GetTiles(board);
 
-        public List<Tile> GetRectAreaTiles(int x, int y, int width, int height) => RectExtension.GetTilesAt(board, x, y, width, height);
+        public List<Tile> GetRectAreaTiles(int x, int y, int width, int height) => RectChecker.GetRectTiles(board, x, y, width, height);
 
         public Tile? GetTile(int x, int y, Direction direction) => direction.Offset() is var (right, up) ? board.GetTile(x + right, y + up) : null;
 

@@ -7,38 +7,63 @@ public static class RectChecker
         !dropFromTile.HasRect() || dropFromTile.Piece is not IRect rect || !dropFromTile.Piece.CanMove()
         || HasSpace(controller, rect, dropFromTile, dropToTile);
 
+    /// <summary>The tiles of a rectangle, column by column from below; those off the board are left out.</summary>
+    public static List<Tile> GetRectTiles(IGameController gameController, int posX, int posY, int width, int height)
+    {
+        var tiles = new List<Tile>(width * height);
+        for (var column = posX; column < posX + width; column++)
+        {
+            for (var row = posY; row < posY + height; row++)
+            {
+                if (gameController.GetTile(column, row) is { } tile) tiles.Add(tile);
+            }
+        }
+
+        return tiles;
+    }
+
+    /// <summary>How many tiles of the field the piece would cover there; −1 where another piece lies, or no tile.</summary>
+    public static int CalculateRectSpace(IGameController controller, int posX, int posY, IRect rectDropEntity, Entity dropEntity)
+    {
+        var tiles = GetRectTiles(controller, posX, posY, rectDropEntity.Width, rectDropEntity.Height);
+        if (tiles.Count == 0) return -1;
+
+        var visible = 0;
+        foreach (var tile in tiles)
+        {
+            if (tile.Piece is { } other && other != dropEntity) return -1;
+            if (tile.Visible) visible++;
+        }
+
+        return visible;
+    }
+
+    /// <summary>What is larger than a tile moves in straight lines only.</summary>
+    public static bool CanDropByDirection(IRect rectDropEntity, Direction toDirection) =>
+        toDirection != Direction.NONE || rectDropEntity is { Width: 1, Height: 1 };
+
+    /// <summary>The next tile in a straight direction.</summary>
+    public static Tile? GetTileFromDirection(Tile tile, Direction direction) => direction.IsStraight() ? tile.Next(direction) : null;
+
     private static bool HasSpace(IGameController controller, IRect rect, Tile dropFromTile, Tile dropToTile)
     {
         var size = rect.Width * rect.Height;
         if (controller.GetTile(rect.X + dropToTile.X - dropFromTile.X, rect.Y + dropToTile.Y - dropFromTile.Y) is not { } root) return false;
-        if (dropFromTile.GetEntity(Layer.PORTAL) is EntrancePortal && dropToTile.GetEntity(Layer.PORTAL) is ExitPortal
-            && Space(controller, rect, root) != size)
-            return false;
+        if (dropFromTile.GetEntity(Layer.PORTAL) is EntrancePortal && dropToTile.GetEntity(Layer.PORTAL) is ExitPortal && Space(root) != size) return false;
 
         var direction = dropFromTile.GetDirection(dropToTile);
-        if (direction == Direction.NONE) return size == 1;
+        if (direction == Direction.NONE) return CanDropByDirection(rect, direction);
 
         // Places that lie partly off the field are passed over; another piece is in the way.
-        for (var tile = root; tile is not null; tile = controller.GetTile(tile, direction))
+        for (var tile = root; tile is not null; tile = GetTileFromDirection(tile, direction))
         {
-            var space = Space(controller, rect, tile);
+            var space = Space(tile);
             if (space == size) return true;
             if (space < 0) return false;
         }
 
         return false;
-    }
 
-    /// <summary>How many tiles of the field the rectangle would cover; −1 where another piece lies.</summary>
-    private static int Space(IGameController controller, IRect rect, Tile root)
-    {
-        var visible = 0;
-        foreach (var tile in rect.GetTilesAt(controller, root.X, root.Y))
-        {
-            if (tile.Piece is { } other && !ReferenceEquals(other, rect)) return -1;
-            if (tile.Visible) visible++;
-        }
-
-        return visible;
+        int Space(Tile tile) => CalculateRectSpace(controller, tile.X, tile.Y, rect, (Entity)rect);
     }
 }

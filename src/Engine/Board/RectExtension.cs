@@ -6,7 +6,8 @@ public static class RectExtension
     public static List<Tile> GetTiles(this IRect rect, IGameController controller) => rect.GetTilesAt(controller, rect.X, rect.Y);
 
     /// <summary>The tiles that the rectangle would cover elsewhere; those off the board are left out.</summary>
-    public static List<Tile> GetTilesAt(this IRect rect, IGameController controller, int x, int y) => GetTilesAt(controller, x, y, rect.Width, rect.Height);
+    public static List<Tile> GetTilesAt(this IRect rect, IGameController controller, int x, int y) =>
+        RectChecker.GetRectTiles(controller, x, y, rect.Width, rect.Height);
 
     /// <summary>The tiles that it would cover there, and the one in its lower left corner.</summary>
     public static (List<Tile> Tiles, Tile? Pivot) GetRectInfoFromPosition(this IRect rect, IGameController controller, int x, int y) =>
@@ -21,20 +22,6 @@ public static class RectExtension
     {
         var (x, y) = direction.Offset();
         return rect.GetRectInfoFromDiff(controller, x * distance, y * distance);
-    }
-
-    internal static List<Tile> GetTilesAt(IGameController controller, int x, int y, int width, int height)
-    {
-        var tiles = new List<Tile>(width * height);
-        for (var column = x; column < x + width; column++)
-        {
-            for (var row = y; row < y + height; row++)
-            {
-                if (controller.GetTile(column, row) is { } tile) tiles.Add(tile);
-            }
-        }
-
-        return tiles;
     }
 
     public static void SetPivot(this IRect rect, Tile tile)

@@ -156,20 +156,30 @@ public partial class Tile
     public bool IsLockedRainbow() => _lockedRainbow > 0;
 
     /// <summary>Busy: neither matched, swapped nor shuffled, and the board is not settled.</summary>
-    public void Lock() => Hold(ref _locked);
+    public void Lock()
+    {
+        Hold(ref _locked);
+        if (EditorLogger.EnableLog) EditorLogger.Log($"Lock: {this}");
+    }
 
     public void Unlock()
     {
         Release(ref _locked, "Locked");
+        if (EditorLogger.EnableLog) EditorLogger.Log($"Unlock: {this}");
         Checked = true;
     }
 
     /// <summary>Nothing falls into the tile or out of it.</summary>
-    public void LockDrop() => Hold(ref _lockedDrop);
+    public void LockDrop()
+    {
+        Hold(ref _lockedDrop);
+        if (EditorLogger.EnableLog) EditorLogger.Log($"LockDrop: {this}");
+    }
 
     public void UnlockDrop()
     {
         Release(ref _lockedDrop, "LockedDrop");
+        if (EditorLogger.EnableLog) EditorLogger.Log($"UnlockDrop: {this}");
         Checked = true;
     }
 

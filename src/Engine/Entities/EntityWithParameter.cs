@@ -33,6 +33,10 @@ public abstract class Piece<T>(
     EntityIndex index, T parameter, Nature rules = Nature.Piece, HitTypes splashedBy = HitTypes.None)
     : EntityWithParameter<T>(index, Layer.PIECE, parameter, rules, splashedBy) where T : Parameter;
 
+/// <summary>Marks a tile where something is to arrive.</summary>
+public abstract class Goal<T>(EntityIndex index, Layer layer, T parameter, Nature rules) : EntityWithParameter<T>(index, layer, parameter, rules)
+    where T : Parameter;
+
 /// <summary>Has a part in matches and sends splashes.</summary>
 public abstract class SpecialPiece<T>(EntityIndex index, T parameter, Nature rules = Nature.SpecialPiece)
     : Piece<T>(index, parameter, rules) where T : Parameter;

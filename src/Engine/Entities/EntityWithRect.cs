@@ -79,7 +79,7 @@ public abstract class EntityWithRect<T>(
         if (tile is null || tile.X + Width > controller.Width || tile.Y + Height > controller.Height) return;
         this.SetPivot(tile);
         var covered = this.GetTiles(controller);
-        if (covered.Exists(other => other.HasCreator() || other.HasEntity(Index))) return;
+        if (AnyTilesInRect(controller, other => other.HasCreator() || other.HasEntity(Index))) return;
 
         foreach (var other in covered) other.DestroyEntityForce(Layer);
         tile.SetEntity(Clone());
@@ -90,10 +90,14 @@ public abstract class EntityWithRect<T>(
     protected override Nature NatureNow(Nature rules) =>
         IsLarge ? rules | Nature.PreventSwap | Nature.PreventGrow | Nature.PreventBossMove : rules;
 
-    /// <summary>One ability counts once, however many of the tiles it reaches.</summary>
+    protected bool AnyTilesInRect(IGameController controller, Predicate<Tile> predicate) => this.GetTiles(controller).Exists(predicate);
+
+    /// <summary>Whether the ability counts once, however many of the tiles it reaches.</summary>
+    protected virtual bool PreventMultiHitByAbility(Ability? hitAbility) => true;
+
     protected void AddResistanceFromAbility(IPlayGameController controller, Ability? hitAbility)
     {
-        if (hitAbility is null) return;
+        if (hitAbility is null || !PreventMultiHitByAbility(hitAbility)) return;
         foreach (var tile in this.GetTiles(controller)) tile.AddResistanceFromAbility(hitAbility);
     }
 }

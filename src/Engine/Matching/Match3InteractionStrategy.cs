@@ -78,9 +78,13 @@ public class Match3InteractionStrategy : IInteractionStrategy
     {
         foreach (var (tile, neighbour) in SwappablePairs(controller, boardArea))
         {
-            if (MergeCondition.Generate(controller, tile, neighbour) is { } merge) yield return merge;
+            if (GenerateMergeInteractionData(controller, tile, neighbour) is { } merge) yield return merge;
         }
     }
+
+    /// <summary>What the pieces on two neighbours would merge into.</summary>
+    protected virtual MergeCondition? GenerateMergeInteractionData(IPlayGameController controller, Tile tile, Tile neighbour) =>
+        MergeCondition.Generate(controller, tile, neighbour);
 
     /// <summary>Every swap that makes a match.</summary>
     protected virtual IEnumerable<IInteraction> GenerateMatchInteractions(IPlayGameController controller, BoardArea? boardArea)
@@ -92,7 +96,7 @@ public class Match3InteractionStrategy : IInteractionStrategy
     }
 
     /// <summary>What a swap of two tiles would match. The board stays as it is.</summary>
-    protected static List<IInteraction> GenerateMatchInteractionData(IPlayGameController controller, Tile tile, Tile neighbour)
+    protected virtual List<IInteraction> GenerateMatchInteractionData(IPlayGameController controller, Tile tile, Tile neighbour)
     {
         List<IInteraction> matches = [];
         InteractionHelper.SwapMovableEntity(tile, neighbour);
@@ -101,14 +105,14 @@ public class Match3InteractionStrategy : IInteractionStrategy
         return matches;
     }
 
-    private static async Task<List<IInteraction>?> SwapOrMerge(IPlayGameController controller, Tile a, Tile b)
+    private async Task<List<IInteraction>?> SwapOrMerge(IPlayGameController controller, Tile a, Tile b)
     {
         if (!InteractionHelper.CanSwap(controller, a, b)) return null;
 
         List<IInteraction> interactions = [];
-        var merge = MergeCondition.Generate(controller, a, b);
+        var merge = GenerateMergeInteractionData(controller, a, b);
         if (merge is not null) interactions.Add(merge);
-        if (merge is not null && OnlyMerges(controller, a, b))
+        if (merge is not null && OnlyMerge(controller, a, b))
         {
             await InteractionHelper.Merge(controller, a, b, merge);
             return interactions;
@@ -116,12 +120,20 @@ public class Match3InteractionStrategy : IInteractionStrategy
 
         await InteractionHelper.SwapAsync(controller, a, b, SwapReason.USER_INPUT);
         MatchInteraction.Generate(controller, a, b, interactions);
-        if (interactions.Count > 0) controller.DecreaseAllowedMove(increaseUsedMove: true);
-        else await InteractionHelper.SwapAsync(controller, b, a, SwapReason.ROLLBACK);
+        await AfterSwap(controller, a, b, IsRollBack(interactions));
         return interactions;
     }
 
-    private static bool OnlyMerges(IPlayGameController controller, Tile a, Tile b) =>
+    /// <summary>A swap that comes to nothing is taken back, and costs no move.</summary>
+    private static async Task AfterSwap(IPlayGameController controller, Tile a, Tile b, bool isRollBack)
+    {
+        if (isRollBack) await InteractionHelper.SwapAsync(controller, b, a, SwapReason.ROLLBACK);
+        else controller.DecreaseAllowedMove(increaseUsedMove: true);
+    }
+
+    private static bool IsRollBack(List<IInteraction> interactions) => interactions.Count == 0;
+
+    private static bool OnlyMerge(IPlayGameController controller, Tile a, Tile b) =>
         !controller.Initializer.EnableMergeWithSwap
         || !(a.HasEntity(EntityIndex.NORMAL_PIECE) || b.HasEntity(EntityIndex.NORMAL_PIECE));
 

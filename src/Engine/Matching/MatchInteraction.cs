@@ -95,10 +95,10 @@ public sealed class MatchInteraction : IInteraction, IPoolable
         if (color == ColorIndex.NONE || color == ColorIndex.NO_COLOR) return;
 
         for (var direction = Direction.DOWN; direction < Direction.LENGTH; direction++)
-            FindRun(controller, color, direction, direction.IsStraight() ? LongestRun : 1);
+            GetMatchTiles(controller, color, direction, direction.IsStraight() ? LongestRun : 1);
     }
 
-    private void FindRun(IPlayGameController controller, ColorIndex color, Direction direction, int length)
+    private void GetMatchTiles(IPlayGameController controller, ColorIndex color, Direction direction, int length)
     {
         for (var tile = SelectedTile.Next(direction); length > 0 && tile is not null; tile = tile.Next(direction), length--)
         {

@@ -20,7 +20,7 @@ public static class ShuffleImplementation
             return StepResult.GAME_OVER;
         }
 
-        var moves = order.Apply(controller);
+        var moves = order.CopyEntitiesFromCloned(controller);
         if (controller.View is not { } view) return StepResult.FINISHED;
 
         foreach (var move in moves) move.To.Lock(); // each tile takes part once as the one that receives
@@ -38,7 +38,7 @@ public static class ShuffleImplementation
         var area = copy.CreateCurrentCameraBoardArea();
         for (var attempt = 0; attempt < Attempts; attempt++)
         {
-            var order = ShuffleOrder.Draw(copy, changeColor: attempt >= AttemptsInOldColors);
+            var order = ShuffleOrder.ShufflePosition(copy, changeColor: attempt >= AttemptsInOldColors);
             if (!isUnstable) order.PartMatches(copy);
             if (strategy.IsUnstable(copy, area) == isUnstable && strategy.IsInteractable(copy, area)) return order;
 
@@ -64,11 +64,11 @@ internal sealed class ShuffleOrder
     }
 
     /// <summary>Draws a ring, in which each tile gets what lies on the next, and at once lays the pieces so.</summary>
-    public static ShuffleOrder Draw(IPlayGameController controller, bool changeColor)
+    public static ShuffleOrder ShufflePosition(IPlayGameController controller, bool changeColor)
     {
         var ring = controller.PlayingTiles.FindAll(tile => tile.CanShuffle()).Shuffle(controller.Random).Select(tile => tile.Index).ToArray();
         var order = new ShuffleOrder(ring, changeColor ? [.. ring.Select(_ => controller.CalculateRandomColor())] : null);
-        order.Apply(controller);
+        order.CopyEntitiesFromCloned(controller);
         return order;
     }
 
@@ -87,8 +87,8 @@ internal sealed class ShuffleOrder
         bool Matches(int place) => InteractionHelper.HasMatch(board, board.Tiles[_tiles[place]]);
     }
 
-    /// <summary>Lays the pieces of a board of the level in this order.</summary>
-    public List<ShuffleHistory> Apply(IPlayGameController controller)
+    /// <summary>Lays the pieces of a board of the level in the order that was found on a copy.</summary>
+    public List<ShuffleHistory> CopyEntitiesFromCloned(IPlayGameController controller)
     {
         var contents = Array.ConvertAll(_sources, source => controller.Tiles[source].DetachShuffleEntities());
         var moves = new List<ShuffleHistory>(_tiles.Length);

@@ -13,11 +13,38 @@ public static class EntityScoreManager
     private static readonly EntityScores_Match3 Default = new(EntityIndex.NORMAL_PIECE, 0, DestroyScore: 60, HitScore: 0, CreateScore: 0);
     private static readonly Shipped<Dictionary<EntityIndex, EntityScores_Match3>> Rows = ScoreTable.Of<EntityScores_Match3, EntityIndex>(ResourcePath, row => row.EntityIndex);
 
-    public static int GetDestroyScore(EntityIndex kind) => Row(kind).DestroyScore;
+    /// <summary>What a kind gets points for.</summary>
+    public enum ScoreType
+    {
+        None = 0,
+        DestroyScore = 1,
+        HitScore = 2,
+        CreateScore = 3,
+    }
 
-    public static int GetHitScore(EntityIndex kind) => Row(kind).HitScore;
+    /// <summary>The game has brought a table that can be read.</summary>
+    public static bool IsLoaded => !Rows.IsBuiltIn;
 
-    public static int GetCreateScore(EntityIndex kind) => Row(kind).CreateScore;
+    /// <summary>Reads the table before it is first asked for.</summary>
+    public static void Load() => _ = Rows.Value;
+
+    public static int GetDestroyScore(EntityIndex kind) => GetScore(kind, ScoreType.DestroyScore);
+
+    public static int GetHitScore(EntityIndex kind) => GetScore(kind, ScoreType.HitScore);
+
+    public static int GetCreateScore(EntityIndex kind) => GetScore(kind, ScoreType.CreateScore);
+
+    public static int GetScore(EntityIndex kind, ScoreType scoreType)
+    {
+        var row = Row(kind);
+        return scoreType switch
+        {
+            ScoreType.DestroyScore => row.DestroyScore,
+            ScoreType.HitScore => row.HitScore,
+            ScoreType.CreateScore => row.CreateScore,
+            _ => 0,
+        };
+    }
 
     /// <summary>How much what lies on the tiles makes a level harder.</summary>
     public static float GetEntityScore(IReadOnlyCollection<Tile> tiles) =>

@@ -29,5 +29,11 @@ public static class ScoreVariableManager
     private static readonly Shipped<Dictionary<ScoreVariableKey, ScoreVariables_Match3>> Rows =
         ScoreTable.Of<ScoreVariables_Match3, ScoreVariableKey>(ResourcePath, row => row.Key);
 
+    /// <inheritdoc cref="EntityScoreManager.IsLoaded"/>
+    public static bool IsLoaded => !Rows.IsBuiltIn;
+
+    /// <inheritdoc cref="EntityScoreManager.Load"/>
+    public static void Load() => _ = Rows.Value;
+
     public static float GetValue(ScoreVariableKey key) => Rows.Value.TryGetValue(key, out var row) ? row.Value : Defaults[key];
 }

@@ -11,7 +11,7 @@ internal sealed class Gravity(bool hasSideDrops)
     private const int FallsPerTile = 4; // more than filling an empty board through a single tile takes
 
     private readonly List<Tile> _straight = [];
-    private readonly List<Tile> _sides = []; // those longest without a side drop first
+    private readonly SortedList<int, Tile> _sides = new(new DuplicateIntComparer()); // those longest without a side drop first
     private readonly List<Entity> _movers = [];
     private readonly List<Tile> _falling = []; // busy until the next pass: only then is it known whether a piece falls on
     private int _falls; // passes in which something fell
@@ -55,6 +55,7 @@ internal sealed class Gravity(bool hasSideDrops)
             else break;
         }
 
+        if (next < _straight.Count && EditorLogger.EnableLogError) EditorLogger.LogError("Infinite loop!");
         _straight.Clear();
         _sides.Clear();
         if (hasDropped) _falls++;
@@ -105,7 +106,7 @@ internal sealed class Gravity(bool hasSideDrops)
         if (target.CanPlacePiece())
         {
             target.DropCount++;
-            if (hasSideDrops && !target.IsLockedDrop()) AwaitSideDrop(target);
+            if (hasSideDrops && !target.IsLockedDrop()) _sides.Add(target.SideDropFrame, target);
         }
         else if (!target.CanMove())
         {
@@ -113,16 +114,9 @@ internal sealed class Gravity(bool hasSideDrops)
         }
     }
 
-    private void AwaitSideDrop(Tile target)
-    {
-        var place = _sides.Count;
-        while (place > 0 && _sides[place - 1].SideDropFrame > target.SideDropFrame) place--;
-        _sides.Insert(place, target);
-    }
-
     private bool CheckSideDrop(IPlayGameController controller, bool canSpawn)
     {
-        var target = _sides[0];
+        var target = _sides.GetValueAtIndex(0);
         _sides.RemoveAt(0);
         if (target.IsLocked() || target.IsLockedDrop() || !target.CanPlacePiece()) return false;
 

@@ -12,6 +12,9 @@ public partial class PlayGameController
 
     public bool IsInsideCurrentCamera(Tile tile) => CurrentCameraDetailParameter?.IsInsideCamera(tile) != false;
 
+    /// <summary>Whether the player may touch it.</summary>
+    public bool IsVisibleInCamera(Tile tile) => IsInsideCurrentCamera(tile);
+
     public BoardArea? CreateCurrentCameraBoardArea() => CurrentCameraDetailParameter?.CreateBoardArea();
 
     public void ChangeCamera(CameraDetailParameter? nextCamera)

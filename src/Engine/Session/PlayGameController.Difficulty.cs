@@ -20,6 +20,14 @@ public partial class PlayGameController
         NeedCalculateDynamicDifficulty = true;
     }
 
+    /// <summary>Before anything of the level is in play. Whoever has set a difficulty and didn't ask for one keeps his.</summary>
+    protected virtual void CalculateDynamicDifficultyInternal()
+    {
+        if (NeedCalculateDynamicDifficulty)
+            CurrentDynamicDifficulty = FailCount >= CurrentConfiguration.MaximumFailCount ? DynamicDifficulty.EASY : DynamicDifficulty.NORMAL;
+        GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.ResetProbabilities(CurrentDynamicDifficulty);
+    }
+
     /// <summary>How often the level's maker expects players to lose it.</summary>
     /// <exception cref="InvalidOperationException">The game has no such setting.</exception>
     public float GetExpectedFailCount() => GetGlobalSetting<DifficultyGlobalSetting>(GlobalSettingIndex.DIFFICULTY)?.ExpectedFailCount

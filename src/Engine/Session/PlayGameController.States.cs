@@ -50,9 +50,9 @@ public partial class PlayGameController
     }
 
     /// <summary>Lets the player move while pieces fall.</summary>
-    public void EnableInputOnDrop() => ((PlayGameState)GetState(GameStateIndex.PLAY)!).CanHandleInput = true;
+    public void EnableInputOnDrop() => ((PlayGameState)GetState(GameStateIndex.PLAY)!).EnableHandleInput();
 
-    public void DisableInputOnDrop() => ((PlayGameState)GetState(GameStateIndex.PLAY)!).CanHandleInput = false;
+    public void DisableInputOnDrop() => ((PlayGameState)GetState(GameStateIndex.PLAY)!).DisableHandleInput();
 
     public void ShowCurrentStates()
     {

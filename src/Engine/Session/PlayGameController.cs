@@ -36,6 +36,9 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public DynamicDifficulty CurrentDynamicDifficulty { get; set; } = DynamicDifficulty.NORMAL;
 
+    /// <summary>The engine's tuning, as it holds for this level.</summary>
+    public Configuration CurrentConfiguration { get; init; } = ConfigurationUtility.GetCurrentConfiguration();
+
     public CancellationToken CancellationToken => _cancellation.Token;
 
     public MatchCondition[] MatchConditions { get; }
@@ -51,6 +54,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
     /// <summary>Starts play on a loaded board, or starts it again: the turn-end steps run once before the first move.</summary>
     public virtual void StartGame()
     {
+        if (EditorLogger.EnableLog) EditorLogger.Log("StartGame");
         foreach (var setting in GlobalSettings) setting.OnStartGame(this);
         Begin();
     }
@@ -86,21 +90,19 @@ public partial class PlayGameController : GameController, IPlayGameController, I
     {
         ContinueCount++;
         if (AllowedMove <= 0) SetAllowedMove(Math.Max(0, moveToAddCount));
-        DelayTimeBombs(moveToAddCount);
+        if (DidTimeBombExploded()) AddTimeBombMove(moveToAddCount);
         Begin();
     }
 
     /// <summary>A time bomb has ended the level.</summary>
-    public bool HasBombExploded() => PlayingTiles.Exists(tile => tile.Piece is TimeBombPiece { TimeCount: <= 0 });
+    public bool DidTimeBombExploded() => PlayingTiles.Exists(tile => tile.Piece is TimeBombPiece { TimeCount: <= 0 });
 
-    /// <summary>When one of them has ended the level, all get the moves.</summary>
-    private void DelayTimeBombs(int moves)
+    /// <summary>All of them wait longer, exploded or not.</summary>
+    public void AddTimeBombMove(int moveToAddCount)
     {
-        if (!HasBombExploded()) return;
-
         foreach (var tile in PlayingTiles)
         {
-            if (tile.Piece is TimeBombPiece bomb) bomb.TimeCount += moves;
+            if (tile.Piece is TimeBombPiece bomb) bomb.TimeCount += moveToAddCount;
         }
     }
 
@@ -128,7 +130,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     public bool HandleUserInput(Tile[] tiles)
     {
-        if (AllowedMove < 1 || IsMissionCompleted() || !Array.TrueForAll(tiles, IsInsideCurrentCamera)) return false;
+        if (AllowedMove < 1 || IsMissionCompleted() || !Array.TrueForAll(tiles, IsVisibleInCamera)) return false;
 
         CurrentState?.HandleUserInput(this, tiles);
         return true;
@@ -154,11 +156,15 @@ public partial class PlayGameController : GameController, IPlayGameController, I
         ColorCalculator.CalculateRandomColor(this, excludeColors);
 
     public virtual int GetCascadingRate() =>
-        IsLockCascade() ? 0 : ConfigurationUtility.Current.GetCascadingRate(CurrentDynamicDifficulty, AllowedMove);
+        IsLockCascade() ? 0 : CurrentConfiguration.GetCascadingRate(CurrentDynamicDifficulty, AllowedMove);
 
     public void LockCascade() => _cascadeLocks++;
 
-    public void UnlockCascade() => _cascadeLocks = Math.Max(0, _cascadeLocks - 1);
+    public void UnlockCascade()
+    {
+        if (_cascadeLocks > 0) _cascadeLocks--;
+        else if (EditorLogger.EnableLogError) EditorLogger.LogError("lockCascade is already unlocked!!!");
+    }
 
     public virtual bool IsLockCascade() => _cascadeLocks > 0;
 
@@ -171,11 +177,7 @@ public partial class PlayGameController : GameController, IPlayGameController, I
 
     protected override void OnLoadStarted()
     {
-        if (NeedCalculateDynamicDifficulty)
-            CurrentDynamicDifficulty = FailCount >= ConfigurationUtility.Current.MaximumFailCount
-                ? DynamicDifficulty.EASY
-                : DynamicDifficulty.NORMAL;
-        GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.ResetProbabilities(CurrentDynamicDifficulty);
+        CalculateDynamicDifficultyInternal();
         ChangeCamera(CameraGlobalSetting.SectionsOf(this)?.FirstOrDefault());
         _registries = null;
         _view?.OnLoadStarted();

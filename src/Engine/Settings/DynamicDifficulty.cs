@@ -1,18 +1,36 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
 namespace Dovudaz;
 
 /// <summary>How hard a level is played; the colours of new pieces depend on it.</summary>
+[JsonConverter(typeof(DynamicDifficultyConverter))]
 public readonly record struct DynamicDifficulty(int Value)
 {
     public const int MIN = 1;
     public const int CENTER = 2;
     public const int MAX = 3;
 
-    public static readonly DynamicDifficulty EASY = new(1);
-    public static readonly DynamicDifficulty NORMAL = new(2);
-    public static readonly DynamicDifficulty HARD = new(3);
+    public static readonly DynamicDifficulty EASY = new(MIN);
+    public static readonly DynamicDifficulty NORMAL = new(CENTER);
+    public static readonly DynamicDifficulty HARD = new(MAX);
 
     /// <summary>The nearest difficulty that there is.</summary>
-    public static DynamicDifficulty From(int value) => new(Math.Clamp(value, MIN, MAX));
+    public static explicit operator DynamicDifficulty(int value) => new(Math.Clamp(value, MIN, MAX));
+
+    public static explicit operator int(DynamicDifficulty difficulty) => difficulty.Value;
 
     public override string ToString() => $"[DynamicDifficulty: {Value}]";
+}
+
+/// <summary>In texts a difficulty is its number, also as the key of a table.</summary>
+public sealed class DynamicDifficultyConverter : JsonConverter<DynamicDifficulty>
+{
+    public override DynamicDifficulty Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => (DynamicDifficulty)reader.GetInt32();
+
+    public override DynamicDifficulty ReadAsPropertyName(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+        int.TryParse(reader.GetString(), CultureInfo.InvariantCulture, out var value) ? (DynamicDifficulty)value : throw new JsonException("A difficulty is a number.");
+
+    public override void Write(Utf8JsonWriter writer, DynamicDifficulty value, JsonSerializerOptions options) => writer.WriteNumberValue((int)value);
 }

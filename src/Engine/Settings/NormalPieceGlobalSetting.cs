@@ -34,7 +34,7 @@ public class NormalPieceGlobalSetting : GlobalSettingWithParameter<NormalPieceGl
     private static int Weight(DynamicDifficulty difficulty, NormalPieceColorPriority priority) => priority switch
     {
         NormalPieceColorPriority.LOW => LowWeight,
-        NormalPieceColorPriority.HIGH => ConfigurationUtility.Current.GetNormalPieceHighRatio(difficulty),
+        NormalPieceColorPriority.HIGH => ConfigurationUtility.GetCurrentConfiguration().GetNormalPieceHighRatio(difficulty),
         _ => 0,
     };
 

@@ -28,7 +28,18 @@ public abstract class AfterMatchStep(params EntityIndex[] kinds)
     protected static readonly Task<StepResult> Finished = Task.FromResult(StepResult.FINISHED);
 
     /// <summary>Whether the step concerns a tile.</summary>
-    public virtual bool IsValidForStep(Tile tile) => kinds.Length == 0 || Array.Exists(kinds, tile.HasEntity);
+    public virtual bool IsValidForStep(Tile tile)
+    {
+        foreach (var kind in kinds)
+        {
+            if (tile.HasEntity(kind)) return true;
+        }
+
+        return kinds.Length == 0;
+    }
+
+    /// <summary>Whether the step concerns the level as a whole, whatever lies on its tiles.</summary>
+    public virtual bool IsValidForStep(IPlayGameController controller) => false;
 
     /// <param name="timePaused">No move was made: what happens once a turn is left out.</param>
     public abstract Task<StepResult> Activate(IPlayGameController controller, bool timePaused);

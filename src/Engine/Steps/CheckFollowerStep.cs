@@ -13,7 +13,7 @@ public class CheckFollowerStep() : AfterMatchStep(EntityIndex.FOLLOWER_BLOCKER_P
         return StepResult.NEED_REFRESH;
     }
 
-    protected virtual bool HasFollower(Tile tile) => tile.GetEntity<FollowerPiece>() is not null;
+    protected virtual bool HasFollower(Tile tile) => IsValidForStep(tile);
 
     /// <summary>True when the follower has moved or hit something.</summary>
     protected virtual async Task<bool> CheckFollowerTile(IPlayGameController controller, Tile tile)

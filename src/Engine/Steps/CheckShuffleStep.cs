@@ -3,6 +3,8 @@ namespace Dovudaz;
 /// <summary>Shuffles the board when it offers no move.</summary>
 public class CheckShuffleStep : AfterMatchStep
 {
+    public override bool IsValidForStep(IPlayGameController controller) => true;
+
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {
         if (controller.IsMissionCompleted()

@@ -7,7 +7,7 @@ public class CheckSwitchStep() : AfterMatchStep(EntityIndex.SWITCH_PANEL)
     {
         if (timePaused) return StepResult.FINISHED;
 
-        var panels = controller.PlayingTiles.FindAll(tile => GetPanel(tile) is not null);
+        var panels = controller.PlayingTiles.FindAll(IsValidForStep);
         List<Task> moves = [];
         foreach (var first in panels.FindAll(tile => GetPanel(tile)!.Order == 1))
             SwitchTiles(controller, first, panels.FindAll(tile => GetPanel(tile)!.Group == GetPanel(first)!.Group), moves);

@@ -8,6 +8,8 @@ public sealed class CheckWinStreakBoosterStep : AfterMatchStep
     /// <param name="winStreak">0 for none.</param>
     public void SetWinStreakReward(int winStreak) => _winStreak = winStreak;
 
+    public override bool IsValidForStep(IPlayGameController controller) => true;
+
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {
         if (_winStreak == 0) return StepResult.FINISHED;

@@ -1,3 +1,5 @@
+using VovUzorudid.Diagnostics;
+
 namespace Dovudaz;
 
 /// <summary>Tells how good a move is.</summary>
@@ -27,11 +29,16 @@ public sealed class GetScoreBySimulationStrategy(int dimension) : IScoreStrategy
 
     public int Dimension => dimension;
 
+    /// <summary>The move ahead that is rated just now; for the log.</summary>
+    public int CurrentDimension { get; set; } = 1;
+
     public (int Score, PlayGameController Board) GetScore(
         IInteraction interaction, PlayGameController controller, IWeightStrategy weightStrategy)
     {
         var result = SimulationUtility.Simulate(controller, interaction, weightStrategy);
-        return (result.IsCleared ? ClearScore : result.Score, result.Controller);
+        var score = result.IsCleared ? ClearScore : result.Score;
+        if (SolverUtility.EnableLog) Debugger.Info($"Step {CurrentDimension} [{InteractionHelper.GetInputIndexString(interaction)}] : {score}\n{result.Histories}");
+        return (score, result.Controller);
     }
 
     /// <summary>Adds what the best of the other moves would bring afterwards. Moves that only this one makes possible are not seen.</summary>
@@ -48,6 +55,8 @@ public sealed class GetScoreBySimulationStrategy(int dimension) : IScoreStrategy
             if (best == ClearScore) break;
         }
 
-        return (score + (int)(SolverUtility.SimulationMultiple * best), board);
+        var total = score + (int)(SolverUtility.SimulationMultiple * best);
+        if (SolverUtility.EnableLog) Debugger.Info($"Step1 {score} + Step2*{SolverUtility.SimulationMultiple} {best} = {total}");
+        return (total, board);
     }
 }

@@ -1,3 +1,6 @@
+using System.Globalization;
+using System.Text;
+
 namespace Dovudaz;
 
 /// <summary>Adds up what happens on a copy.</summary>
@@ -8,14 +11,18 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
 
     public PlayGameController Controller => copy;
 
+    /// <summary>A line for each event that was rated; only while the solver tells the log.</summary>
+    public StringBuilder? Histories { get; } = SolverUtility.EnableLog ? new() : null;
+
     public bool IsCleared => copy.IsMissionCompleted();
 
     private IEnumerable<Mission> OpenMissions => copy.Missions.OfType<Mission>().Where(mission => mission.GetRemainCount(copy) > 0);
 
-    public void OnHit(IPlayGameController controller, Tile tile, Entity entity, HitType hitType, Ability? hitAbility) => Score += GetScore(tile, entity);
+    public void OnHit(IPlayGameController controller, Tile tile, Entity entity, HitType hitType, Ability? hitAbility) =>
+        AddScore("Hit", tile, entity, hitType, hitAbility);
 
     public void OnSplashHit(IPlayGameController controller, Tile tile, Tile caller, HitType hitType, Entity? hitEntity, Entity entity, Ability? hitAbility) =>
-        Score += GetScore(tile, entity);
+        AddScore("SPLASH", tile, entity, hitType, hitAbility);
 
     public void OnCreateEntity(IPlayGameController controller, EntityIndex index)
     {
@@ -43,6 +50,13 @@ public sealed class SimulationResult(PlayGameController copy, IWeightStrategy we
 
         if (before.GetEntityCount(EntityIndex.TREASURE_PIECE) > 0)
             Score += (int)(new TreasureWays(before).Progress(before, copy) * weightStrategy.ExtraWeight);
+    }
+
+    private void AddScore(string what, Tile tile, Entity entity, HitType hitType, Ability? hitAbility)
+    {
+        var score = GetScore(tile, entity);
+        Score += score;
+        Histories?.AppendLine(CultureInfo.InvariantCulture, $"{what} >> {tile.Index}, {hitType}, {hitAbility?.GetType().Name}, Score >> {score}");
     }
 
     // The pieces that still fit in.

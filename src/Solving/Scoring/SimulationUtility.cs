@@ -5,28 +5,42 @@ public static class SimulationUtility
 {
     private const int MostFrames = 100;
 
-    /// <summary>The copy knows neither the colours of new pieces nor what a shuffle would bring: the score is the move's own.</summary>
     public static SimulationResult Simulate(PlayGameController controller, IInteraction interaction, IWeightStrategy weightStrategy)
     {
         var copy = controller.Clone();
+        Initialize(copy);
+        var result = GenerateResult(copy, weightStrategy);
+        ProgressOneStep(copy, interaction);
+        copy.SubjectManager.UnsubscribeSubjects(result);
+        result.CompareGoals(controller);
+        return result;
+    }
+
+    /// <summary>The copy knows neither the colours of new pieces nor what a shuffle would bring: the score is the move's own.</summary>
+    private static void Initialize(PlayGameController copy)
+    {
         if (copy.GetState(GameStateIndex.AFTER_PLAY) is AfterPlayGameState afterPlay)
             afterPlay.Steps.RemoveAll(step => step is CheckShuffleStep or CheckSpecialPieceCreatorStep);
         foreach (var tile in copy.Tiles)
         {
             if (tile.GetEntity<Creator>() is { } creator) creator.ForceSpawnDummyPiece = true;
         }
+    }
 
-        var result = new SimulationResult(copy, weightStrategy);
+    private static SimulationResult GenerateResult(PlayGameController copy, IWeightStrategy weightStrategy)
+    {
+        SimulationResult result = new(copy, weightStrategy);
         copy.SubjectManager.SubscribeSubjects(result);
+        return result;
+    }
+
+    private static void ProgressOneStep(PlayGameController copy, IInteraction interaction)
+    {
         copy.HandleUserInput(Array.ConvertAll(interaction.InputTiles, tile => copy.Tiles[tile.Index]));
         for (var frame = 0; frame < MostFrames; frame++)
         {
             copy.Update();
             if (copy.GetCurrentStateIndex() is GameStateIndex.READY or GameStateIndex.FAIL || copy.IsMissionCompleted()) break;
         }
-
-        copy.SubjectManager.UnsubscribeSubjects(result);
-        result.CompareGoals(controller);
-        return result;
     }
 }

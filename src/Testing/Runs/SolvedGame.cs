@@ -23,11 +23,7 @@ public static class SolvedGame
 
     /// <summary>The goals that aren't reached, with what is missing.</summary>
     public static IReadOnlyList<(string Name, int Count)> LeftMissions(PlayGameController session) =>
-    [
-        .. from mission in session.Missions
-           where mission is not null && mission.GetRemainCount(session) > 0
-           select ($"{mission.MissionEntity.Index}", mission.GetRemainCount(session)),
-    ];
+        SolverUtility.GetLeftMissions(session).ConvertAll(left => ($"{left.Kind}", left.Count));
 
     // The moves that are left are worth more than a star.
     private static void SpendMoves(CustomPlayGameController session)

@@ -284,7 +284,7 @@ public sealed class LevelEndTests
     [Test]
     public void A_level_gets_easy_after_many_tries_until_it_is_won()
     {
-        var enough = ConfigurationUtility.Current.MaximumFailCount;
+        var enough = ConfigurationUtility.GetCurrentConfiguration().MaximumFailCount;
         HeartManager.AddInfiniteHeartTime(30);
         for (var fails = 0; fails < 8; fails++)
         {

@@ -78,7 +78,7 @@ public sealed class SolverRunTests : ServicesFixture
     {
         Assert.That(((BasicSolver)SolverConfigHelper.GetSolver()).ScoreStrategy, Is.TypeOf<GetScoreByHintStrategy>());
         (SolverConfigHelper.PickStrategy, SolverConfigHelper.PickAIMean, SolverConfigHelper.PickAIDeviation) = (PickStrategy.PickWithTable, 0.5f, 0.25f);
-        Assert.That(((BasicSolver)SolverConfigHelper.GetSolver()).PickStrategy, Is.TypeOf<PickStandardTableStrategy>()
+        Assert.That(((BasicSolver)SolverConfigHelper.GetSolver()).PickStrategyStrategy, Is.TypeOf<PickStandardTableStrategy>()
             .With.Property("Mean").EqualTo(0.5f).And.Property("StdDeviation").EqualTo(0.25f));
     }
 

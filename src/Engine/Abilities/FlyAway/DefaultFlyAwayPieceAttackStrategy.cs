@@ -8,26 +8,8 @@ namespace Dovudaz;
 /// </summary>
 public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
 {
-    private const int StuckBonus = 10_000;
-    private const int UnlitBonus = 10_000;
-    private const int FountainBonus = 500;
-    private const int FountainHitBonus = 300; // for every hit that it has taken since it last threw
-    private const int CarpetMalus = 1000; // for every tile between here and the carpet's free end
-    private const int BlockedGroundBonus = 20_000;
-    private const int BlockedSpreadBonus = 50_000;
-
-    // A hit on the tile does nothing to them, or nothing useful.
-    private static readonly HashSet<EntityIndex> Ignored =
-    [
-        EntityIndex.ABSORB_PIECE, EntityIndex.DIRECTION_CLEAR_BLOCKER_PIECE, EntityIndex.FILL_COLOR_PIECE,
-        EntityIndex.FOLLOWER_GOAL, EntityIndex.FOLLOWER_RECEIVER_PIECE, EntityIndex.SPREAD, EntityIndex.GENERATE_GROW_PIECE,
-        EntityIndex.COLLECT_COLOR_PIECE, EntityIndex.COLLECT_COLOR_LOCK, EntityIndex.CHANGE_COLOR_PANEL,
-        EntityIndex.CLIMBER_CHANGER, EntityIndex.NORMAL_CONVEYOR, EntityIndex.CLOCKWISE_CONVEYOR,
-        EntityIndex.COUNTER_CLOCKWISE_CONVEYOR, EntityIndex.EAT_COLOR_PIECE, EntityIndex.REMOVABLE_ROAD,
-        EntityIndex.PERMANENT_ROAD, EntityIndex.EXIT_PORTAL, EntityIndex.ENTRANCE_PORTAL,
-        EntityIndex.REVERSE_GRAVITY_EXIT_PORTAL, EntityIndex.REVERSE_GRAVITY_ENTRANCE_PORTAL, EntityIndex.TREASURE_GOAL,
-        EntityIndex.TOP_WALL, EntityIndex.RIGHT_WALL,
-    ];
+    /// <summary>What chance adds to a tile stays below this.</summary>
+    protected const int Draws = 1000;
 
     public List<Tile> GetTargetTilesOrderByPriority(IPlayGameController controller, int searchCount,
         IReadOnlyCollection<Tile> ignoreTiles, Ability ability)
@@ -37,7 +19,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
         var count = 0;
         foreach (var tile in controller.PlayingTiles)
         {
-            if (!ignoreTiles.Contains(tile) && CanFlyAway(tile)) places[count++] = Rank(controller, tile, goals, ability);
+            if (!ignoreTiles.Contains(tile) && CanFlyAway(tile)) places[count++] = GetCalculatedPriority(GetInitializedPriority(controller, tile), goals, controller, ability);
         }
 
         var candidates = places.AsSpan(0, count);
@@ -71,7 +53,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
             var below = FindTileUnderTreasure(candidate.Tile);
             foreach (ref var other in candidates)
             {
-                if (other.Tile == below && other.PriorityGroup > TilePriority.Nothing) other.SetPriorityGroup(TilePriority.Goal);
+                if (other.Tile == below) SetMissionPriorityGroupUnderTreasure(ref other);
             }
         }
     }
@@ -92,80 +74,32 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
         return tile;
     }
 
-    private static TilePriority Rank(IPlayGameController controller, Tile tile, List<Mission?> goals, Ability ability)
+    /// <summary>Only what is worth a hit by itself.</summary>
+    protected static void SetMissionPriorityGroupUnderTreasure(ref TilePriority tilePriority)
     {
-        var rank = new TilePriority(tile, controller.Random.Next(0, 1000));
-        foreach (var entity in tile.Entities.Sorted)
+        if (tilePriority.PriorityGroup > TilePriority.Nothing) tilePriority.SetPriorityGroup(TilePriority.Goal);
+    }
+
+    private static TilePriority GetInitializedPriority(IPlayGameController controller, Tile tile) => new(tile, controller.Random.Next(0, Draws));
+
+    private static TilePriority GetCalculatedPriority(TilePriority rank, List<Mission?> goals, IPlayGameController controller, Ability ability)
+    {
+        foreach (var entity in rank.Tile.Entities.Sorted)
         {
-            if (!Ignored.Contains(entity.Index)) RankEntity(controller, ref rank, entity, FindGoal(controller, tile, entity, goals));
+            if (!TargetCalculations.EntityCalculations.TryGetValue(entity.Index, out var calculate)) calculate = TargetCalculations.Default;
+            calculate?.Invoke(ref rank, new(entity, GetRelatedMission(rank.Tile, entity, controller, goals), controller, ability));
         }
 
         foreach (var goal in goals)
         {
-            if (goal is FillEntityMission { MissionEntity.Index: EntityIndex.SPREAD }) RankGround(ref rank, goal, ability);
+            if (TargetCalculations.MissionCalculations.TryGetValue(goal!.Index, out var calculate)) calculate(ref rank, new(null, goal, controller, ability));
         }
 
         return rank;
     }
 
-    private static void RankEntity(IPlayGameController controller, ref TilePriority rank, Entity entity, Mission? goal)
-    {
-        switch (entity.Index)
-        {
-            case EntityIndex.TREASURE_PIECE:
-                if (!rank.Tile.CanMove()) rank.SetPriorityGroup(TilePriority.Goal);
-                return;
-            case EntityIndex.PUZZLE:
-                if (goal?.MissionEntity.Index == EntityIndex.PUZZLE && rank.Tile.HasEntity(EntityIndex.NORMAL_SHADE))
-                    rank.SetPriorityGroup(TilePriority.Goal);
-                return;
-            case EntityIndex.PERMANENT_NORMAL_PIECE_SPREADER:
-                RankFountain(controller, ref rank, (PermanentNormalPieceSpreader)entity);
-                return;
-        }
-
-        if (!rank.Tile.CanMove()) rank.Priority += StuckBonus;
-        rank.SetPriorityGroup(goal is null ? TilePriority.Something : TilePriority.Goal);
-        switch (entity.Index)
-        {
-            case EntityIndex.TIME_BOMB_PIECE:
-                if (entity.GetParameter() is TimeBombParameter { TimeCount: 1 } && controller.GetAllowedMove() > 0)
-                    rank.SetPriorityGroup(TilePriority.Threat);
-                return;
-            case EntityIndex.ROLL_UP:
-                if (goal is not null) rank.Priority -= CarpetMalus * Math.Max(0, RollUp.DistanceFromEnd(rank.Tile));
-                return;
-            case EntityIndex.TURN_ON_PIECE:
-                if (entity is IDurability { Durability: > 0 }) rank.Priority += UnlitBonus;
-                return;
-        }
-    }
-
-    // One that has nothing to throw is no target, and chance has no say between those that have.
-    private static void RankFountain(IPlayGameController controller, ref TilePriority rank, PermanentNormalPieceSpreader fountain)
-    {
-        if (!fountain.IsActive(controller)) return;
-
-        rank.SetPriorityGroup(TilePriority.Goal);
-        rank.Priority = FountainBonus + FountainHitBonus * (PermanentNormalPieceSpreader.HitsToThrow - fountain.Durability);
-    }
-
-    // Spread grows from what a hit carries along; where it cannot go, the way has to be cleared first.
-    private static void RankGround(ref TilePriority rank, Mission goal, Ability ability)
-    {
-        var isBlocked = rank.Tile.HasObstacle();
-        if (ability.HasSpread)
-        {
-            if (!isBlocked && goal.MissionEntity.CanCreateOnTile(rank.Tile)) rank.SetPriorityGroup(TilePriority.Goal);
-        }
-        else if (isBlocked)
-        {
-            rank.Priority += rank.Tile.HasSpread() ? BlockedSpreadBonus : BlockedGroundBonus;
-        }
-    }
-
     /// <summary>The open goal for which the entity counts. A sender counts for what its receiver is wanted for.</summary>
-    private static Mission? FindGoal(IPlayGameController controller, Tile tile, Entity entity, List<Mission?> goals)
+    private static Mission? GetRelatedMission(Tile tile, Entity entity, IPlayGameController controller, List<Mission?> goals)
     {
         var receiver = entity.Index == EntityIndex.FOLLOWER_SENDER_PIECE
             ? controller.Initializer.EntityTemplates.GetValueOrDefault(EntityIndex.FOLLOWER_RECEIVER_PIECE)
@@ -187,7 +121,7 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
             var first = 0;
             for (var i = 1; i < candidates.Length; i++)
             {
-                if (candidates[i].IsAbove(candidates[first])) first = i;
+                if (candidates[i].CompareTo(candidates[first]) < 0) first = i;
             }
 
             best.Add(candidates[first].Tile);

@@ -39,7 +39,7 @@ public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
         if (ability is not DynamicFlyAwayAbility { LandAbility: { } landing and not HitOneTileAbility }) return;
 
         foreach (ref var candidate in candidates)
-            candidate.Priority += AddScoreByAffectedTiles(controller, GetAdditionalHitTiles(controller, candidate.Tile, landing));
+            candidate.AddPriority(AddScoreByAffectedTiles(controller, GetAdditionalHitTiles(controller, candidate.Tile, landing)));
     }
 
     /// <summary>Aims at the first entity on the tile that a goal wants, or at the tile itself.</summary>

@@ -3,8 +3,6 @@ namespace Dovudaz;
 /// <summary>Clears the whole way of a treasure, the nearest tile first, and not only the first below it.</summary>
 public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
 {
-    private const int Draws = 1000; // what chance adds to a tile stays below this
-
     // They are no hindrance to what falls.
     private static readonly HashSet<EntityIndex> Passable =
     [
@@ -35,7 +33,7 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
             if (!visited.Add(tile)) continue;
             if (Find(tile, candidates) is >= 0 and var place)
             {
-                candidates[place].Priority = candidates[place].Priority / Draws * Draws;
+                candidates[place].SetPriority(candidates[place].Priority / Draws * Draws);
                 foreach (var entity in tile.Entities.Sorted)
                 {
                     if (entity is not IRect rect || tile.IsRootInRect(rect)) RankEntity(controller, entity, offset, place, candidates);
@@ -59,7 +57,7 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
         if (lamp.Durability > 0)
         {
             candidates[place].SetPriorityGroup(TilePriority.Goal);
-            candidates[place].Priority += offset;
+            candidates[place].AddPriority(offset);
             return;
         }
 
@@ -73,8 +71,8 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
 
     private static void Raise(ref TilePriority rank, int offset)
     {
-        if (rank.PriorityGroup > TilePriority.Nothing) rank.SetPriorityGroup(TilePriority.Goal);
-        rank.Priority += offset;
+        SetMissionPriorityGroupUnderTreasure(ref rank);
+        rank.AddPriority(offset);
     }
 
     private static int Find(Tile tile, Span<TilePriority> candidates)
@@ -99,20 +97,7 @@ public class SmartFlyAwayPieceAttackStrategy : DefaultFlyAwayPieceAttackStrategy
 
         foreach (var beside in from.DiagonalAdjacentTiles)
         {
-            if (from.Visible && beside.Visible && beside.SideSources.Contains(from) && !IsFed(controller, beside, [])) ahead.Push(beside);
+            if (TreasurePiece.CanSideDropFrom(controller, beside, from)) ahead.Push(beside);
         }
-    }
-
-    private static bool IsFed(IPlayGameController controller, Tile tile, HashSet<Tile> visited)
-    {
-        if (tile.HasCreator()) return true;
-        if (!visited.Add(tile)) return false; // portals can lead in a ring
-
-        foreach (var source in tile.GravityRiseDirectionTiles)
-        {
-            if (!WallChecker.HasWall(source, tile) && RectChecker.HasSpace(controller, source, tile) && IsFed(controller, source, visited)) return true;
-        }
-
-        return false;
     }
 }

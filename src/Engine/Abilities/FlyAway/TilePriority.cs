@@ -12,11 +12,16 @@ public struct TilePriority(Tile tile, int priority)
 
     public int PriorityGroup { get; private set; } = Nothing;
 
-    public int Priority { get; set; } = priority;
+    public int Priority { get; private set; } = priority;
 
     /// <summary>Only ever raises it.</summary>
     public void SetPriorityGroup(int value) => PriorityGroup = Math.Max(PriorityGroup, value);
 
-    public readonly bool IsAbove(TilePriority other) =>
-        PriorityGroup == other.PriorityGroup ? Priority > other.Priority : PriorityGroup > other.PriorityGroup;
+    public void SetPriority(int value) => Priority = value;
+
+    public void AddPriority(int value) => Priority += value;
+
+    /// <summary>Below 0 for the better one, which comes first.</summary>
+    public readonly int CompareTo(in TilePriority other) =>
+        PriorityGroup == other.PriorityGroup ? other.Priority.CompareTo(Priority) : other.PriorityGroup.CompareTo(PriorityGroup);
 }

@@ -11,19 +11,11 @@ public class CascadingCreatorColorStrategy : ICreatorColorStrategy
 
     public virtual ColorIndex CalculateRandomColor(IPlayGameController controller, Tile parentTile, Tile dropToTile)
     {
-        var levelWeights = ColorCalculator.GetWeights(controller);
         var rate = controller.GetCascadingRate();
         var landing = rate is >= 0 and <= AllParts ? new LandingPlace(dropToTile) : null;
-        Span<int> weights = stackalloc int[levelWeights.Length];
-        for (var i = 0; i < weights.Length; i++)
-        {
-            var color = new ColorIndex(i);
-            var parts = landing is null ? 1 : landing.Completes(color) ? rate : AllParts - rate;
-            if (levelWeights[i] > 0) weights[i] = ModifyCalculatedProbability(levelWeights[i] * parts, color, parentTile);
-        }
-
-        var drawn = ColorCalculator.Draw(controller.Random, weights);
-        if (drawn != ColorIndex.NONE) return drawn;
+        var counter = ColorCalculator.CalculateProbabilityCounter(controller, ColorCalculator.SettingOf(controller), (probability, color) =>
+            ModifyCalculatedProbability(landing is null ? probability : probability * (landing.Completes(color) ? rate : AllParts - rate), color, parentTile));
+        if (counter.IsValid) return counter.Get();
 
         Debugger.Verbose("All Color is Excluded");
         return controller.CalculateRandomColor();

@@ -3,34 +3,49 @@ namespace Dovudaz;
 /// <summary>Draws colours by the level's weights.</summary>
 public static class ColorCalculator
 {
+    /// <returns>The weight that the colour has this time.</returns>
+    public delegate int ProbabilityModifier(int probability, ColorIndex color);
+
+    /// <inheritdoc cref="CalculateRandomColor(IPlayGameController, NormalPieceGlobalSetting?, IReadOnlyCollection{ColorIndex}?)"/>
+    public static ColorIndex CalculateRandomColor(IPlayGameController controller, IReadOnlyCollection<ColorIndex>? excludeColors = null) =>
+        CalculateRandomColor(controller, SettingOf(controller), excludeColors);
+
     /// <summary>
     /// One draw. The excluded colours are allowed again when nothing else is left; without any weight there is no draw and
     /// no colour.
     /// </summary>
-    public static ColorIndex CalculateRandomColor(IPlayGameController controller, IReadOnlyCollection<ColorIndex>? excludeColors = null)
+    public static ColorIndex CalculateRandomColor(
+        IPlayGameController controller, NormalPieceGlobalSetting? setting, IReadOnlyCollection<ColorIndex>? excludeColors)
     {
-        var weights = GetWeights(controller);
-        Span<int> allowed = stackalloc int[weights.Length];
-        for (var color = 0; color < weights.Length; color++)
-            allowed[color] = excludeColors?.Contains(new(color)) == true ? 0 : weights[color];
-
-        var drawn = Draw(controller.Random, allowed);
-        return drawn == ColorIndex.NONE && excludeColors is not null ? CalculateRandomColor(controller) : drawn;
+        var counter = CalculateProbabilityCounter(controller, setting, excludeColors);
+        return counter.IsValid ? counter.Get()
+            : excludeColors is null ? ColorIndex.NONE
+            : CalculateRandomColor(controller, setting, excludeColors: null);
     }
 
-    /// <summary>A weight for each colour of the level.</summary>
-    internal static int[] GetWeights(IPlayGameController controller) =>
-        controller.GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.Probabilities ?? [];
+    public static ProbabilityCounter<ColorIndex> CalculateProbabilityCounter(
+        IPlayGameController controller, NormalPieceGlobalSetting? setting, IReadOnlyCollection<ColorIndex>? excludeColors) =>
+        CalculateProbabilityCounter(controller, setting, excludeColors is null ? (ProbabilityModifier?)null : (probability, color) => excludeColors.Contains(color) ? 0 : probability);
 
-    internal static ColorIndex Draw(DovudazRandom random, ReadOnlySpan<int> weights)
+    /// <param name="modifier">Is asked for each colour that the level has.</param>
+    public static ProbabilityCounter<ColorIndex> CalculateProbabilityCounter(
+        IPlayGameController controller, NormalPieceGlobalSetting? setting, ProbabilityModifier? modifier)
     {
-        var total = 0;
-        foreach (var weight in weights) total += weight;
-        if (total == 0) return ColorIndex.NONE;
-
-        var draw = random.Next(0, total);
-        var color = 0;
-        while ((draw -= weights[color]) >= 0) color++;
-        return new(color);
+        var counter = new ProbabilityCounter<ColorIndex>(controller.Random);
+        foreach (var (color, probability) in ColorsOf(setting)) counter.Add(modifier?.Invoke(probability, color) ?? probability, color);
+        return counter;
     }
+
+    /// <summary>The colours that come at all, with their weights.</summary>
+    internal static IEnumerable<(ColorIndex Color, int Probability)> ColorsOf(NormalPieceGlobalSetting? setting)
+    {
+        var probabilities = setting?.Probabilities ?? [];
+        for (var color = 0; color < probabilities.Length; color++)
+        {
+            if (probabilities[color] > 0) yield return (new(color), probabilities[color]);
+        }
+    }
+
+    internal static NormalPieceGlobalSetting? SettingOf(IPlayGameController controller) =>
+        controller.GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE);
 }

@@ -23,11 +23,9 @@ public class MinimizeShuffleCreatorColorStrategy : ICreatorColorStrategy
         if (clonedManager.CreateEntity(EntityIndex.NORMAL_PIECE) is not NormalPiece piece) return ColorIndex.NONE;
 
         tile.SetEntitySilently(piece, ignoreDestroyMission: true, ignoreEffect: true);
-        var weights = ColorCalculator.GetWeights(clonedManager);
-        var colors = Enumerable.Range(0, weights.Length).Where(color => weights[color] > 0).Shuffle(clonedManager.Random);
-        foreach (var color in colors)
+        foreach (var (color, _) in ColorCalculator.ColorsOf(ColorCalculator.SettingOf(clonedManager)).Shuffle(clonedManager.Random))
         {
-            piece.Color = new(color);
+            piece.Color = color;
             if (InteractionHelper.HasMatch(clonedManager, tile) || MatchesAfterSwap(clonedManager, tile)) return piece.Color;
         }
 

@@ -47,7 +47,7 @@ public class FollowerSenderPiece(ColorIndex color)
     : ColoredPiece<ColorParameter>(EntityIndex.FOLLOWER_SENDER_PIECE, new() { Color = color });
 
 /// <summary>The end of the way: a follower that arrives here leaves the board together with it.</summary>
-public class FollowerGoal : EntityWithParameter<ZeroParameter>
+public class FollowerGoal : Goal<ZeroParameter>
 {
     public FollowerGoal(int displayType = 0) : base(EntityIndex.FOLLOWER_GOAL, Layer.PANEL, new(),
         Nature.FixedBlocker | Nature.PreventSplashHit | Nature.IsExcludePiece) => DisplayType = displayType;

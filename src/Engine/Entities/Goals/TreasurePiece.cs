@@ -4,6 +4,30 @@ namespace Dovudaz;
 public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectParameter>(EntityIndex.TREASURE_PIECE, Layer.PIECE,
     new() { Width = width, Height = height }, Nature.Piece | Nature.PreventMatch | Nature.Validates), IValidateEntity
 {
+    /// <summary>Whether what lies on one tile slips from there into the other.</summary>
+    public static bool CanSideDropFrom(IGameController controller, Tile dropToTile, Tile dropFromTile) =>
+        dropToTile.Visible && dropFromTile.Visible && dropToTile.SideSources.Contains(dropFromTile) && !CanDropFromGravityRiseDirection(controller, dropToTile);
+
+    /// <summary>Whether new pieces come to the tile straight from a creator.</summary>
+    public static bool CanDropFromGravityRiseDirection(IGameController controller, Tile dropToTile)
+    {
+        HashSet<Tile> visited = []; // portals can lead in a ring
+        return IsFed(dropToTile);
+
+        bool IsFed(Tile tile)
+        {
+            if (tile.HasCreator()) return true;
+            if (!visited.Add(tile)) return false;
+
+            foreach (var source in tile.GravityRiseDirectionTiles)
+            {
+                if (!WallChecker.HasWall(source, tile) && RectChecker.HasSpace(controller, source, tile) && IsFed(source)) return true;
+            }
+
+            return false;
+        }
+    }
+
     public void Validate(Tile tile, IPlayGameController controller)
     {
         if (IsTreasureArrived(tile)) tile.Hit(controller, HitType.ARRIVED, hitAbility: null, hasSpread: false);
@@ -27,7 +51,7 @@ public class TreasurePiece(int width = 1, int height = 1) : EntityWithRect<RectP
 }
 
 /// <summary>Marks a tile where treasures are collected.</summary>
-public class TreasureGoal(Direction direction) : EntityWithParameter<DirectionParameter>(EntityIndex.TREASURE_GOAL,
+public class TreasureGoal(Direction direction) : Goal<DirectionParameter>(EntityIndex.TREASURE_GOAL,
     Layer.TREASURE_GOAL, new() { Direction = direction }, Nature.CannotDestroy)
 {
     public Direction Direction => Parameter.Direction;

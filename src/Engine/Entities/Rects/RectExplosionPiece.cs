@@ -46,14 +46,15 @@ public class SpinHitPiece(int durability, int durabilityMax, int width, int heig
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
-        var isMatch = hitAbility is MatchAbility;
-        if (MatchState != MatchState.READY && !(isMatch && MatchState == MatchState.HIT)) return HitResult.NONE;
+        if (MatchState != MatchState.READY && !(hitAbility is MatchAbility && MatchState == MatchState.HIT)) return HitResult.NONE;
 
-        if (Durability > 0 && !isMatch) AddResistanceFromAbility(controller, hitAbility);
+        if (Durability > 0) AddResistanceFromAbility(controller, hitAbility);
         var result = WearDown();
         if (result.Destroyed) Ability = new MultiAbility(Surroundings(), Surroundings());
         return result;
     }
+
+    protected override bool PreventMultiHitByAbility(Ability? hitAbility) => hitAbility is not MatchAbility;
 
     private RemoveAroundRectAbility Surroundings() => new(X, Y, Width, Height, ExplosionRange, FindSquareOption.ExcludeCenter);
 }

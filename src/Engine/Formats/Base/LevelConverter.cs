@@ -76,9 +76,23 @@ public static class LevelConverter
         }
     }
 
+    /// <summary>The board's own setting for which the stored one stands; null if it has none of that kind.</summary>
+    public static GlobalSetting? GetEqualGlobalSetting(GlobalSetting? deserializedGlobalSetting, IGameController controller) =>
+        controller.GlobalSettings.Find(own => own.IsEqual(deserializedGlobalSetting));
+
     private static void Fill(IGameController controller, LevelData level)
     {
         (controller.Width, controller.Height, controller.Author) = (level.Width, level.Height, level.Author ?? "");
+        LoadTiles(level, controller);
+        controller.SetAllowedMove(level.AllowedMove);
+        controller.InitialAllowedMove = level.AllowedMove;
+        LoadMissions(level, controller);
+        LoadGlobalSettings(level, controller);
+        if (controller is IEditGameController editor) editor.Description = level.Description ?? "";
+    }
+
+    private static void LoadTiles(LevelData level, IGameController controller)
+    {
         foreach (var data in level.Tiles!)
         {
             var (y, x) = Math.DivRem(controller.Tiles.Count, level.Width);
@@ -86,22 +100,25 @@ public static class LevelConverter
             if (data is not null) Fill(tile, data);
             controller.Tiles.Add(tile);
         }
+    }
 
-        controller.SetAllowedMove(level.AllowedMove);
-        controller.InitialAllowedMove = level.AllowedMove;
+    private static void LoadMissions(LevelData level, IGameController controller)
+    {
         var slots = controller.Initializer.MissionCount;
         controller.Missions = [.. CopyInto(slots, level.Missions!).Take(slots)];
+    }
+
+    private static void LoadGlobalSettings(LevelData level, IGameController controller)
+    {
         foreach (var stored in level.GlobalSettings ?? [])
         {
-            if (controller.GlobalSettings.Find(own => own.IsEqual(stored)) is not { } setting) continue;
+            if (GetEqualGlobalSetting(stored, controller) is not { } setting) continue;
 
             setting.SetParameter(stored!.GetParameter().Clone());
             foreach (var section in (setting.GetParameter() as CameraParameter)?.CameraDetails ?? [])
-                section.Missions = [.. CopyInto(slots, section.Missions)];
+                section.Missions = [.. CopyInto(controller.Initializer.MissionCount, section.Missions)];
             setting.InitializeAfterLoad(controller);
         }
-
-        if (controller is IEditGameController editor) editor.Description = level.Description ?? "";
     }
 
     private static IEnumerable<Mission?> CopyInto(int slots, List<Mission?> missions) =>

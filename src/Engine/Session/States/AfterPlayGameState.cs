@@ -14,6 +14,7 @@ public sealed record AfterPlayParam(bool IsTimePaused)
 /// </summary>
 public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : GameState(GameStateIndex.AFTER_PLAY)
 {
+    private long _startFrame;
     private int _next;
     private bool _isTimePaused;
     private Task<StepResult>? _running;
@@ -22,6 +23,9 @@ public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : Game
 
     public override void OnEnterState(IPlayGameController controller, object? param)
     {
+        if (EditorLogger.EnableLogWarning && _running is { IsCompleted: false }) EditorLogger.LogWarning("AfterPlayGameState.ActivateStep Previous Job Exist!!!");
+        if (EditorLogger.EnableLog) EditorLogger.Log("AfterPlayGameState.ActivateStep START!");
+        _startFrame = controller.FrameCount;
         _isTimePaused = param is AfterPlayParam { IsTimePaused: true };
         _next = 0;
         _running = null;
@@ -32,6 +36,7 @@ public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : Game
     {
         if (_running is null && _next == Steps.Count)
         {
+            if (EditorLogger.EnableLog) EditorLogger.Log($"AfterPlayGameState.ActivateStep END: {controller.FrameCount - _startFrame} frames, {Steps.Count} steps");
             controller.PopState();
             return;
         }
@@ -66,7 +71,11 @@ public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : Game
         return clone;
     }
 
-    public override void Dispose() => _running = null;
+    public override void Dispose()
+    {
+        if (EditorLogger.EnableLog) EditorLogger.Log("AfterPlayGameState.Dispose");
+        _running = null;
+    }
 
     private Task<StepResult> Start(AfterMatchStep step, IPlayGameController controller)
     {

@@ -22,7 +22,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
     private bool _isFalling;
 
     /// <summary>Input is executed while pieces fall.</summary>
-    public bool CanHandleInput { get; set; } = canHandleInput;
+    public bool CanHandleInput { get; private set; } = canHandleInput;
 
     public bool StateChanged { get; set; }
 
@@ -79,6 +79,10 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
         clone._quietSince = Never;
         return clone;
     }
+
+    public void EnableHandleInput() => CanHandleInput = true;
+
+    public void DisableHandleInput() => CanHandleInput = false;
 
     public virtual void ExecuteInteractionInfos(IPlayGameController controller, IEnumerable<IInteraction> interactions)
     {
@@ -185,8 +189,10 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
 
     private async Task Interact(IPlayGameController controller, Tile[] tiles)
     {
-        if (await controller.Interact(tiles) is { } interactions && controller.GetCurrentStateIndex() == Index)
-            ExecuteInteractionInfos(controller, interactions);
+        if (await controller.Interact(tiles) is not { } interactions || controller.GetCurrentStateIndex() != Index) return;
+
+        if (EditorLogger.EnableLog) EditorLogger.Log($"Interact: {tiles[0]}, {string.Join(',', interactions)}");
+        ExecuteInteractionInfos(controller, interactions);
     }
 
     private static void ValidateEntities(IPlayGameController controller)

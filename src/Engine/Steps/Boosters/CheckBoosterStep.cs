@@ -8,6 +8,8 @@ public class CheckBoosterStep : AfterMatchStep, IBoosterCreatorListener
     /// <param name="entity">Goes onto the board itself.</param>
     public void AddBooster(Entity entity) => _boosterEntities.Enqueue(entity);
 
+    public override bool IsValidForStep(IPlayGameController controller) => true;
+
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {
         if (CanCreate(controller)) await BoosterCreator.Create(controller, this, CreateBoosterReason.BOOSTER_STEP);

@@ -9,6 +9,9 @@ public class CameraMoveStep : AfterMatchStep
     private const int BoardWidth = 9;
     private const int BoardHeight = 9;
 
+    /// <summary>The level has sections.</summary>
+    public override bool IsValidForStep(IPlayGameController controller) => CameraGlobalSetting.SectionsOf(controller) is { Count: > 0 };
+
     public override async Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {
         if (controller.IsMissionCompleted() || controller.GetAllowedMove() < 1) return StepResult.FINISHED;

@@ -7,7 +7,7 @@ public class CheckSpecialPieceCreatorStep() : AfterMatchStep(EntityIndex.CREATE_
     {
         if (timePaused) return StepResult.FINISHED;
 
-        var tiles = controller.PlayingTiles.FindAll(tile => tile.GetEntity(Layer.PANEL) is CreateSpecialPiecePanel);
+        var tiles = controller.PlayingTiles.FindAll(IsValidForStep);
         if (tiles.Count == 0) return StepResult.FINISHED;
 
         foreach (var tile in tiles)

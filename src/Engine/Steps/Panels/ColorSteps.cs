@@ -20,7 +20,7 @@ public class CheckChameleonStep() : PanelStep(EntityIndex.CHAMELEON_PIECE)
 
     protected override Task? Change(IPlayGameController controller, Tile tile)
     {
-        if (tile.Piece is not IColor chameleon || tile.Piece.Index != EntityIndex.CHAMELEON_PIECE) return null;
+        if (tile.Piece is not IColor chameleon) return null;
 
         chameleon.Color = controller.CalculateRandomColor();
         return controller.View?.OnChangeColor(tile, tile.Piece) ?? Task.CompletedTask;

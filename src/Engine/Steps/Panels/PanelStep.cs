@@ -10,7 +10,7 @@ public abstract class PanelStep(params EntityIndex[] kinds) : AfterMatchStep(kin
         var animations = new PendingTasks();
         foreach (var tile in GetTiles(controller))
         {
-            if (Change(controller, tile) is not { } animation) continue;
+            if (!IsValidForStep(tile) || Change(controller, tile) is not { } animation) continue;
 
             tile.Checked = true;
             animations.Add(animation);
