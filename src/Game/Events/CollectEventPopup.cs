@@ -59,8 +59,8 @@ public abstract class CollectEventPopup : BasePopupHandler
     private void Redraw()
     {
         _shownDay = DateTimeWrapper.Today;
+        var status = _event.GetCurrentStatus(); // a new round may begin with that
         _panel.Show(TitleOf(Title));
-        var status = _event.GetCurrentStatus();
         var description = Describe();
         if (status is Status.CLAIM or Status.CLAIM_PAST) _event.DidCheckClearStatus = true;
         _text.Text = status switch

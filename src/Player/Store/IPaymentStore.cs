@@ -4,7 +4,7 @@ namespace VovUzorudid.Store;
 public interface IPaymentStore
 {
     /// <param name="paid">Hears of everything that is paid for and not confirmed: at once of what is left from earlier, and later whenever it happens.</param>
-    /// <returns>None when the store is there.</returns>
+    /// <returns>None when the store is there. Otherwise it is asked again when the player wants to buy something.</returns>
     Task<Reason> Open(Action<PaidPurchase> paid);
 
     StorePrice PriceOf(ShopItem item);

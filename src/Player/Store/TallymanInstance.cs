@@ -47,6 +47,7 @@ public sealed class TallymanInstance
 
     public async Task<PurchaseOutput> Purchase(string shopItemId, string where)
     {
+        if (InitState == InitStateType.None && _store is not null) await Initialize(_store); // it was away when the game began
         if (IapValidator.ValidatePurchase(this, shopItemId) is not Reason.None and var obstacle) return new(obstacle);
         (_where, _lastTransaction) = (where, "");
         Platform.SetRecoverPoint("tallyman"); // a store of its own may come over the game

@@ -72,6 +72,19 @@ public sealed class CollectEventTests
     }
 
     [Test]
+    public void A_quest_is_called_by_its_day_also_when_it_begins_with_the_look_at_it()
+    {
+        using var game = new GameScreen();
+        EventDays.Open(nameof(DailyQuestManager));
+        EventDays.GoTo(DayOfWeek.Monday);
+        Assert.That(DailyQuestManager.Instance.CanCollect);
+        EventDays.GoTo(DayOfWeek.Wednesday);
+        BasePopupHandler.SetSeen(nameof(DailyQuestPopup));
+        DailyQuestPopup.Kind.Show().Forget();
+        Assert.That(game.Until(() => PopupManager.CurrentPopup?.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Wednesday Quest") == true, 60));
+    }
+
+    [Test]
     public void After_the_third_task_a_season_is_closed_until_midnight_and_its_button_leads_to_its_card()
     {
         using var map = new OpenMap(won: 10);

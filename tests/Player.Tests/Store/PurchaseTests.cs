@@ -6,6 +6,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
 {
     private readonly List<string> _confirmed = [];
     private string _folder = "";
+    private bool _isAway;
     private TaskCompletionSource<Reason> _answer = new();
     private Action<PaidPurchase> _paid = _ => { };
 
@@ -15,7 +16,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
         _folder = Directory.CreateTempSubdirectory().FullName;
         Preferences.Current = new(_folder);
         _confirmed.Clear();
-        _answer = new();
+        (_answer, _isAway) = (new(), false);
     }
 
     [TearDown]
@@ -87,6 +88,17 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     }
 
     [Test]
+    public async Task A_store_that_was_away_when_the_game_began_sells_as_soon_as_it_is_back()
+    {
+        _isAway = true;
+        Assert.That((await Tallyman.Initialize(this)).Reason, Is.EqualTo(Reason.PurchasingUnavailable));
+        Assert.That((await Tallyman.Purchase("coin70")).Reason, Is.EqualTo(Reason.Uninitialized));
+        _isAway = false;
+        _answer.SetResult(Reason.None);
+        Assert.That((await Tallyman.Purchase("coin70")).Ok);
+    }
+
+    [Test]
     public async Task Prices_are_known_before_the_store_answers_once_more_and_foreign_ones_go_by_their_code()
     {
         var item = TallymanConfig.GetShopItemByID("coin420")!;
@@ -141,7 +153,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     Task<Reason> IPaymentStore.Open(Action<PaidPurchase> paid)
     {
         _paid = paid;
-        return Task.FromResult(Reason.None);
+        return Task.FromResult(_isAway ? Reason.PurchasingUnavailable : Reason.None);
     }
 
     StorePrice IPaymentStore.PriceOf(ShopItem item) => new("CHF", "Fr. 5", 5);

@@ -86,6 +86,7 @@ internal static class EventExhibits
 
     private static void DoTwoQuests()
     {
+        BasePopupHandler.SetSeen(DailyQuestPopup.Kind.Name);
         EventDays.Open(nameof(DailyQuestManager));
         foreach (var day in (DayOfWeek[])[DayOfWeek.Monday, DayOfWeek.Wednesday])
         {
