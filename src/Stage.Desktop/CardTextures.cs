@@ -7,6 +7,7 @@ namespace Coppermere.Stage.Desktop;
 internal sealed class CardTextures(GraphicsDevice device)
 {
     private const int Patience = 600; // pictures for which a large texture that nobody sees is kept
+    private const int PatienceElsewhere = 30; // the same once the player has gone elsewhere
     private const int UntilTidy = 60; // pictures after the last texture that came
     private const long MostLitter = 100_000_000; // bytes: less isn't worth the halt
     private const int MostLeftOut = 2; // of the copies
@@ -15,6 +16,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     private readonly List<Texture> _guests = []; // that come and go
     private Task<(Texture Texture, byte[][] Copies)>? _coming;
     private int _picture;
+    private int _moves; // of the player
     private int _quiet; // pictures since a texture came
     private long _litter; // bytes that were unpacked for the card, and lie about since
 
@@ -63,6 +65,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     /// <summary>Sends what has been made ready in the background, and goes on to the next that isn't here.</summary>
     public void Preload(Pictures pictures)
     {
+        if (_moves != pictures.Moves) AgeAll(pictures.Moves);
         if (_coming is { IsCompleted: false }) return;
         if (_coming is not null)
         {
@@ -85,6 +88,13 @@ internal sealed class CardTextures(GraphicsDevice device)
         }
 
         if (++_quiet >= UntilTidy && _litter >= MostLitter) TidyUp();
+    }
+
+    private void AgeAll(int moves)
+    {
+        _moves = moves;
+        foreach (var guest in _guests)
+            if (guest.OnCard is Copy copy) copy.DrawnIn = Math.Min(copy.DrawnIn, _picture - Patience + PatienceElsewhere);
     }
 
     // While a player only looks at the map, nothing else would ever collect it.

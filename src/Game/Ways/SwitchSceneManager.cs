@@ -38,6 +38,7 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
         _nextCover = null;
         var movement = new PerformanceInfoLogger(mainSceneName);
         cover.Show();
+        World.Pictures.MoveOn();
         try
         {
             PageManager.Clear();

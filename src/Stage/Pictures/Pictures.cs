@@ -22,6 +22,9 @@ public sealed class Pictures
     /// <summary>Pages that will be drawn soon, for the backend to bring.</summary>
     public Queue<Texture> Awaited { get; } = new();
 
+    /// <summary>Rises when the player goes elsewhere, and sees other pictures from then on: the backend gives up the old ones soon.</summary>
+    public int Moves { get; private set; }
+
     /// <summary>What is drawn in place of a picture that isn't there: a pink and white chequerboard, not to be overlooked.</summary>
     public Picture StandIn => _standIn ??= Chequerboard();
 
@@ -59,6 +62,9 @@ public sealed class Pictures
         }
         return areReady;
     }
+
+    /// <summary>See <see cref="Moves"/>.</summary>
+    public void MoveOn() => Moves++;
 
     public void Add(Picture picture) => _pictures[picture.Name] = picture;
 

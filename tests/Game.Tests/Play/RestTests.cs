@@ -1,0 +1,52 @@
+namespace Custom.Tests.Play;
+
+/// <summary>Whatever moves costs a laptop without a graphics card its battery.</summary>
+public sealed class RestTests
+{
+    [Test]
+    public void A_hint_calls_rests_and_calls_again()
+    {
+        using var game = new PlayedGame();
+        game.Open(9);
+        game.UntilReady();
+        var calls = new List<int> { 0 }; // seconds in which the board has moved, with a 0 for each second of rest
+        for (var second = 0; second < 20; second++)
+        {
+            var moved = 0;
+            for (var frame = 0; frame < Clock.Rate; frame++)
+            {
+                var before = Places(game);
+                game.Step();
+                if (!before.SequenceEqual(Places(game))) moved++;
+            }
+            if (moved == 0 != (calls[^1] == 0)) calls.Add(0);
+            calls[^1] += moved;
+        }
+        Assert.That(calls, Has.Count.GreaterThanOrEqualTo(5), "rest, call, rest, call, rest");
+    }
+
+    [Test]
+    public void The_scenery_falls_asleep_and_wakes_with_the_first_touch()
+    {
+        using var game = new PlayedGame();
+        game.Open(9);
+        game.UntilReady();
+        var mascot = game.World.Scenes.Active.Root.FindBelow<Mascot>()!.Thing;
+        Assert.That(Moves(), "somebody plays");
+        game.Step(20 * Clock.Rate);
+        Assert.That(Moves(), Is.False, "nobody does");
+        game.World.Input.ReportMove(default);
+        game.Step();
+        Assert.That(Moves(), "somebody is back");
+
+        bool Moves()
+        {
+            var head = mascot.FindAllBelow<Sprite>().Select(limb => limb.Thing.Angle).ToList();
+            game.Step(Clock.Rate);
+            return !head.SequenceEqual(mascot.FindAllBelow<Sprite>().Select(limb => limb.Thing.Angle));
+        }
+    }
+
+    private static List<(Vector2, Vector2, float)> Places(PlayedGame game) =>
+        [.. game.Session.Tiles.Select(tile => game.View.GetTileView(tile)?.GetEntityView(Layer.PIECE)?.Thing).OfType<Thing>().Select(piece => (piece.Position, piece.Scale, piece.Angle))];
+}
