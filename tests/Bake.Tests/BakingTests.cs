@@ -79,6 +79,18 @@ public sealed class BakingTests
     }
 
     [Test]
+    public void Small_files_serve_everybody_and_players_get_no_others()
+    {
+        Draw("ball", "");
+        Baking.Refresh(_art, _baked, isAtHand: true);
+        var pixels = ReadAtlas().ReadPage(0);
+
+        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true, isSmall: true), "for players");
+        Assert.That(Baking.Refresh(_art, _baked, isAtHand: true), Is.False, "for everybody");
+        Assert.That(ReadAtlas().ReadPage(0), Is.EqualTo(pixels));
+    }
+
+    [Test]
     public void A_drawing_that_shows_nothing_fails_by_name()
     {
         File.WriteAllText(Path.Combine(_art, "ghost.svg"), """<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"/>""");

@@ -8,32 +8,37 @@ public static class Baking
     /// <summary>A file in the folder that names drawings which are also needed without their colours.</summary>
     public const string GreyList = "grey.txt";
 
+    private const string Small = " small"; // ends the stamp of small files
+
     /// <param name="folder">With the drawings.</param>
     /// <param name="baked">Where the atlas goes.</param>
     /// <param name="isAtHand">The game keeps all of it on the graphics card. Other pages come when they are drawn, and are small.</param>
+    /// <param name="isSmall">Whether the files are to be as small as they can be, as for players. Such files serve everybody.</param>
     /// <returns>False if nothing has changed since the last time.</returns>
-    public static bool Refresh(string folder, string baked, bool isAtHand)
+    public static bool Refresh(string folder, string baked, bool isAtHand, bool isSmall = false)
     {
         var drawings = Directory.GetFiles(folder, "*.svg").Order(StringComparer.Ordinal).ToArray();
         var greyList = Path.Combine(folder, GreyList);
         var name = Path.GetFileName(folder);
         var stampFile = Path.Combine(baked, name + ".stamp");
         var stamp = AtlasFile.Form + isAtHand + Stamp.Of([.. drawings, greyList]);
-        if (File.Exists(stampFile) && File.ReadAllText(stampFile) == stamp) return false;
+        var smallStamp = stamp + Small;
+        var old = File.Exists(stampFile) ? File.ReadAllText(stampFile) : "";
+        if (old == smallStamp || (old == stamp && !isSmall)) return false;
 
         Directory.CreateDirectory(baked);
         File.Delete(stampFile);
-        foreach (var old in Directory.GetFiles(baked, name + "-*.page")) File.Delete(old);
-        Bake(drawings, greyList, isAtHand, Path.Combine(baked, name + AtlasFile.Extension));
-        File.WriteAllText(stampFile, stamp);
+        foreach (var page in Directory.GetFiles(baked, name + "-*.page")) File.Delete(page);
+        Bake(drawings, greyList, isAtHand, Path.Combine(baked, name + AtlasFile.Extension), isSmall);
+        File.WriteAllText(stampFile, isSmall ? smallStamp : stamp);
         return true;
     }
 
-    private static void Bake(string[] drawings, string greyList, bool isAtHand, string atlas)
+    private static void Bake(string[] drawings, string greyList, bool isAtHand, string atlas, bool isSmall)
     {
         var paintings = drawings.AsParallel().Select(Painting.FromSvg).ToDictionary(painting => painting.Name);
         var grey = File.Exists(greyList) ? File.ReadAllLines(greyList) : [];
         var packing = new Packing([.. paintings.Values, .. grey.Select(name => paintings[name].InGrey())], isAtHand);
-        AtlasFile.Write(atlas, packing.Pages, packing.Pictures);
+        AtlasFile.Write(atlas, packing.Pages, packing.Pictures, isSmall);
     }
 }

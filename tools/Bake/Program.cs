@@ -1,13 +1,13 @@
 using Coppermere.Bake;
 
-if (args is not [var art, var baked, var icons])
+if (args is not [var art, var baked, var icons, .. var size] || size is not ([] or ["small"]))
 {
-    Console.Error.WriteLine("Bakes each folder of drawings into an atlas, unless that is up to date, and the icon: ART BAKED ICONS");
+    Console.Error.WriteLine("Bakes each folder of drawings into an atlas, unless that is up to date, and the icon: ART BAKED ICONS [small]");
     return 1;
 }
 
 var atHand = File.ReadAllLines(Path.Combine(art, "at-hand.txt"));
 foreach (var folder in Directory.GetDirectories(art).Where(folder => Directory.EnumerateFiles(folder, "*.svg").Any()))
-    if (Baking.Refresh(folder, baked, atHand.Contains(Path.GetFileName(folder)))) Console.WriteLine($"Baked {Path.GetFileName(folder)}");
+    if (Baking.Refresh(folder, baked, atHand.Contains(Path.GetFileName(folder)), isSmall: size.Length > 0)) Console.WriteLine($"Baked {Path.GetFileName(folder)}");
 AppIcon.Bake(Path.Combine(art, "icon.svg"), icons);
 return 0;

@@ -17,8 +17,10 @@ public sealed class AtlasFile
     private const string PageExtension = ".page";
 
     /// <summary>Raise it when the files get another form: then all are baked anew.</summary>
-    public const string Form = "3";
+    public const string Form = "4";
 
+    private const int QuickEffort = 5;
+    private const int GreatEffort = 10; // a tenth smaller, in ten times as long
     private const uint Sky = 0xFFFAE6BF; // as bytes: BF E6 FA, and nothing shines through
 
     private readonly string _path;
@@ -59,9 +61,11 @@ public sealed class AtlasFile
         return new(path, pages, pictures);
     }
 
-    public static void Write(string path, IReadOnlyList<AtlasPage> pages, IEnumerable<AtlasPicture> pictures)
+    /// <param name="path">Of the index.</param>
+    /// <param name="isSmall">The files take long to write, and little room.</param>
+    public static void Write(string path, IReadOnlyList<AtlasPage> pages, IEnumerable<AtlasPicture> pictures, bool isSmall = false)
     {
-        Parallel.For(0, pages.Count, page => WritePage(PagePath(path, page), pages[page].Pixels, pages[page].Width * 4));
+        Parallel.For(0, pages.Count, page => WritePage(PagePath(path, page), pages[page].Pixels, pages[page].Width * 4, isSmall));
         var lines = pages.Select(page => $"page {page.Width} {page.Height} {(page.IsAtHand ? 1 : 0)}").Concat(pictures.Select(WritePicture));
         File.WriteAllLines(path, lines);
     }
@@ -73,7 +77,7 @@ public sealed class AtlasFile
         {
             return ReadPage(page);
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception error) when (error is IOException or InvalidDataException or InvalidOperationException or UnauthorizedAccessException)
         {
             Debugger.Error($"A picture can't be read: {error.Message}");
             var pixels = new byte[Pages[page].Width * Pages[page].Height * 4];
@@ -86,7 +90,7 @@ public sealed class AtlasFile
     public byte[] ReadPage(int page)
     {
         var pixels = new byte[Pages[page].Width * Pages[page].Height * 4];
-        using var file = new DeflateStream(File.OpenRead(PagePath(_path, page)), CompressionMode.Decompress);
+        using var file = new BrotliStream(File.OpenRead(PagePath(_path, page)), CompressionMode.Decompress);
         file.ReadExactly(pixels);
         var row = Pages[page].Width * 4;
         for (var start = row; start < pixels.Length; start += row) AddBytes(pixels.AsSpan(start, row), pixels.AsSpan(start - row, row));
@@ -111,9 +115,9 @@ public sealed class AtlasFile
         return $"{picture.Name} {string.Join(' ', numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)))}";
     }
 
-    private static void WritePage(string path, byte[] pixels, int row)
+    private static void WritePage(string path, byte[] pixels, int row, bool isSmall)
     {
-        using var file = new DeflateStream(File.Create(path), CompressionLevel.Optimal);
+        using var file = new BrotliStream(File.Create(path), new BrotliCompressionOptions { Quality = isSmall ? GreatEffort : QuickEffort });
         file.Write(pixels.AsSpan(0, row));
         var difference = new byte[row];
         for (var start = row; start < pixels.Length; start += row)
