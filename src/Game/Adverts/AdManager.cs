@@ -28,6 +28,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     private const string SecondRunKey = "SECOND_SESSION";
 
     private readonly Dictionary<AdType, AdUnit> _units = [];
+    private IMediationHelper? _helper;
     private double _lastDisplay = double.NegativeInfinity;
     private double _endOfCalm;
     private bool _isShowing;
@@ -57,6 +58,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     /// <summary>From now on adverts come from there, if this edition has ordered any.</summary>
     public void SetMediationHelper(IMediationHelper helper)
     {
+        _helper = helper;
         _units.Clear();
         foreach (var order in Configuration.GetConfig().Orders.Where(order => order.IsPlaced))
         {
@@ -73,6 +75,9 @@ public sealed class AdManager : IModuleContext, IVideoAds
         else Preferences.Current.DeleteKey(SecondRunKey);
         SkipInterstitial(PlatformContext.Instance.IsFirstRun ? CalmOnFirstRun : isSecondRun ? CalmOnSecondRun : CalmOnStart);
     }
+
+    /// <inheritdoc cref="IMediationHelper.SetAdsMuted"/>
+    public void SetAdsMuted(bool muted) => _helper?.SetAdsMuted(muted);
 
     /// <summary>No advert comes by itself for so long.</summary>
     public void SkipInterstitial(float seconds) => _endOfCalm = Math.Max(_endOfCalm, Now + seconds);
@@ -108,7 +113,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     {
         _isShowing = true;
         using var hands = new ScreenMultiLock();
-        OnPrevShow?.Invoke(type);
+        Raise(OnPrevShow, type);
         try
         {
             var begin = Now;
@@ -125,10 +130,15 @@ public sealed class AdManager : IModuleContext, IVideoAds
         {
             _isShowing = false;
             _units[type].Prepare();
-            OnClosed?.Invoke(type);
+            Raise(OnClosed, type);
         }
 
         void Tell(string status, object? more = null) => AnalyticsHelper.LogEvent("impression", status, zone, type, more);
+    }
+
+    private static void Raise(Action<AdType>? listeners, AdType type)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guarded.Call(listener, call => call(type));
     }
 
     private static async Task<AdResult> Show(IAdvert advert)

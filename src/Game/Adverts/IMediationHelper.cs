@@ -7,6 +7,9 @@ public interface IMediationHelper
     /// <param name="isPersonal">It may be chosen by what is known of the player.</param>
     /// <returns>Null if there is none now.</returns>
     Task<IAdvert?> Load(Order order, bool isPersonal);
+
+    /// <summary>The player has switched the game's sounds off, or on again: adverts do the same.</summary>
+    void SetAdsMuted(bool muted);
 }
 
 /// <summary>One that is at hand, and can be seen once.</summary>

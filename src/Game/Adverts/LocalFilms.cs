@@ -18,6 +18,9 @@ public sealed class LocalFilms : IMediationHelper
 
     public Task<IAdvert?> Load(Order order, bool isPersonal) => Task.FromResult<IAdvert?>(new Show(this, order.AdType == AdType.VIDEO ? "gift" : null));
 
+    /// <summary>Their sounds are the game's own.</summary>
+    public void SetAdsMuted(bool muted) { }
+
     /// <summary>One after another. Where that ended is kept for the next day only for who allows it.</summary>
     private Film Choose()
     {

@@ -22,6 +22,7 @@ public static class GameParts
         {
             music = sounds.MusicName;
             sounds.StopMusic();
+            AdManager.Instance.SetAdsMuted(sounds.EffectVolume == 0);
         };
         AdManager.Instance.OnClosed += _ =>
         {

@@ -15,6 +15,7 @@ public sealed class AdManagerTests : IMediationHelper
     private readonly List<AdType> _shown = [];
     private Func<CancellationToken, Task<bool>> _show;
     private string _state = "";
+    private bool _isMuted;
     private GameScreen _game;
 
     private static AdManager Ads => AdManager.Instance;
@@ -38,6 +39,8 @@ public sealed class AdManagerTests : IMediationHelper
         if (_state == "late") await _game.World.Waits.RealSeconds(5);
         return _state == "none left" ? null : new Advert(this, order.AdType);
     }
+
+    public void SetAdsMuted(bool muted) => _isMuted = muted;
 
     /// <summary>Adverts are made by others. Whatever they do, the player gets an answer and his hands back.</summary>
     [TestCase("seen", AdResult.COMPLETE_SHOW)]
@@ -127,6 +130,15 @@ public sealed class AdManagerTests : IMediationHelper
         Assert.That(sounds.MusicName, Is.EqualTo("bgm_play"));
     }
 
+    [TestCase(0, true)]
+    [TestCase(1, false)]
+    public void Who_plays_without_sounds_hears_no_advert_either(float volume, bool isMuted)
+    {
+        _game.World.Sounds.EffectVolume = volume;
+        Ads.ShowVideo("test").Forget();
+        Assert.That(_isMuted, Is.EqualTo(isMuted));
+    }
+
     [TestCase(Calm + 1, "ClearPopup", 10, true)]
     [TestCase(Calm - 1, "ClearPopup", 10, false)] // the player has just come
     [TestCase(Calm + 1, "ClearPopup", 9, false)] // or is new
@@ -196,6 +208,8 @@ public sealed class AdManagerTests : IMediationHelper
             await world.Waits.RealSeconds(seconds);
             return new Advert(null!, order.AdType);
         }
+
+        public void SetAdsMuted(bool muted) { }
     }
 
     private async Task<bool> After(float seconds, bool answer, Exception? error = null)
