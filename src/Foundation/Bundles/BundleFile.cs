@@ -38,6 +38,14 @@ public static class BundleFile
         }
     }
 
+    /// <param name="folder">All that is in it.</param>
+    /// <param name="file">The bundle.</param>
+    public static void Write(string folder, string file)
+    {
+        using var packed = new GZipStream(File.Create(file), CompressionLevel.SmallestSize);
+        TarFile.CreateFromDirectory(folder, packed, includeBaseDirectory: false);
+    }
+
     // The sum at the end is checked by whoever unpacks it, but not that the end is there: its last number tells the length.
     private static MemoryStream Unpack(byte[] packed)
     {

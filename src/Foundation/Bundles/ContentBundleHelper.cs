@@ -1,7 +1,5 @@
-using System.Text;
 using Coppermere.Content;
 using Coppermere.Loop;
-using Coppermere.Storage;
 using VovUzorudid.Diagnostics;
 
 namespace VelModule.ContentBundleManager;
@@ -15,32 +13,31 @@ namespace VelModule.ContentBundleManager;
 /// <param name="app">The version of the game.</param>
 public sealed class ContentBundleHelper(Resources shipped, string folder, Version app)
 {
-    /// <summary>The path of the list of bundles, here and where newer ones come from.</summary>
-    public const string Catalog = "ContentBundle/version";
-
-    private const string UserVersionKey = "user_asset_bundle_version_key_"; // and the bundle's name
-
-    private readonly ContentBundleVersionCatalog _catalog = ContentBundleVersionCatalog.Read(shipped.Text(Catalog));
+    private readonly ContentBundleVersionCatalog _catalog = ContentBundleVersionHelper.LoadLocalVersionData(shipped);
 
     /// <summary>The version that the game has opened last; 0 if none.</summary>
     public static int GetContentBundleVersion(string bundleName) => GameLoop.Current.The<Opened>().Versions.GetValueOrDefault(bundleName);
 
-    /// <summary>The content of the game, each part in its newest version.</summary>
-    public Resources Open()
+    /// <summary>Where a version of a bundle lies, there where it comes from.</summary>
+    public static string GetRemotePath(string bundleName, int version) => $"ContentBundle/{bundleName}/ver_{version}";
+
+    /// <summary>The content of the game, each part in the newest version that is here.</summary>
+    public Resources InitializeOffline()
     {
         var (resources, versions) = (shipped, GameLoop.Current.The<Opened>().Versions);
-        foreach (var name in _catalog.VersionDict.Keys)
+        foreach (var name in _catalog.GetBundleNames())
         {
+            var user = ContentBundleVersionHelper.GetUserVersion(name);
             versions[name] = ShippedVersion(name);
-            if (UserVersion(name) <= versions[name]) continue;
-            if (BundleFile.Read(PathOf(name)) is { } files)
+            if (user <= versions[name]) continue;
+            if (BundleFile.Read(GetCachePath(name)) is { } files)
             {
                 resources = Resources.InMemory(files.ToDictionary(file => $"{name}/{file.Key}", file => file.Value)).Before(resources);
-                versions[name] = UserVersion(name);
+                versions[name] = user;
             }
             else
             {
-                Keep(name, 0); // so that it is downloaded again
+                ContentBundleVersionHelper.SetUserVersion(name, 0); // so that it is downloaded again
             }
         }
         return resources;
@@ -48,19 +45,21 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
 
     /// <summary>Downloads what is newer than all that is here. What fails stays as it is, and is tried again the next time.</summary>
     /// <param name="storage">Where it comes from.</param>
-    /// <param name="patience">How long nothing may come.</param>
     /// <param name="isTest">Also what players don't get yet.</param>
+    /// <param name="progressHandler">Told how much of the present bundle has come.</param>
+    /// <param name="timeout">How long nothing may come.</param>
     /// <returns>The names of the renewed bundles.</returns>
-    public async Task<IReadOnlyList<string>> UpdateAsync(IStorage storage, TimeSpan patience, bool isTest = false)
+    public async Task<IReadOnlyList<string>> InitializeAsync(IStorage storage, bool isTest, Action<DownloadInfo>? progressHandler, TimeSpan timeout)
     {
         var renewed = new List<string>();
-        var catalog = ContentBundleVersionCatalog.Read(await ReadText(storage, Catalog + ".json", patience));
-        foreach (var name in _catalog.VersionDict.Keys)
+        if (!await Answers(storage, timeout)) return renewed;
+        var catalog = await ContentBundleVersionHelper.DownloadVersionAsync(new StorageDatabase(storage), timeout);
+        foreach (var name in _catalog.GetBundleNames())
         {
             var newest = catalog.GetHighestAvailableVersion(name, app, isTest);
-            if (newest <= Math.Max(UserVersion(name), ShippedVersion(name))) continue;
-            if (!await Download(storage, $"ContentBundle/{name}/ver_{newest}", PathOf(name), patience)) continue;
-            Keep(name, newest);
+            if (newest <= Math.Max(ContentBundleVersionHelper.GetUserVersion(name), ShippedVersion(name))) continue;
+            if (!await DownloadContentBundleAsync(storage, name, newest, timeout, progressHandler)) continue;
+            ContentBundleVersionHelper.SetUserVersion(name, newest);
             renewed.Add(name);
         }
         return renewed;
@@ -69,67 +68,47 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
     /// <summary>Forgets all that was downloaded. What is open stays so.</summary>
     public void RemoveCache()
     {
-        foreach (var name in _catalog.VersionDict.Keys)
+        foreach (var name in _catalog.GetBundleNames())
         {
-            Keep(name, 0);
-            File.Delete(PathOf(name));
+            ContentBundleVersionHelper.SetUserVersion(name, 0);
+            Delete(GetCachePath(name));
         }
     }
 
-    private static int UserVersion(string name) => Preferences.Current.GetInt(UserVersionKey + name);
-
-    private static void Keep(string name, int version)
+    private static async Task<bool> Answers(IStorage storage, TimeSpan timeout)
     {
-        Preferences.Current.SetInt(UserVersionKey + name, version);
-        Preferences.Current.Save();
+        using var patience = new CancellationTokenSource(timeout);
+        try
+        {
+            return await storage.InitializeAsync(patience.Token);
+        }
+        catch (OperationCanceledException)
+        {
+            Debugger.Error("Where newer levels come from nobody answers.");
+            return false;
+        }
     }
 
     private int ShippedVersion(string name) => _catalog.GetHighestAvailableVersion(name, app, includeTestVersion: true);
 
-    private string PathOf(string name) => Path.Combine(folder, "ContentBundleCaches", name);
-
-    private static async Task<string?> ReadText(IStorage storage, string path, TimeSpan patience)
-    {
-        using var text = new MemoryStream();
-        return await Fetch(storage, path, text, patience) ? Encoding.UTF8.GetString(text.ToArray()) : null;
-    }
+    private string GetCachePath(string name) => Path.Combine(folder, "ContentBundleCaches", name);
 
     // What is here is replaced only by something that is whole.
-    private static async Task<bool> Download(IStorage storage, string path, string file, TimeSpan patience)
+    private async Task<bool> DownloadContentBundleAsync(IStorage storage, string name, int version, TimeSpan timeout, Action<DownloadInfo>? progressHandler)
     {
-        var part = file + ".part";
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        bool isThere;
-        using (var target = File.Create(part)) isThere = await Fetch(storage, path, target, patience);
-        if (isThere && BundleFile.Read(part) is not null)
+        var (file, part) = (GetCachePath(name), GetCachePath(name) + ".part");
+        if (await storage.DownloadFileAsync(GetRemotePath(name, version), part, timeout, progressHandler) && BundleFile.Read(part) is not null)
         {
             File.Move(part, file, overwrite: true);
             return true;
         }
-        File.Delete(part);
+        Delete(part);
         return false;
     }
 
-    private static async Task<bool> Fetch(IStorage storage, string path, Stream target, TimeSpan patience)
+    private static void Delete(string file)
     {
-        using var silence = new CancellationTokenSource(patience); // counts anew with each piece that comes
-        try
-        {
-            using var source = await storage.OpenAsync(path, silence.Token);
-            if (source is null) return false;
-            var piece = new byte[1 << 16];
-            while (await source.ReadAsync(piece, silence.Token).AsTask().WaitAsync(silence.Token) is > 0 and var count)
-            {
-                target.Write(piece, 0, count);
-                silence.CancelAfter(patience);
-            }
-            return true;
-        }
-        catch (Exception error) when (error is IOException or HttpRequestException or UnauthorizedAccessException or OperationCanceledException)
-        {
-            Debugger.Error($"{path} can't be downloaded: {error.Message}");
-            return false;
-        }
+        if (File.Exists(file)) File.Delete(file);
     }
 
     private sealed class Opened

@@ -1,27 +1,13 @@
-using System.Text.Json;
-using VovUzorudid.Diagnostics;
+using System.Text.Json.Serialization;
 
 namespace VelModule.ContentBundleManager;
 
 /// <summary>The versions that there are of each bundle.</summary>
-public sealed record ContentBundleVersionCatalog(IReadOnlyDictionary<string, ContentBundleVersion[]> VersionDict)
+public sealed record ContentBundleVersionCatalog([property: JsonPropertyName("versionDict")] IReadOnlyDictionary<string, ContentBundleVersion[]> VersionDict)
 {
-    private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web);
-    private static readonly ContentBundleVersionCatalog Empty = new(new Dictionary<string, ContentBundleVersion[]>());
+    public static readonly ContentBundleVersionCatalog Empty = new(new Dictionary<string, ContentBundleVersion[]>());
 
-    /// <summary>A text that is missing or damaged names none. Where a name can't have a "/", it may have a "|".</summary>
-    public static ContentBundleVersionCatalog Read(string? text)
-    {
-        try
-        {
-            return text is null ? Empty : JsonSerializer.Deserialize<ContentBundleVersionCatalog>(text, Options) is { VersionDict: not null } catalog ? catalog.Restored() : Empty;
-        }
-        catch (JsonException error)
-        {
-            Debugger.Error($"The list of bundles is damaged: {error.Message}");
-            return Empty;
-        }
-    }
+    public IEnumerable<string> GetBundleNames() => VersionDict.Keys;
 
     /// <summary>The newest that this game can use; 0 if there is none.</summary>
     public int GetHighestAvailableVersion(string bundleName, Version app, bool includeTestVersion = false) =>
@@ -30,10 +16,11 @@ public sealed record ContentBundleVersionCatalog(IReadOnlyDictionary<string, Con
             .Where(version => Version.TryParse(version.MinAppVersion, out var least) && least <= app)
             .Select(version => version.Version).DefaultIfEmpty().Max();
 
-    private ContentBundleVersionCatalog Restored()
+    /// <summary>A list from elsewhere as the game needs it: where a name can't have a "/", it has a "|".</summary>
+    public ContentBundleVersionCatalog OnAfterDeserialize()
     {
         var versions = new Dictionary<string, ContentBundleVersion[]>();
-        foreach (var (name, list) in VersionDict) versions[name.Replace('|', '/')] = [.. (list ?? []).Where(version => version is not null)];
+        foreach (var (name, list) in VersionDict ?? Empty.VersionDict) versions[name.Replace('|', '/')] = [.. (list ?? []).Where(version => version is not null)];
         return new(versions);
     }
 }

@@ -1,11 +1,23 @@
 namespace VelModule.ContentBundleManager;
 
 /// <summary>A folder on this machine or in its network, which may take its time: nobody waits for it longer than he wants.</summary>
-public sealed class FolderStorage(string folder) : IStorage
+public sealed class FolderStorage(string folder) : StreamStorage
 {
-    public Task<Stream?> OpenAsync(string path, CancellationToken cancellationToken)
+    public override Task<bool> InitializeAsync(CancellationToken cancellationToken) =>
+        Task.Run(() => Directory.Exists(folder), cancellationToken).WaitAsync(cancellationToken);
+
+    /// <summary>Nobody finds half a file there.</summary>
+    public override Task UploadFile(string remoteFilePath, string localFilePath) => Task.Run(() =>
+    {
+        var file = Path.Combine(folder, remoteFilePath);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.Copy(localFilePath, file + ".part", overwrite: true);
+        File.Move(file + ".part", file, overwrite: true);
+    });
+
+    protected override Task<(Stream Source, long Length)?> OpenAsync(string path, CancellationToken cancellationToken)
     {
         var file = Path.Combine(folder, path);
-        return Task.Run<Stream?>(() => File.Exists(file) ? File.OpenRead(file) : null, cancellationToken).WaitAsync(cancellationToken);
+        return Task.Run<(Stream, long)?>(() => File.Exists(file) ? (File.OpenRead(file), new FileInfo(file).Length) : null, cancellationToken).WaitAsync(cancellationToken);
     }
 }

@@ -1,8 +1,18 @@
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Where newer bundles come from.</summary>
+/// <summary>Where newer bundles come from, and where their makers put them. What goes wrong there is told in the log.</summary>
 public interface IStorage
 {
-    /// <summary>Null if there is no such file.</summary>
-    Task<Stream?> OpenAsync(string path, CancellationToken cancellationToken);
+    /// <summary>False if nothing can be had from there.</summary>
+    Task<bool> InitializeAsync(CancellationToken cancellationToken);
+
+    /// <summary>False if there is no such file, or not all of it has come.</summary>
+    /// <param name="path">Of the file, there.</param>
+    /// <param name="savePath">Where it goes on this computer.</param>
+    /// <param name="timeout">How long nothing may come.</param>
+    /// <param name="progressHandler">Told whenever something has come.</param>
+    Task<bool> DownloadFileAsync(string path, string savePath, TimeSpan timeout, Action<DownloadInfo>? progressHandler = null);
+
+    /// <summary>Whoever calls hears what goes wrong.</summary>
+    Task UploadFile(string remoteFilePath, string localFilePath);
 }

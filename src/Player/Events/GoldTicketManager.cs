@@ -7,14 +7,17 @@ public sealed class GoldTicketManager : CollectEventController
 {
     public static GoldTicketManager Instance => GameLoop.Current.The<GoldTicketManager>();
 
-    public override bool IsAvailableDay => base.IsAvailableDay && DateTimeWrapper.Today.DayOfWeek is >= DayOfWeek.Tuesday and <= DayOfWeek.Thursday;
+    /// <summary>Testers have it on any day, even while it rests.</summary>
+    public bool TestGoldTicket { get; set; }
+
+    public override bool IsAvailableDay => (Define.IsTesting && TestGoldTicket) || (base.IsAvailableDay && DateTimeWrapper.Today.DayOfWeek is >= DayOfWeek.Tuesday and <= DayOfWeek.Thursday);
 
     public override int GoalCount => 5;
 
     /// <summary>Whoever wins it now finds a ticket.</summary>
     public bool IsHiddenIn(int level) => CanCollect && !PlayerInfo.HasCleared(level) && LevelFiles.DifficultyOf(level) != Difficulty.NORMAL;
 
-    protected override DateTime EndOf(DateTime start) => start == default ? default : start.AddDays(DayOfWeek.Friday - start.DayOfWeek);
+    protected override DateTime EndOf(DateTime start) => TestGoldTicket ? base.EndOf(start) : start == default ? default : start.AddDays(DayOfWeek.Friday - start.DayOfWeek);
 
     public override void SaveData(UGD data) => (data.lgtpd, data.gt, data.drgtr) = Save();
 

@@ -18,31 +18,50 @@ public sealed class ContentUpdate(string folder) : IModuleContext
 
     private readonly DateTimePreferences _lastLook = new("ASSET_BUNDLE_VERSION_CHECK_KEY", default);
 
-    /// <summary>Testers get levels that players don't have yet, and look for them each time when the game starts.</summary>
+    /// <summary>Testers get levels that players don't have yet, and look for them each time when the game starts. Afterwards they have none of them.</summary>
     public static bool UseTestLevelData
     {
         get => Preferences.Current.GetInt(TestKey) != 0;
-        set => Remember.Set(TestKey, value ? 1 : 0);
+        set
+        {
+            Remember.Set(TestKey, value ? 1 : 0);
+            if (!value) GameLoop.Current.The<State>().Bundles?.RemoveCache();
+        }
+    }
+
+    /// <summary>How much has come of what is downloaded, or was since the game started. Null for nothing.</summary>
+    public static DownloadInfo? Progress
+    {
+        get => GameLoop.Current.The<State>().Progress;
+        private set => GameLoop.Current.The<State>().Progress = value;
     }
 
     private bool IsDue => UseTestLevelData || (DateTime.UtcNow - _lastLook.Get()).Duration() > BetweenLooks;
 
+    /// <param name="place">A folder, an address on the internet, or nothing.</param>
+    public static IStorage StorageOf(string place) =>
+        place.Length == 0 ? new DummyStorage()
+        : place.StartsWith("https://", StringComparison.OrdinalIgnoreCase) ? new WebStorage(place)
+        : new FolderStorage(place);
+
     public void Initialize()
     {
         var bundles = new ContentBundleHelper(Resources.Current, folder, new(Platform.Version));
-        Resources.Current = bundles.Open();
-        if (Find(ConfigurationTable.Current.ContentFolder) is { } storage && IsDue) Update(bundles, storage).Forget();
+        Resources.Current = bundles.InitializeOffline();
+        GameLoop.Current.The<State>().Bundles = bundles;
+        if (IsDue) Update(bundles, StorageOf(ConfigurationTable.Current.ContentFolder)).Forget();
     }
-
-    /// <summary>Null if there is nowhere to look.</summary>
-    private static IStorage? Find(string place) =>
-        place.Length == 0 ? null
-        : place.StartsWith("https://", StringComparison.OrdinalIgnoreCase) ? new WebStorage(place)
-        : new FolderStorage(place);
 
     private async Task Update(ContentBundleHelper bundles, IStorage storage)
     {
         _lastLook.Set(DateTime.UtcNow);
-        if ((await bundles.UpdateAsync(storage, Patience, UseTestLevelData)).Count > 0) Resources.Current = bundles.Open();
+        if ((await bundles.InitializeAsync(storage, UseTestLevelData, progress => Progress = progress, Patience)).Count > 0) Resources.Current = bundles.InitializeOffline();
+    }
+
+    private sealed class State
+    {
+        public ContentBundleHelper? Bundles { get; set; }
+
+        public DownloadInfo? Progress { get; set; }
     }
 }

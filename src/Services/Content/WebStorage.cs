@@ -4,8 +4,15 @@ namespace VelModule.ContentBundleManager;
 
 /// <summary>A place on the internet, where the files lie as they would in a folder.</summary>
 /// <param name="address">Above them.</param>
-public sealed class WebStorage(string address) : IStorage
+public sealed class WebStorage(string address) : StreamStorage
 {
-    public Task<Stream?> OpenAsync(string path, CancellationToken cancellationToken) =>
-        WebRequestHelper.Open($"{address.TrimEnd('/')}/{path}", cancellationToken);
+    /// <summary>The first file tells.</summary>
+    public override Task<bool> InitializeAsync(CancellationToken cancellationToken) => Task.FromResult(true);
+
+    public override Task UploadFile(string remoteFilePath, string localFilePath) => WebRequestHelper.Put(UrlOf(remoteFilePath), localFilePath);
+
+    protected override Task<(Stream Source, long Length)?> OpenAsync(string path, CancellationToken cancellationToken) =>
+        WebRequestHelper.Open(UrlOf(path), cancellationToken);
+
+    private string UrlOf(string path) => $"{address.TrimEnd('/')}/{path}";
 }

@@ -24,12 +24,20 @@ public static partial class WebRequestHelper
     public static Task<(WebRequestError Error, byte[]? Bytes)> GetBytes(string url, float timeout) => Send(new(HttpMethod.Get, url), timeout);
 
     /// <summary>A page as it arrives. Whoever reads it says how long he waits, and hears what goes wrong.</summary>
-    /// <returns>Null if there is no such page.</returns>
-    public static async Task<Stream?> Open(string url, CancellationToken stop)
+    /// <returns>Null if there is no such page. Its length is 0 if nobody tells.</returns>
+    public static async Task<(Stream Source, long Length)?> Open(string url, CancellationToken stop)
     {
         var answer = await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop);
-        if (answer.IsSuccessStatusCode) return await answer.Content.ReadAsStreamAsync(stop);
+        if (answer.IsSuccessStatusCode) return (await answer.Content.ReadAsStreamAsync(stop), answer.Content.Headers.ContentLength ?? 0);
         using (answer) return answer.StatusCode == HttpStatusCode.NotFound ? null : throw new HttpRequestException($"{(int)answer.StatusCode} {answer.ReasonPhrase}");
+    }
+
+    /// <summary>Puts a file there. Whoever calls hears what goes wrong.</summary>
+    public static async Task Put(string url, string file)
+    {
+        await using var source = File.OpenRead(file);
+        using var answer = await Client.PutAsync(url, new StreamContent(source));
+        answer.EnsureSuccessStatusCode();
     }
 
     /// <summary>Asks whether a page is there, and not for what it says.</summary>

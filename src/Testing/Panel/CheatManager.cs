@@ -26,8 +26,10 @@ public static class CheatManager
             foreach (var item in BoosterInfo.All.Select(booster => booster.InventoryItemId).Distinct()) Wallet.Gain(item, 3, Origin);
         }),
         new("Win 10 levels", () => Wallet.Gain(Items.LevelControl, PlayerInfo.HighestClearedLevelIndex + 11, Origin)),
+        new("A random game", MakeGame),
         new("A pass level", () => PremiumPassManager.AddStars(PremiumPassManager.MaxValuePerLevel)),
         new("100 in the pig", () => PiggyBankManager.AddCoin(100)),
+        new("Tickets today", () => GoldTicketManager.Instance.TestGoldTicket = true),
         new("Fruits' day today", () => CandyDayManager.Instance.TestCandyDay = true),
         new("Lessons again", () => Define.AlwaysShowTutorial = true),
         new("Fill all events", FillEvents),
@@ -36,6 +38,16 @@ public static class CheatManager
     /// <summary>Of all screens that the tester has before him: the rows that they bring along as keys.</summary>
     public static IEnumerable<CheatInfo> GetCheatInfos() =>
         HotKeyView.HotKeyView.Instance.KeyRegistries.Select(registry => new CheatInfo(registry.Binding.Tip, registry.Binding.Method)).ToList();
+
+    // As of somebody who has played elsewhere.
+    private static void MakeGame()
+    {
+        PlayerInfo.Forget();
+        PlayerInfo.Clear(Random.Shared.Next(ThemeInfo.Current.MaxLevel) + 1);
+        for (var level = 1; level <= PlayerInfo.HighestClearedLevelIndex; level++) StarCount.Set(level, Random.Shared.Next(1, 4));
+        Preferences.Current.Save();
+        Ways.RedrawMap();
+    }
 
     // Those that take place now, but for the last piece.
     private static void FillEvents()

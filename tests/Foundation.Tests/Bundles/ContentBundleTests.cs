@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Formats.Tar;
-using System.IO.Compression;
 using System.Text;
 using Coppermere.Content;
 using Coppermere.Storage;
@@ -18,6 +16,7 @@ public sealed class ContentBundleTests
     private readonly Preferences _preferences = Preferences.Current;
     private string _folder;
     private GameLoop _loop;
+    private readonly List<DownloadInfo> _progress = [];
 
     private string Remote => Path.Combine(_folder, "remote");
 
@@ -27,6 +26,7 @@ public sealed class ContentBundleTests
     public void Open()
     {
         _loop = new();
+        _progress.Clear();
         _folder = Directory.CreateTempSubdirectory().FullName;
         Preferences.Current = new();
     }
@@ -47,6 +47,7 @@ public sealed class ContentBundleTests
         Update();
         Assert.That((Read("level"), Read("other")), Is.EqualTo((read, "2")), "what it doesn't bring comes from the game");
         Assert.That(ContentBundleHelper.GetContentBundleVersion(Levels), Is.EqualTo(published));
+        Assert.That(_progress.LastOrDefault(), Is.EqualTo(published > 2 ? new(new FileInfo(Cached).Length, new FileInfo(Cached).Length) : default(DownloadInfo)));
         Assert.That(Read("level", shipped: 4), Is.EqualTo("4"), "until the game itself brings a newer one");
     }
 
@@ -81,7 +82,7 @@ public sealed class ContentBundleTests
     public void A_silent_connection_is_given_up()
     {
         Publish(3);
-        Assert.That(Update(new Silence(new FolderStorage(Remote))), Is.Empty);
+        Assert.That(Update(new Silence(Remote)), Is.Empty);
         Assert.That(Read("level"), Is.EqualTo("2"));
     }
 
@@ -111,7 +112,7 @@ public sealed class ContentBundleTests
     [TestCase("""{ "versionDict": { "dataset|master": [{ "version": 2, "minAppVersion": "1.0" }, null] } }""", 2)]
     [TestCase("""{ "versionDict": { "dataset/master": null } }""", 0)]
     public void A_list_from_elsewhere_is_read_as_it_comes(string text, int version) =>
-        Assert.That(ContentBundleVersionCatalog.Read(text).GetHighestAvailableVersion("dataset/master", new(1, 0)), Is.EqualTo(version));
+        Assert.That(ContentBundleVersionHelper.LoadLocalVersionData(Resources.InMemory(new Dictionary<string, byte[]> { [ContentBundleVersionHelper.CatalogPath] = Encoding.UTF8.GetBytes(text) })).GetHighestAvailableVersion("dataset/master", new(1, 0)), Is.EqualTo(version));
 
     private static string Catalog(int version, bool isTest = false) =>
         $$"""{ "versionDict": { "{{Levels}}": [{ "version": {{version}}, "minAppVersion": "1.0", "isTestVersion": {{(isTest ? "true" : "false")}} }] } }""";
@@ -127,17 +128,17 @@ public sealed class ContentBundleTests
     private ContentBundleHelper Bundles(int shipped = 2) => new(
         Resources.InMemory(new Dictionary<string, byte[]>
         {
-            [ContentBundleHelper.Catalog] = Encoding.UTF8.GetBytes(Catalog(shipped)),
+            [ContentBundleVersionHelper.CatalogPath] = Encoding.UTF8.GetBytes(Catalog(shipped)),
             [Levels + "/level"] = Encoding.UTF8.GetBytes($"{shipped}"),
             [Levels + "/other"] = Encoding.UTF8.GetBytes($"{shipped}"),
         }),
         Path.Combine(_folder, "player"), new(24, 1));
 
-    private string? Read(string path, int shipped = 2) => Bundles(shipped).Open().Text($"{Levels}/{path}");
+    private string? Read(string path, int shipped = 2) => Bundles(shipped).InitializeOffline().Text($"{Levels}/{path}");
 
     private IReadOnlyList<string> Update(IStorage? storage = null, bool isTest = false)
     {
-        var update = Bundles().UpdateAsync(storage ?? new FolderStorage(Remote), Patience, isTest);
+        var update = Bundles().InitializeAsync(storage ?? new FolderStorage(Remote), isTest, _progress.Add, Patience);
         Assert.That(SpinWait.SpinUntil(() =>
         {
             _loop.Step();
@@ -148,21 +149,24 @@ public sealed class ContentBundleTests
 
     private void Publish(int version, bool isTest = false)
     {
-        var folder = Path.Combine(Remote, "ContentBundle");
+        var (folder, source) = (Path.Combine(Remote, "ContentBundle"), Directory.CreateDirectory(Path.Combine(_folder, "source")).FullName);
         Directory.CreateDirectory(Path.Combine(folder, "dataset", "master"));
         File.WriteAllText(Path.Combine(folder, "version.json"), Catalog(version, isTest));
-        using var packed = new GZipStream(File.Create(Path.Combine(folder, "dataset", "master", $"ver_{version}")), CompressionLevel.Fastest);
-        using var archive = new TarWriter(packed);
-        archive.WriteEntry(new UstarTarEntry(TarEntryType.RegularFile, "level.txt") { DataStream = new MemoryStream(Encoding.UTF8.GetBytes($"{version}")) });
+        File.WriteAllText(Path.Combine(source, "level.txt"), $"{version}");
+        BundleFile.Write(source, Path.Combine(folder, "dataset", "master", $"ver_{version}"));
     }
 
     /// <summary>Tells which bundles there are, and then nothing more.</summary>
-    private sealed class Silence(IStorage storage) : IStorage
+    private sealed class Silence(string folder) : StreamStorage
     {
-        public async Task<Stream?> OpenAsync(string path, CancellationToken cancellationToken)
+        public override Task<bool> InitializeAsync(CancellationToken cancellationToken) => Task.FromResult(true);
+
+        public override Task UploadFile(string remoteFilePath, string localFilePath) => throw new NotSupportedException();
+
+        protected override async Task<(Stream Source, long Length)?> OpenAsync(string path, CancellationToken cancellationToken)
         {
             if (!path.EndsWith(".json", StringComparison.Ordinal)) await Task.Delay(Timeout.Infinite, cancellationToken);
-            return await storage.OpenAsync(path, cancellationToken);
+            return (File.OpenRead(Path.Combine(folder, path)), 0);
         }
     }
 }

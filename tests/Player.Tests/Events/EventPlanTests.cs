@@ -20,4 +20,16 @@ public sealed class EventPlanTests : NewPlayer
         PlayerInfo.Clear(7);
         Assert.That((EventPlan.Of("E").IsOpen, EventPlan.Of("Other").IsOpen), Is.EqualTo((isOpen, true)));
     }
+
+    [TestCase(true, false)]
+    [TestCase(false, true)]
+    public void Only_testers_have_events_of_certain_days_every_day(bool isDeploy, bool isOpen)
+    {
+        GoTo(DayOfWeek.Sunday);
+        PlayerInfo.Clear(50);
+        Define.IsDeploy = isDeploy;
+        CandyDayManager.Instance.TestCandyDay = GoldTicketManager.Instance.TestGoldTicket = true;
+        GoldTicketManager.Instance.OnGameStart();
+        Assert.That((CandyDayManager.Instance.IsOpen, GoldTicketManager.Instance.GetCurrentStatus() == EventController.Status.NORMAL), Is.EqualTo((isOpen, isOpen)));
+    }
 }

@@ -28,7 +28,8 @@ public sealed class CheatView : ProbeboardView
     {
         if (Ways.IsOnMap)
         {
-            Write("On the level map", 0, _y, Width, 22);
+            Write("On the level map", 0, _y, 170, 22);
+            Write($"Version {LevelFiles.Version} of the levels{(ContentUpdate.Progress is { } progress ? $", {progress} have come" : "")}", 190, _y, Width - 190, 18, Quiet);
             Add(new LevelPageCheatView(_y + HeadHeight).Thing);
             _y += HeadHeight + LevelPageCheatView.Height + Gap;
         }

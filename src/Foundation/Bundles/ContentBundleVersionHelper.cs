@@ -1,0 +1,33 @@
+using Coppermere.Content;
+using Coppermere.Storage;
+using Utility;
+
+namespace VelModule.ContentBundleManager;
+
+/// <summary>Knows which versions of the bundles came with the game, which were downloaded, and which there are elsewhere. A list that is missing or damaged names none.</summary>
+public static class ContentBundleVersionHelper
+{
+    /// <summary>The path of the list of bundles, here and where newer ones come from.</summary>
+    public const string CatalogPath = "ContentBundle/version";
+
+    public static string GetUserVersionKey(string bundleName) => "user_asset_bundle_version_key_" + bundleName;
+
+    /// <summary>That was downloaded; 0 if none.</summary>
+    public static int GetUserVersion(string bundleName) => Preferences.Current.GetInt(GetUserVersionKey(bundleName));
+
+    public static void SetUserVersion(string bundleName, int version)
+    {
+        Preferences.Current.SetInt(GetUserVersionKey(bundleName), version);
+        Preferences.Current.Save();
+    }
+
+    public static ContentBundleVersionCatalog LoadLocalVersionData(Resources shipped) =>
+        Read(shipped.Text(CatalogPath) is { } text ? SerializeHelper.Deserialize<ContentBundleVersionCatalog>(text) : null);
+
+    /// <param name="database">Knows the newer ones.</param>
+    /// <param name="timeout">How long nothing may come.</param>
+    public static async Task<ContentBundleVersionCatalog> DownloadVersionAsync(IDatabase database, TimeSpan timeout) =>
+        Read(await database.GetValueAsync<ContentBundleVersionCatalog>(CatalogPath, timeout));
+
+    private static ContentBundleVersionCatalog Read(ContentBundleVersionCatalog? catalog) => catalog?.OnAfterDeserialize() ?? ContentBundleVersionCatalog.Empty;
+}

@@ -1,0 +1,11 @@
+namespace VelModule.ContentBundleManager;
+
+/// <summary>For a game that looks nowhere.</summary>
+public sealed class DummyStorage : IStorage
+{
+    public Task<bool> InitializeAsync(CancellationToken cancellationToken) => Task.FromResult(false);
+
+    public Task<bool> DownloadFileAsync(string path, string savePath, TimeSpan timeout, Action<DownloadInfo>? progressHandler = null) => Task.FromResult(false);
+
+    public Task UploadFile(string remoteFilePath, string localFilePath) => Task.CompletedTask;
+}

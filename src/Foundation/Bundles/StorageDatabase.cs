@@ -1,0 +1,29 @@
+using Utility;
+
+namespace VelModule.ContentBundleManager;
+
+/// <summary>Keeps each value as a file of a storage.</summary>
+public sealed class StorageDatabase(IStorage storage) : IDatabase
+{
+    public async Task<T?> GetValueAsync<T>(string key, TimeSpan timeout)
+    {
+        using var file = new PassingFile();
+        return await storage.DownloadFileAsync(PathOf(key), file.Path, timeout) ? SerializeHelper.Deserialize<T>(await File.ReadAllTextAsync(file.Path)) : default;
+    }
+
+    public async Task SetValueAsyncEditorOnly<T>(string key, T data)
+    {
+        using var file = new PassingFile();
+        await File.WriteAllTextAsync(file.Path, SerializeHelper.Serialize(data));
+        await storage.UploadFile(PathOf(key), file.Path);
+    }
+
+    private static string PathOf(string key) => key + ".json";
+
+    private sealed class PassingFile : IDisposable
+    {
+        public string Path { get; } = System.IO.Path.GetTempFileName();
+
+        public void Dispose() => File.Delete(Path);
+    }
+}

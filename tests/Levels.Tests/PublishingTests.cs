@@ -1,0 +1,49 @@
+using VelModule.ContentBundleManager;
+
+namespace Coppermere.Levels.Tests;
+
+public sealed class PublishingTests
+{
+    private const string Bundle = "dataset/master";
+
+    private string _before = "";
+    private string _folder = "";
+
+    [SetUp]
+    public void MakeLevels()
+    {
+        _before = Directory.GetCurrentDirectory();
+        _folder = Directory.CreateTempSubdirectory().FullName;
+        Directory.SetCurrentDirectory(_folder);
+        Directory.CreateDirectory("src/Content");
+        File.WriteAllText("src/Content/version.json", """{ "versionDict": { "dataset/master": [{ "version": 1, "minAppVersion": "1.0" }] } }""");
+        Directory.CreateDirectory(Path.Combine(_folder, "levels", "Assets"));
+        Directory.CreateDirectory(Path.Combine(_folder, "place"));
+        File.WriteAllText(Path.Combine(_folder, "levels", "Assets", "1.txt"), "new");
+    }
+
+    [TearDown]
+    public void GoBack()
+    {
+        Directory.SetCurrentDirectory(_before);
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Test]
+    public async Task Levels_come_to_testers_first_and_then_to_all()
+    {
+        var storage = new FolderStorage(Path.Combine(_folder, "place"));
+        Assert.That(() => Publish(storage), Throws.TypeOf<FormatException>(), "a list that can't be read is not replaced");
+        var first = await Publish(storage, isFirst: true);
+        var second = await Publish(storage, isTest: false);
+        Assert.That((first.Version, first.IsTestVersion, second.Version, second.IsTestVersion), Is.EqualTo((2, true, 3, false)), "the game ships with version 1");
+
+        var catalog = await ContentBundleVersionHelper.DownloadVersionAsync(new StorageDatabase(storage), TimeSpan.FromSeconds(10));
+        Assert.That(catalog.VersionDict[Bundle], Is.EqualTo(new[] { first, second }));
+        var bundle = ContentBundleHelper.GetRemotePath(Bundle, 3);
+        Assert.That(BundleFile.Read(bundle, File.ReadAllBytes(Path.Combine(_folder, "place", bundle)))!.Keys, Is.EqualTo(new[] { "Assets/1" }));
+    }
+
+    private Task<ContentBundleVersion> Publish(IStorage storage, bool isTest = true, bool isFirst = false) =>
+        Publishing.Publish(storage, Path.Combine(_folder, "levels"), isTest, isFirst);
+}
