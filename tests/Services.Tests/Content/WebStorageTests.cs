@@ -13,11 +13,11 @@ public sealed class WebStorageTests : ServicesFixture
     {
         var files = new Dictionary<string, byte[]>();
         Configure("""{ "hosts": { "levels.test": "levels" } }""");
-        LocalServers.Add("levels", async (request, _) =>
+        LocalServers.Add("levels", async (request, stop) =>
         {
             var path = request.RequestUri!.AbsolutePath;
             if (path.Contains("broken", StringComparison.Ordinal)) return new(HttpStatusCode.InternalServerError);
-            if (request.Method == HttpMethod.Put) files[path] = await request.Content!.ReadAsByteArrayAsync();
+            if (request.Method == HttpMethod.Put) files[path] = await request.Content!.ReadAsByteArrayAsync(stop);
             return files.TryGetValue(path, out var file) ? new() { Content = new ByteArrayContent(file) } : new(HttpStatusCode.NotFound);
         });
         var storage = new WebStorage("https://levels.test/game/");
