@@ -9,7 +9,7 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
     private const float SheetTop = 178;
     private const float SheetWidth = 684;
     private const float Margin = 28;
-    private const float TabWidth = 135, TabHeight = 62, TabStep = 145;
+    private const float TabWidth = 116, TabHeight = 62, TabStep = 122;
     private const float CloseSize = 50;
 
     private static readonly (string Title, string Sign, Func<ProbeboardView> Make)[] Tabs =
@@ -18,6 +18,7 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
         ("Cheat", "sign_cheat", () => new CheatView()),
         ("Solver", "sign_solver", () => new SolverView()),
         ("Record", "sign_record", () => new PlayRecordView()),
+        ("Asks", "privacy", () => new TWConsentCheatView()),
     ];
 
     private readonly Thing _body = new("Body", Box.Fill());

@@ -66,7 +66,7 @@ public sealed class PanelTests
         Define.IsDeploy = false;
         game.Open(1);
         Assert.That(game.UntilReady());
-        for (var tab = 0; tab < 4; tab++)
+        for (var tab = 0; tab < 5; tab++)
         {
             ProbeboardManager.Instance.Tab = tab;
             ProbeboardManager.Instance.OpenProbeboard();

@@ -13,7 +13,7 @@ namespace Coppermere.Gallery.Testing;
 /// <summary>The tester's panel, over the map and over a level.</summary>
 internal static class TesterExhibits
 {
-    private const int Time = 0, Cheats = 1, Solver = 2, Record = 3;
+    private const int Time = 0, Cheats = 1, Solver = 2, Record = 3, Asks = 4;
 
     public static IEnumerable<Exhibit> All =>
     [
@@ -22,6 +22,7 @@ internal static class TesterExhibits
         OverMap("tester/solver", "the game can play by itself", Solver),
         OverMap("tester/results", "how often it has won each level", Solver, () => Play().Forget()) with { Seconds = 3 },
         OverMap("tester/record", "levels that are played are written down", Record),
+        OverMap("tester/asks", "what players are asked about their data", Asks),
         new("tester/level", "what testers can do in a level", world =>
         {
             HotKeyHelper.FollowScreens();

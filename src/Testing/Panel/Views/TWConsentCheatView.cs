@@ -1,0 +1,45 @@
+using VelModule.Localization;
+using VelModule.TWConsent;
+
+namespace VelModule.Probeboard;
+
+/// <summary>Shows what players are asked and told about their data, in each of its languages. No answer counts.</summary>
+public sealed class TWConsentCheatView : ProbeboardView
+{
+    private const float ButtonWidth = 200, Step = 214;
+
+    private static readonly SystemLanguage[] Languages =
+    [
+        SystemLanguage.English, SystemLanguage.Korean, SystemLanguage.Japanese, SystemLanguage.Chinese, SystemLanguage.German,
+        SystemLanguage.Russian, SystemLanguage.French, SystemLanguage.Spanish, SystemLanguage.Portuguese, SystemLanguage.Italian,
+    ];
+
+    private static readonly (string Name, Func<Task> Show)[] Windows =
+    [
+        ("May it count?", () => ConsentPopup.Kind.Show("MayCount")),
+        ("May it remember?", () => ConsentPopup.Kind.Show("MayRemember")),
+        ("Delete the account?", AccountDeletionHelper.Show),
+        ("It is deleted", () => TranslatedNotice.Kind.Show(TranslatedNotice.News.Deleted)),
+        ("It isn't deleted", () => TranslatedNotice.Kind.Show(TranslatedNotice.News.Failed)),
+        ("Start anew, please", () => TranslatedNotice.Kind.Show(TranslatedNotice.News.Expired)),
+    ];
+
+    public TWConsentCheatView() : base("TWConsentCheatView", 218)
+    {
+        Write("Questions and news about players' data", 0, 0, Width, 22);
+        for (var i = 0; i < Windows.Length; i++)
+        {
+            var show = Windows[i].Show;
+            AddButton(Windows[i].Name, i % 3 * Step, 44 + i / 3 * 58, ButtonWidth, () => Leave(show));
+        }
+        Write("Language", 0, 172, 150);
+        AddChoice(Step, 172, ButtonWidth, [.. Languages.Select(language => $"{language}")], Math.Max(0, Array.IndexOf(Languages, LocalizationHelper.Manager.GetLanguage())),
+            chosen => LocalizationHelper.Manager.ChangeLanguage(Languages[chosen]));
+    }
+
+    private static void Leave(Func<Task> then)
+    {
+        ProbeboardManager.Instance.CloseProbeboard();
+        then().Forget();
+    }
+}
