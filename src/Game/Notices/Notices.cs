@@ -14,6 +14,7 @@ public static class Notices
     public static readonly Notice NoConnection = new("NoConnectionPopup", "mascot_sleep", "No answer", "Nobody answers right now.\nPlease try again later.");
     public static readonly Notice NoVideo = new("NoVideoPopup", "mascot_think", "No film", "There is no film right now.\nPlease try again later.");
     public static readonly Notice BuyFail = new("BuyFailPopup", "mascot_worried", "That didn't work", "Something went wrong.\nYou didn't pay anything.");
+    public static readonly Notice BuyLater = new("BuyLaterPopup", "mascot_think", "One moment!", "The store is still busy.\nWhat you paid for will come.");
     public static readonly Notice BuySuccess = new("BuySuccessPopup", "mascot_cheer", "Thank you!", "Enjoy your new treasures.");
     public static readonly Notice WorkFail = new("WorkFailPopup", "mascot_think", "Not yet", "You need more coins for this.");
 
@@ -67,7 +68,7 @@ public static class Notices
 
     public static readonly IReadOnlyList<Notice> All =
     [
-        Exit, NoConnection, NoVideo, BuyFail, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, GameBack, SignOut, NewPlayer, Unlink, ShowInRanks, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
+        Exit, NoConnection, NoVideo, BuyFail, BuyLater, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, GameBack, SignOut, NewPlayer, Unlink, ShowInRanks, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
         HavingFun, ThankYou, RateUs, SendUsFeedback,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];

@@ -30,7 +30,15 @@ public static class Checkout
     {
         AdManager.Instance.SkipInterstitial(CalmSeconds);
         var reason = item.IsCashPrice ? (await Tallyman.Purchase(item.Id, PopupManager.CurrentPopup?.GetName() ?? OnMap)).Reason : SeasonShelf.TryTake(item) ? Reason.None : Reason.InvalidProductId;
-        if (reason is not (Reason.None or Reason.UserCancelled)) Notices.BuyFail.Show().Forget();
+        if (reason is not (Reason.None or Reason.UserCancelled)) Explain(reason).Show().Forget();
         return reason == Reason.None ? ErrorReason.Ok : new(false, $"{reason}");
     }
+
+    // Only who knows it may say that nothing was paid.
+    private static Notice Explain(Reason reason) => reason switch
+    {
+        Reason.NetworkNotReachable => Notices.NoConnection,
+        Reason.Unknown or Reason.ExistingPurchasePending or Reason.DuplicateTransaction => Notices.BuyLater,
+        _ => Notices.BuyFail,
+    };
 }

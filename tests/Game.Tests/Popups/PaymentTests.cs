@@ -117,8 +117,10 @@ public sealed class PaymentTests
         Assert.That(game.Until(() => bought.IsCompleted, 600), Is.EqualTo(agrees), "the offer stays for who thinks it over");
     }
 
-    [Test]
-    public void Developers_see_what_happens_when_a_payment_fails()
+    [TestCase("PaymentDeclined", "BuyFailPopup")]
+    [TestCase("NetworkNotReachable", "NoConnectionPopup")]
+    [TestCase("ExistingPurchasePending", "BuyLaterPopup", Description = "it may be paid all the same")]
+    public void Developers_see_what_happens_when_a_payment_fails(string reason, string told)
     {
         using var game = new GameScreen();
         Profile.SetUserLv(1 << 27);
@@ -127,9 +129,9 @@ public sealed class PaymentTests
         StorePopup.Kind.Show().Forget();
         Pay(game, TallymanConfig.GetShopItemByID("beginnersbundle")!.GetPriceString());
         Assert.That(game.Until(() => HotKeyView.Instance.KeyRegistries.Count > 0));
-        HotKeyView.Instance.KeyRegistries.Single(row => row.Binding.Comment == "Fail: PaymentDeclined").Binding.Method();
-        Assert.That(game.Until(() => GameScreen.Popup == "BuyFailPopup"));
-        Assert.That((GameScreen.Popup, Wallet.GetItemCount("coin"), Tallyman.IsRich), Is.EqualTo(("BuyFailPopup", 0, false)));
+        HotKeyView.Instance.KeyRegistries.Single(row => row.Binding.Comment == "Fail: " + reason).Binding.Method();
+        Assert.That(game.Until(() => GameScreen.Popup == told));
+        Assert.That((GameScreen.Popup, Wallet.GetItemCount("coin"), Tallyman.IsRich), Is.EqualTo((told, 0, false)));
     }
 
     [Test]
