@@ -19,6 +19,7 @@ using VelModule.StoreUpdateBase;
 using VelModule.TimeUtility;
 using VelModule.TWConsent;
 using VelModule.TWPool;
+using VelModule.TWSound;
 using VelModule.Utility;
 using VovUzorudid;
 using VovUzorudid.AnalyticsBase;
@@ -52,7 +53,8 @@ internal static class StartUp
         HotKeyHelper.FollowScreens();
         PoolRecordManager.Folder = Path.Combine(folder, "pool");
         if (Environment.ProcessPath is { } program) LinkOwner.Current = new(program, Path.Combine(Path.GetDirectoryName(folder)!, "applications"));
-        foreach (var setting in GameSetting.All) setting.Apply();
+        TWSoundHelper.Apply();
+        LinkOwner.Current?.Set(LinkOwner.IsWished);
         world.Scenes.Lasting.Root.Add(new UnsavedNote());
         LocalServers.Add("sheets", new LocalSheets(Tables.Folder).Answer);
         ScreenShotManager.Instance.DefaultPath = Path.Combine(Tables.Folder, "..", "GameScreenShot");

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>A button that is heard, and bounces as it is let go. One with a price takes no click that was meant for what stood there before.</summary>
-public sealed class CustomButton(Action clicked) : Button
+public class CustomButton(Action clicked) : Button
 {
     private const float SecondsToRead = 1; // a price
 

@@ -12,9 +12,7 @@ public sealed record Alarm(string Id, string Message, DateTime Time);
 /// <summary>Calls players back to the game, each evening or morning with other words.</summary>
 public static class AlarmManager
 {
-    /// <summary>Whether the player likes to be called.</summary>
-    public const string NotificationsKey = "NOTIF_SETTINGS";
-
+    private const string NotificationsKey = "NOTIF_SETTINGS";
     private const int Evening = 18; // o'clock
     private const int Morning = 11;
     private const int DaysInWeek = 7;
@@ -44,10 +42,21 @@ public static class AlarmManager
         "Don’t miss out on your daily reward!",
     ];
 
+    /// <summary>The player likes to be called.</summary>
+    public static bool IsWished
+    {
+        get => PreferencesHelper.GetBool(NotificationsKey, true);
+        set
+        {
+            PreferencesHelper.SetBool(NotificationsKey, value);
+            Preferences.Current.Save();
+        }
+    }
+
     /// <summary>Calls the player from now on, or no more.</summary>
     public static void ToggleAlarms(bool enable)
     {
-        if (enable && PreferencesHelper.GetBool(NotificationsKey, true)) RegisterAlarms();
+        if (enable && IsWished) RegisterAlarms();
         else UnregisterAlarms();
     }
 

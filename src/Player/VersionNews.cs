@@ -18,16 +18,29 @@ public sealed class VersionNews
     /// <summary>There is news since the version that was played last.</summary>
     public bool NeedShowUpdatePopup { get; private set; }
 
-    /// <summary>Once, at the start. Who is new has nothing of that.</summary>
-    public void Check()
+    /// <summary>Earlier versions told servers less than this one: whoever has an account there sends them all that he has.</summary>
+    public bool IsNeedAllClientDataUpload { get; set; }
+
+    /// <summary>The one that was here last, and has taken over what was there.</summary>
+    public static SemanticVersion LastSyncVersion
     {
-        var stored = Preferences.Current.GetString(LastSyncVersionKey, PlatformContext.Instance.IsFirstRun ? Platform.Version : "1.0.0");
-        Preferences.Current.SetString(LastSyncVersionKey, Platform.Version);
-        Preferences.Current.Save();
-        var last = new SemanticVersion(stored);
+        get => new(Preferences.Current.GetString(LastSyncVersionKey, PlatformContext.Instance.IsFirstRun ? Platform.Version : "1.0.0"));
+        set
+        {
+            Preferences.Current.SetString(LastSyncVersionKey, value.VersionString);
+            Preferences.Current.Save();
+        }
+    }
+
+    /// <summary>Once, at the start. Who is new has nothing of that.</summary>
+    public void CheckSyncVersion()
+    {
+        var last = LastSyncVersion;
+        LastSyncVersion = new(Platform.Version);
         if (last < new SemanticVersion("20.1014.00")) EarlySave.Migrate();
         else NeedShowUpdatePopup = last < new SemanticVersion(Platform.Version);
         IsRenewalUpdate = EarlySave.IsThere && Gift.Renewal.IsDue();
+        IsNeedAllClientDataUpload = last < new SemanticVersion("23.0426.09");
         if (last < new SemanticVersion("21.1215.00")) LocalTimerManager.RemoveTimer(OfOldHolidays);
     }
 }

@@ -28,6 +28,7 @@ internal sealed class KeptPicture : IDisposable
     private readonly bool _staysInWindow; // the last picture, when the next one is drawn
     private readonly List<Rect> _changes = [];
     private readonly List<Rectangle> _parts = [];
+    private RenderTarget2D? _small; // for a picture with fewer pixels than the window
     private RenderTarget2D? _kept;
     private int _keptTo; // so many corners of the last picture are in it
     private CanvasFit _shown;
@@ -44,6 +45,8 @@ internal sealed class KeptPicture : IDisposable
         _plain.SetData([Microsoft.Xna.Framework.Color.White]);
         _staysInWindow = Software.Any(GraphicsAdapter.DefaultAdapter.Description.Contains) && IsStillThere(backdrop);
     }
+
+    private Rectangle Window => new(0, 0, _device.PresentationParameters.BackBufferWidth, _device.PresentationParameters.BackBufferHeight);
 
     /// <summary>See <see cref="QuadRenderer.Preload"/>.</summary>
     public void Preload(Pictures pictures, CanvasFit fit)
@@ -74,6 +77,11 @@ internal sealed class KeptPicture : IDisposable
         var all = new Rectangle(0, 0, fit.ScreenWidth, fit.ScreenHeight);
         _shown = fit;
         _renderer.Take(painter);
+        if (all != Window)
+        {
+            Stretch(fit, all);
+            return;
+        }
         if (_staysInWindow && _areFew)
         {
             if (_keptTo > _calm) _keptTo = 0;
@@ -87,6 +95,7 @@ internal sealed class KeptPicture : IDisposable
 
     public void Dispose()
     {
+        _small?.Dispose();
         _kept?.Dispose();
         _copier.Dispose();
         _plain.Dispose();
@@ -113,7 +122,7 @@ internal sealed class KeptPicture : IDisposable
         if (_kept?.Bounds != all)
         {
             _kept?.Dispose();
-            _kept = new(_device, all.Width, all.Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, 0, RenderTargetUsage.PreserveContents);
+            _kept = MakeTarget(all);
             _keptTo = 0;
         }
         if (_ground == 0 || _ground != ground)
@@ -129,6 +138,25 @@ internal sealed class KeptPicture : IDisposable
         _keptTo = _ground;
     }
 
+    // It goes on with the last small picture, and the window gets all of it.
+    private void Stretch(CanvasFit fit, Rectangle all)
+    {
+        var isThere = _small?.Bounds == all;
+        if (!isThere)
+        {
+            _small?.Dispose();
+            _small = MakeTarget(all);
+        }
+        _device.SetRenderTarget(_small);
+        if (isThere && _areFew) foreach (var part in _parts) Draw(fit, part);
+        else Draw(fit, all);
+        _device.SetRenderTarget(null);
+        Copy(_small!, Window, Microsoft.Xna.Framework.Color.White, SamplerState.LinearClamp);
+    }
+
+    private RenderTarget2D MakeTarget(Rectangle size) =>
+        new(_device, size.Width, size.Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, 0, RenderTargetUsage.PreserveContents);
+
     private void Draw(CanvasFit fit, Rectangle part, int from = 0, int to = Whole)
     {
         _device.Viewport = new(part);
@@ -137,9 +165,9 @@ internal sealed class KeptPicture : IDisposable
         _renderer.DrawPart(fit.PixelsPerWorldUnit, middle, from, to);
     }
 
-    private void Copy(Texture2D texture, Rectangle place, Microsoft.Xna.Framework.Color tint)
+    private void Copy(Texture2D texture, Rectangle place, Microsoft.Xna.Framework.Color tint, SamplerState? sampler = null)
     {
-        _copier.Begin(SpriteSortMode.Immediate, BlendState.Opaque, SamplerState.PointClamp, DepthStencilState.None);
+        _copier.Begin(SpriteSortMode.Immediate, BlendState.Opaque, sampler ?? SamplerState.PointClamp, DepthStencilState.None);
         _copier.Draw(texture, place, tint);
         _copier.End();
     }

@@ -31,6 +31,7 @@ public sealed class StageWindow : Game
     private KeptPicture? _picture;
     private volatile bool _mustEnd; // the machine is being shut down
     private DateTime _lastUpdate = DateTime.UtcNow;
+    private float _owedPictures;
     private bool _hasShown;
 
     /// <param name="title">Of the window.</param>
@@ -60,6 +61,8 @@ public sealed class StageWindow : Game
 
     /// <summary>Of the whole screen, in pixels.</summary>
     public static System.Numerics.Vector2 ScreenSize => new(GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Width, GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height);
+
+    private CanvasFit PictureFit => Fit.Scale(_world?.ResolutionScale ?? 1);
 
     private CanvasFit Fit => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
@@ -121,10 +124,18 @@ public sealed class StageWindow : Game
         }
 
         (_world.Screen, _world.App.IsInFront) = (Fit.Seen, IsActive);
+        _owedPictures += steps * (float)_world.TargetFrameRate / World.UsualFrameRate;
         for (; steps > 0; steps--) _world.Step();
-        _world.Clock.Pictures++;
         _preferences.Flush();
         if (_world.App.IsQuitting) Exit();
+        if (_owedPictures < 1)
+        {
+            SuppressDraw();
+            return;
+        }
+
+        _owedPictures %= 1;
+        _world.Clock.Pictures++;
         Paint(_world);
     }
 
@@ -132,17 +143,17 @@ public sealed class StageWindow : Game
     private void Paint(World world)
     {
         if (_picture is null || _input is null) return;
-        _picture.Preload(world.Pictures, Fit);
-        _painter.PixelsPerUnit = Fit.PixelsPerWorldUnit;
+        _picture.Preload(world.Pictures, PictureFit);
+        _painter.PixelsPerUnit = PictureFit.PixelsPerWorldUnit;
         world.Drawing.Paint(_painter);
         if (_input.WindowHasChanged) _picture.Forget();
         _input.WindowHasChanged = false;
-        if (!_picture.HasChanged(_painter, Fit)) SuppressDraw();
+        if (!_picture.HasChanged(_painter, PictureFit)) SuppressDraw();
     }
 
     protected override void Draw(GameTime gameTime)
     {
-        _picture?.Draw(_painter, Fit);
+        _picture?.Draw(_painter, PictureFit);
     }
 
     protected override void EndDraw()

@@ -22,7 +22,7 @@ public static partial class MirrorleafHelper
             if (server.result == Backend.FirstSync) return ResolveDuplicateLoginResult.SelectClient;
             if (Read(server) is not { } game) return ResolveDuplicateLoginResult.Error;
             // Perhaps no sign-in leads to the account of this device: its game would be lost with it.
-            if (MirrorleafConfig.Config.UseAnonymousSync) Unsent = [.. ClientGame.Parts.Select(part => part.Key)];
+            if (MirrorleafConfig.Config.UseAnonymousSync) MarkAllUnsent();
             switch (await Choose(Here, game))
             {
                 case ResolveDataConflictResult.SelectClient:

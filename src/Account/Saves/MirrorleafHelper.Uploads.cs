@@ -24,6 +24,17 @@ public static partial class MirrorleafHelper
         Upload().Forget();
     }
 
+    /// <summary>All parts, whether or not they have changed.</summary>
+    public static void UploadAllClientDatas()
+    {
+        Here.Changes++;
+        MarkAllUnsent();
+        Preferences.Current.Save();
+        Upload().Forget();
+    }
+
+    private static void MarkAllUnsent() => Unsent = [.. ClientGame.Parts.Select(part => part.Key)];
+
     private static async Task Upload()
     {
         var here = Here;

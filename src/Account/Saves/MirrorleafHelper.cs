@@ -60,7 +60,7 @@ public static partial class MirrorleafHelper
         if (DeviceId == None)
         {
             Preferences.Current.SetString(DeviceIdKey, $"{Guid.NewGuid()}_DEVICEID");
-            if (PlayerInfo.HighestAttemptedLevelIndex > 0) Unsent = [.. ClientGame.Parts.Select(part => part.Key)]; // of an earlier version
+            if (PlayerInfo.HighestAttemptedLevelIndex > 0) MarkAllUnsent(); // of an earlier version
             Preferences.Current.Save();
         }
         GameLoop.Current.App.Resumed += () => CatchUp().Forget();

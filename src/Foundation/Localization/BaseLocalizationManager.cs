@@ -1,4 +1,5 @@
 using Coppermere.Storage;
+using VovUzorudid.Diagnostics;
 
 namespace VelModule.Localization;
 
@@ -23,6 +24,7 @@ public class BaseLocalizationManager
         _language = language;
         Preferences.Current.SetInt(CurrentLanguageKey, (int)language);
         Preferences.Current.Save();
+        Debugger.Info($"ChangeLocale to {language}");
         LanguageChanged?.Invoke(old, language);
     }
 

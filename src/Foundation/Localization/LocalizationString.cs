@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Utility;
 using VovUzorudid.Diagnostics;
 
@@ -8,21 +9,23 @@ public sealed class LocalizationString
 {
     private const string Columns = "Language"; // the entry that tells which language each of the following values is in
 
-    private readonly Dictionary<(SystemLanguage Language, string Key), string> _strings = [];
+    private readonly Dictionary<LocalizationStringKey, string> _strings = [];
 
-    /// <param name="jsonText">A list of entries with a "key" and its "values".</param>
-    public void LoadStringInfosFromJson(string jsonText)
+    /// <param name="jsonText">A list of <see cref="LocalizationStringInfo"/>.</param>
+    public void LoadStringInfosFromJson(string jsonText) => LoadStringInfos(SerializeHelper.Deserialize<LocalizationStringInfo[]>(jsonText) ?? []);
+
+    public void LoadStringInfos(IEnumerable<LocalizationStringInfo> entries)
     {
         var languages = new List<SystemLanguage>();
-        foreach (var entry in SerializeHelper.Deserialize<LocalizationStringInfo[]>(jsonText) ?? [])
+        foreach (var entry in entries)
         {
-            if (entry.key == Columns)
+            if (entry.Key == Columns)
             {
-                languages.AddRange(entry.values.Select(SystemLanguages.Read));
+                languages.AddRange(entry.Values.Select(SystemLanguages.Read));
                 continue;
             }
-            foreach (var (language, text) in languages.Zip(entry.values))
-                if (!_strings.TryAdd((language, entry.key), text)) Debugger.Error($"exception: stringKey: '[{language}, {entry.key}]' is there twice.");
+            foreach (var (language, text) in languages.Zip(entry.Values))
+                if (new LocalizationStringKey(language, entry.Key) is var key && !_strings.TryAdd(key, text)) Debugger.Error($"exception: stringKey: '{key}' is there twice.");
         }
     }
 
@@ -38,14 +41,24 @@ public sealed class LocalizationString
     /// <param name="message">The key where there is no text.</param>
     public bool TryGetString(SystemLanguage language, string key, out string message)
     {
-        var isThere = _strings.TryGetValue((language, key), out var text);
+        var isThere = _strings.TryGetValue(new(language, key), out var text);
         message = text ?? key;
         return isThere;
     }
+}
 
-    private sealed class LocalizationStringInfo
-    {
-        public string key = "";
-        public string[] values = [];
-    }
+/// <summary>A text in all its languages.</summary>
+public sealed class LocalizationStringInfo
+{
+    [JsonPropertyName("key")]
+    public string Key { get; init; } = "";
+
+    [JsonPropertyName("values")]
+    public IReadOnlyList<string> Values { get; init; } = [];
+}
+
+/// <summary>A text in one of them.</summary>
+public readonly record struct LocalizationStringKey(SystemLanguage Language, string Key)
+{
+    public override string ToString() => $"[{Language}, {Key}]";
 }

@@ -75,7 +75,11 @@ public static class CloudSave
     private static async Task Follow(LoginResult login, Func<bool> isReady)
     {
         await World.Current.Waits.Until(isReady);
-        await MirrorleafHelper.SyncWithLoginResult(login);
+        if (await MirrorleafHelper.SyncWithLoginResult(login) == SyncResult.Success && VersionNews.Current.IsNeedAllClientDataUpload && HeliosHelper.IsSocialLoggedIn)
+        {
+            MirrorleafHelper.UploadAllClientDatas();
+            VersionNews.Current.IsNeedAllClientDataUpload = false;
+        }
         await MakersMail.OfferGifts();
     }
 

@@ -98,11 +98,11 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     protected override void OnDidEnter(object? param)
     {
-        World.Sounds.PlayMusic("bgm_main");
+        World.Sounds.PlayBGM("bgm_main");
         Greet(param as LevelPageParameters).Forget();
     }
 
-    protected override void OnWillLeave() => World.Sounds.StopMusic(fadeSeconds: 1);
+    protected override void OnWillLeave() => World.Sounds.StopBGM(fadeTime: 1);
 
     protected override void OnUpdate()
     {

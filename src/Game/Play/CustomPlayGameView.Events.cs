@@ -1,3 +1,5 @@
+using VelModule.TWSound;
+
 namespace Custom;
 
 // What is heard and seen of the events of the board, beside what the pieces themselves show.
@@ -6,6 +8,7 @@ public sealed partial class CustomPlayGameView
     private const float ShuffleSeconds = 1; // for which players read what is about to happen
     private const int MostComboSounds = 9;
     private const float FirstComboVolume = 0.6f; // each step is a little louder than the last
+    private const int MatchMilliseconds = 5; // for which a device shakes
     private const int LargeBlast = 12; // tiles
 
     private static readonly Vector2 TextPlace = new(0, 1.78f); // in the world: in the upper part of the board
@@ -47,6 +50,7 @@ public sealed partial class CustomPlayGameView
 
     public override void OnCombo(int combo)
     {
+        TWSoundHelper.Vibrate(MatchMilliseconds, IOSVibrationType.LIGHT);
         if (combo < 2) return;
         var step = Math.Min(combo - 1, MostComboSounds);
         World.Sounds.Play($"block_combo{step}", volume: float.Lerp(FirstComboVolume, 1, (float)step / MostComboSounds));

@@ -129,7 +129,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     private void StartLevel(IReadOnlyList<BoosterInfo> readyBoosters)
     {
         if (_session is null) return; // it can't be opened, and costs nothing
-        World.Sounds.PlayMusic("bgm_play");
+        World.Sounds.PlayBGM("bgm_play");
         LevelJournal.Current.Begin(_level);
         EventCounter.Follow(_session);
         LogHelper.OnStartGame(_level, _session, _view.Stars);

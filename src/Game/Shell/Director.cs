@@ -1,8 +1,10 @@
 using System.Net.NetworkInformation;
 using HeartSystem;
+using Optimization;
 using Tarnwick;
 using Utility;
 using VelModule.Utility;
+using VovUzorudid.Social;
 
 namespace Custom;
 
@@ -27,7 +29,7 @@ public sealed class Director
     public async Task Initialize()
     {
         await Platform.InitAsync();
-        Action[] steps = [GameLoop.Current.The<DeviceClock>().ContinueJourney, VersionNews.Current.Check, OpenStore, CountPlaytime, Tomorrow.Await, RememberVisits, CallPlayerBack, LogHelper.Initialize];
+        Action[] steps = [QualitySettingHandler.Initialize, GameLoop.Current.The<DeviceClock>().ContinueJourney, VersionNews.Current.CheckSyncVersion, FollowPlayer, OpenStore, CountPlaytime, Tomorrow.Await, RememberVisits, CallPlayerBack, LogHelper.Initialize];
         await AsyncUtility.RunActions("Director.Initialize", steps, Take);
         LocalTimerManager.Initialize().Forget();
         EverySecond.Do(HeartManager.UpdateTimer, PiggyBankManager.UpdateTimer, new LowMemoryHandler().Look, AddPlayedSeconds).Forget();
@@ -38,6 +40,12 @@ public sealed class Director
     {
         step();
         return Task.CompletedTask;
+    }
+
+    private static void FollowPlayer()
+    {
+        FBHelper.InitializeFaceBook();
+        World.Current.App.Resumed += FBHelper.InitializeFaceBook;
     }
 
     // What was paid for earlier is delivered at once.

@@ -1,4 +1,5 @@
 using Tarnwick.Promotion;
+using VelModule.TWSound;
 
 namespace Custom;
 
@@ -15,18 +16,18 @@ public static class GameParts
     }
 
     /// <summary>They have sounds of their own.</summary>
-    private static void SilenceForAdverts(Sounds sounds)
+    private static void SilenceForAdverts(TWSound sounds)
     {
         string? music = null;
         AdManager.Instance.OnPrevShow += _ =>
         {
             music = sounds.MusicName;
-            sounds.StopMusic();
-            AdManager.Instance.SetAdsMuted(sounds.EffectVolume == 0);
+            sounds.StopBGM();
+            AdManager.Instance.SetAdsMuted(sounds.VolumeOfSFX == 0);
         };
         AdManager.Instance.OnClosed += _ =>
         {
-            if (music is not null) sounds.PlayMusic(music);
+            if (music is not null) sounds.PlayBGM(music);
         };
     }
 }

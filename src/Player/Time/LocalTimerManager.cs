@@ -5,8 +5,6 @@ namespace Utility;
 /// <summary>Countdowns by name, which outlive the process. A timer's name is also the key under which it is stored.</summary>
 public static class LocalTimerManager
 {
-    private const string TimerDateFormat = "yyyy/MM/dd HH:mm:ss'Z'"; // earlier versions stored local time without the Z
-
     private const float BetweenLooks = 0.333f; // seconds
 
     private static Running Here => GameLoop.Current.The<Running>();
@@ -38,7 +36,7 @@ public static class LocalTimerManager
         if (Here.Timers.TryGetValue(key, out var timer)) timer.DestTimeUtc = destTime;
         else Here.Timers[key] = timer = new(destTime);
 
-        Store(key, destTime);
+        Store(key, timer);
         Preferences.Current.Save();
 
         foreach (var listener in ListenersOf(key))
@@ -101,7 +99,7 @@ public static class LocalTimerManager
         {
             if (!Preferences.Current.GetString(key).Contains(nameof(SerializedTimer.destTimeString), StringComparison.Ordinal) || GetTimer(key) is not { } timer) continue;
             timer.DestTimeUtc = future.Move(timer.DestTimeUtc);
-            Store(key, timer.DestTimeUtc);
+            Store(key, timer);
         }
     }
 
@@ -145,10 +143,8 @@ public static class LocalTimerManager
     // A copy: who is told may add and remove listeners.
     private static ITimerListener[] ListenersOf(string key) => Here.Listeners.GetValueOrDefault(key)?.ToArray() ?? [];
 
-    private static void Store(string key, DateTime destTime) =>
-        SerializeHelper.SaveJson(key, new SerializedTimer { startTimeString = Write(DateTime.MinValue), destTimeString = Write(destTime) });
-
-    private static string Write(DateTime time) => time.ToString(TimerDateFormat, CultureInfo.InvariantCulture);
+    private static void Store(string key, Timer timer) =>
+        SerializeHelper.SaveJson(key, new SerializedTimer { startTimeString = Timer.StartTimeString, destTimeString = timer.DestTimeString });
 
     private static DateTime? Read(string key) =>
         DateTime.TryParse(

@@ -11,6 +11,7 @@ namespace VovUzorudid.DeepLink;
 /// <param name="folder">Where a Linux desktop looks for programs.</param>
 public sealed class LinkOwner(string program, string folder)
 {
+    private const string WishKey = "Links.open";
     private const string Name = "coppermere-match3-links.desktop";
 
     /// <summary>Who is told of the player's wish; nobody but in the game itself.</summary>
@@ -18,6 +19,17 @@ public sealed class LinkOwner(string program, string folder)
     {
         get => GameLoop.Current.The<State>().Owner;
         set => GameLoop.Current.The<State>().Owner = value;
+    }
+
+    /// <summary>That of the player, who has to say so.</summary>
+    public static bool IsWished
+    {
+        get => Preferences.Current.GetInt(WishKey) == 1;
+        set
+        {
+            Remember.Set(WishKey, value ? 1 : 0);
+            Current?.Set(value);
+        }
     }
 
     /// <summary>A Mac only believes a program that was installed.</summary>

@@ -40,6 +40,10 @@ public sealed record ConfigurationTable : PartnerKeys
     [JsonPropertyName("storeUpdateUrl")]
     public string StoreUpdateUrl { get; init; } = "";
 
+    /// <summary>The same for versions that are being tried out.</summary>
+    [JsonPropertyName("storeUpdateTestUrl")]
+    public string StoreUpdateTestUrl { get; init; } = "";
+
     /// <summary>Hears what the player lets the game count.</summary>
     [JsonPropertyName("logUrl")]
     public string LogUrl { get; init; } = "";

@@ -9,6 +9,8 @@ namespace VelModule.StoreUpdateVelServer;
 /// <summary>Asks the makers' server which versions players should have, until it has named one.</summary>
 public sealed class VelServerVersionSuggestionsGetter
 {
+    private const string TimeoutConfigKey = "StoreupdateTimeoutSeconds";
+    private const string UseTestServerKey = "UseStoreUpdateTestServer";
     private const float DefaultTimeoutSeconds = 3;
 
     private IReadOnlyList<VersionSuggestion> _cache = [];
@@ -17,12 +19,15 @@ public sealed class VelServerVersionSuggestionsGetter
     public async Task<IReadOnlyList<VersionSuggestion>> Get()
     {
         if (_cache.Count > 0) return _cache;
-        var timeout = await Configuration.GetAsync("StoreupdateTimeoutSeconds", -1f);
-        var url = PlatformContext.ConfigurationTable.StoreUpdateUrl + PlatformContext.AppID;
-        var (error, text) = await WebRequestHelper.Get(url, timeout > 0 ? timeout : DefaultTimeoutSeconds);
+        var timeout = await Configuration.GetAsync(TimeoutConfigKey, -1f);
+        var (error, text) = await WebRequestHelper.Get((await GetApiUrl()) + PlatformContext.AppID, timeout > 0 ? timeout : DefaultTimeoutSeconds);
         if (error.IsOk && !string.IsNullOrWhiteSpace(text)) _cache = Read(text);
         return _cache;
     }
+
+    private static async Task<string> GetApiUrl() => await Configuration.GetAsync(UseTestServerKey, false)
+        ? PlatformContext.ConfigurationTable.StoreUpdateTestUrl
+        : PlatformContext.ConfigurationTable.StoreUpdateUrl;
 
     private static IReadOnlyList<VersionSuggestion> Read(string text)
     {

@@ -68,6 +68,9 @@ public class Button(Action? clicked = null) : Touchable
         if (Look == ButtonLook.Pressed) Sink(image);
     }
 
+    /// <summary>While it can't be used.</summary>
+    protected virtual bool TurnsGrey(Drawable part) => true;
+
     protected override void OnEnabled() => Follow();
 
     protected override void OnDisabled()
@@ -91,7 +94,7 @@ public class Button(Action? clicked = null) : Touchable
     private void TurnGrey(bool grey)
     {
         _isGrey = grey;
-        foreach (var part in Thing.FindAllBelow<Drawable>(hiddenToo: true)) part.IsGrey = grey;
+        foreach (var part in Thing.FindAllBelow<Drawable>(hiddenToo: true)) part.IsGrey = grey && TurnsGrey(part);
     }
 
     private void Sink(Image image)

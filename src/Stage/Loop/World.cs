@@ -1,10 +1,14 @@
 using System.Numerics;
+using VelModule.TWSound;
 
 namespace Coppermere.Stage;
 
 /// <summary>Everything that lives on the stage, and the one place that says in which order a frame happens.</summary>
 public sealed class World : GameLoop
 {
+    /// <summary>Of most displays, a second: a picture for each step.</summary>
+    public const int UsualFrameRate = 60;
+
     private readonly List<Thing> _leaving = [];
 
     public World()
@@ -27,7 +31,7 @@ public sealed class World : GameLoop
 
     public Motions Motions { get; } = new();
 
-    public Sounds Sounds { get; }
+    public TWSound Sounds { get; }
 
     public Pictures Pictures { get; } = new();
 
@@ -39,6 +43,12 @@ public sealed class World : GameLoop
 
     /// <summary>How fast it lives in the window: 1 as players see it.</summary>
     public float TimeScale { get; set; } = 1;
+
+    /// <summary>How many pictures a second the window shows at most. The world lives as fast with fewer.</summary>
+    public int TargetFrameRate { get; set; } = UsualFrameRate;
+
+    /// <summary>How many of the window's pixels are drawn, in each direction. Fewer are stretched.</summary>
+    public float ResolutionScale { get; set; } = 1;
 
     /// <summary>Puts a text where other programs can take it from. Without a window there is no such place.</summary>
     public Action<string> Copy { get; set; } = _ => { };

@@ -37,7 +37,7 @@ public sealed class Pictures
         get
         {
             if (Find(name) is { } picture) return picture;
-            if (_missing.Add(name)) Debugger.Error($"There is no picture \"{name}\".");
+            if (_missing.Add(name)) Debugger.Error($"CANNOT FIND SPRITE: {name}");
             return StandIn;
         }
     }

@@ -1,12 +1,16 @@
+using Coppermere.Stage;
 using VovUzorudid.Diagnostics;
 
-namespace Coppermere.Stage;
+namespace VelModule.TWSound;
 
 /// <summary>One effect, and wherever it is to be heard at the moment.</summary>
 internal sealed class ClipInfo(string name)
 {
     private readonly List<(IPlayingSound Sound, float Volume)> _sources = [];
     private double _lastPlayTime = double.NegativeInfinity;
+    private float _pitch = 1;
+    private float _pitchGoal = 1;
+    private float _pitchStep; // a second
     private int _maxCnt; // at once; 0 for as many as the device can play
 
     public bool IsPlaying => _sources.Exists(source => source.Sound.IsPlaying);
@@ -27,6 +31,7 @@ internal sealed class ClipInfo(string name)
         _lastPlayTime = now;
         if (device?.Play(name, volume * effectVolume, loops) is not { } sound) return null;
         if (pitch != 1) sound.Pitch = pitch;
+        _pitch = _pitchGoal = pitch;
         _sources.Add((sound, volume));
         return sound;
     }
@@ -37,10 +42,16 @@ internal sealed class ClipInfo(string name)
             if (sound.IsPlaying) sound.Volume = volume * effectVolume;
     }
 
-    public void SetPitch(float amount)
+    public void SetPitch(float amount, float fadeSeconds) =>
+        (_pitchGoal, _pitchStep) = (amount, fadeSeconds > 0 ? Math.Abs(amount - _pitch) / fadeSeconds : float.PositiveInfinity);
+
+    public void Step(float seconds)
     {
+        if (_pitch == _pitchGoal) return;
+        var step = _pitchStep * seconds;
+        _pitch = Math.Abs(_pitchGoal - _pitch) <= step ? _pitchGoal : _pitch + Math.Sign(_pitchGoal - _pitch) * step;
         foreach (var (sound, _) in _sources)
-            if (sound.IsPlaying) sound.Pitch = amount;
+            if (sound.IsPlaying) sound.Pitch = _pitch;
     }
 
     public void Stop()

@@ -97,6 +97,8 @@ public sealed class FacebookTests : ServicesFixture
     /// <summary>That of Facebook, whose player lets the game publish something when he is asked for nothing else.</summary>
     private sealed class Library : IFacebook
     {
+        public void ActivateApp() { }
+
         private string _permission = "";
 
         public List<string> Asked { get; } = [];

@@ -122,7 +122,7 @@ public sealed class AdManagerTests : IMediationHelper
     {
         var sounds = _game.World.Sounds;
         sounds.AddNames(["bgm_play"]);
-        sounds.PlayMusic("bgm_play");
+        sounds.PlayBGM("bgm_play");
         _show = _ => After(5, true);
         var answer = Ads.ShowVideo("test");
         Assert.That(sounds.MusicName, Is.Null);
@@ -134,7 +134,7 @@ public sealed class AdManagerTests : IMediationHelper
     [TestCase(1, false)]
     public void Who_plays_without_sounds_hears_no_advert_either(float volume, bool isMuted)
     {
-        _game.World.Sounds.EffectVolume = volume;
+        _game.World.Sounds.SetVolumeSFX(volume);
         Ads.ShowVideo("test").Forget();
         Assert.That(_isMuted, Is.EqualTo(isMuted));
     }

@@ -1,4 +1,5 @@
 using Coppermere.Storage;
+using VelModule.TWSound;
 
 namespace Custom.Tests.Settings;
 
@@ -14,7 +15,8 @@ public sealed class GameSettingTests
         Preferences.Current.SetFloat("Sound.volumeMaster", all);
         Preferences.Current.SetFloat("Sound.volumeBGM", music);
         GameSetting.Music.IsOn = isOn;
-        Assert.That(game.World.Sounds.MusicVolume, Is.EqualTo(heard));
+        TWSoundHelper.Apply();
+        Assert.That(game.World.Sounds.VolumeOfBGM, Is.EqualTo(heard));
     }
 
     [TestCase(0.7f, 0.7f, "music_on")]
@@ -25,8 +27,8 @@ public sealed class GameSettingTests
         using var game = new GameScreen();
         GameSetting.Music.Volume = before;
         GameSetting.Music.Volume = 0;
-        Assert.That((game.World.Sounds.MusicVolume, GameSetting.Music.IsOn, GameSetting.Music.Sign), Is.EqualTo((0, false, "music_off")));
+        Assert.That((game.World.Sounds.VolumeOfBGM, GameSetting.Music.IsOn, GameSetting.Music.Sign), Is.EqualTo((0, false, "music_off")));
         GameSetting.Music.IsOn = true;
-        Assert.That((game.World.Sounds.MusicVolume, GameSetting.Music.Volume, GameSetting.Music.Sign), Is.EqualTo((after, after, sign)));
+        Assert.That((game.World.Sounds.VolumeOfBGM, GameSetting.Music.Volume, GameSetting.Music.Sign), Is.EqualTo((after, after, sign)));
     }
 }

@@ -26,7 +26,7 @@ public sealed class DirectorTests
         Start();
         Assert.That(Enumerable.Range(1, 4).Select(StarCount.Get), Is.EqualTo(new[] { 3, 0, 2, 0 }));
         Assert.That((PlayerInfo.HighestClearedLevelIndex, Wallet.GetItemCount("swap") - swaps), Is.EqualTo((3, 12)));
-        VersionNews.Current.Check();
+        VersionNews.Current.CheckSyncVersion();
         Assert.That(VersionNews.Current.IsRenewalUpdate, "also at the next start, until he has his present");
     }
 

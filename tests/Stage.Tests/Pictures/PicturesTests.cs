@@ -9,7 +9,7 @@ public sealed class PicturesTests
         var pictures = new Pictures();
         Assert.That(new[] { pictures["pear"], pictures["pear"] }, Is.All.SameAs(pictures.StandIn));
         Assert.That(pictures.Find("plum"), Is.Null, "who only asks gets none, in silence");
-        Assert.That(log.Errors.Single(), Does.Contain("\"pear\""));
+        Assert.That(log.Errors.Single(), Does.EndWith(" pear"));
     }
 
     [Test]

@@ -19,6 +19,8 @@ public sealed class LocalFacebook(ISignInSheet sheet, IEnumerable<string> people
 
     public string AccessToken => _player?.Token ?? "";
 
+    public void ActivateApp() { }
+
     public async Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions)
     {
         _player = await sheet.Ask(LoginBridge.TYPE.FACEBOOK);

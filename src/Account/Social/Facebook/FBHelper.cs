@@ -27,6 +27,12 @@ public static class FBHelper
 
     private static State Here => GameLoop.Current.The<State>();
 
+    /// <summary>Tells Facebook that the game is in use, if the player lets it.</summary>
+    public static void InitializeFaceBook()
+    {
+        if (Facebook is { } facebook && Platform.IsTOSAgreed) Guarded.Call(facebook, one => one.ActivateApp());
+    }
+
     public static async Task<(FB_ERROR_TYPE Error, string? Text)> Login()
     {
         if (Facebook is not { IsReachable: true } facebook) return (FB_ERROR_TYPE.NOT_REACHABLE, null);

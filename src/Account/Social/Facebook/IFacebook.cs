@@ -12,6 +12,9 @@ public interface IFacebook
     /// <summary>Proves that it is him. Never log it.</summary>
     string AccessToken { get; }
 
+    /// <summary>Hears that somebody plays.</summary>
+    void ActivateApp();
+
     /// <summary>Asks the player.</summary>
     Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions);
 

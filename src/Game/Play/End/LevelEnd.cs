@@ -27,7 +27,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
     private async Task Celebrate(GameEndResult result)
     {
         await view.WaitForMissionsToFinishMoving();
-        view.World.Sounds.StopMusic(0);
+        view.World.Sounds.StopBGM(useFade: false);
         if (result.IsForced || result.EndReason != GameEndReason.WIN) return;
         await LevelCompletePopup.Kind.Queue(result.Level);
         await WaitBonusTime(result.Session);
@@ -84,7 +84,7 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
             for (var i = 0; i < booster.Count; i++) StartBooster.Add(session, booster.ItemId);
         session.ContinueGame(moves);
         view.WelcomeMoves(moves);
-        view.World.Sounds.PlayMusic("bgm_play");
+        view.World.Sounds.PlayBGM("bgm_play");
         return true;
     }
 

@@ -1,6 +1,6 @@
 namespace Coppermere.Stage.Tests;
 
-public sealed class SoundsTests
+public sealed class TWSoundTests
 {
     [Test]
     public void The_same_sound_keeps_its_distance()
@@ -30,11 +30,11 @@ public sealed class SoundsTests
         using var world = new World();
         var device = new Recorder();
         world.Sounds.Device = device;
-        world.Sounds.PlayMusic("map", 0);
+        world.Sounds.PlayBGM("map", useFade: false);
         world.Step();
-        world.Sounds.StopMusic(1);
+        world.Sounds.StopBGM(fadeTime: 1);
         for (var i = 0; i < 30; i++) world.Step();
-        world.Sounds.PlayMusic("map", 0);
+        world.Sounds.PlayBGM("map", useFade: false);
         for (var i = 0; i < 60; i++) world.Step();
         Assert.That(device.Played.Where(sound => sound.IsPlaying), Is.EqualTo(new[] { new Recorder.Sound("map", true) { Volume = 1, IsPlaying = true } }));
     }
@@ -44,14 +44,14 @@ public sealed class SoundsTests
     {
         using var world = new World();
         var device = new Recorder();
-        world.Sounds.PlayMusic("map", 0);
+        world.Sounds.PlayBGM("map", useFade: false);
         Run(3);
         world.Sounds.Device = device;
-        world.Sounds.MusicVolume = 0.5f;
+        world.Sounds.VolumeOfBGM = 0.5f;
         Run(1);
-        world.Sounds.PlayMusic("level", 0.1f);
-        world.Sounds.PlayMusic("level", 0.1f);
-        Run(10);
+        world.Sounds.PlayBGM("level");
+        world.Sounds.PlayBGM("level");
+        Run(31); // half a second
         Assert.That(device.Played, Is.EqualTo(new[]
         {
             new Recorder.Sound("map", true) { Volume = 0, IsPlaying = false },
@@ -71,9 +71,9 @@ public sealed class SoundsTests
         using var log = new ErrorLog();
         world.Sounds.AddNames(["pop"]);
         for (var i = 0; i < 3; i++) world.Sounds.Play("pup");
-        world.Sounds.PlayMusic("pup");
+        world.Sounds.PlayBGM("pup");
         world.Sounds.Play("pop");
-        Assert.That((log.Errors.Count, world.Sounds.MusicName), Is.EqualTo((1, default(string))));
+        Assert.That((log.Errors.Count, world.Sounds.IsPlayingBGM()), Is.EqualTo((1, false)));
     }
 
     [Test]
@@ -88,18 +88,39 @@ public sealed class SoundsTests
         Assert.That(device.Played, Has.Count.EqualTo(2), "no more at once");
         Assert.That(sounds.PlayOnce("rain"), Is.Null);
 
-        sounds.EffectVolume = 0.5f;
+        sounds.SetVolumeSFX(0.5f);
         Assert.That(device.Played, Has.All.EqualTo(new Recorder.Sound("rain", true) { Volume = 0.25f, Pitch = 1.5f }));
         sounds.SetPitch("rain", 2);
+        world.Step(0.25f);
+        Assert.That(device.Played, Has.All.Property("Pitch").EqualTo(1.75f));
+        world.Step(0.25f);
         sounds.Stop("rain");
         Assert.That(device.Played, Has.All.EqualTo(new Recorder.Sound("rain", true) { Volume = 0.25f, Pitch = 2, IsPlaying = false }));
         Assert.That((sounds.IsPlaying("rain"), sounds.PlayOnce("rain") is not null, sounds.IsPlaying("rain")), Is.EqualTo((false, true, true)), "its place is free again");
 
-        sounds.PlayMusic("map", 0);
+        sounds.PlayBGM("map", useFade: false);
         world.Step();
         sounds.StopAll();
         world.Step();
         Assert.That(device.Played.Any(sound => sound.IsPlaying), Is.False);
+    }
+
+    [Test]
+    public void Each_channel_has_its_music_and_is_free_when_that_has_ended()
+    {
+        using var world = new World();
+        var device = new Recorder();
+        world.Sounds.Device = device;
+        world.Sounds.PlayBGM("map", useFade: false);
+        world.Sounds.PlayBGM("rain", volume: 0.5f, channel: 2, loop: false, useFade: false);
+        world.Step();
+        Assert.That(device.Played.Select(sound => (sound.Name, sound.Volume)), Is.EqualTo(new[] { ("rain", 0.5f), ("map", 1) }));
+        device.Played[0].IsPlaying = false;
+        world.Step();
+        Assert.That((world.Sounds.IsPlayingBGM(), world.Sounds.IsPlayingBGM(2)), Is.EqualTo((true, false)));
+        world.Sounds.StopBGMAll(useFade: false);
+        world.Step();
+        Assert.That(device.Played[1].IsPlaying, Is.False);
     }
 
     private sealed class Recorder : ISoundDevice
