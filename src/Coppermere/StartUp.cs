@@ -5,6 +5,7 @@ using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Coppermere.Storage;
 using Custom;
+using Dovudaz;
 using Ostrel;
 using Tarnwick;
 using Tarnwick.Native;
@@ -47,6 +48,7 @@ internal static class StartUp
         HeliosHelper.CheckAccountDeletion();
         GameContent.Open(world);
         ChooseLevels();
+        Task.Run(LoadScores).Forget();
         GameContent.OpenSounds(world).Forget();
         GameParts.Register(world);
         GameScenes.Plan(world);
@@ -104,6 +106,14 @@ internal static class StartUp
         UserUniqueIndex.Vid = Profile.VID;
         DataSetManager.Current = new(DataSetHandler.Load(Resources.Current), Preferences.Current, Profile.VID, isOldPlayer: Profile.InstallVersion != Platform.Version);
         Profile.SetPrefix("." + DataSetManager.Current.GetPostfix());
+    }
+
+    /// <summary>Beside the opening, so that the first level need not wait for them.</summary>
+    private static void LoadScores()
+    {
+        EntityScoreManager.Load();
+        MissionScoreManager.Load();
+        ScoreVariableManager.Load();
     }
 
     /// <summary>Those that keep something for the player.</summary>

@@ -11,4 +11,7 @@ public sealed class SolverChoice(int[] inputs, int score, PlayGameController con
     public int Score { get; set; } = score;
 
     public PlayGameController Controller { get; set; } = controller;
+
+    /// <summary>For the log.</summary>
+    public string GetInputIndexString() => string.Concat(inputs.Select((index, place) => $"Tile({place + 1}):({index})"));
 }

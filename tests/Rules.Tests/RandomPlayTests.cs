@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Custom.Trials;
 
 namespace Custom.Tests;
 
@@ -6,33 +7,35 @@ namespace Custom.Tests;
 [NonParallelizable]
 public sealed class RandomPlayTests
 {
-    private const int Games = 500;
     private const int Moves = 20;
 
-    [Test]
-    public void Every_board_settles()
+    [TestCase("plain", 500)]
+    [TestCase("bosses", 150)]
+    [TestCase("tapping", 100)]
+    [TestCase("dynamic", 100)]
+    public void Every_board_settles(string rules, int games)
     {
         using ErrorLog log = new();
         ConcurrentBag<string> failures = [];
-        Parallel.For(0, Games, seed =>
+        Parallel.For(0, games, seed =>
         {
-            if (Play(seed, log) is { } failure) failures.Add(failure);
+            if (Play(rules, seed, log) is { } failure) failures.Add(failure);
         });
         Assert.That(failures.Order(), Is.Empty);
     }
 
     // For a seed that failed above.
-    [TestCase(0), Explicit]
-    public void One_game(int seed)
+    [TestCase("plain", 0), Explicit]
+    public void One_game(string rules, int seed)
     {
         using ErrorLog log = new();
-        Assert.That(Play(seed, log), Is.Null);
+        Assert.That(Play(rules, seed, log), Is.Null);
     }
 
-    private static string? Play(int seed, ErrorLog log)
+    private static string? Play(string rules, int seed, ErrorLog log)
     {
         Random random = new(seed);
-        CustomGameInitializer game = new();
+        var game = rules == "plain" ? new() : TrialGames.GameOf("game: " + rules);
         using CustomPlayGameController session = new(game, seed: seed);
         Lay(session, random);
         var board = TextBoard.Print(session);

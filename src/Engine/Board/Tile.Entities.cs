@@ -122,6 +122,11 @@ public partial class Tile
     public bool DestroyEntityForce(Layer layer, bool ignoreDestroyMission = false, bool ignoreEffect = false) =>
         Entities[layer] is { } entity && Destroy(entity, HitType.NONE, ignoreDestroyMission, ignoreEffect);
 
+    public void DestroyAllEntitiesForce()
+    {
+        foreach (var entity in Entities.ToArray()) DestroyEntityForce(entity.Layer);
+    }
+
     /// <summary>After a layer was taken away: a field tile is not left without a piece, a tile for none not with one.</summary>
     public void ValidatePiece(Layer removedLayer)
     {
@@ -195,6 +200,8 @@ public partial class Tile
 
         foreach (var entity in _hidden)
         {
+            if (HasLayer(entity.Layer)) continue; // something large has spread over the tile meanwhile
+
             Put(entity);
             entity.OnRestore(controller, this);
         }

@@ -139,7 +139,13 @@ public static class PlayTileExtension
             }
         }
 
-        if (!tile.RemoveEntity(entity) || entity.MatchState == MatchState.DESTROYED) return false;
+        if (!tile.RemoveEntity(entity))
+        {
+            if (EditorLogger.EnableLog) EditorLogger.Log($"Cannot Remove Entity: {tile}, {entity}");
+            return false;
+        }
+
+        if (entity.MatchState == MatchState.DESTROYED) return false;
 
         entity.SetMatchState(MatchState.DESTROYED);
         tile.Checked = true;

@@ -31,7 +31,11 @@ public static class ShuffleImplementation
 
     internal static ShuffleOrder? FindOrder(IPlayGameController controller, bool isUnstable)
     {
-        if (!controller.PlayingTiles.Exists(tile => tile.CanShuffle())) return null;
+        if (!controller.PlayingTiles.Exists(tile => tile.CanShuffle()))
+        {
+            if (EditorLogger.EnableLog) EditorLogger.Log("Cannot Shuffle: CanShuffle Count is ZERO.");
+            return null;
+        }
 
         using var copy = controller.Clone();
         var strategy = controller.Initializer.InteractionStrategy;

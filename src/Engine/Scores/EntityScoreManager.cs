@@ -36,7 +36,7 @@ public static class EntityScoreManager
 
     public static int GetScore(EntityIndex kind, ScoreType scoreType)
     {
-        var row = Row(kind);
+        var row = Row(kind, scoreType);
         return scoreType switch
         {
             ScoreType.DestroyScore => row.DestroyScore,
@@ -50,6 +50,11 @@ public static class EntityScoreManager
     public static float GetEntityScore(IReadOnlyCollection<Tile> tiles) =>
         Rows.Value.Values.Where(row => EntityCalculator.CalculateEntityCount(tiles, row.EntityIndex) > 0).Sum(row => row.DifficultyPoint);
 
-    private static EntityScores_Match3 Row(EntityIndex kind) =>
-        Rows.Value.TryGetValue(kind, out var row) || Rows.Value.TryGetValue(EntityIndex.NORMAL_PIECE, out row) ? row : Default;
+    private static EntityScores_Match3 Row(EntityIndex kind, ScoreType scoreType)
+    {
+        if (Rows.Value.TryGetValue(kind, out var row) || Rows.Value.TryGetValue(EntityIndex.NORMAL_PIECE, out row)) return row;
+
+        if (IsLoaded && EditorLogger.EnableLogError) EditorLogger.LogError($"Missing {scoreType} of {kind}. Please renew EntityScores_Match3.");
+        return Default;
+    }
 }

@@ -13,9 +13,6 @@ public static class MissionScoreManager
 
     private static readonly Shipped<List<MissionScores_Match3>> Rows = ScoreTable.Of<MissionScores_Match3>(ResourcePath);
 
-    /// <inheritdoc cref="EntityScoreManager.IsLoaded"/>
-    public static bool IsLoaded => !Rows.IsBuiltIn;
-
     /// <inheritdoc cref="EntityScoreManager.Load"/>
     public static void Load() => _ = Rows.Value;
 

@@ -29,9 +29,6 @@ public static class ScoreVariableManager
     private static readonly Shipped<Dictionary<ScoreVariableKey, ScoreVariables_Match3>> Rows =
         ScoreTable.Of<ScoreVariables_Match3, ScoreVariableKey>(ResourcePath, row => row.Key);
 
-    /// <inheritdoc cref="EntityScoreManager.IsLoaded"/>
-    public static bool IsLoaded => !Rows.IsBuiltIn;
-
     /// <inheritdoc cref="EntityScoreManager.Load"/>
     public static void Load() => _ = Rows.Value;
 

@@ -55,7 +55,7 @@ internal sealed class Gravity(bool hasSideDrops)
             else break;
         }
 
-        if (next < _straight.Count && EditorLogger.EnableLogError) EditorLogger.LogError("Infinite loop!");
+        if (next < _straight.Count && EditorLogger.EnableLog) EditorLogger.Log("Infinite loop!");
         _straight.Clear();
         _sides.Clear();
         if (hasDropped) _falls++;
@@ -67,9 +67,9 @@ internal sealed class Gravity(bool hasSideDrops)
         var sources = target.GravityRiseDirectionTiles;
         foreach (var source in sources) _straight.Add(source);
 
-        FindStraightSources(controller, target, sources);
-        var hasDropped = Drop(controller, target, canSpawn) is not null;
-        if (!hasDropped) Miss(target);
+        FindDroppableTile(controller, target, sources);
+        var hasDropped = DropFrom(controller, target, canSpawn) is not null;
+        if (!hasDropped) OnNotFoundStraightDrop(target);
         if (target.KeepsPiece()) target.DropCount = target.CanPlacePiece() ? 1 : 0; // what waits below gets nothing through it
         if (target.DropCount > 0 && target.CanPassThrough() && target.CanMove()) target.DropCount--;
 
@@ -82,7 +82,7 @@ internal sealed class Gravity(bool hasSideDrops)
         return hasDropped;
     }
 
-    private void FindStraightSources(IPlayGameController controller, Tile target, TileLinks sources)
+    private void FindDroppableTile(IPlayGameController controller, Tile target, TileLinks sources)
     {
         target.ClearDropFromTiles();
         if (target.IsLocked() || target.IsLockedDrop()) return;
@@ -99,7 +99,7 @@ internal sealed class Gravity(bool hasSideDrops)
         }
     }
 
-    private void Miss(Tile target)
+    private void OnNotFoundStraightDrop(Tile target)
     {
         if (target.CanPassThrough() || target.IsLocked()) return;
 
@@ -120,26 +120,29 @@ internal sealed class Gravity(bool hasSideDrops)
         _sides.RemoveAt(0);
         if (target.IsLocked() || target.IsLockedDrop() || !target.CanPlacePiece()) return false;
 
-        target.ClearDropFromTiles();
-        if (!target.CanDropFromGravityRiseDirection(controller))
-        {
-            foreach (var side in target.SideSources)
-            {
-                if (side.IsLocked() || side.IsLockedDrop() || side.HasCreator() || !side.CanMove()) continue;
-                if (Frame > RingPasses && side.IsReverseGravity()) continue;
-                if (WallChecker.HasWall(side, target) || !RectChecker.HasSpace(controller, side, target)) continue;
-                if (side.IsStable(controller)) target.AddDropFromTile(side);
-            }
-        }
-
-        if (Drop(controller, target, canSpawn) is not { } source) return false;
+        FindDroppableTileFromSide(controller, target);
+        if (DropFrom(controller, target, canSpawn) is not { } source) return false;
 
         target.SideDropFrame = Frame;
         _straight.Add(source);
         return true;
     }
 
-    private Tile? Drop(IPlayGameController controller, Tile target, bool canSpawn)
+    private void FindDroppableTileFromSide(IPlayGameController controller, Tile target)
+    {
+        target.ClearDropFromTiles();
+        if (target.CanDropFromGravityRiseDirection(controller)) return;
+
+        foreach (var side in target.SideSources)
+        {
+            if (side.IsLocked() || side.IsLockedDrop() || side.HasCreator() || !side.CanMove()) continue;
+            if (Frame > RingPasses && side.IsReverseGravity()) continue;
+            if (WallChecker.HasWall(side, target) || !RectChecker.HasSpace(controller, side, target)) continue;
+            if (side.IsStable(controller)) target.AddDropFromTile(side);
+        }
+    }
+
+    private Tile? DropFrom(IPlayGameController controller, Tile target, bool canSpawn)
     {
         if (target.SelectDropFromTile() is not { } source) return null;
 

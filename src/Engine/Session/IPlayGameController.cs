@@ -89,7 +89,10 @@ public interface IPlayGameController : IGameController
 
     // What happened: scored, counted by the goals, told to states and observers, shown
 
-    void AddScore(int addedScore, Tile? tile = null, Entity? entity = null);
+    void AddScore(int addedScore);
+
+    /// <param name="tile">Where the points are shown.</param>
+    void AddScoreWithTile(int addedScore, Tile tile, Entity? entity);
     void AddMatchScore(MatchInteraction match, int combo, int destroyedScore);
     /// <summary>The moves that the player has made.</summary>
     int UsedMove { get; }

@@ -12,13 +12,15 @@ public partial class PlayGameController
 
     private List<Mission?> SectionMissions => CurrentCameraDetailParameter?.Missions ?? NoMissions;
 
-    public void AddScore(int addedScore, Tile? tile = null, Entity? entity = null) =>
-        AddScore(addedScore, tile is null || _view is null ? null : [tile], entity);
+    public void AddScore(int addedScore) => AddScoreWithList(addedScore, null, null);
+
+    public void AddScoreWithTile(int addedScore, Tile tile, Entity? entity) =>
+        AddScoreWithList(addedScore, _view is null ? null : [tile], entity);
 
     public void AddMatchScore(MatchInteraction match, int combo, int destroyedScore)
     {
         var count = match.MatchedTiles.Count + 1;
-        AddScore(destroyedScore + CalculateMatchScore(count, combo),
+        AddScoreWithList(destroyedScore + CalculateMatchScore(count, combo),
             _view is null ? null : [.. match.MatchedTiles, match.SelectedTile], match.SelectedPiece);
         _view?.OnCombo(combo);
     }
@@ -53,7 +55,7 @@ public partial class PlayGameController
         if (!isLoading) createdEntity.OnCreateInGame(this, tile);
         if (!ignoreMission)
         {
-            AddScore(createdEntity.CreateScore, tile, createdEntity);
+            AddScoreWithTile(createdEntity.CreateScore, tile, createdEntity);
             foreach (var mission in Missions)
             {
                 if (mission is not null)
@@ -69,7 +71,7 @@ public partial class PlayGameController
 
     public void SendHitEntity(Tile tile, Entity entity, HitType hitType)
     {
-        AddScore(entity.HitScore, tile, entity);
+        AddScoreWithTile(entity.HitScore, tile, entity);
         foreach (var mission in Missions)
         {
             if (mission is not null) HandleMissionResult(tile, entity, mission.OnHitEntity(tile, entity), mission);
@@ -185,7 +187,7 @@ public partial class PlayGameController
         _hits.Clear();
     }
 
-    private void AddScore(int addedScore, IReadOnlyList<Tile>? tiles, Entity? entity)
+    private void AddScoreWithList(int addedScore, IReadOnlyList<Tile>? tiles, Entity? entity)
     {
         if (addedScore < 1) return;
 
@@ -200,18 +202,22 @@ public partial class PlayGameController
 
     private void CountDestruction(Tile tile, Entity entity)
     {
-        if (!entity.DidCalculatedScore)
-        {
-            entity.DidCalculatedScore = true;
-            AddScore(entity.DestroyScore, tile, entity);
-        }
-
+        AddScoreWithTile(CalculateScoreByHitType(entity), tile, entity);
         foreach (var mission in Missions)
         {
             if (mission is not null) HandleMissionResult(tile, entity, mission.OnDestroyEntity(tile, entity), mission);
         }
 
         foreach (var mission in SectionMissions) mission?.OnDestroyEntity(tile, entity);
+    }
+
+    /// <summary>Nothing for what was scored before, however it is destroyed.</summary>
+    private static int CalculateScoreByHitType(Entity destroyedEntity)
+    {
+        if (destroyedEntity.DidCalculatedScore) return 0;
+
+        destroyedEntity.DidCalculatedScore = true;
+        return destroyedEntity.DestroyScore;
     }
 
     /// <summary>An entity leaves all the tiles that it covered; others may go with it.</summary>

@@ -45,12 +45,12 @@ public abstract class AbstractSpreadPieceAbility(int pieceCount, Entity createEn
         [.. GetCandidateTiles(controller, targets).Take(searchCount)];
 
     protected IEnumerable<Tile> GetCandidateTiles(IPlayGameController controller, Tile[] targets) => SetCandidateOrder(
-        controller.PlayingTiles.FindAll(tile => !targets.Contains(tile) && !_ignoreTiles.Contains(tile) && CanThrow(controller, tile)),
+        controller.PlayingTiles.FindAll(tile => !targets.Contains(tile) && !_ignoreTiles.Contains(tile) && CanThrowTile(controller, tile)),
         controller);
 
     protected abstract IEnumerable<Tile> SetCandidateOrder(List<Tile> candidates, IPlayGameController controller);
 
-    private bool CanThrow(IPlayGameController controller, Tile tile) =>
+    private bool CanThrowTile(IPlayGameController controller, Tile tile) =>
         tile is { Visible: true, Piece: NormalPiece } && !tile.IsLocked() && !tile.IsLockedDrop()
         && !tile.HasEntityByCompareTo(createEntity) && tile.IsStable(controller);
 
@@ -62,6 +62,7 @@ public abstract class AbstractSpreadPieceAbility(int pieceCount, Entity createEn
         if (tiles.Count == 0) return;
 
         PieceCount -= tiles.Count;
+        if (EditorLogger.EnableLog) EditorLogger.Log($"CreateSpreadEntities: {tiles.Count}: remain: {PieceCount}");
         Dictionary<Tile, (Entity Piece, Entity Thrown)> throws = [];
         foreach (var tile in tiles)
         {

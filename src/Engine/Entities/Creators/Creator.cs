@@ -56,7 +56,7 @@ public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : En
     public override void Apply(IEditGameController controller, Tile? tile)
     {
         if (tile is null || tile.HasEntity(Index)) return;
-        foreach (var entity in tile.Entities.ToArray()) tile.DestroyEntityForce(entity.Layer);
+        tile.DestroyAllEntitiesForce();
         tile.SetEntity(Clone());
         SetOpen(controller, tile, false);
     }

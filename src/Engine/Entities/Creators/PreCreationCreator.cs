@@ -29,6 +29,7 @@ public class PreCreationCreator(EntityIndex index, Layer layer, Nature rules) : 
         if (_preCreated is [var oldest, ..])
         {
             _preCreated.RemoveAt(0);
+            if (EditorLogger.EnableLog) EditorLogger.Log($"Return PreCreated: {oldest} at {parentTile}");
             return oldest;
         }
 

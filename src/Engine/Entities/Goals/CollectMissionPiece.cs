@@ -14,7 +14,10 @@ public class CollectMissionPiece(Mission missionPattern, int width, int height) 
         if (FindMission(controller) is not { } mission) return HitResult.PREVENT;
 
         AddResistanceFromAbility(controller, hitAbility);
-        controller.SendHitEntity(controller.GetTile(X, Y)!, mission.MissionEntity, HitType.NONE);
+        controller.SendHitEntity(GetOriginTile(controller), mission.MissionEntity, HitType.NONE);
         return new(Changed: true, Destroyed: false, PreventHit: true);
     }
+
+    /// <summary>Where what it counts flies off.</summary>
+    private Tile GetOriginTile(IGameController controller) => controller.GetTile(X, Y)!;
 }

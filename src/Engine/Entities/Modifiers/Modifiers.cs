@@ -36,7 +36,7 @@ public sealed class TileModifier(bool visible, bool canPassPiece) : BaseModifier
         controller.OnUpdateTile(tile);
         if (!Visible)
         {
-            foreach (var entity in tile.Entities.ToArray()) tile.DestroyEntityForce(entity.Layer);
+            tile.DestroyAllEntitiesForce();
         }
         else if (tile.Entities.Count == 0)
         {

@@ -11,12 +11,12 @@ public class LinePiece(ColorIndex color, LineDirection lineDirection)
         set => Parameter.LineDirection = value;
     }
 
-    public override void OnCreateAfterLoad(IGameController controller, Tile tile) => DrawDirection(controller);
+    public override void OnCreateAfterLoad(IGameController controller, Tile tile) => CalculateRandomLineDirection(controller);
 
     public override void OnCreateInGame(IPlayGameController controller)
     {
         base.OnCreateInGame(controller);
-        DrawDirection(controller);
+        CalculateRandomLineDirection(controller);
     }
 
     public override void OnBeforeDestroy(IPlayGameController controller) =>
@@ -29,7 +29,7 @@ public class LinePiece(ColorIndex color, LineDirection lineDirection)
 
     public override string ToString() => $"(LinePiece: {Index}, C:{Color})";
 
-    private void DrawDirection(IGameController controller)
+    private void CalculateRandomLineDirection(IGameController controller)
     {
         if (LineDirection != LineDirection.RANDOM) return;
 

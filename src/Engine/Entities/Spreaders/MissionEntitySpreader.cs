@@ -8,11 +8,11 @@ public class MissionEntitySpreader(Entity entity) : Piece<EntityParameter>(Entit
     {
         if (MatchState != MatchState.READY) return HitResult.NONE;
 
-        if (Parameter.Entity is { } thrown && CanSpread(controller, thrown)) Spread(controller, parentTile, hitAbility, thrown.CloneInGame(controller));
+        if (Parameter.Entity is { } thrown && CanSpreadable(controller, thrown)) Spread(controller, parentTile, hitAbility, thrown.CloneInGame(controller));
         return new(Changed: true, Destroyed: false, PreventHit: true);
     }
 
-    private static bool CanSpread(IPlayGameController controller, Entity thrown) =>
+    private static bool CanSpreadable(IPlayGameController controller, Entity thrown) =>
         controller.Missions.Find(mission => mission?.MissionEntity.CompareTo(thrown) == 0)?.CountMissing(controller) > 0;
 
     private static void Spread(IPlayGameController controller, Tile tile, Ability? hitAbility, Entity thrown)

@@ -24,7 +24,7 @@ public class PermanentNormalPieceSpreader : Piece<ColorParameter>, IColor
         missionEntity is NormalPiece piece && piece.Color == Color;
 
     /// <summary>A goal needs more pieces of its colour.</summary>
-    public bool IsActive(IPlayGameController controller) => CountMissing(controller) > 0;
+    public bool IsActive(IPlayGameController controller) => GetTotalRemainThrowCount(controller) > 0;
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {
@@ -41,7 +41,7 @@ public class PermanentNormalPieceSpreader : Piece<ColorParameter>, IColor
 
     private void Spread(IPlayGameController controller, Tile tile, Ability? hitAbility)
     {
-        var count = Math.Min(MostThrown, CountMissing(controller));
+        var count = Math.Min(MostThrown, GetTotalRemainThrowCount(controller));
         if (count <= 0 || controller.CreateEntity<NormalPiece>(EntityIndex.NORMAL_PIECE) is not { } piece) return;
 
         piece.Color = Color;
@@ -49,7 +49,7 @@ public class PermanentNormalPieceSpreader : Piece<ColorParameter>, IColor
             .Forget();
     }
 
-    private int CountMissing(IPlayGameController controller) =>
+    private int GetTotalRemainThrowCount(IPlayGameController controller) =>
         controller.Missions.Find(mission => mission is not null && IsAchievableMission(null, mission.MissionEntity))
             ?.CountMissing(controller) ?? 0;
 }
