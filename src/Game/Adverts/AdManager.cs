@@ -120,7 +120,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
             Tell("chance");
             if (await _units[type].Take() is not { } advert) return AdResult.LOAD_TIMEOUT;
             Tell("delay", Math.Round(Now - begin, 1));
-            var result = await Show(advert);
+            var result = await Show(advert, type, zone);
             Count(type, result);
             Tell(result == AdResult.COMPLETE_SHOW ? "success" : "fail", advert.Network);
             if (advert.Revenue > 0) CountRevenue(type, advert.Revenue).Forget();
@@ -141,11 +141,13 @@ public sealed class AdManager : IModuleContext, IVideoAds
         foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guarded.Call(listener, call => call(type));
     }
 
-    private static async Task<AdResult> Show(IAdvert advert)
+    private static async Task<AdResult> Show(IAdvert advert, AdType type, string zone)
     {
         var (begin, result) = (Now, AdResult.SHOW_FAILED);
         await Guarded.Call(advert, async one => result = await AdsKiller.ReserveKillAds(Longest, one.Show) ? AdResult.COMPLETE_SHOW : AdResult.USER_CANCELED);
-        return result == AdResult.USER_CANCELED && Now - begin >= LongEnough ? AdResult.COMPLETE_SHOW : result;
+        if (result != AdResult.USER_CANCELED || Now - begin < LongEnough) return result;
+        AnalyticsHelper.LogEvent("UserCanceledRewardAds", result, type, zone, advert.Network);
+        return AdResult.COMPLETE_SHOW;
     }
 
     private void Count(AdType type, AdResult result)

@@ -94,6 +94,12 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         Write(1);
         ControlCenter.Initialize();
         Assert.That(Await(Start()));
+        File.WriteAllText(Path.Combine(path, "messages", "everyone.json"), """[{ "NotificationTi"""); // somebody is still writing
+        for (var look = 0; look < 50; look++)
+        {
+            Loop.Step(1);
+            Thread.Sleep(1);
+        }
         Write(3);
         for (var look = 0; look < 2; look++)
         {

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using VovUzorudid;
 
 namespace Coppermere.Account;
@@ -26,14 +27,15 @@ public sealed class LocalMessaging(ServerFolder folder) : IMessaging
         }
     }
 
-    /// <summary>Null if the folder is away.</summary>
+    /// <summary>Null if the folder is away, or somebody is just writing.</summary>
     private async Task<FirebaseMessageArgs[]?> Read()
     {
+        var file = folder.PathOf(Path.Combine("messages", "everyone.json"));
         try
         {
-            return await Task.Run(() => folder.Visit(() => folder.Read<FirebaseMessageArgs[]>("messages", "everyone") ?? []));
+            return await Task.Run(() => folder.Visit(() => File.Exists(file) ? JsonSerializer.Deserialize<FirebaseMessageArgs[]>(File.ReadAllText(file)) : []));
         }
-        catch (HttpRequestException)
+        catch (Exception error) when (error is HttpRequestException or JsonException)
         {
             return null;
         }

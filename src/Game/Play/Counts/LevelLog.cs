@@ -13,8 +13,6 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
 {
     private const string Won = "won";
 
-    private static readonly int[] Milestones = [20, 30, 39, 53, 91]; // levels
-
     private readonly string _id = Guid.NewGuid().ToString();
     private readonly string _begun = DateTimeWrapper.NowUtc.ToExactString();
     private readonly string _version;
@@ -76,7 +74,7 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
         SetResult(result.IsWin ? Won : result.EndReason == GameEndReason.TIME_BOMB ? "time bomb" : "out of moves");
         if (!result.IsWin) return;
         ActionEventManager.AddValue(AEO_Events.CLEAR_LEVEL, 1);
-        if (result.IsFirstWin && Milestones.Contains(result.Level)) LogHelper.SendEventLog($"level{result.Level}_cleared");
+        if (result.IsFirstWin) LogHelper.SendLevelClearLog(result.Level);
     }
 
     public void OnApplicationPause(bool paused)

@@ -8,6 +8,7 @@ namespace Custom;
 /// <summary>Tells what happens in the game to those who make it.</summary>
 public static class LogHelper
 {
+    private static readonly int[] Milestones = [20, 30, 39, 53, 91]; // levels
     private static readonly int[] DaysOfReturn = [1, 2, 3, 7, 14, 28]; // after a player's first
 
     private static State Here => GameLoop.Current.The<State>();
@@ -53,6 +54,12 @@ public static class LogHelper
     /// <param name="count">How often it has by now.</param>
     public static void SendContinueLog(string how, int count) =>
         AnalyticsHelper.LogEvent($"continue_{count}_coin", new EventParameters { { $"continue_{count}_{how}", 1 } });
+
+    /// <summary>A level was won for the first time.</summary>
+    public static void SendLevelClearLog(int level)
+    {
+        if (Milestones.Contains(level)) SendEventLog($"level{level}_cleared");
+    }
 
     /// <summary>A step on the player's way that other companies hear of too.</summary>
     public static void SendEventLog(string eventName) => AnalyticsHelper.LogEvent(eventName, [], ANALYTICS_TYPE.OTHERS);
