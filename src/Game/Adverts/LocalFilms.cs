@@ -4,7 +4,10 @@ using Tarnwick.Promotion;
 
 namespace Custom;
 
-/// <summary>The game's own films stand in for those of advertisers: always there, and nobody is counted.</summary>
+/// <summary>
+/// The game's own films stand in for those of advertisers: always there, and nobody is counted. With "off", "slow" or "broken" as the network that is
+/// ordered, one sees what players see without them.
+/// </summary>
 public sealed class LocalFilms : IMediationHelper
 {
     private const string NextKey = "NEXT_FILM";
@@ -16,7 +19,13 @@ public sealed class LocalFilms : IMediationHelper
         if (!Platform.IsTargetingAdsAgreed) Preferences.Current.DeleteKey(NextKey);
     };
 
-    public Task<IAdvert?> Load(Order order, bool isPersonal) => Task.FromResult<IAdvert?>(new Show(this, order.AdType == AdType.VIDEO ? "gift" : null));
+    public Task<IAdvert?> Load(Order order, bool isPersonal) => order.AdNetwork switch
+    {
+        "off" => Task.FromResult<IAdvert?>(null),
+        "slow" => new TaskCompletionSource<IAdvert?>().Task,
+        "broken" => throw new IOException("No film comes from there."),
+        _ => Task.FromResult<IAdvert?>(new Show(this, order.AdType == AdType.VIDEO ? "gift" : null)),
+    };
 
     /// <summary>Their sounds are the game's own.</summary>
     public void SetAdsMuted(bool muted) { }

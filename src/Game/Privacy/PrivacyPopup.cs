@@ -24,7 +24,11 @@ public sealed class PrivacyPopup : BasePopupHandler
     private static Box PlaceOfToggle => Box.Right(112, 60, x: 20);
 
     /// <summary>Another company's form may end in another way than the player's click.</summary>
-    private async Task ChangeAds() => _remembers.Follow(await TWConsentHelper.ShowOptOutAdsSettingAsync());
+    private async Task ChangeAds()
+    {
+        var isAgreed = await TWConsentHelper.ShowOptOutAdsSettingAsync();
+        if (IsLive) _remembers.Follow(isAgreed);
+    }
 
     private static Thing Switch(string text, Toggle toggle) => new(text, new Box(Width, 84), new Image("panel_inner"))
     {

@@ -1,3 +1,5 @@
+using System.Text;
+using Coppermere.Content;
 using Coppermere.Storage;
 using Tarnwick;
 using Tarnwick.Promotion;
@@ -27,6 +29,22 @@ public sealed class FilmTests
         game.Step(2);
         Assert.That(game.World.Scenes.Lasting.Root.FindBelow<FilmScreen>(), Is.Null);
         Assert.That(game.World.Scenes.Lasting.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // a friendly word instead
+    }
+
+    [TestCase("films", true)]
+    [TestCase("off", false)]
+    [TestCase("slow", false)]
+    [TestCase("broken", false)]
+    public void Nobody_is_offered_a_film_that_does_not_come(string network, bool isOffered)
+    {
+        using var game = new GameScreen();
+        var order = $$"""{ "mediation": "", "order": [{ "adNetwork": "{{network}}", "adType": "VIDEO", "primaryKey": "test" }] }""";
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["adconfig.none"] = Encoding.UTF8.GetBytes(order) }).Before(Resources.Current);
+        AdManager.Instance.SetMediationHelper(new LocalFilms());
+        RewardVideoAds.Source = AdManager.Instance;
+        game.Step(60);
+        Assert.That(RewardVideoAds.IsAvailableRewardVideoAd, Is.EqualTo(isOffered));
+        game.TakeErrors();
     }
 
     [Test]
