@@ -25,7 +25,6 @@ internal sealed class KeptPicture : IDisposable
     private readonly QuadRenderer _renderer;
     private readonly SpriteBatch _copier;
     private readonly Texture2D _plain;
-    private readonly bool _staysInWindow; // the last picture, when the next one is drawn
     private readonly List<Rect> _changes = [];
     private readonly List<Rectangle> _parts = [];
     private RenderTarget2D? _small; // for a picture with fewer pixels than the window
@@ -43,8 +42,11 @@ internal sealed class KeptPicture : IDisposable
         (_device, _backdrop) = (device, backdrop);
         (_renderer, _copier, _plain) = (new(device), new(device), new(device, 1, 1));
         _plain.SetData([Microsoft.Xna.Framework.Color.White]);
-        _staysInWindow = Software.Any(GraphicsAdapter.DefaultAdapter.Description.Contains) && IsStillThere(backdrop);
+        StaysInWindow = Software.Any(GraphicsAdapter.DefaultAdapter.Description.Contains) && IsStillThere(backdrop);
     }
+
+    /// <summary>The last picture, when the next one is drawn.</summary>
+    public bool StaysInWindow { get; }
 
     private Rectangle Window => new(0, 0, _device.PresentationParameters.BackBufferWidth, _device.PresentationParameters.BackBufferHeight);
 
@@ -82,7 +84,7 @@ internal sealed class KeptPicture : IDisposable
             Stretch(fit, all);
             return;
         }
-        if (_staysInWindow && _areFew)
+        if (StaysInWindow && _areFew)
         {
             if (_keptTo > _calm) _keptTo = 0;
             foreach (var part in _parts) Draw(fit, part);

@@ -62,7 +62,8 @@ public sealed class StageWindow : Game
     /// <summary>Of the whole screen, in pixels.</summary>
     public static System.Numerics.Vector2 ScreenSize => new(GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Width, GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height);
 
-    private CanvasFit PictureFit => Fit.Scale(_world?.ResolutionScale ?? 1);
+    // Stretching a small picture costs more than going on with the one in the window.
+    private CanvasFit PictureFit => _picture is { StaysInWindow: true } ? Fit : Fit.Scale(_world?.ResolutionScale ?? 1);
 
     private CanvasFit Fit => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 

@@ -10,10 +10,12 @@ namespace Coppermere.Levels;
 /// </summary>
 internal static class Packing
 {
-    public static int Run(string[] arguments)
-    {
-        if (arguments is not [var sources, var content]) return 2;
+    public static int Run(string[] arguments) => arguments is [var sources, var content] ? ConvertLevels(sources, content) : 2;
 
+    /// <summary>Texts become what the game reads. What no text belongs to any more goes.</summary>
+    /// <returns>0 if all went well.</returns>
+    public static int ConvertLevels(string sources, string content)
+    {
         var root = Path.Combine(content, LevelFiles.Folder);
         var stale = Directory.Exists(root) ? Directory.EnumerateFiles(root, "*" + LevelFile.Packed, SearchOption.AllDirectories).ToHashSet() : [];
         var (hasErrors, packed) = (false, 0);

@@ -19,7 +19,7 @@ internal static class Publishing
         var content = Directory.CreateTempSubdirectory().FullName;
         try
         {
-            if (Packing.Run([LevelFile.Sources, content]) is not 0 and var failure) return failure;
+            if (Packing.ConvertLevels(LevelFile.Sources, content) is not 0 and var failure) return failure;
             foreach (var table in Directory.EnumerateFiles(LevelFile.Sources, "*.json")) File.Copy(table, Path.Combine(content, LevelFiles.Folder, Path.GetFileName(table)));
             var version = Publish(ContentUpdate.StorageOf(place), Path.Combine(content, Bundle), !options.Contains("--players"), options.Contains("--first")).GetAwaiter().GetResult();
             Console.WriteLine($"Version {version.Version} of the levels is there for {(version.IsTestVersion ? "testers" : "all players")} with version {version.MinAppVersion} of the game or newer.");

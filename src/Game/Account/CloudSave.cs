@@ -19,7 +19,7 @@ public static class CloudSave
         MirrorleafHelper.Init();
         MirrorleafHelper.SetDataConflictResolver(new DataConflictResolver());
         MirrorleafHelper.OnSuccessDataSync += () => ShowGame().Forget();
-        HeliosHelper.OnCompleteInit += (login, _) => Follow(login, isReady).Forget();
+        HeliosHelper.OnCompleteInit += (login, _) => OnCompleteInitHelios(login, isReady).Forget();
     }
 
     /// <summary>Saves the game elsewhere too, or brings the one that is there. Whatever fails, the player can try again. One sign-in at a time.</summary>
@@ -72,7 +72,7 @@ public static class CloudSave
         return true;
     }
 
-    private static async Task Follow(LoginResult login, Func<bool> isReady)
+    private static async Task OnCompleteInitHelios(LoginResult login, Func<bool> isReady)
     {
         await World.Current.Waits.Until(isReady);
         if (await MirrorleafHelper.SyncWithLoginResult(login) == SyncResult.Success && VersionNews.Current.IsNeedAllClientDataUpload && HeliosHelper.IsSocialLoggedIn)

@@ -24,7 +24,7 @@ public sealed class SplashHandler : Part, IWayCover
 
     void IWayCover.Hide() => _opacity.FadeTo(0, FadeSeconds).Then(() => World.Scenes.Close(Thing.Scene!));
 
-    void IChangeScene.OnChangeSceneUpdate(float progress) => Fill(float.Lerp(StartShare, 1, progress));
+    void IChangeScene.OnChangeSceneUpdate(float progress) => UpdateProgressBar(float.Lerp(StartShare, 1, progress));
 
     void IChangeScene.OnChangeSceneComplete() { }
 
@@ -33,9 +33,9 @@ public sealed class SplashHandler : Part, IWayCover
     private async Task LoadScene()
     {
         await Wait.RealSeconds(UntilSeen);
-        Fill(StartShare / 2);
+        UpdateProgressBar(StartShare / 2);
         await Guarded.Call(Director.Instance, director => director.Initialize());
-        Fill(StartShare);
+        UpdateProgressBar(StartShare);
         SwitchSceneManager.Instance.CoverNextWay(this);
         var loading = World.Scenes.Load(GameScenes.Loading);
         loading.MayOpen = true;
@@ -43,7 +43,7 @@ public sealed class SplashHandler : Part, IWayCover
         World.Scenes.Active = loading.Scene;
     }
 
-    private void Fill(float share)
+    private void UpdateProgressBar(float share)
     {
         _bar.Value = share;
         _bar.Text = $"Loading.. ({Math.Round(share * 100)}%)";

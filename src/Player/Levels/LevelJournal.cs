@@ -107,7 +107,7 @@ public sealed class LevelJournal
     }
 
     /// <summary>The player's support puts him before a level.</summary>
-    public void ClearUntil(int level)
+    public void ClearLevelUntil(int level)
     {
         for (var won = 1; won < level; won++) Restore(won, LevelResult.MostStars);
     }

@@ -30,7 +30,7 @@ public static class TallymanConfig
         new(Items.MoreMoves, "More Moves"),
 
         // They are not kept: gaining one does something.
-        new(Items.LevelControl, "Level") { Gained = level => LevelJournal.Current.ClearUntil(level) },
+        new(Items.LevelControl, "Level") { Gained = level => LevelJournal.Current.ClearLevelUntil(level) },
         new(Items.PiggyBank, "Piggy Bank") { Gained = _ => PiggyBankManager.Open(PiggyBankManager.GetCoins()) },
         new(Items.FullPiggyBank, "Full Piggy Bank") { Picture = "piggy_bank", Gained = _ => PiggyBankManager.Open(PiggyBankManager.GetMaxCoin()) },
         new(Items.GoldenPass, "Golden Pass") { Picture = "pass_ticket", Gained = _ => PremiumPassManager.Unlock() },

@@ -9,11 +9,11 @@ public static class Tomorrow
 
     public static void Await()
     {
-        LocalTimerManager.AddListener(TimerKey, new Midnight());
+        LocalTimerManager.AddListener(TimerKey, new TomorrowTimerListener());
         LocalTimerManager.SetTimer(TimerKey, DateTimeWrapper.Tomorrow);
     }
 
-    private sealed class Midnight : ITimerEndListener
+    private sealed class TomorrowTimerListener : ITimerEndListener
     {
         public bool IsEventInvoked { get; set; }
 
