@@ -20,8 +20,6 @@ public sealed class TouchEcho : Trait
 
     protected override void OnUpdate()
     {
-        var input = World.Input;
-        if (input.PointerWentDown || input.PointerWentUp)
-            Debugger.Info($"Touch {(input.PointerWentDown ? "began" : "ended")} at {input.Pointer}");
+        if (World.Input.Fingers is [var first, ..]) Debugger.Info($"EI] {first.Phase} ({first.Point.X},{first.Point.Y})");
     }
 }

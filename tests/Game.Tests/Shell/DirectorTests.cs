@@ -30,17 +30,18 @@ public sealed class DirectorTests
         Assert.That(VersionNews.Current.IsRenewalUpdate, "also at the next start, until he has his present");
     }
 
-    [TestCase("", false)]
-    [TestCase("21.1100.00", true)]
-    [TestCase("23.1231.00", true)]
-    [TestCase("24.0101.00", false)]
-    public void Progress_is_never_lowered_and_news_are_told_once(string stored, bool hasNews)
+    [TestCase("", false, true)] // the earliest ones stored none
+    [TestCase("21.1100.00", true, true)]
+    [TestCase("23.1231.00", true, false)]
+    [TestCase("24.0101.00", false, false)]
+    public void Progress_is_never_lowered_and_news_are_told_once(string stored, bool hasNews, bool sendsAll)
     {
         Preferences.Current.SetString(Version, stored);
         if (stored.Length == 0) Preferences.Current.DeleteKey(Version);
         PlayerInfo.Clear(40);
         Start();
         Assert.That((PlayerInfo.HighestClearedLevelIndex, VersionNews.Current.IsRenewalUpdate, VersionNews.Current.NeedShowUpdatePopup), Is.EqualTo((40, false, hasNews)));
+        Assert.That(VersionNews.Current.IsNeedAllClientDataUpload, Is.EqualTo(sendsAll));
         Assert.That(Preferences.Current.GetString(Version), Is.EqualTo(Tarnwick.Platform.Version));
     }
 
