@@ -10,4 +10,6 @@ public static class GameText
     public static readonly TextStyle OnOrange = new("on orange", Color.White, Color.Parse("#B84A00"));
     public static readonly TextStyle OnCream = new("on cream", Color.Parse("#5B3220"));
     public static readonly TextStyle OnBoard = MissionView.Letters;
+
+    public static readonly IReadOnlyList<TextStyle> All = [OnGreen, OnBlue, OnPurple, OnRed, OnOrange, OnCream, OnBoard];
 }

@@ -9,6 +9,7 @@ public static class GameParts
     public static void Register(World world)
     {
         EffectBook.Register(world);
+        foreach (var style in GameText.All) world.TextStyles[style.Name] = style;
         AllPopups.Register(world);
         OfferWatch.Start();
         PopupWatch.Current.Interlude = AdManager.Instance.ShowInterstitial;

@@ -1,22 +1,41 @@
 namespace VelModule.Localization;
 
-/// <summary>Keeps the label beside it in the player's language.</summary>
-/// <param name="textKey">The name of the thing if empty.</param>
-public sealed class LocalizationText(string textKey = "") : Trait
+/// <summary>Keeps the label beside it in the player's language, in letters that suit it.</summary>
+/// <param name="textKey">The name of the thing if empty; <see cref="None"/> for words that are the same everywhere.</param>
+/// <param name="fontMaterialKey">The texts tell which style that is. The name of the one that is there if empty.</param>
+public sealed class LocalizationText(string textKey = "", string fontMaterialKey = "") : Trait
 {
+    public const string None = "__NONE__";
+
+    private string _styleKey = fontMaterialKey;
+
     protected override void OnEnabled()
     {
         LocalizationHelper.Manager.LanguageChanged += Follow;
-        ChangeText();
+        ReloadAll();
     }
 
     protected override void OnDisabled() => LocalizationHelper.Manager.LanguageChanged -= Follow;
 
-    private void Follow(SystemLanguage old, SystemLanguage language) => ChangeText();
-
-    private void ChangeText()
+    public void ReloadAll()
     {
-        var text = LocalizationHelper.Manager.GetString(textKey.Length > 0 ? textKey : Thing.Name);
-        if (text.Length > 0 && Thing.Find<Label>() is { } label) label.Text = text.Replace(@"\n", "\n");
+        if (Thing.Find<Label>() is not { } label) return;
+        if (textKey != None) ChangeText(label);
+        ChangeFontMaterial(label);
+    }
+
+    private void Follow(SystemLanguage old, SystemLanguage language) => ReloadAll();
+
+    private void ChangeText(Label label)
+    {
+        var text = LocalizationHelper.GetString(textKey.Length > 0 ? textKey : Thing.Name);
+        if (text.Length > 0) label.Text = text.Replace(@"\n", "\n");
+    }
+
+    // Where there is none for this language, the one that is there stays.
+    private void ChangeFontMaterial(Label label)
+    {
+        if (_styleKey.Length == 0) _styleKey = label.Style.Name;
+        if (LocalizationHelper.TryGetString(_styleKey, out var name) && World.TextStyles.TryGetValue(name, out var style)) label.Style = style;
     }
 }

@@ -35,6 +35,9 @@ public sealed class World : GameLoop
 
     public Pictures Pictures { get; } = new();
 
+    /// <summary>Looks of letters by name.</summary>
+    public Dictionary<string, TextStyle> TextStyles { get; } = [];
+
     /// <summary>Everything that can be made by name.</summary>
     public Templates Templates { get; } = new();
 
