@@ -16,6 +16,7 @@ public sealed class CheatView : ProbeboardView
     [
         ("Slow merges", () => GameParametersManager.Instance.TestMergeDelay, on => GameParametersManager.Instance.TestMergeDelay = on),
         ("Log touches", () => TouchEcho.IsOn, on => TouchEcho.IsOn = on),
+        ("Log the board", () => EditorLogger.EnableLog, LogBoard),
         ("Test levels", () => ContentUpdate.UseTestLevelData, on => ContentUpdate.UseTestLevelData = on),
         ("Play without lives", () => !HeartManager.UseHeartSystem, on => HeartManager.UseHeartSystem = !on),
     ];
@@ -47,6 +48,13 @@ public sealed class CheatView : ProbeboardView
         (Ways.IsOnMap ? HeadHeight + LevelPageCheatView.Height + Gap : 0) + HeightOf(ofScreen) + HeightOf(CheatManager.Gifts.Count) + 3 * RowHeight + 2 * Gap;
 
     private static float HeightOf(int buttons) => HeadHeight + (buttons + PerRow - 1) / PerRow * (ButtonHeight + 8) + Gap;
+
+    /// <summary>And what the automatic player thinks of it.</summary>
+    private static void LogBoard(bool isOn)
+    {
+        EditorLogger.Filter = isOn ? LogLevel.Info : LogLevel.Warning;
+        SolverUtility.EnableLog = isOn;
+    }
 
     /// <summary>What happens then belongs to the game, not to the panel.</summary>
     private static void Leave(Action then)
