@@ -1,5 +1,7 @@
+using System.Diagnostics;
 using Coppermere;
 using Coppermere.Player;
+using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
 using Coppermere.Storage;
 using Custom;
@@ -7,6 +9,7 @@ using Tarnwick;
 using VelModule.Probeboard;
 using VovUzorudid.DeepLink;
 using VovUzorudid.Diagnostics;
+using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 #if !PLAYERS
 var arguments = EnvironmentArgumentHelper.ParseArguments(args);
@@ -30,6 +33,7 @@ if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{title} can't f
 var editor = EditorStart.Read(args);
 if (editor is null && EditorStart.IsAskedFor(args)) return BadLuck.Tell("There are no levels to be edited here. \"--editor FOLDER\" edits those of a folder.");
 
+var mustOpenAgain = false;
 try
 {
     using var window = new StageWindow(title, Preferences.Current, world =>
@@ -38,12 +42,15 @@ try
         Define.IsDeploy = !args.Contains("--test"); // then the right mouse button opens the tester's panel
 #endif
         StartUp.Run(world, folder);
+        if (Preferences.Current.IsHeld) AwaitPlayer(world).Forget();
         foreach (var link in args) DeepLinkReceiver.CallIfActivated(link, ControlCenter.OnDeepLink);
         if (editor is not null) editor.Open(world);
         else if (LevelToOpen(args) is { } level) StartUp.OpenLevel(level);
         else world.Scenes.OpenAtOnce(GameScenes.Splash);
     });
-    return window.Play();
+    var code = window.Play();
+    if (mustOpenAgain) OpenAgain();
+    return code;
 }
 catch (Exception error) // a part of the game is missing or damaged, and nothing can take its place
 {
@@ -60,6 +67,22 @@ Preferences OpenPreferences()
         if (!preferences.IsHeld || tries == 5) return preferences;
         Thread.Sleep(500);
     }
+}
+
+// It may also take longer. Then he begins as a stranger, of whom nothing is kept, and his own game follows as soon as it is free.
+async Task AwaitPlayer(World world)
+{
+    while (!Preferences.Current.IsFree) await world.Waits.RealSeconds(2);
+    mustOpenAgain = true;
+    world.App.Quit();
+}
+
+void OpenAgain()
+{
+    only?.Dispose();
+    var program = Environment.ProcessPath!;
+    string[] itself = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
+    Process.Start(program, [.. itself, .. args])?.Dispose();
 }
 
 static string FolderIn(Environment.SpecialFolder folder) =>

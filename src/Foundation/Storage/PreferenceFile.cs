@@ -25,6 +25,23 @@ internal sealed class PreferenceFile(string folder)
     /// <summary>No other copy of the game has written since.</summary>
     private bool IsKnown => _known is not null && _known == Look();
 
+    /// <summary>No other program holds it now.</summary>
+    public bool IsFree
+    {
+        get
+        {
+            try
+            {
+                if (File.Exists(_path)) File.OpenRead(_path).Dispose();
+                return true;
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                return false;
+            }
+        }
+    }
+
     /// <summary>Null when something is there that nobody can read now.</summary>
     public PreferenceValues? Read()
     {

@@ -29,9 +29,12 @@ public sealed class Preferences
 
     /// <summary>
     /// Another program held the stored values when the game began. It knows none of them, and keeps nothing either: a new player
-    /// must not take the place of the one who is there. The next start finds him.
+    /// must not take the place of the one who is there. The next start finds him, as soon as the values are <see cref="IsFree"/>.
     /// </summary>
     public bool IsHeld { get; }
+
+    /// <summary>No other program holds what is stored now.</summary>
+    public bool IsFree => _file?.IsFree != false;
 
     /// <summary>Nothing can be kept at the moment. Where the disk is to blame, it is tried again and again.</summary>
     public bool IsRefused => _isRefused || IsGuest || IsHeld;

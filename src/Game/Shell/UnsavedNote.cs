@@ -10,7 +10,7 @@ public sealed class UnsavedNote : Part
     public UnsavedNote() : base("UnsavedNote", new Canvas { SortingLayer = "Front", Order = 20_000 })
     {
         var text = Preferences.Current.IsGuest ? "The game is open twice. This window doesn't save."
-            : Preferences.Current.IsHeld ? "Your saved game is busy. Please open the game again."
+            : Preferences.Current.IsHeld ? "Your saved game is busy. It opens as soon as it can."
             : "Your progress can't be saved. Is the disk full?";
         _note = new("Note", Box.Bottom(700, 70, y: 4), new Image("label_dark") { TakesTouches = false })
         {

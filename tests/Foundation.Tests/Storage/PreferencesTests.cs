@@ -189,6 +189,25 @@ public sealed class PreferencesTests
     }
 
     [Test]
+    public void A_file_that_another_program_holds_stays_as_it_is_until_it_is_free()
+    {
+        var preferences = new Preferences(_folder);
+        preferences.SetInt("coins", 5);
+        Store(preferences);
+        using var log = new ErrorLog();
+        Preferences stranger;
+        using (File.Open(Path.Combine(_folder, "preferences.json"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            stranger = new(_folder);
+            Assert.That((stranger.IsHeld, stranger.IsFree), Is.EqualTo((true, false)));
+        }
+
+        stranger.SetInt("coins", 0);
+        Store(stranger);
+        Assert.That((stranger.IsFree, new Preferences(_folder).GetInt("coins")), Is.EqualTo((true, 5)));
+    }
+
+    [Test]
     public void A_file_may_begin_with_the_mark_of_an_editor()
     {
         File.WriteAllText(Path.Combine(_folder, "preferences.json"), "{\"Integers\":{\"coins\":5},\"Reals\":{},\"Texts\":{}}", Encoding.UTF8);
