@@ -23,15 +23,10 @@ public sealed class SocialPopup : BasePopupHandler
     private readonly SocialTab[] _tabs;
     private int _open;
 
-    private SocialPopup() : base(null)
+    private SocialPopup() : base(slideSeconds: 0.3f)
     {
         _tabs = [.. Pages.Select((page, i) => new SocialTab(page.Title, page.Sign, () => Open(i).Forget()))];
         _content = new("Content", Box.Fill(0, FootHeight, 0, HeaderHeight), _scroll, new Column { Align = Align.Top });
-        Thing.Add(new SlideAnimation(Body)
-        {
-            InDirection = SlideAnimation.DIRECTION.DOWN, InDuration = 0.3f, InEaseType = Ease.OutQuad,
-            OutDirection = SlideAnimation.DIRECTION.DOWN, OutDuration = 0.2f, OutEaseType = Ease.InQuad,
-        });
         Body.Add(new Thing("Sky", Box.Everywhere(), new Image("loading_background") { Shape = ImageShape.Tiled }));
         Body.Add(new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
         {

@@ -1,5 +1,3 @@
-using VelModule.Lynxwood;
-
 namespace Custom;
 
 /// <summary>The shop over whatever the player is doing: it comes where he is short of coins.</summary>
@@ -9,14 +7,9 @@ public sealed class StorePopup : BasePopupHandler
 
     private const float CounterHeight = 200;
 
-    private StorePopup() : base(null)
+    private StorePopup() : base(slideSeconds: 0.3f)
     {
         var store = new StoreFront(CounterHeight);
-        Thing.Add(new SlideAnimation(Body)
-        {
-            InDirection = SlideAnimation.DIRECTION.DOWN, InDuration = 0.3f, InEaseType = Ease.OutQuad,
-            OutDirection = SlideAnimation.DIRECTION.DOWN, OutDuration = 0.2f, OutEaseType = Ease.InQuad,
-        });
         store.Thing.Add(
             new Thing("Counter", new Box(0, 0), new ScreenSize(isWide: true))
             {

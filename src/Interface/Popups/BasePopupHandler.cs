@@ -38,6 +38,23 @@ public abstract class BasePopupHandler : PopupHandler
         if (animation is not null) popup.Add(animation);
     }
 
+    /// <summary>A popup as large as the screen: it comes from below and goes there, and meanwhile the screen behind it is dark.</summary>
+    protected BasePopupHandler(float slideSeconds)
+    {
+        Focus = new("focus", HasKeys);
+        _ = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this, Focus,
+            new SlideAnimation(Body, Curtain)
+            {
+                InCurtainAlpha = CurtainAlpha,
+                InDirection = SlideAnimation.DIRECTION.DOWN, InDuration = slideSeconds, InEaseType = Ease.OutQuad,
+                OutDirection = SlideAnimation.DIRECTION.DOWN, OutDuration = slideSeconds * 2 / 3, OutEaseType = Ease.InQuad,
+            })
+        {
+            new Thing("Curtain", Box.Everywhere(), Curtain),
+            Body,
+        };
+    }
+
     /// <summary>A click beside the popup does what the back key does.</summary>
     protected virtual bool HandleClickOutside => false;
 

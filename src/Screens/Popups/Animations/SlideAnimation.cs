@@ -4,9 +4,14 @@ namespace VelModule.Lynxwood;
 
 /// <summary>The popup slides in from one side of the screen and out to another.</summary>
 /// <param name="root">What slides; at rest it stands in the middle.</param>
-public sealed class SlideAnimation(Thing root) : Trait, IPopupAnimation
+/// <param name="curtain">What darkens the screen behind it.</param>
+public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, IPopupAnimation
 {
     public enum DIRECTION { RANDOM, LEFT, RIGHT, UP, DOWN }
+
+    public float InCurtainAlpha { get; init; } = Curtain.DefaultAlpha;
+
+    public float InCurtainDuration { get; init; } = 0.125f;
 
     public DIRECTION InDirection { get; init; }
 
@@ -20,11 +25,15 @@ public sealed class SlideAnimation(Thing root) : Trait, IPopupAnimation
 
     public Ease OutEaseType { get; init; } = Ease.InBack;
 
-    public Task AnimationIn() =>
-        root.SlideTo(Vector2.Zero, InDuration).From(PlaceAt(InDirection)).With(InEaseType).Ended;
+    public Task AnimationIn()
+    {
+        Curtain.FadeIn(curtain, InCurtainAlpha, InCurtainDuration);
+        return root.SlideTo(Vector2.Zero, InDuration).From(PlaceAt(InDirection)).With(InEaseType).Ended;
+    }
 
     public async Task AnimationOut()
     {
+        Curtain.FadeOut(curtain, OutDuration);
         root.Position = Vector2.Zero;
         await root.SlideTo(PlaceAt(OutDirection), OutDuration).With(OutEaseType);
         root.Position = Vector2.Zero;
