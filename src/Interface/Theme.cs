@@ -19,5 +19,5 @@ public static class ThemeHelper
     }.ToDictionary(theme => theme.Difficulty);
 
     /// <param name="level">Its number.</param>
-    public static Theme GetTheme(int level) => Themes[LevelFiles.DifficultyOf(level)];
+    public static Theme GetTheme(int level) => Themes[LevelDifficultyHelper.GetLevelDifficulty(level)];
 }

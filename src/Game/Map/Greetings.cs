@@ -18,7 +18,7 @@ internal static class Greetings
     private static readonly (Func<bool> IsDue, Func<Task> Queue)[] All =
     [
         (() => MirrorleafHelper.HasQuestion, () => Task.CompletedTask), // which comes by itself
-        (() => TodayEnterCount == 1 && (ThemeInfo.IsDamaged || LevelFiles.IsDifficultyDamaged), () => Notices.DamagedGame.Queue()),
+        (() => TodayEnterCount == 1 && (ThemeInfo.IsDamaged || LevelDifficultyHelper.IsDamaged), () => Notices.DamagedGame.Queue()),
         (() => StoreUpdateChecker.IsNeedUpdate() && !BasePopupHandler.DidShowToday(Notices.StoreUpdate.Name), () => Notices.StoreUpdate.Queue()),
         (() => VersionNews.Current.IsRenewalUpdate && Gift.Renewal.IsDue(), () => Notices.RenewalUpdate.Queue()),
         (() => VersionNews.Current.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue()),

@@ -40,7 +40,7 @@ public sealed class LevelButton : Part
         Level = level;
         var isLocked = level > cleared + 1;
         _sorting.Order = level == cleared + 1 ? MapOrder.NextLevel : MapOrder.Levels;
-        var (difficulty, pictures) = (LevelFiles.DifficultyOf(level), World.Current.Pictures);
+        var (difficulty, pictures) = (LevelDifficultyHelper.GetLevelDifficulty(level), World.Current.Pictures);
         var dress = Dresses[(int)difficulty];
         _face.Picture = pictures[(isLocked ? "btn_stage_gray" : "btn_stage_orange") + dress];
         (_number.Text, _number.Style) = ($"{level}", isLocked ? Locked : GameText.OnOrange);

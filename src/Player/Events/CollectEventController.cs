@@ -122,7 +122,7 @@ public abstract class CollectEventController : EventController
         var quest = DailyQuestManager.Instance;
         if (result.IsFirstTry) quest.CheckAchieveDailyQuest(DailyQuestType.FIRST_TRY_CLEAR, 1);
         quest.CheckAchieveDailyQuest(DailyQuestType.COLLECT_REMAIN_MOVE, result.MovesLeft);
-        if (result.IsFirstWin && LevelFiles.DifficultyOf(result.Level) != Difficulty.NORMAL) GoldTicketManager.Instance.AddProgressInLevel(1);
+        if (result.IsFirstWin && LevelDifficultyHelper.GetLevelDifficulty(result.Level) != Difficulty.NORMAL) GoldTicketManager.Instance.AddProgressInLevel(1);
         BookStars(result, before: 0);
     }
 

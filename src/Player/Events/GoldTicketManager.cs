@@ -15,7 +15,7 @@ public sealed class GoldTicketManager : CollectEventController
     public override int GoalCount => 5;
 
     /// <summary>Whoever wins it now finds a ticket.</summary>
-    public bool IsHiddenIn(int level) => CanCollect && !PlayerInfo.HasCleared(level) && LevelFiles.DifficultyOf(level) != Difficulty.NORMAL;
+    public bool IsHiddenIn(int level) => CanCollect && !PlayerInfo.HasCleared(level) && LevelDifficultyHelper.GetLevelDifficulty(level) != Difficulty.NORMAL;
 
     protected override DateTime EndOf(DateTime start) => TestGoldTicket ? base.EndOf(start) : start == default ? default : start.AddDays(DayOfWeek.Friday - start.DayOfWeek);
 

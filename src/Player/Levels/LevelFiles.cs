@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Security.Cryptography;
-using System.Text.Json;
-using System.Text.Json.Serialization;
 using Coppermere.Content;
 using Utility;
 using VelModule.ContentBundleManager;
@@ -20,17 +18,6 @@ public static class LevelFiles
     /// <summary>Of all that belongs to the levels, in the game's content.</summary>
     public const string Folder = Bundle + "/Assets/Data/binary/" + DataSetHandler.MasterSetName + "/";
 
-    /// <summary>How hard each level is.</summary>
-    public const string DifficultyTable = Folder + "LevelsDifficulty";
-
-    private static readonly JsonSerializerOptions Options = new() { Converters = { new JsonStringEnumConverter<Difficulty>() } };
-
-    private static readonly Shipped<Dictionary<int, Difficulty>> Difficulties =
-        new(DifficultyTable, text => JsonSerializer.Deserialize<Dictionary<int, Difficulty>>(text, Options), () => []);
-
-    /// <summary>Nobody can tell how hard the levels are.</summary>
-    public static bool IsDifficultyDamaged => Difficulties.IsBuiltIn;
-
     /// <summary>Of all levels together. Higher is newer.</summary>
     public static int Version => ContentBundleHelper.GetContentBundleVersion(Bundle);
 
@@ -48,9 +35,6 @@ public static class LevelFiles
 
     /// <summary>The newest first, and behind it what came with the game.</summary>
     public static IEnumerable<byte[]> ReadAll(int level) => Resources.Current.AllBytes(PathOf(level));
-
-    /// <summary>Levels that the table does not name are normal.</summary>
-    public static Difficulty DifficultyOf(int level) => Difficulties.Value.GetValueOrDefault(level);
 
     private static string PathOf(int level, string set) =>
         $"{Bundle}/{LevelAssetPathBuilder.GetBinaryPath(set)}/{level.ToString(CultureInfo.InvariantCulture)}";

@@ -10,7 +10,7 @@ public sealed class TreasureHuntTests : NewPlayer
     public void BuildRoad()
     {
         var road = Enumerable.Range(1, LastLevel).ToDictionary(LevelFiles.PathOf, _ => Array.Empty<byte>());
-        road.Add(LevelFiles.DifficultyTable, """{ "43": "HARD", "44": "VERY_HARD" }"""u8.ToArray());
+        road.Add(LevelDifficultyHelper.Table, """{ "43": "HARD", "44": "VERY_HARD" }"""u8.ToArray());
         Resources.Current = Resources.InMemory(road).Before(Resources.Current);
     }
 

@@ -29,7 +29,7 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
     public async Task A_hard_level_has_one_offer_and_a_bought_one_keeps_all_others_quiet_for_a_day()
     {
         await Tallyman.Initialize(new LocalStore(this));
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [LevelFiles.DifficultyTable] = """{"40":1,"41":1,"42":2}"""u8.ToArray() });
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [LevelDifficultyHelper.Table] = """{"40":1,"41":1,"42":2}"""u8.ToArray() });
         Assert.That((HardLevelBundle.IsAvailable(39), HardLevelBundle.IsAvailable(40), HardLevelBundle.IsAvailable(42)), Is.EqualTo((false, true, false)), "neither an easy level nor the hardest");
         HardLevelBundle.SetExposed(40);
         Assert.That(HardLevelBundle.IsAvailable(41), Is.False);

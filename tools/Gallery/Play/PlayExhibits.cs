@@ -35,7 +35,7 @@ internal static class PlayExhibits
     private static Exhibit Level(string name, string what, int level) => new($"play/{name}", what, world => Open(world, level));
 
     /// <summary>The first level that is so hard, wherever designers have put it.</summary>
-    public static int FirstLevel(Difficulty difficulty) => Enumerable.Range(1, ThemeInfo.Current.MaxLevel).First(level => LevelFiles.DifficultyOf(level) == difficulty);
+    public static int FirstLevel(Difficulty difficulty) => Enumerable.Range(1, ThemeInfo.Current.MaxLevel).First(level => LevelDifficultyHelper.GetLevelDifficulty(level) == difficulty);
 
     public static void OpenPage(World world, int level)
     {

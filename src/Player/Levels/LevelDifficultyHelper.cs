@@ -1,0 +1,23 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Coppermere.Content;
+
+namespace Coppermere.Player;
+
+/// <summary>Tells how hard each level is. Its table lies among the levels of the master set, and holds for all sets.</summary>
+public static class LevelDifficultyHelper
+{
+    /// <summary>Its path.</summary>
+    public const string Table = LevelFiles.Folder + "LevelsDifficulty";
+
+    private static readonly JsonSerializerOptions Options = new() { Converters = { new JsonStringEnumConverter<Difficulty>() } };
+
+    private static readonly Shipped<Dictionary<int, Difficulty>> Difficulties =
+        new(Table, text => JsonSerializer.Deserialize<Dictionary<int, Difficulty>>(text, Options), () => []);
+
+    /// <summary>Nobody can tell.</summary>
+    public static bool IsDamaged => Difficulties.IsBuiltIn;
+
+    /// <summary>Levels that the table does not name are normal.</summary>
+    public static Difficulty GetLevelDifficulty(int level) => Difficulties.Value.GetValueOrDefault(level);
+}
