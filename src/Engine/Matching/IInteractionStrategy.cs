@@ -9,6 +9,9 @@ public interface IInteractionStrategy
     /// </summary>
     Task<List<IInteraction>?> Interact(IPlayGameController controller, Tile[] tiles);
 
+    /// <summary>False if a look around the tile is enough to rule a match out.</summary>
+    bool MayMatch(IPlayGameController controller, Tile tile, bool byInput) => true;
+
     /// <summary>The match at a tile as it stands. The caller gives the record back.</summary>
     MatchInteraction CreateMatchData(IPlayGameController controller, Tile tile, bool byInput, Tile? swappedWith = null);
 

@@ -96,6 +96,8 @@ public static class InteractionHelper
 
     public static bool HasMatch(IPlayGameController controller, Tile tile, bool byInput = false)
     {
+        if (!controller.Initializer.InteractionStrategy.MayMatch(controller, tile, byInput)) return false;
+
         var match = CreateMatchData(controller, tile, byInput);
         var hasMatch = match.MatchCondition is not null;
         match.Abandon();

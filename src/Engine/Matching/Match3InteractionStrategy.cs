@@ -20,7 +20,7 @@ public class Match3InteractionStrategy : IInteractionStrategy
     public virtual MatchInteraction CreateMatchData(IPlayGameController controller, Tile tile, bool byInput, Tile? swappedWith = null)
     {
         var match = MatchInteraction.CreateDefault(byInput, tile, swappedWith);
-        if (!tile.CanMatch() || IsAlone(controller, tile, byInput)) return match;
+        if (!tile.CanMatch()) return match;
 
         match.FindRuns(controller);
         match.ApplyMatchCondition(controller);
@@ -58,16 +58,18 @@ public class Match3InteractionStrategy : IInteractionStrategy
         return false;
     }
 
-    // Every shape takes two neighbours of the piece's colour, or one and the next behind it. Most pieces have neither, and
-    // need no search. While something is busy a search also tells whether a match may still grow.
-    private static bool IsAlone(IPlayGameController controller, Tile tile, bool byInput)
+    /// <summary>
+    /// Every shape takes two neighbours of the piece's colour, or one and the next behind it. Most pieces have neither. While
+    /// something is busy only a search tells whether a match may still grow.
+    /// </summary>
+    public bool MayMatch(IPlayGameController controller, Tile tile, bool byInput)
     {
         var color = tile.Piece?.GetColor() ?? ColorIndex.NONE;
-        if (!color.IsReal || (!byInput && controller.Tally.Locks > 0)) return false;
+        if (!color.IsReal || (!byInput && controller.Tally.Locks > 0)) return true;
 
         var neighbours = 0;
-        return !Leads(tile.Left, tile.Left?.Left) && !Leads(tile.Right, tile.Right?.Right)
-            && !Leads(tile.Up, tile.Up?.Up) && !Leads(tile.Down, tile.Down?.Down);
+        return Leads(tile.Left, tile.Left?.Left) || Leads(tile.Right, tile.Right?.Right)
+            || Leads(tile.Up, tile.Up?.Up) || Leads(tile.Down, tile.Down?.Down);
 
         bool Leads(Tile? next, Tile? behind) => HasColor(next) && (++neighbours > 1 || HasColor(behind));
 

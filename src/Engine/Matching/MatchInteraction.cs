@@ -79,10 +79,11 @@ public sealed class MatchInteraction : IInteraction, IPoolable
     public static void Generate(IPlayGameController controller, Tile a, Tile b, List<IInteraction> found)
     {
         var strategy = controller.Initializer.InteractionStrategy;
-        var first = strategy.CreateMatchData(controller, a, byInput: true, b);
-        var second = strategy.CreateMatchData(controller, b, byInput: true, a);
-        foreach (var match in (ReadOnlySpan<MatchInteraction>)[first, second])
+        foreach (var (tile, other) in (ReadOnlySpan<(Tile, Tile)>)[(a, b), (b, a)])
         {
+            if (!strategy.MayMatch(controller, tile, byInput: true)) continue;
+
+            var match = strategy.CreateMatchData(controller, tile, byInput: true, other);
             if (match.MatchCondition is null) match.Abandon();
             else found.Add(match);
         }

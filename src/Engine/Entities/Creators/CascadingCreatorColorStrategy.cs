@@ -13,9 +13,17 @@ public class CascadingCreatorColorStrategy : ICreatorColorStrategy
     {
         var rate = controller.GetCascadingRate();
         var landing = rate is >= 0 and <= AllParts ? new LandingPlace(dropToTile) : null;
-        var counter = ColorCalculator.CalculateProbabilityCounter(controller, ColorCalculator.SettingOf(controller), (probability, color) =>
-            ModifyCalculatedProbability(landing is null ? probability : probability * (landing.Completes(color) ? rate : AllParts - rate), color, parentTile));
-        if (counter.IsValid) return counter.Get();
+        var probabilities = ColorCalculator.SettingOf(controller)?.Probabilities ?? [];
+        Span<int> modified = stackalloc int[probabilities.Length]; // for each new piece of each game that is tried out
+        for (var i = 0; i < modified.Length; i++)
+        {
+            var color = new ColorIndex(i);
+            var parts = landing is null ? 1 : landing.Completes(color) ? rate : AllParts - rate;
+            if (probabilities[i] > 0) modified[i] = ModifyCalculatedProbability(probabilities[i] * parts, color, parentTile);
+        }
+
+        var drawn = ColorCalculator.Draw(controller.Random, modified);
+        if (drawn != ColorIndex.NONE) return drawn;
 
         Debugger.Verbose("All Color is Excluded");
         return controller.CalculateRandomColor();

@@ -129,10 +129,16 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
         if (controller.Tally.Checked == 0) return;
 
         var isMoving = _isFalling || controller.Tally.Locks > 0;
+        var strategy = controller.Initializer.InteractionStrategy;
         _candidates.Clear();
         foreach (var tile in controller.PlayingTiles)
         {
             if (!tile.Checked || tile.IsLocked()) continue;
+            if (!strategy.MayMatch(controller, tile, byInput: false))
+            {
+                tile.Checked = false;
+                continue;
+            }
 
             var match = InteractionHelper.CreateMatchData(controller, tile, byInput: false);
             var isMatch = match.MatchCondition is not null;
