@@ -1,32 +1,13 @@
-using Microsoft.Xna.Framework.Graphics;
-
 namespace Coppermere.Stage.Desktop.Tests;
 
-public sealed class CardTexturesTests
+public sealed class CardTexturesTests : ScreenFixture
 {
     private const int Size = 64;
 
-    private OffScreen _screen;
     private CardTextures _textures;
 
-    [OneTimeSetUp]
-    public void OpenScreen()
-    {
-        try
-        {
-            _screen = new();
-        }
-        catch (NoSuitableGraphicsDeviceException error)
-        {
-            Assert.Ignore($"This machine can't draw: {error.Message}");
-        }
-    }
-
-    [OneTimeTearDown]
-    public void CloseScreen() => _screen?.Dispose();
-
     [SetUp]
-    public void Begin() => _textures = new(_screen.Device);
+    public void Begin() => _textures = new(Screen.Device);
 
     [Test]
     public void A_picture_is_as_large_as_the_window_shows_it()

@@ -1,12 +1,10 @@
 using System.Numerics;
 using System.Text;
-using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Stage.Desktop.Tests;
 
 /// <summary>Small scenes are really drawn, and read back as text: a letter for the colour of each pixel.</summary>
-[SingleThreaded]
-public sealed class DrawnPicturesTests
+public sealed class DrawnPicturesTests : ScreenFixture
 {
     private const int Width = 72;
     private const int Height = 128;
@@ -19,24 +17,7 @@ public sealed class DrawnPicturesTests
         ['-'] = new(0.5f, 0.5f, 0.5f),
     };
 
-    private OffScreen _screen;
     private World _world;
-
-    [OneTimeSetUp]
-    public void OpenScreen()
-    {
-        try
-        {
-            _screen = new();
-        }
-        catch (NoSuitableGraphicsDeviceException error)
-        {
-            Assert.Ignore($"This machine can't draw: {error.Message}");
-        }
-    }
-
-    [OneTimeTearDown]
-    public void CloseScreen() => _screen?.Dispose();
 
     [SetUp]
     public void OpenWorld() => _world = new();
@@ -65,7 +46,7 @@ public sealed class DrawnPicturesTests
     }
 
     [Test]
-    public void A_dark_screen_has_a_hole_for_each_mask_that_lives()
+    public void A_darkScreen_has_a_hole_for_each_mask_that_lives()
     {
         var (closed, small, large) = (new Mask(Filled('w', 2, 2)), new Mask(Filled('w', 2, 2)), new Mask(Filled('w', 2, 4)));
         (large.Next, closed.Next) = (closed, small);
@@ -160,9 +141,9 @@ public sealed class DrawnPicturesTests
     [Test]
     public void Drawn_in_parts_it_looks_as_if_drawn_at_once()
     {
-        var screen = _screen.Device.PresentationParameters;
+        var screen = Screen.Device.PresentationParameters;
         var (fit, painter) = (new CanvasFit(screen.BackBufferWidth, screen.BackBufferHeight), new Painter());
-        using var kept = new KeptPicture(_screen.Device, Microsoft.Xna.Framework.Color.Black);
+        using var kept = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         var hole = new Mask(Filled('w', 3, 3));
         Add(new Sprite(Filled('g', 20, 20)));
         Add(hole);
@@ -172,7 +153,7 @@ public sealed class DrawnPicturesTests
         for (var step = 0; step < 12; step++)
         {
             var inParts = Show(kept);
-            using var fresh = new KeptPicture(_screen.Device, Microsoft.Xna.Framework.Color.Black);
+            using var fresh = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
             Assert.That(inParts.AsSpan().SequenceEqual(Show(fresh)), $"step {step}");
             Assert.That(kept.HasChanged(painter, fit), Is.False);
             mover.Position -= new Vector2(0.13f, 0.01f); // across the hole
@@ -186,7 +167,7 @@ public sealed class DrawnPicturesTests
             Assert.That(picture.HasChanged(painter, fit));
             picture.Draw(painter, fit);
             var pixels = new byte[fit.ScreenWidth * fit.ScreenHeight * 4];
-            _screen.Device.GetBackBufferData(pixels);
+            Screen.Device.GetBackBufferData(pixels);
             return pixels;
         }
     }
@@ -222,7 +203,7 @@ public sealed class DrawnPicturesTests
     private string Look(int columns, int rows)
     {
         _world.Step();
-        var pixels = _screen.Pixels(_world, Width, Height);
+        var pixels = Screen.Pixels(_world, Width, Height);
         var look = new StringBuilder();
         for (var y = (Height - rows) / 2; y < (Height + rows) / 2; y++)
         {
