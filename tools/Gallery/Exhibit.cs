@@ -19,24 +19,26 @@ internal sealed record Exhibit(string Name, string What, Action<World> Show, flo
     /// <summary>One that hangs on a plain wall, in the units of the interface.</summary>
     public static Exhibit OnWall(string name, string what, Action<Thing> show, float seconds = 1) => new(name, what, world => Hang(world, show), seconds);
 
-    /// <summary>The same, with a click after a second.</summary>
+    /// <summary>The same, with a click.</summary>
     /// <param name="place">From the middle of the screen.</param>
-    public Exhibit Click(Vector2 place) => Click(world => world.Scenes.Active.Root.FindBelow<Canvas>()!.Thing.PointToWorld(place));
+    /// <param name="after">In seconds.</param>
+    public Exhibit Click(Vector2 place, float after = 1) => Click(world => world.Scenes.Active.Root.FindBelow<Canvas>()!.Thing.PointToWorld(place), after);
 
-    /// <inheritdoc cref="Click(Vector2)"/>
+    /// <inheritdoc cref="Click(Vector2, float)"/>
     /// <param name="find">Tells the place, in the world.</param>
-    public Exhibit Click(Func<World, Vector2> find) => this with
+    /// <param name="after">In seconds.</param>
+    public Exhibit Click(Func<World, Vector2> find, float after = 1) => this with
     {
         Show = world =>
         {
             Show(world);
-            Click(world, find).Forget();
+            Click(world, find, after).Forget();
         },
     };
 
-    private static async Task Click(World world, Func<World, Vector2> find)
+    private static async Task Click(World world, Func<World, Vector2> find, float after)
     {
-        await world.Waits.Seconds(1);
+        await world.Waits.Seconds(after);
         var place = find(world);
         world.Input.ReportDown(place);
         world.Input.ReportUp(place);

@@ -41,6 +41,19 @@ public sealed class LevelEndTests
     }
 
     [Test]
+    public void Whoever_presses_Enter_again_and_again_gets_on()
+    {
+        _game.WinOneMove();
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ClearPopup) && !PopupManager.IsChanging));
+        for (var i = 0; i < 60 && !Ways.IsOnMap; i++)
+        {
+            _game.Press(Key.Enter);
+            _game.Step(Clock.Rate / 6);
+        }
+        Assert.That(Ways.IsOnMap);
+    }
+
+    [Test]
     public void Whoever_closes_the_window_after_the_winning_move_keeps_what_it_brings()
     {
         EventDays.Open(nameof(PiggyBankManager), nameof(PremiumPassManager), nameof(DailyQuestManager));

@@ -28,7 +28,7 @@ internal static class LevelPopupExhibits
         PopupExhibits.OpenWith(ClearPopup.Kind, "the score counts up, star after star, and the chest comes nearer", () => Win(Level, 48_250, stars: 3, isFirst: true)),
         PopupExhibits.OpenWith(ClearPopup.Kind, "played again: its chest is gone", () => Win(Level, 21_130, stars: 2, isFirst: false), "again"),
         PopupExhibits.OpenWith(ClearPopup.Kind, "one star, and the episode is full", () => Win(40, 9_900, stars: 1, isFirst: true), "chest"),
-        (PopupExhibits.OpenWith(ClearPopup.Kind, "a bubble tells what lies in the next chest", () => Win(Level, 48_250, stars: 3, isFirst: true), "bubble") with { Seconds = 1.8f }).Click(new Vector2(209, -209)),
+        (PopupExhibits.OpenWith(ClearPopup.Kind, "a bubble tells what lies in the next chest", () => Win(Level, 48_250, stars: 3, isFirst: true), "bubble") with { Seconds = 4 }).Click(new Vector2(209, -209), after: 3.3f),
         PopupExhibits.OpenWith(ContinuePopup.Kind, "before a level is lost, the first continue is a present", () => Lose(Continues.First)) with { Name = "popup/FailPopup/first-continue" },
         PopupExhibits.OpenWith(ContinuePopup.Kind, "for coins", () => Lose(Continues.All[0]), "coins"),
         PopupExhibits.OpenWith(ContinuePopup.Kind, "what would be lost, and another button", () => Lose(Continues.All[0]), "stakes", escapeAfter: 1),

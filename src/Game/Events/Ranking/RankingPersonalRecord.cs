@@ -16,6 +16,7 @@ internal sealed class RankingPersonalRecord : Part
     private readonly Label _name = new("", 36, GameText.OnCream) { Align = Align.Left, Shrinks = true };
     private readonly Label _score = new("", 36, GameText.OnCream) { Align = Align.Left };
     private readonly Image _box = new();
+    private readonly CustomButton _boxButton;
     private IReadOnlyList<RewardInfo> _prize = [];
 
     /// <param name="sign">The picture of what is counted.</param>
@@ -24,6 +25,7 @@ internal sealed class RankingPersonalRecord : Part
     public RankingPersonalRecord(string sign, bool isMe, Thing popup) : base("Record", Box.Top(600, 92))
     {
         _isMe = isMe;
+        _boxButton = new(() => RewardBubble.Show(_prize, popup.FromWorld(_box.Thing.WorldPosition) + new Vector2(0, 34), popup));
         Add(_row = new Image(isMe ? "rank_row_me" : "rank_row") { TakesTouches = false });
         Add(
             new Thing("Medal", Box.Left(68, 73, x: 12, y: 2), _medal),
@@ -31,7 +33,7 @@ internal sealed class RankingPersonalRecord : Part
             new("Name", Box.Left(260, 50, x: 96, y: 2), _name),
             new("Sign", Box.Right(46, 46, x: 178, y: 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Whole }),
             new("Score", Box.Right(84, 50, x: 90, y: 2), _score),
-            new("Box", Box.Right(74, 74, x: 14, y: 4), _box, new CustomButton(() => RewardBubble.Show(_prize, popup.FromWorld(_box.Thing.WorldPosition) + new Vector2(0, 34), popup))));
+            new("Box", Box.Right(74, 74, x: 14, y: 4), _box, _boxButton));
     }
 
     /// <summary>Of its upper edge, from that of the list.</summary>
@@ -44,7 +46,7 @@ internal sealed class RankingPersonalRecord : Part
     /// <returns>Where it stood, in the world.</returns>
     public Vector2 TakeBox()
     {
-        _box.Enabled = false;
+        _box.Enabled = _boxButton.Enabled = false;
         return _box.Thing.WorldPosition;
     }
 

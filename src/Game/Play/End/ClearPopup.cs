@@ -61,7 +61,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
     private bool CanGo
     {
         get => _next.Thing.Active;
-        set => _next.Thing.Active = _panel.CloseButton!.Active = value;
+        set => _next.Thing.Active = _panel.CloseButton!.Active = _chestButton.Enabled = value;
     }
 
     private bool IsInLastLand => _result is not null && ThemeInfo.Current.GetDrawInfoFromLevelIndex(_result.Level) == ThemeInfo.Current.DrawInfos[^1];
@@ -104,7 +104,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         var (cleared, max) = (EpisodeClearManager.GetCurrentGauge(), EpisodeClearManager.GetGaugeMax(result.Level));
         var isOver = !result.IsFirstClear && result.Level <= EpisodeClearManager.LastEpisodeRewardIndex;
         _chest.Picture = World.Pictures[isOver ? "check" : "chest"];
-        _chestButton.Enabled = !isOver;
+        _chestButton.IsUsable = !isOver;
         _word.Text = isOver ? "You already have this chest" : $"On the way to the {(IsInLastLand ? "last" : "next")} chest";
         _episode.UpdateGauge(isOver ? max : result.IsFirstClear ? cleared - 1 : cleared, max, instant: true);
     }
