@@ -27,6 +27,8 @@ public sealed class BossView : CustomEntityView
         Body.Thing.Add(_corner);
     }
 
+    private string Calm => Entity is BossPiece { IsAngry: true } ? "boss_angry" : "boss";
+
     private float Zoom => Entity is IRect rect ? (float)Math.Min(rect.Width, rect.Height) / TilesOfPicture : 1;
 
     public override Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType)
@@ -74,7 +76,7 @@ public sealed class BossView : CustomEntityView
     {
         base.Redraw();
         var isOnBoard = DrawMode is DrawMode.GAME or DrawMode.EDITOR;
-        if (isOnBoard) Body[0].Thing.Scale = new(Picture.PerWorldUnit * Zoom);
+        if (isOnBoard) (Body[0].Thing.Scale, Body[0].Sprite.Picture) = (new(Picture.PerWorldUnit * Zoom), World.Pictures[Calm]);
         var hits = Entity is IDurability { Durability: > 0 and var left } && isOnBoard ? left : 0;
         _badge.Picture = hits > 0 ? World.Pictures.Find("badge_red") : null;
         _hits.Text = hits > 0 ? hits.ToString(CultureInfo.CurrentCulture) : "";
@@ -86,6 +88,6 @@ public sealed class BossView : CustomEntityView
         var mood = ++_moods;
         Body[0].Sprite.Picture = World.Pictures[picture];
         await Wait.Seconds(seconds, WhileLive);
-        if (mood == _moods && Entity is IDurability { Durability: > 0 }) Body[0].Sprite.Picture = World.Pictures["boss"];
+        if (mood == _moods && Entity is IDurability { Durability: > 0 }) Body[0].Sprite.Picture = World.Pictures[Calm];
     }
 }

@@ -39,6 +39,9 @@ public class BossPiece : EntityWithRect<BossParameter>, IDurability, IColor, IDi
     /// <inheritdoc cref="LastAttackTurn"/>
     public int LastMoveTurn { get; set; }
 
+    /// <summary>It throws after the next move.</summary>
+    public bool IsAngry { get; set; }
+
     /// <summary>It has come in during play and rests before its first move.</summary>
     public bool JustCreated { get; set; }
 

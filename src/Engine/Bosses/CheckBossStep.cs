@@ -21,6 +21,7 @@ public class CheckBossStep(BossMoveStrategy moveStrategy, BossAttackStrategy att
         CheckMove(controller, _bosses);
         if (_moves.Count > 0) await Move(controller);
         _currentTurn++;
+        ShowAnger(controller, _bosses);
         return StepResult.FINISHED;
     }
 
@@ -43,7 +44,7 @@ public class CheckBossStep(BossMoveStrategy moveStrategy, BossAttackStrategy att
         List<Task> throws = [];
         foreach (var boss in bosses)
         {
-            if (_currentTurn - boss.LastAttackTurn <= interval) continue;
+            if (!IsTimeToAttack(boss, interval)) continue;
 
             boss.LastAttackTurn = _currentTurn;
             if (attackStrategy.CreateAbilityOnBeforeJump(controller, boss) is { } ability)
@@ -95,6 +96,21 @@ public class CheckBossStep(BossMoveStrategy moveStrategy, BossAttackStrategy att
         var onLand = attackStrategy.CreateAbilityOnLandTiles(controller, jump);
         return new JumpMoveAbility(jump, onJump, onLand, abilityView: null).Run(controller, []);
     }));
+
+    private bool IsTimeToAttack(BossPiece boss, int interval) => _currentTurn - boss.LastAttackTurn > interval;
+
+    /// <summary>So that players see what comes.</summary>
+    private void ShowAnger(IPlayGameController controller, IReadOnlyList<BossPiece> bosses)
+    {
+        var interval = SettingOf(controller).AbilityInterval;
+        foreach (var boss in bosses)
+        {
+            if (boss.IsAngry == IsTimeToAttack(boss, interval)) continue;
+
+            boss.IsAngry = !boss.IsAngry;
+            controller.OnChangeEntity(controller.GetTile(boss.X, boss.Y)!, boss);
+        }
+    }
 
     private void Plan(BossPiece boss, JumpMoveData jump)
     {
