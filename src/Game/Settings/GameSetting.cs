@@ -17,15 +17,19 @@ public sealed record GameSetting(string Name, string Picture, Kept<bool> Switch,
     public static readonly GameSetting Effects = new("Sound", "sound",
         new(() => TWSoundHelper.EnableSFX, isOn => TWSoundHelper.EnableSFX = isOn), new(() => TWSoundHelper.VolumeSFX, volume => TWSoundHelper.VolumeSFX = volume));
 
+    public static readonly GameSetting Vibration = new("Vibration", "vibration", new(() => TWSoundHelper.EnableHaptic, isOn => TWSoundHelper.EnableHaptic = isOn));
+
     public static readonly GameSetting Reminders = new("Reminders", "bell", new(() => AlarmManager.IsWished, isOn => AlarmManager.IsWished = isOn));
 
     /// <summary>The system is told that links of the game's own open it. It writes that down, so the player has to wish it.</summary>
     public static readonly GameSetting Links = new("Links open the game", "link", new(() => LinkOwner.IsWished, isOn => LinkOwner.IsWished = isOn));
 
-    public static readonly IReadOnlyList<GameSetting> All = [Music, Effects, Reminders, .. LinkOwner.IsPossible ? [Links] : Array.Empty<GameSetting>()];
-
     private const float Quiet = 0.5f;
     private const float LeastVolume = 0.25f; // of what comes back: who has pulled it down to nothing has passed all that is quieter
+
+    /// <summary>Those that change something on this device.</summary>
+    public static IReadOnlyList<GameSetting> All =>
+        [Music, Effects, .. Only(Vibration, World.Current.Sounds.Vibration is { IsHapticSupported: true }), Reminders, .. Only(Links, LinkOwner.IsPossible)];
 
     public bool HasVolume => Slider is not null;
 
@@ -52,6 +56,8 @@ public sealed record GameSetting(string Name, string Picture, Kept<bool> Switch,
 
     /// <summary>The sign for how it is.</summary>
     public string Sign => $"{Picture}_{(Volume <= 0 ? "off" : HasVolume && Volume <= Quiet ? "quiet" : "on")}";
+
+    private static GameSetting[] Only(GameSetting setting, bool isThere) => isThere ? [setting] : [];
 }
 
 /// <summary>What is kept elsewhere.</summary>

@@ -15,8 +15,9 @@ public sealed class SettingPopup : BasePopupHandler
 
     private SettingPopup()
     {
-        var rows = new Thing("Rows", new Box(550, (RowHeight + 8) * GameSetting.All.Count + 16), new Image("panel_inner"), new Column());
-        foreach (var setting in GameSetting.All)
+        var settings = GameSetting.All;
+        var rows = new Thing("Rows", new Box(550, (RowHeight + 8) * settings.Count + 16), new Image("panel_inner"), new Column());
+        foreach (var setting in settings)
         {
             if (rows.Children.Count > 0) rows.Add(new Thing("Line", new Box(510, 8), new Image("divider")));
             rows.Add(new SettingRow(setting, RowHeight));
