@@ -1,0 +1,52 @@
+using Coppermere.Content;
+using VelModule.ContentBundleManager;
+
+namespace Coppermere.Services.Tests.Content;
+
+public sealed class ContentUpdateTests : ServicesFixture
+{
+    private const string List = """{ "versionDict": { "levels": [{ "version": VERSION, "minAppVersion": "1.0", "isTestVersion": TEST }] } }""";
+
+    private string _folder;
+
+    [SetUp]
+    public void Publish()
+    {
+        _folder = Directory.CreateTempSubdirectory().FullName;
+        var source = Directory.CreateDirectory(Path.Combine(_folder, "source")).FullName;
+        var bundle = Path.Combine(_folder, "place", ContentBundleHelper.GetRemotePath("levels", 2));
+        Directory.CreateDirectory(Path.GetDirectoryName(bundle)!);
+        File.WriteAllText(Path.Combine(source, "first.txt"), "new");
+        BundleFile.Write(source, bundle);
+        File.WriteAllText(Path.Combine(_folder, "place", ContentBundleVersionHelper.CatalogPath + ".json"), List.Replace("VERSION", "2").Replace("TEST", "true"));
+    }
+
+    [TearDown]
+    public void Remove() => Directory.Delete(_folder, recursive: true);
+
+    [Test]
+    public void Testers_get_new_levels_while_they_play_and_lose_them_when_they_are_testers_no_more()
+    {
+        Assert.That(Start(), Is.EqualTo("old"), "players don't get them yet");
+        ContentUpdate.UseTestLevelData = true;
+        Assert.That(Start(patience: 10_000), Is.EqualTo("new"));
+        Assert.That(ContentUpdate.Progress is { BytesTransferred: > 0 } progress && progress.BytesTransferred == progress.TotalByteCount);
+        ContentUpdate.UseTestLevelData = false;
+        Assert.That(Start(), Is.EqualTo("old"));
+    }
+
+    /// <param name="patience">For news, in milliseconds.</param>
+    private string? Start(int patience = 300)
+    {
+        Restart();
+        Ship(("vovuzorudid.configuration", $$"""{ "contentFolder": "{{Path.Combine(_folder, "place").Replace('\\', '/')}}" }"""),
+            (ContentBundleVersionHelper.CatalogPath, List.Replace("VERSION", "1").Replace("TEST", "false")), ("levels/first", "old"));
+        new ContentUpdate(Path.Combine(_folder, "player")).Initialize();
+        SpinWait.SpinUntil(() =>
+        {
+            Loop.Step();
+            return Resources.Current.Text("levels/first") == "new";
+        }, patience);
+        return Resources.Current.Text("levels/first");
+    }
+}
