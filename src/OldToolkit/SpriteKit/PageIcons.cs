@@ -27,6 +27,8 @@ internal sealed class PageIcons(Thing list, PageIconStyle style)
         }
     }
 
+    public void Remove() => _parent?.Destroy();
+
     private Thing Make(float pageHeight)
     {
         var distance = style.Margin + pageHeight / 2;

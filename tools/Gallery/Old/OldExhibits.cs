@@ -16,5 +16,7 @@ internal static class OldExhibits
         Exhibit.OnWall("old/scrolling", "a list that is swiped, and gives ever less beyond its ends", ListsDemo.ShowScrolling, seconds: 0.9f),
         Exhibit.OnWall("old/resting", "a row of posters that rests on one of them", ListsDemo.ShowResting, seconds: 2),
         Exhibit.OnWall("old/levels", "pages of level buttons", LevelsDemo.Show, seconds: 2),
+        Exhibit.OnWall("old/pager", "pages that snap, with signs that count them", PagerDemo.ShowPages, seconds: 1.5f),
+        Exhibit.OnWall("old/rows", "a list of ten thousand rows, of which a few exist", PagerDemo.ShowRows),
     ];
 }

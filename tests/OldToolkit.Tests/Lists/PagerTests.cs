@@ -1,0 +1,75 @@
+using VelModule;
+
+namespace Coppermere.OldToolkit.Tests.Lists;
+
+public sealed class PagerTests : StageFixture, IScrollRectLevel
+{
+    private const int Wide = 600;
+
+    private readonly List<string> _levels = [];
+
+    /// <summary>From the second of four pages: where the finger goes, and which page is in the middle then.</summary>
+    [TestCase(-0.55f, 5, 2)] // a swipe turns exactly one, however far it goes
+    [TestCase(0.3f, 5, 0)]
+    [TestCase(-0.4f, 60, 1)]
+    [TestCase(-0.6f, 60, 2)]
+    [TestCase(-1.6f, 60, 3)]
+    public void A_pull_ends_on_a_page(float pull, int frames, int page)
+    {
+        var (pager, content) = MakePager(pages: 4);
+        var changes = new List<int>();
+        pager.Move(1, immediately: true);
+        pager.OnChangeItem += (index, _) => changes.Add(index);
+        var way = new Vector2(pull * Wide / Picture.PerWorldUnit, 0);
+        World.Input.ReportDown(Vector2.Zero);
+        Step();
+        for (var i = 1; i <= frames; i++)
+        {
+            World.Input.ReportMove(way * i / frames);
+            Step();
+        }
+        World.Input.ReportUp(way);
+        Step(60);
+        Assert.That((content.Position.X, string.Join(' ', changes)), Is.EqualTo((-page * Wide, page == 1 ? "" : $"{page}")));
+    }
+
+    [Test]
+    public void Beyond_the_ends_there_is_no_page()
+    {
+        var (pager, content) = MakePager(pages: 2);
+        pager.Next(immediately: true);
+        pager.Next(immediately: true);
+        Assert.That(content.Position.X, Is.EqualTo(-Wide));
+        pager.Prev(immediately: true);
+        pager.Prev();
+        Assert.That((content.Position.X, pager.TargetItem?.Name), Is.EqualTo((0, "0")));
+    }
+
+    [Test]
+    public void Pages_of_levels_are_built_anew_from_what_there_is()
+    {
+        var (pager, content) = MakePager(pages: 0);
+        var pages = new ScrollRectLevel(content, new("Level", () => new("Level", new Box(50, 50)))) { EventListener = this };
+        pager.Thing.Add(pages);
+        pages.Rebuild(2, 3, 4);
+        Assert.That((Shown(), string.Join(' ', _levels)), Is.EqualTo(("Page 0: 3 3 3 3, Page 1: 3 3 3 3", string.Join(' ', Enumerable.Range(0, 24).Select(i => $"{i / 12}:{i % 12}")))));
+        pages.Rebuild(1, 2, 2);
+        Assert.That((Shown(), content.Children.Count), Is.EqualTo(("Page 0: 2 2", 2)));
+
+        string Shown() => string.Join(", ", content.Children.Where(page => page.Active).Select(page => $"{page.Name}: {string.Join(' ', page.Children.Where(row => row.Active).Select(row => row.Children.Count(cell => cell.Active)))}"));
+    }
+
+    public void OnUpdatePage(int pageIndex, Thing page) { }
+
+    public void OnUpdateLevel(int pageIndex, int levelIndex, Thing level) => _levels.Add($"{pageIndex}:{levelIndex}");
+
+    private (HorizontalScrollRectSnap Pager, Thing Content) MakePager(int pages)
+    {
+        var content = new Thing("Content");
+        for (var i = 0; i < pages; i++) content.Add(new Thing($"{i}", new Box(Wide, 800)));
+        var pager = new HorizontalScrollRectSnap(content);
+        Add(new Thing("Canvas", new Canvas()) { new Thing("Pager", new Box(Wide, 800), pager) { content } });
+        Step();
+        return (pager, content);
+    }
+}
