@@ -133,7 +133,7 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
     }
 
     private void Disappear(float seconds) =>
-        _rainbow?.Thing.ScaleTo(0, seconds).With(Ease.InBack).Then(() => blast.PlaySound("sfx_rainbow_piece_explode"));
+        _rainbow?.Thing.CustomShrink(seconds).Then(() => blast.PlaySound("sfx_rainbow_piece_explode"));
 
     private void End()
     {

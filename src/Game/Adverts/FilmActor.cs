@@ -26,7 +26,7 @@ internal sealed class FilmActor : Part
             case FilmMove.Appear:
                 Wear(cue.What);
                 Thing.Position = place;
-                Thing.ScaleTo(1, 0.35f).From(Vector2.Zero).With(Ease.OutBack);
+                Thing.CustomEnlarge(0.35f);
                 World.Sounds.Play("popup");
                 break;
             case FilmMove.Fall:

@@ -137,20 +137,20 @@ public sealed class LevelPage : PageHandler, IBarrier
     {
         try
         {
-            await UntilPopupsClosed();
+            await LynxwoodUtility.WaitPopupClosed(WhileLive);
             _sideButtons.Gain();
             if (won is { PlayAnimation: true }) await _episodeView.Advance();
             if (OpensLand(won))
             {
                 if (won!.Offer is { } bundle) await BundlePopup.Expose(bundle);
                 else Greetings.Queue();
-                await UntilPopupsClosed();
+                await LynxwoodUtility.WaitPopupClosed(WhileLive);
             }
             await Guarded.Call(_treasure, trail => trail.GoOn());
             if (won is not null && won.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex) // and not an old level once more
             {
                 if (RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();
-                await UntilPopupsClosed();
+                await LynxwoodUtility.WaitPopupClosed(WhileLive);
                 _goesOn |= won.GoToNextLevel && won.PreviousLevelIndex < ThemeInfo.Current.MaxLevel;
             }
         }
@@ -160,6 +160,4 @@ public sealed class LevelPage : PageHandler, IBarrier
         }
         if (_goesOn) ShowReadyPopup(Ways.NextLevel);
     }
-
-    private Task UntilPopupsClosed() => Wait.Until(() => PopupManager.CurrentPopup is null && !PopupManager.IsChanging, WhileLive);
 }

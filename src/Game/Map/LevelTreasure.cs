@@ -28,7 +28,7 @@ public sealed class LevelTreasure : Part
     public async Task Appear()
     {
         EffectHandler.CreateEffect("StarLands", Thing);
-        await Thing.ScaleTo(1, 0.5f).From(Vector2.Zero).With(Ease.OutBack);
+        await Thing.CustomEnlarge(0.5f);
     }
 
     /// <summary>The player takes it.</summary>

@@ -24,7 +24,7 @@ public sealed class Navigator : Part
         World.Current.Motions.Stop(Thing);
         if (way == 0)
         {
-            Thing.ScaleTo(0, Seconds).With(Ease.InBack).Then(() => Thing.Active = false);
+            Thing.CustomShrink(Seconds).Then(() => Thing.Active = false);
             return;
         }
         _arrow.Picture = SeasonDress.Of(way > 0 ? "arrow_to_level" : "arrow_to_level_below");

@@ -98,7 +98,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     /// <summary>They come on a cloud, as soon as nothing hides it.</summary>
     public async Task OnCreateWinStreakReward(WinStreakBoosterInfo info)
     {
-        await Wait.Until(() => PopupManager.CurrentPopup is null && !PopupManager.IsChanging, Controller.CancellationToken);
+        await LynxwoodUtility.WaitPopupClosed(Controller.CancellationToken);
         await new WinStreakAnimator(this, info).Animate(hud.MovesLeft.Thing.WorldPosition);
     }
 

@@ -8,7 +8,6 @@ public sealed class RewardBubble : Part
     private const float Height = 148;
     private const float TailHeight = 20; // below the bubble
     private const float Margin = 8; // to the edges of the screen
-    private const float MoveSeconds = 0.25f;
     private const float ReadSeconds = 1;
 
     // It grows out of its tip, which stays where it points to when the bubble has to make way for the edge of the screen.
@@ -37,8 +36,8 @@ public sealed class RewardBubble : Part
     private static float WidthOf(IReadOnlyList<RewardInfo> rewards) => rewards.Count * (ItemSize + Gap) + Gap;
 
     protected override void OnCreated() => new Sequence()
-        .Add(Thing.ScaleTo(1, MoveSeconds).From(Vector2.Zero).With(Ease.OutBack))
+        .Add(Thing.CustomEnlarge())
         .Pause(ReadSeconds)
-        .Add(Thing.ScaleTo(0, MoveSeconds).With(Ease.InBack))
+        .Add(Thing.CustomShrink())
         .Then(Thing.Destroy);
 }

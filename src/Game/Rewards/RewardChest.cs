@@ -20,7 +20,7 @@ public sealed class RewardChest : Part
     /// <param name="from">Where it stood until now, in the world. Null: it wasn't there.</param>
     public Sequence Appear(Vector2? from = null)
     {
-        if (from is null) return new Sequence().Add(Thing.ScaleTo(1, 0.3f).From(Vector2.Zero).With(Ease.OutBack));
+        if (from is null) return new Sequence().Add(Thing.CustomEnlarge(0.3f));
         var place = Thing.Position;
         Thing.WorldPosition = from.Value;
         return new Sequence().Add(Thing.JumpTo(place, 160, 0.6f)).Beside(Thing.ScaleTo(1, 0.6f).From(new(0.2f)).With(Ease.InOutSine));
@@ -51,7 +51,7 @@ public sealed class RewardChest : Part
     /// <summary>Goes away, and leaves the rewards hanging in the air.</summary>
     public void Vanish()
     {
-        foreach (var part in new[] { _rays, _back, _front }) part.ScaleTo(0, 0.25f).With(Ease.InBack);
+        foreach (var part in new[] { _rays, _back, _front }) part.CustomShrink();
     }
 
     private void FlyOpen()

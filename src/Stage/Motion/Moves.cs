@@ -70,6 +70,12 @@ public static class Moves
         new Change<Thing, Vector2>(thing, seconds, thing => thing.Scale, (thing, from, share) => thing.Scale = from + amount * Swing(share, swings))
             .With(Ease.Linear);
 
+    /// <summary>Grows out of nothing, a little too far, and settles.</summary>
+    public static Change<Thing, Vector2> CustomEnlarge(this Thing thing, float seconds = 0.25f) => thing.ScaleTo(1, seconds).From(Vector2.Zero).With(Ease.OutBack);
+
+    /// <summary>The same backwards.</summary>
+    public static Change<Thing, Vector2> CustomShrink(this Thing thing, float seconds = 0.25f) => thing.ScaleTo(0, seconds).With(Ease.InBack);
+
     /// <inheritdoc cref="PunchScale"/>
     public static Change<Thing, Vector2> PunchPlace(this Thing thing, Vector2 amount, float seconds, int swings = 5) =>
         new Change<Thing, Vector2>(thing, seconds, thing => thing.Position, (thing, from, share) => thing.Position = from + amount * Swing(share, swings))

@@ -57,7 +57,7 @@ public sealed class DailyRewardPopup : BasePopupHandler
             var place = today.Thing.Position + new Vector2((i - (rewards.Count - 1) / 2f) * PrizeSize, 0);
             items.Add(new(rewards[i], new(PrizeSize, PrizeSize, place.X, place.Y)));
             today.Thing.Parent!.Add(items[i]);
-            _ = items[i].Thing.ScaleTo(1, 0.25f).From(Vector2.Zero).With(Ease.OutBack);
+            _ = items[i].Thing.CustomEnlarge();
         }
         await today.ShowGainAnimation();
         await CurrencyOverlay.Instance.Gain(items);

@@ -57,7 +57,7 @@ public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
         await _gauge.UpdateGauge(coins);
         if (!PiggyBankManager.IsNewsThatItOpens() || PiggyBankManager.IsFull) return;
         _coins.Text = "OPEN!";
-        await _count.ScaleTo(1, 0.35f).From(Vector2.Zero).With(Ease.OutBack);
+        await _count.CustomEnlarge(0.35f);
     }
 
     private void ShowCoins(int coins) => _coins.Text = coins < PiggyBankManager.GetMaxCoin() ? $"<sprite=0> {coins}" : "FULL";

@@ -53,7 +53,7 @@ internal sealed class SidePlace : Part
             new Thing("Count", Box.Bottom(130, 44, y: -22), new Label($"+{target.NewProgress}", 40, GameText.OnBoard)),
         };
         Add(gain);
-        await gain.ScaleTo(1, 0.4f).From(Vector2.Zero).With(Ease.OutBack);
+        await gain.CustomEnlarge(0.4f);
         await Wait.Seconds(0.3f, WhileLive);
         _ = gain.ScaleTo(0.6f, 0.5f);
         await gain.JumpTo(new(0, 12), 100, 0.5f);

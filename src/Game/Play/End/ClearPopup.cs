@@ -114,7 +114,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         await Guarded.Call(this, popup => popup.CountUp(result)); // whatever fails there, the player must get away
         if (!IsLive) return;
         CanGo = true;
-        _ = _next.Thing.ScaleTo(1, 0.25f).From(Vector2.Zero).With(Ease.OutBack);
+        _ = _next.Thing.CustomEnlarge();
     }
 
     private async Task CountUp(GameEndResult result)

@@ -43,7 +43,7 @@ public sealed class MoveLeftHolder : Part
         var present = new Thing("Present", new Box(300, 140), new SortGroup { Order = 1 }, new Label($"+{_coming}", 130, GameText.OnGreen));
         Thing.Add(present);
         present.WorldPosition = Vector2.Zero;
-        await present.ScaleTo(1, 0.35f).From(Vector2.Zero).With(Ease.OutBack);
+        await present.CustomEnlarge(0.35f);
         _ = present.ScaleTo(0.5f, 0.5f).With(Ease.InQuad);
         await present.SlideToWorld(Thing.WorldPosition, 0.5f).With(Ease.InQuad);
         present.Destroy();

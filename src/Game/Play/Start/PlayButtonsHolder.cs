@@ -62,7 +62,7 @@ public sealed class PlayButtonsHolder : Part
     {
         if (PlayerInfo.HasCleared(_level)) return;
         _crown.Thing.Active = true;
-        _crown.Thing.ScaleTo(1, CrownSeconds).From(Vector2.Zero).With(Ease.OutBack);
+        _crown.Thing.CustomEnlarge(CrownSeconds);
     }
 
     private static bool TryUseHeart()
