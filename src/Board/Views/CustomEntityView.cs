@@ -195,7 +195,7 @@ public class CustomEntityView : EntityView
     // One picture that stands for the whole look: where any colour is meant, or among the goals.
     private LookPart? PictureOfAll()
     {
-        if (Look.Goal is not null && (DrawMode == DrawMode.MISSION_FOR_PLACEMENT || (IsGoal && Look.GoalFlies))) return Look.Goal;
+        if (Look.Goal is not null && !ShownColor.IsReal && (DrawMode == DrawMode.MISSION_FOR_PLACEMENT || (IsGoal && Look.GoalFlies))) return Look.Goal;
         if (DrawMode is DrawMode.EDITOR or DrawMode.EDITOR_FOR_PLACEMENT)
         {
             if (DrawMode == DrawMode.EDITOR_FOR_PLACEMENT && Look.Tool is not null) return Look.Tool;

@@ -9,6 +9,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     private const int FewMoves = 5;
 
     private readonly Landscape _landscape = new(Land.OfLevel(1).Landscape);
+    private readonly Curtain _curtain = new(Land.OfLevel(1).Landscape);
     private readonly Mascot _mascot = new();
     private readonly PlayHud _hud = new();
     private readonly BoosterMaskHandler _boosterMask;
@@ -58,6 +59,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         return new("PlayPage", page)
         {
             page._landscape.Thing,
+            page._curtain,
             page._mascot.Thing,
             new Thing("Board", page._view),
             page._hud.Thing,
@@ -121,6 +123,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
             return;
         }
 
+        _curtain.Show(Land.OfLevel(_level).Landscape, _session);
         _view.PlaceBoard();
         _view.OpenHud(_level);
         _touches = new(_view, _session, _hud.Boosters);

@@ -18,6 +18,9 @@ internal static class PlayExhibits
         Level("level", "a level of the game, to be played", 9),
         Level("hard", "the theme of hard levels", FirstLevel(Difficulty.HARD)),
         Level("very-hard", "the theme of very hard levels", FirstLevel(Difficulty.VERY_HARD)),
+        Level("goals", "goals have the color that is asked for", 300),
+        new("play/moves-on", "the part of a high board that is done slides away under the panel", ShowNextPart, Seconds: 1.9f),
+        new("play/last-moves", "the moves run short, and the whole board can still be seen", WarnOfLastMoves, Seconds: 1.9f),
         new("play/booster", "what a chosen booster can hit stays light", world => Open(world, 246).World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Select(PlayBoosterInfo.All[0])),
         .. PlayBoosterInfo.All.Select(booster => new Exhibit($"play/booster/{booster.Type}".ToLowerInvariant(), "its tool at work", world => Use(world, booster), Seconds: 1.6f)),
         new("play/no-boosters", "tools that have run out can be bought", ShowEmptyBoosters),
@@ -63,6 +66,19 @@ internal static class PlayExhibits
         {
             if (await BoosterAnimationHandler.HandleBoosterAnimation(view, booster, tiles)) session.UseAbility(booster.Ability.Clone(), tiles[..(booster.IsSwitch ? 2 : 1)]);
         }
+    }
+
+    private static void ShowNextPart(World world)
+    {
+        var view = Open(world, 119);
+        var next = view.Controller.GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA)!.Parameter.CameraDetails![0];
+        new Sequence().Pause(1.4f).Call(() => view.ChangeCameraAsync(next.CreateBoardArea(), withAnimation: true).Forget());
+    }
+
+    private static void WarnOfLastMoves(World world)
+    {
+        var view = Open(world, 119);
+        new Sequence().Pause(1.4f).Call(() => view.OnLastMoves(5));
     }
 
     private static void ShowEmptyBoosters(World world)

@@ -1,18 +1,18 @@
 namespace Custom;
 
-/// <summary>Comes out from under the panel for a moment when the moves run short.</summary>
+/// <summary>Hangs down over the level's number for a moment when the moves run short: goals and board stay in sight.</summary>
 public sealed class LastMovesWarning : Part
 {
-    private const float Way = 100;
+    private const float Above = 700; // the screen
+    private const float Way = 112;
     private const float Seconds = 0.25f;
 
-    private readonly Thing _banner = new("Banner", new Box(420, 74, 0, 420), new Image("label_dark") { TakesTouches = false })
+    private readonly Thing _banner = new("Banner", new Box(400, 74, -6, Above), new Image("label_dark") { TakesTouches = false })
     {
         new Thing("Text", Box.Fill(0, 4, 0, 0), new Label("Only 5 moves left!", 42, GameText.OnBoard)),
     };
 
-    /// <summary>It lies over the board and under the panel.</summary>
-    public LastMovesWarning() : base("Warning", new Canvas { SortingLayer = "Default" })
+    public LastMovesWarning() : base("Warning", new Canvas { SortingLayer = "Canvas", Order = 1 })
     {
         _banner.Active = false;
         Add(_banner);
@@ -23,7 +23,7 @@ public sealed class LastMovesWarning : Part
     {
         World.Sounds.Play("last5move");
         World.Motions.Stop(_banner);
-        _banner.Box!.Offset = new(0, 420);
+        _banner.Box!.Offset = new(-6, Above);
         _banner.Active = true;
         new Sequence()
             .Add(_banner.SlideBy(new(0, -Way), Seconds).With(Ease.OutBack))

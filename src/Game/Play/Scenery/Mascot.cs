@@ -28,7 +28,7 @@ public sealed class Mascot : Part
     private double _joyEnds;
 
     /// <summary>Its place is that of its feet.</summary>
-    public Mascot() : base("Mascot", new SortGroup { SortingLayer = "Background", Order = 1 })
+    public Mascot() : base("Mascot", new SortGroup { SortingLayer = "GameEffect", Order = -1 })
     {
         foreach (var limb in (ReadOnlySpan<Thing>)[Limb("mascot_shadow", "mascot"), _tail, _waving, _body, _holding, _head]) _calm.Add(limb);
         _head.Add(_eyes);
