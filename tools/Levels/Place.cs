@@ -10,6 +10,7 @@ internal sealed record Place(int Least, int Most, int Careless)
 {
     private const int Episode = 20;
     private const int Taught = 80;
+    private const int TaughtLater = 55; // who thinks keeps something to think about
     private const int UnseenStarts = 8; // games that are looked at before the first move
 
     private static readonly (int Least, int Most)[] Spans =
@@ -27,7 +28,7 @@ internal sealed record Place(int Least, int Most, int Careless)
         <= 12 => new(85, 100, Taught),
         < Episode => new(80, 100, Careless: 65),
         Episode => new(70, 90, Careless: 0),
-        _ => new(Spans[(level - 1) % Episode].Least, Spans[(level - 1) % Episode].Most, Lessons.Value.Contains(level) ? Taught : 0),
+        _ => new(Spans[(level - 1) % Episode].Least, Spans[(level - 1) % Episode].Most, Lessons.Value.Contains(level) ? TaughtLater : 0),
     };
 
     /// <param name="best">Null if he hasn't played; so with the careless one.</param>

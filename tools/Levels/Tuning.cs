@@ -4,8 +4,11 @@ using Dovudaz;
 
 namespace Coppermere.Levels;
 
-/// <summary>Gives levels the moves, and then the marks of stars, that their place on the road asks for. What it can't mend, it names.</summary>
-internal static class Tuning
+/// <summary>
+/// Gives levels the moves, and then the marks of stars, that their place on the road asks for. Where that takes too many moves, a
+/// color comes more often. What it can't mend, it names.
+/// </summary>
+internal static partial class Tuning
 {
     private const int UsualGames = 80;
     private const int MostTries = 4;
@@ -33,10 +36,18 @@ internal static class Tuning
         var faults = place.JudgeAll(before.NearlyBest, null, before.Careless, marks, spare).ToArray();
         if (faults is []) return ($"{level,-4} {before} as it was", true);
 
-        var chosen = place.Fits(before.NearlyBest, before.Careless, spare) ? before : Search(level, place, games, before);
-        marks = StarMarks.Find(chosen.NearlyBest.Won);
         var path = LevelFile.PathOf($"{level}");
-        var source = SetWord(File.ReadAllText(path), "moves", $"{chosen.Moves}");
+        var source = File.ReadAllText(path);
+        var chosen = place.Fits(before.NearlyBest, before.Careless, spare) ? before : Search(level, place, games, before);
+        if (chosen.EndsEarly && LineOfColors().Replace(source, "${colors}+") is var easier && easier != source)
+        {
+            File.WriteAllText(path, easier);
+            var other = Search(level, place, games, before);
+            if (place.Fits(other.NearlyBest, null, spare) && other.Moves < chosen.Moves) (chosen, source) = (other, easier);
+        }
+
+        marks = StarMarks.Find(chosen.NearlyBest.Won);
+        source = SetWord(source, "moves", $"{chosen.Moves}");
         if (marks is not []) source = SetWord(source, "stars", string.Join(' ', marks));
         File.WriteAllText(path, source);
 
@@ -48,8 +59,9 @@ internal static class Tuning
     private static Trial Search(int level, Place place, int games, Trial before)
     {
         var plenty = Trial.Play(level, place, games, before.Moves * 3 / 2 + 5);
-        var moves = Enumerable.Range(1, plenty.Moves).MinBy(moves => place.Distance(plenty.NearlyBest.WonWithin(moves), plenty.Careless?.WonWithin(moves)));
-        if (plenty.NearlyBest.Won is not []) moves = Math.Min(moves, MostWithoutPlayingItself(plenty.NearlyBest));
+        var most = plenty.NearlyBest.Won is [] ? plenty.Moves : MostWithoutPlayingItself(plenty.NearlyBest);
+        if (plenty.Careless?.WonWithin(most) < place.Careless) place = place with { Careless = 0 }; // moves don't help him: the others needn't be bored
+        var moves = Enumerable.Range(1, most).MinBy(moves => place.Distance(plenty.NearlyBest.WonWithin(moves), plenty.Careless?.WonWithin(moves)));
         List<Trial> trials = [before];
         for (var i = 0; i < MostTries && trials.TrueForAll(trial => trial.Moves != moves); i++)
         {
@@ -76,9 +88,16 @@ internal static class Tuning
             : new Regex(@"^\r?\n", RegexOptions.Multiline).Replace(source, $"{word}: {value}\n\n", 1); // the words end with the first empty line
     }
 
+    // None of them comes more often yet: the first then does.
+    [GeneratedRegex(@"^(?<colors>colors: \w)(?=( \w)+\s*$)", RegexOptions.Multiline)]
+    private static partial Regex LineOfColors();
+
     /// <summary>How a level goes with so many moves.</summary>
     private sealed record Trial(int Moves, Series NearlyBest, Series? Careless)
     {
+        /// <summary>So many moves are left that only the unlucky needed them: another color helps these more.</summary>
+        public bool EndsEarly => NearlyBest.MovesLeft > Moves * 0.36;
+
         public static Trial Play(int level, Place place, int games, int? moves)
         {
             var nearlyBest = Series.Play($"{level}", games, BasicSolver.NearlyBest, moves);
