@@ -25,6 +25,7 @@ internal sealed record Place(int Least, int Most, int Careless)
     public static Place Of(int level) => level switch
     {
         <= 7 => new(95, 100, Careless: 95),
+        9 or 11 => new(80, 100, Careless: 50), // they are won with tools, which nobody uses here
         <= 12 => new(85, 100, Taught),
         < Episode => new(80, 100, Careless: 65),
         Episode => new(70, 90, Careless: 0),
@@ -63,6 +64,7 @@ internal sealed record Place(int Least, int Most, int Careless)
     public double Distance(double nearlyBest, double? careless) =>
         Math.Abs(nearlyBest - (Least + 0.4 * (Most - Least))) + Math.Max(0, Careless - (careless ?? Careless));
 
-    private static bool PlaysItself(Series series, int spare) =>
-        100.0 * series.Won.Count(game => game.MovesLeft * 2 > game.Moves) / series.Games.Count > 50 + spare;
+    // The first levels may: everybody has to win them.
+    private bool PlaysItself(Series series, int spare) =>
+        Careless < 95 && 100.0 * series.Won.Count(game => game.MovesLeft * 2 > game.Moves) / series.Games.Count > 50 + spare;
 }
