@@ -20,13 +20,13 @@ public sealed class Configuration
 
     /// <summary>Where the texts of the levels lie, in a project or above it.</summary>
     [JsonPropertyName("textAssetDirectories")]
-    public List<string> TextAssetDirectories { get; init => field = value ?? []; } = [];
+    public List<string> TextAssetDirectories { get; init => field = value ?? []; } = ["levels"];
 
     /// <summary>For designers who know all pieces by heart.</summary>
     [JsonPropertyName("hideEntityTooltip")]
     public bool HideEntityTooltip { get; init; }
 
-    public static Configuration CreateDefault() => new() { MaximumFailCount = 8, TextAssetDirectories = ["levels"] };
+    public static Configuration CreateDefault() => new() { MaximumFailCount = 8 };
 
     /// <exception cref="KeyNotFoundException">There is no table for the difficulty.</exception>
     public CascadingConfiguration GetCascadingConfig(DynamicDifficulty difficulty) => CascadingConfigurations[difficulty];
