@@ -57,7 +57,7 @@ public sealed class ProbeboardManager
         if (Define.IsTesting && _detector is null)
         {
             _detector = new(OpenProbeboard) { Enabled = _isCallable };
-            World.Current.Scenes.Lasting.Root.Add(new Thing("TesterHand", _detector));
+            World.Current.Scenes.Lasting.Root.Add(new Thing("TesterHand", _detector) { new LevelLabels() });
             HotKeyHelper.AddKeyBindings(ScreenShotManager.Instance);
             if (Profile.IsEchoInput) TouchEcho.IsOn = true;
         }

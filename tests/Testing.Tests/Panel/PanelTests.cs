@@ -37,6 +37,23 @@ public sealed class PanelTests
     }
 
     [Test]
+    public void Testers_read_above_the_board_how_hard_the_level_is()
+    {
+        using var game = new PlayedGame();
+        Define.IsDeploy = false;
+        ProbeboardManager.Instance.CreateProbeboardManager();
+        Assert.That(Read(), Has.None.Contains("DD: "));
+        game.Open(9);
+        Assert.That(Read(), Has.One.Contains($"DD: {game.Session.CurrentDynamicDifficulty.Value}"));
+
+        IEnumerable<string> Read()
+        {
+            game.Step(Clock.Rate + 1);
+            return game.World.Scenes.Lasting.Root.FindAllBelow<Label>().Select(label => label.Text);
+        }
+    }
+
+    [Test]
     public void In_the_editor_the_right_button_is_not_for_it()
     {
         using var game = OpenTester();

@@ -30,6 +30,12 @@ internal static class TesterExhibits
             PlayExhibits.OpenPage(world, 24);
             Open(world, Cheats, seconds: 3).Forget();
         }, Seconds: 4),
+        new("tester/labels", "what testers read above the board", world =>
+        {
+            Define.IsDeploy = false;
+            ProbeboardManager.Instance.CreateProbeboardManager();
+            PlayExhibits.OpenPage(world, 24);
+        }, Seconds: 4),
         new("tester/watched", "the game plays, and one looks on", world =>
         {
             MapExhibits.Open(world, 24);
