@@ -59,7 +59,7 @@ public abstract class GameView : Trait, IGameView
 
     public virtual void OnCreateEntity(Tile tile, Entity entity)
     {
-        if (GetTileView(tile)?.CreateEntityView(entity).ChangesNeighbours == true) UpdateNeighbours(tile, entity.Layer);
+        if (GetTileView(tile)?.CreateEntityView(entity).ChangesNeighbours == true) SendUpdateToAdjacentEntityView(tile, entity.Layer);
     }
 
     public virtual void OnUpdateEntity(Tile tile, Entity entity) =>
@@ -87,10 +87,15 @@ public abstract class GameView : Trait, IGameView
         Frame.Abandon();
     }
 
-    protected void UpdateNeighbours(Tile tile, Layer layer)
+    /// <summary>What lies on the same layer around a tile may look different now.</summary>
+    protected void SendUpdateToAdjacentEntityView(Tile tile, Layer layer)
     {
-        foreach (var neighbour in tile.AdjacentTiles)
-            if (neighbour.GetEntity(layer) is { } entity) OnUpdateEntity(neighbour, entity);
+        foreach (var neighbour in tile.AdjacentTiles) SendUpdateEntityByLayer(neighbour, layer);
+    }
+
+    protected void SendUpdateEntityByLayer(Tile tile, Layer layer)
+    {
+        if (tile.GetEntity(layer) is { } entity) OnUpdateEntity(tile, entity);
     }
 
     /// <summary>A large piece takes the place of what lies on its layer, and the board doesn't tell of that.</summary>

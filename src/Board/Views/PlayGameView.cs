@@ -68,12 +68,9 @@ public partial class PlayGameView : GameView, IPlayGameView, IPreCreateEntitySub
 
     public override void OnLoadCompleted()
     {
-        var cameras = Controller.GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA)?.Parameter.CameraDetails;
-        _shownArea = cameras is [.., var last] ? last.CreateBoardArea() : null;
-        CameraOffset.Position = PlaceToShow(_shownArea);
-
+        OnUpdateCamera(Controller.GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA));
         foreach (var tileView in TileViews) tileView.OnUpdateTile();
-        CutByBoard();
+        SetMaskSprite(GetMaskSprite() ?? CreateMaskSprite(MaskBorder));
         Frame.Redraw(this);
     }
 
@@ -122,31 +119,53 @@ public partial class PlayGameView : GameView, IPlayGameView, IPreCreateEntitySub
     {
         if (!withAnimation)
         {
-            CameraOffset.Position = PlaceToShow(boardArea);
+            CameraOffset.Position = BoardCenter(boardArea);
             return;
         }
 
+        SendStartMoveCamera();
+        await CameraOffset.SlideTo(BoardCenter(boardArea), CameraSeconds).With(Ease.InOutQuad);
+        SendEndMoveCamera();
+    }
+
+    protected virtual void SendStartMoveCamera()
+    {
         foreach (var view in EntityViews.ToArray()) view.OnStartMoveCamera();
-        await CameraOffset.SlideTo(PlaceToShow(boardArea), CameraSeconds).With(Ease.InOutQuad);
+    }
+
+    protected virtual void SendEndMoveCamera()
+    {
         foreach (var view in EntityViews.ToArray()) view.OnEndMoveCamera();
     }
 
-    // Where the board has to stand for the area's middle to be in the middle.
-    private Vector2 PlaceToShow(BoardArea? area) => (area ?? Visible) is { } shown
+    /// <summary>Where the board has to stand for the area's middle to be in the middle; that of all that can be seen if null.</summary>
+    protected Vector2 BoardCenter(BoardArea? area) => (area ?? Visible) is { } shown
         ? new Vector2(shown.MinX + shown.MaxX + 1, shown.MinY + shown.MaxY + 1) * TileSize / -2
         : Vector2.Zero;
+
+    // A level begins where its last section lies.
+    private void OnUpdateCamera(CameraGlobalSetting? setting)
+    {
+        _shownArea = setting?.Parameter.CameraDetails is [.., var last] ? last.CreateBoardArea() : null;
+        CameraOffset.Position = BoardCenter(_shownArea);
+    }
 
     /// <summary>The shape of the board where the level has one of its own, drawn by hand.</summary>
     protected virtual Picture? GetMaskSprite() => null;
 
-    private void CutByBoard()
+    /// <summary>All tiles that can be seen, as one shape.</summary>
+    /// <param name="border">Texels around them.</param>
+    private Picture CreateMaskSprite(int border)
     {
-        var (width, height) = (Controller.Width, Controller.Height);
         var texel = TileSize / UnitsPerTexel;
-        var shape = MaskGenerator.CreateMaskTexture(MaskBorder, (int)texel.X, (int)texel.Y, width, height,
-            [.. TileViews.Select(tileView => tileView.Tile.CanShow(DrawMode.GAME))], rounded: false);
-        Mask.Shape = GetMaskSprite() ?? Picture.Of("board", shape);
+        return Picture.Of("board", MaskGenerator.CreateMaskTexture(border, (int)texel.X, (int)texel.Y, Controller.Width, Controller.Height,
+            [.. TileViews.Select(tileView => tileView.Tile.CanShow(DrawMode.GAME))], rounded: false));
+    }
+
+    private void SetMaskSprite(Picture shape)
+    {
         var border = MaskBorder * UnitsPerTexel;
-        Mask.Place = new(-border, -border, width * TileSize.X + 2 * border, height * TileSize.Y + 2 * border);
+        Mask.Shape = shape;
+        Mask.Place = new(-border, -border, Controller.Width * TileSize.X + 2 * border, Controller.Height * TileSize.Y + 2 * border);
     }
 }

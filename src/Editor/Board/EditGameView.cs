@@ -93,7 +93,7 @@ public sealed class EditGameView : GameView, IEditGameView
         {
             var changesNeighbours = view.ChangesNeighbours;
             tileView.DestroyEntityView(view);
-            if (changesNeighbours) UpdateNeighbours(tile, entity.Layer);
+            if (changesNeighbours) SendUpdateToAdjacentEntityView(tile, entity.Layer);
         }
 
         return Task.CompletedTask;
