@@ -8,4 +8,7 @@ public sealed record ThemeDrawInfo(string DisplayName, EPISODE_TYPE EpisodeType,
 
     /// <summary>How many levels come before it.</summary>
     public int StartLevelZeroBasedIndex { get; init; }
+
+    /// <summary>The place of one of its levels, from 0.</summary>
+    public int GetLevelIndexInTheme(int level) => level - StartLevelZeroBasedIndex - 1;
 }

@@ -28,7 +28,7 @@ public sealed class LevelEpisode : Part
     public ThemeDrawInfo? Episode { get; private set; }
 
     /// <summary>The button of a level that it shows.</summary>
-    public LevelButton ButtonOf(int level) => _levelButtons[level - Episode!.StartLevelZeroBasedIndex - 1];
+    public LevelButton ButtonOf(int level) => _levelButtons[Episode!.GetLevelIndexInTheme(level)];
 
     /// <inheritdoc cref="EpisodeBorder.Greet"/>
     public void GreetNext() => _border.Greet();

@@ -67,7 +67,7 @@ public sealed class LevelEpisodeView : Part
     public Vector2 GetLevelButtonLocalPosition(int level)
     {
         var episode = _theme.GetDrawInfoFromLevelIndex(level) ?? throw new ArgumentOutOfRangeException(nameof(level), level, "The road is shorter.");
-        return Land.PlaceOf(level - episode.StartLevelZeroBasedIndex - 1) + new Vector2(0, GetEpisodeY(episode.ZeroBasedIndex));
+        return Land.PlaceOf(episode.GetLevelIndexInTheme(level)) + new Vector2(0, GetEpisodeY(episode.ZeroBasedIndex));
     }
 
     /// <summary>The button of a level, while that is near.</summary>
