@@ -8,12 +8,13 @@ public sealed class RewardChest : Part
 
     private readonly Thing _closed = new("Closed", Box.Fill(), new Image("reward_chest_closed") { TakesTouches = false });
     private readonly Thing _back = new("Back", Box.Fill(), new Image("reward_chest_open_back") { TakesTouches = false }) { Active = false };
+    private readonly ChestGold _gold = new() { Thing = { Active = false } };
     private readonly Thing _front = new("Front", Box.Fill(), new Image("reward_chest_open_front") { TakesTouches = false }) { Active = false };
     private readonly Thing _rays = new("Rays", new Box(1600, 1600, 0, 130), new Image("rays") { TakesTouches = false }, new ShineRotate(10)) { Scale = Vector2.Zero };
     private readonly Thing _air = new("Air", new Box(0, 0, 0, 835), new SortGroup()); // confetti rains from here
     private readonly Thing _rewards = new("Rewards", Box.Fill());
 
-    public RewardChest() : base("Chest", new Box(430, 382, 0, -175)) => Add(_rays, _back, _rewards, _front, _closed, _air);
+    public RewardChest() : base("Chest", new Box(430, 382, 0, -175)) => Add(_rays, _back, _gold.Thing, _rewards, _front, _closed, _air);
 
     public IReadOnlyList<GainedRewardItem> Rewards => _rewards.FindAllBelow<GainedRewardItem>();
 
@@ -27,8 +28,9 @@ public sealed class RewardChest : Part
     }
 
     /// <param name="rewards">At most eight, which are the player's already.</param>
-    public void Fill(IEnumerable<RewardInfo> rewards)
+    public void Fill(IReadOnlyList<RewardInfo> rewards)
     {
+        _gold.Fill(rewards);
         foreach (var reward in rewards)
         {
             var item = new GainedRewardItem(reward, new(RewardSize, RewardSize));
@@ -51,13 +53,13 @@ public sealed class RewardChest : Part
     /// <summary>Goes away, and leaves the rewards hanging in the air.</summary>
     public void Vanish()
     {
-        foreach (var part in new[] { _rays, _back, _front }) part.CustomShrink();
+        foreach (var part in new[] { _rays, _back, _gold.Thing, _front }) part.CustomShrink();
     }
 
     private void FlyOpen()
     {
         _closed.Active = false;
-        _back.Active = _front.Active = true;
+        _back.Active = _gold.Thing.Active = _front.Active = true;
         Thing.PunchScale(new(-0.08f, 0.12f), 0.4f, swings: 3);
         EffectHandler.CreateEffect("ClearConfetti", _air);
         World.Sounds.Play("treasure_get");
