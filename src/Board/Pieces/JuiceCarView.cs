@@ -1,6 +1,8 @@
+using System.Globalization;
+
 namespace Custom;
 
-/// <summary>A car that fills with juice. When it is full, it jumps and drives off over all that lies before it.</summary>
+/// <summary>A car that fills with juice, and tells how many fruits it still needs. When it is full, it jumps and drives off over all that lies before it.</summary>
 public sealed class JuiceCarView : CustomEntityView
 {
     /// <summary>Parts of the tank, filled one after another.</summary>
@@ -14,6 +16,17 @@ public sealed class JuiceCarView : CustomEntityView
 
     private static readonly Color[] Foams =
         [Color.Parse("#FDA15D"), Color.Parse("#FFE670"), Color.Parse("#9AF541"), Color.Parse("#64DEFF"), Color.Parse("#F972FE"), Color.Parse("#FDB75D")];
+
+    private static readonly TextStyle[] Digits = [.. FruitColor.All.Select(color => new TextStyle("juice", Color.White, color.Deep))];
+
+    private readonly Label _digits = new("", 34, Digits[0]) { Order = 1 };
+    private readonly Thing _count;
+
+    public JuiceCarView()
+    {
+        _count = new("Count", _digits) { Position = new(0, TankFoot + TankHeight / 2), Scale = new(Picture.PerWorldUnit) };
+        Body.Thing.Add(_count);
+    }
 
     private float Filled => Entity is DirectionClearBlockerPiece { MaxDurability: > 0 } car ? 1 - (float)Math.Max(0, car.Durability) / car.MaxDurability : 0;
 
@@ -50,6 +63,7 @@ public sealed class JuiceCarView : CustomEntityView
     {
         base.Redraw();
         Body.Thing.Angle = Entity is IDirection way && way.Direction.IsStraight() ? Places.AngleTo(way.Direction) - 90 : 0;
+        Count();
         if (Body.Count <= Foam) return; // a single picture stands for cars of any colour
 
         var filled = Filled;
@@ -65,5 +79,12 @@ public sealed class JuiceCarView : CustomEntityView
         if (filled is 0 or 1) foam.Hide();
         foam.Thing.Position = new(0, TankFoot + TankHeight * filled);
         foam.Sprite.Tint = ShownColor.IsReal && ShownColor.Value < Foams.Length ? Foams[ShownColor.Value] : Foams[0];
+    }
+    private void Count()
+    {
+        _count.Angle = -Body.Thing.Angle; // one reads it whichever way the car drives
+        _digits.Cut = Cut;
+        _digits.Style = Digits[Math.Clamp(ShownColor.Value, 0, Digits.Length - 1)];
+        _digits.Text = DrawMode == DrawMode.GAME && Entity is DirectionClearBlockerPiece { Durability: > 0 } car ? car.Durability.ToString(CultureInfo.CurrentCulture) : "";
     }
 }

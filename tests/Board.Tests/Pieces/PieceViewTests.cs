@@ -183,6 +183,20 @@ public sealed class PieceViewTests
     }
 
     [Test]
+    public void A_juice_car_tells_how_much_it_still_needs()
+    {
+        using var level = Open($"{Head}board:\na b\nb c\n. d\nCANNONa18 b");
+        var tile = level.Session.GetTile(0, 0)!;
+        var number = ViewOn(level, 0, 0).Thing.FindBelow<Label>()!;
+        Assert.That(number.Text, Is.EqualTo("18"));
+
+        var car = (DirectionClearBlockerPiece)tile.Piece!;
+        car.Durability = 3;
+        level.View.OnUpdateEntity(tile, car);
+        Assert.That(number.Text, Is.EqualTo("3"));
+    }
+
+    [Test]
     public void What_a_machine_makes_without_a_picture_is_logged_and_leaves_out_nothing_else()
     {
         using var level = Open($"{Head}board:\n[+] b\nb c");
