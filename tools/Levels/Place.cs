@@ -41,7 +41,7 @@ internal sealed record Place(int Least, int Most, int Careless)
         if (nearlyBest.WonShare > Most + spare) yield return "too easy";
         if (careless?.WonShare < Careless - spare) yield return "too hard for the careless";
         if (nearlyBest.WonShare < best?.WonShare / 2 - spare) yield return "asks for luck, or for foresight that people don't have";
-        if (nearlyBest.Stuck + (best?.Stuck ?? 0) + (careless?.Stuck ?? 0) > 0) yield return "may get stuck";
+        if (nearlyBest.Stuck * 100 > nearlyBest.Games.Count) yield return "may get stuck"; // one of 100 is bad luck
         if (PlaysItself(nearlyBest, spare)) yield return "plays itself: half of the moves are left";
     }
 

@@ -9,6 +9,7 @@ namespace Coppermere.Levels;
 internal static class StarMarks
 {
     private const int Step = 100; // points
+    private const int Few = 5; // quick wins, which tell nothing yet
     private const double MostUnfair = 0.15; // stars by which slow wins may happen to be ahead in so few games
 
     /// <param name="level">As in <see cref="LevelFile.Read"/>.</param>
@@ -36,7 +37,7 @@ internal static class StarMarks
         if (marks.Count < 3) yield break;
         if (marks.Zip(marks.Skip(1)).Any(pair => pair.First * 5 > pair.Second * 4)) yield return "marks of stars too close";
         if (Share(won, marks[1]) < 50 - spare) yield return "second star too dear";
-        if (Share([.. won.Where(IsQuick)], marks[2]) < 85 - spare) yield return "third star too dear for quick wins";
+        if (won.Where(IsQuick).ToArray() is { Length: >= Few } quick && Share(quick, marks[2]) < 85 - spare) yield return "third star too dear for quick wins";
         if (Lead(won, marks) < -MostUnfair - spare / 100.0) yield return "more stars for slow wins";
     }
 
