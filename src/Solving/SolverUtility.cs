@@ -52,6 +52,7 @@ public static class SolverUtility
             }
 
             await Step(controller, nextFrame);
+            if (controller.GetAllowedMove() <= 0) await Rest(controller, nextFrame, cancellation); // what falls now may bring new moves
             if (idle <= MostIdleFrames) continue;
 
             Debugger.Error($"The board has not come to rest for {MostIdleFrames} frames.");

@@ -21,6 +21,13 @@ public sealed class SolverTests
         Assert.That(result.ToString().Split('\n'), Has.Length.EqualTo(3));
     }
 
+    [Test]
+    public async Task Goes_on_when_what_falls_after_the_last_move_brings_new_ones()
+    {
+        var session = new GameBoard("b _ _ _ _ c c d/c a _ _ _ _ _ c/a d _ _ _ _ _ _/a b b MOVES _ _ _ _", moves: 1, missions: GameBoard.Collect(9)).Session;
+        Assert.That((await SolverUtility.Start(session, BasicSolver.Thoughtful)).IsCleared);
+    }
+
     [TestCase(false)]
     [TestCase(true)]
     public async Task A_play_that_is_cancelled_has_a_result(bool isShown)
