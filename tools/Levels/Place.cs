@@ -29,6 +29,7 @@ internal sealed record Place(int Least, int Most, int Careless)
         <= 12 => new(85, 100, Taught),
         < Episode => new(80, 100, Careless: 65),
         Episode => new(70, 90, Careless: 0),
+        281 => new(95, 100, Careless: 0), // only special fruits trim bushes, and he makes none on purpose
         _ => new(Spans[(level - 1) % Episode].Least, Spans[(level - 1) % Episode].Most, Lessons.Value.Contains(level) ? TaughtLater : 0),
     };
 
