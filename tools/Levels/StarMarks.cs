@@ -24,7 +24,7 @@ internal static class StarMarks
         if (won is []) return [];
         int[] scores = [.. won.Select(game => game.Score).Order()];
         int[] quick = [.. won.Where(IsQuick).Select(game => game.Score).Order()];
-        var third = Math.Min(scores[scores.Length * 2 / 3], quick is [] ? int.MaxValue : quick[quick.Length / 10]);
+        var third = Math.Min(scores[scores.Length * 2 / 3], quick is [] ? int.MaxValue : quick[quick.Length / 20]);
         var marks = Below(third, scores);
         while (third > scores[0] && Lead(won, marks) < 0) marks = Below(third -= Step, scores);
         return marks;
