@@ -30,8 +30,13 @@ public static class Places
     public static Place OfRoad(Entity entity) =>
         Along(entity) is var place && LookWords.IsBend(entity) ? place with { Scale = place.Scale * new Vector2(0.76f, 0.84f) } : place;
 
-    /// <summary>Both ends of a track are open towards the rest of it.</summary>
-    public static Place OfTrack(Entity entity) => entity is IPath { Type: PathType.END } end ? new(AngleTo(end.Input)) : Along(entity);
+    /// <summary>Both ends of a track are open towards the rest of it, also where it begins in what was a bend.</summary>
+    public static Place OfTrack(Entity entity) => entity switch
+    {
+        IPath { Type: PathType.BEGIN } start => new(AngleTo(start.Output)),
+        IPath { Type: PathType.END } end => new(AngleTo(end.Input)),
+        _ => Along(entity),
+    };
 
     /// <summary>A mat always has its keys in the same order.</summary>
     public static Place OfMat(Entity entity) => entity is not IPath path ? new(0) : path.Output switch
