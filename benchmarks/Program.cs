@@ -20,6 +20,7 @@ Figure[] figures =
     new("seconds from a swap to the next, where little follows", 1, () => PaceOfPlay.MeasureSeconds(0.2)),
     new("seconds from a swap to the next, half of all", 1.6, () => PaceOfPlay.MeasureSeconds(0.5)),
     new("seconds from a swap to the next, nine of ten", 4.5, () => PaceOfPlay.MeasureSeconds(0.9)),
+    new("milliseconds of storing, late in the game", 4, StoredFrame.Measure),
     new("seconds to first frame", 1.5, FirstFrame.MeasureSeconds),
 ];
 
