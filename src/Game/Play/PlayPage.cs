@@ -164,7 +164,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     {
         if (_session is not { } session) return;
         if (isWin) Win();
-        _hud.Boosters.Select(null);
+        _hud.Boosters.PutBack();
         var reason = isWin ? GameEndReason.WIN : session.DidTimeBombExploded() ? GameEndReason.TIME_BOMB : GameEndReason.MOVE;
         _end.Show(new(new(_level), session, _view.Stars, reason) { IsForced = isForced, Booked = _won }).Forget();
     }

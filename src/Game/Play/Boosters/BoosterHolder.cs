@@ -35,6 +35,12 @@ public sealed class BoosterHolder : Part, IBoosterButtons
         Changed?.Invoke();
     }
 
+    /// <summary>Lays a chosen one aside. What the player has won meanwhile is not told here: he hasn't seen it yet.</summary>
+    public void PutBack()
+    {
+        if (Selected is not null) Select(null);
+    }
+
     /// <summary>Pays for one use.</summary>
     public void Spend(PlayBoosterInfo booster)
     {
