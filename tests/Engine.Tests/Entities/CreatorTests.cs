@@ -20,6 +20,7 @@ public sealed class CreatorTests
         foreach (var selection in creator.Parameter.CreatorSelections!)
             selection.Selected = selected.Contains(selection.CreatedEntity is BombPiece ? Bombs : Rainbows, StringComparison.Ordinal);
         creator.OnCreateAfterLoad(session, session.GetTile(0, 1)!);
+        Assert.That(creator.CanCreateEntity(new RainbowPiece()), Is.EqualTo(selected.Contains(Rainbows, StringComparison.Ordinal)));
 
         var pieces = Enumerable.Range(0, 3).Select(_ =>
             creator.GetOrCreateCanMoveEntity(session, session.GetTile(0, 1)!, session.GetTile(0, 0)!, canSpawn)!.Index.ToString());

@@ -10,6 +10,7 @@ public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : En
 {
     private static readonly CascadingCreatorColorStrategy DefaultStrategy = new();
 
+    private IReadOnlyList<CreatorDetail> _details = []; // all that creators of this game can make
     private CreatorDetail[] _available = []; // in the order in which they are tried
 
     /// <summary>Simulations play with dummies in place of normal pieces.</summary>
@@ -18,7 +19,7 @@ public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : En
     /// <summary>Levels store what is switched on; the game's list may have changed since.</summary>
     public override void OnCreateAfterLoad(IGameController controller, Tile tile)
     {
-        var details = controller.Initializer.CreatorEntities;
+        var details = _details = controller.Initializer.CreatorEntities;
         if (details.Count == 0) return;
 
         var stored = Parameter.CreatorSelections ?? [];
@@ -34,6 +35,10 @@ public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : En
 
     public bool IsCreationAvailable(Entity entity) =>
         Parameter.CreatorSelections?.Find(selection => selection.CreatedEntity?.IsValidCreation(entity) == true)?.Selected == true;
+
+    /// <summary>Whether it makes what a goal asks for.</summary>
+    public bool CanCreateEntity(Entity missionEntity) =>
+        _details.FirstOrDefault(detail => detail.Entity.IsValidCreation(missionEntity)) is { } detail && IsCreationAvailable(detail.Entity);
 
     /// <summary>Switches on or off that it makes something.</summary>
     public void Select(Entity entity, bool isOn)

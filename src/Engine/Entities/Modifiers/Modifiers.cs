@@ -74,6 +74,13 @@ public sealed class BlankModifier() : BaseModifier(EntityIndex.BLANK_MODIFIER)
     }
 }
 
+/// <summary>Only says something, between the others.</summary>
+/// <param name="comment">What it says.</param>
+public sealed class CommentModifier(string comment) : BaseModifier(EntityIndex.NONE)
+{
+    public string Comment => comment;
+}
+
 /// <summary>Takes the piece off a tile.</summary>
 public sealed class ErasePieceModifier() : BaseModifier(EntityIndex.ERASE_PIECE_MODIFIER)
 {
