@@ -16,7 +16,6 @@ public static class ActionEventManager
         [AEO_Events.SESSION] = new(AEO_Events.SESSION, Ones),
         [AEO_Events.INTERSTITIAL] = new(AEO_Events.INTERSTITIAL, Ones),
         [AEO_Events.VIDEO] = new(AEO_Events.VIDEO, Ones),
-        [AEO_Events.PURCHASE] = new(AEO_Events.PURCHASE, 99),
         [AEO_Events.GAIN_COIN_PRICE] = new(AEO_Events.GAIN_COIN_PRICE, 500),
         [AEO_Events.USE_COIN_PRICE] = new(AEO_Events.USE_COIN_PRICE, 250),
         [AEO_Events.PLAY_TIME] = new(AEO_Events.PLAY_TIME, Tens),
