@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Coppermere;
+using Coppermere.Loop;
 using Coppermere.Player;
 using Coppermere.Stage;
 using Coppermere.Stage.Desktop;
@@ -80,9 +81,7 @@ async Task AwaitPlayer(World world)
 void OpenAgain()
 {
     only?.Dispose();
-    var program = Environment.ProcessPath!;
-    string[] itself = Path.GetFileNameWithoutExtension(program) == "dotnet" ? [Environment.GetCommandLineArgs()[0]] : [];
-    Process.Start(program, [.. itself, .. args])?.Dispose();
+    Process.Start(Environment.ProcessPath!, [.. ThisProgram.FirstArguments, .. args])?.Dispose();
 }
 
 static string FolderIn(Environment.SpecialFolder folder) =>

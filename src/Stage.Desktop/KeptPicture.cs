@@ -124,7 +124,7 @@ internal sealed class KeptPicture : IDisposable
         if (_kept?.Bounds != all)
         {
             _kept?.Dispose();
-            _kept = MakeTarget(all);
+            _kept = Snapshot.NewTarget(_device, all.Width, all.Height);
             _keptTo = 0;
         }
         if (_ground == 0 || _ground != ground)
@@ -147,7 +147,7 @@ internal sealed class KeptPicture : IDisposable
         if (!isThere)
         {
             _small?.Dispose();
-            _small = MakeTarget(all);
+            _small = Snapshot.NewTarget(_device, all.Width, all.Height);
         }
         _device.SetRenderTarget(_small);
         if (isThere && _areFew) foreach (var part in _parts) Draw(fit, part);
@@ -155,9 +155,6 @@ internal sealed class KeptPicture : IDisposable
         _device.SetRenderTarget(null);
         Copy(_small!, Window, Microsoft.Xna.Framework.Color.White, SamplerState.LinearClamp);
     }
-
-    private RenderTarget2D MakeTarget(Rectangle size) =>
-        new(_device, size.Width, size.Height, false, SurfaceFormat.Color, DepthFormat.Depth24Stencil8, 0, RenderTargetUsage.PreserveContents);
 
     private void Draw(CanvasFit fit, Rectangle part, int from = 0, int to = Whole)
     {

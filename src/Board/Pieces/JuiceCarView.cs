@@ -80,6 +80,7 @@ public sealed class JuiceCarView : CustomEntityView
         foam.Thing.Position = new(0, TankFoot + TankHeight * filled);
         foam.Sprite.Tint = ShownColor.IsReal && ShownColor.Value < Foams.Length ? Foams[ShownColor.Value] : Foams[0];
     }
+
     private void Count()
     {
         _count.Angle = -Body.Thing.Angle; // one reads it whichever way the car drives

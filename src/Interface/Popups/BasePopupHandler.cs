@@ -18,16 +18,13 @@ public abstract class BasePopupHandler : PopupHandler
     protected BasePopupHandler()
     {
         Focus = new("focus", HasKeys);
-        _ = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this, Focus,
+        Build(
+            new("Curtain", Box.Everywhere(), Curtain, new UIBlocker(OnClickOutside)),
             new ScaleAnimation(Body, Curtain)
             {
                 InCurtainAlpha = CurtainAlpha, InStartScale = 0.5f, // it overshoots by a twentieth
                 OutDuration = 0.12f, OutEaseType = Ease.InQuad,
-            })
-        {
-            new Thing("Curtain", Box.Everywhere(), Curtain, new UIBlocker(OnClickOutside)),
-            Body,
-        };
+            });
     }
 
     /// <param name="animation">How it comes and goes; none if null. It stands on a bare screen.</param>
@@ -42,17 +39,14 @@ public abstract class BasePopupHandler : PopupHandler
     protected BasePopupHandler(float slideSeconds)
     {
         Focus = new("focus", HasKeys);
-        _ = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this, Focus,
+        Build(
+            new("Curtain", Box.Everywhere(), Curtain),
             new SlideAnimation(Body, Curtain)
             {
                 InCurtainAlpha = CurtainAlpha,
                 InDirection = SlideAnimation.DIRECTION.DOWN, InDuration = slideSeconds, InEaseType = Ease.OutQuad,
                 OutDirection = SlideAnimation.DIRECTION.DOWN, OutDuration = slideSeconds * 2 / 3, OutEaseType = Ease.InQuad,
-            })
-        {
-            new Thing("Curtain", Box.Everywhere(), Curtain),
-            Body,
-        };
+            });
     }
 
     /// <summary>A click beside the popup does what the back key does.</summary>
@@ -136,6 +130,8 @@ public abstract class BasePopupHandler : PopupHandler
 
     /// <summary>Lies over all of a popup that only tells something: a click anywhere does what the back key does.</summary>
     protected Thing AnyClick() => new("AnyClick", Box.Everywhere(), new UIBlocker(OnEscape));
+
+    private void Build(Thing curtain, Trait animation) => _ = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this, Focus, animation) { curtain, Body };
 
     private bool HasKeys() => CanEscape() && !ChosenField.IsWriting;
 

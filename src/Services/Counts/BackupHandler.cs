@@ -18,6 +18,7 @@ public static class BackupHandler
     public static void AfterSceneLoad()
     {
         var logs = LoadBackupLogs();
+        if (logs.Length == 0) return;
         Clear();
         foreach (var log in logs) log.Send();
     }

@@ -17,8 +17,7 @@ public static class RunRuntime
     {
         if (OperatingSystem.IsWindows() || Environment.GetEnvironmentVariable(Collector) is not null || Environment.ProcessPath is not { } program) return;
         var variables = Environment.GetEnvironmentVariables().Cast<DictionaryEntry>().Select(variable => $"{variable.Key}={variable.Value}");
-        string[] start = Path.GetFileName(program) == "dotnet" ? [program, Environment.GetCommandLineArgs()[0]] : [program];
-        _ = Execute(program, [.. start, .. arguments, null], [.. variables, $"{Collector}=0", "DOTNET_TieredPGO=0", null]);
+        _ = Execute(program, [program, .. ThisProgram.FirstArguments, .. arguments, null], [.. variables, $"{Collector}=0", "DOTNET_TieredPGO=0", null]);
     }
 
     [DllImport("libc", EntryPoint = "execve", BestFitMapping = false, ThrowOnUnmappableChar = true)]

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tarnwick;
 using VelModule.Network;
+using VovUzorudid.AnalyticsBase;
 using Settings = VelModule.ConfigurationSystem.Configuration;
 
 namespace VelModule.Probeboard;
@@ -16,18 +17,18 @@ namespace VelModule.Probeboard;
 public sealed record SolverWebRequestParameter(
     string RunGroup, int LevelIndex, TimeSpan ExecutionTime, string EndResult, int InitialMoveCount = 0, int UsedMoveCount = 0, IReadOnlyList<string?>? Values = null)
 {
+    /// <summary>With a question mark before it.</summary>
     internal string Query
     {
         get
         {
-            string?[] values = [.. Values ?? []];
             (string Name, string? Value)[] fields =
             [
                 ("AppId", PlatformContext.AppID), ("AppVersion", Platform.Version), (nameof(RunGroup), RunGroup), (nameof(LevelIndex), Text(LevelIndex)),
                 (nameof(ExecutionTime), ExecutionTime.ToString("c", CultureInfo.InvariantCulture)), (nameof(EndResult), EndResult),
-                (nameof(InitialMoveCount), Text(InitialMoveCount)), (nameof(UsedMoveCount), Text(UsedMoveCount)), .. values.Select((value, i) => ($"v{i + 1}", value)),
+                (nameof(InitialMoveCount), Text(InitialMoveCount)), (nameof(UsedMoveCount), Text(UsedMoveCount)), .. (Values ?? []).Select((value, i) => ($"v{i + 1}", value)),
             ];
-            return string.Join('&', fields.Select(cell => $"{cell.Name}={Uri.EscapeDataString(cell.Value ?? "")}"));
+            return AnalyticsUtils.ConvertDict2UriQuery(Array.ConvertAll(fields, cell => KeyValuePair.Create(cell.Name, Uri.EscapeDataString(cell.Value ?? ""))));
         }
     }
 
@@ -67,7 +68,7 @@ public sealed class SolverWebRequest
     {
         while (!_isDeaf && _waiting.TryDequeue(out var next))
         {
-            var (error, _) = await WebRequestHelper.Get($"{_logUrl}?{next.Query}", Patience);
+            var (error, _) = await WebRequestHelper.Get(_logUrl + next.Query, Patience);
             _isDeaf = !error.IsOk;
             if (_isDeaf) Debugger.Error($"The log of the series can't be sent: {error.Text}");
         }

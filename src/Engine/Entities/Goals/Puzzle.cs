@@ -15,8 +15,9 @@ public class Puzzle(int width, int height) : EntityWithRect<RectParameter>(Entit
     // However large, it is in nobody's way.
     protected override Nature NatureNow(Nature rules) => rules;
 
-    private bool IsCovered(IPlayGameController controller) =>
-        this.GetTiles(controller).Count < Width * Height || AnyTilesInRect(controller, HasShade);
-
-    private static bool HasShade(Tile tile) => tile.HasEntity(EntityIndex.NORMAL_SHADE);
+    private bool IsCovered(IPlayGameController controller)
+    {
+        var tiles = this.GetTiles(controller);
+        return tiles.Count < Width * Height || tiles.Exists(tile => tile.HasEntity(EntityIndex.NORMAL_SHADE));
+    }
 }
