@@ -26,6 +26,7 @@ public static class SolverUtility
         PlayGameController controller, ISolver solver, Func<Task>? nextFrame = null, CancellationToken cancellation = default)
     {
         var result = new SolverResult(controller);
+        var random = new Random(controller.Seed);
         controller.SubjectManager.SubscribeSubjects(result);
         foreach (var observer in controller.SubjectManager.GetSubject<ISolverMoveEvent>()) observer.OnStart(solver, controller);
         for (var idle = 0; !IsGameEnd(controller) && controller.CanPlay() && !cancellation.IsCancellationRequested; idle++)
@@ -35,7 +36,7 @@ public static class SolverUtility
                 var choices = GetChoices(controller, solver);
                 if (choices.Count == 0) break;
 
-                var inputs = Pick(choices, solver, controller);
+                var inputs = Pick(choices, solver, controller, random);
                 if (controller.HandleUserInput(ConvertIndexesToTiles(controller, inputs)))
                 {
                     idle = 0;
@@ -78,7 +79,7 @@ public static class SolverUtility
             : GetAvailableChoices(controller, solver.ScoreStrategy, solver.WeightStrategy);
         if (choices.Count == 0) return [];
 
-        var inputs = Pick(choices, solver, controller);
+        var inputs = Pick(choices, solver, controller, Random.Shared);
         if (!withMove) return inputs;
 
         controller.HandleUserInput(ConvertIndexesToTiles(controller, inputs));
@@ -189,9 +190,9 @@ public static class SolverUtility
         foreach (var other in next.Skip(1)) Release(other, played);
     }
 
-    private static int[] Pick(List<SolverChoice> choices, ISolver solver, PlayGameController played)
+    private static int[] Pick(List<SolverChoice> choices, ISolver solver, PlayGameController played, Random random)
     {
-        var inputs = solver.PickStrategyStrategy.Pick(choices);
+        var inputs = solver.PickStrategyStrategy.Pick(choices, random);
         if (EnableLog) Debugger.Info($"Pick [{string.Join(", ", inputs)}] >> Score: {choices.Find(choice => choice.Inputs == inputs)?.Score}");
         foreach (var choice in choices) Release(choice, played);
         return inputs;

@@ -47,6 +47,17 @@ public sealed class SolverTests
     }
 
     [Test]
+    public async Task The_same_game_is_played_the_same([Values(nameof(BasicSolver.NearlyBest), nameof(BasicSolver.Careless))] string name)
+    {
+        var player = name == nameof(BasicSolver.Careless) ? BasicSolver.Careless : BasicSolver.NearlyBest;
+        var first = await Play();
+        Assert.That(await Play(), Is.EqualTo(first));
+
+        async Task<List<int>> Play() =>
+            (await SolverUtility.Start(new GameBoard("+++++/abcab/bcabc/cabca/abcab", missions: GameBoard.Collect(999)).Session, player)).MoveInfos;
+    }
+
+    [Test]
     public void Adds_up_cascades()
     {
         SolverResult result = new(new GameBoard("ab").Session);
@@ -113,7 +124,7 @@ public sealed class SolverTests
     {
         public int[]? FirstScores { get; private set; }
 
-        public int[] Pick(IReadOnlyList<SolverChoice> choices)
+        public int[] Pick(IReadOnlyList<SolverChoice> choices, Random random)
         {
             FirstScores ??= [.. choices.Select(choice => choice.Score)];
             return choices[0].Inputs;

@@ -14,7 +14,7 @@ internal sealed record Game(bool IsWon, bool IsStuck, int Moves, int MovesLeft, 
     public int MovesUsed => Moves - MovesLeft;
 
     /// <param name="level">As in <see cref="LevelFile.Read"/>.</param>
-    /// <param name="seed">Of everything that is drawn; the less thoughtful players are never the same twice.</param>
+    /// <param name="seed">Of everything that is drawn.</param>
     /// <param name="moves">How many there are instead of those that the level gives.</param>
     public static Game Play(string level, int seed, BasicSolver player, int? moves = null)
     {
