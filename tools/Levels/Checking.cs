@@ -55,7 +55,7 @@ internal static class Checking
         {
             return
             [
-                .. from lesson in Tutorial.ReadAll(File.ReadAllText(file))
+                .. from lesson in TutorialConverter.ConvertData2Info(File.ReadAllText(file))
                    let trap = lesson.Trap
                    where trap is not null
                    select $"{file}: level {lesson.LevelIndex}: nothing ends the step \"{trap.Description}\"",

@@ -20,7 +20,7 @@ internal sealed record Place(int Least, int Most, int Careless)
     ];
 
     private static readonly Lazy<HashSet<int>> Lessons = new(() =>
-        [.. Tutorial.ReadAll(File.ReadAllText(Path.Combine(LevelFile.Sources, "TutorialDataMaster.json"))).Select(lesson => lesson.LevelIndex)]);
+        [.. TutorialConverter.ConvertData2Info(File.ReadAllText(Path.Combine(LevelFile.Sources, "TutorialDataMaster.json"))).Select(lesson => lesson.LevelIndex)]);
 
     public static Place Of(int level) => level switch
     {

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Custom;
@@ -9,8 +8,6 @@ namespace Custom;
 /// <param name="InfoList">Its steps.</param>
 public sealed record Tutorial(int LevelIndex, [property: JsonPropertyName("type")] Tutorial.Type Kind, IReadOnlyList<TutorialInfo> InfoList)
 {
-    private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { Converters = { new JsonStringEnumConverter() } };
-
     public enum Type
     {
         /// <summary>Over the popup before the level.</summary>
@@ -22,9 +19,4 @@ public sealed record Tutorial(int LevelIndex, [property: JsonPropertyName("type"
 
     /// <summary>The first step out of which a player couldn't get.</summary>
     public TutorialInfo? Trap => InfoList.FirstOrDefault(info => !info.CanEnd(Kind));
-
-    /// <exception cref="JsonException">The text is damaged.</exception>
-    public static IReadOnlyList<Tutorial> ReadAll(string text) => JsonSerializer.Deserialize<TutorialDataStorage>(text, Options)?.TutorialDataList ?? [];
-
-    private sealed record TutorialDataStorage(IReadOnlyList<Tutorial> TutorialDataList);
 }

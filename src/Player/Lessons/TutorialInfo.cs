@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.Json.Serialization;
 
 namespace Custom;
@@ -17,12 +18,24 @@ public enum MaskType { None, Interactable, NotInteractable }
 /// <summary>A step of a lesson: what it says, what it lights up, and what it waits for.</summary>
 public sealed record TutorialInfo
 {
+    private readonly TutorialTrigger? _continueTrigger;
+
     /// <summary>May hold tags.</summary>
     public string Description { get; init; } = "";
 
     public TextPos TextPos { get; init; }
 
-    public TutorialTrigger ContinueTrigger { get; init; }
+    /// <summary>Where it isn't told, the player has to do what he is shown.</summary>
+    public TutorialTrigger ContinueTrigger
+    {
+        get => _continueTrigger ?? Demand switch
+        {
+            (_, not null) => TutorialTrigger.SWAP,
+            (_, null) => TutorialTrigger.USE_BOOSTER,
+            null => BoosterMasks.Count > 0 ? TutorialTrigger.CLICK_BOOSTER : TutorialTrigger.CLICK_CONTINUE,
+        };
+        init => _continueTrigger = value;
+    }
 
     public TutoAnimType AnimType { get; init; } = TutoAnimType.None;
 
@@ -30,6 +43,10 @@ public sealed record TutorialInfo
     public Cell AnimPosition { get; init; }
 
     public BoosterType AnimBoosterType { get; init; }
+
+    /// <summary>Where it points that is neither a cell nor a booster: a place in the world, which only code can know.</summary>
+    [JsonIgnore]
+    public Vector2? AnimRootPos { get; set; }
 
     public MaskType BoardMaskType { get; init; }
 
@@ -43,6 +60,14 @@ public sealed record TutorialInfo
 
     /// <summary>The goals are lit.</summary>
     public bool IsOnMissionMask { get; init; }
+
+    /// <summary>Code takes part in the lesson: this is called when the step begins.</summary>
+    [JsonIgnore]
+    public Action? OnPhaseEnter { get; set; }
+
+    /// <summary>The same when it has ended, or was skipped, but not when the player has left the lesson.</summary>
+    [JsonIgnore]
+    public Action? OnPhaseExit { get; set; }
 
     /// <summary>A click anywhere leads on.</summary>
     public bool WaitsForClick => ContinueTrigger == TutorialTrigger.CLICK_CONTINUE || IsOnMissionMask;

@@ -72,6 +72,14 @@ public sealed class TutorialManagerTests
         Assert.That(TutorialManager.GetTutorial(1, PLAY)!.InfoList[0].BoardMaskCoordinates, Is.EqualTo([new Cell(4, 0), new Cell(0, 2)]));
     }
 
+    [Test]
+    public void Lessons_that_were_written_down_are_the_same()
+    {
+        var text = TutorialConverter.ConvertInfo2Data(TutorialManager.Tutorials);
+        Assert.That(TutorialConverter.ConvertData2Info(text), Is.EqualTo(TutorialManager.Tutorials).UsingPropertiesComparer());
+        Assert.That(text, Does.Contain("""{"levelIndex":1,"type":1,""").And.Contain("""{"x":2,"y":4}"""), "others read numbers");
+    }
+
     private static void Teach(string step) => Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
     {
         [LevelFiles.Folder + "TutorialDataMaster"] =

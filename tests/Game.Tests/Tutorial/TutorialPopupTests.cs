@@ -124,12 +124,19 @@ public sealed class TutorialPopupTests
         int CountRainbows() => _game.Session.GetEntityCount(EntityIndex.RAINBOW_PIECE);
     }
 
-    [Test]
-    public void Who_skips_a_lesson_has_had_all_of_it()
+    [TestCase("CLICK_SKIP", "Skip", "end of 1")]
+    [TestCase("CLICK_CONTINUE", "OK", "end of 1, begin of 2, end of 2")]
+    public void Who_skips_a_lesson_has_had_all_of_it(string trigger, string button, string heard)
     {
-        using var game = Teach("""{"continueTrigger":"CLICK_SKIP","description":"Hello!"},{"description":"There is more."}""");
-        game.Press("Skip");
+        using var game = Teach($$"""{"continueTrigger":"{{trigger}}","description":"Hello!"},{"description":"There is more."}""");
+        var calls = new List<string>();
+        var steps = TutorialManager.Tutorials[0].InfoList;
+        steps[0].OnPhaseExit = () => calls.Add("end of 1");
+        (steps[1].OnPhaseEnter, steps[1].OnPhaseExit) = (() => calls.Add("begin of 2"), () => calls.Add("end of 2"));
+        game.Press(button);
+        if (game.Until(() => TutorialPopup.GetCurrentTutorialInfo() == steps[1], 60)) game.Press(button);
         Assert.That(game.UntilReady() && TutorialManager.DidTutorialCleared(TutorialManager.Tutorials[0]));
+        Assert.That(string.Join(", ", calls), Is.EqualTo(heard));
     }
 
     [Test]

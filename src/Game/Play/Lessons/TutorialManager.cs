@@ -60,7 +60,7 @@ public static class TutorialManager
         : PlayBoosterInfo.All.Any(booster => booster.Type == type && (booster.IsFree(tutorial.LevelIndex) || booster.IsUsable(tutorial.LevelIndex)));
 
     private static Shipped<IReadOnlyList<Tutorial>> Open(string name) =>
-        new(LevelFiles.Folder + name, text => Tutorial.ReadAll(text).Where(IsWhole).ToArray(), () => []);
+        new(LevelFiles.Folder + name, text => TutorialConverter.ConvertData2Info(text).Where(IsWhole).ToArray(), () => []);
 
     // A player can't get out of a step that nothing ends: its level is better played without a lesson.
     private static bool IsWhole(Tutorial tutorial)

@@ -105,11 +105,13 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
                 continue;
             }
 
+            info.OnPhaseEnter?.Invoke();
             var step = new TutorialStep(Body, info, place, () => _isClicked = true, () => _isClicked = _isSkipped = true);
             (_info, _isClicked, _hasChosen) = (info, false, false);
             await Wait.Until(() => !IsStill || _hasChosen || _isClicked, WhileLive); // nothing but what the step shows was open to the player
             _info = null;
             step.Leave();
+            info.OnPhaseExit?.Invoke();
             if (_isSkipped) break;
             if (info.ContinueTrigger is TutorialTrigger.SWAP or TutorialTrigger.USE_BOOSTER) await UntilMoving();
         }

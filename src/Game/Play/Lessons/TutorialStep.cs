@@ -32,6 +32,7 @@ internal sealed class TutorialStep : Part
             if (info.SideMask is var (side, cells)) _darkness.Open(cells, view, HalfCell * WayTo(side));
         }
         if (info.AnimBoosterType != BoosterType.NONE) PointAt(place.Boosters.GetButton(info.AnimBoosterType), info.AnimType);
+        else if (info.AnimRootPos is { } root) PointAt(Thing.FromWorld(root), info.AnimType);
         if (info.WaitsForClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(goOn)));
         if (info.Description.Length > 0) Add(new TutorialBox(info.Description, info.TextPos, Button(), letsThrough: info.WaitsForClick).Thing);
         Add(_hand.Thing);
@@ -85,8 +86,13 @@ internal sealed class TutorialStep : Part
 
     private void PointAt(Thing button, TutoAnimType type)
     {
-        var place = Thing.FromWorld(button.WorldPosition);
+        var middle = Thing.FromWorld(button.WorldPosition);
+        PointAt(type == TutoAnimType.HandClick ? middle : middle + new Vector2(0, button.Box!.Size.Y / 2), type);
+    }
+
+    private void PointAt(Vector2 place, TutoAnimType type)
+    {
         if (type == TutoAnimType.HandClick) _hand.Touch(place, place);
-        else _hand.Point(place + new Vector2(0, button.Box!.Size.Y / 2), upwards: type == TutoAnimType.ArrowMoveUp);
+        else _hand.Point(place, upwards: type == TutoAnimType.ArrowMoveUp);
     }
 }
