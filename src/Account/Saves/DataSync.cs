@@ -10,7 +10,9 @@ namespace VovUzorudid.Mirrorleaf;
 public sealed class DataSync
 {
     private const string RootKey = "userdata";
-    private const string LevelsKey = RootKey + "/levelsdata";
+    private const string LevelDataKey = "levelsdata";
+    private const string GlobalDataKey = "globaldata";
+    private const string LevelsKey = RootKey + "/" + LevelDataKey;
 
     private readonly IRealtimeDatabase _database;
     private readonly Dictionary<int, UserLevelData> _userLevelsData = [];
@@ -23,19 +25,32 @@ public sealed class DataSync
 
     public static bool IsAvailable => HeliosHelper.IsReadyToSocialLogin;
 
-    /// <summary>Sends what has changed since the last time. False when nobody answers: then the next time brings it.</summary>
+    private static JsonArray AllLevels => Add([], [.. Enumerable.Range(0, PlayerInfo.HighestClearedLevelIndex + 1).Select(LevelInfoWrapper.Get)]);
+
+    /// <summary>Sends all that has changed since the last time. False when nobody answers.</summary>
+    public async Task<bool> SaveAllDirtyAsync() => await SaveDirtyLevels() && await SaveGlobalDataAsync();
+
+    /// <summary>Levels only. What didn't arrive the next time brings.</summary>
     public async Task<bool> SaveDirtyLevels()
     {
         var changed = _userLevelsData.Values.ToArray();
-        if (changed.Length == 0) return true;
-        if (!await Reach(() => _database.Change(RemoteDataHelper.GetUserDataKey(LevelsKey), records => Add(records as JsonArray ?? [], changed)))) return false;
+        if (!await SaveLevelsAsync(changed)) return false;
         foreach (var data in changed)
             if (_userLevelsData[data.Level] == data) _userLevelsData.Remove(data.Level); // or it has changed once more meanwhile
         return true;
     }
 
-    /// <summary>False when nobody answers.</summary>
-    public Task<bool> OverwriteLocalToRemote() => Write(LevelsKey, Add([], [.. Enumerable.Range(0, PlayerInfo.HighestClearedLevelIndex + 1).Select(LevelInfoWrapper.Get)]));
+    /// <summary>All of them, or none when nobody answers.</summary>
+    public async Task<bool> SaveLevelsAsync(IReadOnlyCollection<UserLevelData> saveLevels) => saveLevels.Count == 0
+        || await Reach(() => _database.Change(RemoteDataHelper.GetUserDataKey(LevelsKey), records => Add(records as JsonArray ?? [], saveLevels)));
+
+    /// <summary>False when nobody answers, as below.</summary>
+    public Task<bool> SaveAllLevelsAsync() => Write(LevelsKey, AllLevels);
+
+    public Task<bool> SaveGlobalDataAsync() => Write(RootKey + "/" + GlobalDataKey, ToNode(new UserGlobalData()));
+
+    /// <summary>Nothing stays of what was there before.</summary>
+    public Task<bool> OverwriteLocalToRemote() => Write(RootKey, new JsonObject { [LevelDataKey] = AllLevels, [GlobalDataKey] = ToNode(new UserGlobalData()) });
 
     /// <summary>False when there is nothing, or nobody answers. Then all is as before.</summary>
     public async Task<bool> OverwriteRemoteToLocal()
@@ -46,7 +61,6 @@ public sealed class DataSync
         return records is { Length: > 0 };
     }
 
-    /// <summary>False when nobody answers.</summary>
     public Task<bool> RemoveServerDataAsync() => Write(RootKey, null);
 
     private void Note(UserLevelData data)
@@ -55,7 +69,7 @@ public sealed class DataSync
     }
 
     /// <summary>The place in the list is the level's number.</summary>
-    private static JsonArray Add(JsonArray records, UserLevelData[] changed)
+    private static JsonArray Add(JsonArray records, IEnumerable<UserLevelData> changed)
     {
         foreach (var data in changed)
         {

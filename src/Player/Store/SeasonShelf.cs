@@ -34,6 +34,9 @@ public static class SeasonShelf
     /// <summary>They lie in the shop that is always open.</summary>
     private static readonly Dictionary<Season, ShopItem[]> Guests = new() { [Season.Valentine] = Sold("valentine1", "valentine2", "valentine3") };
 
+    /// <summary>Earlier versions sold them at the turn of the year. Nothing is left of them but when that was.</summary>
+    private static readonly string[] OfNewYear = ["newyearbundle1", "newyearbundle2", "newyearbundle3"];
+
     /// <summary>Those in the season's own shop that the player can still get. None when no season is on.</summary>
     public static IReadOnlyList<ShopItem> Bundles => [.. ShelfOf(Season.Current).Where(bundle => !IsBought(bundle))];
 
@@ -45,7 +48,8 @@ public static class SeasonShelf
     internal static IEnumerable<ShopItem> InStore => GuestsOf(Season.Current).Where(bundle => !IsBought(bundle));
 
     /// <summary>Those of the season that is on, and where it is saved when they were bought.</summary>
-    private static IEnumerable<(ShopItem Bundle, SavedField Year)> Years => AllOf(Season.Current).Zip(Season.Current?.BundleYears ?? []);
+    private static IEnumerable<(string BundleId, SavedField Year)> Years =>
+        (Season.Current == Season.NewYear ? OfNewYear : AllOf(Season.Current).Select(bundle => bundle.Id)).Zip(Season.Current?.BundleYears ?? []);
 
     /// <summary>Has to be bought before; null when the bundle is open.</summary>
     public static ShopItem? GetUnlockCondition(ShopItem bundle)
@@ -76,12 +80,12 @@ public static class SeasonShelf
 
     public static void SaveData(UGD data)
     {
-        foreach (var (bundle, year) in Years) year(data) = GetSeasonBundleBuyYear(bundle.Id);
+        foreach (var (bundleId, year) in Years) year(data) = GetSeasonBundleBuyYear(bundleId);
     }
 
     public static void LoadData(UGD data)
     {
-        foreach (var (bundle, year) in Years) SetSeasonBundleBuyYear(bundle.Id, year(data));
+        foreach (var (bundleId, year) in Years) SetSeasonBundleBuyYear(bundleId, year(data));
     }
 
     private static ShopItem[] Sold(params string[] ids) => [.. ids.Select(id => TallymanConfig.GetShopItemByID(id)!)];

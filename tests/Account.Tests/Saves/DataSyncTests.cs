@@ -8,13 +8,15 @@ public sealed class DataSyncTests : AccountFixture
     [Test]
     public void Records_of_levels_come_back_until_they_are_removed()
     {
-        var sync = new DataSync(new LocalDatabase());
+        var database = new LocalDatabase();
+        var sync = new DataSync(database);
         Assert.That(sync.OverwriteRemoteToLocal().Result, Is.False);
         PlayerInfo.Clear(2);
         StarCount.Set(2, 3);
         FailCount.Set(2, 1);
         BeforeClearFailCount.Set(2, 4);
         Assert.That(sync.OverwriteLocalToRemote().Result);
+        Assert.That(database.Read(RemoteDataHelper.GetUserDataKey("userdata/globaldata")).Result!["HighestClearedLevelIndex"]!.GetValue<int>(), Is.EqualTo(-1), "nobody fills it in");
 
         Preferences.Current = new();
         Assert.That(sync.OverwriteRemoteToLocal().Result);

@@ -67,6 +67,16 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     }
 
     [Test]
+    public void What_was_bought_at_a_turn_of_the_year_is_still_known()
+    {
+        Open("NewYearQuestManager 1 on 2023-01-01 2023-01-16", new(2023, 1, 5));
+        var save = new UGD();
+        SeasonShelf.LoadData(new() { nyb2by = 2022, vb1by = 2022 });
+        SeasonShelf.SaveData(save);
+        Assert.That((save.nyb1by, save.nyb2by, save.vb1by), Is.EqualTo((0, 2022, 0)));
+    }
+
+    [Test]
     public void Out_of_season_there_is_nothing() => Assert.That(SeasonShelf.Bundles, Is.Empty);
 
     private void Open(string season, DateTime day)

@@ -18,6 +18,7 @@ public sealed record Season(string Id, string Name, string Coin, string Look)
     public static readonly Season NewYear = new("NewYear", "New Year's Event", Items.NewYearCoin, "new_year")
     {
         QuestFields = new(data => ref data.nyep, data => ref data.drnyer, data => ref data.nyqccc),
+        BundleYears = [data => ref data.nyb1by, data => ref data.nyb2by, data => ref data.nyb3by],
     };
 
     public static readonly Season Valentine = new("Valentine", "Valentine's Event", Items.ValentineCoin, "hearts")
