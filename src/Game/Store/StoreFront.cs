@@ -50,7 +50,7 @@ public sealed class StoreFront : Part
     {
         while (_list.Children is [.., var last]) last.DestroyNow();
         foreach (var item in StoreShelf.Bundles) _list.Add(new StoreItemBundle(item, Buy));
-        if (StoreShelf.Pass is { } pass) _list.Add(new StoreItemCustom(pass, "It opens all golden\nprizes of this pass.", Buy));
+        if (StoreShelf.Pass is { } pass) _list.Add(new StoreItemCustom(pass, Buy));
         if (!Tallyman.IsRich && RewardVideoAds.IsAvailableRewardVideoAd) _list.Add(Films());
         var packs = StoreShelf.CoinPacks;
         var lines = (packs.Count + 1) / 2;

@@ -6,14 +6,13 @@ public sealed class StoreItemCustom : StoreItem
     private readonly Thing _picture;
 
     /// <param name="item">Is sold.</param>
-    /// <param name="text">What it does, in two lines.</param>
     /// <param name="buy">What the button does.</param>
-    public StoreItemCustom(ShopItem item, string text, Action<StoreItem> buy) : base(item, new(686, 226), Box.TopLeft(180, 60, 390, 142), buy)
+    public StoreItemCustom(ShopItem item, Action<StoreItem> buy) : base(item, new(686, 226), Box.TopLeft(180, 60, 390, 142), buy)
     {
         _picture = new("Picture", Box.BottomLeft(220, 160, 40, 34), new Image(Info.Picture) { TakesTouches = false, Shape = ImageShape.Whole });
         Add(
             new Thing("Title", Box.TopLeft(360, 50, 296, 11), new Label(item.Name, 38, Info.Card.OnBand) { Shrinks = true }),
-            new Thing("Text", Box.TopLeft(380, 76, 290, 64), new Label(text, 30, GameText.OnCream)),
+            new Thing("Text", Box.TopLeft(380, 76, 290, 64), new Label(item.Description, 30, GameText.OnCream)),
             _picture,
             BuyButton.Thing);
     }

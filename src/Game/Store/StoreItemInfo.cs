@@ -30,6 +30,7 @@ public sealed record StoreItemInfo(string ItemId, string Picture)
         new("dontgiveupvol2", "bundle_dont_give_up_2") { Badge = More(200) },
         new("hardlvbundle", "bundle_hard_level") { Badge = More(330) },
         new("levelclearbundle", "bundle_level_clear") { Badge = More(300) },
+        new("springbundle", "season_gift_spring") { Badge = More(570) },
         new(PremiumPassManager.BundleItemId, "pass_ticket"),
     ];
 

@@ -2,6 +2,16 @@ using System.Globalization;
 
 namespace VovUzorudid.Store;
 
+/// <summary>How one comes by an article.</summary>
+public enum ItemType
+{
+    /// <summary>One pays for it.</summary>
+    Cash2Item = 0,
+
+    /// <summary>One does something for it, such as watching a film.</summary>
+    Action2Item = 1,
+}
+
 /// <summary>What the store sells for money.</summary>
 /// <param name="Id">Under which the payment store knows it, too.</param>
 /// <param name="Name">As the player reads it.</param>
@@ -9,6 +19,14 @@ namespace VovUzorudid.Store;
 /// <param name="Rewards">What the player gets.</param>
 public sealed record ShopItem(string Id, string Name, decimal Price, params IReadOnlyList<RewardInfo> Rewards)
 {
+    public ItemType Type { get; init; }
+
+    /// <summary>What it does, in two lines, where its contents don't tell.</summary>
+    public string Description { get; init; } = "";
+
+    /// <summary>Its name in a payment store that has names of its own. Of an action: "button@target.method".</summary>
+    public string ProductId { get => field ?? Id; init; }
+
     /// <summary>Sold for coins of the season, and not for money. Null: for money.</summary>
     public Sale? ForCoins { get; init; }
 
@@ -21,10 +39,30 @@ public sealed record ShopItem(string Id, string Name, decimal Price, params IRea
     /// <summary>What lasts for ever is sold once.</summary>
     public bool IsSellable => Enabled && (Rewards.Count == 0 || Wallet.Get(Rewards[0].ItemId) is not { } item || (!item.IsInfinite && (item.Consumable || item.Count == 0)));
 
+    private (string Button, string Target, string Method) Action
+    {
+        get
+        {
+            if (Type == ItemType.Cash2Item) return ("buy", "buy", "buy");
+            if (ProductId.Split('@') is [var button, var call] && call.Split('.') is [var target, var method]) return (button, target, method);
+            Debugger.Error($"Action ShopItem \"{Id}\" has a malformed price id: it has to be button@target.method.");
+            return ("", "", "");
+        }
+    }
+
     private string ServerPriceKey => "Vel_SISP_" + Id;
 
     /// <summary>As the payment store names the price, or has named it last.</summary>
     public string GetPriceString() => Preferences.Current.GetString(ServerPriceKey) is { Length: > 0 } price ? price : "$" + Price.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>What stands on the button of an action.</summary>
+    public string GetBuyButtonName() => Action.Button;
+
+    /// <summary>By its name: what has to do something then.</summary>
+    public string GetActionTarget() => Action.Target;
+
+    /// <summary>What the target does.</summary>
+    public string GetActionMethod() => Action.Method;
 
     /// <summary>For as long as the store can't be asked.</summary>
     internal void SetServerPrice(string price)

@@ -6,8 +6,8 @@ public static class StoreShelf
     /// <summary>First those that one can't always have.</summary>
     public static IReadOnlyList<ShopItem> Bundles =>
     [
-        .. SeasonShelf.InStore,
         .. SeasonCoinBundle.Current is { } bundle ? [bundle] : Array.Empty<ShopItem>(),
+        .. SeasonShelf.InStore,
         .. Items(BundleOffers.Beginner).Where(bundle => Tallyman.CountPurchases(bundle.Id) == 0),
         .. Items(BundleOffers.Weekend).Where(_ => BundleOffers.IsWeekend && PlayerInfo.HasCleared(BundleOffers.BeginnerLevel)),
         .. ByPrice(Items("fruitsbundle", "fruitsjambundle", "fruitstartbundle", "fruitsboxbundle", "fruitsgardenbundle", "fruitspartybundle")),

@@ -32,18 +32,23 @@ public static class Tallyman
     public static Task<PurchaseOutput> Purchase(string shopItemId, string where = TallymanWhere.IAP) => Current.Purchase(shopItemId, where);
 
     /// <summary>The player has his money back: takes the goods from him, as far as he still has them.</summary>
-    public static void Refund(string shopItemId)
+    /// <param name="productId">By the payment store's own name.</param>
+    public static void Refund(string productId)
     {
-        if (TallymanConfig.GetShopItemByID(shopItemId) is { } item) Wallet.Refund(item);
+        if (TallymanConfig.GetShopItemByProductID(productId) is { } item) Wallet.Refund(item);
     }
 
     /// <summary>Until the game ends, it isn't sold any more.</summary>
-    public static void DisableShopItemByPriceID(string shopItemId) => Current.Disable(shopItemId);
+    /// <inheritdoc cref="Refund"/>
+    public static void DisableShopItemByPriceID(string productId)
+    {
+        if (TallymanConfig.GetShopItemByProductID(productId) is { } item) Current.Disable(item.Id);
+    }
 
     /// <summary>The same for all that costs money.</summary>
     public static void DisableCashPurchase()
     {
-        foreach (var item in TallymanConfig.ShopItems) DisableShopItemByPriceID(item.Id);
+        foreach (var item in TallymanConfig.ShopItems.Where(item => item.Type == ItemType.Cash2Item)) Current.Disable(item.Id);
     }
 
     /// <summary>Shows the game in its store. False for an edition that comes from none.</summary>

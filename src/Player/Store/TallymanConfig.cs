@@ -67,6 +67,7 @@ public static class TallymanConfig
         Bundle("valentine3", "Valentine Bundle 3", 6.99m, 800, 6, 6, 6, 6, 6, 6, 6),
         Bundle("spring1", "Spring Bundle 1", 2.99m, 400, 2, 2, 2, 2, 2, 2, 3),
         Bundle("spring2", "Spring Bundle 2", 4.99m, 600, 4, 4, 4, 4, 4, 4, 4),
+        Bundle("springbundle", "Big Spring Bundle", 6.99m, 800, 6, 6, 6, 6, 6, 6, 6), // lies on no shelf: the makers can hand it out
         Bundle("holiday1", "Holiday Bundle 1", 2.99m, 430, 1, 1, 1, 1, 1, 1, 1),
         Bundle("holiday2", "Holiday Bundle 2", 3.99m, 580, 1, 1, 1, 1, 1, 1, 1),
         Bundle("holiday3", "Holiday Bundle 3", 4.99m, 750, 1, 1, 1, 2, 2, 2, 2),
@@ -74,7 +75,7 @@ public static class TallymanConfig
 
         new(PiggyBankManager.ShopItemId, "Piggy Bank", 2.99m, Control(Items.PiggyBank)),
         new(PremiumPassManager.ShopItemId, "Golden Pass", 4.99m, Control(Items.GoldenPass)),
-        new(PremiumPassManager.BundleItemId, "Golden Pass", 4.99m, Control(Items.GoldenPassBundle)),
+        new(PremiumPassManager.BundleItemId, "Golden Pass", 4.99m, Control(Items.GoldenPassBundle)) { Description = "It opens all golden\nprizes of this pass." },
         new(CrownProtection.ShopItemId, "Crown Protection", 0.99m, Control(Items.CrownProtection)),
     ];
 
@@ -83,6 +84,9 @@ public static class TallymanConfig
 
     /// <summary>Null where nothing of that name is sold.</summary>
     public static ShopItem? GetShopItemByID(string id) => ShopItems.FirstOrDefault(item => item.Id == id);
+
+    /// <summary>By the name that the payment store has for it.</summary>
+    public static ShopItem? GetShopItemByProductID(string productId) => ShopItems.FirstOrDefault(item => item.ProductId == productId);
 
     private static InventoryItem Booster(string id, string name, string picture, float price, int count = 0) =>
         new(id, name) { Picture = picture, UnitPrice = price, Count = count, GiveMinutes = minutes => BoosterInfo.Of(id)!.AddInfiniteTime(minutes) };

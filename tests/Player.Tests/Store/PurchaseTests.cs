@@ -140,6 +140,15 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
         }
     }
 
+    [TestCase(ItemType.Action2Item, "Watch it now!@Films.Show", "Watch it now!, Films, Show")]
+    [TestCase(ItemType.Action2Item, "Films.Show", ", , ")]
+    [TestCase(ItemType.Cash2Item, "9NBLGGH4R315", "buy, buy, buy")]
+    public void An_article_tells_what_its_button_does(ItemType type, string productId, string action)
+    {
+        var item = new ShopItem("films", "Films", 0) { Type = type, ProductId = productId };
+        Assert.That($"{item.GetBuyButtonName()}, {item.GetActionTarget()}, {item.GetActionMethod()}", Is.EqualTo(action));
+    }
+
     [TestCase("en-US", "$4.99")]
     [TestCase("de-DE", "4,99 €")]
     [TestCase("ja-JP", "¥749")]

@@ -47,7 +47,8 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     {
         Open("ValentineQuestManager 1 on 2023-02-06 2023-02-20", new(2023, 2, 14));
         await Tallyman.Purchase("valentine2");
-        Assert.That((SeasonShelf.Bundles.Count, StoreShelf.Bundles[0].Id, StoreShelf.Bundles[1].Id), Is.EqualTo((0, "valentine1", "valentine3")));
+        Assert.That(SeasonShelf.Bundles, Is.Empty);
+        Assert.That(StoreShelf.Bundles.Select(bundle => bundle.Id).Take(3), Is.EqualTo(new[] { "ValentineCoinBundle", "valentine1", "valentine3" }));
     }
 
     [TestCase(119, 0)]

@@ -28,7 +28,7 @@ internal static class StoreExhibits
             EventDays.Open(Season.NewYear);
             Wallet.Gain(Season.NewYear.Coin, 150, "gallery");
         }),
-        PopupExhibits.Open(StorePopup.Kind, "bundles of hearts' day come first", "hearts", () => EventDays.Open(Season.Valentine)),
+        PopupExhibits.Open(StorePopup.Kind, "bundles of hearts' day", "hearts", () => EventDays.Open(Season.Valentine)),
         Exhibit.OnWall("store/end", "the coin packs at the end of the list", ShowEnd, seconds: 2),
         Exhibit.OnWall("store/chest", "what lies in the chest of the holidays", canvas =>
         {
@@ -37,7 +37,7 @@ internal static class StoreExhibits
             canvas.Add(chest);
             RewardBubble.Show(SeasonShelf.Bonus!, new(0, 85), chest.Thing);
         }, seconds: 0.7f),
-        Exhibit.OnWall("store/pass", "the golden prizes of the pass", canvas => canvas.Add(new StoreItemCustom(TallymanConfig.GetShopItemByID(PremiumPassManager.BundleItemId)!, "It opens all golden\nprizes of this pass.", _ => { }))),
+        Exhibit.OnWall("store/pass", "the golden prizes of the pass", canvas => canvas.Add(new StoreItemCustom(TallymanConfig.GetShopItemByID(PremiumPassManager.BundleItemId)!, _ => { }))),
         Exhibit.OnWall("store/weekend", "an offer that ends soon", canvas =>
         {
             BundleOffers.SetTimer(BundleOffers.Weekend, DateTimeWrapper.Now.AddHours(28));
