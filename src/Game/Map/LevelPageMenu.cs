@@ -29,7 +29,7 @@ public sealed class LevelPageMenu : Part
             new("Bar", Box.Bottom(748, 190, y: -62), new Image("panel")),
             _tabs[TYPE.STORE].Thing,
             new BarButton("Bag", "item_bag", -170, () => InventoryPopup.Kind.Show().Forget()).Thing,
-            new BarButton("Ranks", "crown", 170, () => SocialPopup.Kind.Show().Forget()).Thing,
+            new BarButton("Ranks", "crown", 170, SocialPopup.ShowLeaderboardUI).Thing,
             _tabs[TYPE.EVENT].Thing,
             _play, _map.Thing);
         _pages.Moved += Follow;

@@ -22,14 +22,17 @@ public sealed class SettingPopup : BasePopupHandler
             if (rows.Children.Count > 0) rows.Add(new Thing("Line", new Box(510, 8), new Image("divider")));
             rows.Add(new SettingRow(setting, RowHeight));
         }
-        Body.Add(new Thing("Mascot", new Box(255, 280, -130, 495), new Image("mascot_repair")));
-        Body.Add(new Panel(new(630, 542 + rows.Box!.Size.Y),
+        var height = 640 + rows.Box!.Size.Y;
+        Body.Add(new Thing("Mascot", new Box(255, 280, -130, height / 2 + 40), new Image("mascot_repair")));
+        Body.Add(new Panel(new(630, height, 0, -24),
             new Thing("Parts", Box.Fill(0, 0, 0, 88), new Column(Gap) { Align = Align.Top })
             {
                 rows,
                 new AccountCard(new(550, 116)).Thing,
-                new Thing("Tiles", new Box(550, 2 * TileHeight + Gap), new Grid(columns: 2, Gap) { Align = Align.TopLeft })
+                new Thing("Tiles", new Box(550, 3 * TileHeight + 2 * Gap), new Grid(columns: 2, Gap) { Align = Align.TopLeft })
                 {
+                    Tile("crown", "Rankings", SocialPopup.ShowLeaderboardUI),
+                    Tile("trophy", "Titles", SocialPopup.ShowAchievementsUI),
                     Tile("privacy", "Privacy", () => PrivacyPopup.Kind.Show().Forget()),
                     Tile("help", "Help", Help.ShowHelp),
                     Tile("star_rate", "Rate us", () => (Tallyman.HasReviews ? Notices.RateUs.Show() : (Task)OpinionPopup.Kind.Show()).Forget()),

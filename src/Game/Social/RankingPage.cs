@@ -9,24 +9,21 @@ internal sealed class RankingPage : SocialPage
     private const float PodiumHeight = 412;
     private const float RowHeight = 98;
 
-    private RankingPage(IReadOnlyList<Rank> ranking, string sign, string unit) : base("Ranking", PodiumHeight, RowHeight, ranking.Count - OnPodium)
+    private RankingPage(IReadOnlyList<Rank> ranking, Leaderboard board) : base("Ranking", PodiumHeight, RowHeight, ranking.Count - OnPodium)
     {
         for (var i = OnPodium; i < ranking.Count; i++)
         {
-            var rank = ranking[i];
-            Rows.Add(new RankRow(i + 1, rank, rank.IsMe ? $"{ranking[i - 1].Score - rank.Score + 1:N0} more {unit} for place {i}" : rank.Motto, sign));
+            var (rank, missing) = (ranking[i], ranking[i - 1].Score - ranking[i].Score + 1);
+            Rows.Add(new RankRow(i + 1, rank, rank.IsMe ? $"{missing:N0} more {board.NameFor(missing)} for place {i}" : rank.Motto, board.Icon));
             if (rank.IsMe) Interest = PodiumHeight + (i - OnPodium) * RowHeight;
         }
-        Add(new Podium(Box.Top(Canvas.Width, PodiumHeight + 20), ranking.Take(OnPodium), sign).Thing, Rows);
+        Add(new Podium(Box.Top(Canvas.Width, PodiumHeight + 20), ranking.Take(OnPodium), board.Icon).Thing, Rows);
     }
 
     /// <summary>Tells first how far the player is. Null when nobody answers.</summary>
-    /// <param name="leaderboard">Which of them.</param>
-    /// <param name="sign">The picture of what is counted.</param>
-    /// <param name="unit">Its name, for several.</param>
-    public static async Task<SocialPage?> Load(string leaderboard, string sign, string unit)
+    public static async Task<SocialPage?> Load(Leaderboard board)
     {
         await LeaderBoardReporter.SyncLeaderBoard();
-        return await SocialPlatformInstance.Instance.SocialThirdPartyHelper.LoadRanking(leaderboard) is { } ranking ? new RankingPage(ranking, sign, unit) : null;
+        return await SocialPlatformInstance.Instance.SocialThirdPartyHelper.LoadRanking(board.Id) is { } ranking ? new RankingPage(ranking, board) : null;
     }
 }

@@ -3,17 +3,17 @@ using VovUzorudid.Social;
 namespace Custom;
 
 /// <summary>The player among others: two rankings, and the titles that his stars have earned him.</summary>
-public sealed class SocialPopup : BasePopupHandler
+public sealed class SocialPopup : BasePopupHandler<int>
 {
-    public static readonly PopupKind<object> Kind = new(nameof(SocialPopup), () => new SocialPopup());
+    /// <summary>Told the number of the page on which it opens.</summary>
+    public static readonly PopupKind<int, object> Kind = new(nameof(SocialPopup), () => new SocialPopup());
 
     private const float HeaderHeight = 112;
     private const float FootHeight = 130;
 
     private static readonly (string Title, string Sign, Func<Task<SocialPage?>> Load)[] Pages =
     [
-        ("Stars", "star_full", () => RankingPage.Load(SocialPlatformConfig.StarCollector, "star_full", "stars")),
-        ("Levels", "btn_stage_orange", () => RankingPage.Load(SocialPlatformConfig.BestStage, "btn_stage_orange", "levels")),
+        .. SocialPlatformConfig.Leaderboards.Select(board => (board.Title, board.Icon, new Func<Task<SocialPage?>>(() => RankingPage.Load(board)))),
         ("Titles", "trophy", AchievementPage.Load),
     ];
 
@@ -39,10 +39,11 @@ public sealed class SocialPopup : BasePopupHandler
         });
     }
 
-    protected override void OnOpen()
-    {
-        Open(0).Forget();
-    }
+    public static void ShowLeaderboardUI() => Kind.Show(0).Forget();
+
+    public static void ShowAchievementsUI() => Kind.Show(Pages.Length - 1).Forget();
+
+    protected override void OnOpen(int page) => Open(page).Forget();
 
     private Thing Tabs()
     {

@@ -156,6 +156,9 @@ public abstract class BasePopupHandler<TAsk> : BasePopupHandler
     /// <inheritdoc cref="BasePopupHandler(Trait)"/>
     protected BasePopupHandler(Trait? animation) : base(animation) { }
 
+    /// <inheritdoc cref="BasePopupHandler(float)"/>
+    protected BasePopupHandler(float slideSeconds) : base(slideSeconds) { }
+
     /// <inheritdoc cref="BasePopupHandler.OnOpen"/>
     protected abstract void OnOpen(TAsk ask);
 

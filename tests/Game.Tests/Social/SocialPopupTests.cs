@@ -5,14 +5,14 @@ namespace Custom.Tests.Social;
 public sealed class SocialPopupTests
 {
     [Test]
-    public void The_map_leads_to_the_rankings_and_back()
+    public void The_map_and_the_settings_lead_to_the_others()
     {
         using var map = new OpenMap(won: 24);
         map.Until(() => !Barriers.Current.AnyClosed);
-        StarCount.Set(1, 3);
+        foreach (var (level, stars) in new[] { (1, 3), (2, 3), (3, 1) }) StarCount.Set(level, stars);
         map.Press("Ranks");
         map.Step(60);
-        foreach (var (tab, words) in new[] { ("Stars", "5 more stars for place 11"), ("Levels", "6 more levels for place 8"), ("Titles", "3/20") })
+        foreach (var (tab, words) in new[] { ("Stars", "1 more star for place 11"), ("Levels", "6 more levels for place 8"), ("Titles", "7/20") })
         {
             map.Click(tab);
             map.Step(60);
@@ -21,5 +21,11 @@ public sealed class SocialPopupTests
         map.PressEscape();
         map.Step(60);
         Assert.That(GameScreen.Popup, Is.Null);
+
+        SettingPopup.Kind.Show().Forget();
+        map.Step(60);
+        map.Click("Titles");
+        map.Step(60);
+        Assert.That(map.World.Scenes.Lasting.Root.FindAllBelow<Label>().Select(label => label.Text), Has.One.EqualTo("7/20"));
     }
 }

@@ -12,12 +12,12 @@ internal static class SocialExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.Open(SocialPopup.Kind, "the player finds himself in the ranking", before: () => Win(levels: 60, stars: 2)),
-        PopupExhibits.Open(SocialPopup.Kind, "everybody begins at the end", "new"),
-        PopupExhibits.Open(SocialPopup.Kind, "nobody is better", "first", () => Win(levels: 320, stars: 3)),
-        Turn(PopupExhibits.Open(SocialPopup.Kind, "how far each of the neighbours has come", "levels", () => Win(levels: 60, stars: 2)), "Levels"),
-        Turn(PopupExhibits.Open(SocialPopup.Kind, "what his stars have earned him, and what comes next", "titles", () => Win(levels: 60, stars: 2)), "Titles"),
-        PopupExhibits.Open(SocialPopup.Kind, "the service can't be reached", "alone", () => SocialPlatformInstance.Instance.SocialThirdPartyHelper = new Nobody()),
+        PopupExhibits.Open(SocialPopup.Kind, "the player finds himself in the ranking", 0, before: () => Win(levels: 60, stars: 2)),
+        PopupExhibits.Open(SocialPopup.Kind, "everybody begins at the end", 0, "new"),
+        PopupExhibits.Open(SocialPopup.Kind, "nobody is better", 0, "first", () => Win(levels: 320, stars: 3)),
+        PopupExhibits.Open(SocialPopup.Kind, "how far each of the neighbours has come", 1, "levels", () => Win(levels: 60, stars: 2)),
+        PopupExhibits.Open(SocialPopup.Kind, "what his stars have earned him, and what comes next", 2, "titles", () => Win(levels: 60, stars: 2)),
+        PopupExhibits.Open(SocialPopup.Kind, "the service can't be reached", 0, "alone", () => SocialPlatformInstance.Instance.SocialThirdPartyHelper = new Nobody()),
         PopupExhibits.Open(NoticePopup.Kind, "as long as the makers' words", new Notice("Alert", "mascot_read", "Receive Items", "Coins x 150\nFruit Bundle x 1\nHammer x 3\nRainbow Fruit x 2\nLives x 5", "Receive"), "long"),
     ];
 
@@ -26,9 +26,6 @@ internal static class SocialExhibits
         PlayerInfo.Clear(levels);
         for (var level = 1; level <= levels; level++) StarCount.Set(level, stars);
     }
-
-    private static Exhibit Turn(Exhibit exhibit, string tab) => exhibit.Click(world =>
-        world.Scenes.Lasting.Root.FindAllBelow<SocialPopup>()[0].Thing.FindAllBelow<Button>().First(button => button.Thing.Name == tab).Thing.WorldPosition);
 
     /// <summary>A service that can't be reached.</summary>
     private sealed class Nobody : ISocialThirdPartyHelper

@@ -19,7 +19,7 @@ public static class SocialInfoReporter
 
     public static async Task SyncLeaderBoard()
     {
-        foreach (var id in SocialPlatformConfig.Leaderboards)
+        foreach (var id in SocialPlatformConfig.Leaderboards.Select(board => board.Id))
             if (Preferences.Current.HasKey(ScoreKey + id)) await ReportScore((long)Preferences.Current.GetFloat(ScoreKey + id), id);
     }
 

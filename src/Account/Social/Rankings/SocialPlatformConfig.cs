@@ -8,6 +8,17 @@ public sealed record AchievementDescription(int Stars, string Title)
     public string Id => $"{SocialPlatformConfig.Prefix}achievement.{Stars}stars";
 }
 
+/// <summary>Something by which players are ranked.</summary>
+/// <param name="Id">Under which the service keeps it.</param>
+/// <param name="Title">As players read it.</param>
+/// <param name="Icon">The picture of what is counted.</param>
+/// <param name="One">The name of that.</param>
+/// <param name="Several">The same for more than one.</param>
+public sealed record Leaderboard(string Id, string Title, string Icon, string One, string Several)
+{
+    public string NameFor(long score) => score == 1 ? One : Several;
+}
+
 /// <summary>In what players compare themselves, and what they can reach.</summary>
 public static class SocialPlatformConfig
 {
@@ -19,7 +30,11 @@ public static class SocialPlatformConfig
 
     internal const string Prefix = "coppermere.match3.";
 
-    public static IReadOnlyList<string> Leaderboards { get; } = [BestStage, StarCollector];
+    public static IReadOnlyList<Leaderboard> Leaderboards { get; } =
+    [
+        new(StarCollector, "Stars", "star_full", "star", "stars"),
+        new(BestStage, "Levels", "btn_stage_orange", "level", "levels"),
+    ];
 
     /// <summary>In the order in which they are reached.</summary>
     public static IReadOnlyList<AchievementDescription> Achievements { get; } =
