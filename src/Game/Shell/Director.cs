@@ -29,7 +29,7 @@ public sealed class Director
     public async Task Initialize()
     {
         await Platform.InitAsync();
-        Action[] steps = [QualitySettingHandler.Initialize, GameLoop.Current.The<DeviceClock>().ContinueJourney, VersionNews.Current.CheckSyncVersion, FollowPlayer, OpenStore, CountPlaytime, Tomorrow.Await, RememberVisits, CallPlayerBack, LogHelper.Initialize];
+        Action[] steps = [QualitySettingHandler.Initialize, GameLoop.Current.The<DeviceClock>().ContinueJourney, VersionNews.Current.CheckSyncVersion, FollowPlayer, OpenStore, CountPlaytime, Tomorrow.Await, FollowEvents, RememberVisits, CallPlayerBack, LogHelper.Initialize];
         await AsyncUtility.RunActions("Director.Initialize", steps, Take);
         LocalTimerManager.Initialize().Forget();
         EverySecond.Do(HeartManager.UpdateTimer, PiggyBankManager.UpdateTimer, new LowMemoryHandler().Look, AddPlayedSeconds).Forget();
@@ -50,6 +50,11 @@ public sealed class Director
 
     // What was paid for earlier is delivered at once.
     private static void OpenStore() => Tallyman.Initialize(new LocalStore(new PurchaseSheet())).Forget();
+
+    private static void FollowEvents()
+    {
+        foreach (var one in EventController.ManagedEvents) one.Initialize();
+    }
 
     private void CountPlaytime()
     {

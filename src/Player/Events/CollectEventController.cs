@@ -114,6 +114,7 @@ public abstract class CollectEventController : EventController
         NewProgress += Progress - before;
         _booked = CurrentProgressInGame;
         Preferences.Current.Save();
+        SendRedraw();
     }
 
     /// <summary>What has been collected is the player's, whatever happens from here on, and so is what the win itself brings.</summary>
@@ -142,6 +143,7 @@ public abstract class CollectEventController : EventController
         SetSeen();
         OnClaimed();
         RewardManager.GiveRewards(rewards, Name); // stores all of it at once
+        SendRedraw();
         return rewards;
     }
 

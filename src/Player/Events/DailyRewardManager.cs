@@ -55,6 +55,7 @@ public sealed class DailyRewardManager : EventController
         Preferences.Current.SetInt(StreakKey, streak);
         PreferencesHelper.SetDateTime(LastReceivedKey, day);
         RewardManager.GiveRewards(rewards, "DailyRewardPopup"); // stores all three at once
+        Instance.SendRedraw();
         return rewards;
     }
 

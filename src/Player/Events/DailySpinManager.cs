@@ -39,8 +39,17 @@ public sealed class DailySpinManager : EventController
     }
 
     private bool IsSpinDue =>
-        IsOpen && Wallet.GetItemCount(Item) == 0
-        && LastGainDateTime.Date < DateTimeWrapper.Today;
+        IsOpen && Wallet.GetItemCount(Item) == 0 && LastGainDateTime.Date < DateTimeWrapper.Today;
+
+    /// <summary>Spins come in many ways.</summary>
+    public override void Initialize()
+    {
+        base.Initialize();
+        Wallet.ItemChangedCallback += (item, _) =>
+        {
+            if (item.Id == Item) SendRedraw();
+        };
+    }
 
     /// <summary>Uses a spin, and gives the player what it wins; null when he has none.</summary>
     public RewardInfo? Spin() => SpinCount > 0 && Wallet.Use(Item, 1, Origin) ? Turn() : null;
@@ -63,7 +72,7 @@ public sealed class DailySpinManager : EventController
     public static void AddSpinItem(int count) => Wallet.Gain(Item, count, Origin);
 
     public override Status GetCurrentStatus() =>
-        !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : SpinCount > 0 ? Status.NORMAL : Status.CLEAR;
+        !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : SpinCount > 0 ? Status.CLAIM : Status.NORMAL;
 
     public override void SaveData(UGD data) => data.ldsdc = LastGainDateTime;
 

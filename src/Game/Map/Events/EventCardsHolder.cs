@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>The page of events: a card for each, first those in which something waits or can be done today.</summary>
-public sealed class EventCardsHolder : Part
+public sealed class EventCardsHolder : Part, IEventView
 {
     private const float BetweenLooks = 0.5f; // seconds
 
@@ -36,7 +36,16 @@ public sealed class EventCardsHolder : Part
         }
     }
 
-    protected override void OnEnabled() => Redraw();
+    protected override void OnEnabled()
+    {
+        foreach (var one in EventController.ManagedEvents) one.AddView(this);
+        Redraw();
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var one in EventController.ManagedEvents) one.RemoveView(this);
+    }
 
     protected override void OnUpdate()
     {
@@ -44,7 +53,7 @@ public sealed class EventCardsHolder : Part
     }
 
     // Opened or closed since the last time, cards change their places.
-    private void Redraw()
+    public void Redraw()
     {
         _nextLook = Clock.Now + BetweenLooks;
         _eventItems.Refresh(item => item.Redraw());

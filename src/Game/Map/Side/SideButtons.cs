@@ -6,7 +6,7 @@ using VovUzorudid.Store;
 namespace Custom;
 
 /// <summary>The buttons at the sides of the map. Whoever makes an offer adds its row here; events have theirs already.</summary>
-internal sealed class SideButtons : Part
+internal sealed class SideButtons : Part, IEventView
 {
     private const float BetweenLooks = 0.5f; // seconds
     private const int MostButtons = 6; // in a column: the page of events and the shop have the others
@@ -55,7 +55,18 @@ internal sealed class SideButtons : Part
         foreach (var place in _columns.SelectMany(places => places)) place.Gain(fromRight: _columns[0].Contains(place)).Forget();
     }
 
-    protected override void OnEnabled() => Look();
+    void IEventView.Redraw() => Look();
+
+    protected override void OnEnabled()
+    {
+        foreach (var one in EventController.ManagedEvents) one.AddView(this);
+        Look();
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (var one in EventController.ManagedEvents) one.RemoveView(this);
+    }
 
     protected override void OnUpdate()
     {

@@ -1,0 +1,7 @@
+namespace Coppermere.Player;
+
+/// <summary>Shows how an event stands.</summary>
+public interface IEventView
+{
+    void Redraw();
+}
