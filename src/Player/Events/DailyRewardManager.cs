@@ -1,3 +1,4 @@
+using VelModule.TimeUtility;
 using VovUzorudid.Store;
 
 namespace Coppermere.Player;
@@ -11,12 +12,22 @@ public sealed record DailyReward(RewardInfo Reward1, RewardInfo Reward2);
 public sealed class DailyRewardManager : EventController
 {
     private const string StreakKey = "DAILY_REWARD_STREAK";
-    private const string LastReceivedKey = "DAILY_REWARD_LAST_RECEIVED_DATE";
+    private const string LastGainTimestampKey = "DAILY_REWARD_LAST_RECEIVED_TIMESTAMP_KEY";
+    private const string LastReceivedKey = "DAILY_REWARD_LAST_RECEIVED_DATE"; // in earlier versions
     private const int EnoughCoins = 80;
+
+    private static readonly long EndOfTime = new DateTime(PreferencesHelper.EndOfTime, 1, 1).ToTimestamp();
 
     public static DailyRewardManager Instance => GameLoop.Current.The<DailyRewardManager>();
 
     public static bool DidReceivedCurrentReward => DidReceive(DateTimeWrapper.Today);
+
+    /// <summary>The day of the last gift, in milliseconds since 1970 by the player's calendar.</summary>
+    public static long LastGainTimestamp
+    {
+        get => PreferencesHelper.GetLong(LastGainTimestampKey, PreferencesHelper.GetDateTime(LastReceivedKey, DateTime.UnixEpoch).ToTimestamp());
+        private set => PreferencesHelper.SetLong(LastGainTimestampKey, value);
+    }
 
     public bool CanReceive => IsOpen && !DidReceivedCurrentReward;
 
@@ -26,19 +37,28 @@ public sealed class DailyRewardManager : EventController
     /// <summary>The next gift has coins in it.</summary>
     public static bool GivesCoins => Wallet.GetItemCount(Items.Coin) < EnoughCoins;
 
+    private static DateTime LastGainDay
+    {
+        get => LastGainTimestamp is >= 0 and var time && time < EndOfTime ? DateTime.SpecifyKind(time.ToDateTime(), default).Date : default;
+        set => LastGainTimestamp = value.ToTimestamp();
+    }
+
     private static int LastStreak => PreferencesHelper.GetCount(StreakKey, RewardTables.Days.Count - 1);
 
     public override Status GetCurrentStatus() =>
         !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : DidReceivedCurrentReward ? Status.CLEAR : Status.CLAIM;
 
     public override void SaveData(UGD data) =>
-        (data.ldrg, data.drs) = (PreferencesHelper.GetDateTime(LastReceivedKey, default), LastStreak);
+        (data.ldrg, data.drs) = (LastGainDay, LastStreak);
 
     public override void LoadData(UGD data)
     {
         Preferences.Current.SetInt(StreakKey, data.drs);
-        PreferencesHelper.SetDateTime(LastReceivedKey, data.ldrg.Date);
+        LastGainDay = data.ldrg.Date;
     }
+
+    /// <summary>A gift that was taken in it counts as today's.</summary>
+    internal static void Forget(LostFuture future) => LastGainDay = future.MoveDay(LastGainDay);
 
     public static bool DidReceive(DateTime day) => DaysSinceLast(day) <= 0;
 
@@ -53,7 +73,7 @@ public sealed class DailyRewardManager : EventController
         var (first, coins) = RewardTables.Days[streak];
         RewardInfo[] rewards = GivesCoins ? [first, coins] : [first];
         Preferences.Current.SetInt(StreakKey, streak);
-        PreferencesHelper.SetDateTime(LastReceivedKey, day);
+        LastGainDay = day;
         RewardManager.GiveRewards(rewards, "DailyRewardPopup"); // stores all three at once
         Instance.SendRedraw();
         return rewards;
@@ -66,5 +86,5 @@ public sealed class DailyRewardManager : EventController
         _ => 0,
     };
 
-    private static int DaysSinceLast(DateTime day) => (day - PreferencesHelper.GetDateTime(LastReceivedKey, default).Date).Days;
+    private static int DaysSinceLast(DateTime day) => (day - LastGainDay).Days;
 }

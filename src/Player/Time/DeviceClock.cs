@@ -93,6 +93,7 @@ public sealed class DeviceClock
         _now = device;
         PreferencesHelper.Forget(future);
         LocalTimerManager.Forget(future);
+        DailyRewardManager.Forget(future);
         PreferencesHelper.SetDateTime(BelievedKey, device);
         Remember(); // in the place of what these dates have become
         Preferences.Current.Save();

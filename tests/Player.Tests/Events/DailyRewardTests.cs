@@ -41,5 +41,13 @@ public sealed class DailyRewardTests : NewPlayer
         Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("liner")), Is.EqualTo((after, 1)));
     }
 
+    [TestCase(1, "hammer")]
+    [TestCase(0, null)]
+    public void The_day_that_earlier_versions_have_stored_counts(int daysAgo, string? gift)
+    {
+        PreferencesHelper.SetDateTime("DAILY_REWARD_LAST_RECEIVED_DATE", DateTimeWrapper.Today.AddDays(-daysAgo));
+        Assert.That((Claim(), Claim()), Is.EqualTo((gift, (string?)null)));
+    }
+
     private static string? Claim() => DailyRewardManager.ReceiveTodayReward() is [var gift, ..] ? gift.ItemId : null;
 }
