@@ -16,6 +16,7 @@ public static class AlarmManager
     private const int Evening = 18; // o'clock
     private const int Morning = 11;
     private const int DaysInWeek = 7;
+    private const int StartsInDay = 5; // of a competition, at most: one of them lies between morning and evening
 
     private static readonly TimeSpan LastChance = TimeSpan.FromMinutes(30); // before the end of a competition
 
@@ -80,16 +81,30 @@ public static class AlarmManager
                     yield return new($"DailyReward_{day}", Random.Shared.GetItems(DailyRewardSentences, 1)[0], nextEvening.AddDays(day));
         }
 
-        foreach (var ranking in RankingEvent.All.Select(Rankings.Of).Where(ranking => ranking.GetState() == RankingManager.State.JOINED))
-        {
-            var end = now + (ranking.EndDate - DateTimeWrapper.NowUtc);
-            if (end - LastChance > now) yield return new($"{ranking.Event.Id}_Last", "Last chance to win the prize! Hurry up!", end - LastChance);
-            yield return new($"{ranking.Event.Id}_End", "The competition has ended! Come and check your rank!", end);
-        }
+        foreach (var ranking in RankingEvent.All)
+            foreach (var (name, message, time) in CallsOf(Rankings.Of(ranking)))
+                if (time > DateTimeWrapper.NowUtc) yield return new($"{ranking.Id}_{name}", message, now + (time - DateTimeWrapper.NowUtc));
 
         foreach (var (days, message) in ComeBackPush) yield return new($"ComeBack_{days}", message, now.Date.AddDays(days).AddHours(Evening));
         foreach (var (days, message) in InstallDayPush)
             if (now.Date.AddDays(days - daysAfterInstall).AddHours(Morning) is var time && time > now)
                 yield return new($"DaysAfterInstall_{days}", message, time);
     }
+
+    /// <summary>In universal time.</summary>
+    private static (string Name, string Message, DateTime Time)[] CallsOf(RankingManager ranking) => ranking.GetState() switch
+    {
+        RankingManager.State.JOINED =>
+        [
+            ("Half", "Only 3 players can get a medal and rewards! Will it be you?", ranking.EndDate - ranking.Event.Length / 2),
+            ("Last", "Last chance to win the prize! Hurry up!", ranking.EndDate - LastChance),
+            ("End", "The competition has ended! Come and check your rank!", ranking.EndDate),
+        ],
+        not RankingManager.State.ENDED when ranking.Event.Plan.IsOpen => [("Start", "A competition starts! Beat other players to get prizes!", NextStart(ranking.Event))],
+        _ => [],
+    };
+
+    /// <summary>At night nobody is called.</summary>
+    private static DateTime NextStart(RankingEvent ranking) =>
+        Enumerable.Range(ranking.GetIdByNow() + 1, StartsInDay).Select(ranking.GetStartDate).First(start => start.ToLocalTime().Hour is >= Morning and <= Evening);
 }

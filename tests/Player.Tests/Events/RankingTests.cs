@@ -76,11 +76,12 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
     }
 
     [Test]
-    public async Task Who_goes_away_is_called_back_before_the_end()
+    public async Task Who_goes_away_is_called_back_for_the_next_start_by_day_and_in_a_competition_until_its_end()
     {
-        Assert.That(Calls(), Is.Empty);
+        var start = Now.AddMinutes(Calls().Single());
+        Assert.That((start.ToLocalTime().Hour is >= 11 and <= 18, RankingEvent.StarTournament.GetStartDate(RankingEvent.StarTournament.GetIdByNow()) < start), Is.EqualTo((true, true)));
         await Tournament.Join();
-        Assert.That(Calls(), Is.EqualTo(new[] { 150, 180 }));
+        Assert.That(Calls(), Is.EqualTo(new[] { 90, 150, 180 }));
         Pass(minutes: 170);
         Assert.That(Calls(), Is.EqualTo(new[] { 10 }));
 
