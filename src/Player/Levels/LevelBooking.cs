@@ -12,8 +12,8 @@ internal sealed class LevelBooking : ILevelListener
         result => result.PiggyBankGain = PiggyBankManager.GainFromLevel(result.MovesLeft),
         result =>
         {
-            if (!LevelClearBundle.CanActive(result.Level)) return;
-            LevelClearBundle.Activate(result.Level);
+            if (!LevelClearBundle.Instance.CanActive(result.Level)) return;
+            LevelClearBundle.Instance.Activate(result.Level);
             result.Offer = LevelClearBundle.BundleId;
         },
     ];

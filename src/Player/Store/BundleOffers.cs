@@ -66,9 +66,9 @@ public static class BundleOffers
     /// <summary>Offers that the player has bought leave him in peace for a while.</summary>
     internal static void SetBought(string bundleId)
     {
-        if (bundleId == HardLevelBundle.BundleId) HardLevelBundle.SetPurchased();
-        else if (bundleId == DontGiveUp.BundleId) DontGiveUp.SetPurchased();
-        else if (bundleId == LevelClearBundle.BundleId) LevelClearBundle.SetPurchased();
+        if (bundleId == HardLevelBundle.BundleId) HardLevelBundle.Instance.SetPurchased();
+        else if (bundleId == DontGiveUp.BundleId) DontGiveUp.Instance.SetPurchased();
+        else if (bundleId == LevelClearBundle.BundleId) LevelClearBundle.Instance.SetPurchased();
     }
 
     private static string? BeginnerFrom(int level) =>

@@ -1,15 +1,29 @@
 namespace VovUzorudid.Store;
 
+/// <summary>Hears what becomes of the offer before a hard level.</summary>
+public interface IHardLevelBundleEvent
+{
+    void OnExposeHardLevelBundle(int level);
+
+    void OnPurchaseHardLevelBundle(int level);
+}
+
 /// <summary>The offer before a hard level: each has it once, and never two of them soon after each other.</summary>
-public static class HardLevelBundle
+/// <param name="initializer">Its numbers.</param>
+/// <param name="listeners">Told after each change.</param>
+public sealed class HardLevelBundle(IHardLevelBundleInitializer initializer, params IReadOnlyList<IHardLevelBundleEvent> listeners)
 {
     public const string BundleId = "hardlvbundle";
 
     private const string AvailableDateKey = "HardLevelBundleFastestAvailableDate";
 
-    private static readonly TimeSpan RestAfterPurchase = TimeSpan.FromDays(1);
-    private static readonly TimeSpan RestAfterExposure = TimeSpan.FromMinutes(15);
     private static readonly LevelList Seen = new("SeenHardLevelIndices");
+
+    public HardLevelBundle() : this(new HardLevelBundleInitializer())
+    {
+    }
+
+    public static HardLevelBundle Instance => GameLoop.Current.The<HardLevelBundle>();
 
     /// <summary>None comes before.</summary>
     public static DateTime FastestAvailableDate => PreferencesHelper.GetDateTime(AvailableDateKey, default);
@@ -18,18 +32,24 @@ public static class HardLevelBundle
     public static bool IsAvailable(int level) => LevelDifficultyHelper.GetLevelDifficulty(level) == Difficulty.HARD && !Seen.Contains(level) && DateTimeWrapper.Now > FastestAvailableDate;
 
     /// <summary>The player is about to see it there.</summary>
-    public static void SetExposed(int level)
+    public void SetExposed(int level)
     {
+        if (Seen.Contains(level)) return;
         Seen.Add(level);
-        Rest(RestAfterExposure);
+        Rest(initializer.ExposeIntervalSecondsByExposure);
+        foreach (var listener in listeners) listener.OnExposeHardLevelBundle(level);
     }
 
-    internal static void SetPurchased() => Rest(RestAfterPurchase);
+    internal void SetPurchased()
+    {
+        Rest(initializer.ExposeIntervalSecondsByPurchase);
+        foreach (var listener in listeners) listener.OnPurchaseHardLevelBundle(Seen.Last);
+    }
 
     // A short rest never ends a longer one.
-    private static void Rest(TimeSpan span)
+    private static void Rest(int seconds)
     {
-        if (DateTimeWrapper.Now + span > FastestAvailableDate) PreferencesHelper.SetMoment(AvailableDateKey, DateTimeWrapper.Now + span);
+        if (DateTimeWrapper.Now.AddSeconds(seconds) is var end && end > FastestAvailableDate) PreferencesHelper.SetMoment(AvailableDateKey, end);
         Preferences.Current.Save();
     }
 }

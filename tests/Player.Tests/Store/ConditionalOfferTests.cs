@@ -10,18 +10,18 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
     public async Task Who_gives_up_has_an_offer_that_grows_when_it_is_bought()
     {
         await Tallyman.Initialize(new LocalStore(this));
-        Assert.That((DontGiveUp.IsAvailable, DontGiveUp.BundleId), Is.EqualTo((true, "dontgiveup1")));
-        DontGiveUp.SetClosed();
+        Assert.That((DontGiveUp.Instance.IsAvailable(level: 1), DontGiveUp.BundleId), Is.EqualTo((true, "dontgiveup1")));
+        DontGiveUp.Instance.SetClosed();
         Pass(minutes: 15);
-        Assert.That(DontGiveUp.IsAvailable, Is.False);
+        Assert.That(DontGiveUp.Instance.IsAvailable(level: 1), Is.False);
         Pass(minutes: 0.1);
-        Assert.That(DontGiveUp.IsAvailable);
+        Assert.That(DontGiveUp.Instance.IsAvailable(level: 1));
         await Tallyman.Purchase(DontGiveUp.BundleId);
         Pass(minutes: 6 * 60);
-        Assert.That((DontGiveUp.IsAvailable, DontGiveUp.BundleId), Is.EqualTo((false, "dontgiveupvol2")));
+        Assert.That((DontGiveUp.Instance.IsAvailable(level: 1), DontGiveUp.BundleId), Is.EqualTo((false, "dontgiveupvol2")));
         Pass(minutes: 1);
-        Assert.That(DontGiveUp.IsAvailable);
-        DontGiveUp.SetClosed();
+        Assert.That(DontGiveUp.Instance.IsAvailable(level: 1));
+        DontGiveUp.Instance.SetClosed();
         Assert.That(DontGiveUp.BundleId, Is.EqualTo("dontgiveup1"));
     }
 
@@ -31,12 +31,12 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
         await Tallyman.Initialize(new LocalStore(this));
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [LevelDifficultyHelper.Table] = """{"40":1,"41":1,"42":2}"""u8.ToArray() });
         Assert.That((HardLevelBundle.IsAvailable(39), HardLevelBundle.IsAvailable(40), HardLevelBundle.IsAvailable(42)), Is.EqualTo((false, true, false)), "neither an easy level nor the hardest");
-        HardLevelBundle.SetExposed(40);
+        HardLevelBundle.Instance.SetExposed(40);
         Assert.That(HardLevelBundle.IsAvailable(41), Is.False);
         Pass(minutes: 16);
         Assert.That((HardLevelBundle.IsAvailable(40), HardLevelBundle.IsAvailable(41)), Is.EqualTo((false, true)));
         await Tallyman.Purchase(HardLevelBundle.BundleId);
-        HardLevelBundle.SetExposed(7);
+        HardLevelBundle.Instance.SetExposed(7);
         Pass(minutes: 24 * 60 - 1);
         Assert.That(HardLevelBundle.IsAvailable(41), Is.False);
         Pass(minutes: 2);
@@ -62,8 +62,8 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
 
     private static bool TryToActivate(int level)
     {
-        var can = LevelClearBundle.CanActive(level);
-        if (can) LevelClearBundle.Activate(level);
+        var can = LevelClearBundle.Instance.CanActive(level);
+        if (can) LevelClearBundle.Instance.Activate(level);
         return can;
     }
 

@@ -83,12 +83,12 @@ public sealed class DeviceClockTests : NewPlayer
         try
         {
             FlyTo("Europe/Berlin");
-            DontGiveUp.SetClosed();
+            DontGiveUp.Instance.SetClosed();
             BundleOffers.SetDidShowNow(BundleOffers.Weekend);
             FlyTo("America/Los_Angeles");
-            Assert.That(DontGiveUp.IsAvailable, Is.False);
+            Assert.That(DontGiveUp.Instance.IsAvailable(level: 1), Is.False);
             Pass(minutes: 16);
-            Assert.That((DontGiveUp.IsAvailable, PreferencesHelper.GetDidWithinTime("BUNDLE_SHOW_DATETIME_any", TimeSpan.FromMinutes(15))), Is.EqualTo((true, false)));
+            Assert.That((DontGiveUp.Instance.IsAvailable(level: 1), PreferencesHelper.GetDidWithinTime("BUNDLE_SHOW_DATETIME_any", TimeSpan.FromMinutes(15))), Is.EqualTo((true, false)));
         }
         finally
         {

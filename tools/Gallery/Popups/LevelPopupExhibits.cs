@@ -17,7 +17,7 @@ internal static class LevelPopupExhibits
     public static IEnumerable<Exhibit> All =>
     [
         PopupExhibits.OpenWith(ReadyPopup.Kind, "a level that waits to be won", () => Level),
-        PopupExhibits.OpenWith(ReadyPopup.Kind, "the dress of hard levels, and stars from before", () => Play(PlayExhibits.FirstLevel(Difficulty.HARD), stars: 2), "hard", () => HardLevelBundle.SetExposed(PlayExhibits.FirstLevel(Difficulty.HARD))),
+        PopupExhibits.OpenWith(ReadyPopup.Kind, "the dress of hard levels, and stars from before", () => Play(PlayExhibits.FirstLevel(Difficulty.HARD), stars: 2), "hard", () => HardLevelBundle.Instance.SetExposed(PlayExhibits.FirstLevel(Difficulty.HARD))),
         PopupExhibits.OpenWith(ReadyPopup.Kind, "the hardest dress", () => PlayExhibits.FirstLevel(Difficulty.VERY_HARD), "very-hard"),
         PopupExhibits.OpenWith(ReadyPopup.Kind, "four goals, and the largest numbers", () => Play(MostGoals(), stars: 3), "longest"),
         PopupExhibits.OpenWith(ReadyPopup.Kind, "boosters come later", () => 5, "locked"),

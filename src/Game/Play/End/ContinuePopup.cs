@@ -27,6 +27,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     private readonly Image _mascot = new("mascot_worried");
     private readonly Thing _no;
     private readonly Thing _end;
+    private int _level;
     private Thing? _info;
     private Thing? _stakes;
     private double _warnedAt;
@@ -49,6 +50,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
 
     protected override void OnOpen(LostLevel level)
     {
+        _level = level.Result.Level;
         World.Sounds.Play("sfx_outofmovepopup");
         Build(level);
         _goals.UpdateMissions(level.Result.Session);
@@ -134,10 +136,10 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     // Who buys the offer has coins to go on. While the next moves are a present, nothing is sold.
     private async Task GiveUp()
     {
-        if (Continues.DidUsedFreeContinue && DontGiveUp.IsAvailable)
+        if (Continues.DidUsedFreeContinue && DontGiveUp.Instance.IsAvailable(_level))
         {
             if (await BundlePopup.Expose(DontGiveUp.BundleId)) return;
-            DontGiveUp.SetClosed();
+            DontGiveUp.Instance.SetClosed();
         }
         Close(0);
     }

@@ -84,7 +84,7 @@ public sealed class ReadyPopup : BasePopupHandler<int>
     private async Task Offer()
     {
         using (new ScreenMultiLock()) await Wait.Seconds(ThinkingSeconds, WhileLive);
-        HardLevelBundle.SetExposed(_level);
+        HardLevelBundle.Instance.SetExposed(_level);
         await BundlePopup.Expose(HardLevelBundle.BundleId);
     }
 }

@@ -1,0 +1,22 @@
+namespace VovUzorudid.Store;
+
+/// <summary>The numbers of <see cref="DontGiveUp"/>.</summary>
+public interface IDontGiveUpInitializer
+{
+    /// <summary>Up to this level there is no offer.</summary>
+    int UnlockLevelIndex { get; }
+
+    int ExposeIntervalSecondsByPurchase { get; }
+
+    int ExposeIntervalSecondsByClose { get; }
+}
+
+/// <inheritdoc/>
+public sealed class DontGiveUpInitializer : IDontGiveUpInitializer
+{
+    public int UnlockLevelIndex => 0;
+
+    public int ExposeIntervalSecondsByPurchase => 6 * 60 * 60;
+
+    public int ExposeIntervalSecondsByClose => 15 * 60;
+}

@@ -1,0 +1,21 @@
+namespace VovUzorudid.Store;
+
+/// <summary>The numbers of <see cref="LevelClearBundle"/>.</summary>
+public interface ILevelClearBundleInitializer
+{
+    /// <summary>For which it stands.</summary>
+    int GetLimitSeconds { get; }
+
+    bool IsTargetLevel(int level);
+}
+
+/// <inheritdoc/>
+public sealed class LevelClearBundleInitializer : ILevelClearBundleInitializer
+{
+    private const int FirstLevel = 150;
+    private const int BetweenLevels = 50;
+
+    public int GetLimitSeconds => 3 * 60 * 60;
+
+    public bool IsTargetLevel(int level) => level >= FirstLevel && level % BetweenLevels == 0;
+}
