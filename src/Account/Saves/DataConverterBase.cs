@@ -1,10 +1,13 @@
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>Turns one kind of what the player has into what is kept of it, and back.</summary>
-internal abstract class DataConverterBase
+public abstract class DataConverterBase
 {
     /// <summary>The kind.</summary>
     public abstract string Key { get; }
+
+    /// <summary>What the player has can be read now. As long as it can't, no server is asked.</summary>
+    public virtual bool IsReadyToSync => true;
 
     /// <summary>Of the parts that there are now; only -1 where there is always one.</summary>
     public virtual IEnumerable<int> GetAllClientDataIndices() => [-1];

@@ -27,12 +27,16 @@ public sealed class KeptGame
     public bool IsBehind(KeptGame other) => Level < other.Level || Stars < other.Stars;
 
     /// <summary>But for the time, and what comes by itself.</summary>
-    public bool HasTheSameAs(KeptGame other) => (Level, Stars) == (other.Level, other.Stars) && !Owned.Except(other.Owned).Any() && !other.Owned.Except(Owned).Any();
+    public bool HasTheSameAs(KeptGame other) => (Level, Stars) == (other.Level, other.Stars) && AreSame(Owned, other.Owned) && AreSame(Rest, other.Rest);
 
     internal IReadOnlyList<DataObjectBase> Parts { get; }
 
     private IEnumerable<KeyValuePair<string, int>> Owned => _global.iitem.Where(item => item.Key is not (Items.Heart or Items.Spin) && item.Value != 0);
 
+    private IEnumerable<(string Key, string Text)> Rest => Parts.Where(part => part is not (UGD or ULDL)).Select(part => (part.Key, part.ToJsonStr()));
+
     /// <summary>The server's. Nothing for the game of this device.</summary>
     internal string Stamp { get; init; } = "";
+
+    private static bool AreSame<T>(IEnumerable<T> one, IEnumerable<T> other) => !one.Except(other).Any() && !other.Except(one).Any();
 }

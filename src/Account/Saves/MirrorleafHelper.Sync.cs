@@ -27,7 +27,7 @@ public static partial class MirrorleafHelper
     /// <returns>With what the player has chosen, if he had to.</returns>
     public static async Task<(SyncResult Result, ResolveDataConflictResult Choice)> Sync()
     {
-        if (!HeliosHelper.IsReady) return (SyncResult.Fail, default);
+        if (!IsReadyToSync) return (SyncResult.Fail, default);
         var here = Here;
         var outcome = await here.InTurn(() => Meet(here));
         Upload().Forget();

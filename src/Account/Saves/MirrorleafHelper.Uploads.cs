@@ -53,7 +53,7 @@ public static partial class MirrorleafHelper
     {
         for (var refusals = 0; Unsent.Length > 0;)
         {
-            if (here.IsPutOff || refusals > 1 || !IsAllowedDataSync || !HeliosHelper.IsReady) return false;
+            if (here.IsPutOff || refusals > 1 || !IsAllowedDataSync || !IsReadyToSync) return false;
             if (!here.IsInStep)
             {
                 if ((await Meet(here)).Result != SyncResult.Success) return false;

@@ -15,9 +15,6 @@ public static partial class MirrorleafHelper
     private const string LastUpdatedAtKey = "MIRRORLEAF_LAST_UPDATED_AT";
     private const string HasSignedInKey = "MIRRORLEAF_USE_ALWAYS_SYNC"; // at some time, with this game
 
-    // All loops go in this order.
-    private static readonly DataConverterBase[] DataConverters = [new ULDLConverter(), new UGDConverter()];
-
     /// <summary>Another game has come from the server. What is seen of the old one is out of date.</summary>
     public static event Action OnSuccessDataSync { add => Here.OnSuccessDataSync += value; remove => Here.OnSuccessDataSync -= value; }
 
@@ -52,6 +49,10 @@ public static partial class MirrorleafHelper
     /// <summary>No server has ever given it: whoever is told it tells all that he has.</summary>
     private static string StrangeStamp => Guid.NewGuid().ToString("N");
 
+    private static bool IsReadyToSync => HeliosHelper.IsReady && DataConverters.All(converter => converter.IsReadyToSync);
+
+    private static List<DataConverterBase> DataConverters => Here.DataConverters;
+
     private static State Here => GameLoop.Current.The<State>();
 
     /// <summary>From now on the server gets what changes.</summary>
@@ -85,8 +86,15 @@ public static partial class MirrorleafHelper
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
     public static void SetDataConflictResolver(IDataConflictResolver resolver) => Here.DataConflictResolver = resolver;
 
+    /// <summary>Something else that the player has goes with his game from now on. Add it before the account starts.</summary>
+    [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]
+    public static void AddDataConverter(DataConverterBase dataConverter) => DataConverters.Add(dataConverter);
+
     private sealed class State
     {
+        /// <summary>All loops go in this order.</summary>
+        public List<DataConverterBase> DataConverters { get; } = [new ULDLConverter(), new UGDConverter()];
+
         public Action? OnSuccessDataSync { get; set; }
         public Action<UploadFailReason>? OnFailUploadData { get; set; }
         public Action<SyncResult, ResolveDataConflictResult>? OnCompleteDataSync { get; set; }

@@ -19,6 +19,17 @@ public sealed class ConfigTests : ServicesFixture
         Assert.That(ConfigManager.GetConfig<HeliosConfig>(Environment.Production, ConfigKey.Helios)?.LoginUrl, Is.EqualTo("https://play"));
     }
 
+    [Test]
+    public void Other_servers_can_be_chosen_while_the_game_runs()
+    {
+        Ship(("velbs.configuration", $$"""{ "TargetEnv": "production", "configs": {{Servers}} }"""));
+        var told = new List<Environment>();
+        ConfigManager.OnChangeTargetEnvironment += told.Add;
+        ConfigManager.TargetEnvironment = Environment.Staging;
+        Assert.That((HeliosConfig.Config.LoginUrl, ConfigManager.TargetEnvironment), Is.EqualTo(("https://try", Environment.Staging)));
+        Assert.That(told, Is.EqualTo(new[] { Environment.Staging }));
+    }
+
     [TestCase("")]
     [TestCase("{")]
     [TestCase("""{ "configs": { "production": {} } }""")]

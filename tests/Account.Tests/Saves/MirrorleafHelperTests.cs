@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Tarnwick;
 using VovUzorudid.Mirrorleaf;
 using VovUzorudid.Social;
@@ -131,6 +132,24 @@ public sealed class MirrorleafHelperTests : SavesFixture
         Assert.That(await rankings.SocialThirdPartyHelper.LoadAchievements(), Is.Empty);
     }
 
+    [Test]
+    public void Whatever_else_the_game_keeps_of_a_player_goes_with_him()
+    {
+        var computer = new Preferences();
+        computer.SetString(Diary.Kind, "Rain.");
+        SitDown(computer, new Diary());
+        computer.SetString(Diary.Kind, "Sun!");
+        Win(1);
+        SitDown(new(), new Diary());
+        Assert.That(Preferences.Current.GetString(Diary.Kind), Is.EqualTo("Rain."), "nobody has said that it has changed");
+
+        SitDown(computer, new Diary());
+        MirrorleafHelper.UploadClientData(Diary.Kind);
+        Wait(seconds: 1);
+        SitDown(new(), new Diary());
+        Assert.That(Preferences.Current.GetString(Diary.Kind), Is.EqualTo("Sun!"));
+    }
+
     [TestCase("ULDL@1", "")]
     [TestCase("ULDL@1", """{"sData":"3,0,0."}""")]
     [TestCase("ULDL@one", """{"sData":"3,0,0."}""")]
@@ -167,10 +186,11 @@ public sealed class MirrorleafHelperTests : SavesFixture
         return base.Answer(request);
     }
 
-    private void SitDown(Preferences computer)
+    private void SitDown(Preferences computer, DataConverterBase? more = null)
     {
         Preferences.Current = computer;
         Restart();
+        if (more is not null) MirrorleafHelper.AddDataConverter(more);
         Assert.That(Open().Result, Is.EqualTo(SyncResult.Success));
     }
 
@@ -178,5 +198,23 @@ public sealed class MirrorleafHelperTests : SavesFixture
     {
         LevelJournal.Current.Rate(LevelJournal.Current.Win(level), stars: 2);
         Wait(seconds: 1);
+    }
+
+    private sealed class Diary : DataConverterBase
+    {
+        public const string Kind = "DIARY";
+
+        public override string Key => Kind;
+
+        public override DataObjectBase LoadFromClient(int index) => new Page(Preferences.Current.GetString(Kind));
+
+        public override DataObjectBase LoadFromJsonStr(string jsonStr, int index) => JsonSerializer.Deserialize<Page>(jsonStr)!;
+
+        public override void SaveToClient(DataObjectBase dataObject) => Preferences.Current.SetString(Kind, ((Page)dataObject).Text);
+
+        public sealed class Page(string text) : DataObjectBase(Kind)
+        {
+            public string Text { get; } = text;
+        }
     }
 }

@@ -78,6 +78,16 @@ public sealed class GiftTests : AccountFixture, IAlerts
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(50));
     }
 
+    [Test]
+    public void The_server_forgets_only_what_it_has()
+    {
+        Send(Coins, Packs);
+        Assert.That(Await(FrostbellHelper.ReceiveItem("a")));
+        Assert.That(Await(FrostbellHelper.ReceiveItem("a")), Is.False);
+        Assert.That(Await(FrostbellHelper.ReceiveMultipleItems("a", "b")), Is.False);
+        Assert.That(Await(FrostbellHelper.LoadItems()), Is.EqualTo(new[] { Packs }));
+    }
+
     [TestCase("{}")]
     [TestCase("""{ "result": "failure" }""")]
     [TestCase("""{ "result": "Success" }""")]

@@ -21,6 +21,14 @@ public static class FrostbellHelper
     public static async Task<IReadOnlyList<ItemInfo>?> LoadItems() =>
         HeliosHelper.IsReady && await Backend.LoadItems(HeliosHelper.SessionKey) is { result: Success } answer ? answer.items : null;
 
+    /// <summary>Has a gift struck off the server's list. Who does so has to give it to the player himself.</summary>
+    public static async Task<bool> ReceiveItem(string itemId) =>
+        HeliosHelper.IsReady && await Backend.ReceiveItems(HeliosHelper.SessionKey, new(itemId)) is { result: Success };
+
+    /// <summary>The same for several: all of them, or none.</summary>
+    public static async Task<bool> ReceiveMultipleItems(params IReadOnlyList<string> itemIds) =>
+        HeliosHelper.IsReady && await Backend.ReceiveMultipleItems(HeliosHelper.SessionKey, new(itemIds)) is { result: Success };
+
     /// <summary>Offers what waits. The player has it once the server has struck it off its list.</summary>
     public static async Task<DefaultReceiveItemsResult> ShowDefaultReceiveItemsPopup()
     {
