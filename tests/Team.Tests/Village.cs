@@ -16,7 +16,6 @@ internal sealed class Village : IDisposable
 
     private readonly List<Member> _members = [];
     private readonly TeamServer _server;
-    private int _landing; // looks at an answer that comes in beside the game, for which time stands still
 
     public Village()
     {
@@ -64,13 +63,6 @@ internal sealed class Village : IDisposable
 
     private void Pass()
     {
-        if (_landing > 0)
-        {
-            _landing--;
-            Thread.Sleep(1);
-            foreach (var member in _members) member.Step(0);
-            return;
-        }
         Now = Now.AddSeconds(Step);
         foreach (var member in _members) member.Step(Step);
     }
@@ -84,13 +76,26 @@ internal sealed class Village : IDisposable
         if (weather == Weather.QuestionDoubled) await _server.Answer(request, stop);
         var answer = await _server.Answer(request, stop);
         if (weather == Weather.AnswerLost) throw new HttpRequestException("The answer is lost.");
-        if (weather == Weather.AnswerLate)
-        {
-            await GameLoop.Current.Waits.RealSeconds(4);
-            _landing = 10;
-        }
+        if (weather == Weather.AnswerLate) await PassOnThisThread(seconds: 4).ConfigureAwait(false);
         if (weather != Weather.AnswerDamaged) return answer;
         var text = await answer.Content.ReadAsStringAsync(stop);
         return new() { Content = new StringContent(text[..(text.Length / 2)] + text[..(text.Length / 2)]) };
+    }
+
+    /// <summary>Whoever waits for it goes on before any more time passes, however busy the computer is.</summary>
+    private static Task PassOnThisThread(float seconds)
+    {
+        var end = new TaskCompletionSource();
+        Wait().Forget();
+        return end.Task;
+
+        async Task Wait()
+        {
+            await GameLoop.Current.Waits.RealSeconds(seconds);
+            var game = SynchronizationContext.Current;
+            SynchronizationContext.SetSynchronizationContext(null); // others would be asked to go on beside the game
+            end.SetResult();
+            SynchronizationContext.SetSynchronizationContext(game);
+        }
     }
 }
