@@ -34,7 +34,7 @@ if (args is [var name, .. var rest] && Array.Find(commands, command => command.N
 }
 
 Console.Error.WriteLine("Sources, packed files and plays of levels. levels/README.md tells how levels are written.\n");
-foreach (var command in commands) Console.Error.WriteLine($"  {command.Name + " " + command.Arguments,-54}{command.Purpose}");
+foreach (var command in commands) Console.Error.WriteLine($"  {command.Name + " " + command.Arguments,-64}{command.Purpose}");
 return 2;
 
 internal sealed record Command(string Name, string Arguments, string Purpose, Func<string[], int> Run);
