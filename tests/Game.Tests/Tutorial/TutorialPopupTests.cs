@@ -150,6 +150,18 @@ public sealed class TutorialPopupTests
         Assert.That(game.UntilReady() && TutorialManager.DidTutorialCleared(TutorialManager.Tutorials[0]));
     }
 
+    [Test]
+    public void Code_can_point_at_any_place()
+    {
+        using var game = Teach("""{"description":"Hello!"},{"description":"Look there!"}""");
+        var (step, place) = (TutorialManager.Tutorials[0].InfoList[1], new Vector2(1.5f, -2));
+        step.AnimRootPos = place;
+        game.Press("OK");
+        Assert.That(game.Until(() => TutorialPopup.GetCurrentTutorialInfo() == step));
+        game.Step(30); // until the first step has gone
+        Assert.That(Vector2.Distance(PopupManager.CurrentPopup!.Thing.FindBelow<TutorialHand>()!.Thing.Child("Picture")!.WorldPosition, place), Is.LessThan(0.3f));
+    }
+
     private static PlayedGame Teach(string steps)
     {
         var game = new PlayedGame(PlayedGame.OneMove);
