@@ -37,6 +37,7 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
 
     private void UpdateHeart()
     {
+        Thing.Scale = HeartManager.UseHeartSystem ? Vector2.One : Vector2.Zero; // games without lives have no bar
         var count = HeartManager.GetHeart();
         var endless = LeftOf(HeartManager.GetInfiniteHeartTimer()) - TimeSpan.FromMinutes(RewardsOnTheWay.Current.MinutesOfHearts);
         var isEndless = endless > TimeSpan.Zero;

@@ -285,10 +285,12 @@ public sealed class LevelEndTests
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(4));
     }
 
-    [Test]
-    public void Who_has_nothing_to_lose_is_not_asked()
+    [TestCase(true)]
+    [TestCase(false, Description = "a game without lives")]
+    public void Who_has_nothing_to_lose_is_not_asked(bool hasLives)
     {
-        HeartManager.AddInfiniteHeartTime(30);
+        if (hasLives) HeartManager.AddInfiniteHeartTime(30);
+        else HeartManager.UseHeartSystem = false;
         _game.Click("Cogwheel");
         _game.Click("Quit");
         Assert.That(_game.Until(() => Ways.IsOnMap));

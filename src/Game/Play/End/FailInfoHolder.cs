@@ -26,7 +26,7 @@ public sealed class FailInfoHolder : Part
     // Without a count where there is but one.
     private static IEnumerable<(string Picture, int Count)> Stakes()
     {
-        if (!HeartManager.IsInfiniteHeart) yield return ("heart", 0);
+        if (HeartManager.UseHeartSystem && !HeartManager.IsInfiniteHeart) yield return ("heart", 0);
         if (WinStreakManager.GetWinStreak() is > 0 and var winStreak) yield return (WinStreakManager.GetCrownSpriteName(winStreak), 0);
         foreach (var one in CollectEventController.ManagedEvents)
             if (one.CurrentProgressInGame > 0) yield return (GameEvents.Of(one).Sign(), one.CurrentProgressInGame);

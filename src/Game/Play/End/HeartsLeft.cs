@@ -24,6 +24,7 @@ public sealed class HeartsLeft : Part
 
     protected override void OnCreated()
     {
+        if (!HeartManager.UseHeartSystem) return;
         if (HeartManager.IsInfiniteHeart)
         {
             AddHeart("item_hearts_endless");

@@ -40,8 +40,10 @@ public sealed class PlayButtonsHolder : Part
 
     public CustomButton Button => _play.Button;
 
+    private string? Popup => Thing.FindAbove<BasePopupHandler>()?.GetName();
+
     /// <summary>Under which it is counted what becomes of the film.</summary>
-    private string ChanceLogKey => $"{Thing.FindAbove<BasePopupHandler>()?.GetName()}/VideoButton";
+    private string ChanceLogKey => $"{Popup}/VideoButton";
 
     /// <param name="level">To which they lead.</param>
     /// <param name="offersFilm">No popup does so.</param>
@@ -81,7 +83,7 @@ public sealed class PlayButtonsHolder : Part
     {
         if (!TryUseHeart()) return;
         using var hands = new ScreenMultiLock();
-        if (await RewardVideoAds.ShowVideoAd(_zone)) Play([.. _boosters.Selected, FreeBooster.Give(_zone)]);
+        if (await RewardVideoAds.ShowVideoAd(_zone)) Play([.. _boosters.Selected, FreeBooster.Give($"{Popup}_Ad")]);
     }
 
     private void Play(IReadOnlyList<BoosterInfo> boosters) => _answer(new(GoToLevel: true, _level, boosters));
