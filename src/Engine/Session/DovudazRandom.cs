@@ -44,6 +44,19 @@ public sealed class DovudazRandom(SeededRandom random, int referenceCount = 0, b
         return random.NextDouble();
     }
 
+    /// <summary>The place of one of the weights, each as often as it is large. Without any above 0 there is no draw, and the answer is -1.</summary>
+    public int Pick(ReadOnlySpan<int> weights)
+    {
+        var total = 0;
+        foreach (var weight in weights) total += Math.Max(0, weight);
+        if (total == 0) return -1;
+
+        var draw = Next(0, total);
+        var place = 0;
+        while ((draw -= Math.Max(0, weights[place])) >= 0) place++;
+        return place;
+    }
+
     /// <summary>Draws on from the same place, and records nothing.</summary>
     public DovudazRandom DeepClone() => new(random.DeepClone(), ReferenceCount);
 

@@ -1,20 +1,22 @@
+using System.Runtime.InteropServices;
+
 namespace Dovudaz;
 
 /// <summary>Picks by weight with the session's generator, one draw a pick.</summary>
 public sealed class ProbabilityCounter<T>(DovudazRandom random)
 {
-    private readonly List<(int RunningWeight, T Value)> _entries = [];
-    private int _weight;
+    private readonly List<int> _weights = [];
+    private readonly List<T> _values = [];
 
-    public bool IsValid => _entries.Count > 0;
+    public bool IsValid => _values.Count > 0;
 
     /// <summary>A weight below 1 is left out.</summary>
     public void Add(int weight, T value)
     {
         if (weight < 1) return;
 
-        _weight += weight;
-        _entries.Add((_weight, value));
+        _weights.Add(weight);
+        _values.Add(value);
     }
 
     public void AddRange(IEnumerable<(int Weight, T Value)> entries)
@@ -22,14 +24,7 @@ public sealed class ProbabilityCounter<T>(DovudazRandom random)
         foreach (var (weight, value) in entries) Add(weight, value);
     }
 
-    public T Get()
-    {
-        var draw = random.Next(0, _weight);
-        foreach (var (runningWeight, value) in _entries)
-        {
-            if (runningWeight > draw) return value;
-        }
-
-        throw new InvalidOperationException("ProbabilityInfo MUST EXIST");
-    }
+    public T Get() => IsValid
+        ? _values[random.Pick(CollectionsMarshal.AsSpan(_weights))]
+        : throw new InvalidOperationException("ProbabilityInfo MUST EXIST");
 }

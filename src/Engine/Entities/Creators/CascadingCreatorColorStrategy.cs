@@ -22,8 +22,8 @@ public class CascadingCreatorColorStrategy : ICreatorColorStrategy
             if (probabilities[i] > 0) modified[i] = ModifyCalculatedProbability(probabilities[i] * parts, color, parentTile);
         }
 
-        var drawn = ColorCalculator.Draw(controller.Random, modified);
-        if (drawn != ColorIndex.NONE) return drawn;
+        var drawn = controller.Random.Pick(modified);
+        if (drawn >= 0) return new(drawn);
 
         Debugger.Verbose("All Color is Excluded");
         return controller.CalculateRandomColor();

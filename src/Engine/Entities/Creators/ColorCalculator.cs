@@ -36,20 +36,6 @@ public static class ColorCalculator
         return counter;
     }
 
-    /// <param name="random">Is asked once, or not at all if nothing has any weight.</param>
-    /// <param name="weights">One for each colour.</param>
-    internal static ColorIndex Draw(DovudazRandom random, ReadOnlySpan<int> weights)
-    {
-        var total = 0;
-        foreach (var weight in weights) total += Math.Max(0, weight);
-        if (total == 0) return ColorIndex.NONE;
-
-        var draw = random.Next(0, total);
-        var color = 0;
-        while ((draw -= Math.Max(0, weights[color])) >= 0) color++;
-        return new(color);
-    }
-
     /// <summary>The colours that come at all, with their weights.</summary>
     internal static IEnumerable<(ColorIndex Color, int Probability)> ColorsOf(NormalPieceGlobalSetting? setting)
     {
