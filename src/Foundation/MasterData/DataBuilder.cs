@@ -11,10 +11,20 @@ public static class DataBuilder
     private const int Text = 2; // also nodes, and lists of numbers in one piece
     private const int FourBytes = 5;
 
+    // Those that can more than hold their fields.
+    private static readonly Dictionary<string, Func<DataNode>> KnownTypes = new()
+    {
+        [nameof(Root)] = () => new Root(),
+        [nameof(GameData)] = () => new GameData(),
+        [nameof(Theme)] = () => new Theme(),
+        [nameof(Episode)] = () => new Episode(),
+        [nameof(Level)] = () => new Level(),
+    };
+
     public static byte[] Serialize(DataNode node)
     {
         var bytes = new MemoryStream();
-        foreach (var field in Field.Table[node.Type].Values)
+        foreach (var field in Field.Table[node.TypeName].Values)
         {
             if (node.Find(field) is not { } value) continue;
             if (value is not List<object> list) Write(bytes, field, value, isAlone: true);
@@ -29,7 +39,7 @@ public static class DataBuilder
     /// <param name="node">Takes the fields in, if there is one already.</param>
     public static DataNode Deserialize(string type, ReadOnlySpan<byte> bytes, DataNode? node = null)
     {
-        node ??= new(type);
+        node ??= Make(type);
         while (!bytes.IsEmpty)
         {
             var head = ReadNumber(ref bytes);
@@ -51,6 +61,8 @@ public static class DataBuilder
         }
         return node;
     }
+
+    internal static DataNode Make(string type) => KnownTypes.TryGetValue(type, out var make) ? make() : new(type);
 
     // What equals its zero isn't written, but in a list it has its place.
     private static void Write(MemoryStream bytes, Field field, object value, bool isAlone)

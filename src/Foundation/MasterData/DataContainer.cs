@@ -8,23 +8,23 @@ namespace Data;
 /// <summary>
 /// Master data that ships with the game, read when somebody first asks for it. Its makers write it as a text, and pack that for players.
 /// </summary>
-/// <param name="type">Of the node that holds all.</param>
+/// <typeparam name="T">The node that holds all.</typeparam>
 /// <param name="postfix">Which set of the data; empty for the only one.</param>
-public sealed class DataContainer(string type, string postfix = "")
+public sealed class DataContainer<T>(string postfix = "") where T : DataNode, new()
 {
     private static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
+    private static readonly string Name = $"{typeof(T).FullName}";
 
-    private readonly string _name = $"Data.{type}";
     private string _postfix = postfix;
-    private DataNode? _instance;
+    private T? _instance;
 
     /// <summary>Null where it is missing or damaged.</summary>
-    public DataNode? Data => _instance ??= LoadBinary();
+    public T? Data => _instance ??= LoadBinary();
 
     /// <summary>Where its makers keep what they make.</summary>
     public string Folder { get; init; } = "";
 
-    private string PackedName => $"{_name}{(_postfix.Length > 0 ? "." : "")}{_postfix}.bin";
+    private string PackedName => $"{Name}{(_postfix.Length > 0 ? "." : "")}{_postfix}.bin";
 
     private ResourceFileSystem Texts => new(Folder, _postfix);
 
@@ -34,23 +34,23 @@ public sealed class DataContainer(string type, string postfix = "")
     public void SetPostfix(string pf) => (_postfix, _instance) = (pf, null);
 
     /// <summary>In place of what ships with the game.</summary>
-    public void SetStaticInstance(DataNode data) => _instance = data;
+    public void SetStaticInstance(T data) => _instance = data;
 
     public void Reload() => _instance = LoadBinary();
 
     /// <summary>The text of the makers. An empty node where there is none, and null where nobody can read it.</summary>
-    public DataNode? Load()
+    public T? Load()
     {
-        if (Texts.Read(_name) is { } text) return Try($"{_name}.txt", () => DataText.Read(type, JsonNode.Parse(text) as JsonObject ?? throw new JsonException("It holds no node.")));
-        Debugger.Warning($"{_name}.Load() Fail, Making empty one");
-        return new(type);
+        if (Texts.Read(Name) is { } text) return Try($"{Name}.txt", () => DataText.Read(typeof(T).Name, JsonNode.Parse(text) as JsonObject ?? throw new JsonException("It holds no node.")));
+        Debugger.Warning($"{Name}.Load() Fail, Making empty one");
+        return new();
     }
 
     /// <summary>As a text for the makers.</summary>
-    public void Save(DataNode target) => Texts.Write(_name, DataText.Write(target).ToJsonString(Readable));
+    public void Save(T target) => Texts.Write(Name, DataText.Write(target).ToJsonString(Readable));
 
     /// <summary>For players: whatever lies there is content of the game.</summary>
-    public void SaveBinary(DataNode target)
+    public void SaveBinary(T target)
     {
         var folder = Path.Combine(Folder, "Data", "Resources");
         Directory.CreateDirectory(folder);
@@ -58,28 +58,18 @@ public sealed class DataContainer(string type, string postfix = "")
     }
 
     /// <summary>Newer data than the game has. If it can't be read, all stays as it was.</summary>
-    public void LoadBinaryFromFile(string fn) => _instance = Try(fn, () => DataBuilder.Deserialize(type, File.ReadAllBytes(fn))) ?? _instance;
+    public void LoadBinaryFromFile(string fn) => _instance = Try(fn, () => DataBuilder.Deserialize(typeof(T).Name, File.ReadAllBytes(fn))) ?? _instance;
 
-    /// <summary>Reads the player's records of all nodes anew.</summary>
-    public void LoadAllContext()
+    private T? LoadBinary() =>
+        Resources.Current.Bytes(PackedName) is { } bytes ? Try(PackedName, () => DataBuilder.Deserialize(typeof(T).Name, bytes)) : null;
+
+    // Only the newest data has records that are loaded and saved together.
+    private static T? Try(string name, Func<DataNode> read)
     {
-        foreach (var node in Data?.Holders ?? []) node.LoadContext();
-    }
-
-    /// <summary>Stores the records that somebody has asked for.</summary>
-    public void SaveAllContext()
-    {
-        foreach (var node in _instance?.Holders ?? []) node.SaveContext();
-    }
-
-    private DataNode? LoadBinary() =>
-        Resources.Current.Bytes(PackedName) is { } bytes ? Try(PackedName, () => DataBuilder.Deserialize(type, bytes)) : null;
-
-    private static DataNode? Try(string name, Func<DataNode> read)
-    {
+        ContextPool.Reset();
         try
         {
-            return read();
+            return (T)read();
         }
         catch (Exception error) when (error is IOException or InvalidDataException or JsonException or InvalidOperationException or FormatException)
         {

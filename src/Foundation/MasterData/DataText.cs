@@ -8,7 +8,7 @@ internal static class DataText
     public static JsonObject Write(DataNode node)
     {
         var text = new JsonObject();
-        foreach (var field in Field.Table[node.Type].Values)
+        foreach (var field in Field.Table[node.TypeName].Values)
             if (node.Find(field) is { } value) text[field.Name] = value is List<object> list ? new JsonArray([.. list.Select(ToJson)]) : ToJson(value);
         return text;
     }
@@ -16,7 +16,7 @@ internal static class DataText
     /// <summary>Fields that nobody knows are passed over. One that holds something else throws an <see cref="InvalidOperationException"/>.</summary>
     public static DataNode Read(string type, JsonObject text)
     {
-        var node = new DataNode(type);
+        var node = DataBuilder.Make(type);
         foreach (var field in Field.Table[type].Values)
         {
             if (text[field.Name] is not { } value) continue;

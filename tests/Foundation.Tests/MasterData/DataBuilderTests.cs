@@ -1,4 +1,5 @@
 using Data;
+using Level = Data.Level;
 
 namespace Coppermere.Foundation.Tests.MasterData;
 
@@ -9,19 +10,19 @@ public sealed class DataBuilderTests
     {
         var blocker = new DataNode("ImpressionInfo");
         blocker.Set("interval", -3);
-        var level = new DataNode("Level");
+        var level = new Level();
         level.Add("panels", 0, 300, 7);
         level.Add("startPieces", true, false);
         level.Add("blockerInfos", blocker);
         level.Set("givenTime", 2.5f);
         level.Set("author", "baker");
         level.Set("isBossGame", true);
-        var theme = new DataNode("Theme");
-        theme.Add("levels", level, new DataNode("Level"));
-        var root = new DataNode("Root");
+        var theme = new Theme();
+        theme.Add("levels", level, new Level());
+        var root = new Root();
         root.Add("themes", theme);
 
-        var levels = DataBuilder.Deserialize("Root", DataBuilder.Serialize(root)).GetAll<DataNode>("themes")[0].GetAll<DataNode>("levels");
+        var levels = ((Root)DataBuilder.Deserialize("Root", DataBuilder.Serialize(root))).Themes[0].Levels;
         var (read, blockerRead) = (levels[0], levels[0].GetAll<DataNode>("blockerInfos")[0]);
         Assert.That(levels, Has.Count.EqualTo(2));
         Assert.That(read.GetAll<int>("panels"), Is.EqualTo(new[] { 0, 300, 7 }));

@@ -1,6 +1,7 @@
 using Coppermere.Content;
 using Coppermere.Storage;
 using Data;
+using Level = Data.Level;
 
 namespace Coppermere.Foundation.Tests.MasterData;
 
@@ -10,7 +11,7 @@ public sealed class DataContainerTests
     public void Each_set_of_the_data_has_its_file_and_a_damaged_one_counts_as_none()
     {
         var before = Resources.Current;
-        var level = new DataNode("Level");
+        var level = new Level();
         level.Set("author", "baker");
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
         {
@@ -18,9 +19,9 @@ public sealed class DataContainerTests
             ["Data.Level.bin"] = [0x12, 3, 1],
         });
 
-        Assert.That(new DataContainer("Level", "MASTER").Data?.Get<string>("author"), Is.EqualTo("baker"));
-        Assert.That(new DataContainer("Level").Data, Is.Null);
-        Assert.That(new DataContainer("Level", "B").Data, Is.Null);
+        Assert.That(new DataContainer<Level>("MASTER").Data?.Get<string>("author"), Is.EqualTo("baker"));
+        Assert.That(new DataContainer<Level>().Data, Is.Null);
+        Assert.That(new DataContainer<Level>("B").Data, Is.Null);
         Resources.Current = before;
     }
 
@@ -28,19 +29,19 @@ public sealed class DataContainerTests
     public void What_makers_write_as_a_text_reaches_players_packed()
     {
         var (before, folder) = (Resources.Current, Directory.CreateTempSubdirectory());
-        var level = new DataNode("Level");
+        var level = new Level();
         level.Set("author", "baker");
         level.Set("givenTime", 2.5f);
         level.Add("panels", 0, 300);
         level.Add("startPieces", true, false);
         level.Add("blockerInfos", new DataNode("ImpressionInfo"));
 
-        var made = new DataContainer("Level", "MASTER") { Folder = folder.FullName };
+        var made = new DataContainer<Level>("MASTER") { Folder = folder.FullName };
         Assert.That(made.Load()?.Get<string>("author"), Is.Null, "nobody has written it yet");
         made.Save(level);
         made.SaveBinary(made.Load()!);
         Resources.Current = Resources.InFolder(Path.Combine(folder.FullName, "Data", "Resources"));
-        Assert.That(DataBuilder.Serialize(new DataContainer("Level", "MASTER").Data!), Is.EqualTo(DataBuilder.Serialize(level)));
+        Assert.That(DataBuilder.Serialize(new DataContainer<Level>("MASTER").Data!), Is.EqualTo(DataBuilder.Serialize(level)));
 
         var (text, damaged) = (Path.Combine(folder.FullName, "Data", "text", "MASTER", "Data.Level.txt"), Path.Combine(folder.FullName, "damaged"));
         File.WriteAllText(text, """{ "author": 3 }""");
@@ -57,23 +58,22 @@ public sealed class DataContainerTests
     {
         var (resources, preferences) = (Resources.Current, Preferences.Current);
         Preferences.Current = new();
-        var (level, nameless, theme) = (new DataNode("Level"), new DataNode("Level"), new DataNode("Theme"));
+        var (level, theme) = (new Level(), new Theme());
         level.Set("key", "level-1");
         theme.Set("key", "theme-1");
-        theme.Add("levels", level, nameless);
+        theme.Add("levels", level, new Level());
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["Data.Theme.bin"] = DataBuilder.Serialize(theme) });
-        var data = new DataContainer("Theme");
-        var levels = data.Data!.GetAll<DataNode>("levels");
+        var data = new DataContainer<Theme>().Data!;
 
-        foreach (var played in levels) played.Record["Grade"] = 3;
-        data.SaveAllContext();
-        levels[0].Record["Grade"] = 1;
-        data.LoadAllContext();
+        foreach (var played in data.Levels) played.Context.Grade = 3;
+        ContextPool.SaveAllContext();
+        data.Levels[0].Context.Grade = 1;
+        ContextPool.LoadAllContext();
 
-        Assert.That(levels[0].Record["Grade"]?.GetValue<int>(), Is.EqualTo(3));
-        Assert.That(levels[1].Record, Is.Empty);
+        Assert.That(data.Levels.Select(played => played.Context.Grade), Is.EqualTo(new[] { 3, 0 }));
+        Assert.That(Preferences.Current.GetString("level-1"), Does.StartWith("""{"Grade":3,"Score":0,"Cleared":false,"""));
         Assert.That(Preferences.Current.GetString(""), Is.Null.Or.Empty);
-        Assert.That(data.Data.LoadContext(), Is.False, "nobody has asked for that of the theme");
+        Assert.That(data.LoadContext(), Is.False, "nobody has asked for that of the theme");
         (Resources.Current, Preferences.Current) = (resources, preferences);
     }
 }
