@@ -6,6 +6,7 @@ public static class DateTimeHelper
     // Up to so many seconds: how one says it when it is past, and when it is to come; and what is counted.
     private static readonly (double Below, string Past, string Future, Func<TimeSpan, int> Number)[] Words =
     [
+        (1, "0 Seconds Ago", "in 0 seconds", _ => 0),
         (2, "One Second Ago", "in one second", _ => 1),
         (60, "{0} Seconds Ago", "in {0} seconds", span => span.Seconds),
         (120, "A Minute Ago", "In A Minute", _ => 1),
@@ -43,7 +44,7 @@ public static class DateTimeHelper
     public static string GetFriendlyRelativeTime(TimeSpan fromNow)
     {
         var span = fromNow.Duration();
-        if (span < TimeSpan.FromSeconds(1)) return "Right Now!";
+        if (span == TimeSpan.Zero) return "Right Now!";
         var words = Words.First(words => span.TotalSeconds < words.Below);
         return string.Format(null, fromNow < TimeSpan.Zero ? words.Past : words.Future, words.Number(span));
     }

@@ -105,6 +105,7 @@ public sealed class ServerTime : IModuleContext
     // What the last one has told holds until this one answers.
     private void Switch(ITimeGetter getter)
     {
+        (_getter as IDisposable)?.Dispose();
         _getter = getter;
         _routine?.CheckNow();
     }

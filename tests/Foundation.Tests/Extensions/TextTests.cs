@@ -17,7 +17,8 @@ public sealed class TextTests
     public void Writes_a_time_span(int seconds, string text) =>
         Assert.That(TimeSpan.FromSeconds(seconds).ToPrettyString(), Is.EqualTo(text));
 
-    [TestCase("-00:00:00.3", "Right Now!")]
+    [TestCase("00:00:00", "Right Now!")]
+    [TestCase("-00:00:00.3", "0 Seconds Ago")]
     [TestCase("-00:01:30", "A Minute Ago")]
     [TestCase("03:20:00", "In 3 Hours")]
     [TestCase("-1.12:00:00", "Yesterday")]

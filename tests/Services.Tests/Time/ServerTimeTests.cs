@@ -74,6 +74,25 @@ public sealed class ServerTimeTests : ServicesFixture
     }
 
     [Test]
+    public void A_server_that_is_asked_no_more_need_not_answer()
+    {
+        var ended = new TaskCompletionSource();
+        Configure("""{ "hosts": { "game.invalid": "clock", "slow.invalid": "thinker" } }""");
+        LocalServers.Add("thinker", async (_, stop) =>
+        {
+            stop.Register(ended.SetResult);
+            await Task.Delay(Timeout.Infinite, stop);
+            return new();
+        });
+        ServerTime.Instance.SwitchToCustomAPI("https://slow.invalid/");
+        ServerTime.Instance.Initialize();
+        Wait(seconds: 1);
+        ServerTime.Instance.SwitchToCustomAPI("https://game.invalid/");
+        Wait(seconds: 1); // patience would last longer
+        Assert.That(ended.Task.Wait(TimeSpan.FromSeconds(5)));
+    }
+
+    [Test]
     public void Public_clocks_count_from_1900()
     {
         var answer = new byte[48];

@@ -1,19 +1,16 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using VelModule.Network;
 
 namespace VelModule.TimeUtility.Implements;
 
 /// <summary>A server that answers in JSON: "now" in milliseconds since 1970, and "diff", by how many of them testers are to travel.</summary>
-internal sealed class CustomTimeGetter(string url) : ITimeGetter
+internal sealed class CustomTimeGetter(string url) : BaseTimeGetter
 {
-    private const float Patience = 5; // seconds
+    public override string Url => url;
 
-    public string Url => url;
-
-    public async Task<(bool IsOk, DateTime Time, float JumpSec)> GetTime()
+    public override async Task<(bool IsOk, DateTime Time, float JumpSec)> GetTime()
     {
-        var (error, text) = await WebRequestHelper.Get(url, Patience);
+        var (error, text) = await Ask();
         if (error.IsNetworkError || Parse(text) is not { } answer || Number(answer, "now") is not { } now) return default;
         return (true, now.ToDateTime(), (Number(answer, "diff") ?? 0) * 0.001f);
     }
