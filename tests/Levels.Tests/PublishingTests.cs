@@ -38,10 +38,13 @@ public sealed class PublishingTests
         var second = await Publish(storage, isTest: false);
         Assert.That((first.Version, first.IsTestVersion, second.Version, second.IsTestVersion), Is.EqualTo((2, true, 3, false)), "the game ships with version 1");
 
-        var catalog = await ContentBundleVersionHelper.DownloadVersionAsync(new StorageDatabase(storage), TimeSpan.FromSeconds(10));
-        Assert.That(catalog.VersionDict[Bundle], Is.EqualTo(new[] { first, second }));
-        var bundle = ContentBundleHelper.GetRemotePath(Bundle, 3);
-        Assert.That(BundleFile.Read(bundle, File.ReadAllBytes(Path.Combine(_folder, "place", bundle)))!.Keys, Is.EqualTo(new[] { "Assets/1" }));
+        foreach (var system in (string[])[Literals.WindowsPlayer, Literals.LinuxPlayer, Literals.OSXPlayer])
+        {
+            var catalog = await ContentBundleVersionHelper.DownloadVersionAsync(new FirebaseDatabase(storage), system, TimeSpan.FromSeconds(10));
+            Assert.That(catalog.VersionDict[Bundle], Is.EqualTo(new[] { first, second }));
+            var bundle = Path.Combine(_folder, "place", ContentBundleHelper.GetRemotePath(Bundle, system, 3).Replace('|', '/'));
+            Assert.That(BundleFile.Read(bundle, File.ReadAllBytes(bundle))!.Keys, Is.EqualTo(new[] { "Assets/1" }));
+        }
     }
 
     private Task<ContentBundleVersion> Publish(IStorage storage, bool isTest = true, bool isFirst = false) =>

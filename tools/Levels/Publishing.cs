@@ -11,6 +11,8 @@ internal static class Publishing
     private const string Bundle = "dataset/master";
     private const string Shipped = "src/Content/version.json"; // the list that comes with the game
 
+    private static readonly string[] Systems = [Literals.LinuxPlayer, Literals.OSXPlayer, Literals.WindowsPlayer]; // all have the same levels
+
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
     public static int Run(string[] arguments)
@@ -38,8 +40,8 @@ internal static class Publishing
     /// <exception cref="FormatException">There is no list of versions. It may only be out of reach, and a new one would hide all that it names.</exception>
     internal static async Task<ContentBundleVersion> Publish(IStorage storage, string folder, bool isTest, bool isFirst)
     {
-        var database = new StorageDatabase(storage);
-        var versions = (await ContentBundleVersionHelper.DownloadVersionAsync(database, Patience)).VersionDict.ToDictionary();
+        var database = new FirebaseDatabase(storage);
+        var versions = (await ContentBundleVersionHelper.DownloadVersionAsync(database, Systems[0], Patience)).VersionDict.ToDictionary();
         if (versions.Count == 0 && !isFirst) throw new FormatException("No list of versions can be read there. \"--first\" begins one.");
 
         var shipped = SerializeHelper.Deserialize<ContentBundleVersionCatalog>(await File.ReadAllTextAsync(Shipped))!.VersionDict[Bundle];
@@ -49,14 +51,16 @@ internal static class Publishing
         try
         {
             BundleFile.Write(folder, file);
-            await storage.UploadFile(ContentBundleHelper.GetRemotePath(Bundle, version.Version), file);
+            foreach (var system in Systems) await storage.UploadFile(ContentBundleHelper.GetRemotePath(Bundle, system, version.Version), file);
         }
         finally
         {
             File.Delete(file);
         }
         versions[Bundle] = [.. published, version];
-        await database.SetValueAsyncEditorOnly(ContentBundleVersionHelper.CatalogPath, new ContentBundleVersionCatalog(versions)); // last: nobody looks for what isn't there yet
+        var catalog = new ContentBundleVersionCatalog(versions).OnBeforeSerialize();
+        foreach (var system in Systems.Reverse()) // last: nobody looks for what isn't there yet
+            await database.SetValueAsyncEditorOnly(ContentBundleVersionHelper.GetRemoteVersionPath(system), catalog);
         return version;
     }
 }

@@ -1,5 +1,6 @@
 using Coppermere.Content;
 using Coppermere.Loop;
+using VelModule.Utility;
 using VovUzorudid.Diagnostics;
 
 namespace VelModule.ContentBundleManager;
@@ -13,13 +14,36 @@ namespace VelModule.ContentBundleManager;
 /// <param name="app">The version of the game.</param>
 public sealed class ContentBundleHelper(Resources shipped, string folder, Version app)
 {
+    // Where others keep the bundles of a system.
+    private static readonly Dictionary<string, string> Folders = new()
+    {
+        [Literals.OSXPlayer] = "StandaloneOSX",
+        [Literals.WindowsPlayer] = "StandaloneWindows64",
+        [Literals.LinuxPlayer] = "StandaloneLinux64",
+        [Literals.IPhonePlayer] = "iOS",
+        [Literals.WSAPlayer] = "WSAPlayer",
+        [Literals.Android] = "Android",
+    };
+
     private readonly ContentBundleVersionCatalog _catalog = ContentBundleVersionHelper.LoadLocalVersionData(shipped);
+
+    /// <summary>Knows the newer versions. They lie beside the bundles if null.</summary>
+    public IDatabase? Database { get; init; }
 
     /// <summary>The version that the game has opened last; 0 if none.</summary>
     public static int GetContentBundleVersion(string bundleName) => GameLoop.Current.The<Opened>().Versions.GetValueOrDefault(bundleName);
 
+    /// <summary>The system on which the game runs: one of <see cref="Literals"/>.</summary>
+    public static string GetCurrentRuntimePlatformString() =>
+        OperatingSystem.IsWindows() ? Literals.WindowsPlayer
+        : OperatingSystem.IsMacOS() ? Literals.OSXPlayer
+        : OperatingSystem.IsIOS() ? Literals.IPhonePlayer
+        : OperatingSystem.IsAndroid() ? Literals.Android
+        : Literals.LinuxPlayer;
+
     /// <summary>Where a version of a bundle lies, there where it comes from.</summary>
-    public static string GetRemotePath(string bundleName, int version) => $"ContentBundle/{bundleName}/ver_{version}";
+    public static string GetRemotePath(string bundleName, string platformString, int version) =>
+        $"Assets/ContentBundle/{Folders[platformString]}/{bundleName.ChangeForbiddenChar()}/ver_{version}";
 
     /// <summary>The content of the game, each part in the newest version that is here.</summary>
     public Resources InitializeOffline()
@@ -53,7 +77,7 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
     {
         var renewed = new List<string>();
         if (!await Answers(storage, timeout)) return renewed;
-        var catalog = await ContentBundleVersionHelper.DownloadVersionAsync(new StorageDatabase(storage), timeout);
+        var catalog = await ContentBundleVersionHelper.DownloadVersionAsync(Database ?? new FirebaseDatabase(storage), GetCurrentRuntimePlatformString(), timeout);
         foreach (var name in _catalog.GetBundleNames())
         {
             var newest = catalog.GetHighestAvailableVersion(name, app, isTest);
@@ -84,7 +108,7 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
         }
         catch (OperationCanceledException)
         {
-            Debugger.Error("Where newer levels come from nobody answers.");
+            Debugger.Error($"{storage.GetStorageBucketName()}, where newer levels come from, doesn't answer.");
             return false;
         }
     }
@@ -97,7 +121,7 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
     private async Task<bool> DownloadContentBundleAsync(IStorage storage, string name, int version, TimeSpan timeout, Action<DownloadInfo>? progressHandler)
     {
         var (file, part) = (GetCachePath(name), GetCachePath(name) + ".part");
-        if (await storage.DownloadFileAsync(GetRemotePath(name, version), part, timeout, progressHandler) && BundleFile.Read(part) is not null)
+        if (await storage.DownloadFileAsync(GetRemotePath(name, GetCurrentRuntimePlatformString(), version), part, timeout, progressHandler) && BundleFile.Read(part) is not null)
         {
             File.Move(part, file, overwrite: true);
             return true;

@@ -1,4 +1,5 @@
 using System.Text.Json.Serialization;
+using VelModule.Utility;
 
 namespace VelModule.ContentBundleManager;
 
@@ -16,7 +17,10 @@ public sealed record ContentBundleVersionCatalog([property: JsonPropertyName("ve
             .Where(version => Version.TryParse(version.MinAppVersion, out var least) && least <= app)
             .Select(version => version.Version).DefaultIfEmpty().Max();
 
-    /// <summary>A list from elsewhere as the game needs it: where a name can't have a "/", it has a "|".</summary>
+    /// <summary>As a database can hold it, where names have no "/".</summary>
+    public ContentBundleVersionCatalog OnBeforeSerialize() => new(VersionDict.ToDictionary(bundle => bundle.Key.ChangeForbiddenChar(), bundle => bundle.Value));
+
+    /// <summary>A list from there as the game needs it.</summary>
     public ContentBundleVersionCatalog OnAfterDeserialize()
     {
         var versions = new Dictionary<string, ContentBundleVersion[]>();

@@ -7,10 +7,13 @@ namespace VelModule.ContentBundleManager;
 /// <summary>Knows which versions of the bundles came with the game, which were downloaded, and which there are elsewhere. A list that is missing or damaged names none.</summary>
 public static class ContentBundleVersionHelper
 {
-    /// <summary>The path of the list of bundles, here and where newer ones come from.</summary>
+    /// <summary>The path of the list of bundles that came with the game.</summary>
     public const string CatalogPath = "ContentBundle/version";
 
     public static string GetUserVersionKey(string bundleName) => "user_asset_bundle_version_key_" + bundleName;
+
+    /// <summary>Where a system has its list of newer ones.</summary>
+    public static string GetRemoteVersionPath(string platformString) => "version_data/" + platformString;
 
     /// <summary>That was downloaded; 0 if none.</summary>
     public static int GetUserVersion(string bundleName) => Preferences.Current.GetInt(GetUserVersionKey(bundleName));
@@ -25,9 +28,10 @@ public static class ContentBundleVersionHelper
         Read(shipped.Text(CatalogPath) is { } text ? SerializeHelper.Deserialize<ContentBundleVersionCatalog>(text) : null);
 
     /// <param name="database">Knows the newer ones.</param>
+    /// <param name="platformString">One of <see cref="Literals"/>.</param>
     /// <param name="timeout">How long nothing may come.</param>
-    public static async Task<ContentBundleVersionCatalog> DownloadVersionAsync(IDatabase database, TimeSpan timeout) =>
-        Read(await database.GetValueAsync<ContentBundleVersionCatalog>(CatalogPath, timeout));
+    public static async Task<ContentBundleVersionCatalog> DownloadVersionAsync(IDatabase database, string platformString, TimeSpan timeout) =>
+        Read(await database.GetValueAsync<ContentBundleVersionCatalog>(GetRemoteVersionPath(platformString), timeout));
 
     private static ContentBundleVersionCatalog Read(ContentBundleVersionCatalog? catalog) => catalog?.OnAfterDeserialize() ?? ContentBundleVersionCatalog.Empty;
 }

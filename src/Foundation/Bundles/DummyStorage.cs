@@ -7,5 +7,7 @@ public sealed class DummyStorage : IStorage
 
     public Task<bool> DownloadFileAsync(string path, string savePath, TimeSpan timeout, Action<DownloadInfo>? progressHandler = null) => Task.FromResult(false);
 
+    public string GetStorageBucketName() => "";
+
     public Task UploadFile(string remoteFilePath, string localFilePath) => Task.CompletedTask;
 }

@@ -2,8 +2,9 @@ using Utility;
 
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Keeps each value as a file of a storage.</summary>
-public sealed class StorageDatabase(IStorage storage) : IDatabase
+/// <summary>Values by their paths, as Firebase has them on its pages. A folder with such files is as good.</summary>
+/// <param name="storage">Has the pages.</param>
+public sealed class FirebaseDatabase(IStorage storage) : IDatabase
 {
     public async Task<T?> GetValueAsync<T>(string key, TimeSpan timeout)
     {
@@ -18,7 +19,7 @@ public sealed class StorageDatabase(IStorage storage) : IDatabase
         await storage.UploadFile(PathOf(key), file.Path);
     }
 
-    private static string PathOf(string key) => key + ".json";
+    private static string PathOf(string key) => $"storage_metadata/{key}.json";
 
     private sealed class PassingFile : IDisposable
     {

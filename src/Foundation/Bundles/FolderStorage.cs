@@ -1,15 +1,20 @@
 namespace VelModule.ContentBundleManager;
 
-/// <summary>A folder on this machine or in its network, which may take its time: nobody waits for it longer than he wants.</summary>
+/// <summary>
+/// A folder on this machine or in its network, which may take its time: nobody waits for it longer than he wants. Names with a "|" are
+/// folders there, as not every system can write them.
+/// </summary>
 public sealed class FolderStorage(string folder) : StreamStorage
 {
+    public override string GetStorageBucketName() => folder;
+
     public override Task<bool> InitializeAsync(CancellationToken cancellationToken) =>
         Task.Run(() => Directory.Exists(folder), cancellationToken).WaitAsync(cancellationToken);
 
     /// <summary>Nobody finds half a file there.</summary>
     public override Task UploadFile(string remoteFilePath, string localFilePath) => Task.Run(() =>
     {
-        var file = Path.Combine(folder, remoteFilePath);
+        var file = FileOf(remoteFilePath);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.Copy(localFilePath, file + ".part", overwrite: true);
         File.Move(file + ".part", file, overwrite: true);
@@ -17,7 +22,9 @@ public sealed class FolderStorage(string folder) : StreamStorage
 
     protected override Task<(Stream Source, long Length)?> OpenAsync(string path, CancellationToken cancellationToken)
     {
-        var file = Path.Combine(folder, path);
+        var file = FileOf(path);
         return Task.Run<(Stream, long)?>(() => File.Exists(file) ? (File.OpenRead(file), new FileInfo(file).Length) : null, cancellationToken).WaitAsync(cancellationToken);
     }
+
+    private string FileOf(string path) => Path.Combine(folder, path.Replace('|', '/'));
 }

@@ -13,6 +13,9 @@ public interface IStorage
     /// <param name="progressHandler">Told whenever something has come.</param>
     Task<bool> DownloadFileAsync(string path, string savePath, TimeSpan timeout, Action<DownloadInfo>? progressHandler = null);
 
+    /// <summary>What people call the place.</summary>
+    string GetStorageBucketName();
+
     /// <summary>Whoever calls hears what goes wrong.</summary>
     Task UploadFile(string remoteFilePath, string localFilePath);
 }

@@ -9,6 +9,8 @@ public abstract class StreamStorage : IStorage
 
     public abstract Task<bool> InitializeAsync(CancellationToken cancellationToken);
 
+    public abstract string GetStorageBucketName();
+
     public abstract Task UploadFile(string remoteFilePath, string localFilePath);
 
     public async Task<bool> DownloadFileAsync(string path, string savePath, TimeSpan timeout, Action<DownloadInfo>? progressHandler = null)

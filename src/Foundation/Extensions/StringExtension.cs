@@ -11,6 +11,9 @@ public static class StringExtension
     /// <summary>Consoles write in one colour: the text stays as it is.</summary>
     public static string Color(this string text, string color) => text;
 
+    /// <summary>The name of a bundle where it can't have a "/".</summary>
+    public static string ChangeForbiddenChar(this string bundleName) => bundleName.Replace('/', '|');
+
     /// <summary>Whatever the case. A * stands for any letters, a ? for a single one.</summary>
     public static bool Like(this string str, string wildcard) => Regex.IsMatch(
         str, $@"\A{Regex.Escape(wildcard).Replace(@"\*", ".*").Replace(@"\?", ".")}\z",

@@ -11,6 +11,7 @@ namespace VelModule.ContentBundleManager;
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class ContentUpdate(string folder) : IModuleContext
 {
+    private const string Bucket = "gs://"; // begins the address of one
     private const string TestKey = "USE_TEST_LEVEL_DATA_KEY";
 
     private static readonly TimeSpan BetweenLooks = TimeSpan.FromHours(6);
@@ -41,12 +42,14 @@ public sealed class ContentUpdate(string folder) : IModuleContext
     /// <param name="place">A folder, an address on the internet, or nothing.</param>
     public static IStorage StorageOf(string place) =>
         place.Length == 0 ? new DummyStorage()
+        : place.StartsWith(Bucket, StringComparison.OrdinalIgnoreCase) ? new FirebaseStorage(place[Bucket.Length..])
         : place.StartsWith("https://", StringComparison.OrdinalIgnoreCase) ? new WebStorage(place)
         : new FolderStorage(place);
 
     public void Initialize()
     {
-        var bundles = new ContentBundleHelper(Resources.Current, folder, new(Platform.Version));
+        var database = ConfigurationTable.Current.ContentDatabase;
+        var bundles = new ContentBundleHelper(Resources.Current, folder, new(Platform.Version)) { Database = database.Length > 0 ? new FirebaseDatabase(StorageOf(database)) : null };
         Resources.Current = bundles.InitializeOffline();
         GameLoop.Current.The<State>().Bundles = bundles;
         if (IsDue) Update(bundles, StorageOf(ConfigurationTable.Current.ContentFolder)).Forget();

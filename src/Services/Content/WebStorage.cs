@@ -6,13 +6,15 @@ namespace VelModule.ContentBundleManager;
 /// <param name="address">Above them.</param>
 public sealed class WebStorage(string address) : StreamStorage
 {
+    public override string GetStorageBucketName() => address;
+
     /// <summary>The first file tells.</summary>
     public override Task<bool> InitializeAsync(CancellationToken cancellationToken) => Task.FromResult(true);
 
-    public override Task UploadFile(string remoteFilePath, string localFilePath) => WebRequestHelper.Put(UrlOf(remoteFilePath), localFilePath);
+    public override Task UploadFile(string remoteFilePath, string localFilePath) => WebRequestHelper.Send(HttpMethod.Put, UrlOf(remoteFilePath), localFilePath);
 
     protected override Task<(Stream Source, long Length)?> OpenAsync(string path, CancellationToken cancellationToken) =>
         WebRequestHelper.Open(UrlOf(path), cancellationToken);
 
-    private string UrlOf(string path) => $"{address.TrimEnd('/')}/{path}";
+    private string UrlOf(string path) => $"{address.TrimEnd('/')}/{path.Replace('|', '/')}";
 }

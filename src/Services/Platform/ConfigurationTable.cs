@@ -72,9 +72,13 @@ public sealed record ConfigurationTable : PartnerKeys
     [JsonPropertyName("helpAddress")]
     public string HelpAddress { get; init; } = "";
 
-    /// <summary>Where newer levels lie: a folder, or an address that begins with "https://". Nowhere if empty.</summary>
+    /// <summary>Where newer levels lie: a folder, an address that begins with "https://", or a bucket of Firebase ("gs://"). Nowhere if empty.</summary>
     [JsonPropertyName("contentFolder")]
     public string ContentFolder { get; init; } = "";
+
+    /// <summary>Where the list of their versions lies, if not there too.</summary>
+    [JsonPropertyName("contentDatabase")]
+    public string ContentDatabase { get; init; } = "";
 
     /// <summary>Where the servers inside the game keep what they know. On a shared drive, several computers share it. The player's own if empty.</summary>
     [JsonPropertyName("serverFolder")]

@@ -39,6 +39,37 @@ public static partial class WebRequestHelper
     public static int DownloadContentBundle(string url, float timeout, IContentBundleDownloadReceiver receiver) =>
         DownloadContentBundle(url, timeout, receiver.ReceiveDownload, receiver.ProgressDownload);
 
+    /// <param name="url">Where it lies.</param>
+    /// <param name="hash">Of the wanted version. Once that has come, it is at hand until the game ends.</param>
+    /// <param name="timeout">In seconds.</param>
+    /// <param name="callback">Gets what is in it.</param>
+    /// <param name="progressCallback">Hears how much has come.</param>
+    public static int DownloadContentBundle(string url, UInt128 hash, float timeout, ContentBundleCallback? callback, ProgressCallback? progressCallback = null)
+    {
+        var (key, kept) = ((url, hash), GameLoop.Current.The<Dictionary<(string, UInt128), IReadOnlyDictionary<string, byte[]>>>());
+        if (!kept.TryGetValue(key, out var known)) return DownloadContentBundle(url, timeout, Keep, progressCallback);
+        var id = Here.Begin();
+        HandOver().Forget();
+        return id;
+
+        void Keep(WebRequestError error, IReadOnlyDictionary<string, byte[]>? bundle)
+        {
+            if (bundle is not null) kept[key] = bundle;
+            callback?.Invoke(error, bundle);
+        }
+
+        async Task HandOver()
+        {
+            await GameLoop.Current.Waits.NextFrame();
+            var isCanceled = !Here.End(id);
+            callback?.Invoke(isCanceled ? new(true, false, Canceled) : default, isCanceled ? null : known);
+        }
+    }
+
+    /// <inheritdoc cref="DownloadContentBundle(string, UInt128, float, ContentBundleCallback?, ProgressCallback?)"/>
+    public static int DownloadContentBundle(string url, UInt128 hash, float timeout, IContentBundleDownloadReceiver receiver) =>
+        DownloadContentBundle(url, hash, timeout, receiver.ReceiveDownload, receiver.ProgressDownload);
+
     /// <summary>Whoever waits for it hears with the next frame that it was canceled.</summary>
     public static void StopRequest(int reqId) => Here.End(reqId);
 

@@ -10,6 +10,7 @@ namespace VelModule.Network;
 public static partial class WebRequestHelper
 {
     private const string ContentType = "Content-Type";
+    private const string Canceled = "canceled";
 
     private static readonly Dictionary<string, string> TextHeaders = new() { [ContentType] = "text/plain" };
     private static readonly Dictionary<string, string> BinaryHeaders = new() { [ContentType] = "application/octet-stream" };
@@ -33,10 +34,11 @@ public static partial class WebRequestHelper
     }
 
     /// <summary>Puts a file there. Whoever calls hears what goes wrong.</summary>
-    public static async Task Put(string url, string file)
+    public static async Task Send(HttpMethod method, string url, string file)
     {
         await using var source = File.OpenRead(file);
-        using var answer = await Client.PutAsync(url, new StreamContent(source));
+        using var request = new HttpRequestMessage(method, url) { Content = new StreamContent(source) };
+        using var answer = await Client.SendAsync(request);
         answer.EnsureSuccessStatusCode();
     }
 
@@ -105,6 +107,6 @@ public static partial class WebRequestHelper
         var isCanceled = !requests.End(id);
         if (running.IsCompleted && !isCanceled) return await running;
         await end.CancelAsync();
-        return (new(true, false, isCanceled ? "canceled" : "timeout"), null);
+        return (new(true, false, isCanceled ? Canceled : "timeout"), null);
     }
 }

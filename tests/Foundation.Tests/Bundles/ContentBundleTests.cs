@@ -3,6 +3,7 @@ using System.Text;
 using Coppermere.Content;
 using Coppermere.Storage;
 using VelModule.ContentBundleManager;
+using VelModule.Utility;
 
 namespace Coppermere.Foundation.Tests.Bundles;
 
@@ -19,6 +20,8 @@ public sealed class ContentBundleTests
     private readonly List<DownloadInfo> _progress = [];
 
     private string Remote => Path.Combine(_folder, "remote");
+
+    private string List => Path.Combine(Remote, "storage_metadata", ContentBundleVersionHelper.GetRemoteVersionPath(ContentBundleHelper.GetCurrentRuntimePlatformString()) + ".json");
 
     private string Cached => Path.Combine(_folder, "player", "ContentBundleCaches", Levels);
 
@@ -67,7 +70,7 @@ public sealed class ContentBundleTests
         Publish(3);
         Update();
         Publish(4);
-        Damage(Path.Combine(Remote, "ContentBundle", Levels, "ver_4"), damage);
+        Damage(FileOf(4), damage);
         Assert.That(Update(), Is.Empty);
         Assert.That(Read("level"), Is.EqualTo("3"));
 
@@ -90,8 +93,8 @@ public sealed class ContentBundleTests
     public void A_folder_that_hangs_is_given_up_and_holds_up_nobody()
     {
         if (OperatingSystem.IsWindows()) return; // it has no pipes among its files
-        Directory.CreateDirectory(Path.Combine(Remote, "ContentBundle"));
-        using (var pipe = Process.Start("mkfifo", Path.Combine(Remote, "ContentBundle", "version.json"))) pipe.WaitForExit();
+        Directory.CreateDirectory(Path.GetDirectoryName(List)!);
+        using (var pipe = Process.Start("mkfifo", List)) pipe.WaitForExit();
         Assert.That(Update(), Is.Empty);
     }
 
@@ -113,6 +116,10 @@ public sealed class ContentBundleTests
     [TestCase("""{ "versionDict": { "dataset/master": null } }""", 0)]
     public void A_list_from_elsewhere_is_read_as_it_comes(string text, int version) =>
         Assert.That(ContentBundleVersionHelper.LoadLocalVersionData(Resources.InMemory(new Dictionary<string, byte[]> { [ContentBundleVersionHelper.CatalogPath] = Encoding.UTF8.GetBytes(text) })).GetHighestAvailableVersion("dataset/master", new(1, 0)), Is.EqualTo(version));
+
+    [Test]
+    public void Each_system_has_its_own_bundles() =>
+        Assert.That(ContentBundleHelper.GetRemotePath(Levels, Literals.Android, 3), Is.EqualTo("Assets/ContentBundle/Android/dataset|master/ver_3"));
 
     private static string Catalog(int version, bool isTest = false) =>
         $$"""{ "versionDict": { "{{Levels}}": [{ "version": {{version}}, "minAppVersion": "1.0", "isTestVersion": {{(isTest ? "true" : "false")}} }] } }""";
@@ -147,13 +154,16 @@ public sealed class ContentBundleTests
         return update.Result;
     }
 
+    private string FileOf(int version) =>
+        Path.Combine(Remote, ContentBundleHelper.GetRemotePath(Levels, ContentBundleHelper.GetCurrentRuntimePlatformString(), version).Replace('|', '/'));
+
     private void Publish(int version, bool isTest = false)
     {
-        var (folder, source) = (Path.Combine(Remote, "ContentBundle"), Directory.CreateDirectory(Path.Combine(_folder, "source")).FullName);
-        Directory.CreateDirectory(Path.Combine(folder, "dataset", "master"));
-        File.WriteAllText(Path.Combine(folder, "version.json"), Catalog(version, isTest));
+        var source = Directory.CreateDirectory(Path.Combine(_folder, "source")).FullName;
+        foreach (var file in (string[])[List, FileOf(version)]) Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(List, Catalog(version, isTest).Replace(Levels, Levels.ChangeForbiddenChar()));
         File.WriteAllText(Path.Combine(source, "level.txt"), $"{version}");
-        BundleFile.Write(source, Path.Combine(folder, "dataset", "master", $"ver_{version}"));
+        BundleFile.Write(source, FileOf(version));
     }
 
     /// <summary>Tells which bundles there are, and then nothing more.</summary>
@@ -161,12 +171,14 @@ public sealed class ContentBundleTests
     {
         public override Task<bool> InitializeAsync(CancellationToken cancellationToken) => Task.FromResult(true);
 
+        public override string GetStorageBucketName() => "silence";
+
         public override Task UploadFile(string remoteFilePath, string localFilePath) => throw new NotSupportedException();
 
         protected override async Task<(Stream Source, long Length)?> OpenAsync(string path, CancellationToken cancellationToken)
         {
             if (!path.EndsWith(".json", StringComparison.Ordinal)) await Task.Delay(Timeout.Infinite, cancellationToken);
-            return (File.OpenRead(Path.Combine(folder, path)), 0);
+            return (File.OpenRead(Path.Combine(folder, path.Replace('|', '/'))), 0);
         }
     }
 }

@@ -14,11 +14,13 @@ public sealed class ContentUpdateTests : ServicesFixture
     {
         _folder = Directory.CreateTempSubdirectory().FullName;
         var source = Directory.CreateDirectory(Path.Combine(_folder, "source")).FullName;
-        var bundle = Path.Combine(_folder, "place", ContentBundleHelper.GetRemotePath("levels", 2));
-        Directory.CreateDirectory(Path.GetDirectoryName(bundle)!);
+        var system = ContentBundleHelper.GetCurrentRuntimePlatformString();
+        var bundle = Path.Combine(_folder, "place", ContentBundleHelper.GetRemotePath("levels", system, 2));
+        var list = Path.Combine(_folder, "place", "storage_metadata", ContentBundleVersionHelper.GetRemoteVersionPath(system) + ".json");
+        foreach (var file in (string[])[bundle, list]) Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(Path.Combine(source, "first.txt"), "new");
         BundleFile.Write(source, bundle);
-        File.WriteAllText(Path.Combine(_folder, "place", ContentBundleVersionHelper.CatalogPath + ".json"), List.Replace("VERSION", "2").Replace("TEST", "true"));
+        File.WriteAllText(list, List.Replace("VERSION", "2").Replace("TEST", "true"));
     }
 
     [TearDown]

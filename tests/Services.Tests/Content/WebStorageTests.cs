@@ -21,18 +21,35 @@ public sealed class WebStorageTests : ServicesFixture
             return files.TryGetValue(path, out var file) ? new() { Content = new ByteArrayContent(file) } : new(HttpStatusCode.NotFound);
         });
         var storage = new WebStorage("https://levels.test/game/");
-        var database = new StorageDatabase(storage);
+        var database = new FirebaseDatabase(storage);
         Await(Set(database, "versions", new() { ["levels"] = 3 }));
-        Assert.That(files.Keys, Is.EqualTo(new[] { "/game/versions.json" }));
+        Assert.That(files.Keys, Is.EqualTo(new[] { "/game/storage_metadata/versions.json" }));
         Assert.That(Await(database.GetValueAsync<Dictionary<string, int>>("versions", Patience)), Is.EqualTo(new Dictionary<string, int> { ["levels"] = 3 }));
         Assert.That(Await(database.GetValueAsync<Dictionary<string, int>>("missing", Patience)), Is.Null);
         Assert.That(Await(database.GetValueAsync<Dictionary<string, int>>("broken", Patience)), Is.Null);
         Assert.That(() => Await(Set(database, "broken", [])), Throws.TypeOf<HttpRequestException>(), "a maker hears that nothing has come there");
 
-        static async Task<bool> Set(StorageDatabase database, string key, Dictionary<string, int> data)
+        static async Task<bool> Set(FirebaseDatabase database, string key, Dictionary<string, int> data)
         {
             await database.SetValueAsyncEditorOnly(key, data);
             return true;
         }
+    }
+
+    [Test]
+    public void A_bucket_has_the_whole_path_as_a_name()
+    {
+        var questions = new List<string>();
+        Configure("""{ "hosts": { "firebasestorage.googleapis.com": "bucket" } }""");
+        LocalServers.Add("bucket", (request, _) =>
+        {
+            questions.Add($"{request.Method} {request.RequestUri!.PathAndQuery}");
+            return LocalServers.Text("levels");
+        });
+        var (storage, file) = (ContentUpdate.StorageOf("gs://coppermere"), Path.GetTempFileName());
+        Assert.That(Await(storage.DownloadFileAsync("Assets/dataset|master/ver_3", file, Patience)));
+        Assert.That(File.ReadAllText(file), Is.EqualTo("levels"));
+        File.Delete(file);
+        Assert.That(questions, Is.EqualTo(new[] { "GET /v0/b/coppermere/o/Assets%2Fdataset%7Cmaster%2Fver_3?alt=media" }));
     }
 }

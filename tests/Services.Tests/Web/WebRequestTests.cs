@@ -127,6 +127,26 @@ public sealed class WebRequestTests : ServicesFixture
     }
 
     [Test]
+    public void A_version_of_a_bundle_is_downloaded_once()
+    {
+        var (packed, questions, heard) = (Pack("levels/12.bytes", [7, 8]), 0, new List<string?>());
+        Configure("""{ "hosts": { "game.invalid": "bundles" } }""");
+        LocalServers.Add("bundles", (_, _) =>
+        {
+            questions++;
+            return Task.FromResult(new HttpResponseMessage { Content = new ByteArrayContent(packed) });
+        });
+        foreach (var hash in (UInt128[])[1, 1, 2, 2])
+        {
+            var id = WebRequestHelper.DownloadContentBundle("https://game.invalid/", hash, Patience, (error, bundle) => heard.Add(error.Text ?? string.Join(' ', bundle!.Keys)));
+            if (heard.Count == 3) WebRequestHelper.StopRequest(id);
+            Wait(seconds: 1);
+        }
+        Assert.That(heard, Is.EqualTo(new[] { "levels/12", "levels/12", "levels/12", "canceled" }));
+        Assert.That(questions, Is.EqualTo(2));
+    }
+
+    [Test]
     public void Whole_objects_come_back()
     {
         PreferencesSerializer.Save("list", new List<DateTime> { new(2024, 3, 1), default });
