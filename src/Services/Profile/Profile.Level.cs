@@ -45,13 +45,20 @@ public static partial class Profile
     /// <summary>Only for an answer of our own server: never for what a link or another program says.</summary>
     public static void SetUserLv(int level)
     {
-        var loggedBefore = IsLogLocal;
+        var wasLogged = IsLogLocal;
         if (level < 1) Debugger.Error($"{level} is no user level; the default stands in.");
         Remember.Set(LevelKey, level < 1 ? (int)UserLevel.DEFAULT_USER_LV : level);
-        if (IsLogLocal != loggedBefore) Debugger.EnableLocalLog = IsLogLocal;
-        AutoTimeTracker.IsForTesters = IsEnableCheat;
+        if (wasLogged && !IsLogLocal) Debugger.EnableLocalLog = false;
+        FollowUserLv();
         Debugger.Verbose($"Profile.SetUserLv: {UserLv}  {ToString()}");
         Guarded.Raise(Here.OnCompleteSetUserLv);
+    }
+
+    /// <summary>Also when the game starts with it.</summary>
+    private static void FollowUserLv()
+    {
+        if (IsLogLocal) Debugger.EnableLocalLog = true;
+        AutoTimeTracker.IsForTesters = IsEnableCheat;
     }
 
     /// <summary>Four bits count quarters.</summary>

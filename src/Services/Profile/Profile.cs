@@ -50,6 +50,7 @@ public static partial class Profile
     internal static Task Init(IProgress<float> progress)
     {
         Here.VersionBefore = Preferences.Current.GetString(CurrentVersionKey, InstallVersion);
+        FollowUserLv();
         CheckCurrentVersion();
         _ = InstallTime; // counts from now
         return Task.CompletedTask;

@@ -70,9 +70,12 @@ public sealed class ProfileTests : ServicesFixture
     [Test]
     public void A_level_that_was_set_holds_from_the_next_start_on()
     {
-        Profile.SetUserLv(1 << 23);
+        Profile.SetUserLv((1 << 23) | (1 << 29));
+        Debugger.EnableLocalLog = false; // as in a new process
         Restart();
-        Assert.That(Profile.IsEchoInput);
+        Profile.Init(new Progress<float>());
+        Assert.That((Profile.IsEchoInput, Debugger.EnableLocalLog), Is.EqualTo((true, true)));
+        Profile.SetUserLv(0);
     }
 
     [TestCase(1024, "SU(False) LL(False) LR(False) EC(False) AT(False) DA(False) EI(False) IW(False) FQ(1)")]
