@@ -3,7 +3,8 @@ namespace VelModule.Localization;
 /// <summary>Keeps the label beside it in the player's language, in letters that suit it.</summary>
 /// <param name="textKey">The name of the thing if empty; <see cref="None"/> for words that are the same everywhere.</param>
 /// <param name="fontMaterialKey">The texts tell which style that is. The name of the one that is there if empty.</param>
-public sealed class LocalizationText(string textKey = "", string fontMaterialKey = "") : Trait
+/// <param name="fontKey">They may also tell a font, in place of the style's own.</param>
+public sealed class LocalizationText(string textKey = "", string fontMaterialKey = "", string fontKey = "") : Trait
 {
     public const string None = "__NONE__";
 
@@ -22,6 +23,7 @@ public sealed class LocalizationText(string textKey = "", string fontMaterialKey
         if (Thing.Find<Label>() is not { } label) return;
         if (textKey != None) ChangeText(label);
         ChangeFontMaterial(label);
+        if (LocalizationHelper.GetFont(fontKey) is { } font) label.Style = label.Style with { Font = font };
     }
 
     private void Follow(SystemLanguage old, SystemLanguage language) => ReloadAll();
@@ -36,6 +38,6 @@ public sealed class LocalizationText(string textKey = "", string fontMaterialKey
     private void ChangeFontMaterial(Label label)
     {
         if (_styleKey.Length == 0) _styleKey = label.Style.Name;
-        if (LocalizationHelper.TryGetString(_styleKey, out var name) && World.TextStyles.TryGetValue(name, out var style)) label.Style = style;
+        if (LocalizationHelper.GetMaterial(_styleKey) is { } style) label.Style = style;
     }
 }

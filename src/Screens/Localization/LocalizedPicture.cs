@@ -20,7 +20,7 @@ public abstract class LocalizedPicture(string spriteKey) : Trait
     public void ReloadSprite()
     {
         if (_key.Length == 0) _key = Shown?.Name ?? "";
-        if (LocalizationHelper.TryGetString(_key, out var name) && World.Pictures.Find(name) is { } picture) Shown = picture;
+        if (LocalizationHelper.GetSprite(_key) is { } picture) Shown = picture;
     }
 
     private void Follow(SystemLanguage old, SystemLanguage language) => ReloadSprite();

@@ -10,6 +10,7 @@ public sealed class Pictures
 
     private readonly Dictionary<string, Picture> _pictures = [];
     private readonly HashSet<string> _missing = [];
+    private readonly Dictionary<AtlasFile, Texture[]> _atlases = [];
     private readonly List<Texture> _pages = [];
     private Picture? _standIn;
     private Picture? _plain;
@@ -77,6 +78,7 @@ public sealed class Pictures
             ComesAndGoes = !page.IsAtHand,
             PixelsPerUnit = sharpness[index].DefaultIfEmpty(1).Min(),
         }).ToArray();
+        _atlases[atlas] = textures;
         _pages.AddRange(textures.Where(texture => !texture.ComesAndGoes));
         foreach (var picture in atlas.Pictures)
         {
@@ -87,6 +89,14 @@ public sealed class Pictures
         }
         foreach (var picture in atlas.Pictures)
             if (Find(picture.Name + GreySuffix) is { } grey) this[picture.Name].Grey = grey;
+    }
+
+    /// <summary>What is still seen of it stays as long as that.</summary>
+    public void RemoveAtlas(AtlasFile atlas)
+    {
+        if (!_atlases.Remove(atlas, out var textures)) return;
+        _pages.RemoveAll(textures.Contains);
+        foreach (var picture in _pictures.Values.Where(picture => textures.Contains(picture.Texture)).ToArray()) _pictures.Remove(picture.Name);
     }
 
     /// <summary>All atlases of a folder.</summary>

@@ -24,6 +24,10 @@ internal static class InstalledFonts
         return null;
     }
 
+    /// <param name="name">Of its file, without the extension.</param>
+    public static FontFile? Find(string name) =>
+        Array.Find(Files.Value, file => Path.GetFileNameWithoutExtension(file).Equals(name, StringComparison.OrdinalIgnoreCase)) is { } file ? FontFile.Open(file) : null;
+
     private static string[] FindFiles()
     {
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);

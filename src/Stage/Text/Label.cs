@@ -51,7 +51,11 @@ public sealed class Label : Drawable
     public TextStyle Style
     {
         get => _style;
-        set { _style = value; _drawnFor = default; }
+        set
+        {
+            if (value.Font != _style.Font) (_lettering, _isSettled) = (null, false);
+            (_style, _drawnFor) = (value, default);
+        }
     }
 
     public Align Align
@@ -84,7 +88,7 @@ public sealed class Label : Drawable
         }
     }
 
-    private Lettering Lettering => _lettering ??= World.Current.The<Lettering>();
+    private Lettering Lettering => _lettering ??= Lettering.Of(_style.Font);
 
     /// <summary>Whether fonts for all its letters are there, as not every machine has them for every language.</summary>
     public static bool CanWrite(string text)

@@ -12,7 +12,8 @@ public sealed class LocalizedThingsTests
           { "key": "Language", "values": ["English", "Korean"] },
           { "key": "title", "values": ["title_en", "title_ko"] },
           { "key": "hello", "values": ["Hello", "안녕"] },
-          { "key": "plain", "values": ["plain", "bold"] }
+          { "key": "plain", "values": ["plain", "bold"] },
+          { "key": "font", "values": ["", "coppermere-outline"] }
         ]
         """;
 
@@ -26,10 +27,12 @@ public sealed class LocalizedThingsTests
         using var world = new World { TextStyles = { ["plain"] = TextStyle.Plain, ["bold"] = new("bold", Color.White) } };
         LocalizationHelper.ChangeLanguage(SystemLanguage.English);
         var (hello, name) = (new Label(), new Label("Wrenna"));
-        world.Scenes.Lasting.Root.Add(new Thing("Texts") { new Thing("hello", hello, new LocalizationText()), new Thing("Name", name, new LocalizationText(LocalizationText.None)) });
+        world.Scenes.Lasting.Root.Add(new Thing("Texts") { new Thing("hello", hello, new LocalizationText()), new Thing("Name", name, new LocalizationText(LocalizationText.None, fontKey: "font")) });
         Assert.That((hello.Text, hello.Style.Name, name.Text), Is.EqualTo(("Hello", "plain", "Wrenna")));
         LocalizationHelper.ChangeLanguage(SystemLanguage.Korean);
-        Assert.That((hello.Text, hello.Style.Name, name.Text, name.Style.Name), Is.EqualTo(("안녕", "bold", "Wrenna", "bold")));
+        Assert.That((hello.Text, hello.Style.Name, name.Text, name.Style), Is.EqualTo(("안녕", "bold", "Wrenna", new TextStyle("bold", Color.White, Font: "coppermere-outline"))));
+        LocalizationHelper.ChangeLanguage(SystemLanguage.English);
+        Assert.That(name.Style.Font, Is.Null);
     }
 
     [Test]

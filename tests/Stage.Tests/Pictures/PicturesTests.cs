@@ -27,4 +27,19 @@ public sealed class PicturesTests
         Assert.Throws<FileNotFoundException>(() => pictures.AddFolder(folder));
         Directory.Delete(folder, recursive: true);
     }
+
+    [Test]
+    public void Pictures_go_with_their_atlas()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var pictures = new Pictures();
+        foreach (var name in (string[])["summer", "winter"])
+            AtlasFile.Write(Path.Combine(folder, name + AtlasFile.Extension), [new(1, 1, new byte[4], IsAtHand: true)], [new(name, 0, new(0, 0, 1, 1), new(1, 1), new(0, 0, 1, 1), default)]);
+        var (summer, winter) = (AtlasFile.Read(Path.Combine(folder, "summer.atlas")), AtlasFile.Read(Path.Combine(folder, "winter.atlas")));
+        pictures.AddAtlas(summer);
+        pictures.AddAtlas(winter);
+        pictures.RemoveAtlas(summer);
+        Assert.That((pictures.Names, pictures.Pages.Count), Is.EqualTo((new[] { "winter" }, 1)));
+        Directory.Delete(folder, recursive: true);
+    }
 }

@@ -91,6 +91,18 @@ public sealed class LabelTests
     }
 
     [Test]
+    public void A_style_may_have_a_font_of_its_own()
+    {
+        using var log = new ErrorLog();
+        var (own, wide) = (Lettering.Of(null), Lettering.Of("coppermere-outline"));
+        Assert.That(WidthIn(wide), Is.GreaterThan(WidthIn(own)));
+        Assert.That(Lettering.Of("no such font"), Is.SameAs(own));
+        Assert.That(log.Errors.Single(), Does.EndWith("no such font"));
+
+        static float WidthIn(Lettering font) => font[new('m')].GlyphAt(3, outlined: false).Area.Width;
+    }
+
+    [Test]
     [SetCulture("de-DE")]
     public void Numbers_are_written_as_the_player_does_and_cost_no_memory()
     {
