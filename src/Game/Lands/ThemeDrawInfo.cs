@@ -9,6 +9,21 @@ public sealed record ThemeDrawInfo(string DisplayName, EPISODE_TYPE EpisodeType,
     /// <summary>How many levels come before it.</summary>
     public int StartLevelZeroBasedIndex { get; init; }
 
+    /// <summary>In their order.</summary>
+    public IReadOnlyList<LevelDrawInfo> LevelDrawInfos { get; init; } = [];
+
+    /// <summary>The same at its place on the road. A level of which the list tells nothing is blue.</summary>
+    public ThemeDrawInfo Initialize(int zeroBasedIndex, int startLevelZeroBasedIndex) => this with
+    {
+        ZeroBasedIndex = zeroBasedIndex,
+        StartLevelZeroBasedIndex = startLevelZeroBasedIndex,
+        LevelDrawInfos =
+        [
+            .. Enumerable.Range(0, LevelCount).Select(place =>
+                (LevelDrawInfos.ElementAtOrDefault(place) ?? new(LevelButtonType.Blue)) with { LevelZeroBasedIndex = startLevelZeroBasedIndex + place }),
+        ],
+    };
+
     /// <summary>The place of one of its levels, from 0.</summary>
     public int GetLevelIndexInTheme(int level) => level - StartLevelZeroBasedIndex - 1;
 }

@@ -10,7 +10,7 @@ public sealed class ThemeInfo
     /// <summary>In an episode. Only few have less.</summary>
     public const int MostLevels = 2 * Land.LevelsInHalf;
 
-    private static readonly JsonSerializerOptions Options = new() { Converters = { new JsonStringEnumConverter<EPISODE_TYPE>() } };
+    private static readonly JsonSerializerOptions Options = new() { Converters = { new JsonStringEnumConverter<EPISODE_TYPE>(), new JsonStringEnumConverter<LevelButtonType>() } };
     private static readonly Shipped<ThemeInfo> Shipped = new(LevelFiles.Folder + "ThemeInfo", Parse, Untitled);
 
     public ThemeInfo(IEnumerable<ThemeDrawInfo> episodes)
@@ -18,7 +18,7 @@ public sealed class ThemeInfo
         var all = new List<ThemeDrawInfo>();
         foreach (var episode in episodes)
         {
-            all.Add(episode with { ZeroBasedIndex = all.Count, StartLevelZeroBasedIndex = MaxLevel });
+            all.Add(episode.Initialize(all.Count, MaxLevel));
             MaxLevel += episode.LevelCount;
         }
         DrawInfos = all;
@@ -39,6 +39,10 @@ public sealed class ThemeInfo
     /// <summary>Null beyond the end of the road.</summary>
     public ThemeDrawInfo? GetDrawInfoFromLevelIndex(int level) =>
         DrawInfos.FirstOrDefault(episode => episode.StartLevelZeroBasedIndex + episode.LevelCount >= level);
+
+    /// <inheritdoc cref="GetDrawInfoFromLevelIndex"/>
+    public LevelDrawInfo? GetLevelDrawInfo(int level) =>
+        GetDrawInfoFromLevelIndex(level) is { } episode ? episode.LevelDrawInfos.ElementAtOrDefault(episode.GetLevelIndexInTheme(level)) : null;
 
     /// <summary>Behind it lies another land, or the end of the road.</summary>
     public bool IsLastOfLand(int level) =>

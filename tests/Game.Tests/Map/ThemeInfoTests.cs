@@ -22,7 +22,7 @@ public sealed class ThemeInfoTests
     {
         var theme = new ThemeInfo([new("", EPISODE_TYPE.BEGIN, 15), new("", EPISODE_TYPE.SEA, 20)]);
         Assert.That(theme.GetDrawInfoFromLevelIndex(level)?.ZeroBasedIndex, Is.EqualTo(episode));
-        Assert.That(theme.MaxLevel, Is.EqualTo(35));
+        Assert.That((theme.MaxLevel, theme.GetLevelDrawInfo(level)?.LevelOneBasedIndex), Is.EqualTo((35, episode is null ? default(int?) : level)));
     }
 
     [TestCase("[]")]
