@@ -44,6 +44,6 @@ public abstract class ParentBadgeView : Trait, IParentBadge
     public void RedrawBadge()
     {
         if (_badge is null) Thing.Add(_badge = new(CalculateNotiCount));
-        _badge.Look();
+        _badge.UpdateBadge();
     }
 }

@@ -48,7 +48,18 @@ public sealed class WidgetTests
         var badge = new Badge(BadgeType.RedDot, "team", "events/spin");
         _canvas.Add(badge);
         _game.Step(60);
-        Assert.That(badge.Thing.FindBelow<Label>()!.Text, Is.EqualTo("3"));
+        var number = badge.Thing.FindBelow<Label>()!;
+        Assert.That(number.Text, Is.EqualTo("3"));
+
+        BadgeManager.Instance.RemoveBadge(BadgeType.RedDot, "team");
+        BadgeManager.Instance.UpdateAllBadges();
+        Assert.That(number.Text, Is.EqualTo("1"), "whoever knows of a change need not wait");
+        badge.SetBadgePath(BadgeType.RedDot, BadgeSize.MediumWithExclamationMark, isShownCount: false, "events");
+        _game.Step();
+        Assert.That((badge.GetCount(), number.Text), Is.EqualTo((2, "!")));
+        badge.Clear();
+        _game.Step();
+        Assert.That(number.Text, Is.Empty);
     }
 
     [Test]

@@ -16,34 +16,47 @@ public sealed class BadgeManager
 
     private readonly Dictionary<int, Dictionary<string, bool>> _badges = []; // of each type: their paths, and whether they outlive the process
 
+    /// <summary>For those who show badges. They also look now and then by themselves.</summary>
+    public event Action? Changed;
+
     public static BadgeManager Instance => GameLoop.Current.The<BadgeManager>();
 
     /// <param name="type">Badges of one type know nothing of the others.</param>
     /// <param name="path">Whatever lies above it is no badge of its own any more.</param>
     /// <param name="saveBadge">It is among those that <see cref="Save"/> writes.</param>
-    public void AddBadge(BadgeType type, string path, bool saveBadge = false)
+    /// <param name="excuteSave">They are written at once.</param>
+    public void AddBadge(BadgeType type, string path, bool saveBadge = false, bool excuteSave = false)
     {
         if (!IsValid(path)) return;
         var badges = Of(type.Val);
         foreach (var above in badges.Keys.Where(badge => Lies(path, under: badge)).ToArray()) badges.Remove(above);
         if (!HasBadge(type, path)) badges.Add(path, saveBadge);
         else if (badges.ContainsKey(path)) badges[path] = saveBadge;
+        if (excuteSave) Save();
     }
 
     /// <summary>With all that lies below it. Nothing stays above it that has no other badge.</summary>
-    public void RemoveBadge(BadgeType type, string path)
+    public void RemoveBadge(BadgeType type, string path, bool excuteSave = false)
     {
         var badges = Of(type.Val);
         foreach (var badge in badges.Keys.Where(badge => Lies(badge, under: path)).ToArray()) badges.Remove(badge);
+        if (excuteSave) Save();
     }
 
     /// <summary>With all that lies below it. What lies right above it stays, and counts as a badge itself where it has no other.</summary>
-    public void ClearAllBadge(BadgeType type, string path)
+    public void ClearAllBadge(BadgeType type, string path, bool excuteSave = false)
     {
         if (!HasBadge(type, path)) return;
         RemoveBadge(type, path);
         if (path.LastIndexOf('/') is > 0 and var end && !HasBadge(type, path[..end])) AddBadge(type, path[..end]);
+        if (excuteSave) Save();
     }
+
+    /// <summary>There are none any more. Those that were saved can be loaded again.</summary>
+    public void Clear() => _badges.Clear();
+
+    /// <summary>Whoever shows badges does so anew.</summary>
+    public void UpdateAllBadges() => Changed?.Invoke();
 
     public bool HasBadge(BadgeType type, string path) => GetLastNodesCount(type, path) > 0;
 
@@ -69,7 +82,7 @@ public sealed class BadgeManager
     /// <summary>Puts the saved badges in the place of all others.</summary>
     public void Load()
     {
-        _badges.Clear();
+        Clear();
         foreach (var type in SavedTypes())
             foreach (var path in Preferences.Current.GetString(SavedPathsKey + type).Split(Separator))
                 AddBadge(new(int.Parse(type, CultureInfo.InvariantCulture), ""), path, saveBadge: true);

@@ -1,0 +1,11 @@
+using VelModule.Utility;
+
+namespace VelModule.Badge;
+
+/// <summary>How much badges say where they don't count.</summary>
+public sealed class BadgeSize(int val, string name) : EnumAlt<BadgeSize>(val, name)
+{
+    public static readonly BadgeSize Medium = new(1, "Medium");
+
+    public static readonly BadgeSize MediumWithExclamationMark = new(2, "MediumWithExclamationMark");
+}
