@@ -7,10 +7,16 @@ public sealed class TextButton : Part
 
     private readonly Label _words;
 
-    public TextButton(ButtonStyle style, string text, Box place, Action clicked) : base("Button", place)
+    public TextButton(ButtonStyle style, string text, Box place, Action clicked) : this(style, text, place, new CustomButton(clicked)) { }
+
+    /// <param name="style">How it looks.</param>
+    /// <param name="text">On it.</param>
+    /// <param name="place">Where it stands.</param>
+    /// <param name="button">Takes the clicks, where it isn't a usual one.</param>
+    public TextButton(ButtonStyle style, string text, Box place, CustomButton button) : base("Button", place)
     {
         _words = new(text, place.Size.Y * LetterShare, style.Letters) { Shrinks = true };
-        Button = new(clicked);
+        Button = button;
         Add(new Image(style.Picture), Button);
         Add(new Thing("Text", Box.Fill(place.Size.Y / 5, place.Size.Y / 10, place.Size.Y / 5, 0), _words));
     }

@@ -19,6 +19,9 @@ public sealed class TimerHolder : Part
         Add(_text);
     }
 
+    /// <summary>Days and hours as long as there is a day left, and then as the format says.</summary>
+    public static string Write(TimeSpan left, TimerDisplayFormat format) => left.Days >= 1 ? $"{left.Days}D {left.Hours}h" : LocalTimerManager.ToString(left, format);
+
     /// <param name="timerKey">The timer may start later.</param>
     /// <param name="callback">Called once at its end.</param>
     public void SetTimer(string timerKey, Action? callback = null) => (_key, _callback, _nextLook) = (timerKey, callback, 0);
@@ -29,7 +32,7 @@ public sealed class TimerHolder : Part
         _nextLook = Clock.Now + BetweenLooks;
         if (!timer.IsDone)
         {
-            _text.Text = LocalTimerManager.ToString(timer.Span, _format);
+            _text.Text = Write(timer.Span, _format);
             return;
         }
 

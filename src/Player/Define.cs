@@ -32,6 +32,16 @@ public sealed class Define
         set => GameLoop.Current.The<Define>()._alwaysShowTutorial = value;
     }
 
+    // Steps on a player's way, as other companies hear of them.
+
+    public static string EnterLevelLog(int level) => $"level{level}_enter";
+
+    public static string EndLevelLog(int level) => $"level{level}_cleared";
+
+    public static string EndTutorialLog(int level) => $"level{level}_tutorial_end";
+
+    public static string RealtimePlaytimeLog(int playtimeToMinutes) => $"playtime_{playtimeToMinutes}min";
+
     /// <summary>One after another; testers open any.</summary>
     public static bool CanOpenLevel(int level, int highestCleared) => level <= highestCleared + 1 || IsTesting;
 }

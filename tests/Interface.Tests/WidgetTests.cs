@@ -1,3 +1,4 @@
+using System.Globalization;
 using Utility;
 using VelModule.Badge;
 
@@ -76,6 +77,41 @@ public sealed class WidgetTests
         }
 
         Assert.That(ended, Is.EqualTo(["first", "second"]));
+    }
+
+    [TestCase("1.03:05:00", "1D 3h")]
+    [TestCase("23:59:59", "23:59:59")]
+    public void A_countdown_of_days_leaves_out_the_minutes(string left, string text) =>
+        Assert.That(TimerHolder.Write(TimeSpan.Parse(left, CultureInfo.InvariantCulture), TimerDisplayFormat.Default), Is.EqualTo(text));
+
+    [Test]
+    public void A_gauge_lets_its_sign_go_along()
+    {
+        var gauge = new GaugeHandler(new(400, 40), "star_full");
+        _canvas.Add(gauge);
+        var sign = gauge.Thing.Child("Sign")!;
+        gauge.UpdateGauge(0.5f);
+        _game.Step(40);
+        var (middle, size) = (sign.Position.X, sign.Scale);
+        gauge.UpdateGauge(1);
+        _game.Step(40);
+        Assert.That((size, sign.Scale), Is.EqualTo((Vector2.One, Vector2.Zero)), "at the end of the bar it is gone");
+        Assert.That(sign.Position.X, Is.GreaterThan(middle + 100));
+    }
+
+    [Test]
+    public void A_lock_hangs_on_a_button_only_while_it_is_off()
+    {
+        var button = new CustomButtonGreenWithLock(() => { });
+        var thing = new Thing("Button", new Box(100, 60), new Image("button_green"), button);
+        _canvas.Add(thing);
+        button.IsUsable = false;
+        _game.Step();
+        Assert.That(thing.Child("Lock")!.Active);
+        Assert.That(thing.FindAllBelow<Image>().Select(image => image.IsGrey), Is.EqualTo([true, false]));
+        button.IsUsable = true;
+        _game.Step();
+        Assert.That(thing.Child("Lock")!.Active, Is.False);
     }
 
     [Test]

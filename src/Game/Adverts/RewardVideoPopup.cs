@@ -11,7 +11,6 @@ public sealed class RewardVideoPopup : BasePopupHandler
 
     private readonly Thing[] _checks = [.. RewardTables.Films.Select(_ => new Thing("Check", new Box(72, 72, 44, -34), new Image("check")))];
     private readonly Gauge _gauge = new(new(3 * StepWidth, 38, 0, -75));
-    private readonly UntilTomorrow _newFilms = new("New films", new(540, 40, 0, -160), 30);
     private readonly TextButton _videoButton;
 
     private RewardVideoPopup()
@@ -26,7 +25,7 @@ public sealed class RewardVideoPopup : BasePopupHandler
             new Thing("Text", new Box(540, 44, 0, 210), new Label($"Each film brings {RewardTables.FilmCoins.Count} coins and a booster!", 30, GameText.OnCream)),
             steps,
             _gauge.Thing,
-            _newFilms.Thing,
+            new UntilTomorrow("New films", new(540, 40, 0, -160), 30).Thing,
             _videoButton.Thing)
         {
             Title = "Free Gifts",
@@ -47,7 +46,6 @@ public sealed class RewardVideoPopup : BasePopupHandler
         for (var i = 0; i < _checks.Length; i++) _checks[i].Active = i < watched;
         _videoButton.Text = $"<sprite=0> Watch film {Math.Min(watched + 1, _checks.Length)}";
         _videoButton.Button.IsUsable = RewardVideo.IsLeft;
-        _newFilms.Thing.Active = !RewardVideo.IsLeft;
         return _gauge.UpdateGauge((float)watched / _checks.Length, instant: !isNew);
     }
 

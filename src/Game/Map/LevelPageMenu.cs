@@ -32,7 +32,7 @@ public sealed class LevelPageMenu : Part
             new BarButton("Ranks", "crown", 170, SocialPopup.ShowLeaderboardUI).Thing,
             _tabs[TYPE.EVENT].Thing,
             _play, _map.Thing);
-        _pages.Moved += Follow;
+        _pages.OnMoveTo += Follow;
     }
 
     /// <summary>In the order in which they stand.</summary>

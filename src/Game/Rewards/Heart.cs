@@ -51,5 +51,5 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
 
     internal static TimeSpan LeftOf(Utility.Timer? timer) => timer?.Span ?? default;
 
-    internal static string Write(TimeSpan time) => LocalTimerManager.ToString(time, time.Days > 0 ? TimerDisplayFormat.Event : TimerDisplayFormat.Heart);
+    internal static string Write(TimeSpan time) => TimerHolder.Write(time, TimerDisplayFormat.Heart);
 }

@@ -39,7 +39,6 @@ public sealed class StoreItemBundle : StoreItem
             if (value is null) return;
             BuyButton.Button.IsUsable = false;
             BuyButton.Button.OnClickNotInteractable = () => TextBubble.Show($"Opens after the\n{value}", new(-60, 110), BuyButton.Thing);
-            BuyButton.Thing.Add(new Thing("Lock", Box.TopRight(56, 56, -14, -20), new Image("lock") { TakesTouches = false }));
         }
     }
 }

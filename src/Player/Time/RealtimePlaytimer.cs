@@ -24,7 +24,7 @@ public sealed class RealtimePlaytimer
         Save();
         ActionEventManager.SetValue(Constants.AEO_Events.PLAY_TIME, _minutes / 10 * 10);
         ActionEventManager.SetValue(Constants.AEO_Events.FIRSTDAY_PLAY_TIME, Skan.GetPlayConversionValue(CurrentTotalPlaytime));
-        if (_minutes is 22 or 55) AnalyticsHelper.LogEvent($"playtime_{_minutes}min", [], ANALYTICS_TYPE.OTHERS);
+        if (_minutes is 22 or 55) AnalyticsHelper.LogEvent(Define.RealtimePlaytimeLog(_minutes), [], ANALYTICS_TYPE.OTHERS);
     }
 
     public void Save()

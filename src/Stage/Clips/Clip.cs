@@ -13,7 +13,7 @@ namespace Coppermere.Stage;
 public sealed class Clip(string name, float seconds)
 {
     private readonly List<ClipTrack> _tracks = [];
-    private readonly List<(float Time, Action Action)> _calls = [];
+    private readonly List<(float Time, Action<Thing> Action)> _calls = [];
 
     public string Name => name;
 
@@ -42,7 +42,10 @@ public sealed class Clip(string name, float seconds)
     }
 
     /// <summary>Calls at this time, once in each pass, however long a frame takes.</summary>
-    public Clip Call(float time, Action action)
+    public Clip Call(float time, Action action) => Call(time, _ => action());
+
+    /// <summary>The same, for what has to know which thing plays the clip.</summary>
+    public Clip Call(float time, Action<Thing> action)
     {
         _calls.Add((time, action));
         return this;
@@ -56,9 +59,9 @@ public sealed class Clip(string name, float seconds)
     }
 
     // After the first time, up to the second.
-    internal void CallBetween(float from, float to)
+    internal void CallBetween(float from, float to, Thing thing)
     {
         foreach (var (time, action) in _calls)
-            if (time > from && time <= to) action();
+            if (time > from && time <= to) action(thing);
     }
 }

@@ -67,7 +67,7 @@ public sealed class ClipPlayer(params Clip[] clips) : Trait
         var (from, to) = (_called, Math.Min(_time, clip.Seconds));
         _called = to;
         Show(clip, to);
-        clip.CallBetween(from, to);
+        clip.CallBetween(from, to, Thing);
         if (_time < clip.Seconds || Playing != clip || _trigger is not null) return;
         if (clip.Loops) (_time, _called) = (Math.Min(_time - clip.Seconds, clip.Seconds), NothingYet);
         else if (clip.Follower is { } follower) Play(follower);

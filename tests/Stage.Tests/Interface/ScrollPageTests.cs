@@ -18,7 +18,7 @@ public sealed class ScrollPageTests
         world.Scenes.Lasting.Root.Add(new Thing("canvas", new Canvas()) { thing });
         pages.CurrentIndex = 1;
         var moves = new List<int>();
-        pages.Moved += moves.Add;
+        pages.OnMoveTo += moves.Add;
 
         world.Input.ReportDown(default);
         for (var i = 0; i <= frames; i++)
@@ -32,6 +32,32 @@ public sealed class ScrollPageTests
         Assert.That(thing.Children.Select(page => page.Active), Is.EqualTo(Enumerable.Range(0, 3).Select(i => i == page)));
         Assert.That(thing.Children[page].Position, Is.EqualTo(Vector2.Zero));
         Assert.That(moves, Is.EqualTo(page == 1 ? [] : new[] { page }));
+    }
+
+    [Test]
+    public void Pages_of_their_own_widths_come_and_go()
+    {
+        using var world = new World();
+        var told = new List<string>();
+        var pages = new ScrollPage { ContentSize = ScrollPage.CONTENT_SIZE.LOCAL, PageGap = 20 };
+        pages.OnAppearPage += (index, page) => told.Add($"+{index} {page.Name}");
+        pages.OnDisappearPage += (index, page) => told.Add($"-{index} {page.Name}");
+        var thing = new Thing("pages", new Box(400, 400), pages, new Mask(world.Pictures.Plain));
+        world.Scenes.Lasting.Root.Add(new Thing("canvas", new Canvas()) { thing });
+        Assert.That(pages.CurrentIndex, Is.EqualTo(-1));
+
+        foreach (var (name, width) in new[] { ("wide", 400), ("narrow", 200), ("last", 300) }) pages.AddPage(new(name, new Box(width, 100)));
+        Assert.That(Places(), Is.EqualTo(new[] { 0, 320, 590 }));
+        pages.MoveNext();
+        Assert.That(Places(), Is.EqualTo(new[] { -320, 0, 270 }));
+        pages.MoveNext();
+        pages.MoveNext();
+        Assert.That((pages.CurrentIndex, string.Join(", ", told)), Is.EqualTo((2, "+0 wide, +1 narrow, +2 last, -0 wide")));
+
+        Assert.That(pages.RemovePage(2)?.Name, Is.EqualTo("last"));
+        Assert.That(Places(), Is.EqualTo(new[] { -320, 0 }), "it goes back to what is left");
+
+        IEnumerable<float> Places() => thing.Children.Select(page => page.Position.X);
     }
 
     private static Thing Page() => new("page", Box.Fill());

@@ -25,6 +25,20 @@ public sealed class TWSoundTests
     }
 
     [Test]
+    public void A_clip_is_heard_in_the_world_of_who_plays_it()
+    {
+        using var world = new World();
+        using var other = new World(); // the latest one
+        var device = new Recorder();
+        world.Sounds.Device = device;
+        world.Scenes.Lasting.Root.Add(new Thing("bell", new ClipPlayer(new Clip("ring", 1).PlaySound(0.1f, "ding"))));
+        for (var i = 0; i < 3; i++) world.Step();
+        Assert.That(device.Played, Is.Empty);
+        for (var i = 0; i < 10; i++) world.Step();
+        Assert.That(device.Played.Select(sound => sound.Name), Is.EqualTo(new[] { "ding" }));
+    }
+
+    [Test]
     public void Music_that_fades_away_comes_back_when_it_is_asked_for_again()
     {
         using var world = new World();

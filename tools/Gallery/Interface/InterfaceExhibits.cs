@@ -14,6 +14,7 @@ internal static class InterfaceExhibits
         Exhibit.OnWall("interface/blocks/fields", "what one writes, pulls, ticks and chooses, as players have it", canvas => ShowFields(canvas, WidgetStyle.Game, 300, 84)),
         Exhibit.OnWall("interface/blocks/work", "the same for those who make the game", canvas => ShowFields(canvas, WidgetStyle.Work, 200, 38)),
         Exhibit.OnWall("interface/shapes", "borders keep their width and pills their shape", ShowShapes),
+        Exhibit.OnWall("interface/pages", "pages of their own widths, pulled to the second; its dot is lit", ShowPages, seconds: 1.4f),
         Exhibit.OnWall("interface/message", "a few words that go by themselves", _ => MessageBoxAnim.Show("Your lives are full")),
     ];
 
@@ -63,6 +64,28 @@ internal static class InterfaceExhibits
         LocalTimerManager.SetTimer("gallery", DateTimeWrapper.NowUtc.AddMinutes(125));
         timer.SetTimer("gallery");
         TextBubble.Show("Opens at level 24", new(180, -130), canvas);
+
+        var signs = new Thing("signs", new Box(440, 260, 0, -450), new Column(gap: 34));
+        foreach (var share in new[] { 0.02f, 0.6f, 1 })
+        {
+            var gauge = new GaugeHandler(new(440, 40), "star_full");
+            signs.Add(gauge);
+            gauge.UpdateGauge(share);
+        }
+        canvas.Add(signs);
+    }
+
+    private static void ShowPages(Thing canvas)
+    {
+        var pages = new ScrollPage { ContentSize = ScrollPage.CONTENT_SIZE.LOCAL, PageGap = 20 };
+        var list = new Thing("Pages", new Box(560, 500), new TouchArea(), pages);
+        foreach (var (width, picture) in new[] { (560, "bundle_1"), (360, "bundle_2"), (460, "bundle_3") })
+            pages.AddPage(new("Page", new Box(width, 440), new Image("panel_inner")) { new Thing("Picture", new Box(300, 220), new Image(picture)) });
+        list.CutAtEdges();
+        canvas.Add(new Panel(new(630, 760)) { Title = "Three bundles" });
+        canvas.Add(list);
+        canvas.Add(new PageDots(pages, new(300, 28, 0, -290)));
+        pages.MoveTo(1);
     }
 
     private static void ShowFields(Thing canvas, WidgetStyle style, float width, float rowHeight)

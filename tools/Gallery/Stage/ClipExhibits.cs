@@ -33,6 +33,7 @@ internal static class ClipExhibits
                 .Move("Lever", Moved.Angle, (0, -16), (0.15f, 45), (0.45f, -22), (0.6f, -16))
                 .Move("Body", Moved.ScaleY, (0.05f, 1), (0.2f, 0.9f), (0.35f, 1.05f), (0.5f, 1))
                 .Move("Flap", Moved.ScaleY, (0.1f, 1), (0.25f, 0.15f), (0.45f, 0.15f), (0.6f, 1))
+                .PlaySound(0, "generator_lever")
                 .Next("idle")))
         {
             new Thing("Lever", new Sprite(pictures["creator_lever"] with { Pivot = new(0.5f, 0.13f) })) { Position = new(0.15f, 0.16f) },

@@ -12,6 +12,7 @@ internal static class MotionExhibits
         Exhibit.OnWall("motion/eases", "each fruit goes its way in the same second", ShowEases),
         Exhibit.OnWall("motion/swings", "punches, a tremble, a thump, a jump; all come to rest where they were", ShowSwings),
         Exhibit.OnWall("motion/hint", "two fruits that want to be swapped, there and back along a curve", ShowHint, seconds: 1.6f),
+        Exhibit.OnWall("motion/spline", "all as far apart along a line, and turned its way", ShowSpline),
     ];
 
     private static void ShowEases(Thing canvas)
@@ -44,6 +45,16 @@ internal static class MotionExhibits
         var (eager, partner) = (Fruit(canvas, "block_two_bomb_g", -80, 0), Fruit(canvas, "block_two_line_b", 80, 0));
         new Sequence().Add(eager.SlideBy(new(30, 0), 1.6f).With(twice)).Beside(eager.ScaleTo(1.1f, 0.8f).Repeat(2, back: true)).Repeat(-1, back: true);
         new Sequence().Add(partner.TurnBy(-12, 1.6f).With(twice)).Beside(partner.ScaleTo(1.1f, 0.8f).Repeat(2, back: true)).Repeat(-1, back: true);
+    }
+
+    private static void ShowSpline(Thing canvas)
+    {
+        var line = new BezierSpline(new(-250, -450), new(-250, 100), new(400, -300), new(150, 50), new(-50, 330), new(-400, 0), new(-200, 450));
+        var decorator = new SplineDecorator(line, 12, Item("block_two_line_b"), Item("block_r")) { LookForward = true };
+        canvas.Add(new Thing("Line", line, decorator));
+        decorator.Build();
+
+        static Func<Thing> Item(string picture) => () => new(picture, new Box(57, 63), new Image(picture));
     }
 
     private static Thing Fruit(Thing canvas, string picture, float x, float y)

@@ -77,7 +77,7 @@ internal sealed class SideButtons : Part, IEventView
     private static SideButton Offer(string name, string picture, string bundleId, Func<bool> isShown) =>
         new(name, () => picture, () => BundleOffers.GetTimerKey(bundleId) is { } key ? Write(LocalTimerManager.GetTimer(key)!.Span) : "", isShown, () => BundlePopup.Kind.Show(bundleId));
 
-    private static string Write(TimeSpan left) => LocalTimerManager.ToString(left, TimerDisplayFormat.Bundle);
+    private static string Write(TimeSpan left) => TimerHolder.Write(left, TimerDisplayFormat.Bundle);
 
     private static IEnumerable<SideButton> EventsAt(ButtonSide side) => GameEvents.All.Where(one => one.Side == side).Select(SideButton.Of);
 

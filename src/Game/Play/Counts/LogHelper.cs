@@ -58,7 +58,7 @@ public static class LogHelper
     /// <summary>A level was won for the first time.</summary>
     public static void SendLevelClearLog(int level)
     {
-        if (Milestones.Contains(level)) SendEventLog($"level{level}_cleared");
+        if (Milestones.Contains(level)) SendEventLog(Define.EndLevelLog(level));
     }
 
     /// <summary>A step on the player's way that other companies hear of too.</summary>

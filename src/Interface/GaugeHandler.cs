@@ -1,0 +1,35 @@
+namespace Custom;
+
+/// <summary>A gauge with a sign that goes along with the end of its fill. At both ends of the bar the sign makes itself small.</summary>
+public sealed class GaugeHandler : Part
+{
+    private const float SideCurveEnd = 0.04f; // of the bar: from there on the sign has its full size
+
+    private readonly Gauge _gauge;
+    private readonly Thing _sign;
+    private float? _shown;
+
+    /// <param name="place">Of the bar. The sign is higher.</param>
+    /// <param name="sign">The name of its picture.</param>
+    public GaugeHandler(Box place, string sign) : base("GaugeHandler", place)
+    {
+        var size = place.Size.Y * 1.5f;
+        _gauge = new(new(place.Size.X, place.Size.Y));
+        _sign = new("Sign", Box.Left(size, size), new Image(sign) { TakesTouches = false, Shape = ImageShape.Whole });
+        Add(_gauge.Thing, _sign);
+    }
+
+    /// <inheritdoc cref="Gauge.Value"/>
+    public float FillAmount => _gauge.Value;
+
+    /// <inheritdoc cref="Gauge.UpdateGauge"/>
+    public Task UpdateGauge(float value, bool instant = false) => _gauge.UpdateGauge(value, instant);
+
+    protected override void OnUpdate()
+    {
+        if (FillAmount == _shown) return;
+        _shown = FillAmount;
+        _sign.Box!.Offset = new(_gauge.EndOf(FillAmount), 0);
+        _sign.Scale = new(Ease.OutSine.At(Math.Min(FillAmount, 1 - FillAmount) / SideCurveEnd));
+    }
+}
