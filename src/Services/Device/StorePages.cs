@@ -10,7 +10,7 @@ namespace VovUzorudid.Store;
 public sealed record StorePages(string Details, string Review, string? Search = null)
 {
     /// <summary>Null for an edition that comes from no store.</summary>
-    public static StorePages? Current => Of(PlatformContext.StoreType == StoreType.WindowsStore
+    public static StorePages? Current => Of(PlatformContext.StoreType is StoreType.WindowsStore or StoreType.AppleStore or StoreType.MacAppStore
         ? PlatformContext.ConfigurationTable.StoreKey
         : PlatformContext.ConfigurationTable.Bundle);
 
@@ -20,6 +20,10 @@ public sealed record StorePages(string Details, string Review, string? Search = 
         StoreType.GoogleStore => new("market://details?id=" + appid, "market://details?id=" + appid, "market://search?c=apps&q="),
         StoreType.AmazonStore => new("amzn://apps/android?p=" + appid, "amzn://apps/android?p=" + appid),
         StoreType.WindowsStore => new("ms-windows-store://pdp/?ProductId=" + appid, "ms-windows-store://review/?ProductId=" + appid),
+        StoreType.AppleStore or StoreType.MacAppStore => new(
+            "https://apps.apple.com/app/id" + appid,
+            $"https://apps.apple.com/app/id{appid}?action=write-review",
+            "itms-apps://search.itunes.apple.com/WebObjects/MZSearch.woa/wa/search?media=software&term="),
         _ => null,
     };
 
