@@ -1,4 +1,4 @@
-using Tarnwick;
+using VelModule.StoreUpdateBase;
 using VelModule.Utility;
 
 namespace VelModule.StoreUpdateGoogleStore;
@@ -9,6 +9,6 @@ public static class GooglePlayStoreVersionGetter
     public static async Task<VelVersion> Get()
     {
         if (!AppUpdateHelper.IsInitialized) await AppUpdateHelper.InitializeAsync();
-        return AppUpdateHelper.AppUpdateInfo ?? new(Platform.Version, null);
+        return AppUpdateHelper.AppUpdateInfo ?? LocalVersionGetter.Get();
     }
 }

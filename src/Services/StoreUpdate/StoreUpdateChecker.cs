@@ -92,15 +92,15 @@ public static class StoreUpdateChecker
     private static void SendLog(VelVersion localVersion, VelVersion storeVersion)
     {
         var suggestion = Here.Suggestion ?? new();
-        AnalyticsHelper.LogEvent("storeupdate_custom", new EventParameters
-        {
-            { "needed", IsNeedUpdate() },
-            { "installed", localVersion },
-            { "offered", storeVersion },
-            { "suggested", suggestion.TargetVersion },
-            { "priority", suggestion.UpdatePriority },
-            { "message", suggestion.Message },
-        });
+        AnalyticsHelper.LogEvent(
+            "storeupdate_custom",
+            $"isNeeded : {IsNeedUpdate()}",
+            $"isTimeOut : {IsProgressing}",
+            $"localVer : {localVersion}",
+            $"storeVer : {storeVersion}",
+            $"suggestVer : {suggestion.TargetVersion}",
+            $"suggestPriority : {suggestion.UpdatePriority}",
+            $"suggestMsg : {suggestion.Message}");
         if (Preferences.Current.HasKey(LastVersionKey))
         {
             AnalyticsHelper.LogEvent("storeupdate_didupdated", Preferences.Current.GetString(LastVersionKey) != Platform.Version, Platform.Version);

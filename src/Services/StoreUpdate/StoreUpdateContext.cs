@@ -17,6 +17,6 @@ public sealed class StoreUpdateContext : IModuleContext
         StoreUpdateChecker.StoreVersionGetter ??= GooglePlayStoreVersionGetter.Get;
         StoreUpdateChecker.VersionSuggestionsGetter ??= server.Get;
         StoreUpdateChecker.SystemUpdatePopupHandler ??= new GoogleSystemUpdatePopupHandler();
-        StoreUpdateChecker.InitializeAsync(new(Platform.Version, null)).Forget();
+        StoreUpdateChecker.InitializeAsync(LocalVersionGetter.Get()).Forget();
     }
 }

@@ -26,8 +26,9 @@ public sealed record VersionSuggestion
     [JsonPropertyName("page")]
     public string? Page { get; init; }
 
+    /// <summary>The makers may name it by its text, its code, or both.</summary>
     [JsonIgnore]
-    public VelVersion TargetVersion => new(Version, VersionCode);
+    public VelVersion TargetVersion => new(Version, Version is not null && VersionCode == 0 ? null : VersionCode);
 
     [JsonIgnore]
     public UpdatePriority UpdatePriority => (UpdatePriority)Math.Clamp(Priority, 0, MostUrgent);

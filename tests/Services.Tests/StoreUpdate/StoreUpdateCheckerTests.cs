@@ -31,6 +31,7 @@ public sealed class StoreUpdateCheckerTests : ServicesFixture
     }
 
     [TestCase("""[{ "version": "99.1.0", "priority": 3, "page": "https://game.test/new" }]""", "https://game.test/new")]
+    [TestCase("""[{ "versionCode": 99010000, "priority": 3, "page": "https://game.test/new" }]""", "https://game.test/new", TestName = "Its code will do")]
     [TestCase("""[{ "version": "99.1.0", "priority": 3 }]""", null, TestName = "There is no page yet from which one could get it")]
     [TestCase("""[{ "version": "1.1.0", "priority": 5, "page": "https://game.test/old" }]""", null, TestName = "The player has a newer one")]
     [TestCase("[]", null)]
