@@ -17,6 +17,9 @@ public class BaseLocalizationManager
 
     public SystemLanguage GetLanguage() => _language;
 
+    /// <summary>Those who listen already hear which language it is.</summary>
+    public void Initialize() => OnChangeLanguage(SystemLanguage.Unknown, _language);
+
     public void ChangeLanguage(SystemLanguage language)
     {
         if (language == _language) return;
@@ -25,10 +28,20 @@ public class BaseLocalizationManager
         Preferences.Current.SetInt(CurrentLanguageKey, (int)language);
         Preferences.Current.Save();
         Debugger.Info($"ChangeLocale to {language}");
-        LanguageChanged?.Invoke(old, language);
+        OnChangeLanguage(old, language);
     }
 
     public string GetString(string key) => Strings.GetString(_language, key);
 
     public bool TryGetString(string key, out string message) => Strings.TryGetString(_language, key, out message);
+
+    protected virtual void OnChangeLanguage(SystemLanguage old, SystemLanguage language) => LanguageChanged?.Invoke(old, language);
+}
+
+/// <summary>Only lends its texts: whoever asks it hears of no change.</summary>
+public class LoadOnlyLocalizationManager : BaseLocalizationManager
+{
+    protected override void OnChangeLanguage(SystemLanguage old, SystemLanguage language)
+    {
+    }
 }

@@ -16,6 +16,9 @@ public sealed class LocalizationHelper
     public static void SetManager(BaseLocalizationManager manager) =>
         Here._manager = Here._manager is null ? manager : throw new LocalizationHelperInitializedException();
 
+    /// <inheritdoc cref="BaseLocalizationManager.Initialize"/>
+    public static void Initialize() => Manager.Initialize();
+
     public static void ChangeLanguage(SystemLanguage language) => Manager.ChangeLanguage(language);
 
     public static SystemLanguage GetLanguage() => Manager.GetLanguage();

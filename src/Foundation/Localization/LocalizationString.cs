@@ -29,6 +29,8 @@ public sealed class LocalizationString
         }
     }
 
+    public void ClearStringInfos() => _strings.Clear();
+
     public string GetString(SystemLanguage language, string key)
     {
         if (TryGetString(language, key, out var text) || TryGetString(SystemLanguage.English, key, out text)) return text;
