@@ -1,7 +1,5 @@
-using System.Globalization;
 using System.Security.Cryptography;
 using Coppermere.Content;
-using Utility;
 using VelModule.ContentBundleManager;
 using VelModule.DataSetManager;
 
@@ -13,29 +11,24 @@ namespace Coppermere.Player;
 /// </summary>
 public static class LevelFiles
 {
-    private const string Bundle = "dataset/master";
+    private const string Master = DataSetHandler.MasterSetName;
 
     /// <summary>Of all that belongs to the levels, in the game's content.</summary>
-    public const string Folder = Bundle + "/Assets/Data/binary/" + DataSetHandler.MasterSetName + "/";
+    public const string Folder = "dataset/master/Assets/Data/binary/" + Master + "/";
 
     /// <summary>Of all levels together. Higher is newer.</summary>
-    public static int Version => ContentBundleHelper.GetContentBundleVersion(Bundle);
+    public static int Version => ContentBundleHelper.GetContentBundleVersion(LevelDownloadHelper.GetDatasetBundleName(Master));
 
     /// <summary>Without its extension.</summary>
-    public static string PathOf(int level) => PathOf(level, DataSetHandler.MasterSetName);
+    public static string PathOf(int level) => LevelDownloadHelper.PathOf(Master, level);
 
     /// <summary>Null where the road ends.</summary>
     public static byte[]? Read(int level) =>
-        DataSetManager.Current.GetPostfix() is not DataSetHandler.MasterSetName and var set && Resources.Current.Bytes(PathOf(level, set)) is { } own
-            ? own
-            : Resources.Current.Bytes(PathOf(level));
+        LevelDownloadHelper.LoadLevelTextAsset(DataSetManager.Current.GetPostfix(), level) ?? LevelDownloadHelper.LoadLevelTextAsset(Master, level);
 
     /// <summary>Another one for each change of the level; "" where there is none.</summary>
     public static string VersionOf(int level) => Read(level) is { } bytes ? Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 4)) : "";
 
     /// <summary>The newest first, and behind it what came with the game.</summary>
     public static IEnumerable<byte[]> ReadAll(int level) => Resources.Current.AllBytes(PathOf(level));
-
-    private static string PathOf(int level, string set) =>
-        $"{Bundle}/{LevelAssetPathBuilder.GetBinaryPath(set)}/{level.ToString(CultureInfo.InvariantCulture)}";
 }

@@ -1,0 +1,22 @@
+using Coppermere.Content;
+using VelModule.DataSetManager;
+
+namespace Coppermere.Player.Tests.Levels;
+
+public sealed class LevelFilesTests : NewPlayer
+{
+    [Test]
+    public void A_set_has_some_levels_of_its_own_and_all_others_of_the_master()
+    {
+        var (resources, sets) = (Resources.Current, DataSetManager.Current);
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            [LevelFiles.PathOf(1)] = [1],
+            [LevelFiles.PathOf(2)] = [2],
+            ["dataset/new/Assets/Data/binary/New/000_NORMAL/000_NORMAL/2"] = [3],
+        });
+        DataSetManager.Current = new(new([new("MASTER", 0, true), new("New", 100, true)], UpdateOption.MaintainDataSet), new(), "", isOldPlayer: false);
+        Assert.That(Enumerable.Range(1, 3).Select(level => LevelFiles.Read(level)?[0]), Is.EqualTo(new byte?[] { 1, 3, null }));
+        (Resources.Current, DataSetManager.Current) = (resources, sets);
+    }
+}
