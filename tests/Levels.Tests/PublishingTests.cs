@@ -38,6 +38,11 @@ public sealed class PublishingTests
         var second = await Publish(storage, isTest: false);
         Assert.That((first.Version, first.IsTestVersion, second.Version, second.IsTestVersion), Is.EqualTo((2, true, 3, false)), "the game ships with version 1");
 
+        if (!OperatingSystem.IsWindows())
+        {
+            var files = Directory.EnumerateFiles(Path.Combine(_folder, "place"), "*", SearchOption.AllDirectories);
+            Assert.That(files.Select(File.GetUnixFileMode), Is.All.EqualTo(File.GetUnixFileMode(Path.Combine(_folder, "levels", "Assets", "1.txt"))), "others can read them");
+        }
         foreach (var system in (string[])[Literals.WindowsPlayer, Literals.LinuxPlayer, Literals.OSXPlayer])
         {
             var catalog = await ContentBundleVersionHelper.DownloadVersionAsync(new FirebaseDatabase(storage), system, TimeSpan.FromSeconds(10));

@@ -11,12 +11,13 @@ public sealed class FolderStorage(string folder) : StreamStorage
     public override Task<bool> InitializeAsync(CancellationToken cancellationToken) =>
         Task.Run(() => Directory.Exists(folder), cancellationToken).WaitAsync(cancellationToken);
 
-    /// <summary>Nobody finds half a file there.</summary>
+    /// <summary>Nobody finds half a file there, and all who see the folder can read it: the file from here may be for its owner only.</summary>
     public override Task UploadFile(string remoteFilePath, string localFilePath) => Task.Run(() =>
     {
         var file = FileOf(remoteFilePath);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        File.Copy(localFilePath, file + ".part", overwrite: true);
+        using (var source = File.OpenRead(localFilePath))
+        using (var target = File.Create(file + ".part")) source.CopyTo(target);
         File.Move(file + ".part", file, overwrite: true);
     });
 
