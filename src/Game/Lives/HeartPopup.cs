@@ -10,6 +10,7 @@ public sealed class HeartPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(HeartPopup), () => new HeartPopup());
 
+    private const string LastFilmKey = "FREE_BOOSTER_AD_LAST_WATCHED_DATE";
     private const float GainSeconds = 0.8f;
 
     private readonly Image _picture = new() { Shape = ImageShape.Whole };
@@ -47,6 +48,13 @@ public sealed class HeartPopup : BasePopupHandler
             Title = "Lives",
             Closes = () => Close(),
         });
+    }
+
+    /// <summary>A film has brought a life.</summary>
+    public static bool DidWatchedHeartAdLast30Min
+    {
+        get => PreferencesHelper.GetDidWithinTime(LastFilmKey, TimeSpan.FromMinutes(30));
+        set => PreferencesHelper.SetDidNow(LastFilmKey, value);
     }
 
     protected override bool HandleClickOutside => true;
@@ -94,6 +102,7 @@ public sealed class HeartPopup : BasePopupHandler
     {
         using var hands = new ScreenMultiLock();
         if (!await RewardVideoAds.ShowVideoAd(nameof(HeartPopup))) return;
+        DidWatchedHeartAdLast30Min = true;
         using (new TallymanTransactionLogger(TallymanStatus.EARN_AD)) HeartManager.AddHeart(1, "HeartPopupAd");
         await ShowGain();
     }

@@ -2,16 +2,6 @@ using System.Globalization;
 
 namespace VovUzorudid.Store;
 
-/// <summary>How one comes by an article.</summary>
-public enum ItemType
-{
-    /// <summary>One pays for it.</summary>
-    Cash2Item = 0,
-
-    /// <summary>One does something for it, such as watching a film.</summary>
-    Action2Item = 1,
-}
-
 /// <summary>What the store sells for money.</summary>
 /// <param name="Id">Under which the payment store knows it, too.</param>
 /// <param name="Name">As the player reads it.</param>
@@ -20,6 +10,12 @@ public enum ItemType
 public sealed record ShopItem(string Id, string Name, decimal Price, params IReadOnlyList<RewardInfo> Rewards)
 {
     public ItemType Type { get; init; }
+
+    /// <summary>What payment stores have to know of it.</summary>
+    public ProductType ProductType { get; init; }
+
+    /// <summary>Of which subscription it is a term. Null for everything else.</summary>
+    public string? ParentId { get; init; }
 
     /// <summary>What it does, in two lines, where its contents don't tell.</summary>
     public string Description { get; init; } = "";

@@ -52,15 +52,15 @@ public sealed class TallymanInstance
         (_where, _lastTransaction) = (where, "");
         Platform.SetRecoverPoint("tallyman"); // a store of its own may come over the game
         AnalyticsHelper.LogEvent("purchase", "try", shopItemId, TallymanStage.StageName);
-        var (reason, detail) = await Ask(() => _store!.Buy(TallymanConfig.GetShopItemByID(shopItemId)!));
+        var (reason, detail) = await Ask(() => _store!.Buy(ToPayFor(TallymanConfig.GetShopItemByID(shopItemId)!)));
         _where = null;
         return new(reason) { TransactionId = _lastTransaction, DetailReason = detail };
     }
 
-    /// <summary>Asks the store for all prices, and remembers them.</summary>
+    /// <summary>Asks the store for all prices, and remembers them. An article that it doesn't know keeps its last one.</summary>
     public void UpdateServerPrices()
     {
-        foreach (var item in TallymanConfig.ShopItems) item.SetServerPrice($"{_store!.PriceOf(item)}");
+        foreach (var item in TallymanConfig.ShopItems) Guarded.Call(item, one => one.SetServerPrice($"{_store!.PriceOf(ToPayFor(one))}"));
         Preferences.Current.Save();
     }
 
@@ -75,6 +75,8 @@ public sealed class TallymanInstance
         PreferencesHelper.SetBool(IsRichKey, data.ir != 0);
         Preferences.Current.SetInt(PurchasesKey + BundleOffers.Beginner, data.bbbc);
     }
+
+    private static ShopItem ToPayFor(ShopItem item) => AmazonStoreSupport.GetChildShopItem(item, TallymanConfig.ShopItems);
 
     /// <summary>Who has bought something in an earlier version still has.</summary>
     private static void TakeOver()

@@ -1,4 +1,7 @@
 using System.Globalization;
+using System.Text;
+using Coppermere.Content;
+using VovUzorudid.Core;
 
 namespace Coppermere.Player.Tests;
 
@@ -7,6 +10,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     private readonly List<string> _confirmed = [];
     private string _folder = "";
     private bool _isAway;
+    private string _unknown = ""; // to the store
     private TaskCompletionSource<Reason> _answer = new();
     private Action<PaidPurchase> _paid = _ => { };
 
@@ -16,7 +20,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
         _folder = Directory.CreateTempSubdirectory().FullName;
         Preferences.Current = new(_folder);
         _confirmed.Clear();
-        (_answer, _isAway) = (new(), false);
+        (_answer, _isAway, _unknown) = (new(), false, "");
     }
 
     [TearDown]
@@ -103,9 +107,10 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
     {
         var item = TallymanConfig.GetShopItemByID("coin420")!;
         Assert.That(item.GetPriceString(), Is.EqualTo("$5.99"));
+        _unknown = "coin200";
         await Tallyman.Initialize(this);
         Restart();
-        Assert.That(item.GetPriceString(), Is.EqualTo("CHF 5"));
+        Assert.That((item.GetPriceString(), TallymanConfig.GetShopItemByID(_unknown)!.GetPriceString()), Is.EqualTo(("CHF 5", "$2.99")));
     }
 
     [Test]
@@ -149,6 +154,18 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
         Assert.That($"{item.GetBuyButtonName()}, {item.GetActionTarget()}, {item.GetActionMethod()}", Is.EqualTo(action));
     }
 
+    [TestCase(StoreType.WindowsStore, 2, "pass")]
+    [TestCase(StoreType.AmazonStore, 1, "term 1")]
+    [TestCase(StoreType.AmazonStore, 2, null, Description = "nobody has said which")]
+    public void Some_stores_sell_only_the_term_of_a_subscription(StoreType store, int terms, string? paid)
+    {
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes($$"""{"storeType":{{(int)store}}}""") });
+        var pass = new ShopItem("pass", "Pass", 0) { ProductType = ProductType.Subscription };
+        var all = Enumerable.Range(1, terms).Select(term => new ShopItem($"term {term}", "", 1) { ParentId = "pass" });
+        if (paid is null) Assert.That(() => AmazonStoreSupport.GetChildShopItem(pass, all), Throws.InvalidOperationException);
+        else Assert.That(AmazonStoreSupport.GetChildShopItem(pass, all).Id, Is.EqualTo(paid));
+    }
+
     [TestCase("en-US", "$4.99")]
     [TestCase("de-DE", "4,99 €")]
     [TestCase("ja-JP", "¥749")]
@@ -165,7 +182,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
         return Task.FromResult(_isAway ? Reason.PurchasingUnavailable : Reason.None);
     }
 
-    StorePrice IPaymentStore.PriceOf(ShopItem item) => new("CHF", "Fr. 5", 5);
+    StorePrice IPaymentStore.PriceOf(ShopItem item) => item.Id == _unknown ? throw new IOException("Never heard of it.") : new("CHF", "Fr. 5", 5);
 
     Task<Reason> IPaymentStore.Buy(ShopItem item) => _answer.Task;
 

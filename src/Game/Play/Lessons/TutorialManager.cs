@@ -20,6 +20,9 @@ public static class TutorialManager
     public static Tutorial? GetTutorial(int level, Tutorial.Type type) =>
         Tutorials.FirstOrDefault(tutorial => tutorial.LevelIndex == level && tutorial.Kind == type);
 
+    /// <summary>Its place among those of the levels that are played; -1 for any other.</summary>
+    public static int GetTutorialId(Tutorial tutorial) => Tutorials.ToList().IndexOf(tutorial);
+
     /// <summary>There is one that the player hasn't had, and the booster that it is about can be used.</summary>
     public static bool CanShowTutorial(int level, Tutorial.Type type) =>
         GetTutorial(level, type) is { } tutorial && !DidTutorialCleared(tutorial)

@@ -1,0 +1,18 @@
+using VovUzorudid.Core;
+
+namespace VovUzorudid.Store;
+
+/// <summary>The Amazon store sells the terms of a subscription, each as an article of its own, and not the subscription itself.</summary>
+public static class AmazonStoreSupport
+{
+    /// <summary>What has to be paid for who wants an article: mostly that itself.</summary>
+    /// <param name="item">That he wants.</param>
+    /// <param name="all">Among which its terms are.</param>
+    /// <exception cref="InvalidOperationException">It has no term, or several.</exception>
+    public static ShopItem GetChildShopItem(ShopItem item, IEnumerable<ShopItem> all)
+    {
+        if (!ApplicationUtil.IsAmazonStore || item.ProductType != ProductType.Subscription) return item;
+        ShopItem[] terms = [.. all.Where(one => one.ParentId == item.Id)];
+        return terms is [var only] ? only : throw new InvalidOperationException($"There is not one term of {item.Id} that could be paid for, but {terms.Length}.");
+    }
+}
