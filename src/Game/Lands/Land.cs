@@ -40,7 +40,8 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
             & (!isWide || Start is null || pictures.Bring(SideOf("start", "left"), SideOf("start", "right")));
     }
 
-    public static Land Of(EPISODE_TYPE type) => All[type];
+    /// <summary>A land that this version of the game doesn't know looks like a village.</summary>
+    public static Land Of(EPISODE_TYPE type) => All.GetValueOrDefault(type) ?? All[EPISODE_TYPE.VILLAGE];
 
     /// <param name="level">Beyond the end of the road it is the first land.</param>
     public static Land OfLevel(int level) => Of(ThemeInfo.Current.GetDrawInfoFromLevelIndex(level)?.EpisodeType ?? default);

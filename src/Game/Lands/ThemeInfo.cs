@@ -10,7 +10,7 @@ public sealed class ThemeInfo
     /// <summary>In an episode. Only few have less.</summary>
     public const int MostLevels = 2 * Land.LevelsInHalf;
 
-    private static readonly JsonSerializerOptions Options = new() { Converters = { new JsonStringEnumConverter<EPISODE_TYPE>(), new JsonStringEnumConverter<LevelButtonType>() } };
+    private static readonly JsonSerializerOptions Options = new() { RespectNullableAnnotations = true, Converters = { new JsonStringEnumConverter<EPISODE_TYPE>(), new JsonStringEnumConverter<LevelButtonType>() } };
     private static readonly Shipped<ThemeInfo> Shipped = new(LevelFiles.Folder + "ThemeInfo", Parse, Untitled);
 
     public ThemeInfo(IEnumerable<ThemeDrawInfo> episodes)

@@ -13,11 +13,23 @@ public static class LevelDifficultyHelper
     private static readonly JsonSerializerOptions Options = new() { Converters = { new JsonStringEnumConverter<Difficulty>() } };
 
     private static readonly Shipped<Dictionary<int, Difficulty>> Difficulties =
-        new(Table, text => JsonSerializer.Deserialize<Dictionary<int, Difficulty>>(text, Options), () => []);
+        new(Table, text => Known(JsonSerializer.Deserialize<Dictionary<int, Difficulty>>(text, Options)), () => []);
 
     /// <summary>Nobody can tell.</summary>
     public static bool IsDamaged => Difficulties.IsBuiltIn;
 
     /// <summary>Levels that the table does not name are normal.</summary>
     public static Difficulty GetLevelDifficulty(int level) => Difficulties.Value.GetValueOrDefault(level);
+
+    // A newer table may know more than this version of the game.
+    private static Dictionary<int, Difficulty>? Known(Dictionary<int, Difficulty>? table)
+    {
+        foreach (var (level, difficulty) in table ?? [])
+        {
+            if (Enum.IsDefined(difficulty)) continue;
+            Debugger.Error($"Unknown Difficulty!!: {difficulty} of level {level}");
+            table!.Remove(level);
+        }
+        return table;
+    }
 }

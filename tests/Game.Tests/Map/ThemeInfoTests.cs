@@ -25,8 +25,13 @@ public sealed class ThemeInfoTests
         Assert.That((theme.MaxLevel, theme.GetLevelDrawInfo(level)?.LevelOneBasedIndex), Is.EqualTo((35, episode is null ? default(int?) : level)));
     }
 
+    [Test]
+    public void A_land_of_newer_levels_looks_like_one_that_the_game_has() =>
+        Assert.That(Land.Of((EPISODE_TYPE)99), Is.SameAs(Land.Of(EPISODE_TYPE.VILLAGE)));
+
     [TestCase("[]")]
     [TestCase("[{\"LevelCount\": 300}]")]
+    [TestCase("[{ \"LevelCount\": 20, \"LevelDrawInfos\": null }]")]
     [TestCase("[{")]
     public void Where_the_list_is_damaged_the_road_is_as_long_as_there_are_levels(string list)
     {
