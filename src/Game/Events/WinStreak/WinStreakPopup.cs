@@ -63,6 +63,7 @@ public sealed class WinStreakPopup : BasePopupHandler
         WinStreakManager.LastWinStreak = winStreak;
         World.Sounds.Play("gauge_up");
         await _gauge.UpdateGauge(Shares[winStreak]);
+        if (!IsLive) return;
         Show(winStreak);
         World.Sounds.Play("winstreak_up");
         _ = _oven.Thing.PunchScale(new(0.12f), 0.5f, swings: 3);

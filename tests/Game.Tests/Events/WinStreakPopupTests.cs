@@ -1,0 +1,21 @@
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Events;
+
+public sealed class WinStreakPopupTests
+{
+    [Test]
+    public void It_can_be_closed_while_it_grows()
+    {
+        using var game = new GameScreen();
+        EventDays.Open(nameof(WinStreakManager));
+        EventDays.GoTo(DayOfWeek.Saturday);
+        WinStreakManager.IncreaseWinStreak();
+        WinStreakPopup.Kind.Show().Forget();
+        Assert.That(game.Until(() => GameScreen.Popup == nameof(WinStreakPopup) && !PopupManager.IsChanging));
+        game.PressEscape();
+        Assert.That(game.Until(() => GameScreen.Popup is null));
+        game.Step(2 * Clock.Rate); // whatever fails meanwhile is logged
+        Assert.That(WinStreakManager.LastWinStreak, Is.EqualTo(1));
+    }
+}
