@@ -61,9 +61,10 @@ public sealed class LevelPage : PageHandler, IBarrier
         else ShowReadyPopup(Ways.NextLevel);
     }
 
-    public static Task ShowEvents()
+    /// <summary>Leads to a page beside the map.</summary>
+    public static Task MoveTo(LevelPageMenu.TYPE page)
     {
-        (PageManager.CurrentPage as LevelPage)?._menu.MoveTo(LevelPageMenu.TYPE.EVENT);
+        (PageManager.CurrentPage as LevelPage)?._menu.MoveTo(page);
         return Task.CompletedTask;
     }
 

@@ -34,6 +34,20 @@ public sealed class SideButtonsTests
     }
 
     [Test]
+    public void Each_season_leads_to_the_shop_that_has_its_bundles()
+    {
+        foreach (var (season, hasShop) in Season.All.Zip([true, false, false, true]))
+        {
+            using var map = new OpenMap(won: 5);
+            EventDays.Open(season);
+            map.Step(60);
+            map.Click(map.World.Scenes.Active.Root.FindBelow<SideButtons>()!.Thing.FindAllBelow<Part>().First(part => part.Thing.Name == "Season").Thing.Child("Plate")!);
+            map.Step(60);
+            Assert.That((GameScreen.Popup == nameof(EventStorePopup), map.World.Scenes.Active.Root.FindBelow<LevelPageMenu>()!.IsHome), Is.EqualTo((hasShop, hasShop)), season.Id);
+        }
+    }
+
+    [Test]
     public void What_a_level_has_brought_for_an_event_arrives_in_its_button()
     {
         using var map = new OpenMap(won: 45);

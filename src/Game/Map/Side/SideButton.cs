@@ -24,7 +24,7 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     public string Ribbon { get; init; } = "";
 
     /// <summary>That of an event.</summary>
-    public static SideButton Of(GameEvent one) => new(one.Name, one.Sign, one.Caption, one.HasButton ?? (() => one.IsOpen), () => IsClosed(one) ? LevelPage.ShowEvents() : LevelPage.Open(one)) { Badge = one.Badge, Target = one.Target, Progress = one.Progress };
+    public static SideButton Of(GameEvent one) => new(one.Name, one.Sign, one.Caption, one.HasButton ?? (() => one.IsOpen), () => IsClosed(one) ? LevelPage.MoveTo(LevelPageMenu.TYPE.EVENT) : LevelPage.Open(one)) { Badge = one.Badge, Target = one.Target, Progress = one.Progress };
 
     // The page of events tells how long.
     private static bool IsClosed(GameEvent one) => one.Target?.Invoke().GetCurrentStatus() == EventController.Status.CLEAR;

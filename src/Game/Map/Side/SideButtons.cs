@@ -25,7 +25,7 @@ internal sealed class SideButtons : Part, IEventView
         .. EventsAt(ButtonSide.Right),
         new("Beginner", () => "bundle_beginner", () => "Bundle", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)) { Ribbon = "5X" },
         new("Season", () => ItemPictures.Of(Season.Current!.Coin), () => Write(Season.Current!.Plan.To - DateTimeWrapper.Now),
-            () => PlayerInfo.HasCleared(1) && Season.Current is not null, () => EventStorePopup.Kind.Show()) { IsOnlyWay = true },
+            () => PlayerInfo.HasCleared(1) && Season.Current is not null, OpenSeasonShop) { IsOnlyWay = true },
         Offer("Weekend", "bundle_weekend", BundleOffers.Weekend, () => HasBoughtBeginner && BundleOffers.IsWeekend),
         Offer("LevelClear", "bundle_level_clear", LevelClearBundle.BundleId, () => HasBoughtBeginner && !BundleOffers.IsWeekend && LevelClearBundle.IsActive),
     ];
@@ -76,6 +76,9 @@ internal sealed class SideButtons : Part, IEventView
     // One that ends: below it stands when.
     private static SideButton Offer(string name, string picture, string bundleId, Func<bool> isShown) =>
         new(name, () => picture, () => BundleOffers.GetTimerKey(bundleId) is { } key ? Write(LocalTimerManager.GetTimer(key)!.Span) : "", isShown, () => BundlePopup.Kind.Show(bundleId));
+
+    // Not every season has a shop of its own: then its bundles come first in the other one.
+    private static Task OpenSeasonShop() => SeasonShelf.Bundles.Count > 0 ? EventStorePopup.Kind.Show() : LevelPage.MoveTo(LevelPageMenu.TYPE.STORE);
 
     private static string Write(TimeSpan left) => TimerHolder.Write(left, TimerDisplayFormat.Bundle);
 
