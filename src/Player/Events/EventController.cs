@@ -1,4 +1,5 @@
 using Utility;
+using VelModule.Badge;
 using VelModule.TeamRef;
 
 namespace Coppermere.Player;
@@ -80,6 +81,7 @@ public abstract class EventController : ITimerAddListener
     protected void SendRedraw()
     {
         foreach (var view in _views.ToArray()) Guarded.Call(view, view => view.Redraw());
+        BadgeManager.Instance.UpdateAllBadges();
         OnEventStatusChanged.ThrottleInvoke(null);
     }
 
