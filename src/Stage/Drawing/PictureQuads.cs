@@ -34,11 +34,13 @@ internal static class PictureQuads
         ReadOnlySpan<float> fromY = [0, border.Bottom, size.Y - border.Top, size.Y];
         ReadOnlySpan<float> toX = [area.X, area.X + border.Left * zoomX, area.Right - border.Right * zoomX, area.Right];
         ReadOnlySpan<float> toY = [area.Y, area.Y + border.Bottom * zoomY, area.Top - border.Top * zoomY, area.Top];
+        var spare = Math.Max(0, fromX[2] - fromX[1] - (toX[2] - toX[1]) / zoomX); // a middle that was squeezed would blur its rims
         for (var y = 0; y < 3; y++)
         {
             for (var x = 0; x < 3; x++)
             {
-                var from = new Rect(fromX[x], fromY[y], fromX[x + 1] - fromX[x], fromY[y + 1] - fromY[y]);
+                var cut = x == 1 ? spare : 0;
+                var from = new Rect(fromX[x] + cut / 2, fromY[y], fromX[x + 1] - fromX[x] - cut, fromY[y + 1] - fromY[y]);
                 var to = new Rect(toX[x], toY[y], toX[x + 1] - toX[x], toY[y + 1] - toY[y]);
                 DrawPart(painter, picture, place, from, to, shown, color);
             }

@@ -76,5 +76,17 @@ public sealed class DrawingTests
         Corner[] CornersOf(Batch batch) => painter.Corners.Slice(batch.Start, batch.Count).ToArray();
     }
 
+    [Test]
+    public void The_middle_of_a_narrow_picture_is_cut_and_not_squeezed()
+    {
+        using var world = new World { Screen = new(100) };
+        var picture = new Picture("button", new(40, 8), new(0, 0, 40, 8), new(40, 8), new(0, 0, 40, 8)) { Border = new(4, 2, 4, 2) };
+        world.Scenes.Lasting.Root.Add(new Thing("button", new Box(14, 8), new Image(picture)));
+        var painter = new Painter();
+        world.Drawing.Paint(painter);
+        var quads = painter.Corners.ToArray().Chunk(4).Select(corners => (Drawn: corners[1].Place.X - corners[0].Place.X, Of: corners[1].Source.X - corners[0].Source.X));
+        Assert.That(quads, Is.EquivalentTo(Enumerable.Repeat(new[] { (4f, 4f), (6f, 6f), (4f, 4f) }, 3).SelectMany(row => row)));
+    }
+
     private static string Names(World world) => string.Join(", ", world.Drawing.Ordered.Select(drawable => drawable.Thing.Name));
 }
