@@ -12,15 +12,15 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
 {
     private const string Scene = "Editor";
 
-    private static readonly Vector2 InWideBar = new(400, 598), InUprightBar = new(76, 559); // where the editor's bar is empty
+    private static readonly Vector2 InWideBar = new(1000, -27), InUprightBar = new(414, -83); // where the editor's bar is empty
 
     private readonly EditView _editor;
     private readonly Thing _back;
 
-    private EditorVisit(EditView editor) : base("EditorVisit", new Canvas { Order = 1 })
+    private EditorVisit(EditView editor) : base("EditorVisit", Box.Fill())
     {
         _editor = editor;
-        _back = WorkButton.Make("Back to the game", new Box(156, 40), () => Leave().Forget());
+        _back = WorkButton.Make("Back to the game", Box.TopLeft(124, 40), () => Leave().Forget());
         Add(_back);
     }
 
@@ -35,8 +35,8 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
             world.Scenes.Plan(Scene, scene =>
             {
                 var editor = new EditView(new EditViewInitializer(), folder, level);
+                editor.Thing.Add(new EditorVisit(editor));
                 scene.Root.Add(editor.Thing);
-                scene.Root.Add(new EditorVisit(editor));
             });
             SwitchSceneManager.Instance.SwitchScene("ToEditor", Scene, () => { });
         };
@@ -48,7 +48,7 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
         HotKeyHelper.AddKeyBindings(this);
     }
 
-    protected override void OnUpdate() => _back.Position = World.Screen.X > World.Screen.Y ? InWideBar : InUprightBar;
+    protected override void OnUpdate() => _back.Box!.Offset = World.Screen.X > World.Screen.Y ? InWideBar : InUprightBar;
 
     protected override void OnDisabled()
     {

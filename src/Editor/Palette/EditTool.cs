@@ -18,16 +18,15 @@ public sealed class EditTool : Part
     /// <param name="entities">In their order. A brush that does nothing is a gap.</param>
     public EditTool(IReadOnlyList<Entity> entities) : base("Palette", new Box(286, 400))
     {
-        var rows = (entities.Count + Columns - 1) / Columns;
-        _entries = new("Entries", Box.Top(Columns * Cell.X, rows * Cell.Y));
+        var places = Arrange(entities);
+        _entries = new("Entries", Box.Top(Columns * Cell.X, (places[^1].Place / Columns + 1) * Cell.Y));
         var window = new Thing("Window", Box.Fill(8, 10, 24, 10), _scroll, new Mask(World.Current.Pictures.Plain)) { _entries };
         Add(new Image("edit_palette"));
         Add(window, new ScrollBar(_scroll, new Box(_style.ScrollWidth, -24, -16) { AnchorMin = new(1, 0), AnchorMax = Vector2.One }, _style).Thing);
-        for (var i = 0; i < entities.Count; i++)
+        foreach (var (entity, place) in places)
         {
-            if (entities[i] is BlankModifier) continue;
-            var (row, column) = Math.DivRem(i, Columns);
-            _entries.Add(new PaletteEntry(entities[i], Box.TopLeft(Cell.X, Cell.Y, column * Cell.X, row * Cell.Y), window.Find<Mask>()!, Choose));
+            var (row, column) = Math.DivRem(place, Columns);
+            _entries.Add(new PaletteEntry(entity, Box.TopLeft(Cell.X, Cell.Y, column * Cell.X, row * Cell.Y), window.Find<Mask>()!, Choose));
         }
     }
 
@@ -38,6 +37,30 @@ public sealed class EditTool : Part
     public Entity? Selected => _chosen?.Entity;
 
     public void UnSelectEntity() => Choose(_chosen);
+
+    // What belongs together and doesn't fit into the rest of a row begins the next one.
+    private static List<(Entity Entity, int Place)> Arrange(IReadOnlyList<Entity> entities)
+    {
+        var places = new List<(Entity, int)>();
+        var place = 0;
+        for (var i = 0; i < entities.Count; i++)
+        {
+            var column = place % Columns;
+            if (entities[i] is BlankModifier)
+            {
+                if (column > 0) place++;
+                continue;
+            }
+
+            var isFirst = i == 0 || KindOf(entities[i - 1]) != KindOf(entities[i]);
+            if (column > 0 && isFirst && column + entities.Skip(i).TakeWhile(other => KindOf(other) == KindOf(entities[i])).Count() > Columns) place += Columns - column;
+            places.Add((entities[i], place++));
+        }
+
+        return places;
+
+        static (Type, int) KindOf(Entity entity) => (entity.GetType(), entity.DisplayType);
+    }
 
     private void Choose(PaletteEntry? entry)
     {
