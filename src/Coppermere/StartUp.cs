@@ -60,6 +60,7 @@ internal static class StartUp
         world.Scenes.Lasting.Root.Add(new UnsavedNote());
         LocalServers.Add("sheets", new LocalSheets(Tables.Folder).Answer);
         ScreenShotManager.Instance.DefaultPath = Path.Combine(Tables.Folder, "..", "GameScreenShot");
+        ProbeboardManager.Instance.TablesFolder = Tables.Folder;
         ProbeboardManager.Instance.CreateProbeboardManager();
         EditorVisit.Offer(world);
         Debugger.DebuggerInitializer = new DebuggerInitializer();

@@ -3,6 +3,8 @@ namespace VelModule.HotKeyView;
 /// <summary>Whose keys count now.</summary>
 public static class HotKeyHelper
 {
+    private static readonly Speeds GameSpeeds = new();
+
     /// <summary>Pages and popups with keys of their own have them while the player is there.</summary>
     public static void FollowScreens()
     {
@@ -16,10 +18,17 @@ public static class HotKeyHelper
         };
     }
 
-    /// <summary>Keys for those who make and test levels: they count everywhere, until the game is closed.</summary>
+    /// <summary>Keys for those who make and test levels: they count everywhere.</summary>
     public static void Initialize()
     {
-        if (!HotKeyView.Instance.KeyRegistries.Any(registry => registry.Owner is Speeds)) AddKeyBindings(new Speeds());
+        if (!HotKeyView.Instance.KeyRegistries.Any(registry => registry.Owner == GameSpeeds)) AddKeyBindings(GameSpeeds);
+    }
+
+    /// <summary>Nobody has them any more, and the game lives as fast as always.</summary>
+    public static void Close()
+    {
+        RemoveKeyBindings(GameSpeeds);
+        World.Current.TimeScale = 1;
     }
 
     /// <summary>Ten times as fast, or back from slow motion.</summary>

@@ -17,6 +17,14 @@ public sealed class EscapeButtonHandler : SingletonComponent<EscapeButtonHandler
     /// <param name="listener">Hears the key once all above it are gone.</param>
     public void Insert(int index, IEscapeListener listener) => _listeners.Insert(index, listener);
 
+    /// <summary>It hears the key before all others, whatever has opened meanwhile.</summary>
+    public void Raise(IEscapeListener listener)
+    {
+        if (_listeners is [.., var top] && top == listener) return;
+        _listeners.Remove(listener);
+        _listeners.Add(listener);
+    }
+
     /// <summary>The top one is gone.</summary>
     public void PopListener()
     {

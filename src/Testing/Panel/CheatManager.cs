@@ -29,9 +29,6 @@ public static class CheatManager
         new("A random game", MakeGame),
         new("A pass level", () => PremiumPassManager.AddStars(PremiumPassManager.MaxValuePerLevel)),
         new("100 in the pig", () => PiggyBankManager.AddCoin(100)),
-        new("Tickets today", () => GoldTicketManager.Instance.TestGoldTicket = true),
-        new("Fruits' day today", () => CandyDayManager.Instance.TestCandyDay = true),
-        new("Lessons again", () => Define.AlwaysShowTutorial = true),
         new("Fill all events", FillEvents),
     ];
 

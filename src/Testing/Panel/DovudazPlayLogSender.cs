@@ -4,7 +4,7 @@ namespace VelModule.Probeboard;
 /// <param name="send">Takes a record.</param>
 internal sealed class DovudazPlayLogSender(Action<PlayRecord> send) : ILevelListener
 {
-    private int _lastLevel = -1;
+    private int? _lastLevel = LevelJournal.Current.Level; // he may be in it
     private int _retries;
     private double _start = GameLoop.Current.Clock.Now;
     private CustomPlayGameController? _session = FindSession(); // the page may be gone when its level ends

@@ -20,6 +20,9 @@ public sealed class ProbeboardManager
     /// <summary>Leads to the level editor, at that level; null where there is none.</summary>
     public Action<int>? OpenEditor { get; set; }
 
+    /// <summary>Where the tables lie, a folder for each document.</summary>
+    public string TablesFolder { get; set; } = "";
+
     /// <summary>The tab that was open last.</summary>
     public int Tab { get; set; } = 1;
 
@@ -58,12 +61,14 @@ public sealed class ProbeboardManager
         {
             _detector = new(OpenProbeboard) { Enabled = _isCallable };
             World.Current.Scenes.Lasting.Root.Add(new Thing("TesterHand", _detector) { new LevelLabels() });
+            HotKeyHelper.Initialize();
             HotKeyHelper.AddKeyBindings(ScreenShotManager.Instance);
             if (Profile.IsEchoInput) TouchEcho.IsOn = true;
         }
         else if (!Define.IsTesting && _detector is not null)
         {
             CloseProbeboard();
+            HotKeyHelper.Close();
             HotKeyHelper.RemoveKeyBindings(ScreenShotManager.Instance);
             _detector.Thing.Destroy();
             _detector = null;

@@ -42,6 +42,9 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
         EscapeButtonHandler.Instance.PushListener(this);
     }
 
+    // A popup that opens behind the panel doesn't take the key from it.
+    protected override void OnUpdate() => EscapeButtonHandler.Instance.Raise(this);
+
     protected override void OnDisabled()
     {
         Barriers.Current.Remove(this);

@@ -36,7 +36,7 @@ public sealed record CustomSolverResult(int LevelIndex, int TryNumber) : IBaseSh
     public int MaxCascadeCount { get; init; }
     public int DynamicDifficulty { get; init; }
 
-    /// <summary>With bonus time, where nobody watches.</summary>
+    /// <summary>With bonus time.</summary>
     public int Stars { get; init; }
 
     public IReadOnlyList<(string Name, int Count)> InitialMissions { get; init; } = [];

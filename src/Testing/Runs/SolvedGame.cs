@@ -18,6 +18,14 @@ public static class SolvedGame
         return result;
     }
 
+    /// <summary>Those that a won level will have after bonus time, which goes on unseen. The board itself stays as it is.</summary>
+    public static int CountStarsToCome(CustomPlayGameController session)
+    {
+        using var copy = (CustomPlayGameController)session.Clone();
+        SpendMoves(copy);
+        return CountStars(copy);
+    }
+
     public static int CountStars(CustomPlayGameController session) =>
         session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.Parameter.Scores?.Count(score => session.Score >= score) ?? 0;
 

@@ -43,7 +43,7 @@ public sealed class SolverHandler(ISolver solver, float allowedMoveMultiplier = 
         GiveMoves(session);
         var recorder = new GameRecorder(session);
         var result = await solver.StartSolver(session, nextFrame, stop);
-        return recorder.Finish(result, level, tryNumber) with { Stars = result.IsCleared ? SolvedGame.CountStars(session) : 0 };
+        return recorder.Finish(result, level, tryNumber) with { Stars = result.IsCleared ? SolvedGame.CountStarsToCome(session) : 0 };
     }
 
     private void GiveMoves(CustomPlayGameController session) => session.SetAllowedMove((int)(session.InitialAllowedMove * allowedMoveMultiplier));

@@ -127,6 +127,25 @@ public sealed class PanelTests
     }
 
     [Test]
+    public void What_opens_behind_the_panel_leaves_it_the_escape_key()
+    {
+        using var game = OpenTester();
+        PurchasePopup.Kind.Show(new("A bundle", "1.99")).Forget();
+        game.Step(2 * HalfSecond);
+        game.PressEscape();
+        Assert.That((ProbeboardManager.Instance.IsActive, GameScreen.Popup), Is.EqualTo((false, nameof(PurchasePopup))));
+    }
+
+    [Test]
+    public void Testers_hurry_the_game_on()
+    {
+        using var game = OpenTester();
+        ProbeboardManager.Instance.CloseProbeboard();
+        game.Press(Key.RightBracket, Key.LeftAlt);
+        Assert.That(game.World.TimeScale, Is.EqualTo(10));
+    }
+
+    [Test]
     public void Time_can_be_turned_and_turned_back()
     {
         using var game = OpenTester(tab: 0);

@@ -74,6 +74,24 @@ public sealed class SolverRunTests : ServicesFixture
     }
 
     [Test]
+    public void Counts_the_stars_of_bonus_time_also_where_one_watches()
+    {
+        var level = Pack(Easy.Replace("10 20 30", "10 20 400"));
+        var handler = new SolverHandler(BasicSolver.Thoughtful);
+        using var session = new CustomPlayGameController(new CustomGameInitializer(), null, seed: 0);
+        BinarySerializationManager.Load(session, level);
+        session.StartGame();
+        var watched = Await(handler.Watch(session, 1, tryNumber: 1, NextFrame, CancellationToken.None));
+        Assert.That((SolvedGame.CountStars(session), watched.Stars, handler.Play(1, level, tryNumber: 1).Stars), Is.EqualTo((2, 3, 3)));
+
+        Task NextFrame()
+        {
+            session.Update();
+            return Task.CompletedTask;
+        }
+    }
+
+    [Test]
     public void Thinks_as_it_is_set()
     {
         Assert.That(((BasicSolver)SolverConfigHelper.GetSolver()).ScoreStrategy, Is.TypeOf<GetScoreByHintStrategy>());

@@ -19,8 +19,12 @@ public sealed class CheatView : ProbeboardView
         ("Log the board", () => EditorLogger.EnableLog, LogBoard),
         ("Test levels", () => ContentUpdate.UseTestLevelData, on => ContentUpdate.UseTestLevelData = on),
         ("Play without lives", () => !HeartManager.UseHeartSystem, on => HeartManager.UseHeartSystem = !on),
+        ("Lessons again", () => Define.AlwaysShowTutorial, on => Define.AlwaysShowTutorial = on),
+        ("Tickets today", () => GoldTicketManager.Instance.TestGoldTicket, on => GoldTicketManager.Instance.TestGoldTicket = on),
+        ("Fruits' day today", () => CandyDayManager.Instance.TestCandyDay, on => CandyDayManager.Instance.TestCandyDay = on),
     ];
 
+    private readonly Label _given;
     private float _y;
 
     public CheatView() : this([.. CheatManager.GetCheatInfos()]) { }
@@ -36,16 +40,18 @@ public sealed class CheatView : ProbeboardView
         }
 
         AddButtons("On this screen", [.. ofScreen.Select(cheat => cheat with { Method = () => Leave(cheat.Method) })], TellScreen());
-        AddButtons("Gifts", CheatManager.Gifts);
+        _given = AddButtons("Gifts", [.. CheatManager.Gifts.Select(gift => gift with { Method = () => Give(gift) })]);
         for (var i = 0; i < Switches.Length; i++) AddCheck(Switches[i].Name, i % PerRow * Step, _y + i / PerRow * (RowHeight + Gap), 150, Switches[i].IsOn(), Switches[i].Set);
-        _y += 2 * (RowHeight + Gap);
+        _y += HeightOfSwitches;
         Write("New levels are", 0, _y, 190);
         AddChoice(Step, _y, ButtonWidth, Difficulties, Define.FixedDifficulty, difficulty => Define.FixedDifficulty = difficulty);
         if (ProbeboardManager.Instance.OpenEditor is { } openEditor) AddButton("Level editor", 2 * Step, _y - 3, ButtonWidth, () => Leave(() => openEditor(LevelJournal.Current.Level ?? Ways.NextLevel)));
     }
 
+    private static float HeightOfSwitches => (Switches.Length + PerRow - 1) / PerRow * (RowHeight + Gap);
+
     private static float HeightFor(int ofScreen) =>
-        (Ways.IsOnMap ? HeadHeight + LevelPageCheatView.Height + Gap : 0) + HeightOf(ofScreen) + HeightOf(CheatManager.Gifts.Count) + 3 * RowHeight + 2 * Gap;
+        (Ways.IsOnMap ? HeadHeight + LevelPageCheatView.Height + Gap : 0) + HeightOf(ofScreen) + HeightOf(CheatManager.Gifts.Count) + HeightOfSwitches + RowHeight;
 
     private static float HeightOf(int buttons) => HeadHeight + (buttons + PerRow - 1) / PerRow * (ButtonHeight + 8) + Gap;
 
@@ -66,12 +72,20 @@ public sealed class CheatView : ProbeboardView
     private static string TellScreen() =>
         LevelJournal.Current.Level is { } level ? FailCountForDisplayManager.Tell(level) : "In a level you can win it here, lose it, or go to the next.";
 
-    private void AddButtons(string title, IReadOnlyList<CheatInfo> cheats, string remark = "")
+    private void Give(CheatInfo gift)
+    {
+        gift.Method();
+        _given.Text = $"Done: {gift.ButtonName}";
+    }
+
+    /// <returns>The remark beside the title.</returns>
+    private Label AddButtons(string title, IReadOnlyList<CheatInfo> cheats, string remark = "")
     {
         Write(title, 0, _y, 160, 22);
-        Write(remark, 170, _y, Width - 170, 18, Quiet);
+        var label = Write(remark, 170, _y, Width - 170, 18, Quiet);
         for (var i = 0; i < cheats.Count; i++)
             AddButton(cheats[i].ButtonName, i % PerRow * Step, _y + HeadHeight + i / PerRow * (ButtonHeight + 8), ButtonWidth, cheats[i].Method);
         _y += HeightOf(cheats.Count);
+        return label;
     }
 }

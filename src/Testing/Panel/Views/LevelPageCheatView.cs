@@ -11,6 +11,7 @@ public sealed class LevelPageCheatView : ProbeboardView
     private const float ButtonX = 380, ButtonWidth = 230;
 
     private readonly TextField _level;
+    private int _next = Ways.NextLevel;
     private readonly Choice _sets;
 
     /// <param name="y">In the tab.</param>
@@ -20,7 +21,7 @@ public sealed class LevelPageCheatView : ProbeboardView
         Thing.Box.Offset = new(0, -y - Height / 2);
         AddGround(0, Height);
         Write("Go to level", 18, 18, 130);
-        _level = AddField(Ways.NextLevel.ToString(CultureInfo.InvariantCulture), 150, 18, 110, char.IsAsciiDigit, entered: GoToLevel, isCentered: true);
+        _level = AddField(_next.ToString(CultureInfo.InvariantCulture), 150, 18, 110, char.IsAsciiDigit, entered: GoToLevel, isCentered: true);
         AddButton("Go", 272, 15, 90, GoToLevel);
         AddButton("To the first level", ButtonX, 15, ButtonWidth, () => Show(1));
 
@@ -33,6 +34,14 @@ public sealed class LevelPageCheatView : ProbeboardView
     }
 
     private static DataSetManager.DataSetManager Sets => DataSetManager.DataSetManager.Current;
+
+    // A gift may have won some.
+    protected override void OnUpdate()
+    {
+        if (Ways.NextLevel == _next) return;
+        _next = Ways.NextLevel;
+        _level.Text = _next.ToString(CultureInfo.InvariantCulture);
+    }
 
     private static void Show(int level)
     {

@@ -7,7 +7,7 @@ public sealed class PlayRecordView : ProbeboardView
 {
     private readonly Label _title;
     private readonly Label _news;
-    private readonly TextField? _sheet;
+    private readonly TextField _sheet;
 
     public PlayRecordView() : base("PlayRecordView", 238)
     {
@@ -16,15 +16,15 @@ public sealed class PlayRecordView : ProbeboardView
         _title = Write("", 106, 18, 500, 22);
         _news = Write("", 106, 50, 500, style: Quiet);
         Write("Sheet", 0, 128, 70, style: Quiet);
-        Write("New lines go below the old ones.", 0, 192, 440, 18, Quiet);
+        Write($"New lines go below the old ones, in {FolderOf(PlayRecordManager.Document)}.", 0, 192, 460, 18, Quiet);
+        _sheet = AddField(Manager.IsActive ? Manager.SheetName : string.Create(CultureInfo.InvariantCulture, $"CoppermereMatch3:{DateTime.Now:yyyy-MM-dd}"), 76, 128, Width - 76);
         if (Manager.IsActive)
         {
-            AddGiven(Manager.SheetName, 76, 128, Width - 76);
+            AddVeil(128, RowHeight);
             AddButton("Stop", 478, 188, 150, Stop, "edit_button_red");
         }
         else
         {
-            _sheet = AddField(string.Create(CultureInfo.InvariantCulture, $"CoppermereMatch3:{DateTime.Now:yyyy-MM-dd}"), 76, 128, Width - 76);
             AddButton("Record", 478, 188, 150, Start, "edit_button_green");
         }
 
@@ -43,7 +43,7 @@ public sealed class PlayRecordView : ProbeboardView
 
     private void Start()
     {
-        if (Manager.StartRecord(_sheet!.Text)) Refresh();
+        if (Manager.StartRecord(_sheet.Text)) Refresh();
         else Write("The sheet needs a name.", 0, 166, 400, 18, GameText.OnRed);
     }
 

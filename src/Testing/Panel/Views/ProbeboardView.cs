@@ -9,6 +9,8 @@ public abstract class ProbeboardView : Part
 
     internal static readonly TextStyle Quiet = new("quiet", Color.Parse("#8F7A62"));
 
+    private static readonly Color Paper = Color.Parse("#FFFBF2"); // of the sheet
+
     protected static readonly WidgetStyle Style = WidgetStyle.Work with { LetterSize = 20, RowHeight = 38 };
 
     private protected ProbeboardView(string name, float height) : base(name, new Box(Width, height)) { }
@@ -40,9 +42,17 @@ public abstract class ProbeboardView : Part
         return field;
     }
 
-    /// <summary>The same for what can't be changed now.</summary>
-    protected void AddGiven(string text, float x, float y, float width) => Add(
-        new Thing("Given", At(x, y, width), new Image("edit_field_off")) { new Thing("Text", Box.Fill(10, 0, 10, 0), new Label(text, 20, Quiet) { Align = Align.Left, Shrinks = true }) });
+    /// <summary>What lies under it can be read, but not changed now.</summary>
+    protected void AddVeil(float y, float height) =>
+        Add(new Thing("Veil", At(0, y, Width, height), new SortGroup { Order = 1 }) { new Thing("Paper", Box.Fill(-4), Image.Of(Paper.WithAlpha(0.5f)), new UIBlocker()) });
+
+    /// <summary>Where the tables of a document lie, as short as it can be told from where the game was started.</summary>
+    protected static string FolderOf(string document)
+    {
+        var folder = Path.Combine(ProbeboardManager.Instance.TablesFolder, document);
+        var way = Path.GetRelativePath(Directory.GetCurrentDirectory(), folder);
+        return way.StartsWith("..", StringComparison.Ordinal) ? folder : way;
+    }
 
     /// <summary>Its picture has one height only: all of it grows.</summary>
     protected Choice AddChoice(float x, float y, float width, IReadOnlyList<string> options, int chosen, Action<int> changed)

@@ -5,14 +5,16 @@ namespace VelModule.Probeboard;
 /// <summary>Lets the game play by itself, tells how far it is, and shows how often each level was won.</summary>
 public sealed class SolverView : ProbeboardView
 {
-    private const float ListTop = 520, ListHeight = 470;
+    private const float TopOfHeads = 476, ListTop = 520;
+    private const float RecordHeight = 44, Gap = 6;
+    private const int MostRows = 9; // that are seen at once
     private const float BarWidth = 200;
     private const float LeastMoves = 0.5f, MostMoves = 5;
     private const int MostLevels = 100; // that are drawn
 
     private static readonly int[] Speeds = [1, 3, 10];
 
-    private readonly RowList _results = new(At(0, ListTop, Width, ListHeight), gap: 6, Style);
+    private readonly RowList _results = new(At(0, ListTop, Width, ListHeight), Gap, Style);
     private readonly Label _title;
     private readonly Label _news;
     private readonly Label _count;
@@ -20,7 +22,7 @@ public sealed class SolverView : ProbeboardView
     private readonly bool _wasActive = Manager.IsActive;
     private int _shownGames = -1;
 
-    public SolverView() : base("SolverView", ListTop + ListHeight)
+    public SolverView() : base("SolverView", Manager.Records.Count > 0 ? ListTop + ListHeight : TopOfHeads)
     {
         AddSetting();
         AddGround(264, 146);
@@ -38,14 +40,20 @@ public sealed class SolverView : ProbeboardView
         for (var i = 0; i < Speeds.Length; i++)
         {
             var speed = Speeds[i];
-            AddButton($"{speed}x", 92 + i * 76, 422, 70, () => SetSpeed(speed), (int)World.Current.Clock.Speed == speed ? "edit_button_green" : "edit_button");
+            AddButton($"{speed}x", 92 + i * 76, 422, 70, () => SetSpeed(speed), World.Current.TimeScale == speed ? "edit_button_green" : "edit_button");
         }
 
         AddCheck("Show the board", 360, 426, 200, SolverConfigHelper.WithView, on => SolverConfigHelper.WithView = on);
-        foreach (var (title, x) in (ReadOnlySpan<(string, float)>)[("Level", 0), ("Won", 92), ("Moves left", 420), ("Stars", 530)]) Write(title, x, 476, 110, 18, Quiet);
-        Add(_results.Thing);
+        if (Manager.Records.Count > 0)
+        {
+            foreach (var (title, x) in (ReadOnlySpan<(string, float)>)[("Level", 0), ("Won", 92), ("Moves left", 420), ("Stars", 530)]) Write(title, x, TopOfHeads, 110, 18, Quiet);
+            Add(_results.Thing);
+        }
+
         Follow();
     }
+
+    private static float ListHeight => Math.Min(MostRows, Manager.Records.Count) * (RecordHeight + Gap);
 
     private static SolverManager Manager => SolverManager.Instance;
 
@@ -62,19 +70,9 @@ public sealed class SolverView : ProbeboardView
         Write("Levels", 0, 0, 80, style: Quiet);
         Write("Games for each", 336, 0, 150, style: Quiet);
         Write("Sheet", 0, 208, 80, style: Quiet);
-        if (_wasActive)
-        {
-            AddGiven(Form.Levels, 92, 0, 206);
-            AddGiven(Form.Games, 532, 0, 96);
-            AddGiven(Form.Sheet, 92, 208, Width - 92);
-        }
-        else
-        {
-            AddField(Form.Levels, 92, 0, 206, changed: text => Form.Levels = text);
-            AddField(Form.Games, 532, 0, 96, char.IsAsciiDigit, text => Form.Games = text, isCentered: true);
-            AddField(Form.Sheet, 92, 208, Width - 92, changed: text => Form.Sheet = text);
-        }
-
+        AddField(Form.Levels, 92, 0, 206, changed: text => Form.Levels = text);
+        AddField(Form.Games, 532, 0, 96, char.IsAsciiDigit, text => Form.Games = text, isCentered: true);
+        AddField(Form.Sheet, 92, 208, Width - 92, changed: text => Form.Sheet = text);
         AddCheck("Only some of them", 0, 52, 230, Form.IsRandom, on => Form.IsRandom = on);
         AddSlider(336, 52, 220, (Form.RandomCount - 1) / 99f, value => $"{Form.RandomCount = 1 + (int)MathF.Round(value * 99)}");
         AddCheck("Go on once it is won", 0, 104, 230, Form.Advances, on => Form.Advances = on);
@@ -88,6 +86,7 @@ public sealed class SolverView : ProbeboardView
         AddChoice(92, 156, 172, ["Hints", "Trying it out"], (int)SolverConfigHelper.ScoreStrategy, chosen => SolverConfigHelper.ScoreStrategy = (ScoreStrategy)chosen);
         AddChoice(274, 156, 172, ["When all rests", "At any time"], (int)SolverConfigHelper.MoveStrategy, chosen => SolverConfigHelper.MoveStrategy = (MoveStrategy)chosen);
         AddChoice(456, 156, 172, ["Best move", "As people do"], (int)SolverConfigHelper.PickStrategy, PickBy);
+        if (_wasActive) AddVeil(0, 208 + RowHeight);
     }
 
     // People take one of the better moves.
@@ -105,7 +104,7 @@ public sealed class SolverView : ProbeboardView
 
     private static void SetSpeed(int speed)
     {
-        World.Current.Clock.Speed = speed;
+        World.Current.TimeScale = speed;
         World.Current.Scenes.Lasting.Root.FindBelow<ProbeboardObject>()?.Refresh();
     }
 
@@ -126,7 +125,7 @@ public sealed class SolverView : ProbeboardView
         var (all, records) = (Math.Max(1, Manager.GamesInAll), Manager.Records);
         var begun = records.Count(record => record.Games > 0);
         _title.Text = _wasActive ? $"Level {begun} of {records.Count}" : records.Count > 0 ? $"{records.Sum(record => record.Won)} of {_shownGames} games won" : "The game can play by itself";
-        _news.Text = _wasActive ? Manager.TimeLeft is { } left ? $"{left:h\\:mm\\:ss} left" : "It begins" : SolverConfigHelper.WithView && !Ways.IsOnMap ? "One can watch it from the map." : "";
+        _news.Text = _wasActive ? Manager.TimeLeft is { } left ? $"{left:h\\:mm\\:ss} left" : "It begins" : SolverConfigHelper.WithView && !Ways.IsOnMap ? "One can watch it from the map." : $"Its tables lie in {FolderOf(SolverManager.Document)}.";
         _count.Text = records.Count > 0 ? $"{_shownGames} of {Manager.GamesInAll} games" : "";
         _bar.Active = _shownGames > 0;
         _bar.Box!.Size = new((Width - 36) * Math.Min(1, _shownGames / (float)all), 24);
@@ -135,7 +134,7 @@ public sealed class SolverView : ProbeboardView
 
     private static Thing Row(LevelRecord record)
     {
-        var row = new Thing("Level", new Box(Width - 18, 44), new Image("edit_row") { TakesTouches = false });
+        var row = new Thing("Level", new Box(Width - 18, RecordHeight), new Image("edit_row") { TakesTouches = false });
         Put($"{record.Level}", 18, 60, GameText.OnCream);
         row.Add(new Thing("Bar", Box.Left(BarWidth, 12, 92), new Image("edit_slider")));
         if (record.Won > 0) row.Add(new Thing("Won", Box.Left(Math.Max(12, BarWidth * record.Won / record.Games), 12, 92), new Image("edit_slider_fill")));
