@@ -147,7 +147,7 @@ public sealed class PurchaseTests : NewPlayer, IPurchaseSheet, IPaymentStore
 
     [TestCase(ItemType.Action2Item, "Watch it now!@Films.Show", "Watch it now!, Films, Show")]
     [TestCase(ItemType.Action2Item, "Films.Show", ", , ")]
-    [TestCase(ItemType.Cash2Item, "9NBLGGH4R315", "buy, buy, buy")]
+    [TestCase(ItemType.Cash2Item, "store.films", "buy, buy, buy")]
     public void An_article_tells_what_its_button_does(ItemType type, string productId, string action)
     {
         var item = new ShopItem("films", "Films", 0) { Type = type, ProductId = productId };
