@@ -29,6 +29,7 @@ using VovUzorudid.Crashes;
 using VovUzorudid.DeepLink;
 using VovUzorudid.Diagnostics;
 using VovUzorudid.Helios;
+using VovUzorudid.Mirrorleaf;
 using VovUzorudid.Social;
 using VovUzorudid.Ump;
 
@@ -129,7 +130,9 @@ internal static class StartUp
         Platform.InitBAAS += () => FirebaseInitializer.Init(new LocalMessaging(servers)).Forget();
         SocialPlatformInstance.Instance.SocialThirdPartyHelper = new LocalSocialHelper(servers) { MayShow = shared.Length > 0 ? Notices.ShowInRanks.Show : null };
         LocalServers.Add("saves", SaveServer.Make(servers).Answer);
-        AddRankings(new LocalDatabase(new(new FolderJournal(servers, "database"))));
+        var database = new LocalDatabase(new(new FolderJournal(servers, "database")));
+        DataSync.Current = new(database);
+        AddRankings(database);
     }
 
     /// <summary>A crowd stands in for all who play at other places.</summary>

@@ -23,6 +23,13 @@ public sealed class DataSync
         LevelInfoWrapper.Changed += Note;
     }
 
+    /// <summary>That of this game. Null where players share no database.</summary>
+    public static DataSync? Current
+    {
+        get => GameLoop.Current.The<State>().Sync;
+        set => GameLoop.Current.The<State>().Sync = value;
+    }
+
     public static bool IsAvailable => HeliosHelper.IsReadyToSocialLogin;
 
     private static JsonArray AllLevels => Add([], [.. Enumerable.Range(0, PlayerInfo.HighestClearedLevelIndex + 1).Select(LevelInfoWrapper.Get)]);
@@ -97,5 +104,10 @@ public sealed class DataSync
         {
             return false;
         }
+    }
+
+    private sealed class State
+    {
+        public DataSync? Sync { get; set; }
     }
 }

@@ -1,11 +1,13 @@
 using Tarnwick;
+using VelModule.HotKeyView;
 using VelModule.TWConsent;
 using VovUzorudid.Helios;
+using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
 /// <summary>What the player can choose about the game.</summary>
-public sealed class SettingPopup : BasePopupHandler
+public sealed class SettingPopup : BasePopupHandler, IHotKeyOwner
 {
     public static readonly PopupKind<object> Kind = new(nameof(SettingPopup), () => new SettingPopup());
 
@@ -45,6 +47,10 @@ public sealed class SettingPopup : BasePopupHandler
             Closes = () => Close(),
         });
     }
+
+    IEnumerable<HotKeyBinding> IHotKeyOwner.HotKeys => Define.IsTesting && DataSync.Current is { } levels
+        ? [new("Remove server levels", () => levels.RemoveServerDataAsync().Forget())]
+        : [];
 
     protected override bool HandleClickOutside => true;
 
