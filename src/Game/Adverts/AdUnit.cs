@@ -17,7 +17,7 @@ internal sealed class AdUnit(Order order, IMediationHelper helper, bool isOnDema
 
     private static bool IsPersonal => !Platform.IsEU() || Platform.IsTargetingAdsAgreed;
 
-    /// <summary>Tries it until there is one.</summary>
+    /// <summary>Tries it until there is one. Where it was wanted for just now, once is enough.</summary>
     public async Task Load()
     {
         if (_isLoading) return;
@@ -25,7 +25,8 @@ internal sealed class AdUnit(Order order, IMediationHelper helper, bool isOnDema
         while (_advert is null)
         {
             await Guarded.Call(helper, async one => _advert = await one.Load(order, IsPersonal));
-            if (_advert is null) await GameLoop.Current.Waits.RealSeconds(BetweenTries);
+            if (_advert is not null || isOnDemand) break;
+            await GameLoop.Current.Waits.RealSeconds(BetweenTries);
         }
         _isLoading = false;
     }
@@ -33,7 +34,10 @@ internal sealed class AdUnit(Order order, IMediationHelper helper, bool isOnDema
     /// <summary>The one that is at hand, for whoever shows it now. Null if the player would have to wait.</summary>
     public async Task<IAdvert?> Take()
     {
-        if (_advert is null) await Task.WhenAny(Load().Watched(), GameLoop.Current.Waits.RealSeconds(Patience));
+        var (clock, waits) = (GameLoop.Current.Clock, GameLoop.Current.Waits);
+        var end = clock.RealNow + Patience;
+        Load().Forget(); // an earlier one may still be on its way
+        if (_isLoading) await waits.Until(() => !_isLoading || clock.RealNow >= end);
         var advert = _advert;
         _advert = null;
         return advert;

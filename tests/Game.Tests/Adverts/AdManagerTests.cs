@@ -99,6 +99,9 @@ public sealed class AdManagerTests : IMediationHelper
         var advert = unit.Take();
         Assert.That(_game.Until(() => advert.IsCompleted, 5 * 60));
         Assert.That(advert.Result is null, Is.EqualTo(result == AdResult.LOAD_TIMEOUT));
+        advert = unit.Take();
+        Assert.That(_game.Until(() => advert.IsCompleted, 5 * 60));
+        Assert.That(advert.Result, Is.Not.Null, "the one that was late has come meanwhile");
     }
 
     [TestCase(0, 0.02f)]
