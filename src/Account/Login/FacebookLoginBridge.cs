@@ -7,6 +7,8 @@ namespace VovUzorudid.Helios;
 [SendInterface(typeof(LoginBridge), order: 0)]
 public sealed class FacebookLoginBridge(IFacebook facebook) : LoginBridge(TYPE.FACEBOOK, "FB_LB_INFO")
 {
+    private const float Patience = 3; // seconds for an answer once the player is back
+
     public override bool IsReady => facebook.IsReachable;
 
     public override void Logout()
@@ -23,8 +25,23 @@ public sealed class FacebookLoginBridge(IFacebook facebook) : LoginBridge(TYPE.F
 
     protected override async Task<SocialIdentity?> Ask()
     {
-        await facebook.Login("public_profile", "email");
-        if (!facebook.IsLoggedIn || (await FBHelper.RequestProfile()).Error != FB_ERROR_TYPE.NONE) return null;
-        return new(facebook.UserId, FBHelper.Me?.Name ?? "", facebook.AccessToken);
+        var login = facebook.Login("public_profile", "email");
+        if (facebook.LeavesGame && !await HasAnswer(login)) return null;
+        if ((await login).Error is { } error) throw new IOException(error);
+        if (!facebook.IsLoggedIn) return null;
+        var (fault, text) = await FBHelper.RequestProfile();
+        return fault == FB_ERROR_TYPE.NONE ? new(facebook.UserId, FBHelper.Me?.Name ?? "", facebook.AccessToken) : throw new IOException($"{fault} {text}");
+    }
+
+    /// <summary>False for who has come back from Facebook's page without one.</summary>
+    private static async Task<bool> HasAnswer(Task login)
+    {
+        var (app, waits, isBack) = (GameLoop.Current.App, GameLoop.Current.Waits, false);
+        app.Resumed += Return;
+        await waits.Until(() => login.IsCompleted || isBack);
+        app.Resumed -= Return;
+        return await Task.WhenAny(login, waits.RealSeconds(Patience)) == login;
+
+        void Return() => isBack = true;
     }
 }

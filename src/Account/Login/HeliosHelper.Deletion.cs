@@ -21,7 +21,11 @@ public static partial class HeliosHelper
     private static async Task<ErrorReason> DeleteUserInternal()
     {
         if (!IsReady) return new(false, "Not Logined");
-        if (GetLoginBridge(LoggedInType) is { } bridge && !await bridge.Login()) return new(false, "Login Failed");
+        if (GetLoginBridge(LoggedInType) is { } bridge)
+        {
+            if (bridge.Type == LoginBridge.TYPE.APPLE) bridge.Reset(); // Apple wants to hear it from the player once more
+            if (!await bridge.Login()) return new(false, "Login Failed");
+        }
         var answer = await Backend.DeleteId(SessionKey);
         return answer?.result == Success ? ErrorReason.Ok : new(false, answer?.reason ?? "DeleteId response is null");
     }

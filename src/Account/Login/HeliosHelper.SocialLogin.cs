@@ -36,7 +36,15 @@ public static partial class HeliosHelper
     {
         if (GetLoginBridge(type) is not { } bridge) return LoginResult.NotSupportedSocial;
         if (!await RetryInitAsync()) return LoginResult.VelLoginFail;
-        if (!await bridge.Login()) return LoginResult.NativeLoginFail;
+        try
+        {
+            if (!await bridge.Login()) return LoginResult.NativeLoginFail;
+        }
+        catch (IOException error)
+        {
+            Debugger.Info($"{type} signs nobody in: {error.Message}");
+            return LoginResult.VelLoginFail;
+        }
         return await FindAccount(bridge) switch
         {
             { result: Success } found => await GoTo(bridge, found),
@@ -52,6 +60,14 @@ public static partial class HeliosHelper
         if (await Backend.UnlinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken()) is not { result: Success }) return false;
         await SocialLogout();
         return true;
+    }
+
+    /// <summary>The names of the player's friends who play too, where he is signed in. Nobody, if that can't be told.</summary>
+    public static async Task<IReadOnlyList<string>> GetFriends()
+    {
+        IReadOnlyList<string> friends = [];
+        if (GetLoginBridge(LoggedInType) is { } bridge) await Guarded.Call(bridge, async one => friends = await one.GetFriends());
+        return friends;
     }
 
     /// <summary>Somebody signs in for the first time. The account of this device is his, unless it is another one's.</summary>

@@ -4,5 +4,9 @@ namespace VovUzorudid.Helios;
 public interface ISignInSheet
 {
     /// <returns>Null if he doesn't.</returns>
+    /// <exception cref="IOException">The service can't sign anybody in now.</exception>
     Task<SocialIdentity?> Ask(LoginBridge.TYPE service);
+
+    /// <summary>The next one may be somebody else.</summary>
+    void SignOut() { }
 }

@@ -50,6 +50,6 @@ public abstract class LoginBridge(LoginBridge.TYPE type, string key)
     /// <summary>The names of his friends there who play too. Nobody, where the service doesn't tell.</summary>
     public virtual Task<IReadOnlyList<string>> GetFriends() => Task.FromResult<IReadOnlyList<string>>([]);
 
-    /// <returns>Null if he doesn't sign in.</returns>
+    /// <inheritdoc cref="ISignInSheet.Ask"/>
     protected abstract Task<SocialIdentity?> Ask();
 }

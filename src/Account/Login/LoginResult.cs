@@ -12,6 +12,6 @@ public enum LoginResult
     /// <summary>The player hasn't signed in there.</summary>
     NativeLoginFail,
 
-    /// <summary>Our own server didn't play along.</summary>
+    /// <summary>A server didn't play along, ours or the other one.</summary>
     VelLoginFail,
 }

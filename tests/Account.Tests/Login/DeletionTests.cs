@@ -32,4 +32,26 @@ public sealed class DeletionTests : AccountFixture
         Assert.That(Await(HeliosHelper.DeleteUser()), Is.EqualTo(new ErrorReason(false, "Login Failed")));
         Assert.That(HeliosHelper.IsReady);
     }
+
+    [Test]
+    public void Apple_hears_from_the_player_once_more()
+    {
+        StartOn(new());
+        var apple = new Apple();
+        HeliosHelper.AddLoginBridge(apple);
+        Await(HeliosHelper.SocialLogin(LoginBridge.TYPE.APPLE));
+        Assert.That(Await(HeliosHelper.DeleteUser()), Is.EqualTo(ErrorReason.Ok));
+        Assert.That(apple.Asked, Is.EqualTo(2));
+    }
+
+    private sealed class Apple() : LoginBridge(TYPE.APPLE, "APPLE")
+    {
+        public int Asked { get; private set; }
+
+        protected override Task<SocialIdentity?> Ask()
+        {
+            Asked++;
+            return Task.FromResult<SocialIdentity?>(new("fox", "fox", SocialToken.For("APPLE", "fox")));
+        }
+    }
 }

@@ -101,6 +101,15 @@ public sealed class SocialLoginTests : AccountFixture
     }
 
     [Test]
+    public void A_service_that_is_away_is_no_fault_of_the_game()
+    {
+        StartOn(new());
+        HeliosHelper.AddLoginBridge(new FacebookLoginBridge(new LocalFacebook(new Nobody(), [])));
+        Assert.That(Await(HeliosHelper.SocialLogin(LoginBridge.TYPE.FACEBOOK)), Is.EqualTo(VelLoginFail));
+        Assert.That(HeliosHelper.IsReadyToSocialLogin);
+    }
+
+    [Test]
     public void Who_was_cut_off_at_the_start_can_still_sign_in_later()
     {
         AnswerBy("off");
@@ -134,6 +143,11 @@ public sealed class SocialLoginTests : AccountFixture
         }
 
         public Task<bool> ProcessAfterResolve(ResolveDuplicateLoginResult result) => Task.FromResult(hasFollowed);
+    }
+
+    private sealed class Nobody : ISignInSheet
+    {
+        public Task<SocialIdentity?> Ask(LoginBridge.TYPE service) => throw new IOException("away");
     }
 
     private sealed class Sleeper() : LoginBridge(TYPE.FACEBOOK, "SLEEPER")

@@ -81,6 +81,29 @@ public sealed class FacebookTests : ServicesFixture
     }
 
     [Test]
+    public void Who_cannot_be_asked_is_not_taken_for_somebody_who_does_not_want_to()
+    {
+        _library.Fault = "away";
+        Assert.ThrowsAsync<IOException>(new FacebookLoginBridge(_library).Login);
+    }
+
+    [TestCase(2, true)]
+    [TestCase(4, false)]
+    public void Who_has_closed_the_page_of_Facebook_is_not_waited_for(int seconds, bool isSignedIn)
+    {
+        _library.Friends = """{ "id": "1", "name": "Kim", "picture": { "data": { "url": "" } } }""";
+        _library.Page = new();
+        var login = new FacebookLoginBridge(_library).Login();
+        Loop.App.Pause();
+        Wait(seconds: 60);
+        Loop.App.Resume();
+        Wait(seconds);
+        _library.Page.SetResult();
+        Wait(seconds: 1);
+        Assert.That(login.Result, Is.EqualTo(isSignedIn));
+    }
+
+    [Test]
     public void Facebook_hears_once_to_keep_little_of_the_player()
     {
         FacebookInitializer.Initialize(_library);
@@ -109,11 +132,20 @@ public sealed class FacebookTests : ServicesFixture
         public string UserId => "1";
         public string AccessToken => "secret";
 
-        public Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions)
+        /// <summary>Lies over the game until the player has signed in.</summary>
+        public TaskCompletionSource? Page { get; set; }
+
+        public string? Fault { get; set; }
+
+        public bool LeavesGame => Page is not null;
+
+        public async Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions)
         {
+            if (Page is not null) await Page.Task;
+            if (Fault is not null) return new(Fault, "");
             IsLoggedIn = true;
             _permission = permissions[0];
-            return Answer(string.Join(',', permissions), "{}");
+            return await Answer(string.Join(',', permissions), "{}");
         }
 
         public void Logout() => IsLoggedIn = false;

@@ -24,7 +24,7 @@ public sealed class LocalFacebook(ISignInSheet sheet, IEnumerable<string> people
     public async Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions)
     {
         _player = await sheet.Ask(LoginBridge.TYPE.FACEBOOK);
-        return new(_player is null ? "The player doesn't sign in." : null, "{}");
+        return new(null, "{}");
     }
 
     public void Logout() => _player = null;

@@ -7,6 +7,9 @@ public interface IFacebook
 
     bool IsLoggedIn { get; }
 
+    /// <summary>Its page for signing in covers the game, which rests meanwhile.</summary>
+    bool LeavesGame => false;
+
     string UserId { get; }
 
     /// <summary>Proves that it is him. Never log it.</summary>
@@ -15,7 +18,7 @@ public interface IFacebook
     /// <summary>Hears that somebody plays.</summary>
     void ActivateApp();
 
-    /// <summary>Asks the player.</summary>
+    /// <summary>Asks the player. It is no error if he doesn't want to.</summary>
     Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions);
 
     void Logout();
