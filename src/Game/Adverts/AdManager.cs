@@ -145,7 +145,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     {
         var (begin, result) = (Now, AdResult.SHOW_FAILED);
         await Guarded.Call(advert, async one => result = await AdsKiller.ReserveKillAds(Longest, one.Show) ? AdResult.COMPLETE_SHOW : AdResult.USER_CANCELED);
-        if (result != AdResult.USER_CANCELED || Now - begin < LongEnough) return result;
+        if (type != AdType.VIDEO || result != AdResult.USER_CANCELED || Now - begin < LongEnough) return result;
         AnalyticsHelper.LogEvent("UserCanceledRewardAds", result, type, zone, advert.Network);
         return AdResult.COMPLETE_SHOW;
     }
