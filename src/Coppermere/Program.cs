@@ -28,6 +28,7 @@ else Debugger.SetCurrentLogLevel(LogLevel.Warning);
 var title = PlatformContext.AppDisplayName;
 
 using var only = FolderLock.Take(folder); // two copies would put old progress over new
+if (only is null && args.Any(DeepLinkReceiver.IsLink)) return 0; // it is what the link would open
 Preferences.Current = OpenPreferences();
 UserKey.Current = new(FolderIn(Environment.SpecialFolder.ApplicationData));
 if (!Directory.Exists(GameContent.Folder)) return BadLuck.Tell($"{title} can't find the folder {GameContent.Folder}. Please unpack the whole archive.");

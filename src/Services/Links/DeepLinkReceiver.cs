@@ -5,6 +5,9 @@ namespace VovUzorudid.DeepLink;
 /// <summary>Understands links that open the game. They have a scheme of its own: "match3-twedu://host?name=value".</summary>
 public static class DeepLinkReceiver
 {
+    /// <summary>To one of the makers' games. The system opens each only with its own.</summary>
+    public static bool IsLink(string argument) => argument.Contains(DeepLinkConstant.End + "://", StringComparison.Ordinal);
+
     /// <summary>False for everything else with which a program can be started.</summary>
     /// <param name="link">That was opened.</param>
     /// <param name="onDeepLink">Gets its host, and what else it says. Anybody can write a link: trust none.</param>
