@@ -15,6 +15,9 @@ public static class AnalyticsHelper
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.BeforeSceneLoad)]
     public static bool AddSender(IAnalyticsSender sender) => Here.AddSender(sender);
 
+    /// <summary>He is told nothing more.</summary>
+    public static bool RemoveSender(IAnalyticsSender sender) => Here.RemoveSender(sender);
+
     /// <inheritdoc cref="IAnalyticsRequestableSender.Interval"/>
     public static void SetLogInterval(int millisecond) => Here.ForEachRequestable(sender => sender.Interval = millisecond);
 

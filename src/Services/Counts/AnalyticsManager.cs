@@ -32,6 +32,8 @@ internal sealed class AnalyticsManager : IApplicationEventListener
         return true;
     }
 
+    public bool RemoveSender(IAnalyticsSender sender) => _senders.Remove(sender);
+
     public void ForEachRequestable(Action<IAnalyticsRequestableSender> call)
     {
         foreach (var sender in _senders.OfType<IAnalyticsRequestableSender>()) call(sender);

@@ -60,6 +60,35 @@ public sealed class ActionEventTests : ServicesFixture
         Assert.That(string.Join(' ', _counted.Names.Select(name => name["AEO_SKAN_".Length..])), Is.EqualTo(steps));
     }
 
+    [TestCase(ActionEventType.D7, 6, "1 2")]
+    [TestCase(ActionEventType.D7, 7, "")]
+    [TestCase(ActionEventType.D10, 9, "1 2")]
+    [TestCase(ActionEventType.D10, 10, "")]
+    [TestCase(ActionEventType.INST, 1, "")]
+    [TestCase(ActionEventType.LT, 999, "1 2")]
+    public void Some_things_are_worth_telling_only_for_a_while(ActionEventType type, int days, string steps)
+    {
+        Preferences.Current.SetString("installed", DateTime.UtcNow.Date.AddDays(-days).ToExactString());
+        _counted.Listen();
+        ActionEventManager.SetActionEvent(new("CAKE", 1, 2) { Type = type });
+        ActionEventManager.SetValue("CAKE", 2);
+        Assert.That(string.Join(' ', _counted.Names.Where(name => name.StartsWith("CAKE_", StringComparison.Ordinal) && !name.EndsWith("CV30", StringComparison.Ordinal)).Select(name => name[5..])), Is.EqualTo(steps));
+    }
+
+    [Test]
+    public void What_begins_anew_each_day_tells_no_step_twice()
+    {
+        _counted.Listen();
+        ActionEventManager.SetActionEvent(new("CAKE", 1, 2, 3) { Type = ActionEventType.DAILY });
+        foreach (var value in (int[])[2, 3])
+        {
+            ActionEventManager.SetValue("CAKE", value);
+            Wait(seconds: 11);
+            Assert.That(ActionEventManager.GetActionEvent("CAKE")!.Value, Is.EqualTo(value == 2 ? 0 : 3), "only the first look was on a new day");
+        }
+        Assert.That(_counted.Names, Is.EqualTo(["CAKE", "CAKE_1", "CAKE_2", "CAKE", "CAKE_3"]));
+    }
+
     [Test]
     public void What_nobody_counts_is_logged()
     {

@@ -74,6 +74,19 @@ public sealed class AnalyticsTests : ServicesFixture
     }
 
     [Test]
+    public void Each_company_has_one_ear()
+    {
+        var (first, second) = (new Service(), new Service());
+        var (ear, other) = (new ServiceSender(ANALYTICS_TYPE.FLECHET, first), new ServiceSender(ANALYTICS_TYPE.FLECHET, second));
+        Platform.IsTOSAgreed = true;
+        Assert.That((AnalyticsHelper.AddSender(ear), AnalyticsHelper.AddSender(other)), Is.EqualTo((true, false)));
+        AnalyticsHelper.LogEvent("1");
+        Assert.That((AnalyticsHelper.RemoveSender(ear), AnalyticsHelper.AddSender(other)), Is.EqualTo((true, true)));
+        AnalyticsHelper.LogEvent("2");
+        Assert.That((first.Heard, second.Heard), Is.EqualTo((new[] { "1" }, new[] { "2" })));
+    }
+
+    [Test]
     public void What_another_thread_tells_waits_for_the_game()
     {
         var service = new Service();

@@ -10,8 +10,21 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
 {
     private readonly ActionEventCV30Base _firstDay = new(key, allowedPostfixes[0]);
 
-    /// <summary>Only the makers hear of it, and only of his first day.</summary>
+    public string Key => key;
+
+    public ActionEventType Type { get; init; } = ActionEventType.LT;
+
+    /// <summary>Nobody else hears of it.</summary>
     public bool IsForMakers { get; init; }
+
+    /// <summary>It is no longer worth telling.</summary>
+    public bool IsTimeout => Type switch
+    {
+        ActionEventType.INST => !ActionEventCV30Base.IsFirstDay,
+        ActionEventType.D7 => Profile.DaysAfterInstall >= 7,
+        ActionEventType.D10 => Profile.DaysAfterInstall >= 10,
+        _ => false,
+    };
 
     public int Value => Preferences.Current.GetInt(key + "_Value");
 
@@ -19,7 +32,7 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
     public void SetValue(int value)
     {
         var before = Value;
-        if (!Platform.IsTOSAgreed || value <= before || (IsForMakers && !ActionEventCV30Base.IsFirstDay)) return;
+        if (!Platform.IsTOSAgreed || value <= before || IsTimeout) return;
         Remember.Set(key + "_Value", value);
         if (!IsForMakers)
         {
@@ -27,8 +40,16 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
             AnalyticsHelper.LogEvent(key, value);
         }
         var listeners = IsForMakers ? ANALYTICS_TYPE.FLECHET : ANALYTICS_TYPE.ALL;
-        foreach (var step in allowedPostfixes.Where(step => step > before && step <= value))
+        var told = Math.Max(before, Preferences.Current.GetInt(key + "_SendValue"));
+        foreach (var step in allowedPostfixes.Where(step => step > told && step <= value))
             AnalyticsHelper.LogEvent($"{key}_{step}", EventParameters.CreateDictFromValues([1]), listeners);
+    }
+
+    /// <summary>Begins anew. What was told stays so.</summary>
+    public void Reset()
+    {
+        Remember.Set(key + "_SendValue", Math.Max(Value, Preferences.Current.GetInt(key + "_SendValue")));
+        Remember.Set(key + "_Value", 0);
     }
 
     /// <summary>For what is counted in cents.</summary>

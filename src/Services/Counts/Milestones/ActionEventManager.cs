@@ -9,18 +9,14 @@ public static class ActionEventManager
     private static readonly int[] Ones = [.. Enumerable.Range(1, 10)];
     private static readonly int[] Tens = [.. Ones.Select(one => one * 10)];
 
-    private static readonly Dictionary<string, ActionEventBase> All = new()
+    private static Dictionary<string, ActionEventBase> All => GameLoop.Current.The<State>().Events;
+
+    /// <summary>Whoever counts something else adds it before it happens.</summary>
+    public static void SetActionEvent(ActionEventBase actionEvent)
     {
-        [AEO_Events.CLEAR_LEVEL] = new(AEO_Events.CLEAR_LEVEL, Tens),
-        [AEO_Events.CONTINUE] = new(AEO_Events.CONTINUE, Ones),
-        [AEO_Events.SESSION] = new(AEO_Events.SESSION, Ones),
-        [AEO_Events.INTERSTITIAL] = new(AEO_Events.INTERSTITIAL, Ones),
-        [AEO_Events.VIDEO] = new(AEO_Events.VIDEO, Ones),
-        [AEO_Events.GAIN_COIN_PRICE] = new(AEO_Events.GAIN_COIN_PRICE, 500),
-        [AEO_Events.USE_COIN_PRICE] = new(AEO_Events.USE_COIN_PRICE, 250),
-        [AEO_Events.PLAY_TIME] = new(AEO_Events.PLAY_TIME, Tens),
-        [AEO_Events.FIRSTDAY_PLAY_TIME] = new(AEO_Events.FIRSTDAY_PLAY_TIME, [.. Enumerable.Range(1, 63)]) { IsForMakers = true },
-    };
+        All.Add(actionEvent.Key, actionEvent);
+        if (actionEvent.Type == ActionEventType.DAILY) PeriodicTimer.Add(TimeSpan.FromDays(1), actionEvent.Reset);
+    }
 
     /// <summary>Null, and a line in the log, for one that nobody counts.</summary>
     public static ActionEventBase? GetActionEvent(string key)
@@ -37,4 +33,20 @@ public static class ActionEventManager
 
     /// <inheritdoc cref="ActionEventBase.SetValue"/>
     public static void SetValue(string key, int value) => GetActionEvent(key)?.SetValue(value);
+
+    private sealed class State
+    {
+        public Dictionary<string, ActionEventBase> Events { get; } = new ActionEventBase[]
+        {
+            new(AEO_Events.CLEAR_LEVEL, Tens),
+            new(AEO_Events.CONTINUE, Ones),
+            new(AEO_Events.SESSION, Ones),
+            new(AEO_Events.INTERSTITIAL, Ones),
+            new(AEO_Events.VIDEO, Ones),
+            new(AEO_Events.GAIN_COIN_PRICE, 500),
+            new(AEO_Events.USE_COIN_PRICE, 250),
+            new(AEO_Events.PLAY_TIME, Tens),
+            new(AEO_Events.FIRSTDAY_PLAY_TIME, [.. Enumerable.Range(1, 63)]) { Type = ActionEventType.INST, IsForMakers = true },
+        }.ToDictionary(one => one.Key);
+    }
 }

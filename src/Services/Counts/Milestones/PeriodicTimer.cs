@@ -1,0 +1,37 @@
+namespace VovUzorudid.AnalyticsBase;
+
+/// <summary>Does something once in a while, however often the game is closed in between.</summary>
+public sealed class PeriodicTimer
+{
+    private const float BetweenLooks = 10; // seconds
+
+    private readonly Dictionary<string, PeriodicCondition> _conditions = [];
+
+    private static PeriodicTimer Here => GameLoop.Current.The<PeriodicTimer>();
+
+    /// <summary>What comes once a day comes with the first look on a new one.</summary>
+    public static void Add(TimeSpan period, Action callback)
+    {
+        var (conditions, key) = (Here._conditions, PeriodToKey(period));
+        if (conditions.Count == 0) Update().Forget();
+        if (!conditions.TryGetValue(key, out var condition)) conditions.Add(key, condition = new(key, period));
+        condition.OnTimeCallback += callback;
+    }
+
+    public static void Check()
+    {
+        foreach (var condition in Here._conditions.Values) condition.Check();
+    }
+
+    private static string PeriodToKey(TimeSpan period) => $"PC_{period.Days}_{period.Hours}_{period.Minutes}";
+
+    private static async Task Update()
+    {
+        var waits = GameLoop.Current.Waits;
+        while (true)
+        {
+            await waits.Seconds(BetweenLooks);
+            Check();
+        }
+    }
+}
