@@ -58,6 +58,17 @@ public sealed class TreasureHuntTests : NewPlayer
     }
 
     [Test]
+    public void A_hunt_rests_while_it_is_switched_off()
+    {
+        Begin();
+        var resources = Resources.Current;
+        EventDays.Plan("TreasureHuntManager 40 off");
+        Assert.That(TreasureHuntManager.State, Is.EqualTo(TreasureHuntState.NONE));
+        Resources.Current = resources;
+        Assert.That(TreasureHuntManager.State, Is.EqualTo(TreasureHuntState.REQUIRE_CHEST));
+    }
+
+    [Test]
     public void Minutes_out_of_the_chest_are_minutes()
     {
         foreach (var rewards in RewardTables.TreasureHunt) RewardManager.GiveRewards(rewards, "test");

@@ -20,11 +20,12 @@ public static class TreasureHuntManager
     private const int BetweenKeys = 5; // levels
     private const int LongestWay = 8; // from the start to the key
 
+    /// <summary>While the event is switched off, nothing is seen of a hunt that has begun.</summary>
     public static TreasureHuntState State
     {
         get
         {
-            var state = (TreasureHuntState)Preferences.Current.GetInt(OpenedKey);
+            var state = Plan.IsOpen ? (TreasureHuntState)Preferences.Current.GetInt(OpenedKey) : TreasureHuntState.NONE;
             if (state != TreasureHuntState.REQUIRE_CHEST_KEY || !IsExpireChestKeyTimeLimit) return state;
             ChestLevel = ChestKeyLevel + BetweenKeys;
             IsKeyGone = true;
@@ -40,7 +41,7 @@ public static class TreasureHuntManager
     /// <summary>The time was over before the player had come to the key, and nobody has told him yet.</summary>
     public static bool IsKeyGone
     {
-        get => Plan.IsOpen && State == TreasureHuntState.FAILED_CHEST_KEY && PreferencesHelper.GetBool(KeyIsGoneKey);
+        get => State == TreasureHuntState.FAILED_CHEST_KEY && PreferencesHelper.GetBool(KeyIsGoneKey);
         set => PreferencesHelper.SetBool(KeyIsGoneKey, value);
     }
 
