@@ -37,6 +37,9 @@ public sealed class SeasonQuestManager : FruitEventController
 
     private string CountKey => Name + "_Today_Count_CHECK_";
 
+    /// <summary>Coins of a season that is over buy nothing: those that wait are there when it comes again.</summary>
+    public override Status GetCurrentStatus() => IsAvailableDay ? base.GetCurrentStatus() : Status.NOT_AVAILABLE_DATE;
+
     /// <summary>Only of the season that is on.</summary>
     public override void SaveData(UGD data)
     {
