@@ -20,9 +20,9 @@ public static class GameEvents
         () => DailySpinManager.Instance.Plan, DailySpinPopup.Kind, () => Tell(DailySpinPopup.Kind))
     {
         Badge = () => DailySpinManager.Instance.SpinCount,
-        IsNews = () => DailySpinManager.Instance.SpinCount > 0 && !BasePopupHandler.DidShowToday(DailySpinPopup.Kind.Name),
+        IsNews = () => DailySpinManager.Instance.CanSpin && !BasePopupHandler.DidShowToday(DailySpinPopup.Kind.Name),
         Side = ButtonSide.Left,
-        HasButton = () => DailySpinManager.Instance.SpinCount > 0,
+        HasButton = () => DailySpinManager.Instance.CanSpin,
         Caption = () => "Spin",
         Field = "event_field_red",
         Pause = () => DailySpinManager.Instance.SpinCount == 0 ? Tomorrow.TimerKey : null,

@@ -24,6 +24,9 @@ public sealed class DailySpinManager : EventController
         }
     }
 
+    /// <summary>Prizes of other events may bring spins before the player has come to the wheel.</summary>
+    public bool CanSpin => IsAvailableLevel && SpinCount > 0;
+
     /// <summary>The player was offered a film for one more spin.</summary>
     public static bool DidShowDoubleChanceToday
     {

@@ -17,6 +17,15 @@ public sealed class DailySpinTests : NewPlayer
         Assert.That(DailySpinManager.Instance.SpinCount, Is.EqualTo(Sales.SpinsInPack), "he has some");
     }
 
+    [TestCase(24, false)]
+    [TestCase(25, true)]
+    public void Spins_that_were_won_elsewhere_wait_for_the_wheel(int won, bool canSpin)
+    {
+        PlayerInfo.Clear(won);
+        DailySpinManager.AddSpinItem(2);
+        Assert.That(DailySpinManager.Instance.CanSpin, Is.EqualTo(canSpin));
+    }
+
     [Test]
     public void The_prize_is_booked_with_the_spin()
     {
