@@ -46,7 +46,7 @@ public sealed class PublishingTests
         foreach (var system in (string[])[Literals.WindowsPlayer, Literals.LinuxPlayer, Literals.OSXPlayer])
         {
             var catalog = await ContentBundleVersionHelper.DownloadVersionAsync(new FirebaseDatabase(storage), system, TimeSpan.FromSeconds(10));
-            Assert.That(catalog.VersionDict[Bundle], Is.EqualTo(new[] { first, second }));
+            Assert.That(catalog!.VersionDict[Bundle], Is.EqualTo(new[] { first, second }));
             var bundle = Path.Combine(_folder, "place", ContentBundleHelper.GetRemotePath(Bundle, system, 3).Replace('|', '/'));
             Assert.That(BundleFile.Read(bundle, File.ReadAllBytes(bundle))!.Keys, Is.EqualTo(new[] { "Assets/1" }));
         }

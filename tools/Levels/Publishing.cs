@@ -41,7 +41,7 @@ internal static class Publishing
     internal static async Task<ContentBundleVersion> Publish(IStorage storage, string folder, bool isTest, bool isFirst)
     {
         var database = new FirebaseDatabase(storage);
-        var versions = (await ContentBundleVersionHelper.DownloadVersionAsync(database, Systems[0], Patience)).VersionDict.ToDictionary();
+        var versions = (await ContentBundleVersionHelper.DownloadVersionAsync(database, Systems[0], Patience))?.VersionDict.ToDictionary() ?? [];
         if (versions.Count == 0 && !isFirst) throw new FormatException("No list of versions can be read there. \"--first\" begins one.");
 
         var shipped = SerializeHelper.Deserialize<ContentBundleVersionCatalog>(await File.ReadAllTextAsync(Shipped))!.VersionDict[Bundle];

@@ -72,12 +72,13 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
     /// <param name="isTest">Also what players don't get yet.</param>
     /// <param name="progressHandler">Told how much of the present bundle has come.</param>
     /// <param name="timeout">How long nothing may come.</param>
-    /// <returns>The names of the renewed bundles.</returns>
-    public async Task<IReadOnlyList<string>> InitializeAsync(IStorage storage, bool isTest, Action<DownloadInfo>? progressHandler, TimeSpan timeout)
+    /// <returns>The names of the renewed bundles; null if nobody has said which versions there are.</returns>
+    public async Task<IReadOnlyList<string>?> InitializeAsync(IStorage storage, bool isTest, Action<DownloadInfo>? progressHandler, TimeSpan timeout)
     {
-        var renewed = new List<string>();
-        if (!await Answers(storage, timeout)) return renewed;
+        if (!await Answers(storage, timeout)) return null;
         var catalog = await ContentBundleVersionHelper.DownloadVersionAsync(Database ?? new FirebaseDatabase(storage), GetCurrentRuntimePlatformString(), timeout);
+        if (catalog is null) return null;
+        var renewed = new List<string>();
         foreach (var name in _catalog.GetBundleNames())
         {
             var newest = catalog.GetHighestAvailableVersion(name, app, isTest);

@@ -4,7 +4,7 @@ using Utility;
 
 namespace VelModule.ContentBundleManager;
 
-/// <summary>Knows which versions of the bundles came with the game, which were downloaded, and which there are elsewhere. A list that is missing or damaged names none.</summary>
+/// <summary>Knows which versions of the bundles came with the game, which were downloaded, and which there are elsewhere.</summary>
 public static class ContentBundleVersionHelper
 {
     /// <summary>The path of the list of bundles that came with the game.</summary>
@@ -24,14 +24,14 @@ public static class ContentBundleVersionHelper
         Preferences.Current.Save();
     }
 
+    /// <summary>A list that is missing or damaged names none.</summary>
     public static ContentBundleVersionCatalog LoadLocalVersionData(Resources shipped) =>
-        Read(shipped.Text(CatalogPath) is { } text ? SerializeHelper.Deserialize<ContentBundleVersionCatalog>(text) : null);
+        (shipped.Text(CatalogPath) is { } text ? SerializeHelper.Deserialize<ContentBundleVersionCatalog>(text)?.OnAfterDeserialize() : null) ?? ContentBundleVersionCatalog.Empty;
 
     /// <param name="database">Knows the newer ones.</param>
     /// <param name="platformString">One of <see cref="Literals"/>.</param>
     /// <param name="timeout">How long nothing may come.</param>
-    public static async Task<ContentBundleVersionCatalog> DownloadVersionAsync(IDatabase database, string platformString, TimeSpan timeout) =>
-        Read(await database.GetValueAsync<ContentBundleVersionCatalog>(GetRemoteVersionPath(platformString), timeout));
-
-    private static ContentBundleVersionCatalog Read(ContentBundleVersionCatalog? catalog) => catalog?.OnAfterDeserialize() ?? ContentBundleVersionCatalog.Empty;
+    /// <returns>Null if there is no such list, or it doesn't come whole.</returns>
+    public static async Task<ContentBundleVersionCatalog?> DownloadVersionAsync(IDatabase database, string platformString, TimeSpan timeout) =>
+        (await database.GetValueAsync<ContentBundleVersionCatalog>(GetRemoteVersionPath(platformString), timeout))?.OnAfterDeserialize();
 }

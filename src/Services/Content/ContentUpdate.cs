@@ -57,8 +57,9 @@ public sealed class ContentUpdate(string folder) : IModuleContext
 
     private async Task Update(ContentBundleHelper bundles, IStorage storage)
     {
+        if (await bundles.InitializeAsync(storage, UseTestLevelData, progress => Progress = progress, Patience) is not { } renewed) return; // without a network, the next start looks again
         _lastLook.Set(DateTime.UtcNow);
-        if ((await bundles.InitializeAsync(storage, UseTestLevelData, progress => Progress = progress, Patience)).Count > 0) Resources.Current = bundles.InitializeOffline();
+        if (renewed.Count > 0) Resources.Current = bundles.InitializeOffline();
     }
 
     private sealed class State

@@ -58,7 +58,7 @@ public sealed class ContentBundleTests
     public void A_test_version_is_for_testers_and_can_be_forgotten()
     {
         Publish(3, isTest: true);
-        Assert.That((Update().Count, Update(isTest: true).Count, Read("level")), Is.EqualTo((0, 1, "3")));
+        Assert.That((Update()?.Count, Update(isTest: true)?.Count, Read("level")), Is.EqualTo((0, 1, "3")));
         Bundles().RemoveCache();
         Assert.That((Read("level"), File.Exists(Cached)), Is.EqualTo(("2", false)));
     }
@@ -95,7 +95,7 @@ public sealed class ContentBundleTests
         if (OperatingSystem.IsWindows()) return; // it has no pipes among its files
         Directory.CreateDirectory(Path.GetDirectoryName(List)!);
         using (var pipe = Process.Start("mkfifo", List)) pipe.WaitForExit();
-        Assert.That(Update(), Is.Empty);
+        Assert.That(Update(), Is.Null);
     }
 
     [TestCase("1.5", false, 1)]
@@ -143,7 +143,7 @@ public sealed class ContentBundleTests
 
     private string? Read(string path, int shipped = 2) => Bundles(shipped).InitializeOffline().Text($"{Levels}/{path}");
 
-    private IReadOnlyList<string> Update(IStorage? storage = null, bool isTest = false)
+    private IReadOnlyList<string>? Update(IStorage? storage = null, bool isTest = false)
     {
         var update = Bundles().InitializeAsync(storage ?? new FolderStorage(Remote), isTest, _progress.Add, Patience);
         Assert.That(SpinWait.SpinUntil(() =>

@@ -8,6 +8,7 @@ public sealed class ContentUpdateTests : ServicesFixture
     private const string List = """{ "versionDict": { "levels": [{ "version": VERSION, "minAppVersion": "1.0", "isTestVersion": TEST }] } }""";
 
     private string _folder;
+    private string _list; // of versions
 
     [SetUp]
     public void Publish()
@@ -16,11 +17,11 @@ public sealed class ContentUpdateTests : ServicesFixture
         var source = Directory.CreateDirectory(Path.Combine(_folder, "source")).FullName;
         var system = ContentBundleHelper.GetCurrentRuntimePlatformString();
         var bundle = Path.Combine(_folder, "place", ContentBundleHelper.GetRemotePath("levels", system, 2));
-        var list = Path.Combine(_folder, "place", "storage_metadata", ContentBundleVersionHelper.GetRemoteVersionPath(system) + ".json");
-        foreach (var file in (string[])[bundle, list]) Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        _list = Path.Combine(_folder, "place", "storage_metadata", ContentBundleVersionHelper.GetRemoteVersionPath(system) + ".json");
+        foreach (var file in (string[])[bundle, _list]) Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(Path.Combine(source, "first.txt"), "new");
         BundleFile.Write(source, bundle);
-        File.WriteAllText(list, List.Replace("VERSION", "2").Replace("TEST", "true"));
+        File.WriteAllText(_list, List.Replace("VERSION", "2").Replace("TEST", "true"));
     }
 
     [TearDown]
@@ -35,6 +36,17 @@ public sealed class ContentUpdateTests : ServicesFixture
         Assert.That(ContentUpdate.Progress is { BytesTransferred: > 0 } progress && progress.BytesTransferred == progress.TotalByteCount);
         ContentUpdate.UseTestLevelData = false;
         Assert.That(Start(), Is.EqualTo("old"));
+    }
+
+    [Test]
+    public void Who_finds_nobody_looks_again_with_the_next_start()
+    {
+        ContentUpdate.UseTestLevelData = false;
+        Directory.Move(Path.Combine(_folder, "place"), Path.Combine(_folder, "away"));
+        Start();
+        Directory.Move(Path.Combine(_folder, "away"), Path.Combine(_folder, "place"));
+        File.WriteAllText(_list, List.Replace("VERSION", "2").Replace("TEST", "false"));
+        Assert.That(Start(patience: 10_000), Is.EqualTo("new"));
     }
 
     /// <param name="patience">For news, in milliseconds.</param>
