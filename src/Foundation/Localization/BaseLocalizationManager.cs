@@ -33,7 +33,10 @@ public class BaseLocalizationManager
 
     public string GetString(string key) => Strings.GetString(_language, key);
 
-    public bool TryGetString(string key, out string message) => Strings.TryGetString(_language, key, out message);
+    public bool TryGetString(string key, out string message) => TryGetString(_language, key, out message);
+
+    /// <inheritdoc cref="LocalizationString.TryGetString"/>
+    public bool TryGetString(SystemLanguage language, string key, out string message) => Strings.TryGetString(language, key, out message);
 
     protected virtual void OnChangeLanguage(SystemLanguage old, SystemLanguage language) => LanguageChanged?.Invoke(old, language);
 }

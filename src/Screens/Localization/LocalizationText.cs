@@ -34,7 +34,7 @@ public sealed class LocalizationText(string textKey = "", string fontMaterialKey
         if (text.Length > 0) label.Text = text.Replace(@"\n", "\n");
     }
 
-    // Where there is none for this language, the one that is there stays.
+    // Where there is none of that name, the one that is there stays.
     private void ChangeFontMaterial(Label label)
     {
         if (_styleKey.Length == 0) _styleKey = label.Style.Name;

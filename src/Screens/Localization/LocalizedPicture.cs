@@ -16,7 +16,7 @@ public abstract class LocalizedPicture(string spriteKey) : Trait
 
     protected override void OnDisabled() => LocalizationHelper.Manager.LanguageChanged -= Follow;
 
-    /// <summary>Where there is none for this language, the one that is there stays.</summary>
+    /// <summary>Where there is none of that name, the one that is there stays.</summary>
     public void ReloadSprite()
     {
         if (_key.Length == 0) _key = Shown?.Name ?? "";
