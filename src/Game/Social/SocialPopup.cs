@@ -28,15 +28,19 @@ public sealed class SocialPopup : BasePopupHandler<int>
         _tabs = [.. Pages.Select((page, i) => new SocialTab(page.Title, page.Sign, () => Open(i).Forget()))];
         _content = new("Content", Box.Fill(0, FootHeight, 0, HeaderHeight), _scroll, new Column { Align = Align.Top });
         Body.Add(new Thing("Sky", Box.Everywhere(), new Image("loading_background") { Shape = ImageShape.Tiled }));
-        Body.Add(new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
+        var header = new Thing("Header", Box.Top(Canvas.Width, HeaderHeight))
         {
-            _content,
-            new Thing("Header", Box.Top(5 * Canvas.Width, HeaderHeight), new Image("header_band")),
+            new Thing("Band", new Box(5 * Canvas.Width, HeaderHeight), new Image("header_band")),
             new Thing("Title", Box.Top(480, 70, y: 12), _title),
             new SignButton("Back", "back", Box.TopLeft(72, 76, 18, 10), OnEscape).Thing,
-            new Thing("Foot", Box.Bottom(5 * Canvas.Width, FootHeight), new Image("tab_bar")),
+        };
+        var foot = new Thing("Foot", Box.Bottom(Canvas.Width, FootHeight))
+        {
+            new Thing("Bar", new Box(5 * Canvas.Width, FootHeight), new Image("tab_bar")),
             Tabs(),
-        });
+        };
+        Body.Add(new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize()) { _content, header, foot });
+        SlideRoots = (header, foot);
     }
 
     public static void ShowLeaderboardUI() => Kind.Show(0).Forget();

@@ -17,16 +17,19 @@ public sealed class StoreFront : Part
         Add(
             new("Wall", new Box(0, 0), new ScreenSize(isWide: true), new Image("store_wall") { Shape = ImageShape.Tiled }),
             _list,
-            new("Awning", new Box(0, 0), new ScreenSize(isWide: true))
-            {
-                new Thing("Cloth", SideBox(left: 0, right: 0.5f, AwningHeight), Cloth()) { Scale = new(-1, 1) },
-                new Thing("Cloth", SideBox(left: 0.5f, right: 1, AwningHeight), Cloth()),
-                new Thing("Sign", Box.Top(Canvas.Width, AwningHeight), new Image("store_awning"))
-                {
-                    new Thing("Text", Box.Top(236, 50, y: 93), new Label("Shop", 44, GameText.OnBoard)),
-                },
-            });
+            Awning);
     }
+
+    /// <summary>Over the upper end of the list.</summary>
+    public Thing Awning { get; } = new("Awning", Box.Top(0, AwningHeight), new ScreenSize(isWide: true, isHigh: false))
+    {
+        new Thing("Cloth", SideBox(left: 0, right: 0.5f, AwningHeight), Cloth()) { Scale = new(-1, 1) },
+        new Thing("Cloth", SideBox(left: 0.5f, right: 1, AwningHeight), Cloth()),
+        new Thing("Sign", Box.Top(Canvas.Width, AwningHeight), new Image("store_awning"))
+        {
+            new Thing("Text", Box.Top(236, 50, y: 93), new Label("Shop", 44, GameText.OnBoard)),
+        },
+    };
 
     /// <summary>Goes on to the next offers, and from the last ones back to the first.</summary>
     public void ShowMore() => _scroll.Move(_scroll.Offset < _scroll.End - 1 ? _list.Box!.Size.Y * 0.8f : -_scroll.End);

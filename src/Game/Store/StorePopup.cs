@@ -10,18 +10,21 @@ public sealed class StorePopup : BasePopupHandler
     private StorePopup() : base(slideSeconds: 0.3f)
     {
         var store = new StoreFront(CounterHeight);
-        store.Thing.Add(
-            new Thing("Counter", new Box(0, 0), new ScreenSize(isWide: true))
+        var counter = new Thing("Counter", Box.Bottom(0, CounterHeight), new ScreenSize(isWide: true, isHigh: false), new Image("store_floor_side"))
+        {
+            new Thing("Middle", new Box(Canvas.Width, CounterHeight), new Image("store_floor"))
             {
-                new Thing("Wood", new Box(0, CounterHeight, 0, CounterHeight / 2) { AnchorMin = Vector2.Zero, AnchorMax = Vector2.UnitX }, new Image("store_floor_side")),
-                new Thing("Middle", Box.Bottom(Canvas.Width, CounterHeight), new Image("store_floor"))
-                {
-                    new TextButton(ButtonStyle.Blue, "More offers", Box.Top(284, 80, y: 64), store.ShowMore).Thing,
-                },
-            });
-        store.Thing.Add(new Heart());
-        store.Thing.Add(new CoinStatusBarHandler());
-        store.Thing.Add(new Thing("Close", Box.TopRight(76, 80, x: 6, y: 6), new Image("button_red_round"), new CustomButton(OnEscape)));
+                new TextButton(ButtonStyle.Blue, "More offers", Box.Top(284, 80, y: 64), store.ShowMore).Thing,
+            },
+        };
+        store.Thing.Add(counter);
+        store.Awning.Add(new Thing("Bars", Box.Top(Canvas.Width, 100))
+        {
+            new Heart(),
+            new CoinStatusBarHandler(),
+            new Thing("Close", Box.TopRight(76, 80, x: 6, y: 6), new Image("button_red_round"), new CustomButton(OnEscape)),
+        });
         Body.Add(store);
+        SlideRoots = (store.Awning, counter);
     }
 }

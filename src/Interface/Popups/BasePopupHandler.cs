@@ -64,6 +64,15 @@ public abstract class BasePopupHandler : PopupHandler
     /// <summary>Leads through the buttons by keyboard.</summary>
     protected Focus Focus { get; }
 
+    /// <summary>Parts of a popup as large as the screen that come from above and from below.</summary>
+    protected (Thing Top, Thing Bottom) SlideRoots
+    {
+        set
+        {
+            if (Thing.Has<SlideAnimation>(out var slide)) (slide.TopSlideRoot, slide.BottomSlideRoot) = value;
+        }
+    }
+
     public static string GetShowCheckKey(string popupName) => $"DID_SHOW_{popupName}_KEY";
 
     public static string GetLifetimeShowCheckKey(string popupName) => $"HAVE_EVER_SEEN_{popupName}_KEY";

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Coppermere.Stage;
 
-/// <summary>Keeps the thing's box as high as the screen, whatever the window's shape, and as wide too if it shall be.</summary>
-public sealed class ScreenSize(bool isWide = false) : Trait
+/// <summary>Keeps the thing's box as high as the screen, as wide, or both, whatever the window's shape.</summary>
+public sealed class ScreenSize(bool isWide = false, bool isHigh = true) : Trait
 {
     protected override void OnEnabled() => Fit();
 
@@ -11,7 +11,7 @@ public sealed class ScreenSize(bool isWide = false) : Trait
 
     private void Fit()
     {
-        var screen = World.Screen * Picture.PerWorldUnit;
-        Thing.Box!.Size = isWide ? screen : new(Thing.Box.Size.X, screen.Y);
+        var (screen, size) = (World.Screen * Picture.PerWorldUnit, Thing.Box!.Size);
+        Thing.Box.Size = new(isWide ? screen.X : size.X, isHigh ? screen.Y : size.Y);
     }
 }

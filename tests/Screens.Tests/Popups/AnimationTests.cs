@@ -32,6 +32,23 @@ public sealed class AnimationTests : StageFixture
     }
 
     [Test]
+    public void Parts_come_from_above_and_below_whichever_way_the_rest_comes()
+    {
+        var (top, bottom) = (new Thing("top", new Box(10, 100, 0, 590)), new Thing("bottom", new Box(10, 60, 0, -610)));
+        var root = new Thing("root") { top, bottom };
+        var moves = Add(new("popup", new SlideAnimation(root) { TopSlideRoot = top, BottomSlideRoot = bottom }) { root }).Find<IPopupAnimation>()!;
+        for (var i = 0; i < 2; i++)
+        {
+            moves.AnimationIn();
+            Assert.That((top.WorldPosition, bottom.WorldPosition), Is.EqualTo((new Vector2(0, 690), new Vector2(0, -670))));
+            Step(40);
+            Assert.That((top.WorldPosition, bottom.WorldPosition), Is.EqualTo((new Vector2(0, 590), new Vector2(0, -610))));
+            moves.AnimationOut();
+            Step(40);
+        }
+    }
+
+    [Test]
     public void The_screen_stays_dark_between_two_popups()
     {
         Image[] curtains = [Image.Of(Color.Black), Image.Of(Color.Black)];

@@ -25,18 +25,39 @@ public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, I
 
     public Ease OutEaseType { get; init; } = Ease.InBack;
 
+    /// <summary>Lies on the root, comes from above by its own height, and goes back there.</summary>
+    public Thing? TopSlideRoot { get; set; }
+
+    /// <summary>The same from below.</summary>
+    public Thing? BottomSlideRoot { get; set; }
+
     public Task AnimationIn()
     {
         Curtain.FadeIn(curtain, InCurtainAlpha, InCurtainDuration);
-        return root.SlideTo(Vector2.Zero, InDuration).From(PlaceAt(InDirection)).With(InEaseType).Ended;
+        var from = PlaceAt(InDirection);
+        foreach (var (side, away) in Sides(from)) side.SlideTo(side.Position, InDuration).From(side.Position + away).With(InEaseType);
+        return root.SlideTo(Vector2.Zero, InDuration).From(from).With(InEaseType).Ended;
     }
 
     public async Task AnimationOut()
     {
         Curtain.FadeOut(curtain, OutDuration);
         root.Position = Vector2.Zero;
-        await root.SlideTo(PlaceAt(OutDirection), OutDuration).With(OutEaseType);
+        var to = PlaceAt(OutDirection);
+        foreach (var (side, away) in Sides(to))
+        {
+            var rest = side.Position;
+            _ = side.SlideBy(away, OutDuration).With(OutEaseType).Then(() => side.Position = rest);
+        }
+        await root.SlideTo(to, OutDuration).With(OutEaseType);
         root.Position = Vector2.Zero;
+    }
+
+    /// <summary>With their ways out of the screen, seen from the root, which moves meanwhile.</summary>
+    private IEnumerable<(Thing Side, Vector2 Away)> Sides(Vector2 rootAway)
+    {
+        if (TopSlideRoot is { Box: { } top }) yield return (TopSlideRoot, new Vector2(0, top.Size.Y) - rootAway);
+        if (BottomSlideRoot is { Box: { } bottom }) yield return (BottomSlideRoot, new Vector2(0, -bottom.Size.Y) - rootAway);
     }
 
     private static Vector2 PlaceAt(DIRECTION side) => side switch
