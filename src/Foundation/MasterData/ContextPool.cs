@@ -1,11 +1,13 @@
+using Coppermere.Loop;
+
 namespace Data;
 
 /// <summary>The player's records of all nodes, in the order in which these were made.</summary>
 public static class ContextPool
 {
-    private static readonly List<IContextHolder> Instances = [];
-
     public static IReadOnlyList<IContextHolder> List => Instances;
+
+    private static List<IContextHolder> Instances => GameLoop.Current.The<List<IContextHolder>>();
 
     public static void Add(IContextHolder holder) => Instances.Add(holder);
 
