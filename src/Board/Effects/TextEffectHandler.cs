@@ -1,27 +1,35 @@
 namespace Custom;
 
-/// <summary>The word of a text effect.</summary>
+/// <summary>The word of a text effect: it jumps up, can be read for a moment, and floats away.</summary>
 public sealed class TextEffectHandler : Trait
 {
     private readonly Sprite _word = new();
-
-    public void SetSpriteName(string name) => _word.Picture = World.Pictures[name];
+    private readonly Opacity _opacity = new();
 
     public static Thing Make()
     {
         var word = new TextEffectHandler();
-        return new("Word", word, new Moving((thing, opacity) =>
-        {
-            thing.Scale = new(0.3f);
-            new Sequence()
-                .Add(thing.ScaleTo(1.05f, 0.2f))
-                .Add(thing.ScaleTo(1, 0.1f))
-                .Add(thing.ScaleTo(1.02f, 0.2f).With(Ease.InOutSine).Repeat(2, back: true))
-                .Add(thing.SlideBy(new(0, 30), 0.3f))
-                .Beside(opacity.FadeTo(0, 0.3f));
-        }))
+        return new("Word", word, word._opacity)
         {
             new Thing("Picture", word._word) { Scale = new(Picture.PerWorldUnit) },
         };
     }
+
+    public void SetSpriteName(string name) => _word.Picture = World.Pictures[name];
+
+    /// <param name="size">1 covers most of a board's width.</param>
+    /// <param name="seconds">For which it stands still.</param>
+    public void Appear(float size, float seconds)
+    {
+        World.Motions.Stop(Thing);
+        (Thing.Position, Thing.Scale, _opacity.Value) = (Vector2.Zero, new(0.3f * size), 1);
+        new Sequence()
+            .Add(Thing.ScaleTo(1.05f * size, 0.2f))
+            .Add(Thing.ScaleTo(size, 0.1f))
+            .Add(Thing.ScaleTo(1.02f * size, seconds / 2).With(Ease.InOutSine).Repeat(2, back: true))
+            .Add(Thing.SlideBy(new(0, 30), 0.3f))
+            .Beside(_opacity.FadeTo(0, 0.3f));
+    }
+
+    protected override void OnDisabled() => World.Motions.Stop(Thing);
 }

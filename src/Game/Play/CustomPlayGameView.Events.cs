@@ -6,6 +6,9 @@ namespace Custom;
 public sealed partial class CustomPlayGameView
 {
     private const float ShuffleSeconds = 1; // for which players read what is about to happen
+    private const float ReadSeconds = 0.4f; // of them it stands still
+    private const float PraiseSeconds = 0.1f; // for the player looks for his next move already
+    private const float PraiseSize = 0.75f;
     private const int MostComboSounds = 9;
     private const float FirstComboVolume = 0.6f; // each step is a little louder than the last
     private const int MatchMilliseconds = 5; // for which a device shakes
@@ -60,14 +63,14 @@ public sealed partial class CustomPlayGameView
     {
         var (_, word) = Array.Find(Praise, praise => combo >= praise.LeastCombo);
         World.Sounds.Play($"combo_{word}");
-        ShowText($"text_{word}"); // play goes on below it
+        ShowText($"text_{word}", PraiseSize, PraiseSeconds); // play goes on below it
         Blasted?.Invoke();
         return Task.CompletedTask;
     }
 
     public override async Task OnShuffle(List<ShuffleHistory> shuffleHistories, ShuffleReason shuffleReason)
     {
-        ShowText("text_shuffing");
+        ShowText("text_shuffing", size: 1, ReadSeconds);
         await Wait.Seconds(ShuffleSeconds, Controller.CancellationToken);
         World.Sounds.Play("sfx_shuffle");
         await base.OnShuffle(shuffleHistories, shuffleReason);
@@ -84,9 +87,11 @@ public sealed partial class CustomPlayGameView
         EffectHandler.CreateEffect("BonusMove", CameraOffset, counter)?.Thing.SlideTo(GetTilePosition(tile), 0.15f).With(Ease.Linear);
     }
 
-    private void ShowText(string word)
+    private void ShowText(string word, float size, float seconds)
     {
         var effect = EffectHandler.CreateEffect("TextEffect", CameraOffset, CameraOffset.FromWorld(TextPlace));
-        effect?.Thing.FindBelow<TextEffectHandler>()?.SetSpriteName(word);
+        if (effect?.Thing.FindBelow<TextEffectHandler>() is not { } text) return;
+        text.SetSpriteName(word);
+        text.Appear(size, seconds);
     }
 }
