@@ -11,7 +11,7 @@ internal static class PiggyBankExhibits
 {
     public static IEnumerable<Exhibit> All =>
     [
-        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "it introduces itself", PiggyBankManager.GetCoins, "first", () => PiggyBankManager.AddCoin(33)),
+        PopupExhibits.OpenWith(PiggyBankPopup.Kind, "it introduces itself", PiggyBankManager.GetCoins, "first"),
         PopupExhibits.OpenWith(PiggyBankPopup.Kind, "too few coins as yet", PiggyBankManager.GetCoins, "collects", () => Know(199)),
         PopupExhibits.OpenWith(PiggyBankPopup.Kind, "it can be bought", PiggyBankManager.GetCoins, before: () => Know(268)),
         PopupExhibits.OpenWith(PiggyBankPopup.Kind, "no more coins fit in", PiggyBankManager.GetCoins, "full", () => Know(420)),

@@ -6,10 +6,16 @@ namespace Custom;
 internal static class PiggyBankNews
 {
     private const int FullGainsADay = 3; // of which the player hears
+    private const float SecondsOfStars = 1; // of the won level: the first news covers them
 
     public static async Task Show(PiggyBankGain gain)
     {
-        if (!BasePopupHandler.HaveEverSeen(nameof(PiggyBankPopup))) await Tell(gain.Before);
+        if (!BasePopupHandler.HaveEverSeen(nameof(PiggyBankPopup)))
+        {
+            await GameLoop.Current.Waits.Seconds(SecondsOfStars);
+            await Tell(gain.Before);
+        }
+
         if (!gain.WasFull || PiggyBankManager.FullGainsToday++ < FullGainsADay) await PiggyBankClearRibbonPopup.Kind.Show(gain);
         if (PiggyBankManager.IsNewsThatItCanBeBought()) await Tell(PiggyBankManager.GetCoins());
         if (PiggyBankManager.IsNewsThatItIsFull()) await Tell(PiggyBankManager.GetCoins());

@@ -87,7 +87,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     {
         var isFull = coins >= PiggyBankManager.GetMaxCoin();
         var canBuy = coins >= PiggyBankManager.BuyRequirementCoins;
-        _pig.Picture = World.Pictures[isFull ? "piggiypopup_03" : canBuy ? "piggiypopup_02" : "piggiypopup_01"];
+        _pig.Picture = World.Pictures[isFull ? "piggiypopup_03" : canBuy ? "piggiypopup_02" : coins > 0 ? "piggiypopup_01" : "piggiypopup_00"];
         _coin.Enabled = !isFull;
         _coins.Text = isFull ? "FULL" : $"{coins} coins";
         _status.Text = isFull ? "The piggy bank is full.\nYour coins are safe inside."
