@@ -103,10 +103,18 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
     {
         var (cleared, max) = (EpisodeClearManager.GetCurrentGauge(), EpisodeClearManager.GetGaugeMax(result.Level));
         var isOver = !result.IsFirstClear && result.Level <= EpisodeClearManager.LastEpisodeRewardIndex;
-        _chest.Picture = World.Pictures[isOver ? "check" : "chest"];
-        _chestButton.IsUsable = !isOver;
-        _word.Text = isOver ? "You already have this chest" : $"On the way to the {(IsInLastLand ? "last" : "next")} chest";
+        _chest.Picture = World.Pictures["chest"];
+        _chestButton.IsUsable = true;
+        _word.Text = $"On the way to the {(IsInLastLand ? "last" : "next")} chest";
+        if (isOver) ShowTaken("You already have this chest");
         _episode.UpdateGauge(isOver ? max : result.IsFirstClear ? cleared - 1 : cleared, max, instant: true);
+    }
+
+    private void ShowTaken(string word)
+    {
+        _chest.Picture = World.Pictures["check"];
+        _chestButton.IsUsable = false;
+        _word.Text = word;
     }
 
     private async Task Celebrate(GameEndResult result)
@@ -130,7 +138,9 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         }
         if (result.Booked?.PiggyBankGain is { } gain) await PiggyBankNews.Show(gain);
         if (QuestClearRibbonPopup.CanShowRibbon()) await QuestClearRibbonPopup.Kind.Show();
-        if (result.Booked?.Chest is { } chest) await EpisodeClearPopup.Open(chest, IsLastLevel);
+        if (result.Booked?.Chest is not { } chest) return;
+        await EpisodeClearPopup.Open(chest, IsLastLevel);
+        ShowTaken("The chest is yours!");
     }
 
     private async Task QuitPopup(bool goToNextLevel)
