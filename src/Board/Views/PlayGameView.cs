@@ -6,6 +6,7 @@ namespace Dovudaz.View;
 public partial class PlayGameView : GameView, IPlayGameView, IPreCreateEntitySubject
 {
     private const float CameraSeconds = 1;
+    private const float FrameRoom = 24;
     private const float SecondsBetweenColumns = 0.045f;
     private const float SecondsBetweenRows = 0.03f;
     private const int MaskBorder = 1; // texels
@@ -21,6 +22,14 @@ public partial class PlayGameView : GameView, IPlayGameView, IPreCreateEntitySub
 
     /// <summary>Of the part of the board that is shown.</summary>
     public float ShownHeight => (_shownArea ?? Visible) is { } shown ? (shown.MaxY + 1 - shown.MinY) * TileSize.Y : 0;
+
+    /// <summary>
+    /// Where the shown part ends, above and below its middle. Where the board goes on, that is between two rows; elsewhere there
+    /// is room for the frame.
+    /// </summary>
+    public (float Top, float Bottom) ShownEnds => (_shownArea ?? Visible, Visible) is ({ } shown, { } all)
+        ? (ShownHeight / 2 + (shown.MaxY == all.MaxY ? FrameRoom : 0), -ShownHeight / 2 - (shown.MinY == all.MinY ? FrameRoom : 0))
+        : (0, 0);
 
     /// <summary>The visible tiles, as a shape that cuts what lies on the board.</summary>
     public override Mask Mask => _mask ??= new(World.Pictures.Plain);

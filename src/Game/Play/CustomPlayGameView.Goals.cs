@@ -44,6 +44,7 @@ public sealed partial class CustomPlayGameView
     protected override async Task MoveCamera(BoardArea boardArea, bool withAnimation)
     {
         await WaitForMissionsToFinishMoving();
+        Scrolls?.Invoke();
         await base.MoveCamera(boardArea, withAnimation);
     }
 

@@ -18,6 +18,9 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     /// <summary>Something large has gone off, or one thing after another.</summary>
     public event Action? Blasted;
 
+    /// <summary>Another part of a high board is about to be shown.</summary>
+    public event Action? Scrolls;
+
     /// <summary>Where the board stands, and comes back to when it has been shaken.</summary>
     public Vector2 Home
     {
@@ -51,6 +54,9 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         Thing.Scale = new(scale / Picture.PerWorldUnit);
         Home = new(0, Math.Min(BoardMiddle, BoardTop - scale * height / 2));
     }
+
+    /// <summary>Where the shown part of the board ends, in the world.</summary>
+    public (float Top, float Bottom) GetWindow() => (Home.Y + Thing.Scale.Y * ShownEnds.Top, Home.Y + Thing.Scale.Y * ShownEnds.Bottom);
 
     /// <summary>Fills the panel when the level has been loaded.</summary>
     public void OpenHud(int level)

@@ -35,6 +35,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         _view.Ended += End;
         _view.Won += Win;
         _view.Blasted += _mascot.Cheer;
+        _view.Scrolls += () => _curtain.Open(_view.GetWindow());
         (_mascot.Thing.Position, _mascot.Thing.Scale) = (new(2.7f, 3.82f), new(0.62f)); // beside the panel
         _hud.Bottom.Add(_toolKeys);
         _hud.Boosters.IsOpen = () => CanTouch && _session?.IsWaiting() == true && _touches is { IsUsingBooster: false }; // where pieces join, a blow would hit what comes after them
@@ -125,6 +126,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
 
         _curtain.Show(Land.OfLevel(_level).Landscape, _session);
         _view.PlaceBoard();
+        _curtain.Open(_view.GetWindow());
         _view.OpenHud(_level);
         _touches = new(_view, _session, _hud.Boosters);
     }
