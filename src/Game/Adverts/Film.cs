@@ -33,7 +33,7 @@ public sealed record Film(string Land, float Seconds, params IReadOnlyList<FilmC
         new(9.9f, "baker", Say, "And one cake!"));
 
     public static readonly Film Letter = new("bg_play_hill", 12.5f,
-        new(0.2f, "baker", Appear, "mascot_wave", 165),
+        new(0.2f, "baker", Appear, "mascot_wave", 145),
         new(0.6f, "bird", Appear, "companion_bird", -450, 320),
         new(0.7f, "bird", Glide, X: -150),
         new(1.8f, "bird", Say, "A letter!\nIt smells of jam."),
