@@ -13,7 +13,7 @@ public sealed class TWSound(Clock clock)
     private readonly Dictionary<string, ClipInfo> _clips = []; // effects that were played
     private readonly Dictionary<int, Music> _channels = []; // the present music of each
     private readonly List<Music> _heard = []; // that and what fades away
-    private float _volumeOfBGM = 1;
+    private float _heardVolume = 1; // of the music: on its way to the one that is wished
 
     /// <summary>May come late: the music that should play by then begins.</summary>
     public ISoundDevice? Device { get; set; }
@@ -24,16 +24,8 @@ public sealed class TWSound(Clock clock)
     /// <summary>Of all effects, from 0 to 1.</summary>
     public float VolumeOfSFX { get; private set; } = 1;
 
-    /// <summary>The same of all music, also of what plays already.</summary>
-    public float VolumeOfBGM
-    {
-        get => _volumeOfBGM;
-        set
-        {
-            _volumeOfBGM = value;
-            foreach (var music in _heard) music.Follow(value);
-        }
-    }
+    /// <summary>The same of all music. What plays already follows softly.</summary>
+    public float VolumeOfBGM { get; set; } = 1;
 
     /// <summary>Of the first channel; null in silence.</summary>
     public string? MusicName => _channels.GetValueOrDefault(0)?.Name;
@@ -87,6 +79,7 @@ public sealed class TWSound(Clock clock)
     {
         if (_channels.GetValueOrDefault(channel)?.Name == name || !IsThere(name)) return;
         StopBGM(channel, useFade);
+        if (_heard.Count == 0) _heardVolume = VolumeOfBGM;
         var music = _channels[channel] = new(name, volume, loop, useFade ? Fade : 0);
         _heard.Add(music);
     }
@@ -107,9 +100,15 @@ public sealed class TWSound(Clock clock)
     internal void Step()
     {
         foreach (var clip in _clips.Values) clip.Step(clock.RealDelta);
+        if (_heardVolume != VolumeOfBGM)
+        {
+            var most = clock.RealDelta / Fade;
+            _heardVolume = Math.Clamp(VolumeOfBGM, _heardVolume - most, _heardVolume + most);
+            foreach (var music in _heard) music.Follow(_heardVolume);
+        }
         for (var i = _heard.Count - 1; i >= 0; i--)
         {
-            if (_heard[i].Step(clock.RealDelta, Device, VolumeOfBGM)) continue;
+            if (_heard[i].Step(clock.RealDelta, Device, _heardVolume)) continue;
             foreach (var (channel, music) in _channels)
                 if (music == _heard[i]) _channels.Remove(channel); // it has come to its end
             _heard.RemoveAt(i);

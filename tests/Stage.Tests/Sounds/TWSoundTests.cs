@@ -72,6 +72,12 @@ public sealed class TWSoundTests
             new Recorder.Sound("level", true) { Volume = 0.5f, IsPlaying = true },
         }));
 
+        world.Sounds.VolumeOfBGM = 0;
+        Run(6);
+        Assert.That(device.Played[^1].Volume, Is.EqualTo(0.3f).Within(0.01), "who turns it off doesn't hear it break off");
+        Run(10);
+        Assert.That(device.Played[^1], Is.EqualTo(new Recorder.Sound("level", true) { Volume = 0, IsPlaying = true }), "and it goes on");
+
         void Run(int frames)
         {
             for (var i = 0; i < frames; i++) world.Step();
