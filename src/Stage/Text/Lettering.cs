@@ -18,7 +18,10 @@ internal sealed class Lettering
 
     public Lettering()
     {
-        (_own, _ownOutline) = (Open(isOutline: false), Open(isOutline: true));
+        var fonts = Directory.Exists(Folder) ? Directory.GetFiles(Folder, "*.ttf") : [];
+        var twin = Array.Find(fonts, file => file.EndsWith(Outline, StringComparison.Ordinal)); // others may lie there for single languages
+        var own = twin?.Replace(Outline, ".ttf") ?? fonts.FirstOrDefault();
+        (_own, _ownOutline) = (own is null ? null : FontFile.Open(own), twin is null ? null : FontFile.Open(twin));
         if (_own is null) Debugger.Error($"The game's letters are missing in {Folder}: installed fonts stand in.");
     }
 
@@ -47,11 +50,6 @@ internal sealed class Lettering
         if (file is null) Debugger.Error($"CANNOT FIND FONT ASSET: {font}");
         return others[font] = file is null ? own : new(file);
     }
-
-    private static FontFile? Open(bool isOutline) =>
-        Directory.Exists(Folder) && Array.Find(Directory.GetFiles(Folder, "*.ttf"), file => file.EndsWith(Outline, StringComparison.Ordinal) == isOutline) is { } file
-            ? FontFile.Open(file)
-            : null;
 
     private Letter Find(Rune character)
     {
