@@ -39,7 +39,7 @@ public sealed class FailCountForDisplayManager
 
     private static FailCountForDisplay? Read(List<string> row) =>
         row is [var level, var expected, var real] && int.TryParse(level, CultureInfo.InvariantCulture, out var number)
-        && float.TryParse(expected, CultureInfo.InvariantCulture, out var goal) && float.TryParse(real, CultureInfo.InvariantCulture, out var user)
+        && Csv.Number(expected) is { } goal && Csv.Number(real) is { } user
             ? new(number, goal, user)
             : null;
 }

@@ -13,7 +13,8 @@ public static class ResultPicture
         var (width, bottom) = (Left + records.Count * BarWidth + 20, Top + Height);
         var svg = new StringBuilder()
             .Append(CultureInfo.InvariantCulture, $"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{width}\" height=\"{bottom + Foot}\" font-family=\"sans-serif\" font-size=\"12\" fill=\"#5B3220\">\n")
-            .Append("<rect width=\"100%\" height=\"100%\" fill=\"#FFFAF0\"/>\n");
+            .Append("<rect width=\"100%\" height=\"100%\" fill=\"#FFFAF0\"/>\n")
+            .Append(CultureInfo.InvariantCulture, $"<text x=\"{Left}\" y=\"{Top - 12}\" font-weight=\"bold\">Won games by level{(records.Any(record => record.Failed > 0) ? "; where one broke off the bar is red" : "")}</text>\n");
         for (var percent = 0; percent <= 100; percent += 25)
         {
             var y = bottom - Height * percent / 100;

@@ -87,7 +87,7 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
             Thread.Sleep(BetweenLooks);
             if (Console.IsErrorRedirected || manager.TimeTaken < nextNews) continue;
             nextNews = manager.TimeTaken + BetweenNews;
-            Console.Error.Write($"\r{manager.GamesPlayed} of {manager.GamesInAll} games, {manager.TimeLeft:h\\:mm\\:ss} left ");
+            Console.Error.Write($"\r{manager.GamesPlayed} of {manager.GamesInAll} games{(manager.TimeLeft is { } left ? $", {left:h\\:mm\\:ss} left" : "")} ");
         }
 
         if (!Console.IsErrorRedirected) Console.Error.Write("\r");
@@ -97,7 +97,7 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
     {
         if (running.IsFaulted) Console.Error.WriteLine(running.Exception.GetBaseException().Message);
         if (manager.Records.Count == 0) Console.Error.WriteLine("There are no such levels.");
-        foreach (var record in manager.Records.Where(record => record.Failed > 0)) Console.Error.WriteLine($"Level {record.Level}: {record.Failed} games broke off.");
+        foreach (var record in manager.Records.Where(record => record.Failed > 0)) Console.Error.WriteLine($"Level {record.Level}: {record.Failed} of {record.Games} games broke off.");
         var isWell = running is { IsCompletedSuccessfully: true, Result: true } && manager.Records.Count > 0;
         if (File.Exists(table)) File.WriteAllText(Path.ChangeExtension(table, ".svg"), ResultPicture.Draw(manager.Records));
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
@@ -109,7 +109,7 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
     {
         var (count, moves) = (arguments.GetValueOrDefault("playcount", "1"), arguments.GetValueOrDefault("movemultiplier", "3"));
         if (!int.TryParse(count, CultureInfo.InvariantCulture, out var playCount) || playCount < 1) return null;
-        if (!float.TryParse(moves, CultureInfo.InvariantCulture, out var multiplier) || !(multiplier > 0 && float.IsFinite(multiplier))) return null;
+        if (Csv.Number(moves) is not { } multiplier || multiplier <= 0) return null;
         var group = arguments["rungroup"];
         return new(group.Length > 0 ? group : "RunGroup", arguments["levels"], PlayCount: playCount, AllowedMoveMultiplier: multiplier);
     }

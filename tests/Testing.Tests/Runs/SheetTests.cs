@@ -25,6 +25,16 @@ public sealed class SheetTests : ServicesFixture
     public void Reads_tables(string text, string expected) =>
         Assert.That(string.Join('/', Csv.Read(text).Select(row => string.Join('|', row))), Is.EqualTo(expected));
 
+    [TestCase("level,goal,user\n11,1,1\n12,3.5,4\n", 12, ExpectedResult = "Goal: 3.5   User: 4")]
+    [TestCase("level;goal;user\n12;3,5;4\n", 12, ExpectedResult = "Goal: 3.5   User: 4", Description = "As programs write it where numbers have commas")]
+    [TestCase("12,3.5,4,5\n", 12, ExpectedResult = "Goal: -   User: -")]
+    public string Tells_how_often_a_level_is_lost(string table, int level)
+    {
+        FailCountForDisplayManager.FilePath = Path.GetTempFileName();
+        File.WriteAllText(FailCountForDisplayManager.FilePath, table);
+        return FailCountForDisplayManager.Tell(level);
+    }
+
     [Test]
     public void Rows_go_below_those_that_are_there()
     {

@@ -106,6 +106,7 @@ public sealed class SolverRunTests : ServicesFixture
     [TestCase("RunGroup=night Levels=", 1, TestName = "No level at all")]
     [TestCase("RunGroup=night Levels=1 PlayCount=many", 2, TestName = "Not a number")]
     [TestCase("RunGroup=night Levels=1 MoveMultiplier=0", 2, TestName = "Not a single move")]
+    [TestCase("RunGroup=night Levels=1 MoveMultiplier=1,000.5", 2, TestName = "Nobody knows how many moves")]
     public void Tells_the_shell_how_it_went(string arguments, int? expected)
     {
         var values = EnvironmentArgumentHelper.ParseArguments(arguments.Split(' '));

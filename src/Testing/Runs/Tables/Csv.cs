@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace VelModule.GoogleSpreadSheet;
@@ -52,6 +53,10 @@ public static class Csv
             whole = place;
         }
     }
+
+    /// <summary>With a point or, as many countries write it, a comma before its fraction; null for anything else.</summary>
+    public static float? Number(string cell) =>
+        float.TryParse(cell.Replace(',', '.'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number) && float.IsFinite(number) ? number : null;
 
     private static string Print(string? cell) =>
         cell is null ? "" : cell.AsSpan().IndexOfAny(",;\"\r\n") < 0 ? cell : $"{Quote}{cell.Replace("\"", "\"\"")}{Quote}";
