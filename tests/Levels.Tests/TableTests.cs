@@ -53,4 +53,12 @@ public sealed class TableTests
         Assert.That(() => Table.Run(["--take", "table.csv"]), Throws.TypeOf<FormatException>());
         Assert.That(File.ReadAllText("levels/001.txt"), Is.EqualTo(Level));
     }
+
+    [TestCase("--take")]
+    [TestCase("--help")]
+    public void An_option_is_no_file(string option)
+    {
+        Assert.That(() => Table.Run([option]), Throws.TypeOf<FormatException>());
+        Assert.That(File.Exists(option), Is.False);
+    }
 }

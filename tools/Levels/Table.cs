@@ -9,9 +9,11 @@ internal static class Table
     public static int Run(string[] arguments)
     {
         if (Options.Text(arguments, "--take") is { } taken) return CustomLevelImporter.Import(taken);
+        var file = Array.Find(arguments, argument => argument != "--puzzles");
+        if (file?.StartsWith('-') == true) throw new FormatException($"A table has no option {file}.");
         var (rows, unread) = CustomLevelExporter.Export(Enumerable.Range(1, LevelFile.CountNumbered()), arguments.Contains("--puzzles"));
         var table = Csv.Print(rows);
-        if (arguments is [var file, ..] && file != "--puzzles") File.WriteAllText(file, table);
+        if (file is not null) File.WriteAllText(file, table);
         else Console.Write(table);
         foreach (var level in unread) Console.Error.WriteLine(level);
         return unread.Count == 0 ? 0 : 1;
