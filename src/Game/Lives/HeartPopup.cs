@@ -12,6 +12,9 @@ public sealed class HeartPopup : BasePopupHandler
 
     private const string LastFilmKey = "FREE_BOOSTER_AD_LAST_WATCHED_DATE";
     private const float GainSeconds = 0.8f;
+    private const float Width = 630;
+    private const float Gap = 16;
+    private const float HeightWithoutWays = 430;
 
     private readonly Image _picture = new() { Shape = ImageShape.Whole };
     private readonly Label _count = new("", 96, GameText.OnRed);
@@ -22,6 +25,8 @@ public sealed class HeartPopup : BasePopupHandler
     private readonly TextButton _film;
     private readonly TextButton _hour;
     private readonly TextButton _done;
+    private readonly Thing _ways;
+    private readonly Panel _panel;
 
     private HeartPopup()
     {
@@ -36,18 +41,20 @@ public sealed class HeartPopup : BasePopupHandler
         left.SetTimer(HeartManager.BonusMaxKey);
         _more.Add(left);
         Thing.Add(CoinStatusBarHandler.OnScreen());
-        Body.Add(new Panel(new(630, 760),
+        _ways = new("Ways", Box.Fill(0, 46, 0, 0), new Column(Gap) { Align = Align.Bottom }) { _refill, _inbox, _film, _hour, _done };
+        _panel = new(new(Width, 0),
             new Thing("Field", Box.Top(550, 280, y: 88), new Image("panel_inner"))
             {
                 new Thing("Heart", new Box(190, 190, 0, 28), _picture) { new Thing("Count", Box.Fill(0, 10, 0, 0), _count) },
                 _more,
                 new Thing("Message", Box.Bottom(530, 46, y: 16), _message),
             },
-            new Thing("Ways", Box.Bottom(560, 330, y: 36), new Column(gap: 16)) { _refill, _inbox, _film, _hour, _done })
+            _ways)
         {
             Title = "Lives",
             Closes = () => Close(),
-        });
+        };
+        Body.Add(_panel);
     }
 
     /// <summary>A film has brought a life.</summary>
@@ -85,6 +92,7 @@ public sealed class HeartPopup : BasePopupHandler
         _film.Thing.Active = _refill.Thing.Active && !_inbox.Thing.Active && RewardVideoAds.IsAvailableRewardVideoAd;
         _hour.Thing.Active = !isEndless;
         _done.Thing.Active = isEndless;
+        _panel.Thing.Box!.Size = new(Width, HeightWithoutWays + _ways.Where(way => way.Active).Sum(way => way.Box!.Size.Y + Gap));
     }
 
     private void Buy(Sale lives)
