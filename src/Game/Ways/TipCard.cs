@@ -5,6 +5,8 @@ public sealed class TipCard : Part
 {
     private const float MostPictures = 470; // wide
     private const float LargestPicture = 84;
+    private const float SizeInStack = 0.56f;
+    private const float Height = 1.1f; // of a picture, in widths
 
     private readonly Label _words = new(size: 40, style: GameText.OnCream);
     private readonly Thing _pictures = new("Pictures", new Box(520, 100, y: 2), new Row(gap: 10));
@@ -22,13 +24,21 @@ public sealed class TipCard : Part
     {
         foreach (var picture in _pictures.Children.ToArray()) picture.Destroy();
         var size = Math.Min(LargestPicture, MostPictures / tip.Pictures.Length);
-        foreach (var names in tip.Pictures) _pictures.Add(Lay(names.Split('+'), size));
+        foreach (var names in tip.Pictures) _pictures.Add(names.Split('/') is [_, _, ..] rows ? Stack(rows, size * SizeInStack) : Lay(names, size));
         _words.Text = tip.Words;
     }
 
-    private static Thing Lay(string[] pictures, float size)
+    private static Thing Stack(string[] rows, float size)
     {
-        var place = new Thing(pictures[0], new Box(size, size * 1.1f));
+        var stack = new Thing("Stack", new Box(size, rows.Length * size * Height), new Column(0));
+        foreach (var names in rows) stack.Add(Lay(names, size));
+        return stack;
+    }
+
+    private static Thing Lay(string names, float size)
+    {
+        var pictures = names.Split('+');
+        var place = new Thing(pictures[0], new Box(size, size * Height));
         foreach (var picture in pictures) place.Add(new Thing(picture, Box.Fill(), new Image(picture) { Shape = ImageShape.Whole }));
         return place;
     }
