@@ -3,9 +3,14 @@ namespace Coppermere.Loop;
 /// <summary>One faulty trait must not stop the others: its error is reported with its name, and the frame goes on.</summary>
 public static class Guarded
 {
+    /// <summary>Whose turn it is just now. For who wants to know, from another thread, why the game stands still.</summary>
+    public static object? AtWork { get; private set; }
+
     /// <summary>False if it has failed.</summary>
     public static bool Call<T>(T subject, Action<T> hook) where T : notnull
     {
+        var outer = AtWork;
+        if (!typeof(T).IsValueType) AtWork = subject;
         try
         {
             hook(subject);
@@ -15,6 +20,10 @@ public static class Guarded
         {
             Background.Report(error, subject.ToString());
             return false;
+        }
+        finally
+        {
+            AtWork = outer;
         }
     }
 

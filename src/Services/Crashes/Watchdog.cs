@@ -54,7 +54,7 @@ public sealed class Watchdog(GameLoop game, string file)
         }
         else if (++_looks == (int)Timeout)
         {
-            var report = $"The game has stood still for {_looks} seconds.";
+            var report = $"The game has stood still for {_looks} seconds at {Guarded.AtWork ?? "no particular place"}.";
             LogConsole.Write(LogKind.Assert, report);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, $"{DateTime.UtcNow:u} {report}");

@@ -65,13 +65,16 @@ public sealed class CrashReportTests : ServicesFixture
         var watchdog = new Watchdog(Loop, standstill);
         Loop.Step();
         if (game == "rests") Loop.App.Pause();
-        for (var second = 0; second < 30; second++)
+        Guarded.Call("the oven", _ =>
         {
-            if (game == "plays" && second % 8 == 0) Loop.Step();
-            watchdog.Look();
-        }
+            for (var second = 0; second < 30; second++)
+            {
+                if (game == "plays" && second % 8 == 0) Loop.Step();
+                watchdog.Look();
+            }
+        });
         Assert.That(Directory.GetFiles(_folder), Has.Length.EqualTo(reports));
-        Assert.That(new Watchdog(Loop, standstill).TakeReport() is not null, Is.EqualTo(reports > 0));
+        Assert.That(new Watchdog(Loop, standstill).TakeReport(), reports > 0 ? Does.Contain("the oven") : Is.Null);
         Assert.That(watchdog.TakeReport(), Is.Null, "it is told once");
     }
 
