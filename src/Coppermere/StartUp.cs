@@ -128,7 +128,7 @@ internal static class StartUp
         LocalServers.Add("control", ControlServer.Make(servers));
         LocalServers.Add("updates", UpdateServer.Make(servers));
         Platform.InitBAAS += () => FirebaseInitializer.Init(new LocalMessaging(servers)).Forget();
-        SocialPlatformInstance.Instance.SocialThirdPartyHelper = new LocalSocialHelper(servers) { MayShow = shared.Length > 0 ? Notices.ShowInRanks.Show : null };
+        SocialPlatformInstance.Instance.SocialThirdPartyHelper = new LocalSocialHelper(servers) { MayShow = shared.Length > 0 ? SocialPopup.AskToShow : null };
         LocalServers.Add("saves", SaveServer.Make(servers).Answer);
         var database = new LocalDatabase(new(new FolderJournal(servers, "database")));
         DataSync.Current = new(database);

@@ -47,6 +47,13 @@ public sealed class SocialPopup : BasePopupHandler<int>
 
     public static void ShowAchievementsUI() => Kind.Show(Pages.Length - 1).Forget();
 
+    /// <summary>Asks whether others may see the player there. The rankings may still be on their way in.</summary>
+    public static async Task<bool?> AskToShow()
+    {
+        await World.Current.Waits.Until(() => !PopupManager.IsChanging);
+        return await Notices.ShowInRanks.Show();
+    }
+
     protected override void OnOpen(int page) => Open(page).Forget();
 
     private Thing Tabs()

@@ -5,6 +5,18 @@ namespace Custom.Tests.Social;
 public sealed class SocialPopupTests
 {
     [Test]
+    public void Who_comes_to_the_rankings_is_asked_whether_he_may_be_seen()
+    {
+        using var game = new GameScreen();
+        SocialPopup.ShowLeaderboardUI();
+        var answer = SocialPopup.AskToShow();
+        game.Step(120);
+        game.Press("Join");
+        game.Step(60);
+        Assert.That((answer.Result, GameScreen.Popup), Is.EqualTo(((bool?)true, nameof(SocialPopup))));
+    }
+
+    [Test]
     public void The_map_and_the_settings_lead_to_the_others()
     {
         using var map = new OpenMap(won: 24);
