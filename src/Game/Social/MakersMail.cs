@@ -9,12 +9,19 @@ public static class MakersMail
 {
     private const int MostRewards = 8; // in one chest
 
+    /// <summary>The player has nothing before him but the map. So he sees what a message has brought before the next one comes.</summary>
+    private static bool IsFree => Ways.IsOnMap && !PopupManager.IsChanging && PopupManager.CurrentPopup is null;
+
     /// <summary>Call it once, before the services start.</summary>
     public static void Open()
     {
         ControlCenter.OnMessageArrived = message => OnMap(() => ControlCenter.ShowAlert(message)).Forget();
         ServerGrant.Booked += ShowRewards;
-        Present.Shown = PresentPopup.Kind.Queue;
+        Present.Shown = async present =>
+        {
+            if (!IsFree) await World.Current.Waits.Until(() => IsFree);
+            return await PresentPopup.Kind.Show(present);
+        };
         ControlCenter.Initialize();
     }
 
@@ -28,7 +35,7 @@ public static class MakersMail
 
     private static async Task OnMap(Func<Task> show)
     {
-        await World.Current.Waits.Until(() => Ways.IsOnMap);
+        await World.Current.Waits.Until(() => IsFree);
         await show();
     }
 

@@ -1,5 +1,6 @@
 using Coppermere.Account;
 using Tarnwick;
+using VelModule.Lynxwood;
 
 namespace Custom.Tests.Social;
 
@@ -24,10 +25,15 @@ public sealed class MakersMailTests
         Open();
         var gift = new Dictionary<string, string> { ["idx"] = "7", ["title"] = "Hello", ["desc"] = "For you!", ["source"] = "shop", ["item"] = "fruitsbundle", ["amount"] = "1" };
         ControlCenter.OnFIRMessageReceived(new(null, null, gift));
+        ControlCenter.OnFIRMessageReceived(new("News", "The oven is warm."));
         Assert.That(map.Until(() => GameScreen.Popup == nameof(PresentPopup)));
         map.Step(60);
         map.Press("OK");
         Assert.That(map.Until(() => GameScreen.Popup == nameof(RewardPopup)));
+        map.Step(60);
+        Assert.That(GameScreen.Popup, Is.EqualTo(nameof(RewardPopup)), "the next message waits");
+        PopupManager.Close();
+        Assert.That(map.Until(() => GameScreen.Popup == nameof(NoticePopup)));
 
         ServerGrant.Book([ServerGrant.Read("8", "shop", "piggybank", 1)!], "test"); // nothing that could be shown
     }
