@@ -17,7 +17,7 @@ public sealed class PlayedGame : GameScreen
     /// <param name="levels">Texts, as designers write them, from the first number on; the game's own levels without them.</param>
     public PlayedGame(params string[] levels)
     {
-        if (levels.Length > 0) Resources.Current = Resources.InMemory(Files(levels));
+        if (levels.Length > 0) Resources.Current = Road(levels);
         foreach (var lesson in TutorialManager.Tutorials) TutorialManager.SetTutorialCleared(lesson);
         GameScenes.Plan(World);
         World.Scenes.Active.Root.Add(new Thing("Pages", new PageParent()) { PlayPage.Build() });
@@ -28,6 +28,14 @@ public sealed class PlayedGame : GameScreen
     public CustomPlayGameController Session => (CustomPlayGameController)View.Controller;
 
     public void Open(int level, params IReadOnlyList<BoosterInfo> boosters) => PageManager.ChangeImmediate("PlayPage", new PlayPageParam(level, boosters));
+
+    /// <summary>These levels, from the first number on, and nothing else.</summary>
+    public static Resources Road(params IReadOnlyList<string> levels)
+    {
+        var files = new Dictionary<string, byte[]>();
+        for (var i = 0; i < levels.Count; i++) files.Add(LevelFiles.PathOf(i + 1), Pack(levels[i]));
+        return Resources.InMemory(files);
+    }
 
     /// <summary>Opens a level as it is for who has never seen it; false if nothing is taught there.</summary>
     public bool OpenLesson(int level, params IReadOnlyList<BoosterInfo> boosters)
@@ -67,12 +75,5 @@ public sealed class PlayedGame : GameScreen
         if (level == Damaged) return [1, 2, 3];
         var game = new CustomGameInitializer();
         return BinarySerializationManager.Write(LevelText.Read(level, game), game);
-    }
-
-    private static Dictionary<string, byte[]> Files(string[] levels)
-    {
-        var files = new Dictionary<string, byte[]>();
-        for (var i = 0; i < levels.Length; i++) files.Add(LevelFiles.PathOf(i + 1), Pack(levels[i]));
-        return files;
     }
 }

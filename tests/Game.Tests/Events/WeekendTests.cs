@@ -1,0 +1,48 @@
+using Coppermere.Content;
+using VelModule.Core;
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Events;
+
+/// <summary>A weekend on which everything takes place, for somebody who reads nothing and goes on as fast as he can.</summary>
+public sealed class WeekendTests
+{
+    private const int Levels = 14;
+
+    private static readonly string[] Answers = ["Play", "Claim", "Next!", "Spin", "OK"];
+
+    [Test]
+    public void Each_event_greets_the_player_and_pays_him()
+    {
+        using var game = new PlayedGame();
+        Resources.Current = PlayedGame.Road([.. Enumerable.Repeat(PlayedGame.OneMove, Levels)]).Before(Resources.Current);
+        EventDays.Open([nameof(DailyRewardManager), nameof(DailySpinManager), nameof(PiggyBankManager), nameof(WinStreakManager), .. CollectEventController.ManagedEvents.Select(one => one.Name)]);
+        EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
+        Ways.ToMap();
+
+        var seen = new HashSet<string>();
+        Assert.That(game.Until(() => GoOn(game, seen) > Levels, frameLimit: 30_000));
+        Assert.That(seen, Is.SupersetOf((string[])
+            [nameof(DailyRewardPopup), nameof(DailySpinPopup), nameof(PiggyBankPopup), nameof(WinStreakPopup), nameof(CandyDayPopup), nameof(DailyQuestPopup), "HolidayQuestPopup"]));
+        Assert.That((WinStreakManager.GetWinStreak(), Wallet.GetItemCount(Season.Holiday.Coin), Wallet.GetItemCount(Items.Coin) >= 70), Is.EqualTo((3, 150, true)));
+    }
+
+    /// <returns>The level that comes next.</returns>
+    private static int GoOn(PlayedGame game, HashSet<string> seen)
+    {
+        if (PopupManager.IsChanging) return 0;
+        if (PopupManager.CurrentPopup is { } popup)
+        {
+            seen.Add(popup.GetName());
+            if (Answers.FirstOrDefault(answer => popup.Thing.FindAllBelow<Label>().Exists(label => label.Thing.IsLive && label.Text == answer)) is { } words) game.Press(words);
+            else game.PressEscape();
+        }
+        else if (PageManager.CurrentPage is PlayPage && game.Session.GetCurrentStateIndex() == GameStateIndex.READY)
+        {
+            foreach (var one in CollectEventController.ManagedEvents) one.AddProgressInLevel(one.GoalCount / 4);
+            game.WinOneMove();
+        }
+        else if (Ways.IsOnMap && !Barriers.Current.AnyClosed) game.Press($"Play\n<size=30>Level {Ways.NextLevel}</size>");
+        return Ways.NextLevel;
+    }
+}
