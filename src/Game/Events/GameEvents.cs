@@ -32,11 +32,11 @@ public static class GameEvents
     public static readonly GameEvent WinStreak = new("Streak", "Winning Streak", () => "Win new levels in a row and\nstart the next with gifts!",
         () => $"streak_oven_{Math.Max(1, WinStreakManager.GetWinStreak())}", () => WinStreakManager.Plan, WinStreakPopup.Kind, WinStreakPopup.Kind.Queue)
     {
-        Sign = () => WinStreakManager.GetCrownSpriteName(Math.Max(1, WinStreakManager.GetWinStreak())),
+        Sign = () => WinStreakManager.GetWinStreak() is > 0 and var streak ? WinStreakManager.GetCrownSpriteName(streak) : "streak_oven_1",
         IsNews = () => WinStreakManager.CanShowEvent && (WinStreakManager.GetWinStreak() > WinStreakManager.LastWinStreak || !BasePopupHandler.HaveEverSeen(WinStreakPopup.Kind.Name)),
         Side = ButtonSide.Left,
         HasButton = () => WinStreakManager.CanShowEvent,
-        Caption = () => $"{WinStreakManager.GetWinStreak()}/{WinStreakManager.MaxWinStreak}",
+        Caption = () => Write(WinStreakManager.GetEventEndDate() - DateTimeWrapper.Now),
         Field = "event_field_red",
         ClosedToday = () => WinStreakManager.CanShowEvent ? null : "Starts on Friday evening",
         Progress = () => (WinStreakManager.GetWinStreak(), WinStreakManager.MaxWinStreak),
@@ -123,7 +123,7 @@ public static class GameEvents
             Badge = () => StateOf(ranking) == RankingManager.State.ENDED ? 1 : 0,
             Side = ButtonSide.Right,
             HasButton = () => StateOf(ranking) != RankingManager.State.NONE,
-            Caption = () => StateOf(ranking) switch { RankingManager.State.STARTED => "Join!", RankingManager.State.JOINED => $"{Rankings.Of(ranking).Score}", _ => "Result" },
+            Caption = () => StateOf(ranking) switch { RankingManager.State.STARTED => "Join!", RankingManager.State.JOINED => Write(Rankings.Of(ranking).EndDate - DateTimeWrapper.NowUtc), _ => "Result" },
             Field = "event_field_purple",
             ClosedToday = () => StateOf(ranking) == RankingManager.State.NONE ? "Starts every 7 hours" : null,
             Note = () => StateOf(ranking) switch
@@ -154,9 +154,12 @@ public static class GameEvents
         ? $"Collect {CandyDayManager.Instance.GoalCount} {Fruit.Of(CandyDayManager.Instance).Plural}\nbefore midnight!"
         : "Fill a basket with fruits\nfor coins and a booster!";
 
+    /// <summary>The time that is left.</summary>
+    private static string Write(TimeSpan left) => TimerHolder.Write(left, TimerDisplayFormat.Event);
+
     private static string UntilKeyIsGone() => TreasureHuntManager.State switch
     {
-        TreasureHuntState.REQUIRE_CHEST_KEY => LocalTimerManager.ToString(LocalTimerManager.GetTimer(TreasureHuntManager.TimerKey)!.Span, TimerDisplayFormat.Event),
+        TreasureHuntState.REQUIRE_CHEST_KEY => Write(LocalTimerManager.GetTimer(TreasureHuntManager.TimerKey)!.Span),
         TreasureHuntState.FAILED_CHEST_KEY => "Locked",
         _ => "Found!", // the player is about to see it
     };
