@@ -14,4 +14,10 @@ public sealed class MessageBoxAnim : Part
     }
 
     public static void Show(string message) => World.Current.Scenes.Lasting.Root.Add(new MessageBoxAnim(message));
+
+    /// <summary>None is seen any more.</summary>
+    public static void Clear()
+    {
+        foreach (var message in World.Current.Scenes.Lasting.Root.FindAllBelow<MessageBoxAnim>()) message.Thing.DestroyNow();
+    }
 }

@@ -17,6 +17,9 @@ public sealed record HotKeyBinding(string Comment, Action Method, Key KeyCode = 
     /// <summary>Does the same wherever there is something to be changed, as in any other program.</summary>
     public bool IsCommon { get; init; }
 
+    /// <summary>Counts also while a popup lies over the page: it touches neither.</summary>
+    public bool IsForPopups { get; init; }
+
     /// <summary>As they stand on the keyboard, those that are held first.</summary>
     public IEnumerable<string> KeyNames => SubKeyCodes.Append(KeyCode).Where(key => key != Key.None).Select(NameOf);
 

@@ -49,8 +49,8 @@ public static class HotKeyHelper
     {
         public IEnumerable<HotKeyBinding> HotKeys =>
         [
-            new("Faster", FastenTimeScale, Key.RightBracket, Key.LeftAlt) { IsCommon = true },
-            new("Slower", SlowDownTimeScale, Key.LeftBracket, Key.LeftAlt) { IsCommon = true },
+            new("Faster", FastenTimeScale, Key.RightBracket, Key.LeftAlt) { IsCommon = true, IsForPopups = true },
+            new("Slower", SlowDownTimeScale, Key.LeftBracket, Key.LeftAlt) { IsCommon = true, IsForPopups = true },
         ];
     }
 }

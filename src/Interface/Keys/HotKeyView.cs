@@ -5,7 +5,7 @@ namespace VelModule.HotKeyView;
 
 /// <summary>
 /// Hears the keys that do something. Of several that fit only those with the most held keys count: Ctrl+Z isn't Z. A key that
-/// would write into a field does nothing else, and none does anything behind a popup.
+/// would write into a field does nothing else, and few do anything behind a popup.
 /// </summary>
 public sealed class HotKeyView : SingletonComponent<HotKeyView>
 {
@@ -19,8 +19,9 @@ public sealed class HotKeyView : SingletonComponent<HotKeyView>
 
     protected override void OnUpdate()
     {
-        if (_registries.Count == 0 || ChosenField.IsWriting || Barriers.Current.AnyClosed) return;
-        var fitting = _registries.FindAll(registry => registry.Binding.KeyCode != Key.None && registry.Binding.SubKeyCodes.All(IsHeld));
+        if (_registries.Count == 0 || ChosenField.IsWriting) return;
+        var isBarred = Barriers.Current.AnyClosed;
+        var fitting = _registries.FindAll(registry => (!isBarred || registry.Binding.IsForPopups) && registry.Binding.KeyCode != Key.None && registry.Binding.SubKeyCodes.All(IsHeld));
         var most = fitting.Count == 0 ? 0 : fitting.Max(registry => registry.Binding.SubKeyCodes.Count);
         foreach (var (_, binding) in fitting)
             if (binding.SubKeyCodes.Count == most && World.Input.WasPressed(binding.KeyCode)) binding.Method();

@@ -11,7 +11,7 @@ public sealed class ScreenShotManager : IHotKeyOwner
 
     public string DefaultPath { get; set; } = "GameScreenShot";
 
-    public IEnumerable<HotKeyBinding> HotKeys => [new("Take a picture", () => TakeScreenShot(), Key.P, Key.LeftAlt) { IsCommon = true }];
+    public IEnumerable<HotKeyBinding> HotKeys => [new("Take a picture", () => TakeScreenShot(), Key.P, Key.LeftAlt) { IsCommon = true, IsForPopups = true }];
 
     /// <param name="customFileName">Without its ending; a "/" in it leads into a folder. Whatever it says, the file stays in ours.</param>
     public void TakeScreenShot(string? customFileName = null)
@@ -19,8 +19,10 @@ public sealed class ScreenShotManager : IHotKeyOwner
         if (World.Current.SavePicture is not { } save) return;
         var file = string.IsNullOrEmpty(customFileName) ? NextFile() : FileOf(customFileName);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        MessageBoxAnim.Clear(); // what tells of the last picture
         save(file);
         Debugger.Info($"ScreenShot Success!! {file}");
+        MessageBoxAnim.Show($"Kept as {Path.GetRelativePath(Path.Combine(DefaultPath, ".."), file)}");
     }
 
     private string NextFile()

@@ -1,8 +1,9 @@
+using VelModule.Core;
 using VelModule.HotKeyView;
 
 namespace Custom.Tests.Keys;
 
-public sealed class HotKeyTests : StageFixture, IHotKeyOwner
+public sealed class HotKeyTests : StageFixture, IHotKeyOwner, IBarrier
 {
     private readonly List<string> _done = [];
 
@@ -11,7 +12,10 @@ public sealed class HotKeyTests : StageFixture, IHotKeyOwner
         new("next", () => _done.Add("next"), Key.Z),
         new("undo", () => _done.Add("undo"), Key.Z, Key.LeftControl),
         new("redo", () => _done.Add("redo"), Key.Z, Key.LeftControl, Key.LeftShift),
+        new("picture", () => _done.Add("picture"), Key.P) { IsForPopups = true },
     ];
+
+    bool IBarrier.IsClosed => true;
 
     [SetUp]
     public void BringKeys()
@@ -31,6 +35,15 @@ public sealed class HotKeyTests : StageFixture, IHotKeyOwner
         World.Input.ReportKeyDown(Key.Z);
         Step();
         Assert.That(_done, Is.EqualTo(new[] { done }));
+    }
+
+    [Test]
+    public void Behind_a_popup_few_keys_count()
+    {
+        Barriers.Current.Add(this);
+        foreach (var key in (Key[])[Key.Z, Key.P]) World.Input.ReportKeyDown(key);
+        Step();
+        Assert.That(_done, Is.EqualTo(new[] { "picture" }));
     }
 
     [Test]
