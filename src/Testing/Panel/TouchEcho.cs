@@ -1,6 +1,8 @@
+using System.Globalization;
+
 namespace VelModule.Probeboard;
 
-/// <summary>Logs each touch, so that testers can tell what they did.</summary>
+/// <summary>Logs each touch and each click, so that testers can tell what they did.</summary>
 public sealed class TouchEcho : Trait
 {
     private const string Name = "TouchEcho";
@@ -20,6 +22,10 @@ public sealed class TouchEcho : Trait
 
     protected override void OnUpdate()
     {
-        if (World.Input.Fingers is [var first, ..]) Debugger.Info($"EI] {first.Phase} ({first.Point.X},{first.Point.Y})");
+        if (World.Input.Fingers is [var first, ..]) Write(first.Phase, first.Point);
+        else if (World.Input.PointerWentDown) Write(FingerPhase.Began, World.Input.Pointer);
+        else if (World.Input.PointerWentUp) Write(FingerPhase.Ended, World.Input.Pointer);
     }
+
+    private static void Write(FingerPhase phase, Vector2 point) => Debugger.Info(string.Create(CultureInfo.InvariantCulture, $"EI] {phase} ({point.X:0.00},{point.Y:0.00})"));
 }

@@ -15,7 +15,7 @@ public sealed class CheatView : ProbeboardView
     private static readonly (string Name, Func<bool> IsOn, Action<bool> Set)[] Switches =
     [
         ("Slow merges", () => GameParametersManager.Instance.TestMergeDelay, on => GameParametersManager.Instance.TestMergeDelay = on),
-        ("Log touches", () => TouchEcho.IsOn, on => TouchEcho.IsOn = on),
+        ("Log touches", () => TouchEcho.IsOn, LogTouches),
         ("Log the board", () => EditorLogger.EnableLog, LogBoard),
         ("Test levels", () => ContentUpdate.UseTestLevelData, on => ContentUpdate.UseTestLevelData = on),
         ("Play without lives", () => !HeartManager.UseHeartSystem, on => HeartManager.UseHeartSystem = !on),
@@ -55,11 +55,24 @@ public sealed class CheatView : ProbeboardView
 
     private static float HeightOf(int buttons) => HeadHeight + (buttons + PerRow - 1) / PerRow * (ButtonHeight + 8) + Gap;
 
+    private static void LogTouches(bool isOn)
+    {
+        TouchEcho.IsOn = isOn;
+        OpenConsole();
+    }
+
     /// <summary>And what the automatic player thinks of it.</summary>
     private static void LogBoard(bool isOn)
     {
         EditorLogger.Filter = isOn ? LogLevel.Info : LogLevel.Warning;
         SolverUtility.EnableLog = isOn;
+        OpenConsole();
+    }
+
+    // Where the game was started without a log, it tells only of faults.
+    private static void OpenConsole()
+    {
+        if (!Debugger.EnableLocalLog) Debugger.SetCurrentLogLevel(TouchEcho.IsOn || EditorLogger.EnableLog ? LogLevel.Info : LogLevel.Warning);
     }
 
     /// <summary>What happens then belongs to the game, not to the panel.</summary>
