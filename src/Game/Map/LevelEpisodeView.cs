@@ -9,7 +9,8 @@ namespace Custom;
 public sealed class LevelEpisodeView : Part
 {
     // In canvas units.
-    private const float Foot = 126; // what stands below the road hides this much of it
+    private const float Foot = 164; // what stands below the road hides this much of it, and may touch no star
+    private const float Overlap = 2; // else the edges of two lands let the ground shine through
     private const float Sky = 590; // above the last land
     private const float Clouds = 180; // above an episode
     private const float Ahead = 3000; // pictures are brought before that
@@ -33,7 +34,7 @@ public sealed class LevelEpisodeView : Part
     {
         _episodes = [new(clicked), new(clicked), new(clicked)];
         Add(_scroll);
-        var below = new LandHalf(y: Foot - Land.HalfHeight); // beside the bar, and where the road gives at its start
+        var below = new LandHalf(y: Foot + Overlap - Land.HalfHeight); // beside the bar, and where the road gives at its start
         below.Show("bg_03_02", "village");
         Thing.Add(below);
         Thing.Add(_sky);
