@@ -42,7 +42,7 @@ public static class Notices
     public static readonly Notice ThankYou = new("ThankYouPopup", "mascot_cheer", "Thank you!", "That helps us bake\nthe next levels.");
 
     /// <summary>For an edition that comes from a store, which asks for the rest.</summary>
-    public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Would you tell others\nwhat you think of us?", "Yes!", "Not now")
+    public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Would you tell others\nwhat you think of us?", "Yes!", "No, thanks")
     {
         Answered = wantsTo =>
         {
@@ -63,7 +63,8 @@ public static class Notices
         Answered = hasFun => (!hasFun ? SendUsFeedback.Queue() : Tallyman.HasReviews ? RateUs.Queue() : (Task)OpinionPopup.Kind.Queue()).Forget(),
     };
 
-    public static readonly Notice FreeGift = Of(Gift.Free, "A gift for you!", "Thank you for playing.");
+    public static readonly Notice FreeGift = Of(Gift.Free, "A gift for you!", "Thank you for playing.") with { Shown = () => World.Current.Sounds.Play("popup_gift") };
+
     public static readonly Notice RenewalUpdate = Of(Gift.Renewal, "Everything is new!", "Your progress came along.\nHere are some boosters for you.");
     public static readonly Notice WelcomeBack = Of(Gift.WelcomeBack, "Welcome back!", "Here are some gifts, and extra\nmoves for 30 minutes.");
 

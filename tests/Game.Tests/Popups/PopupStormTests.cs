@@ -42,4 +42,18 @@ public sealed class PopupStormTests
 
         string AnyName() => names[random.Next(names.Length)];
     }
+
+    [Test]
+    public void A_popup_that_goes_by_itself_can_be_clicked_away_at_any_moment()
+    {
+        using var game = new GameScreen();
+        for (var frames = 20; frames < 160; frames += 10)
+        {
+            PiggyBankClearRibbonPopup.Kind.Show(new(Before: 0, Count: 33, WasFull: false)).Forget();
+            game.Step(frames);
+            game.PressEscape();
+            Assert.That(game.Until(() => PopupManager.GetPopupStackCount() == 0 && !PopupManager.IsChanging, frameLimit: 60));
+            game.Step(60); // whatever it still had to do
+        }
+    }
 }

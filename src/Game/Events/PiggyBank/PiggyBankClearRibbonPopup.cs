@@ -46,6 +46,7 @@ public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
         if (gain.WasFull) _ = _count.Shake(12, 0.4f, vibrations: 30);
         else Landing.Show(_pig);
         await Fill(gain.Before);
+        if (!IsLive) return; // a click was faster
         await Wait.Seconds(SeenSeconds, WhileLive);
         Close();
     }

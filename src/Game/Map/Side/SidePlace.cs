@@ -54,6 +54,7 @@ internal sealed class SidePlace : Part
         };
         Add(gain);
         await gain.CustomEnlarge(0.4f);
+        if (!IsLive) return; // the player has left the map
         await Wait.Seconds(0.3f, WhileLive);
         _ = gain.ScaleTo(0.6f, 0.5f);
         await gain.JumpTo(new(0, 12), 100, 0.5f);
