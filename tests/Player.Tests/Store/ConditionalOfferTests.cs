@@ -60,6 +60,21 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
         Assert.That(LevelClearBundle.IsActive, Is.False, "he has it");
     }
 
+    [Test]
+    public void Listeners_hear_of_each_change_once()
+    {
+        var listener = new Listener();
+        var (giveUp, hard, clear) = (new DontGiveUp(new DontGiveUpInitializer(), listener), new HardLevelBundle(new HardLevelBundleInitializer(), listener), new LevelClearBundle(new LevelClearBundleInitializer(), listener));
+        giveUp.SetClosed();
+        for (var times = 0; times < 2; times++)
+        {
+            hard.SetExposed(40);
+            clear.Activate(149);
+            clear.Activate(150);
+        }
+        Assert.That(listener.Heard, Is.EqualTo(new[] { "closed DontGiveUp1", "exposed 40", "active 150" }));
+    }
+
     private static bool TryToActivate(int level)
     {
         var can = LevelClearBundle.Instance.CanActive(level);
@@ -68,4 +83,21 @@ public sealed class ConditionalOfferTests : NewPlayer, IPurchaseSheet
     }
 
     Task<Reason> IPurchaseSheet.Ask(ShopItem item, string price) => Task.FromResult(Reason.None);
+
+    private sealed class Listener : IDontGiveUpEvent, IHardLevelBundleEvent, ILevelClearBundleEvent
+    {
+        public List<string> Heard { get; } = [];
+
+        public void OnCloseDontGiveUp(DontGiveUp.TYPE type) => Heard.Add($"closed {type}");
+
+        public void OnPurchaseDontGiveUp(DontGiveUp.TYPE type) => Heard.Add($"bought {type}");
+
+        public void OnExposeHardLevelBundle(int level) => Heard.Add($"exposed {level}");
+
+        public void OnPurchaseHardLevelBundle(int level) => Heard.Add($"bought {level}");
+
+        public void OnActiveLevelClearBundle(int level) => Heard.Add($"active {level}");
+
+        public void OnPurchaseLevelClearBundle(int level) => Heard.Add($"bought {level}");
+    }
 }
