@@ -110,9 +110,9 @@ public sealed class LevelPageTests
     public void Whatever_numbers_are_stored_the_map_opens_with_all_that_stands_on_it(int number)
     {
         using var map = new OpenMap(won: 60);
-        string[] counts = ["HIGHEST_CLEARED_LEVEL", "PASS_LEVEL_KEY", "PASS_GOT_STAR_KEY", "CANDY_DAY_COLLECT_COLOR_INDEX_KEY", "DAILY_REWARD_STREAK", "WIN_STEAK_COUNT", "star_tournament_EVENT_ID"];
+        string[] counts = ["HIGHEST_CLEARED_LEVEL", "DAILY_REWARD_LAST_RECEIVED_TIMESTAMP_KEY_highBits", "PASS_LEVEL_KEY", "PASS_GOT_STAR_KEY", "CANDY_DAY_COLLECT_COLOR_INDEX_KEY", "DAILY_REWARD_STREAK", "WIN_STEAK_COUNT", "star_tournament_EVENT_ID"];
         foreach (var key in counts) Preferences.Current.SetInt(key, number);
-        foreach (var key in (string[])["DAILY_REWARD_LAST_RECEIVED_DATE", "CandyDayManager_DATE_CHECK_KEY"]) Preferences.Current.SetString(key, "9999/12/31 23:59:59");
+        Preferences.Current.SetString("CandyDayManager_DATE_CHECK_KEY", "9999/12/31 23:59:59");
         EventDays.Open(nameof(DailyRewardManager), nameof(WinStreakManager), nameof(PremiumPassManager), nameof(CandyDayManager), RankingEvent.StarTournament.Name);
         EventDays.GoOnUntil(() => CandyDayManager.Instance.IsAvailableDay);
         PageManager.ChangeImmediate("LevelPage");
