@@ -33,6 +33,9 @@ public sealed record GameEvent(string Name, string Title, Func<string> Text, Fun
 
     // Its button beside the map.
 
+    /// <summary>The picture on it. At first that of what one collects.</summary>
+    public Func<string> Face { get => field ?? Sign; init; }
+
     /// <summary>Where that stands; null if it has none.</summary>
     public ButtonSide? Side { get; init; }
 

@@ -110,6 +110,8 @@ public static class GameEvents
             () => "season_gift_" + season.Look, () => SeasonQuestManager.Of(season), SeasonQuestPopup.KindOf(season)) with
         {
             Side = ButtonSide.Right,
+            Sign = () => Fruit.Of(SeasonQuestManager.Of(season)).Picture,
+            Face = () => "season_gift_" + season.Look, // fruits' day has a fruit
             HasButton = () => SeasonQuestManager.Of(season).GetCurrentStatus() is not (EventController.Status.NOT_AVAILABLE_LEVEL or EventController.Status.NOT_AVAILABLE_DATE),
             Plate = "season_card_" + season.Look,
             Prize = () => ItemPictures.Of(season.Coin),

@@ -57,6 +57,7 @@ internal static class EventExhibits
             EventDays.GoOnUntil(() => WinStreakManager.CanShowEvent);
         })),
         PopupExhibits.Open(QuestClearRibbonPopup.Kind, "how far a level has brought the player in two events", before: CollectTwo) with { Name = "event/ribbon", Seconds = 1.2f },
+        PopupExhibits.Open(QuestClearRibbonPopup.Kind, "fruits for a season", before: () => Collect(SeasonQuestManager.All[0], 0.4f)) with { Name = "event/ribbon/season", Seconds = 1.2f },
     ];
 
     private static IEnumerable<Exhibit> Collect(PopupKind<bool> kind, Func<CollectEventController> target, string name) =>

@@ -17,6 +17,9 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     /// <summary>What is collected behind it, and flies in.</summary>
     public Func<CollectEventController>? Target { get; init; }
 
+    /// <summary>The picture of that.</summary>
+    public Func<string> Sign { get; init; } = Picture;
+
     /// <summary>How far the player is: the button has a gauge for that.</summary>
     public Func<(int Count, int Goal)>? Progress { get; init; }
 
@@ -24,7 +27,7 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     public string Ribbon { get; init; } = "";
 
     /// <summary>That of an event.</summary>
-    public static SideButton Of(GameEvent one) => new(one.Name, one.Sign, one.Caption, one.HasButton ?? (() => one.IsOpen), () => IsClosed(one) ? LevelPage.MoveTo(LevelPageMenu.TYPE.EVENT) : LevelPage.Open(one)) { Badge = one.Badge, Target = one.Target, Progress = one.Progress };
+    public static SideButton Of(GameEvent one) => new(one.Name, one.Face, one.Caption, one.HasButton ?? (() => one.IsOpen), () => IsClosed(one) ? LevelPage.MoveTo(LevelPageMenu.TYPE.EVENT) : LevelPage.Open(one)) { Badge = one.Badge, Target = one.Target, Sign = one.Sign, Progress = one.Progress };
 
     // The page of events tells how long.
     private static bool IsClosed(GameEvent one) => one.Target?.Invoke().GetCurrentStatus() == EventController.Status.CLEAR;

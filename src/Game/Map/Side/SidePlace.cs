@@ -48,7 +48,7 @@ internal sealed class SidePlace : Part
     public async Task Gain(bool fromRight)
     {
         if (!Thing.Active || _button.Target?.Invoke() is not { NewProgress: > 0 } target) return;
-        var gain = new Thing("Gain", new Box(80, 80, fromRight ? GainDistance : -GainDistance, 12), new Image(_button.Picture()) { TakesTouches = false, Shape = ImageShape.Whole })
+        var gain = new Thing("Gain", new Box(80, 80, fromRight ? GainDistance : -GainDistance, 12), new Image(_button.Sign()) { TakesTouches = false, Shape = ImageShape.Whole })
         {
             new Thing("Count", Box.Bottom(130, 44, y: -22), new Label($"+{target.NewProgress}", 40, GameText.OnBoard)),
         };
