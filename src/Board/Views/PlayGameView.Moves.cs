@@ -39,8 +39,8 @@ public partial class PlayGameView
         var moved = first.DetachEntityViews(moveEntities);
         foreach (var view in moved)
         {
-            if (view.Entity is IRect rect) RelocateRectEntityView(rect, view, toTile);
-            else second.AddEntityView(view, keepPlace: true);
+            if (view.Entity is IRect rect and not { Width: 1, Height: 1 }) RelocateRectEntityView(rect, view, toTile);
+            else second.AddEntityView(view, keepPlace: true); // what lies there may be the next to go
         }
 
         await All(moved, view => view.OnMoveEntity(fromTile, toTile));

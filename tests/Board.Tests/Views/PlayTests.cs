@@ -84,6 +84,16 @@ public sealed class PlayTests
     }
 
     [Test]
+    public void A_fruit_that_changes_places_with_a_treasure_is_still_seen()
+    {
+        using var level = new Level("a b/TREASURE c/d e");
+        Assert.That(level.Settle());
+        level.Session.UseAbility(new SwitchAbility(), [level.Session.GetTile(0, 1)!, level.Session.GetTile(1, 1)!]);
+        level.AssertPicturesMatch("after the change");
+        Assert.That(level.Session.GetTile(1, 1)!.Piece, Is.InstanceOf<TreasurePiece>());
+    }
+
+    [Test]
     public void Every_level_ends_however_its_view_fails()
     {
         for (var seed = 0; seed < Levels; seed++)
