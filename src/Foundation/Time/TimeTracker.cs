@@ -31,6 +31,9 @@ public class TimeTracker : IDisposable
     /// <summary>In milliseconds.</summary>
     public long TotalElapsedTime => (long)Stopwatch.TotalMilliseconds;
 
+    /// <summary>Begins its report.</summary>
+    protected virtual string Headline => $"TimeTracker_{Name}";
+
     /// <summary>What it shows now.</summary>
     public TimeSpan Stopwatch => _time.GetElapsedTime(_startedAt, _stoppedAt ?? _time.GetTimestamp());
 
@@ -54,7 +57,7 @@ public class TimeTracker : IDisposable
 
     public virtual string ExportDebugLog()
     {
-        var log = new StringBuilder($"TimeTracker_{Name}\n");
+        var log = new StringBuilder($"{Headline}\n");
         for (var i = 1; i < Count; i++)
         {
             var endsLine = i % ValuesPerLine == 0 || i == Count - 1;

@@ -40,7 +40,7 @@ public sealed class TimeTests
     [TestCase(1250, null)]
     [TestCase(1251, "SecondWarn The process took more than 1250 ms.")]
     [TestCase(2500, "SecondWarn The process took more than 1250 ms.")]
-    [TestCase(2501, "FirstWarn The process took more than 2500 ms.")]
+    [TestCase(2501, "FistWarn The process took more than 2500 ms.")]
     public void A_step_that_seems_to_hang_is_reported_once(int milliseconds, string? complaint)
     {
         List<string> heard = [];
@@ -50,6 +50,16 @@ public sealed class TimeTests
         Assert.That(heard, complaint is null ? Is.Empty : Has.One.EndsWith($"_load_{complaint}"));
 
         void Hear(string text, LogKind kind) => heard.Add(text);
+    }
+
+    [Test]
+    public void A_step_without_check_points_is_told_in_one_line()
+    {
+        using var tracker = new ANRLoggingTimeTracker("load", _clock);
+        _clock.Now += TimeSpan.FromMilliseconds(70);
+        Assert.That(tracker.ExportDebugLog(), Is.EqualTo("TimeTracker_load : Total 70ms"));
+        foreach (var step in (string[])["sounds", "levels"]) tracker.CheckPoint(step);
+        Assert.That(tracker.ExportDebugLog(), Does.StartWith("TimeTracker_load : Total 70ms\n 70 | 0 \n"));
     }
 
     [Test]

@@ -15,7 +15,7 @@ internal static class StoreExhibits
     [
         PopupExhibits.Open(StorePopup.Kind, "a new player sees small offers first", before: () => Wallet.Gain("coin", 2_450, "gallery")),
         PopupExhibits.Open(PurchasePopup.Kind, "nothing is charged, and it says so", new("Fruit Party Bundle", "$79.99")),
-        .. StoreItemInfo.Bundles.Select(bundle => PopupExhibits.Open(BundlePopup.Kind, "one bundle for money", bundle.ItemId, bundle.ItemId)),
+        .. StoreItemInfo.Bundles.Where(bundle => bundle.ItemId != PremiumPassManager.BundleItemId).Select(bundle => PopupExhibits.Open(BundlePopup.Kind, "one bundle for money", bundle.ItemId, bundle.ItemId)),
         PopupExhibits.Open(BundlePopup.Kind, "it stands for three hours", LevelClearBundle.BundleId, "level-150", () => LevelClearBundle.Instance.Activate(150)),
         PopupExhibits.Open(EventStorePopup.Kind, "bundles that open each other", before: () => EventDays.Open(Season.NewSpring)),
         PopupExhibits.Open(EventStorePopup.Kind, "the second shelf of the holidays", "holiday", () =>
