@@ -22,6 +22,9 @@ public sealed class SolverManager
 
     public bool IsActive => _stop is not null;
 
+    /// <summary>Of the last series; empty if none is written.</summary>
+    public string SheetName { get; private set; } = "";
+
     /// <summary>Those of the last series, in the order of play.</summary>
     public IReadOnlyList<LevelRecord> Records { get; private set; } = [];
 
@@ -51,6 +54,7 @@ public sealed class SolverManager
         _stop = stop.Cancel;
         try
         {
+            SheetName = setting.SheetName;
             var levels = setting.CreateLevels(LastLevel());
             Records = [.. levels.Select(level => new LevelRecord(level))];
             GamesInAll = levels.Count * setting.PlayCount;

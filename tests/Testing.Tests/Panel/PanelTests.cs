@@ -146,6 +146,18 @@ public sealed class PanelTests
     }
 
     [Test]
+    public void Each_series_gets_a_number_and_keeps_what_is_written_behind_it()
+    {
+        using var game = OpenTester();
+        var form = new SolverForm();
+        form.Sheet += "&spring@Mira";
+        form.BeginNext();
+        Assert.That((form.Sheet, new SolverForm().Sheet), Is.EqualTo(($"{DateTime.Now:yyyyMMdd}#2&spring@Mira", form.Sheet)));
+        form.Sheet = "night";
+        Assert.That(form.Read().SheetName, Is.EqualTo("night"));
+    }
+
+    [Test]
     public void Time_can_be_turned_and_turned_back()
     {
         using var game = OpenTester(tab: 0);

@@ -14,6 +14,18 @@ public sealed class SolverView : ProbeboardView
 
     private static readonly int[] Speeds = [1, 3, 10];
 
+    private static readonly (string Name, ScoreStrategy Strategy, int Depth)[] Ratings =
+    [
+        ("Hints", ScoreStrategy.HintBased, 1), ("Trying it out", ScoreStrategy.Simulation, 1),
+        ("Two moves ahead", ScoreStrategy.Simulation, 2), ("Three moves ahead", ScoreStrategy.Simulation, 3),
+    ];
+
+    // Where in the ranking of all moves it picks, and how far from there.
+    private static readonly (string Name, PickStrategy Strategy, float Mean, float Deviation)[] Picks =
+    [
+        ("Best move", PickStrategy.PickBest, 1, 0), ("As people do", PickStrategy.PickWithTable, 0.95f, 0.05f), ("A middling move", PickStrategy.PickWithTable, 0.5f, 0.1f),
+    ];
+
     private readonly RowList _results = new(At(0, ListTop, Width, ListHeight), Gap, Style);
     private readonly Label _title;
     private readonly Label _news;
@@ -72,7 +84,7 @@ public sealed class SolverView : ProbeboardView
         Write("Sheet", 0, 208, 80, style: Quiet);
         AddField(Form.Levels, 92, 0, 206, changed: text => Form.Levels = text);
         AddField(Form.Games, 532, 0, 96, char.IsAsciiDigit, text => Form.Games = text, isCentered: true);
-        AddField(Form.Sheet, 92, 208, Width - 92, changed: text => Form.Sheet = text);
+        AddField(_wasActive ? Manager.SheetName : Form.Sheet, 92, 208, Width - 92, changed: text => Form.Sheet = text);
         AddCheck("Only some of them", 0, 52, 230, Form.IsRandom, on => Form.IsRandom = on);
         AddSlider(336, 52, 220, (Form.RandomCount - 1) / 99f, value => $"{Form.RandomCount = 1 + (int)MathF.Round(value * 99)}");
         AddCheck("Go on once it is won", 0, 104, 230, Form.Advances, on => Form.Advances = on);
@@ -83,18 +95,21 @@ public sealed class SolverView : ProbeboardView
             return string.Create(CultureInfo.InvariantCulture, $"x{Form.Moves:0.0}");
         });
         Write("Plays by", 0, 156, 90, style: Quiet);
-        AddChoice(92, 156, 172, ["Hints", "Trying it out"], (int)SolverConfigHelper.ScoreStrategy, chosen => SolverConfigHelper.ScoreStrategy = (ScoreStrategy)chosen);
+        AddChoice(92, 156, 172, Array.ConvertAll(Ratings, rating => rating.Name), Array.FindIndex(Ratings, IsChosen), RateBy);
         AddChoice(274, 156, 172, ["When all rests", "At any time"], (int)SolverConfigHelper.MoveStrategy, chosen => SolverConfigHelper.MoveStrategy = (MoveStrategy)chosen);
-        AddChoice(456, 156, 172, ["Best move", "As people do"], (int)SolverConfigHelper.PickStrategy, PickBy);
+        AddChoice(456, 156, 172, Array.ConvertAll(Picks, pick => pick.Name), Array.FindIndex(Picks, IsChosen), PickBy);
         if (_wasActive) AddVeil(0, 208 + RowHeight);
     }
 
-    // People take one of the better moves.
-    private static void PickBy(int chosen)
-    {
-        SolverConfigHelper.PickStrategy = (PickStrategy)chosen;
-        if (chosen == (int)PickStrategy.PickWithTable) (SolverConfigHelper.PickAIMean, SolverConfigHelper.PickAIDeviation) = (0.95f, 0.05f);
-    }
+    private static bool IsChosen((string, ScoreStrategy Strategy, int Depth) rating) =>
+        rating.Strategy == SolverConfigHelper.ScoreStrategy && (rating.Strategy == ScoreStrategy.HintBased || rating.Depth == SolverConfigHelper.SimulationDimension);
+
+    private static bool IsChosen((string, PickStrategy Strategy, float Mean, float) pick) =>
+        pick.Strategy == SolverConfigHelper.PickStrategy && (pick.Strategy == PickStrategy.PickBest || pick.Mean == SolverConfigHelper.PickAIMean);
+
+    private static void RateBy(int chosen) => (_, SolverConfigHelper.ScoreStrategy, SolverConfigHelper.SimulationDimension) = Ratings[chosen];
+
+    private static void PickBy(int chosen) => (_, SolverConfigHelper.PickStrategy, SolverConfigHelper.PickAIMean, SolverConfigHelper.PickAIDeviation) = Picks[chosen];
 
     private void AddSlider(float x, float y, float width, float value, Func<float, string> changed)
     {
