@@ -42,12 +42,19 @@ internal sealed class PreferenceFile(string folder)
         }
     }
 
-    /// <summary>Null when something is there that nobody can read now.</summary>
+    /// <summary>Null when something is there that nobody can read now. The version before it is no help then: it would take its place.</summary>
     public PreferenceValues? Read()
     {
-        var isHeld = false;
         _known = Look();
-        return ReadIfPossible(_path, ref isHeld) ?? ReadIfPossible(LastGoodPath, ref isHeld) ?? (isHeld ? null : new());
+        try
+        {
+            return Read(_path) ?? Read(LastGoodPath) ?? new();
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debugger.Error($"Preferences in {folder} can't be read now: {error.Message}");
+            return null;
+        }
     }
 
     /// <summary>When the disk refuses, what was there before is still there.</summary>
@@ -86,20 +93,6 @@ internal sealed class PreferenceFile(string folder)
     }
 
     private (DateTime Time, long Length)? Look() => new FileInfo(_path) is { Exists: true } file ? (file.LastWriteTimeUtc, file.Length) : null;
-
-    private static PreferenceValues? ReadIfPossible(string path, ref bool isHeld)
-    {
-        try
-        {
-            return Read(path);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Debugger.Error($"Preferences in {path} can't be read now: {error.Message}");
-            isHeld = true;
-            return null;
-        }
-    }
 
     /// <summary>Null where there is no file, or a damaged one, which is set aside. One that can't be read stays as it is.</summary>
     private static PreferenceValues? Read(string path)

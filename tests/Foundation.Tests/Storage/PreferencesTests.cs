@@ -114,7 +114,7 @@ public sealed class PreferencesTests
     }
 
     [Test]
-    public void A_game_that_cannot_be_read_at_the_start_is_not_replaced_by_a_new_one()
+    public void A_game_that_cannot_be_read_at_the_start_is_replaced_neither_by_a_new_one_nor_by_the_one_before()
     {
         var preferences = new Preferences(_folder);
         foreach (var coins in new[] { 49_675, 49_676 })
@@ -123,8 +123,7 @@ public sealed class PreferencesTests
             Store(preferences);
         }
         Preferences guest;
-        using (new FileStream(Path.Combine(_folder, "preferences.json"), FileMode.Open, FileAccess.Read, FileShare.None))
-        using (new FileStream(Path.Combine(_folder, "preferences.json.last"), FileMode.Open, FileAccess.Read, FileShare.None)) guest = new(_folder);
+        using (new FileStream(Path.Combine(_folder, "preferences.json"), FileMode.Open, FileAccess.Read, FileShare.None)) guest = new(_folder);
         guest.SetInt("coins", 0);
         Store(guest);
         Assert.That((guest.IsRefused, new Preferences(_folder).GetInt("coins")), Is.EqualTo((true, 49_676)));
