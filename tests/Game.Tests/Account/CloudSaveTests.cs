@@ -47,6 +47,15 @@ public sealed class CloudSaveTests
         UntilMapShows(second, "Level 31");
     }
 
+    [Test]
+    public void Who_clicks_twice_to_sign_in_is_nobody_yet()
+    {
+        using var second = OpenGame(won: 0);
+        second.Click(PopupManager.CurrentPopup!.Thing.FindBelow<TextButton>()!.Thing);
+        second.Press(Key.Enter);
+        Assert.That((HeliosHelper.IsSocialLoggedIn, GameScreen.Popup), Is.EqualTo((false, nameof(SignInPopup))));
+    }
+
     private static void UntilMapShows(OpenMap map, string level) =>
         Until(map, () => map.World.Scenes.Active.Root.FindAllBelow<Label>().Any(label => label.Text.Contains(level + "<")));
 
