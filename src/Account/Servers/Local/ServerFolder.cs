@@ -12,6 +12,7 @@ public sealed class ServerFolder(string path, bool isShared)
 {
     private const int Patience = 10_000; // milliseconds for others to leave
     private const int BetweenTries = 20;
+    private const string Damaged = ".damaged"; // behind the name of a record that was set aside
 
     private static readonly JsonSerializerOptions Options = new() { IncludeFields = true, WriteIndented = true, RespectNullableAnnotations = true };
 
@@ -101,12 +102,13 @@ public sealed class ServerFolder(string path, bool isShared)
         if (Directory.Exists(Path.Combine(path, kind))) File.Delete(FileOf(kind, id));
     }
 
-    /// <summary>Only during a visit. Deletes all records of an id but that of one kind.</summary>
+    /// <summary>Only during a visit. Deletes all records of an id but that of one kind, and those of any kind that were set aside.</summary>
     public void DeleteAllBut(string kind, string id)
     {
         foreach (var other in Directory.GetDirectories(path).Select(Path.GetFileName))
         {
             if (other != kind) File.Delete(FileOf(other!, id));
+            File.Delete(FileOf(other!, id) + Damaged);
         }
     }
 
@@ -126,7 +128,7 @@ public sealed class ServerFolder(string path, bool isShared)
         catch (JsonException error)
         {
             Debugger.Error($"A record in \"{Path.GetFileName(Path.GetDirectoryName(file))}\" is damaged: {error.GetType().Name} in line {error.LineNumber}"); // all else may name a player
-            File.Move(file, file + ".damaged", overwrite: true);
+            File.Move(file, file + Damaged, overwrite: true);
             return null;
         }
     }

@@ -74,6 +74,9 @@ public sealed class ServerFolderTests
         Assert.That(folder.Visit(() => folder.ReadAllBut<Count>("counts", "me").Count()), Is.Zero);
         Assert.That(log.Errors.Single(), Does.Contain("counts").And.Not.Contain("all"));
         Assert.That(folder.Visit(() => CountOne(folder)), Is.EqualTo(1));
+
+        folder.Visit(() => { folder.DeleteAllBut("counts", "all"); return 0; });
+        Assert.That(Directory.EnumerateFiles(Path.Combine(_path, "counts")).Select(Path.GetFileName), Is.EqualTo(new[] { "all.json" }), "who leaves takes it along");
     }
 
     [Test]
