@@ -10,7 +10,7 @@ public sealed class RewardVideoPopup : BasePopupHandler
     private const float StepWidth = 160;
 
     private readonly Thing[] _checks = [.. RewardTables.Films.Select(_ => new Thing("Check", new Box(72, 72, 44, -34), new Image("check")))];
-    private readonly Gauge _gauge = new(new(3 * StepWidth, 38, 0, -75));
+    private readonly GaugeHandler _gauge = new(new(3 * StepWidth, 38, 0, -75), "item_video");
     private readonly TextButton _videoButton;
 
     private RewardVideoPopup()
