@@ -7,19 +7,17 @@ public sealed class HeartsLeft : Part
 {
     private const float Size = 60;
 
-    private readonly List<Image> _hearts = [];
-    private bool _hasLost;
+    private Image? _lost; // a new one may come at any time
 
     public HeartsLeft(Box place) : base("Hearts", place, new Row(gap: 6)) { }
 
     /// <summary>The lost one grows pale.</summary>
     public void ShowLoss()
     {
-        if (!_hasLost) return;
-        var lost = _hearts[HeartManager.GetHeart()];
-        lost.IsGrey = true;
-        lost.FadeTo(0.45f, 0.4f);
-        lost.Thing.PunchScale(new(-0.35f), 0.5f, swings: 3);
+        if (_lost is null) return;
+        _lost.IsGrey = true;
+        _lost.FadeTo(0.45f, 0.4f);
+        _lost.Thing.PunchScale(new(-0.35f), 0.5f, swings: 3);
     }
 
     protected override void OnCreated()
@@ -32,17 +30,18 @@ public sealed class HeartsLeft : Part
         }
 
         var (left, max) = (HeartManager.GetHeart(), HeartManager.GetMaxHeart());
-        _hasLost = left < max;
         for (var i = 0; i < max; i++)
         {
-            AddHeart("heart");
-            if (i > left) (_hearts[i].IsGrey, _hearts[i].Tint) = (true, Color.White.WithAlpha(0.45f));
+            var heart = AddHeart("heart");
+            if (i == left) _lost = heart;
+            else if (i > left) (heart.IsGrey, heart.Tint) = (true, Color.White.WithAlpha(0.45f));
         }
     }
 
-    private void AddHeart(string picture)
+    private Image AddHeart(string picture)
     {
-        _hearts.Add(new(picture) { TakesTouches = false });
-        Thing.Add(new Thing("Heart", new Box(Size, Size), _hearts[^1]));
+        var heart = new Image(picture) { TakesTouches = false };
+        Thing.Add(new Thing("Heart", new Box(Size, Size), heart));
+        return heart;
     }
 }
