@@ -6,6 +6,26 @@ namespace Custom.Tests.Events;
 public sealed class RankingPopupTests
 {
     [Test]
+    public void Who_closes_a_competition_right_at_its_end_sees_how_it_has_ended()
+    {
+        using var map = new OpenMap(won: 25);
+        var database = new LocalDatabase();
+        Rankings.Database = database;
+        new RankingCrowd(database).Play().Forget();
+        EventDays.Open(RankingEvent.TeamChallenge.Name);
+        var challenge = Rankings.Of(RankingEvent.TeamChallenge);
+        EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.STARTED);
+        challenge.Join().Forget();
+        for (var win = 0; win < 99; win++) challenge.AddWin(stars: 1);
+        RankingPopup.KindOf(RankingEvent.TeamChallenge).Show().Forget();
+        Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
+        EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.ENDED);
+        map.PressEscape();
+        map.Step(2 * Clock.Rate); // whatever fails meanwhile is logged
+        Assert.That((GameScreen.Popup, challenge.GetState() == RankingManager.State.ENDED), Is.EqualTo((nameof(RewardPopup), false)));
+    }
+
+    [Test]
     public void A_player_joins_competes_and_takes_his_prize()
     {
         using var map = new OpenMap(won: 25);

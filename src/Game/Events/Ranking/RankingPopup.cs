@@ -152,6 +152,7 @@ public sealed class RankingPopup : BasePopupHandler
     private async Task Claim()
     {
         _ranking.Changed.RemoveListener(DrawRanking); // with the prize the others are gone
+        _time.Thing.Active = false; // who closes it right at the end is quicker than the time
         if (_ranking.Claim() is { Count: > 0 } rewards) await RewardPopup.Kind.Show(new(rewards, "Your prize!", IsLocked: true) { From = _mine.TakeBox() });
         Close(false);
     }
