@@ -8,13 +8,14 @@ public sealed class Panel : Part
 {
     private const float RibbonHeight = 118;
     private const float Overhang = 23; // of the ribbon, on each side
+    private const float TitleMargin = 100; // as far as the red button reaches
 
     private readonly Image _plate = new("panel");
     private readonly TitleHolder _title;
 
     public Panel(Box place, params ReadOnlySpan<Thing> parts) : base("Panel", place)
     {
-        _title = new(Box.Top(place.Size.X + 2 * Overhang, RibbonHeight, y: -RibbonHeight / 2), size: 64);
+        _title = new(Box.Top(place.Size.X + 2 * Overhang, RibbonHeight, y: -RibbonHeight / 2), size: 64, margin: TitleMargin);
         Add(_plate);
         Add(_title.Thing);
         Add(parts);

@@ -11,12 +11,13 @@ public sealed class TitleHolder : Part
     /// <param name="place">Where it hangs. The ribbon keeps its shape and is stretched to the width.</param>
     /// <param name="size">Of the letters.</param>
     /// <param name="title">That is shown at first, in the dress of normal levels.</param>
-    public TitleHolder(Box place, float size, string title = "") : base("Title", place)
+    /// <param name="margin">On both sides of it, where more than the folds shall stay free.</param>
+    public TitleHolder(Box place, float size, string title = "", float margin = 0) : base("Title", place)
     {
         _title = new("", size) { Shrinks = true };
         SetTitle(title, ThemeHelper.Themes[Difficulty.NORMAL]);
         Add(_ribbon);
-        var ends = place.Size.Y * EndsShare;
+        var ends = Math.Max(margin, place.Size.Y * EndsShare);
         Add(new Thing("Text", Box.Fill(ends, place.Size.Y / 10, ends, 0), _title));
     }
 
