@@ -4,9 +4,11 @@ using Coppermere.Benchmarks.Engine;
 using Coppermere.Benchmarks.Game;
 using Coppermere.Benchmarks.Stage;
 using Coppermere.Stage.Desktop;
+using VovUzorudid.Diagnostics;
 
 // Prints a line a figure and fails when one is above its limit. A name as argument measures that figure alone.
 
+Debugger.SetCurrentLogLevel(LogLevel.Warning); // plain boards play without the game's tables, and need none
 using var offScreen = OffScreen.TryOpen();
 if (offScreen is null) return 2;
 Figure[] figures =
