@@ -39,7 +39,7 @@ public sealed class DailyRewardManager : EventController
 
     private static DateTime LastGainDay
     {
-        get => LastGainTimestamp is >= 0 and var time && time < EndOfTime ? DateTime.SpecifyKind(time.ToDateTime(), default).Date : default;
+        get => LastGainTimestamp is > 0 and var time && time < EndOfTime ? DateTime.SpecifyKind(time.ToDateTime(), default).Date : default;
         set => LastGainTimestamp = value.ToTimestamp();
     }
 
