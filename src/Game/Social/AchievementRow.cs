@@ -20,6 +20,7 @@ internal sealed class AchievementRow : Part
     {
         var gauge = new GaugeWithText(Box.Left(430, 38, 122, -20));
         gauge.UpdateGauge(stars, goal, instant: true);
+        gauge.Thing.Add(new Thing("Star", Box.Right(56, 56, x: -14, y: 2), new Image("star_full") { TakesTouches = false }));
         return gauge.Thing;
     }
 }
