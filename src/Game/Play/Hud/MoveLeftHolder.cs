@@ -58,6 +58,7 @@ public sealed class MoveLeftHolder : Part
         if (moves == _shown) return;
         _shown = moves;
         _number.Text = moves.ToString(CultureInfo.CurrentCulture);
+        _word.Text = moves == 1 ? "Move" : "Moves";
         if (moves is < 1 or > LowMoves) StopLowMoveAnim();
         else _lowMoveTween ??= _counter.ScaleTo(1.3f, 0.5f).With(Ease.Linear).Repeat(-1, back: true);
     }
