@@ -8,6 +8,17 @@ public static class ResultPicture
 {
     private const int BarWidth = 12, Height = 240, Left = 50, Top = 30, Foot = 40;
 
+    /// <summary>Under the name of the table, and beside it.</summary>
+    /// <param name="table">Its file.</param>
+    /// <param name="records">Of the series.</param>
+    /// <returns>Whether the table is here: another service may keep it.</returns>
+    public static bool SaveBeside(string table, IReadOnlyList<LevelRecord> records)
+    {
+        if (!File.Exists(table)) return false;
+        File.WriteAllText(Path.ChangeExtension(table, ".svg"), Draw(records));
+        return true;
+    }
+
     public static string Draw(IReadOnlyList<LevelRecord> records)
     {
         var (width, bottom) = (Left + records.Count * BarWidth + 20, Top + Height);

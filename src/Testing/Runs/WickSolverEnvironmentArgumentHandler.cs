@@ -99,8 +99,7 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
         if (manager.Records.Count == 0) Console.Error.WriteLine("There are no such levels.");
         foreach (var record in manager.Records.Where(record => record.Failed > 0)) Console.Error.WriteLine($"Level {record.Level}: {record.Failed} of {record.Games} games broke off.");
         var isWell = running is { IsCompletedSuccessfully: true, Result: true } && manager.Records.Count > 0;
-        var isHere = File.Exists(table); // another service may keep the tables
-        if (isHere) File.WriteAllText(Path.ChangeExtension(table, ".svg"), ResultPicture.Draw(manager.Records));
+        var isHere = ResultPicture.SaveBeside(table, manager.Records);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{manager.GamesPlayed} of {manager.GamesInAll} games played in {manager.TimeTaken.TotalSeconds:0.0} s, {manager.Records.Sum(record => record.Won)} won{(isHere ? $": {table}" : "")}"));
         return isWell ? AllWell : SomethingFailed;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using VelModule.GoogleSpreadSheet;
 
 namespace VelModule.Probeboard;
 
@@ -67,6 +68,8 @@ public sealed class SolverView : ProbeboardView
 
     private static float ListHeight => Math.Min(MostRows, Manager.Records.Count) * (RecordHeight + Gap);
 
+    private static bool CanWatch => Ways.IsOnMap && PopupManager.CurrentPopup is null;
+
     private static SolverManager Manager => SolverManager.Instance;
 
     private static SolverForm Form => Singleton<SolverForm>.Instance;
@@ -129,9 +132,15 @@ public sealed class SolverView : ProbeboardView
         var setting = Form.Read();
         Form.BeginNext();
         var solver = SolverConfigHelper.GetSolver();
-        var isSeen = SolverConfigHelper.WithView && Ways.IsOnMap && PopupManager.CurrentPopup is null;
+        var isSeen = SolverConfigHelper.WithView && CanWatch;
         if (isSeen) ProbeboardManager.Instance.CloseProbeboard();
-        Manager.StartSolver(setting, solver, isSeen ? new BoardSolver(new(solver, setting.AllowedMoveMultiplier)).Play : null, Math.Max(1, Environment.ProcessorCount - 1)).Forget(); // one is left for the game
+        Play(setting, solver, isSeen ? new BoardSolver(new(solver, setting.AllowedMoveMultiplier)).Play : null).Forget();
+    }
+
+    private static async Task Play(SolverSetting setting, ISolver solver, WatchedGame? watched)
+    {
+        await Manager.StartSolver(setting, solver, watched, Math.Max(1, Environment.ProcessorCount - 1)); // one is left for the game
+        ResultPicture.SaveBeside(new LocalSheets(ProbeboardManager.Instance.TablesFolder).FileOf(SolverManager.Document, setting.SheetName), Manager.Records);
     }
 
     private void Follow()
@@ -140,7 +149,7 @@ public sealed class SolverView : ProbeboardView
         var (all, records) = (Math.Max(1, Manager.GamesInAll), Manager.Records);
         var begun = records.Count(record => record.Games > 0);
         _title.Text = _wasActive ? $"Level {begun} of {records.Count}" : records.Count > 0 ? $"{records.Sum(record => record.Won)} of {_shownGames} games won" : "The game can play by itself";
-        _news.Text = _wasActive ? Manager.TimeLeft is { } left ? $"{left:h\\:mm\\:ss} left" : "It begins" : SolverConfigHelper.WithView && !Ways.IsOnMap ? "One can watch it from the map." : $"Its tables lie in {FolderOf(SolverManager.Document)}.";
+        _news.Text = _wasActive ? Manager.TimeLeft is { } left ? $"{left:h\\:mm\\:ss} left" : "It begins" : SolverConfigHelper.WithView && !CanWatch ? "One can watch it on the map, where no popup is open." : $"Its tables lie in {FolderOf(SolverManager.Document)}.";
         _count.Text = records.Count > 0 ? $"{_shownGames} of {Manager.GamesInAll} games" : "";
         _bar.Active = _shownGames > 0;
         _bar.Box!.Size = new((Width - 36) * Math.Min(1, _shownGames / (float)all), 24);
