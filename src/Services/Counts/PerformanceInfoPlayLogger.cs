@@ -8,9 +8,17 @@ public sealed class PerformanceInfoPlayLogger
 {
     private const int LOGGING_SECONDS = 10;
 
+    private readonly DailyCounter _levelsToday = new("PERFORMANCE_INFO_PLAY_LOGGER_ORDER", "PERFORMANCE_INFO_PLAY_LOGGER_ORDER_DATE");
+    private int _moves;
     private bool _isOver;
 
-    public PerformanceInfoPlayLogger() => Measure().Forget();
+    public PerformanceInfoPlayLogger()
+    {
+        _levelsToday.Add();
+        Measure().Forget();
+    }
+
+    public void AddMoveCount(int count) => _moves += count;
 
     public void Finish() => _isOver = true;
 
@@ -24,8 +32,10 @@ public sealed class PerformanceInfoPlayLogger
             AnalyticsHelper.LogEvent(Constants.PerformanceInfoEventName, new EventParameters
             {
                 { "kind", "performance" },
+                { "levels_today", _levelsToday.Count },
                 { "where", TallymanStage.StageName },
                 { "seconds", seconds },
+                { "moves", _moves },
                 { "frames_per_second", Math.Round(Profile.GetFPS(LOGGING_SECONDS), 1) },
             });
         }

@@ -1,0 +1,19 @@
+using VelModule.Core;
+
+namespace VelModule.CommonLog;
+
+/// <summary>Counts something anew each day.</summary>
+internal sealed class DailyCounter(string key, string dayKey)
+{
+    private readonly IntPreferences _count = new(key);
+    private readonly DateTimePreferences _day = new(dayKey, DateTime.MinValue);
+
+    public int Count => _count.Get(0);
+
+    public void Add()
+    {
+        _count.Set(_day.Get() < DateTime.Today ? 1 : Count + 1);
+        _day.Set(DateTime.Today);
+        Preferences.Current.Save();
+    }
+}
