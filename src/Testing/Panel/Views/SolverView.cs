@@ -9,7 +9,6 @@ public sealed class SolverView : ProbeboardView
     private const float TopOfHeads = 476, ListTop = 520;
     private const float RecordHeight = 44, Gap = 6;
     private const int MostRows = 9; // that are seen at once
-    private const float BarWidth = 200;
     private const float LeastMoves = 0.5f, MostMoves = 5;
     private const int MostLevels = 100; // that are drawn
 
@@ -143,32 +142,21 @@ public sealed class SolverView : ProbeboardView
         ResultPicture.SaveBeside(new LocalSheets(ProbeboardManager.Instance.TablesFolder).FileOf(SolverManager.Document, setting.SheetName), Manager.Records);
     }
 
+    private string TellNews() =>
+        _wasActive ? Manager.TimeLeft is { } left ? $"{left:h\\:mm\\:ss} left" : "It begins"
+        : SolverConfigHelper.WithView && !CanWatch ? "One can watch it on the map, where no popup is open."
+        : $"Its tables lie in {FolderOf(SolverManager.Document)}.";
+
     private void Follow()
     {
         _shownGames = Manager.GamesPlayed;
         var (all, records) = (Math.Max(1, Manager.GamesInAll), Manager.Records);
         var begun = records.Count(record => record.Games > 0);
         _title.Text = _wasActive ? $"Level {begun} of {records.Count}" : records.Count > 0 ? $"{records.Sum(record => record.Won)} of {_shownGames} games won" : "The game can play by itself";
-        _news.Text = _wasActive ? Manager.TimeLeft is { } left ? $"{left:h\\:mm\\:ss} left" : "It begins" : SolverConfigHelper.WithView && !CanWatch ? "One can watch it on the map, where no popup is open." : $"Its tables lie in {FolderOf(SolverManager.Document)}.";
+        _news.Text = TellNews();
         _count.Text = records.Count > 0 ? $"{_shownGames} of {Manager.GamesInAll} games" : "";
         _bar.Active = _shownGames > 0;
         _bar.Box!.Size = new((Width - 36) * Math.Min(1, _shownGames / (float)all), 24);
-        _results.Fill(records.Where(record => record.Games > 0).Reverse().Take(MostLevels).Select(Row));
-    }
-
-    private static Thing Row(LevelRecord record)
-    {
-        var row = new Thing("Level", new Box(Width - 18, RecordHeight), new Image("edit_row") { TakesTouches = false });
-        Put($"{record.Level}", 18, 60, GameText.OnCream);
-        row.Add(new Thing("Bar", Box.Left(BarWidth, 12, 92), new Image("edit_slider")));
-        if (record.Won > 0) row.Add(new Thing("Won", Box.Left(Math.Max(12, BarWidth * record.Won / record.Games), 12, 92), new Image("edit_slider_fill")));
-        Put($"{record.Won} of {record.Games}", 306, 90, GameText.OnCream);
-        Put(record.Failed > 0 ? $"{record.Failed} broke off" : record.Won > 0 ? record.MovesLeft.ToString("0.0", CultureInfo.InvariantCulture) : "-", 420, 100, GameText.OnCream);
-        for (var star = 0; star < LevelResult.MostStars; star++)
-            row.Add(new Thing("Star", Box.Left(26, 26, 526 + star * 25), new Image(MathF.Round(record.Stars) > star ? "star_small_full" : "star_small_empty") { Shape = ImageShape.Whole }));
-        return row;
-
-        void Put(string text, float x, float width, TextStyle style) =>
-            row.Add(new Thing("Text", Box.Left(width, 40, x), new Label(text, 20, style) { Align = Align.Left, Shrinks = true }));
+        _results.Fill(records.Where(record => record.Games > 0).Reverse().Take(MostLevels).Select(record => new RecordRow(record, new(Width - 18, RecordHeight)).Thing));
     }
 }

@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace VelModule.Probeboard;
+
+/// <summary>How the automatic player got on in a level: a row of the list.</summary>
+internal sealed class RecordRow : Part
+{
+    private const float BarX = 92, BarWidth = 200, BarHeight = 12;
+    private const float StarSize = 26;
+
+    /// <param name="record">Of at least one game.</param>
+    /// <param name="size">Of the row.</param>
+    public RecordRow(LevelRecord record, Vector2 size) : base("Level", new Box(size.X, size.Y))
+    {
+        Add(new Image("edit_row") { TakesTouches = false });
+        Write($"{record.Level}", 18, 60);
+        Add(new Thing("Bar", Box.Left(BarWidth, BarHeight, BarX), new Image("edit_slider")));
+        if (record.Won > 0) Add(new Thing("Won", Box.Left(Math.Max(BarHeight, BarWidth * record.Won / record.Games), BarHeight, BarX), new Image("edit_slider_fill")));
+        Write($"{record.Won} of {record.Games}", 306, 90);
+        Write(record.Failed > 0 ? $"{record.Failed} broke off" : record.Won > 0 ? record.MovesLeft.ToString("0.0", CultureInfo.InvariantCulture) : "-", 420, 100);
+        for (var star = 0; star < LevelResult.MostStars; star++)
+            Add(new Thing("Star", Box.Left(StarSize, StarSize, 526 + star * 25), new Image(MathF.Round(record.Stars) > star ? "star_small_full" : "star_small_empty") { Shape = ImageShape.Whole }));
+    }
+
+    private void Write(string text, float x, float width) =>
+        Add(new Thing("Text", Box.Left(width, 40, x), new Label(text, 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }));
+}
