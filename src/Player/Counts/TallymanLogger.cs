@@ -1,4 +1,3 @@
-using Tarnwick;
 using VovUzorudid.AnalyticsBase;
 using VovUzorudid.Store;
 using static VovUzorudid.AnalyticsBase.Constants;
@@ -27,16 +26,14 @@ internal static class TallymanLogger
     private static void Log(TallymanStatus? status, string item, int count, float dollars, string where, int balance)
     {
         using var operation = new TallymanTransactionLogger();
-        status ??= operation.Earned;
         AnalyticsHelper.LogEvent(CommonLog.Constants.TallymanInfoEventName, new EventParameters
         {
-            { "status", status.Name },
+            { "status", (status ?? operation.Earned).Name },
             { "item", item },
             { "count", count },
             { "dollars", Math.Round(dollars, 2) },
             { "where", where },
             { "balance", balance },
-            { "purchases", status == TallymanStatus.BUY || status == TallymanStatus.EARN_IAP ? Platform.TotalPurchaseCount : 0 },
             { "levels_won", PlayerInfo.HighestClearedLevelIndex },
             { "stage", TallymanStage.StageName },
             { "operation", operation.TransactionId },

@@ -126,8 +126,6 @@ public sealed class TallymanInstance
     private static void GiveItem(ShopItem item, string where)
     {
         using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_IAP);
-        Platform.AddPurchase(item.Price);
-        TallymanLogger.BuyLog(item, where);
         Wallet.Gain(item, TallymanWhere.IAP);
         Preferences.Current.SetInt(PurchasesKey + item.Id, CountPurchases(item.Id) + 1);
         PreferencesHelper.AddCountThisYear(PurchasesThisYearKey + item.Id, 1);
@@ -135,5 +133,7 @@ public sealed class TallymanInstance
         SeasonShelf.SetBought(item);
         BundleOffers.SetBought(item.Id);
         PreferencesHelper.SetBool(IsRichKey, true);
+        Platform.AddPurchase(item.Price);
+        TallymanLogger.BuyLog(item, where);
     }
 }

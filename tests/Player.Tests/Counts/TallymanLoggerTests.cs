@@ -21,11 +21,11 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
         Wallet.Gain("dailyspin", 1, "daily");
         Assert.That(counted.Of("Tallyman").Select(line => string.Join(' ', line.Values.SkipLast(1))), Is.EqualTo(
         [
-            "Buy coin200 1 2.99 iap 0 1 0 ",
-            "Earn_iap coin 200 5.71 iap 200 1 0 ",
-            "Use coin 70 2 ContinuePopup 130 0 0 level7&second",
-            "Use hammer 3 2.82 play 0 0 0 level7&second",
-            "Earn dailyspin 1 0 daily 1 0 0 level7",
+            "Earn_iap coin 200 5.71 iap 200 0 ",
+            "Buy coin200 1 2.99 iap 0 0 ",
+            "Use coin 70 2 ContinuePopup 130 0 level7&second",
+            "Use hammer 3 2.82 play 0 0 level7&second",
+            "Earn dailyspin 1 0 daily 1 0 level7",
         ]));
         var operations = counted.Of("Tallyman").Select(line => line["operation"]).ToArray();
         Assert.That(operations[0], Is.EqualTo(operations[1]));
