@@ -94,6 +94,24 @@ public sealed class PlayTests
     }
 
     [Test]
+    public void What_is_thrown_onto_the_second_match_of_a_swap_goes_with_it()
+    {
+        using var level = Level.Of(
+            "moves: 5\nsetting: PIECE_SPREADER entity=#\ngoal: destroy a 99\ncolors: c d e f\n\nboard:\n+ + + + +\nc d e f c\nb b a . .\na a b VOLCANO .\n", seed: 1);
+        for (var hit = 0; hit < 3; hit++)
+        {
+            Assert.That(level.Settle());
+            level.Session.UseAbility(new HitOneTileAbility(hasSpread: false, HitType.ABILITY), [level.Session.GetTile(3, 0)!]);
+        }
+
+        Assert.That(level.Settle());
+        level.Swap(2, 1, Direction.DOWN);
+        Assert.That(level.Settle());
+        level.AssertPicturesMatch("after the throw");
+        Assert.That(level.Session.GetEntityCount(EntityIndex.FIXED_BLOCKER_PIECE), Is.EqualTo(2), "of four");
+    }
+
+    [Test]
     public void Every_level_ends_however_its_view_fails()
     {
         for (var seed = 0; seed < Levels; seed++)

@@ -85,7 +85,14 @@ public abstract class AbstractSpreadPieceAbility(int pieceCount, Entity createEn
         void Land(Tile tile)
         {
             var (piece, thrown) = throws[tile];
-            tile.RemoveEntity(thrown);
+            if (!tile.RemoveEntity(thrown))
+            {
+                // The swap that set this off has made a second match there, and that has hit it already.
+                controller.View?.OnDestroyEntity(tile, piece, ignoreEffect: false).Forget();
+                tile.Unlock();
+                return;
+            }
+
             tile.AddOrUpdateEntity(piece);
             tile.Unlock();
             tile.DestroyEntityForce(Layer.COVER);
