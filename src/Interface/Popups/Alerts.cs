@@ -6,5 +6,8 @@ namespace Custom;
 public sealed class Alerts : IAlerts
 {
     public async Task<bool> Ask(string title, string message, string positiveButton, string? negativeButton) =>
-        await NoticePopup.Kind.Queue(new("Alert", negativeButton is null ? "mascot_read" : "mascot_think", title, message, positiveButton, negativeButton)) == true;
+        await NoticePopup.Kind.Queue(new("Alert", negativeButton is null ? "mascot_read" : "mascot_think", title, message, positiveButton, negativeButton)
+        {
+            HasOneAnswer = negativeButton is null,
+        }) == true;
 }

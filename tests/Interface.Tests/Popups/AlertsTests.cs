@@ -1,0 +1,21 @@
+using VelModule.Core;
+using VelModule.Lynxwood;
+
+namespace Custom.Tests.Popups;
+
+public sealed class AlertsTests
+{
+    [TestCase(null, "closes it", true)]
+    [TestCase("No", "closes it", false)]
+    [TestCase(null, "goes elsewhere", false)]
+    public void Who_closes_what_has_one_answer_has_given_it(string? other, string deed, bool isYes)
+    {
+        using var game = new PlayedGame();
+        var answer = new Alerts().Ask("Hello", "News", "Yes", other);
+        Assert.That(game.Until(() => PlayedGame.Popup == nameof(NoticePopup) && !PopupManager.IsChanging && !ScreenMultiLock.IsLock));
+        if (deed == "closes it") game.PressEscape();
+        else PopupManager.Clear();
+        Assert.That(game.Until(() => answer.IsCompleted));
+        Assert.That(answer.Result, Is.EqualTo(isYes));
+    }
+}
