@@ -91,6 +91,7 @@ internal sealed class KeptPicture : IDisposable
             return;
         }
         Keep(fit, all);
+        _device.Viewport = new(all); // the last picture may have ended with a part
         if (_keptTo > 0) Copy(_kept!, all, Microsoft.Xna.Framework.Color.White);
         if (_keptTo < Whole) Draw(fit, all, from: _keptTo);
     }

@@ -17,6 +17,7 @@ public sealed class DrawnPicturesTests : ScreenFixture
         ['-'] = new(0.5f, 0.5f, 0.5f),
     };
 
+    private readonly Painter _painter = new();
     private World _world;
 
     [SetUp]
@@ -141,8 +142,6 @@ public sealed class DrawnPicturesTests : ScreenFixture
     [Test]
     public void Drawn_in_parts_it_looks_as_if_drawn_at_once()
     {
-        var screen = Screen.Device.PresentationParameters;
-        var (fit, painter) = (new CanvasFit(screen.BackBufferWidth, screen.BackBufferHeight), new Painter());
         using var kept = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
         var hole = new Mask(Filled('w', 3, 3));
         Add(new Sprite(Filled('g', 20, 20)));
@@ -152,25 +151,50 @@ public sealed class DrawnPicturesTests : ScreenFixture
         var mover = _world.Scenes.Active.Root.Children[^1];
         for (var step = 0; step < 12; step++)
         {
-            var inParts = Show(kept);
-            using var fresh = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
-            Assert.That(inParts.AsSpan().SequenceEqual(Show(fresh)), $"step {step}");
-            Assert.That(kept.HasChanged(painter, fit), Is.False);
+            ExpectAllOf(kept, $"step {step}");
             mover.Position -= new Vector2(0.13f, 0.01f); // across the hole
             mover.Scale = new(step is 4 or 5 or 6 or 7 or 8 ? 40 : 1); // and for a while over most of the screen
         }
-
-        byte[] Show(KeptPicture picture)
-        {
-            _world.Step();
-            _world.Drawing.Paint(painter);
-            Assert.That(picture.HasChanged(painter, fit));
-            picture.Draw(painter, fit);
-            var pixels = new byte[fit.ScreenWidth * fit.ScreenHeight * 4];
-            Screen.Device.GetBackBufferData(pixels);
-            return pixels;
-        }
     }
+
+    [Test]
+    public void Below_a_veil_that_moves_small_things_move_too()
+    {
+        using var kept = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
+        Add(new Sprite(Filled('g', 20, 20)));
+        Add(new Sprite(Filled('w', 2, 2)));
+        Add(new Sprite(Filled('r', 200, 100)) { Tint = Color.White.WithAlpha(0.5f) });
+        var (small, veil) = (_world.Scenes.Active.Root.Children[^2], _world.Scenes.Active.Root.Children[^1]);
+        foreach (var moving in new Thing[][] { [], [small, veil], [small, veil], [small, veil], [small], [veil], [small] })
+        {
+            foreach (var thing in moving) thing.Position += new Vector2(0.05f, 0.1f);
+            Show(kept);
+        }
+        veil.Position += new Vector2(0.05f, 0.1f);
+        ExpectAllOf(kept, "the veil lies on it once");
+    }
+
+    // As if it were drawn for the first time.
+    private void ExpectAllOf(KeptPicture picture, string when)
+    {
+        var seen = Show(picture);
+        using var fresh = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
+        Assert.That(seen.AsSpan().SequenceEqual(Show(fresh)), when);
+        Assert.That(picture.HasChanged(_painter, Fit), Is.False);
+    }
+
+    private byte[] Show(KeptPicture picture)
+    {
+        _world.Step();
+        _world.Drawing.Paint(_painter);
+        Assert.That(picture.HasChanged(_painter, Fit));
+        picture.Draw(_painter, Fit);
+        var pixels = new byte[Fit.ScreenWidth * Fit.ScreenHeight * 4];
+        Screen.Device.GetBackBufferData(pixels);
+        return pixels;
+    }
+
+    private static CanvasFit Fit => new(Screen.Device.PresentationParameters.BackBufferWidth, Screen.Device.PresentationParameters.BackBufferHeight);
 
     private static Box BoxOf(int width, int height, int x = 0) => new(width * UnitsPerPixel, height * UnitsPerPixel, x * UnitsPerPixel);
 
