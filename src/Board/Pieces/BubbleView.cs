@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>A soap bubble in the colour of what it covers.</summary>
 public sealed class BubbleView : CustomEntityView
 {
-    protected override ColorIndex ShownColor => Tile?.Piece is { } piece ? LookWords.ColorOf(piece) : ColorIndex.RANDOM;
+    protected override ColorIndex ShownColor => Tile?.Piece is { } piece && LookWords.ColorOf(piece) is { IsReal: true } color ? color : ColorIndex.RANDOM;
 
     public override async Task OnMakeEntity(Tile tile, Entity entity, MakeEntityReason reason)
     {
@@ -11,6 +11,8 @@ public sealed class BubbleView : CustomEntityView
         await Wait.Seconds(SoapDishView.BlowsFor, WhileLive);
         await base.OnMakeEntity(tile, entity, reason);
     }
+
+    public override void OnMakeOtherEntity(Tile tile, Entity entity) => Redraw();
 
     public override void OnChangeColor(Tile tile, Entity changedEntity) => Redraw();
 }

@@ -83,6 +83,8 @@ public partial class PlayGameView
     {
         if (GetTileView(tile) is not { } tileView) return Task.CompletedTask;
         if (previousEntity is not null && tileView.GetEntityView(previousEntity) is { } previous) tileView.DestroyEntityView(previous);
+        foreach (var other in ViewsOn(tile))
+            if (other.Entity != entity) other.OnMakeOtherEntity(tile, entity);
         return tileView.GetEntityView(entity)?.Enlarge() ?? Task.CompletedTask;
     }
 }

@@ -94,6 +94,17 @@ public sealed class PlayTests
     }
 
     [Test]
+    public void A_bubble_shows_what_has_come_into_it()
+    {
+        using var level = new Level("a b/@a c");
+        Assert.That(level.Settle());
+        level.Session.GetTile(0, 0)!.Convert(level.Session, new RainbowPiece()).Forget();
+        level.AssertPicturesMatch("after the change");
+        var bubble = level.View.GetEntityViews(EntityIndex.DURABLE_COVER).Single();
+        Assert.That(bubble.Thing.FindAllBelow<Sprite>().First().Picture?.Name, Is.EqualTo("durable_cover_random"));
+    }
+
+    [Test]
     public void What_is_thrown_onto_the_second_match_of_a_swap_goes_with_it()
     {
         using var level = Level.Of(
