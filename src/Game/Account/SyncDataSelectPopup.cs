@@ -30,6 +30,6 @@ public sealed class SyncDataSelectPopup : BasePopupHandler<TwoGames>
     private async Task Confirm(KeptGame game)
     {
         var text = $"Level {game.Level + 1}, {game.Stars:N0} stars, {game.Coins:N0} coins.\nYour other game will be gone.";
-        if (await NoticePopup.Kind.Show(new("DataOverwriteConfirmPopup", "mascot_think", "Keep this one?", text, "Keep it", "Back")) == true) Close(game);
+        if (await NoticePopup.Kind.Show(new("DataOverwriteConfirmPopup", "mascot_think", "Keep this one?", text, "Keep it", "Back") { IsGrave = true }) == true) Close(game);
     }
 }

@@ -25,7 +25,7 @@ public static class Notices
     public static readonly Notice GameBack = new("GameBackPopup", "mascot_cheer", "Welcome back!", "Here is your game.");
     public static readonly Notice SignOut = new("LogoutConfirmPopup", "mascot_wave", "Sign out?", "Your game stays here. You can\nsign in again at any time.", "Stay", "Sign out");
 
-    public static readonly Notice NewPlayer = new("NewPlayerPopup", "mascot_wave", "Hello!", "Do you want a new game, or do\nyou take this one along?", "New game", "This one");
+    public static readonly Notice NewPlayer = new("NewPlayerPopup", "mascot_wave", "Hello!", "Do you want a new game, or do\nyou take this one along?", "New game", "This one") { IsGrave = true };
     public static readonly Notice Unlink = new("UnlinkPopup", "mascot_think", "Unlink?", "This game stays here without you.\nNext time you can start a new one.", "Back", "Unlink");
     public static readonly Notice ShowInRanks = new("ShowInRanksPopup", "mascot_proud", "Join the ranks?", "All who play with you will see\nyour name, level and stars.", "Join", "No, thanks");
 

@@ -33,6 +33,8 @@ public sealed class CloudSaveTests
         UntilPopup(second, nameof(SyncDataSelectPopup));
         var card = PopupManager.CurrentPopup!.Thing.FindAllBelow<DataSyncSelectItem>().Single(card => card.Thing.Name == choice);
         second.Click(card.Thing.FindBelow<TextButton>()!.Thing);
+        UntilPopup(second, nameof(NoticePopup));
+        foreach (var answer in PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>()) second.Click(answer.Thing); // he has clicked twice
         Answer(second, nameof(NoticePopup), "Keep it");
         Answer(second, Notices.GameSaved.Name, "OK");
         UntilMapShows(second, level);

@@ -47,6 +47,18 @@ public sealed class NoticeTests
         Assert.That((_game.Until(() => GameScreen.Popup is null, 60), _game.World.App.IsQuitting), Is.EqualTo((true, false)));
     }
 
+    [Test]
+    public void No_hasty_hand_begins_a_new_game()
+    {
+        var answer = Notices.NewPlayer.Show();
+        _game.Until(() => !PopupManager.IsChanging);
+        foreach (var button in PopupManager.CurrentPopup!.Thing.FindAllBelow<TextButton>()) _game.Click(button.Thing);
+        _game.Press(Key.Enter);
+        Assert.That(GameScreen.Popup, Is.EqualTo(Notices.NewPlayer.Name));
+        Press("This one");
+        Assert.That(_game.Until(() => answer.IsCompleted) && answer.Result == false);
+    }
+
     private void Press(string words)
     {
         _game.Until(() => !PopupManager.IsChanging);
