@@ -45,8 +45,8 @@ internal sealed class Level(Desk desk, int columns, int rows, int[] wanted)
     /// <summary>The blue button with the cogwheel is there.</summary>
     public static bool IsOpen(Photo photo) => photo.HueAt(603, 1145) is > 195 and < 240 && photo.HueAt(681, 1145) is > 195 and < 240;
 
-    /// <summary>The green button that leads to the next level lies over the bar below the map.</summary>
-    public static bool IsOnMap(Photo photo) => !IsCovered(photo) && IsGreen(photo, 270, 1180) && IsGreen(photo, 450, 1180);
+    /// <summary>The green button that leads to the next level lies over the bar below the map. Behind a popup it is dark.</summary>
+    public static bool IsOnMap(Photo photo) => IsGreen(photo, 270, 1180) && IsGreen(photo, 450, 1180);
 
     /// <summary>A popup has its large green button at this height.</summary>
     public static bool Offers(Photo photo, int y) =>
