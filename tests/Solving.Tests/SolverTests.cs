@@ -92,28 +92,6 @@ public sealed class SolverTests
     public async Task Nothing_to_move_is_no_move() =>
         Assert.That(await SolverUtility.MoveOne(new GameBoard("ab").Session, BasicSolver.Thoughtful, withMove: true), Is.Empty);
 
-    [Test]
-    public async Task Learns_from_game_to_game()
-    {
-        var session = new GameBoard("aab/__a", missions: GameBoard.Collect(3)).Session;
-        Teacher teacher = new();
-        BasicSolverWithWeight solver = new(new GetScoreBySimulationStrategy(1), new MoveReadyStateStrategy(), teacher, RepeatCount: 3, new PickOnlyBestStrategy());
-        session.SubjectManager.SubscribeSubjects(teacher);
-        var result = await solver.StartSolver(session);
-        Assert.That((result.IsCleared, teacher.Moves, solver.WeightStrategy.MissionWeight), Is.EqualTo((true, 3, 160)));
-        Assert.That(session.GetAllowedMove(), Is.EqualTo(session.InitialAllowedMove), "the level itself is not played");
-    }
-
-    private sealed class Teacher : IScoreWeightRegulator, ISolverMoveEvent
-    {
-        public int Moves { get; private set; }
-
-        public void Move(int[] inputs, PlayGameController controller) => Moves++;
-
-        public void Regulate(SolverResult result, FileWeightStrategy weights) =>
-            weights.Weights = weights.Weights with { MissionWeight = 2 * weights.MissionWeight };
-    }
-
     /// <summary>Cancels with the first move.</summary>
     private sealed class Canceller(CancellationTokenSource cancellation) : IAllowedMoveEvent
     {

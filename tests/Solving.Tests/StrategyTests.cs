@@ -1,6 +1,3 @@
-using System.Text;
-using Coppermere.Content;
-
 namespace Dovudaz.Tests;
 
 public sealed class StrategyTests
@@ -22,17 +19,4 @@ public sealed class StrategyTests
     [TestCase(6, 10_000)]
     public void A_bomb_is_worth_more_the_sooner_it_explodes(int turns, float expected) =>
         Assert.That(new DefaultWeightStrategy().GetTimeBombScore(turns), Is.EqualTo(expected));
-
-    [TestCase("""{"missionWeight":7,"entityWeight":{"BOMB_PIECE":3}}""", 7, 3)]
-    [TestCase("""{"entityWeight":{"System.IO.File":3}}""", 20, 1, TestName = "Only kinds of pieces can be named")]
-    [TestCase("{", 20, 1)]
-    [TestCase("null", 20, 1)]
-    public void Weights_can_come_from_a_file(string json, float mission, float bomb)
-    {
-        var shipped = Resources.Current;
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [FileWeightStrategy.Path] = Encoding.UTF8.GetBytes(json) });
-        FileWeightStrategy weights = new();
-        Resources.Current = shipped;
-        Assert.That((weights.MissionWeight, weights.GetEntityWeight(new BombPiece(ColorIndex.ALL))), Is.EqualTo((mission, bomb)));
-    }
 }

@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>
 /// Sits above the pieces and hides what lies beneath. Every few turns it throws something onto the board, and every few it
-/// jumps. How often is told by the level's <see cref="BossGlobalSetting"/>, and done by the <see cref="CheckBossStep"/>.
+/// jumps. How often is told by the level's <see cref="BossGlobalSetting"/>, and done by the <c>CheckBossStep</c>.
 /// </summary>
 public class BossPiece : EntityWithRect<BossParameter>, IDurability, IColor, IDirection
 {

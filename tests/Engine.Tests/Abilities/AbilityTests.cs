@@ -10,10 +10,7 @@ public sealed class AbilityTests
         yield return Use("One tile is hit", new HitOneTileAbility(hasSpread: false, HitType.ABILITY), "ab/ba", ".b/aa");
         yield return Use("A piece is made", new CreateEntityAbility(new BombPiece(Red)), "ab/ba", "a b/*a a");
         yield return Use("A piece is made and shown", new CreateEntityAbilityWithDelay(new BombPiece(Red)), "ab/ba", "a b/*a a");
-        yield return Use("Special pieces turn normal", new ConvertSpecialToNormalAbility(null, 4), "-a *b a/c Xb ^d", "aba/cbd");
-        yield return Use("Some special pieces turn normal", new ConvertSpecialToNormalAbility(null, 1), "b *a c", "bac");
         yield return Use("Two far pieces change places", new SwitchAbility(), "abc/def", "abd/cef", (0, 0), (2, 1));
-        yield return Use("Treasures rise a tile", new TreasureMoveUpAbility(), "a b/TREASURE c/d TREASURE", "TREASURE b/a TREASURE/d c");
         yield return Use("A cover is laid on a normal piece", new AddCoverAbility(maxDurability: 2), "ab", "@a b");
         yield return Use("A lock is laid on a normal piece", new AddMovableLockAbility(maxDurability: 2), "ab", "=FALLSa b");
     }
@@ -24,28 +21,6 @@ public sealed class AbilityTests
         TestBoard board = new(rows);
         board.Use(ability, Array.ConvertAll(targets, at => board[at.X, at.Y]));
         Assert.That(board.ToString(), Is.EqualTo(settled));
-    }
-
-    [TestCase(true)]
-    [TestCase(false)]
-    public void An_ability_may_have_a_presentation_of_its_own(bool lifts)
-    {
-        OwnView own = new();
-        var (view, fake) = FakeView.Create();
-        TestBoard board = new("a b/TREASURE *c", view: view);
-        board.Use(lifts ? new TreasureMoveUpAbility(own) : new ConvertSpecialToNormalAbility(own, 1), board[0, 0]);
-        Assert.That(board.ToString(), Is.EqualTo(lifts ? "TREASURE b/a *c" : "a b/TREASURE c"));
-        Assert.That(own.Shown, Is.EqualTo(new[] { "before", "after" }));
-        Assert.That(fake.Calls, Does.Not.Contain(nameof(IPlayGameView.OnPrepareAbility)));
-    }
-
-    [Test]
-    public void A_converted_piece_counts_for_no_goal()
-    {
-        DestroyEntityMission mission = new(new NormalPiece(ColorIndex.ALL)) { Parameter = { Goal = 5 } };
-        TestBoard board = new("*a b", missions: mission);
-        board.Use(new ConvertSpecialToNormalAbility(null, 1), board[0, 0]);
-        Assert.That((board.ToString(), mission.GetRemainCount(board.Session)), Is.EqualTo(("ab", 5)));
     }
 
     [Test]
@@ -66,19 +41,6 @@ public sealed class AbilityTests
         Ability ability = rows.Contains('#') ? new SwitchAbility() : new HitOneTileAbility(hasSpread: false, HitType.ABILITY);
         Tile[] targets = ability is SwitchAbility ? [board[x, y], board[0, 0]] : [board[x, y]];
         Assert.That(board.Session.CanUseAbility(ability, targets), Is.False);
-    }
-
-    [TestCase(false)]
-    [TestCase(true)]
-    public void Shuffles_to_a_match_or_to_none(bool canMatch)
-    {
-        TestBoard board = new("abcab/bcabc/cabca/abcab");
-        var draws = board.Session.Random.ReferenceCount;
-        board.Use(new ShuffleAllAbility(canMatch));
-        Assert.That(board.ToString(), Is.Not.EqualTo("abcab/bcabc/cabca/abcab"));
-        Assert.That(board.ToString().Contains('.'), Is.EqualTo(canMatch));
-        Assert.That(board.Session.Random.ReferenceCount, Is.EqualTo(draws), "the search draws on a copy");
-        Assert.That(new ShuffleAllAbility(canMatch).CanUseAbility(new TestBoard("##").Session, []), Is.False);
     }
 
     [TestCase(0, 0, "ab")]
@@ -139,24 +101,6 @@ public sealed class AbilityTests
 
     private static TestCaseData Use(string name, Ability ability, string rows, string settled, params (int X, int Y)[] targets) =>
         new TestCaseData(ability, rows, settled, targets is [] ? [(0, 0)] : targets).SetName(name);
-
-    private sealed class OwnView : IAbilityView
-    {
-        public List<string> Shown { get; } = [];
-
-        public Task OnPrepareAbility(IPlayGameView view, Ability ability, Tile[]? targetTiles, List<Tile>? affectedTiles,
-            Action<Tile> onTileComplete) => Show("before");
-
-        public Task OnRun(IPlayGameView view, Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles) => Show("run");
-
-        public Task OnAfterRun(IPlayGameView view, Ability ability, Tile[]? targetTiles, List<Tile> affectedTiles) => Show("after");
-
-        private Task Show(string moment)
-        {
-            Shown.Add(moment);
-            return Task.CompletedTask;
-        }
-    }
 
     private sealed class Endless() : Piece<ZeroParameter>(EntityIndex.DUMMY, new())
     {

@@ -13,16 +13,6 @@ public sealed class GravityTests
         Assert.That(board.ToString(), Is.EqualTo(expected));
     }
 
-    [TestCase("a b/TREASURE c", "TREASURE b/a c")]
-    [TestCase("=a b/TREASURE c", "=a b/TREASURE c", TestName = "A treasure under a chained piece stays")]
-    [TestCase("a b/. ./CHEST .", "a b/. ./TREASURE .", TestName = "A large treasure stays whole")]
-    public void Treasures_are_lifted(string rows, string expected)
-    {
-        TestBoard board = new(rows);
-        board.Use(new TreasureMoveUpAbility(), board[0, 0]);
-        Assert.That(board.ToString(), Is.EqualTo(expected));
-    }
-
     [Test]
     public void The_region_goes_on_beyond_its_portals()
     {

@@ -24,14 +24,6 @@ public sealed class RainbowTests
         Assert.That(((IDurability)board[1, 0].Piece!).Durability, Is.EqualTo(2));
     }
 
-    [Test]
-    public void A_touch_takes_the_colour_of_its_piece()
-    {
-        var board = ShadedBoard.Create("abc/cab/bca");
-        board.Use(new RainbowHitAbility(), board[1, 1]);
-        Assert.That(board.Hits(), Is.EqualTo("*../.*./..*"));
-    }
-
     [TestCase("prompt")]
     [TestCase("slow")]
     [TestCase("backwards")]

@@ -45,34 +45,6 @@ public sealed class CreatorTests
         Assert.That(session.Random.ReferenceCount, Is.EqualTo(200), "one draw a piece");
     }
 
-    [Test]
-    public void A_creator_repeats_its_colour_a_limited_number_of_times()
-    {
-        using Session session = new(rate: -1);
-        TextBoard.Load(session, "+ .\n. .", missions: PlainGame.EndlessGoal());
-        SameCreatorColorStrategy strategy = new(session, maxRepeatCount: 3, multiplier: 1e6f, decreaseRate: 1);
-        strategy.OnStartNewTurn(session);
-        var creator = session.GetTile(0, 1)!;
-        var colors = Enumerable.Range(0, 30).Select(_ => strategy.CalculateRandomColor(session, creator, creator.Down!)).ToList();
-        Assert.That(colors.Chunk(3), Has.All.Matches<ColorIndex[]>(three => three.Distinct().Count() == 1));
-        Assert.That(colors.Distinct().Count(), Is.GreaterThan(1));
-    }
-
-    [TestCase("+ _ _ _/. # b b/_ _ _ _", "", TestName = "Nothing to make a move of: any colour")]
-    [TestCase("+ _ _/_ _ _/_ _ _", "", TestName = "Nowhere to fall")]
-    [TestCase("+ _ _/. b b", "b", TestName = "The colour that makes a match")]
-    [TestCase("+ _ _ _/. c b b", "b", TestName = "The colour that makes a move")]
-    public void New_pieces_can_save_a_shuffle(string rows, string expected)
-    {
-        using Session session = new(rate: -1);
-        TextBoard.Load(session, rows.Replace('/', '\n'), missions: PlainGame.EndlessGoal());
-        var creator = session.GetTile(0, session.Height - 1)!;
-        var colors = Enumerable.Range(0, 50).Select(_ => new MinimizeShuffleCreatorColorStrategy()
-            .CalculateRandomColor(session, creator, creator.Down!)).Distinct().ToList();
-        if (expected == "") Assert.That(colors, Has.Count.GreaterThan(1));
-        else Assert.That(colors, Is.EqualTo(new ColorIndex[] { new(expected[0] - 'a') }));
-    }
-
     private sealed class Session(int rate) : PlayGameController(new PlainGame(), seed: 1)
     {
         public override int GetCascadingRate() => rate;

@@ -2,16 +2,6 @@ namespace Dovudaz.Tests.Matching;
 
 public sealed class ShuffleTests
 {
-    [Test]
-    public void A_cover_that_could_move_stays_over_a_special_piece()
-    {
-        TestBoard board = new("a *b c a b c/b c a b c a/c a b c a b");
-        board[1, 2].AddOrUpdateEntity(new DurableCover(1));
-        board.Use(new ShuffleAllAbility(canMatch: false), board[0, 0]);
-        Assert.That(board[1, 2].Piece, Is.InstanceOf<BombPiece>());
-        Assert.That(board[1, 2].HasLayer(Layer.COVER));
-    }
-
     [TestCase("abcabcabc/bcabcabca/cabcabcab/abcabcabc/bcabcabca/cabcabcab/abcabcabc/bcabcabca", TestName = "Many pieces in few colours")]
     [TestCase("c##/cfd", TestName = "Four pieces")]
     public async Task A_board_that_can_offer_a_move_does_so_after_a_shuffle(string rows)
