@@ -1,4 +1,3 @@
-using Tarnwick.SocialAPI;
 using VelModule.Network;
 using VovUzorudid.Helios;
 using VovUzorudid.Social;
@@ -8,7 +7,7 @@ namespace Coppermere.Account.Tests;
 
 public sealed class FacebookTests : ServicesFixture
 {
-    private Library _library;
+    private FacebookLibrary _library;
 
     [SetUp]
     public void Install()
@@ -24,7 +23,6 @@ public sealed class FacebookTests : ServicesFixture
         _library.IsReachable = false;
         Assert.That((await FBHelper.Login()).Error, Is.EqualTo(NOT_REACHABLE));
         Assert.That((await FBHelper.SendPresent("7")).Error, Is.EqualTo(NOT_REACHABLE));
-        Assert.That(await Boaster.FacebookLikePage("https://page.invalid"), Is.False);
         Assert.That(_library.Asked, Is.Empty);
     }
 
@@ -49,21 +47,6 @@ public sealed class FacebookTests : ServicesFixture
         _library.Friends = answer;
         await FBHelper.RequestFriends();
         Assert.That(FBHelper.Friends, Is.Empty);
-    }
-
-    [TestCase("""{ "postId": "1" }""", true)]
-    [TestCase("""{ "cancelled": true }""", false)]
-    public async Task The_player_publishes_what_he_agrees_to(string shared, bool isPublished)
-    {
-        _library.Shared = shared;
-        await FBHelper.Login();
-        Assert.That(await Boaster.FacebookPost("Look!", "https://picture.invalid"), Is.EqualTo(isPublished));
-        Assert.That(await Boaster.FacebookPostImage([1], "Look!"));
-        Assert.That(_library.Asked, Is.EqualTo(new[]
-        {
-            "public_profile,email,user_friends,publish_actions,read_friendlists",
-            "GET /me/permissions", "DELETE /me/permissions", "publish_actions", "GET /me/permissions", "Look!", "POST me/photos",
-        }));
     }
 
     [TestCase("Kim", "Robin Sasha")]
@@ -115,54 +98,5 @@ public sealed class FacebookTests : ServicesFixture
     private sealed class Sheet(string player) : ISignInSheet
     {
         public Task<SocialIdentity?> Ask(LoginBridge.TYPE service) => Task.FromResult(player.Length > 0 ? new SocialIdentity(player, player, "secret") : null);
-    }
-
-    /// <summary>That of Facebook, whose player lets the game publish something when he is asked for nothing else.</summary>
-    private sealed class Library : IFacebook
-    {
-        public void ActivateApp() { }
-
-        private string _permission = "";
-
-        public List<string> Asked { get; } = [];
-        public string Friends { get; set; } = "";
-        public string Shared { get; set; } = "";
-        public bool IsReachable { get; set; } = true;
-        public bool IsLoggedIn { get; private set; }
-        public string UserId => "1";
-        public string AccessToken => "secret";
-
-        /// <summary>Lies over the game until the player has signed in.</summary>
-        public TaskCompletionSource? Page { get; set; }
-
-        public string? Fault { get; set; }
-
-        public bool LeavesGame => Page is not null;
-
-        public async Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions)
-        {
-            if (Page is not null) await Page.Task;
-            if (Fault is not null) return new(Fault, "");
-            IsLoggedIn = true;
-            _permission = permissions[0];
-            return await Answer(string.Join(',', permissions), "{}");
-        }
-
-        public void Logout() => IsLoggedIn = false;
-
-        public void SetDataProcessingOptions(IReadOnlyList<string> options, int country, int state) => Asked.Add(string.Join(',', options));
-
-        public Task<FacebookAnswer> Call(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form) =>
-            Answer($"{method} {path}", path == "/me/permissions" ? $$"""{ "data": [{ "permission": "{{_permission}}" }] }""" : Friends);
-
-        public Task<FacebookAnswer> SendAppRequest(string message, IReadOnlyList<string> to, string data, string title) => Answer(message, "{}");
-
-        public Task<FacebookAnswer> ShareFeed(string description, string pictureUrl) => Answer(description, Shared);
-
-        private Task<FacebookAnswer> Answer(string asked, string text)
-        {
-            Asked.Add(asked);
-            return Task.FromResult(new FacebookAnswer(null, text));
-        }
     }
 }

@@ -1,15 +1,14 @@
 using Coppermere.Storage;
-using VelModule.Utility;
 using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Foundation.Tests;
 
 public sealed class ColoredDebugTests
 {
-    [TestCase(false, "*", "[shop] a; [shop] b; c")]
-    [TestCase(true, "*", "*; [shop] a; *; [shop] b; *; c")]
-    [TestCase(true, null, "#####################; [shop] a; #####################; [shop] b; #####################; c")]
-    public void Lines_of_a_task_are_marked_until_its_last(bool isMarked, string? mark, string lines)
+    [TestCase(false, "*", "a; b")]
+    [TestCase(true, "*", "*; a; *; b")]
+    [TestCase(true, null, "#####################; a; #####################; b")]
+    public void Each_line_can_have_a_mark_above_it(bool isMarked, string? mark, string lines)
     {
         Preferences.Current = new();
         var written = new List<string>();
@@ -18,10 +17,8 @@ public sealed class ColoredDebugTests
 
         ColoredDebug.EnablePrefix = isMarked;
         if (mark is not null) ColoredDebug.Prefix = mark;
-        GlobalLogWrapper.Prefix = "[shop] ";
-        ColoredDebug.Log("a".WrapLog(), DebugColor.Cyan);
-        ColoredDebug.Log("b".WrapLog(clearFixes: true), DebugColor.Cyan);
-        ColoredDebug.Log("c".WrapLog(), DebugColor.Red);
+        ColoredDebug.Log("a", DebugColor.Cyan);
+        ColoredDebug.Log("b", DebugColor.Red);
 
         LogConsole.Written -= Hear;
         Assert.That(string.Join("; ", written), Is.EqualTo(lines));

@@ -1,29 +1,9 @@
-using Tarnwick;
-using VelModule.Core;
 using VelModule.Utility;
 
 namespace Coppermere.Foundation.Tests;
 
 public sealed class ExtensionTests
 {
-    private enum Season
-    {
-        Autumn = -1,
-        Spring,
-        Summer,
-    }
-
-    [TestCase(7, 0, 10, 7, true)]
-    [TestCase(-1, 0, 10, 0, false)]
-    [TestCase(10, 0, 10, 10, true)]
-    [TestCase(5, 10, 0, 10, false)] // crossed bounds
-    [TestCase(15, 10, 0, 0, false)]
-    public void Clamps(int value, int min, int max, int clamped, bool inside)
-    {
-        Assert.That(value.Clamp(min, max), Is.EqualTo(clamped));
-        Assert.That(value.IsIn(min, max), Is.EqualTo(inside));
-    }
-
     [TestCase("a", "b", "b", "error", "c")]
     [TestCase("b", "c", "c", "a", "a")]
     [TestCase("c", "error", "a", "b", "b")]
@@ -36,58 +16,6 @@ public sealed class ExtensionTests
         Assert.That(Try(() => list.NextOrFirst(item)), Is.EqualTo(nextOrFirst));
         Assert.That(Try(() => list.PrevOf(item)), Is.EqualTo(prev));
         Assert.That(Try(() => list.PrevOrLast(item)), Is.EqualTo(prevOrLast));
-    }
-
-    [Test]
-    public void A_short_memory_keeps_the_newest()
-    {
-        var memory = new CircularQuene<string>(3) { "a", "b", "c", "d" };
-        Assert.That(memory, Is.EqualTo(new[] { "b", "c", "d" }));
-        Assert.That(memory.Pop(), Is.EqualTo("d"));
-        Assert.That(memory, Is.EqualTo(new[] { "b", "c" }));
-
-        memory.MaxCount = 1;
-        memory.Add("e");
-        Assert.That(memory, Is.EqualTo(new[] { "c", "e" }));
-    }
-
-    [Test]
-    public void Members_are_reached_by_their_names()
-    {
-        var badge = new Badge(1, "one");
-        Assert.That((badge.HasProperty("Val"), badge.HasProperty("None")), Is.EqualTo((true, false)));
-        Assert.That(badge.GetPropValue<int>("Val"), Is.EqualTo(1));
-        Assert.Throws<MissingFieldException>(() => badge.SetFieldValue("none", 2));
-        var seen = new List<int>();
-        AotSafe.ForEach<int>(null, seen.Add);
-        AotSafe.ForEach<int>(new[] { 1, 2 }, seen.Add);
-        Assert.That(seen, Is.EqualTo(new[] { 1, 2 }));
-        Assert.Throws<ArgumentException>(() => AotSafe.ForEach<int>(3, seen.Add));
-    }
-
-    [TestCase(" QUJD ", true)]
-    [TestCase("QUJDRA", false)]
-    [TestCase("QUJD====", false)]
-    public void Knows_texts_that_hide_bytes(string text, bool isBase64) => Assert.That(text.IsBase64String(), Is.EqualTo(isBase64));
-
-    [Test]
-    public void An_enumeration_is_a_circle_with_negative_members_last()
-    {
-        Assert.That(Season.Spring.NextOrFirst(), Is.EqualTo(Season.Summer));
-        Assert.That(Season.Autumn.NextOrFirst(), Is.EqualTo(Season.Spring));
-        Assert.That(Season.Spring.PrevOrLast(), Is.EqualTo(Season.Autumn));
-        Assert.That(((Season)9).NextOrFirst(), Is.EqualTo(Season.Spring));
-        Assert.That(((Season)9).PrevOrLast(), Is.EqualTo(Season.Autumn));
-    }
-
-    [Test]
-    public void Repeats_until_told_to_stop()
-    {
-        var asked = 0;
-        Assert.That("ab".RepeatInfinitely().Take(5), Is.EqualTo("ababa"));
-        Assert.That("ab".RepeatWhile(() => ++asked < 4), Is.EqualTo("aba"));
-        Assert.That(asked, Is.EqualTo(4));
-        Assert.That("".RepeatInfinitely(), Is.Empty);
     }
 
     [Test]

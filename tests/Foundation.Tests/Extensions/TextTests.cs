@@ -11,12 +11,6 @@ public sealed class TextTests
     public void Reads_numbers_and_ranges(string query, params int[] indices) =>
         Assert.That(query.QueryToIndices(0, 10), Is.EqualTo(indices));
 
-    [TestCase(86460, "1 days")]
-    [TestCase(86400, "24:00:00")]
-    [TestCase(83109, "23:05:09")]
-    public void Writes_a_time_span(int seconds, string text) =>
-        Assert.That(TimeSpan.FromSeconds(seconds).ToPrettyString(), Is.EqualTo(text));
-
     [TestCase("00:00:00", "Right Now!")]
     [TestCase("-00:00:00.3", "0 Seconds Ago")]
     [TestCase("-00:01:30", "A Minute Ago")]

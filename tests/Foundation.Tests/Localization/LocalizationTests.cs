@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Text;
 using Coppermere.Content;
-using Coppermere.Localization;
 using Coppermere.Storage;
 using VelModule.Localization;
 
@@ -59,27 +58,6 @@ public sealed class LocalizationTests
         CultureInfo.CurrentUICulture = new(culture);
         Assert.That(SystemLanguages.Current, Is.EqualTo(language));
         CultureInfo.CurrentUICulture = before;
-    }
-
-    [SetUICulture("sv-SE")]
-    [TestCase("-,a,b\nEN,Yes,No\nSE,Ja,Nej\nDE,Ja,Nein", "Nej")]
-    [TestCase("-,a,b\nEN,Yes,No\nDE,Ja,Nein", "Nein")]
-    [TestCase("-,a,b\nEN,Yes,No\n\nSE,Ja,Nej", "No")]
-    [TestCase("-,a,b\nSE,Ja", "b")]
-    public void The_older_table_is_read_by_rows(string table, string text)
-    {
-        Ship("StringTable", table);
-        Assert.That(new Locale().GetString("b"), Is.EqualTo(text));
-    }
-
-    [Test]
-    [SetUICulture("de-DE")]
-    public void A_text_in_several_languages_speaks_the_players()
-    {
-        var text = new LocaleString();
-        text.SetAll("Yes");
-        text.Set(LocaleType.DE, "Ja");
-        Assert.That($"{text}", Is.EqualTo("Ja"));
     }
 
     [Test]

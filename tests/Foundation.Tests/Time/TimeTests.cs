@@ -1,7 +1,5 @@
-using Coppermere.Storage;
 using VelModule.Utility;
 using VovUzorudid.Diagnostics;
-using Timer = VelModule.Utility.Timer;
 
 namespace Coppermere.Foundation.Tests;
 
@@ -60,43 +58,6 @@ public sealed class TimeTests
         Assert.That(tracker.ExportDebugLog(), Is.EqualTo("TimeTracker_load : Total 70ms"));
         foreach (var step in (string[])["sounds", "levels"]) tracker.CheckPoint(step);
         Assert.That(tracker.ExportDebugLog(), Does.StartWith("TimeTracker_load : Total 70ms\n 70 | 0 \n"));
-    }
-
-    [Test]
-    public void What_ends_elsewhere_is_found_by_its_key()
-    {
-        var trackers = new TimeTrackerHolder();
-        var tracker = trackers.StartTimeCheck("load");
-        Assert.That(trackers.GetTimeTracker("load"), Is.SameAs(tracker));
-        Assert.That(trackers.EndTimeTracking("load"), Is.SameAs(tracker));
-        Assert.That(trackers.EndTimeTracking("load"), Is.Null);
-    }
-
-    [Test]
-    public void Counts_down_without_days()
-    {
-        var timer = new Timer(_clock.GetLocalNow().DateTime.AddHours(26), _clock);
-        Assert.That((timer.Display, timer.IsDone), Is.EqualTo(("02:00:00", false)));
-
-        _clock.Now += TimeSpan.FromHours(26);
-        Assert.That(timer.IsDone);
-    }
-
-    [Test]
-    public void A_timer_survives_a_change_of_country()
-    {
-        var destination = new DateTime(2027, 3, 5, 14, 7, 9);
-        Preferences.Current = new();
-        foreach (var (writes, reads) in new[] { ("ar-SA", "en-US"), ("de-DE", "th-TH") })
-        {
-            Thread.CurrentThread.CurrentCulture = new(writes);
-            TimerManager.SetTimer("gift", destination);
-            Thread.CurrentThread.CurrentCulture = new(reads);
-            Assert.That(TimerManager.GetTimer("gift")?.DestTime, Is.EqualTo(destination));
-        }
-
-        Preferences.Current.SetString("gift", "soon");
-        Assert.That(TimerManager.GetTimer("gift"), Is.Null);
     }
 
     private sealed class HandClock : TimeProvider

@@ -1,5 +1,3 @@
-using Coppermere.Content;
-
 namespace Coppermere.Player.Tests;
 
 public sealed class LevelRecordTests : NewPlayer
@@ -37,14 +35,6 @@ public sealed class LevelRecordTests : NewPlayer
         StarCount.Raise(5, 2);
         StarCount.Raise(5, 1);
         Assert.That(heard, Is.EqualTo(new[] { (5, 0, 0, 1), (5, 0, 1, 1), (5, 2, 1, 1) }));
-    }
-
-    [Test]
-    public void Lost_stars_come_back_from_a_list()
-    {
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["lost"] = """[{"index":3,"star":2},{"index":1,"star":3}]"""u8.ToArray() });
-        foreach (var name in new[] { "lost", "none" }) UserLevelDataRestoreHelper.CheckRestoreUserLevelData(name);
-        Assert.That((StarCount.Get(3), StarCount.Get(1), PlayerInfo.HighestClearedLevelIndex), Is.EqualTo((2, 3, 3)));
     }
 
     [Test]

@@ -7,7 +7,6 @@ public sealed class AnimationTests : StageFixture
 {
     private static readonly Func<Thing, Trait>[] Animations =
     [
-        root => new DefaultAnimation(root),
         root => new ScaleAnimation(root) { OutDuration = 0.2f, InFadeRoot = true, OutFadeRoot = true },
         root => new SlideAnimation(root) { OutDirection = SlideAnimation.DIRECTION.DOWN },
     ];

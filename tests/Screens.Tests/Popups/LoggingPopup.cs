@@ -12,14 +12,6 @@ internal sealed class LoggingPopup(List<string> log) : PopupHandler
     protected override void OnDidLeave() => log.Add($"{GetName()} left");
 }
 
-/// <summary>Counts the frames for which it lives.</summary>
-internal sealed class ClockPopup : CanvasPopupHandler
-{
-    public int Ticks { get; private set; }
-
-    protected override void OnUpdate() => Ticks++;
-}
-
 /// <summary>Moves in and out when it is told to.</summary>
 internal sealed class GatedAnimation : Trait, IPopupAnimation
 {

@@ -1,6 +1,5 @@
 using VelModule.Core;
 using VelModule.Lynxwood;
-using VelModule.TWPool;
 
 namespace Coppermere.Screens.Tests.Popups;
 
@@ -158,38 +157,6 @@ public sealed class PopupManagerTests : StageFixture
         PopupManager.Close(destroy: true);
         Step();
         Assert.That((own.IsHere(), own.IsLive), Is.EqualTo((true, false)));
-    }
-
-    [Test]
-    public void Popups_can_be_borrowed_from_the_pool()
-    {
-        PopupManager.MemoryPolicy = new PopupPoolPolicy();
-        PopupManager.Show("A");
-        var first = PopupManager.CurrentPopup;
-        PopupManager.Close();
-        Assert.That((Open(), Pool.GetPreparedItemCount("A")), Is.EqualTo(("", 1)));
-        PopupManager.Show("A");
-        Assert.That((Open(), PopupManager.CurrentPopup), Is.EqualTo(("A", first)));
-    }
-
-    [Test]
-    public void A_popup_with_a_canvas_of_its_own_goes_on_while_it_is_hidden()
-    {
-        World.Templates.Add("Clock", () => new("any", new Canvas(), new ClockPopup()) { new Thing("Face", new Box(100, 100), new TouchArea()) });
-        PopupManager.Show("Clock");
-        var clock = (ClockPopup)PopupManager.CurrentPopup!;
-        for (var time = 1; time <= 2; time++)
-        {
-            Assert.That(IsSeen(), Is.True);
-            PopupManager.Close(destroy: false);
-            var before = clock.Ticks;
-            Step(3);
-            Assert.That((IsSeen(), clock.Ticks - before, PopupManager.CurrentPopup), Is.EqualTo((false, 3, (PopupHandler?)null)));
-            PopupManager.Show("Clock");
-            Assert.That(PopupManager.CurrentPopup, Is.SameAs(clock));
-        }
-
-        bool IsSeen() => World.Touch.Find("", default) is not null;
     }
 
     private string Open() => string.Join(' ',

@@ -3,10 +3,7 @@ using System.IO.Compression;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
-using Tarnwick;
 using VelModule.Network;
-using VelModule.Security.Extensions;
-using VovUzorudid.Core;
 
 namespace Coppermere.Services.Tests;
 
@@ -67,34 +64,6 @@ public sealed class WebRequestTests : ServicesFixture
     }
 
     [Test]
-    public void Who_asks_in_passing_hears_only_answers()
-    {
-        var heard = new List<string>();
-        Configure("""{ "hosts": { "good.invalid": "greeter", "bad.invalid": "broken", "away.invalid": "off" } }""");
-        LocalServers.Add("greeter", (_, _) => LocalServers.Text("hello"));
-        Request.GET("https://bad.invalid/", heard.Add);
-        Request.GET("https://away.invalid/", heard.Add);
-        Request.GET("https://good.invalid/", heard.Add);
-        Wait(seconds: 1);
-        Assert.That(heard, Is.EqualTo(new[] { "<html>", "hello" }));
-        Assert.That(() => Await(Request.PostAsync("https://bad.invalid/", "{}")), Throws.InstanceOf<HttpRequestException>());
-    }
-
-    [Test]
-    public void Headers_go_with_the_next_request_only()
-    {
-        var heard = new List<string>();
-        Configure("""{ "hosts": { "game.invalid": "echo" } }""");
-        LocalServers.Add("echo", async (request, stop) =>
-            await LocalServers.Text($"{request.Method} {request.Headers.Contains("Session")} {await request.Content!.ReadAsStringAsync(stop)}"));
-        Request.SetHeader("Session", "7");
-        Request.PUT("https://game.invalid/", "DELETE", "a"u8.ToArray(), heard.Add);
-        Request.POST("https://game.invalid/", new Dictionary<string, string> { ["name"] = "ö&" }, heard.Add);
-        Wait(seconds: 1);
-        Assert.That(heard, Is.EqualTo(new[] { "DELETE True a", "POST False name=%C3%B6%26" }));
-    }
-
-    [Test]
     public void A_request_can_be_stopped_by_its_number()
     {
         var (heard, stopped) = (new List<string?>(), new TaskCompletionSource<string?>());
@@ -146,20 +115,11 @@ public sealed class WebRequestTests : ServicesFixture
         Assert.That(questions, Is.EqualTo(2));
     }
 
-    [Test]
-    public void Whole_objects_come_back()
-    {
-        PreferencesSerializer.Save("list", new List<DateTime> { new(2024, 3, 1), default });
-        Assert.That(PreferencesSerializer.Load<List<DateTime>>("list"), Is.EqualTo(new[] { new DateTime(2024, 3, 1), default }));
-        Assert.That(PreferencesSerializer.Load<List<DateTime>>("missing"), Is.Null);
-    }
-
     [TestCase("")]
     [TestCase("Zoë & süß ありがとう")]
     public void Packed_texts_come_back(string text)
     {
         Assert.That(GZipCompressor.Decompress(GZipCompressor.Compress(text)), Is.EqualTo(text));
-        Assert.That(Compresser.Unzip(Compresser.Zip(text)), Is.EqualTo(text));
     }
 
     private static byte[] Pack(string name, byte[] content)

@@ -1,5 +1,4 @@
 using VelModule.Lynxwood;
-using VelModule.Utility;
 
 namespace Coppermere.Stage.Tests.Scenes;
 
@@ -12,7 +11,7 @@ public sealed class EngineSceneManagerTests : StageFixture, IChangeScene
     public void PlanScene()
     {
         _progress.Clear();
-        World.Scenes.Plan("level", scene => scene.Root.Add(new Thing("board", new Board())));
+        World.Scenes.Plan("level", scene => scene.Root.Add(new Thing("board")));
     }
 
     [Test]
@@ -25,7 +24,6 @@ public sealed class EngineSceneManagerTests : StageFixture, IChangeScene
         var second = ChangeToLevel();
         Assert.That((first.IsOpen, second.IsOpen, second == first), Is.EqualTo((false, true, false)));
         Assert.That(World.Scenes.Open, Is.EqualTo(new[] { second }));
-        Assert.That(Board.Instance?.Thing.Scene, Is.SameAs(second), "the older scene has erased only its own entry");
     }
 
     void IChangeScene.OnChangeSceneUpdate(float progress) => _progress.Add(progress);
@@ -40,6 +38,4 @@ public sealed class EngineSceneManagerTests : StageFixture, IChangeScene
         Assert.That(_isComplete);
         return World.Scenes.Active;
     }
-
-    private sealed class Board : WhiteBoardComponent<Board>;
 }

@@ -1,0 +1,78 @@
+using Coppermere.Content;
+using Data;
+using Level = Data.Level;
+
+namespace Coppermere.SpareParts.Tests.MasterData;
+
+public sealed class DataContainerTests
+{
+    [Test]
+    public void Each_set_of_the_data_has_its_file_and_a_damaged_one_counts_as_none()
+    {
+        var before = Resources.Current;
+        var level = new Level();
+        level.Set("author", "baker");
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            ["Data.Level.MASTER.bin"] = DataBuilder.Serialize(level),
+            ["Data.Level.bin"] = [0x12, 3, 1],
+        });
+
+        Assert.That(new DataContainer<Level>("MASTER").Data?.Get<string>("author"), Is.EqualTo("baker"));
+        Assert.That(new DataContainer<Level>().Data, Is.Null);
+        Assert.That(new DataContainer<Level>("B").Data, Is.Null);
+        Resources.Current = before;
+    }
+
+    [Test]
+    public void What_makers_write_as_a_text_reaches_players_packed()
+    {
+        var (before, folder) = (Resources.Current, Directory.CreateTempSubdirectory());
+        var level = new Level();
+        level.Set("author", "baker");
+        level.Set("givenTime", 2.5f);
+        level.Add("panels", 0, 300);
+        level.Add("startPieces", true, false);
+        level.Add("blockerInfos", new DataNode("ImpressionInfo"));
+
+        var made = new DataContainer<Level>("MASTER") { Folder = folder.FullName };
+        Assert.That(made.Load()?.Get<string>("author"), Is.Null, "nobody has written it yet");
+        made.Save(level);
+        made.SaveBinary(made.Load()!);
+        Resources.Current = Resources.InFolder(Path.Combine(folder.FullName, "Data", "Resources"));
+        Assert.That(DataBuilder.Serialize(new DataContainer<Level>("MASTER").Data!), Is.EqualTo(DataBuilder.Serialize(level)));
+
+        var (text, damaged) = (Path.Combine(folder.FullName, "Data", "text", "MASTER", "Data.Level.txt"), Path.Combine(folder.FullName, "damaged"));
+        File.WriteAllText(text, """{ "author": 3 }""");
+        Assert.That(made.Load(), Is.Null);
+        File.WriteAllBytes(damaged, [0x12, 3, 1]);
+        made.LoadBinaryFromFile(damaged);
+        Assert.That(made.Data?.Get<string>("author"), Is.EqualTo("baker"));
+        Resources.Current = before;
+        folder.Delete(recursive: true);
+    }
+
+    [Test]
+    public void The_records_of_the_player_are_saved_and_loaded_together_and_none_without_a_key()
+    {
+        var (resources, preferences) = (Resources.Current, Preferences.Current);
+        Preferences.Current = new();
+        var (level, theme) = (new Level(), new Theme());
+        level.Set("key", "level-1");
+        theme.Set("key", "theme-1");
+        theme.Add("levels", level, new Level());
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["Data.Theme.bin"] = DataBuilder.Serialize(theme) });
+        var data = new DataContainer<Theme>().Data!;
+
+        foreach (var played in data.Levels) played.Context.Grade = 3;
+        ContextPool.SaveAllContext();
+        data.Levels[0].Context.Grade = 1;
+        ContextPool.LoadAllContext();
+
+        Assert.That(data.Levels.Select(played => played.Context.Grade), Is.EqualTo(new[] { 3, 0 }));
+        Assert.That(Preferences.Current.GetString("level-1"), Does.StartWith("""{"Grade":3,"Score":0,"Cleared":false,"""));
+        Assert.That(Preferences.Current.GetString(""), Is.Null.Or.Empty);
+        Assert.That(data.LoadContext(), Is.False, "nobody has asked for that of the theme");
+        (Resources.Current, Preferences.Current) = (resources, preferences);
+    }
+}

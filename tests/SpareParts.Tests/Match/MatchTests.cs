@@ -1,0 +1,102 @@
+using Tarnwick.MultiPlayer;
+using static Tarnwick.MultiPlayer.Match.STATE;
+
+namespace Coppermere.SpareParts.Tests;
+
+public sealed class MatchTests : ServicesFixture
+{
+    private readonly List<string> _heard = [];
+    private Room _room;
+    private Match _master;
+    private Match _guest;
+
+    [SetUp]
+    public void Meet()
+    {
+        _heard.Clear();
+        _room = new(isMaster: true);
+        _master = Join("master", _room);
+        _guest = Join("guest", _room.Other);
+    }
+
+    [TestCase(true, true)]
+    [TestCase(true, false)]
+    public async Task Both_play_and_end_together(bool masterAgain, bool guestAgain)
+    {
+        Assert.That(await _master.Open(1) && await _guest.Open(1));
+        for (var game = 0; game < 2; game++)
+        {
+            _heard.Clear();
+            var first = _guest.Ready("Finn", 7);
+            Assert.That(first.IsCompleted, Is.False);
+            Assert.That(await _master.Ready(new Score(1, null), null), Is.EqualTo(new ReadyPacket("Finn", 7)));
+            Assert.That(await first, Is.EqualTo(new ReadyPacket(new Score(1, null), null)));
+
+            _master.Send(new Score(5, "süß"));
+            _guest.Fin("done");
+            Assert.That(_heard, Is.EqualTo(new[] { "guest: Score { Points = 5, Words = süß }", "guest ends: done", "master ends: done" }));
+
+            var answer = _master.ReMatch(masterAgain);
+            Assert.That(await _guest.ReMatch(guestAgain), Is.EqualTo(masterAgain && guestAgain));
+            Assert.That(await answer, Is.EqualTo(masterAgain && guestAgain));
+            Assert.That((_master.State, _guest.State), Is.EqualTo((OPENED, OPENED)));
+        }
+    }
+
+    [Test]
+    public async Task Who_waits_learns_that_the_other_one_has_gone()
+    {
+        await _master.Open(1);
+        await _guest.Open(1);
+        var ready = _guest.Ready("Finn", null);
+        _master.Close();
+        Assert.That(await ready, Is.Null);
+        Assert.That((_master.State, _guest.State), Is.EqualTo((NONE, NONE)));
+        Assert.That(_heard, Is.EqualTo(new[] { "guest closes: True", "master closes: False" }));
+    }
+
+    [Test]
+    public void Only_what_the_game_declares_is_built()
+    {
+        var strange = new MatchFormat([typeof(Strange)]).Write(PACKET.PLAY, new Strange("file"));
+        foreach (var message in new[] { strange, [], [2], [2, 0, 1, 0] }) _room.Send(message);
+        Assert.That(_heard, Is.Empty);
+    }
+
+    private Match Join(string name, IMatchRoom room)
+    {
+        var match = new Match(room, typeof(Score));
+        match.OnRecv += message => _heard.Add($"{name}: {message}");
+        match.OnFin += packet => _heard.Add($"{name} ends: {packet}");
+        match.OnClose += byOpponent => _heard.Add($"{name} closes: {byOpponent}");
+        return match;
+    }
+
+    public sealed record Score(int Points, string? Words);
+
+    public sealed record Strange(string Path);
+
+    /// <summary>One end of a line.</summary>
+    private sealed class Room : IMatchRoom
+    {
+        private readonly bool _isMaster;
+
+        public Room(bool isMaster, Room? other = null)
+        {
+            _isMaster = isMaster;
+            Other = other ?? new(!isMaster, this);
+        }
+
+        public event Action<byte[]>? Received;
+
+        public event Action? Left;
+
+        public Room Other { get; }
+
+        public Task<bool?> Open(int gameVariant) => Task.FromResult<bool?>(_isMaster);
+
+        public void Send(byte[] message) => Other.Received?.Invoke(message);
+
+        public void Close() => Other.Left?.Invoke();
+    }
+}

@@ -1,0 +1,39 @@
+using Tarnwick.SocialAPI;
+using VovUzorudid.Social;
+
+namespace Coppermere.SpareParts.Tests;
+
+public sealed class BoasterTests : ServicesFixture
+{
+    private FacebookLibrary _library;
+
+    [SetUp]
+    public void Install()
+    {
+        _library = new();
+        FBHelper.Facebook = _library;
+    }
+
+    [TestCase("""{ "postId": "1" }""", true)]
+    [TestCase("""{ "cancelled": true }""", false)]
+    public async Task The_player_publishes_what_he_agrees_to(string shared, bool isPublished)
+    {
+        _library.Shared = shared;
+        await FBHelper.Login();
+        Assert.That(await Boaster.FacebookPost("Look!", "https://picture.invalid"), Is.EqualTo(isPublished));
+        Assert.That(await Boaster.FacebookPostImage([1], "Look!"));
+        Assert.That(_library.Asked, Is.EqualTo(new[]
+        {
+            "public_profile,email,user_friends,publish_actions,read_friendlists",
+            "GET /me/permissions", "DELETE /me/permissions", "publish_actions", "GET /me/permissions", "Look!", "POST me/photos",
+        }));
+    }
+
+    [Test]
+    public async Task Who_is_not_there_is_not_asked()
+    {
+        _library.IsReachable = false;
+        Assert.That(await Boaster.FacebookLikePage("https://page.invalid"), Is.False);
+        Assert.That(_library.Asked, Is.Empty);
+    }
+}

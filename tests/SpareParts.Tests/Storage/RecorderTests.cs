@@ -1,0 +1,57 @@
+using VelModule.Recorder;
+
+namespace Coppermere.SpareParts.Tests;
+
+public sealed class RecorderTests
+{
+    private static readonly DateTime Day = new(2024, 3, 5, 14, 7, 9);
+
+    [SetUp]
+    public void ForgetAll() => Preferences.Current = new();
+
+    [TestCase(typeof(MemoryRecorder))]
+    [TestCase(typeof(PreferencesRecorder))]
+    public void What_is_kept_comes_back_as_it_was(Type kind)
+    {
+        var recorder = (IRecorder)Activator.CreateInstance(kind)!;
+        Assert.That(recorder.Get("missing", 7), Is.EqualTo(7));
+        recorder.Set("number", 3);
+        recorder.Set("flag", true);
+        recorder.Set("text", "a \"b\"");
+        recorder.Set("day", Day);
+        recorder.Set("list", new[] { 1, 2 });
+        using (Assert.EnterMultipleScope())
+        {
+            Assert.That(recorder.Get("number", 0), Is.EqualTo(3));
+            Assert.That(recorder.Get("flag", false), Is.True);
+            Assert.That(recorder.Get<string>("text"), Is.EqualTo("a \"b\""));
+            Assert.That(recorder.Get("day", default(DateTime)), Is.EqualTo(Day));
+            Assert.That(recorder.Get<int[]>("list"), Is.EqualTo(new[] { 1, 2 }));
+            Assert.That(recorder.Get("text", Day), Is.EqualTo(Day), "a text that is no date");
+        }
+    }
+
+    [Test]
+    public void A_document_counts_how_often_it_was_saved_and_deletes_only_what_is_its_own()
+    {
+        Preferences.Current.SetInt("coins", 5);
+        var document = new PreferencesDocument("A");
+        document.Set("log", "x");
+        document.SaveAll();
+        document.SaveAll();
+        Assert.That(new PreferencesDocument("A").Version, Is.EqualTo(2));
+
+        new PreferencesDocument("A").DeleteAll();
+        Assert.That(Preferences.Current.Keys, Is.EqualTo(new[] { "coins" }));
+    }
+
+    [Test]
+    public void A_document_can_be_written_as_one_text()
+    {
+        var document = new MemoryDocument();
+        document.Set("moves", 12);
+        document.SaveAll();
+        var read = DocumentJsonSerializer.Deserialize<MemoryDocument>(DocumentJsonSerializer.Serialize(document))!;
+        Assert.That((read.Version, read.Get("moves", 0)), Is.EqualTo((1, 12)));
+    }
+}

@@ -1,0 +1,52 @@
+using VovUzorudid.Social;
+
+namespace Coppermere.Support;
+
+/// <summary>That of Facebook, whose player lets the game publish something when he is asked for nothing else.</summary>
+public sealed class FacebookLibrary : IFacebook
+{
+    public void ActivateApp() { }
+
+    private string _permission = "";
+
+    public List<string> Asked { get; } = [];
+    public string Friends { get; set; } = "";
+    public string Shared { get; set; } = "";
+    public bool IsReachable { get; set; } = true;
+    public bool IsLoggedIn { get; private set; }
+    public string UserId => "1";
+    public string AccessToken => "secret";
+
+    /// <summary>Lies over the game until the player has signed in.</summary>
+    public TaskCompletionSource? Page { get; set; }
+
+    public string? Fault { get; set; }
+
+    public bool LeavesGame => Page is not null;
+
+    public async Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions)
+    {
+        if (Page is not null) await Page.Task;
+        if (Fault is not null) return new(Fault, "");
+        IsLoggedIn = true;
+        _permission = permissions[0];
+        return await Answer(string.Join(',', permissions), "{}");
+    }
+
+    public void Logout() => IsLoggedIn = false;
+
+    public void SetDataProcessingOptions(IReadOnlyList<string> options, int country, int state) => Asked.Add(string.Join(',', options));
+
+    public Task<FacebookAnswer> Call(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form) =>
+        Answer($"{method} {path}", path == "/me/permissions" ? $$"""{ "data": [{ "permission": "{{_permission}}" }] }""" : Friends);
+
+    public Task<FacebookAnswer> SendAppRequest(string message, IReadOnlyList<string> to, string data, string title) => Answer(message, "{}");
+
+    public Task<FacebookAnswer> ShareFeed(string description, string pictureUrl) => Answer(description, Shared);
+
+    private Task<FacebookAnswer> Answer(string asked, string text)
+    {
+        Asked.Add(asked);
+        return Task.FromResult(new FacebookAnswer(null, text));
+    }
+}

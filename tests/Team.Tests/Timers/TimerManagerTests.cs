@@ -1,0 +1,85 @@
+using VelModule.TimeUtility;
+
+namespace Coppermere.Team.Tests;
+
+public sealed class TimerManagerTests : ServicesFixture, ITimerDataSource
+{
+    private static readonly TimerType Oven = new(7, "Oven");
+    private static readonly TimerType Kettle = new(8, "Kettle");
+
+    private readonly Dictionary<int, (DateTime Start, DateTime End)> _timers = [];
+    private readonly List<TimerEventType> _heard = [];
+
+    private static TimerManager Timers => TimerManager.Instance;
+
+    [SetUp]
+    public void Open()
+    {
+        _timers.Clear();
+        _heard.Clear();
+        Timers.Initialize(this);
+    }
+
+    // Seconds from now at which the timer began and ends; then the same after another 60.
+    [TestCase(null, null, 0, 60)]
+    [TestCase(-10, 30, -10, 90)]
+    [TestCase(-7200, -3600, 0, 60, Description = "long over")]
+    [TestCase(100, 200, 0, 60, Description = "not yet begun")]
+    public void More_time_makes_one_that_runs_longer_and_begins_any_other_anew(int? start, int? end, int newStart, int newEnd)
+    {
+        if (start is { } from && end is { } to) _timers[Oven.Val] = (InSeconds(from), InSeconds(to));
+        Timers.AddTimer(Oven, min: 1);
+        Assert.That(_timers[Oven.Val].Start, Is.EqualTo(InSeconds(newStart)).Within(2).Seconds);
+        Assert.That(Timers.GetEndTime(Oven), Is.EqualTo(InSeconds(newEnd)).Within(2).Seconds);
+        Assert.That((Timers.IsRunning(Oven), Timers.IsRunning(Kettle)), Is.EqualTo((true, false)));
+    }
+
+    [Test]
+    public void An_end_is_told_once_and_again_after_the_next_one()
+    {
+        foreach (var type in Enum.GetValues<TimerEventType>()) Listen(type);
+        Timers.RemoveListener(Oven, Listen(TimerEventType.TimerRunning)); // before it has joined
+        Wait(seconds: 1);
+        Timers.AddTimerSecond(Oven, 100);
+        Wait(seconds: 1);
+        Assert.That(TakeHeard(), Is.EqualTo(new[] { TimerEventType.TimerAdded, TimerEventType.TimerRunning }));
+        for (var times = 0; times < 2; times++)
+        {
+            Timers.AddTimer(Oven, InSeconds(-1));
+            Wait(seconds: 3);
+            Assert.That(TakeHeard(), Is.EqualTo(new[] { TimerEventType.TimerAdded, TimerEventType.TimerEnd }));
+        }
+        Timers.AddTimer(Oven, Timers.GetEndTime(Oven));
+        Assert.That(TakeHeard(), Is.Empty, "the same end is no change");
+        Assert.That((Timers.IsRunning(Oven), _timers), Is.EqualTo((false, new Dictionary<int, (DateTime, DateTime)>())));
+    }
+
+    [TestCase("1.03:00:00", "over", "2 days")]
+    [TestCase("01:02:03", "over", "01:02:03")]
+    [TestCase("00:00:00", "over", "over")]
+    [TestCase("00:00:00", null, "00:00:00")]
+    public void What_is_left_can_be_read(string left, string? end, string text) =>
+        Assert.That(TimeSpan.Parse(left).ToRemainTimeText("{0} days", end), Is.EqualTo(text));
+
+    bool ITimerDataSource.GetTimer(int key, out DateTime start, out DateTime end)
+    {
+        var isThere = _timers.TryGetValue(key, out var timer);
+        (start, end) = timer;
+        return isThere;
+    }
+
+    void ITimerDataSource.SaveTimer(int key, DateTime start, DateTime end) => _timers[key] = (start, end);
+
+    void ITimerDataSource.ClearTimer(int key) => _timers.Remove(key);
+
+    private static DateTime InSeconds(int seconds) => DateTime.UtcNow.AddSeconds(seconds);
+
+    private int Listen(TimerEventType type) => Timers.AddListener(Oven, type, (_, _) => _heard.Add(type));
+
+    private TimerEventType[] TakeHeard()
+    {
+        TimerEventType[] heard = [.. _heard];
+        _heard.Clear();
+        return heard;
+    }
+}
