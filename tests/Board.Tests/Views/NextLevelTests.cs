@@ -2,7 +2,7 @@ namespace Custom.Tests.Board;
 
 public sealed class NextLevelTests
 {
-    private const string Board = "abcde/cdeab";
+    private const string Board = "aabcd/cdaeb";
 
     private static readonly Dictionary<string, Action<Level>> Movements = new()
     {

@@ -20,7 +20,6 @@ public sealed class HintTests
         using var game = new PlayedGame("moves: 9\ngoal: clear :\n\nboard:\na: b a\nb c d\na c b\n");
         game.Open(1);
         game.UntilReady();
-        game.Step(Clock.Rate / 4); // no change falls on a full second from here
         var calls = Enumerable.Range(0, 15).Select(second =>
         {
             game.Step(Clock.Rate);

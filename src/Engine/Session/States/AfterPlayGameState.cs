@@ -9,8 +9,8 @@ public sealed record AfterPlayParam(bool IsTimePaused)
 }
 
 /// <summary>
-/// Runs the game's turn-end steps, one a frame and in order. The play state settles the board after each of them. A step
-/// that fails is logged, and the next one follows.
+/// Runs the game's turn-end steps in order. The play state settles the board after each of them, and whoever has changed
+/// something has the frame to himself. A step that fails is logged, and the next one follows.
 /// </summary>
 public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : GameState(GameStateIndex.AFTER_PLAY)
 {
@@ -34,23 +34,9 @@ public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : Game
 
     public override void Update(IPlayGameController controller)
     {
-        if (_running is null && _next == Steps.Count)
+        while (RunStep(controller))
         {
-            if (EditorLogger.EnableLog) EditorLogger.Log($"AfterPlayGameState.ActivateStep END: {controller.FrameCount - _startFrame} frames, {Steps.Count} steps");
-            controller.PopState();
-            return;
         }
-
-        _running ??= Start(Steps[_next++], controller);
-        if (!_running.IsCompleted) return;
-
-        var result = ResultOf(_running);
-        _running = null;
-        if (controller.GetCurrentStateIndex() != Index) return; // the step itself went on to another state
-
-        if (result == StepResult.REPEAT) _next--;
-        if (result == StepResult.GAME_OVER) controller.PushState(GameStateIndex.FAIL, true);
-        else controller.PushState(GameStateIndex.PLAY, result == StepResult.WAIT_UPDATE ? PlayGameState.WaitUpdate : null);
     }
 
     public override void OnDestroyEntity(Tile tile, Entity entity)
@@ -75,6 +61,30 @@ public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : Game
     {
         if (EditorLogger.EnableLog) EditorLogger.Log("AfterPlayGameState.Dispose");
         _running = null;
+    }
+
+    /// <summary>True if nobody could see what happened: then the next step needn't wait for another frame.</summary>
+    private bool RunStep(IPlayGameController controller)
+    {
+        if (_running is null && _next == Steps.Count)
+        {
+            if (EditorLogger.EnableLog) EditorLogger.Log($"AfterPlayGameState.ActivateStep END: {controller.FrameCount - _startFrame} frames, {Steps.Count} steps");
+            controller.PopState();
+            return false;
+        }
+
+        var changes = controller.Tally.Changes;
+        _running ??= Start(Steps[_next++], controller);
+        if (!_running.IsCompleted) return false;
+
+        var result = ResultOf(_running);
+        _running = null;
+        if (controller.GetCurrentStateIndex() != Index) return false; // the step itself went on to another state
+
+        if (result == StepResult.REPEAT) _next--;
+        if (result == StepResult.GAME_OVER) controller.PushState(GameStateIndex.FAIL, true);
+        else controller.PushState(GameStateIndex.PLAY, result == StepResult.WAIT_UPDATE ? PlayGameState.WaitUpdate : null);
+        return result == StepResult.FINISHED && controller.Tally.Changes == changes && controller.GetCurrentStateIndex() == Index;
     }
 
     private Task<StepResult> Start(AfterMatchStep step, IPlayGameController controller)
