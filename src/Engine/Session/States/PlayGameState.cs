@@ -17,6 +17,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
 
     private Gravity _gravity = new(hasSideDrops);
     private List<Tile> _candidates = [];
+    private List<Tile> _growing = []; // tiles whose match may still grow
     private long _comboFrame;
     private int _quietSince = Never;
     private bool _isFalling;
@@ -76,6 +77,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
         var clone = (PlayGameState)base.CloneFor(copy);
         clone._gravity = _gravity.Clone();
         clone._candidates = [];
+        clone._growing = [];
         clone._quietSince = Never;
         return clone;
     }
@@ -122,7 +124,8 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
 
     /// <summary>
     /// Every shape is looked for on the whole board before the next shape's turn comes. A tile whose run ends at a busy
-    /// tile of its colour is left for later: the match may still grow. So is one whose piece is about to fall on.
+    /// tile of its colour is left for later, with all that would match with it: the match may still grow. So is one whose
+    /// piece is about to fall on.
     /// </summary>
     protected virtual void FindMatch(IPlayGameController controller)
     {
@@ -131,6 +134,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
         var isMoving = _isFalling || controller.Tally.Locks > 0;
         var strategy = controller.Initializer.InteractionStrategy;
         _candidates.Clear();
+        _growing.Clear();
         foreach (var tile in controller.PlayingTiles)
         {
             if (!tile.Checked || tile.IsLocked()) continue;
@@ -143,13 +147,21 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
             var match = InteractionHelper.CreateMatchData(controller, tile, byInput: false);
             var isMatch = match.MatchCondition is not null;
             var mayFallOn = isMoving && tile.DropCount != 0;
-            if (!match.Temporary && !(isMatch && mayFallOn))
+            if (match.Temporary)
+            {
+                _growing.Add(tile);
+            }
+            else if (!(isMatch && mayFallOn))
             {
                 tile.Checked = false;
                 if (isMatch) _candidates.Add(tile);
             }
 
             match.Abandon();
+        }
+
+        while (_growing.Count > 0 && _candidates.RemoveAll(tile => WaitsForOthers(controller, tile)) > 0)
+        {
         }
 
         if (_candidates.Count > 0) ExecuteMatches(controller);
@@ -168,6 +180,18 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
         interaction.PreExecute(controller);
         interaction.Execute(controller, Combo);
         interaction.PostExecute(controller);
+    }
+
+    private bool WaitsForOthers(IPlayGameController controller, Tile tile)
+    {
+        var match = InteractionHelper.CreateMatchData(controller, tile, byInput: false);
+        var waits = match.MatchedTiles.Any(_growing.Contains);
+        match.Abandon();
+        if (!waits) return false;
+
+        tile.Checked = true;
+        _growing.Add(tile);
+        return true;
     }
 
     private void ExecuteMatches(IPlayGameController controller)
