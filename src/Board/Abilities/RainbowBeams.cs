@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>A rainbow fruit over the board that sends a beam to every tile it reaches.</summary>
 internal sealed class RainbowBeams(Blast blast, Tile start)
 {
-    private const float BurstSeconds = 0.3f; // for which a tile that is hit stays closed
+    private const float BurstSeconds = 0.15f; // for which a tile that is hit stays closed
     private const float FadingSeconds = 0.8f; // as long as the last beams shine
 
     private EntityView? _rainbow;

@@ -10,9 +10,9 @@ public sealed class GameParametersManager
 
     // Falls and swaps
 
-    public float StartDropSpeed { get; set; } = 300;
-    public float DropAcceleration { get; set; } = 3300;
-    public float EndDropSpeed { get; set; } = 1300;
+    public float StartDropSpeed { get; set; } = 400;
+    public float DropAcceleration { get; set; } = 3800;
+    public float EndDropSpeed { get; set; } = 1450;
     public float SwapSpeed { get; set; } = 640;
 
     /// <summary>The rebounds of a landing, one after another.</summary>
@@ -31,16 +31,16 @@ public sealed class GameParametersManager
     public bool TestMergeDelay { get; set; }
 
     /// <summary>In milliseconds, before a matched piece is gone.</summary>
-    public int MatchDelay { get; set; } = 160;
+    public int MatchDelay { get; set; } = 130;
 
     // Beams of a rainbow
 
     public MinMaxParameter BeamChargeInterval { get; set; } = new(0.05f, 0.1f);
     public MinMaxParameter BeamStartRandomDelay { get; set; } = new(0, 0.15f);
-    public MinMaxParameter BeamExpandRandomDuration { get; set; } = new(0.4f, 0.6f);
+    public MinMaxParameter BeamExpandRandomDuration { get; set; } = new(0.3f, 0.45f);
     public MinMaxParameter BeamDisappearRandomDelay { get; set; } = new(0, 0.3f);
     public float BeamFadeDuration { get; set; } = 0.1f;
-    public float AfterBeamDelay { get; set; } = 0.4f;
+    public float AfterBeamDelay { get; set; } = 0.2f;
 
     // Puzzles
 
@@ -51,12 +51,12 @@ public sealed class GameParametersManager
 
     // Rockets
 
-    public float FlyAwaySpeed { get; set; } = 750;
-    public float FlyAwayAngleSpeed { get; set; } = 360;
-    public float FlyAwayLastMaxSpeed { get; set; } = 1500;
-    public float FlyAwayLastAcceleration { get; set; } = 1500;
+    public float FlyAwaySpeed { get; set; } = 1000;
+    public float FlyAwayAngleSpeed { get; set; } = 480;
+    public float FlyAwayLastMaxSpeed { get; set; } = 2000;
+    public float FlyAwayLastAcceleration { get; set; } = 2400;
     public float FlyAwayDelay { get; set; } = 0.2f;
-    public float FlyAwayDepartureDelay { get; set; } = 0.35f;
+    public float FlyAwayDepartureDelay { get; set; } = 0.25f;
 
     /// <summary>For which a rocket's tail is still seen.</summary>
     public float WaitTrailSecond { get; set; } = 0.5f;

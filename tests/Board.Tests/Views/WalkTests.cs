@@ -22,9 +22,9 @@ public sealed class WalkTests
     [TearDown]
     public void End() => _game.Dispose();
 
-    [TestCase(0, 84, 1, MovingReason.MOVE, 0.152f)]
-    [TestCase(0, 84, 3, MovingReason.MOVE, 0.31f)]
-    [TestCase(0, 84, 9, MovingReason.MOVE, 0.698f)]
+    [TestCase(0, 84, 1, MovingReason.MOVE, 0.13f)]
+    [TestCase(0, 84, 3, MovingReason.MOVE, 0.274f)]
+    [TestCase(0, 84, 9, MovingReason.MOVE, 0.621f)]
     [TestCase(76, 0, 1, MovingReason.SWAP, 0.119f)]
     [TestCase(76, 0, 1, MovingReason.CONVEYOR, 0.215f)]
     public void Falls_speed_up_and_swaps_do_not(float x, float y, int tiles, MovingReason reason, float seconds)
@@ -61,7 +61,7 @@ public sealed class WalkTests
             _walk.Start(MovingReason.MOVE);
         }
 
-        Assert.That(fastest, Is.EqualTo(1300 * Frame).Within(0.01f), "the speed limit");
+        Assert.That(fastest, Is.EqualTo(1450 * Frame).Within(0.01f), "the speed limit");
     }
 
     [TestCase(0, 0)] // already there
