@@ -9,7 +9,7 @@ namespace Custom;
 /// </summary>
 public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController controller, BoosterHolder boosters)
 {
-    private const double Patience = 0.3; // seconds by which a hand may be ahead of the board
+    private const double Patience = 0.5; // seconds by which a hand may be ahead of the board
 
     private readonly SelectBlockHandler _selectBlock = new(view);
     private readonly IHintTimer[] _hintTimers = [new SwapHintTimer(view), new LayerHintTimer(view), new GravityHintTimer(view)];
@@ -42,16 +42,16 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     }
 
     /// <summary>
-    /// Once a frame while it isn't the player's turn: a touch that goes on means nothing. But when the board lies still
-    /// and only the turn has to end, the next one is remembered.
+    /// Once a frame while it isn't the player's turn: a touch that goes on means nothing. But the next one of a piece that lies
+    /// still is remembered: while the last pieces fall elsewhere, a quick player has made up his mind.
     /// </summary>
     public void Wait()
     {
         _pressed = null;
         var input = view.World.Input;
         if (!Barriers.Current.AnyClosed && _keys.Way is { } way) _keys.Move(way);
-        if (controller.GetCurrentStateIndex() is not (GameStateIndex.AFTER_PLAY or GameStateIndex.SHOW_COMBO)) _early = null;
-        else if (input.PointerWentDown) _early = FindTile(input.Pointer) is { } tile ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
+        if (controller.GetCurrentStateIndex() is not (GameStateIndex.PLAY or GameStateIndex.AFTER_PLAY or GameStateIndex.SHOW_COMBO)) _early = null;
+        else if (input.PointerWentDown) _early = FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
         else if (input.PointerIsDown || input.PointerWentUp) _early = _early is { } early ? early with { Point = input.Pointer, Time = view.World.Clock.Now } : null;
     }
 
