@@ -12,7 +12,8 @@ internal sealed class KeptPicture : IDisposable
     private const int MostParts = 16;
     private const int Edge = 2; // pixels that a part reaches beyond what is in it: edges are soft
     private const int Whole = int.MaxValue; // picture
-    private const float MostOfScreen = 0.3f; // a larger part isn't worth the copying
+    private const float MostOfScreen = 0.3f; // a larger part isn't worth the copying,
+    private const float MostOfWindow = 0.9f; // where nothing is copied
 
     /// <summary>
     /// What draws where there is no graphics card. It copies its picture into the window, and can go on with it. A card may have
@@ -70,7 +71,7 @@ internal sealed class KeptPicture : IDisposable
         for (var i = 0; i < _changes.Count && _parts.Count <= MostParts; i++)
             if (ToPixels(_changes[i], fit) is { IsEmpty: false } part) Add(part);
         if (_areFew && _parts.Count == 0) return false;
-        _areFew &= _parts.Count <= MostParts && _parts.Sum(part => part.Width * part.Height) < MostOfScreen * fit.ScreenWidth * fit.ScreenHeight;
+        _areFew &= _parts.Count <= MostParts && _parts.Sum(part => part.Width * part.Height) < (StaysInWindow ? MostOfWindow : MostOfScreen) * fit.ScreenWidth * fit.ScreenHeight;
         return true;
     }
 

@@ -23,6 +23,7 @@ public sealed class QuadRenderer : IDisposable
 
     private static readonly BlendState Invisible = new() { ColorWriteChannels = ColorWriteChannels.None };
     private static readonly DepthStencilState MarkShape = Stencil(CompareFunction.Always, StencilOperation.Replace);
+    private static readonly DepthStencilState ForgetShape = Stencil(CompareFunction.Always, StencilOperation.Zero);
     private static readonly DepthStencilState InsideShape = Stencil(CompareFunction.Equal, StencilOperation.Keep);
     private static readonly DepthStencilState OutsideShape = Stencil(CompareFunction.NotEqual, StencilOperation.Keep);
 
@@ -34,18 +35,23 @@ public sealed class QuadRenderer : IDisposable
     private readonly CardTextures _textures;
     private readonly SpriteEffect _plain;
     private readonly AlphaTestEffect _shape;
+    private readonly SpriteBatch _wiper;
+    private readonly Texture2D _point;
     private DynamicVertexBuffer? _corners;
     private IndexBuffer? _indices;
     private readonly List<Batch> _batches = []; // of the last picture
     private Corner[] _copy = []; // and its corners
     private Rect _seen; // of the world, in the viewport
-    private long _versions;
+    private readonly List<int> _versions = []; // of their textures
 
     public QuadRenderer(GraphicsDevice device)
     {
         _device = device;
         _textures = new(device);
         _plain = new(device);
+        _wiper = new(device);
+        _point = new(device, 1, 1);
+        _point.SetData([Microsoft.Xna.Framework.Color.White]);
         _shape = new(device) { AlphaFunction = CompareFunction.Greater, ReferenceAlpha = 127 };
     }
 
@@ -68,7 +74,8 @@ public sealed class QuadRenderer : IDisposable
     {
         _batches.Clear();
         _batches.AddRange(painter.Batches);
-        _versions = VersionsOf(painter.Batches);
+        _versions.Clear();
+        foreach (ref readonly var batch in painter.Batches) _versions.Add(batch.Texture.Version);
         _textures.BeginPicture();
         _textures.Bring(painter.Batches);
         foreach (var batch in _batches) _textures.Get(batch.Texture); // those of other parts are seen too
@@ -110,11 +117,19 @@ public sealed class QuadRenderer : IDisposable
             if (FindSeen(batch, start).Count == 0) continue;
             if (batch.Cut.Mask is not null && firstMask < endOfMasks)
             {
-                _device.Clear(ClearOptions.Stencil, Vector4.Zero, 0, 0);
+                Wipe(width, height);
                 for (; firstMask < endOfMasks; firstMask++) Draw(_batches[firstMask]);
             }
             Draw(batch);
         }
+    }
+
+    // Without a graphics card, clearing touches each pixel of the window, however small the viewport is.
+    private void Wipe(int width, int height)
+    {
+        _wiper.Begin(SpriteSortMode.Immediate, Invisible, SamplerState.PointClamp, ForgetShape, InViewport);
+        _wiper.Draw(_point, new Rectangle(0, 0, width, height), Microsoft.Xna.Framework.Color.White);
+        _wiper.End();
     }
 
     /// <summary>Tells where a finished picture differs from the one drawn last; false if that may be anywhere.</summary>
@@ -122,23 +137,25 @@ public sealed class QuadRenderer : IDisposable
     public bool TryCompare(Painter painter, List<Rect> changes)
     {
         Calm = 0;
-        if (!painter.Batches.SequenceEqual(CollectionsMarshal.AsSpan(_batches)) || VersionsOf(painter.Batches) != _versions) return false;
-        Calm = painter.Corners.Length;
-        foreach (ref readonly var batch in painter.Batches)
-        {
-            for (var quad = batch.Start; quad < batch.Start + batch.Count; quad += CornersPerQuad)
-            {
-                var now = painter.Corners.Slice(quad, CornersPerQuad);
-                var before = _copy.AsSpan(quad, CornersPerQuad);
-                if (MemoryMarshal.AsBytes(now).SequenceEqual(MemoryMarshal.AsBytes<Corner>(before))) continue;
-                Calm = Math.Min(Calm, quad);
-                if (batch.IsMask) return false; // it may show or hide anything
-                changes.Add(AreaOf(before));
-                changes.Add(AreaOf(now));
-            }
-        }
+        var before = CollectionsMarshal.AsSpan(_batches);
+        var now = painter.Batches;
+        var (calm, most) = (painter.Corners.Length, Math.Min(before.Length, now.Length));
+        var (head, tail) = (0, 0);
+        for (; head < most && IsAlike(now[head], head); head++)
+            if (!Compare(painter, now[head], before[head], changes, ref calm)) return false;
+        for (; tail < most - head && IsAlike(now[^(tail + 1)], before.Length - tail - 1); tail++)
+            if (!Compare(painter, now[^(tail + 1)], before[^(tail + 1)], changes, ref calm)) return false;
 
+        // Between them something has come or gone, and nobody can tell what is what.
+        var between = default(Rect?);
+        if (!Gather(before[head..^tail], _copy, ref between) || !Gather(now[head..^tail], painter.Corners, ref between)) return false;
+        if (head < now.Length - tail) calm = Math.Min(calm, now[head].Start);
+        if (between is { } area) changes.Add(area);
+        Calm = calm;
         return true;
+
+        bool IsAlike(in Batch batch, int i) =>
+            batch with { Start = 0 } == _batches[i] with { Start = 0 } && batch.Texture.Version == _versions[i];
     }
 
     /// <summary>Called once a frame, brings one page after the other to the card, so that none is waited for later.</summary>
@@ -150,6 +167,8 @@ public sealed class QuadRenderer : IDisposable
         _indices?.Dispose();
         _plain.Dispose();
         _shape.Dispose();
+        _wiper.Dispose();
+        _point.Dispose();
     }
 
     private void Draw(in Batch batch)
@@ -195,11 +214,43 @@ public sealed class QuadRenderer : IDisposable
         return new(from.X, from.Y, to.X - from.X, to.Y - from.Y);
     }
 
-    private static long VersionsOf(ReadOnlySpan<Batch> batches)
+    /// <summary>Two batches of the same length; false if they are masks and differ: these may show or hide anything.</summary>
+    private bool Compare(Painter painter, in Batch batch, in Batch last, List<Rect> changes, ref int calm)
     {
-        var sum = 0L;
-        foreach (ref readonly var batch in batches) sum += batch.Texture.Version;
-        return sum;
+        for (var i = 0; i < batch.Count; i += CornersPerQuad)
+        {
+            var now = painter.Corners.Slice(batch.Start + i, CornersPerQuad);
+            var before = _copy.AsSpan(last.Start + i, CornersPerQuad);
+            if (MemoryMarshal.AsBytes(now).SequenceEqual(MemoryMarshal.AsBytes<Corner>(before))) continue;
+            if (batch.IsMask) return false;
+            calm = Math.Min(calm, batch.Start + i);
+            changes.Add(AreaOf(before));
+            changes.Add(AreaOf(now));
+        }
+
+        return true;
+    }
+
+    /// <summary>The area that holds all quads of some batches; false if there is a mask among them.</summary>
+    private static bool Gather(ReadOnlySpan<Batch> batches, ReadOnlySpan<Corner> corners, ref Rect? all)
+    {
+        foreach (ref readonly var batch in batches)
+        {
+            if (batch.IsMask) return false;
+            for (var quad = batch.Start; quad < batch.Start + batch.Count; quad += CornersPerQuad)
+            {
+                var area = AreaOf(corners.Slice(quad, CornersPerQuad));
+                all = all is { } others ? Union(others, area) : area;
+            }
+        }
+
+        return true;
+    }
+
+    private static Rect Union(in Rect a, in Rect b)
+    {
+        var (x, y) = (Math.Min(a.X, b.X), Math.Min(a.Y, b.Y));
+        return new(x, y, Math.Max(a.Right, b.Right) - x, Math.Max(a.Top, b.Top) - y);
     }
 
     private void Load(ReadOnlySpan<Corner> corners)
