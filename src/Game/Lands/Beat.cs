@@ -10,7 +10,7 @@ internal static class Beat
     public const float Seconds = Frames * Clock.Step;
 
     private const int Frames = 10;
-    private const float UntilAsleep = 15; // seconds
+    private const float UntilAsleep = 8; // seconds
 
     public static bool IsNow(Clock clock) => clock.Frame % Frames == 0 && PopupManager.CurrentPopup is null;
 

@@ -4,7 +4,7 @@ namespace Custom;
 internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
 {
     private const float HINT_DELAY_SECOND = 5;
-    private const float RestSeconds = 3;
+    private const float RestSeconds = 5;
     private const float SecondsOfStep = 3 * Clock.Step; // nobody sees more of what moves so little, and all other frames have nothing new to draw
     private const int GlowOrder = 100; // above all parts of a piece
     private const int HaloOrder = -1; // behind them
