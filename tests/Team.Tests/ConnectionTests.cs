@@ -74,10 +74,7 @@ public sealed class ConnectionTests
     [Test]
     public void A_life_that_stays_in_the_record_is_given_once()
     {
-        var ben = _village.Add("Ben");
-        ben.Do(teams => teams.JoinTeam(_team, ben.Id, 1));
-        _village.Pass(1);
-        _ada.Do(teams => teams.AcceptJoinRequest(_team, _ada.Chats.Single(message => message.Type == ChatType.JoinRequest).UId));
+        var ben = Take("Ben");
         var request = _ada.Do(teams => teams.RequestHeart(_team, "Ada", _ada.Id)).Data;
         var before = _ada.Hearts;
         Assert.That(ben.Do(teams => teams.SendHeart(_team, request.UId, ben.Id)).Error, Is.EqualTo(DBErrorCode.None));
@@ -88,6 +85,26 @@ public sealed class ConnectionTests
         _ada.Restart();
         _village.Pass(5);
         Assert.That((_ada.Hearts - before, _ada.User.Rewards.Count), Is.EqualTo((1, 0)));
+    }
+
+    [Test]
+    public void Lives_that_come_while_an_earlier_one_is_struck_off_arrive_too()
+    {
+        var (ben, cem, dan) = (Take("Ben"), Take("Cem"), Take("Dan"));
+        var request = _ada.Do(teams => teams.RequestHeart(_team, "Ada", _ada.Id)).Data;
+        var before = _ada.Hearts;
+        Give(ben);
+        _village.Pass(0.5f);
+        _ada.Leave(isServerAway: false);
+        Give(cem);
+        _village.Pass(1.5f);
+        _ada.Return();
+        _village.Pass(0.5f);
+        Give(dan);
+        _village.Pass(20);
+        Assert.That((_ada.Hearts - before, _ada.User.Rewards.Count), Is.EqualTo((3, 0)));
+
+        void Give(Member member) => Assert.That(member.Do(teams => teams.SendHeart(_team, request.UId, member.Id)).Error, Is.EqualTo(DBErrorCode.None));
     }
 
     [Test]
@@ -108,5 +125,15 @@ public sealed class ConnectionTests
         var team = _ada.Do(teams => teams.CreateTeam(name, isClosed ? "Bread for all" : "", 0, 0, isClosed, 30, _ada.Id, 1)).Data;
         _village.Pass(2);
         return team.UId;
+    }
+
+    /// <summary>Into Ada's closed team.</summary>
+    private Member Take(string name)
+    {
+        var member = _village.Add(name);
+        member.Do(teams => teams.JoinTeam(_team, member.Id, 1));
+        _village.Pass(1);
+        _ada.Do(teams => teams.AcceptJoinRequest(_team, _ada.Chats.Last(message => message.Type == ChatType.JoinRequest).UId));
+        return member;
     }
 }

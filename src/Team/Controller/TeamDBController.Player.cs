@@ -68,10 +68,10 @@ public sealed partial class TeamDBController
     }
 
     /// <summary>Takes away the rewards that the player has seen. What has come since then stays.</summary>
-    public async Task ClearRewards(string userId)
+    public async Task ClearRewards(string userId, IEnumerable<string>? rewards = null)
     {
         if (!IsAble) return;
-        foreach (var reward in MyData.Rewards.Keys) await GetRootRef().Child("user_list").Child(userId).Child("rewards").Child(reward).RemoveValue();
+        foreach (var reward in rewards ?? MyData.Rewards.Keys) await GetRootRef().Child("user_list").Child(userId).Child("rewards").Child(reward).RemoveValue();
     }
 
     /// <summary>The player has got what everybody gets for his first team.</summary>

@@ -56,7 +56,7 @@ public sealed class TeamGifts
         Wallet.Save();
         Retry.Run(async () =>
         {
-            await TeamDBController.Instance.ClearRewards(user.UId);
+            await TeamDBController.Instance.ClearRewards(user.UId, user.Rewards.Keys);
             return true;
         }).Forget();
         foreach (var reward in rewards) Taken?.Invoke(reward);
