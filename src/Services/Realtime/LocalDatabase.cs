@@ -13,6 +13,7 @@ public sealed class LocalDatabase : IRealtimeDatabase
     private readonly List<Watcher> _watchers = [];
     private bool _isConnected = true;
     private bool _isFollowing;
+    private bool _hasLeft; // by himself
 
     /// <param name="tree">Shared with others.</param>
     public LocalDatabase(DataTree? tree = null)
@@ -59,11 +60,16 @@ public sealed class LocalDatabase : IRealtimeDatabase
     /// <summary>The player closes the game, or his network fails.</summary>
     public Task Disconnect()
     {
+        _hasLeft = true;
         SetConnected(false);
         return _tree.Leave(_guest);
     }
 
-    public void Connect() => SetConnected(true);
+    public void Connect()
+    {
+        _hasLeft = false;
+        SetConnected(true);
+    }
 
     private async Task<T> Visit<T>(Func<TreeVisit, T> work)
     {
@@ -105,12 +111,12 @@ public sealed class LocalDatabase : IRealtimeDatabase
 
     private async Task TryCatchUp(bool seesOff = false)
     {
-        if (!_tree.IsShared) return;
+        if (!_tree.IsShared || _hasLeft) return;
         try
         {
             await _tree.CatchUp();
             if (seesOff) await _tree.SeeOff();
-            SetConnected(true);
+            if (!_hasLeft) SetConnected(true);
         }
         catch (IOException)
         {
