@@ -13,7 +13,7 @@ public sealed class Loudspeaker : ISoundDevice
     private readonly string _folder;
     private readonly List<Playing> _playing = [];
     private readonly List<StreamedSound> _music = [];
-    private readonly Dictionary<string, long> _places = []; // where each piece of music was left
+    private readonly Dictionary<string, MusicReader> _left = []; // music that isn't heard now, and goes on where it was left
 
     private Loudspeaker(string folder)
     {
@@ -64,6 +64,8 @@ public sealed class Loudspeaker : ISoundDevice
     public void Finish()
     {
         foreach (var sound in _music) sound.Dispose();
+        foreach (var reader in _left.Values) reader.Dispose();
+        _left.Clear();
     }
 
     internal static float ToOctaves(float pitch) => MathF.Log2(Math.Clamp(pitch, 0.5f, 2));
@@ -90,7 +92,8 @@ public sealed class Loudspeaker : ISoundDevice
         if (!File.Exists(file)) return null;
         try
         {
-            _music.Add(new(file, volume, loops, _places.GetValueOrDefault(file), place => _places[file] = place));
+            if (!_left.Remove(file, out var reader)) reader = new(file);
+            _music.Add(new(reader, volume, loops, () => Leave(file, reader)));
             return _music[^1];
         }
         catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException)
@@ -98,6 +101,11 @@ public sealed class Loudspeaker : ISoundDevice
             Debugger.Error($"{file} can't be played: {error.Message}");
             return null;
         }
+    }
+
+    private void Leave(string file, MusicReader reader)
+    {
+        if (!_left.TryAdd(file, reader)) reader.Dispose(); // the same piece was heard twice
     }
 
     private static bool HasLinuxSound()

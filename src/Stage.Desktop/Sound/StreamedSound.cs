@@ -1,37 +1,30 @@
 using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Audio;
-using NVorbis;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>
-/// Music that is read from the disk while it plays, and goes on where it was left. Its files begin a moment before the loop
-/// and end a moment behind it.
-/// </summary>
+/// <summary>Music that is read while it plays.</summary>
 internal sealed class StreamedSound : IPlayingSound, IDisposable
 {
-    private const int Lead = 4096; // samples at either end that are not to be heard, as the sound builder writes them
     private const int Ahead = 3; // buffers
     private const float BufferSeconds = 0.25f;
 
-    private readonly VorbisReader _reader;
+    private readonly MusicReader _reader;
     private readonly DynamicSoundEffectInstance _output;
     private readonly float[] _samples;
     private readonly short[] _buffer;
     private readonly bool _loops;
-    private readonly Action<long> _leave;
+    private readonly Action _leave;
 
-    /// <param name="file">Its name.</param>
+    /// <param name="reader">Stands where the music goes on.</param>
     /// <param name="volume">From 0 to 1.</param>
     /// <param name="loops">It starts again at its end.</param>
-    /// <param name="place">What it handed over when it was left the last time, or 0.</param>
-    /// <param name="leave">Gets its place when it is left.</param>
-    public StreamedSound(string file, float volume, bool loops, long place, Action<long> leave)
+    /// <param name="leave">Called when nobody reads any more.</param>
+    public StreamedSound(MusicReader reader, float volume, bool loops, Action leave)
     {
-        (_loops, _leave) = (loops, leave);
-        _reader = new(file) { SamplePosition = Math.Max(Lead, place) };
-        _output = new(_reader.SampleRate, _reader.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo) { Volume = volume };
-        _samples = new float[(int)(_reader.SampleRate * BufferSeconds) * _reader.Channels];
+        (_reader, _loops, _leave) = (reader, loops, leave);
+        _output = new(_reader.Rate, _reader.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo) { Volume = volume };
+        _samples = new float[(int)(_reader.Rate * BufferSeconds) * _reader.Channels];
         _buffer = new short[_samples.Length];
         _output.BufferNeeded += (_, _) => Fill();
         Fill();
@@ -67,35 +60,17 @@ internal sealed class StreamedSound : IPlayingSound, IDisposable
         if (_output.IsDisposed) return;
         _output.Stop();
         _output.Dispose();
-        _leave(_reader.SamplePosition - Ahead * _samples.Length / _reader.Channels); // what was read ahead has not been heard
-        _reader.Dispose();
+        _leave();
     }
 
     private void Fill()
     {
         while (!_output.IsDisposed && _output.PendingBufferCount < Ahead)
         {
-            var count = Read();
+            var count = _reader.Read(_samples, _loops);
             if (count == 0) return;
             for (var i = 0; i < count; i++) _buffer[i] = (short)(Math.Clamp(_samples[i], -1, 1) * short.MaxValue);
             _output.SubmitBuffer(MemoryMarshal.AsBytes(_buffer.AsSpan(0, count)).ToArray());
         }
-    }
-
-    // Without a gap from the end to the beginning.
-    private int Read()
-    {
-        var read = 0;
-        while (read < _samples.Length)
-        {
-            var left = (int)Math.Min(_samples.Length - read, (_reader.TotalSamples - Lead - _reader.SamplePosition) * _reader.Channels);
-            var count = left > 0 ? _reader.ReadSamples(_samples, read, left) : 0;
-            read += count;
-            if (count > 0) continue;
-            if (!_loops || _reader.TotalSamples <= 2 * Lead) break;
-            _reader.SamplePosition = Lead;
-        }
-
-        return read;
     }
 }
