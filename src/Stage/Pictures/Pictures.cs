@@ -26,6 +26,9 @@ public sealed class Pictures
     /// <summary>Rises when the player goes elsewhere, and sees other pictures from then on: the backend gives up the old ones soon.</summary>
     public int Moves { get; private set; }
 
+    /// <summary>How much larger than drawn any of them may be shown: the graphics card has them sharp enough for that.</summary>
+    public Func<float> Closeness { get; set; } = () => 1;
+
     /// <summary>What is drawn in place of a picture that isn't there: a pink and white chequerboard, not to be overlooked.</summary>
     public Picture StandIn => _standIn ??= Chequerboard();
 
