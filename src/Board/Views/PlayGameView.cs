@@ -21,14 +21,14 @@ public partial class PlayGameView : GameView, IPlayGameView, IPreCreateEntitySub
     public override IPlayGameController Controller => _controller ?? throw new InvalidOperationException($"{this} shows no level.");
 
     /// <summary>Of the part of the board that is shown.</summary>
-    public float ShownHeight => (_shownArea ?? Visible) is { } shown ? (shown.MaxY + 1 - shown.MinY) * TileSize.Y : 0;
+    public Vector2 ShownSize => (_shownArea ?? Visible) is { } shown ? new Vector2(shown.MaxX + 1 - shown.MinX, shown.MaxY + 1 - shown.MinY) * TileSize : Vector2.Zero;
 
     /// <summary>
     /// Where the shown part ends, above and below its middle. Where the board goes on, that is between two rows; elsewhere there
     /// is room for the frame.
     /// </summary>
     public (float Top, float Bottom) ShownEnds => (_shownArea ?? Visible, Visible) is ({ } shown, { } all)
-        ? (ShownHeight / 2 + (shown.MaxY == all.MaxY ? FrameRoom : 0), -ShownHeight / 2 - (shown.MinY == all.MinY ? FrameRoom : 0))
+        ? (ShownSize.Y / 2 + (shown.MaxY == all.MaxY ? FrameRoom : 0), -ShownSize.Y / 2 - (shown.MinY == all.MinY ? FrameRoom : 0))
         : (0, 0);
 
     /// <summary>The visible tiles, as a shape that cuts what lies on the board.</summary>

@@ -14,8 +14,6 @@ public sealed partial class CustomPlayGameView
     private const int MatchMilliseconds = 5; // for which a device shakes
     private const int LargeBlast = 12; // tiles
 
-    private static readonly Vector2 TextPlace = new(0, 1.78f); // in the world: in the upper part of the board
-
     private static readonly (int LeastCombo, string Word)[] Praise = [(11, "fantastic"), (9, "perfect"), (6, "great"), (0, "good")];
 
     public override Task OnSwap(Tile from, Tile to, SwapReason reason)
@@ -89,7 +87,7 @@ public sealed partial class CustomPlayGameView
 
     private void ShowText(string word, float size, float seconds)
     {
-        var effect = EffectHandler.CreateEffect("TextEffect", CameraOffset, CameraOffset.FromWorld(TextPlace));
+        var effect = EffectHandler.CreateEffect("TextEffect", CameraOffset, CameraOffset.FromWorld(Layout.Text / Picture.PerWorldUnit));
         if (effect?.Thing.FindBelow<TextEffectHandler>() is not { } text) return;
         text.SetSpriteName(word);
         text.Appear(size, seconds);

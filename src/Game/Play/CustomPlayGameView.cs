@@ -5,9 +5,7 @@ namespace Custom;
 /// <summary>The board of this game with all that is shown around it.</summary>
 public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILastMovesEvent, IWinStreakEvent
 {
-    private const float BoardMiddle = -0.04f;
-    private const float BoardTop = 3.78f; // below the panel
-    private const float BoardHeight = 7.92f; // from there to the boosters
+    private Vector2 _screen; // for which everything stands
 
     /// <summary>The level has ended: won or lost, and whether something other than the last move has ended it.</summary>
     public event Action<bool, bool>? Ended;
@@ -20,6 +18,12 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
 
     /// <summary>Another part of a high board is about to be shown.</summary>
     public event Action? Scrolls;
+
+    /// <summary>Everything stands elsewhere: the window has got another shape.</summary>
+    public event Action? Arranged;
+
+    /// <summary>Where everything stands.</summary>
+    public PlayLayout Layout { get; private set; } = PlayLayout.Upright;
 
     /// <summary>Where the board stands, and comes back to when it has been shaken.</summary>
     public Vector2 Home
@@ -46,13 +50,16 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         controller.SubjectManager.SubscribeSubjectSpecific<IWinStreakEvent>(this);
     }
 
-    /// <summary>Puts the loaded board between panel and boosters. High ones are a little smaller, and stand lower.</summary>
+    /// <summary>Puts the loaded board, and all that stands around it, where the window has room for them.</summary>
     public void PlaceBoard()
     {
-        var height = ShownHeight / Picture.PerWorldUnit;
-        var scale = Math.Min(1, BoardHeight / height);
-        Thing.Scale = new(scale / Picture.PerWorldUnit);
-        Home = new(0, Math.Min(BoardMiddle, BoardTop - scale * height / 2));
+        _screen = World.Screen;
+        var before = Layout;
+        Layout = PlayLayout.Of(_screen);
+        var board = Layout.Board.Fit(ShownSize);
+        Thing.Scale = new(board.Scale / Picture.PerWorldUnit);
+        Home = board.Place / Picture.PerWorldUnit;
+        if (Layout != before) Arranged?.Invoke();
     }
 
     /// <summary>Where the shown part of the board ends, in the world.</summary>
@@ -87,6 +94,11 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         hud.MovesLeft.Show(Controller.GetAllowedMove());
         AnimateAddedScores();
         if (Controller.GetCurrentStateIndex() == GameStateIndex.PLAY) hud.Warning.Hide(); // the next move: they are fewer now
+    }
+
+    protected override void OnUpdate()
+    {
+        if (World.Screen != _screen && TileViews.Count > 0) PlaceBoard();
     }
 
     protected override Picture? GetMaskSprite() => Level is not { } level ? null
@@ -127,6 +139,6 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
     {
         foreach (var thing in (ReadOnlySpan<Thing>)[Thing, hud.Top, hud.Bottom]) World.Motions.Stop(thing);
         Thing.Position = Home;
-        hud.Top.Position = hud.Bottom.Position = Vector2.Zero;
+        hud.Arrange(Layout);
     }
 }

@@ -14,7 +14,7 @@ internal sealed class Darkness : Part
     public void Open(IEnumerable<Thing> parts)
     {
         foreach (var image in parts.SelectMany(part => part.FindAllBelow<Image>()))
-            if (image.Picture is { } shape) Open(shape, image.Thing.Box!.Size, image.Thing.WorldPosition);
+            if (image.Picture is { } shape) Open(shape, image.Thing.Box!.Size * (image.Thing.WorldScale / Thing.WorldScale), image.Thing.WorldPosition);
     }
 
     /// <summary>Leaves cells of the board light, as one shape.</summary>

@@ -36,7 +36,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         _view.Won += Win;
         _view.Blasted += _mascot.Cheer;
         _view.Scrolls += () => _curtain.Open(_view.GetWindow());
-        (_mascot.Thing.Position, _mascot.Thing.Scale) = (new(2.7f, 3.82f), new(0.62f)); // beside the panel
+        _view.Arranged += Arrange;
         _hud.Bottom.Add(_toolKeys);
         _hud.Boosters.IsOpen = () => CanTouch && _session?.IsWaiting() == true && _touches is { IsUsingBooster: false }; // where pieces join, a blow would hit what comes after them
         _hud.Boosters.Changed += OnBoosterChanged;
@@ -50,7 +50,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
 
     private bool CanTouch => _session?.GetCurrentStateIndex() == GameStateIndex.READY && !Barriers.Current.AnyClosed;
 
-    /// <summary>The keys are meant for what stands below the board.</summary>
+    /// <summary>The keys are meant for the tools.</summary>
     private bool IsAtTools => _hud.Settings.IsSettingOn ? PopupManager.CurrentPopup is null : CanTouch && _touches is { IsAtTools: true };
 
     /// <summary>Makes the page, with all that is on it.</summary>
@@ -95,11 +95,18 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         if (_session is not { } session || !session.CanPlay()) return;
         session.Update();
         ShowMood(session);
+        _mascot.IsBefore = _view.Layout.Words is not null && TutorialPopup.GetCurrentTutorialInfo() is not null;
         if (CanTouch) _touches?.Update();
         else _touches?.Wait();
         if (_toolKeys.Enabled == IsAtTools) return;
         _toolKeys.Enabled = IsAtTools;
         if (CanTouch && IsAtTools) _toolKeys.Enter();
+    }
+
+    private void Arrange()
+    {
+        _view.Layout.Mascot.PutInWorld(_mascot.Thing);
+        _curtain.Open(_view.GetWindow());
     }
 
     private void ShowMood(CustomPlayGameController session)
@@ -126,7 +133,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
 
         _curtain.Show(Land.OfLevel(_level).Landscape, _session);
         _view.PlaceBoard();
-        _curtain.Open(_view.GetWindow());
+        Arrange();
         _view.OpenHud(_level);
         _touches = new(_view, _session, _hud.Boosters);
     }

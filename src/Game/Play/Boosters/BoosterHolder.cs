@@ -1,15 +1,13 @@
 namespace Custom;
 
-/// <summary>The tools below the board. At most one is selected.</summary>
+/// <summary>The tools beside the board. At most one is selected.</summary>
 public sealed class BoosterHolder : Part, IBoosterButtons
 {
-    private const float Gap = 138;
-
     private readonly List<PlayBoosterHandler> _buttons = [];
 
-    public BoosterHolder() : base("Boosters", new Box(0, 0, -270, -507))
+    public BoosterHolder() : base("Boosters", new Box(0, 0))
     {
-        foreach (var booster in PlayBoosterInfo.All) _buttons.Add(new(booster, x: Gap * _buttons.Count, () => Click(booster).Forget()));
+        foreach (var booster in PlayBoosterInfo.All) _buttons.Add(new(booster, () => Click(booster).Forget()));
         foreach (var button in _buttons) Add(button.Thing);
     }
 
@@ -21,6 +19,12 @@ public sealed class BoosterHolder : Part, IBoosterButtons
     public Func<bool> IsOpen { get; set; } = () => false;
 
     public Thing GetButton(BoosterType type) => _buttons.First(button => button.Info.Type == type).Thing;
+
+    /// <param name="next">From one to the next.</param>
+    public void Arrange(Vector2 next)
+    {
+        for (var i = 0; i < _buttons.Count; i++) _buttons[i].Thing.Position = i * next;
+    }
 
     public void UpdateBoosters(int level)
     {

@@ -3,8 +3,6 @@ namespace Custom;
 /// <summary>Tells about the selected booster, and darkens all that it can't hit. A click there lays it aside.</summary>
 public sealed class BoosterMaskHandler : Part
 {
-    private static readonly Vector2 Place = new(0, 512); // over what the level asks for
-
     private readonly CustomPlayGameView _view;
     private readonly BoosterHolder _boosters;
     private readonly Thing _around;
@@ -21,13 +19,14 @@ public sealed class BoosterMaskHandler : Part
         _around = new("Around", Box.Fill(), _opacity, new Button(() => boosters.Select(null)));
         Add(
             _around,
-            new Thing("Panel", new Box(716, 258), _panel)
+            new Thing("Panel", new Box(0, 0), _panel)
             {
-                new Thing("Picture", new Box(140, 140, -240, 4), _boosterImage),
-                new Thing("Name", new Box(440, 60, 82, 50), _boosterName),
-                new Thing("Description", new Box(440, 100, 82, -28), _description),
+                new Thing("Picture", new Box(140, 140), _boosterImage),
+                new Thing("Name", new Box(440, 60), _boosterName),
+                new Thing("Description", new Box(440, 100), _description),
             });
         Thing.Active = false;
+        view.Arranged += Arrange;
     }
 
     public void Setup(PlayBoosterInfo booster, Theme theme)
@@ -39,19 +38,37 @@ public sealed class BoosterMaskHandler : Part
         _description.Text = booster.Description;
         if (Thing.Active) return; // from one booster to another
         Thing.Active = true;
-        Darken();
-        _panel.Thing.SlideTo(Place, 0.25f).From(Place * 1.5f);
+        Arrange();
+        _opacity.FadeTo(1, 0.2f).From(0);
+        _panel.Thing.SlideTo(_panel.Thing.Position, 0.25f).From(_panel.Thing.Position * 1.5f);
     }
 
     public void Hide()
     {
         Thing.Active = false;
-        while (_around.Children is [var darkness, ..]) darkness.DestroyNow();
+        Lighten();
     }
 
     protected override void OnUpdate()
     {
         if (_booster is not null) World.Pictures.Bring(_booster.Tool); // it will strike without a halt
+    }
+
+    private void Arrange()
+    {
+        if (!Thing.Active) return;
+        World.Motions.Stop(_panel.Thing);
+        var help = _view.Layout.Help;
+        help.Place.Put(_panel.Thing);
+        _panel.Thing.Box!.Size = help.Size;
+        (_boosterImage.Thing.Position, _boosterName.Thing.Position, _description.Thing.Position) = (help.Picture, help.Name, help.Words);
+        Lighten();
+        Darken();
+    }
+
+    private void Lighten()
+    {
+        while (_around.Children is [var darkness, ..]) darkness.DestroyNow();
     }
 
     private void Darken()
@@ -60,6 +77,5 @@ public sealed class BoosterMaskHandler : Part
         _around.Add(darkness);
         darkness.Open([_boosters.Thing]);
         darkness.Open([.. _view.Controller.Tiles.Where(tile => _view.CanSee(tile) && tile.Piece is not null && !tile.HasCreator()).Select(tile => new Cell(tile.X, tile.Y))], _view);
-        _opacity.FadeTo(1, 0.2f).From(0);
     }
 }

@@ -1,7 +1,7 @@
 namespace Custom;
 
-/// <summary>The button of a tool below the board.</summary>
-public sealed class PlayBoosterHandler(PlayBoosterInfo info, float x, Action clicked) : BoosterHandler(info, new(128, 139, x))
+/// <summary>The button of a tool beside the board.</summary>
+public sealed class PlayBoosterHandler(PlayBoosterInfo info, Action clicked) : BoosterHandler(info, new(128, 139))
 {
     private string _panel = "";
 

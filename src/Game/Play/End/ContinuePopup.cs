@@ -39,7 +39,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         _end = new TextButton(ButtonStyle.Red, "End the level", new(360, 87), OnClickQuit).Thing;
         _end.Active = false;
         Body.Add(_card);
-        Body.Add(_look);
+        Body.Add(new AtFoot(_look.Thing));
     }
 
     public override void OnEscape() => OnClickQuit();

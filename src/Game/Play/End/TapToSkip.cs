@@ -9,7 +9,7 @@ public sealed class TapToSkip : Part
     {
         Add(
             new Thing("Area", Box.Everywhere(), new Image { Tint = Color.Clear }, new Button(Skip)),
-            new Thing("Text", Box.Bottom(400, 60, y: 6), new Label("Click to skip", 40, GameText.OnBoard)));
+            new AtFoot(new("Text", Box.Bottom(400, 60, y: 6), new Label("Click to skip", 40, GameText.OnBoard))).Thing);
         Thing.Active = false;
     }
 

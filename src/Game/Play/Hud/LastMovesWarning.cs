@@ -15,8 +15,12 @@ public sealed class LastMovesWarning : Part
     public LastMovesWarning() : base("Warning", new Canvas { SortingLayer = "Canvas", Order = 1 })
     {
         _banner.Active = false;
-        Add(_banner);
+        Place = new("Place", Box.Fill()) { _banner };
+        Add(Place);
     }
+
+    /// <summary>Goes where the panel goes.</summary>
+    public Thing Place { get; }
 
     /// <summary>Tells of the moves that are left, for a moment and only while it is true.</summary>
     public void ShowWarning()

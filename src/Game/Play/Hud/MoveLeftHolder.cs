@@ -16,7 +16,7 @@ public sealed class MoveLeftHolder : Part
     private int _moves;
     private int _coming; // of them
 
-    public MoveLeftHolder(float x, float y) : base("Moves", new Box(148, 152, x, y))
+    public MoveLeftHolder() : base("Moves", new Box(148, 152))
     {
         _counter = new("Number", new Box(124, 76, 0, 8), _number);
         Add(_badge);

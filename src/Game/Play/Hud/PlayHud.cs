@@ -19,6 +19,7 @@ public sealed class PlayHud
         };
         Bottom = new("Bottom", Box.Fill()) { Boosters, Settings };
         Thing = new("Hud", new Canvas { SortingLayer = "Canvas" }) { Top, Bottom };
+        Arrange(PlayLayout.Upright);
     }
 
     /// <inheritdoc cref="ScoreBar.StarPressed"/>
@@ -30,8 +31,10 @@ public sealed class PlayHud
 
     public Thing Thing { get; }
 
+    /// <summary>What tells how the level stands: above the board in upright windows.</summary>
     public Thing Top { get; }
 
+    /// <summary>What the player can choose: below the board in upright windows.</summary>
     public Thing Bottom { get; }
 
     /// <summary>The panel with the goals, and its title.</summary>
@@ -39,13 +42,25 @@ public sealed class PlayHud
 
     public MissionsHolder Goals { get; } = new(-6, 500);
 
-    public MoveLeftHolder MovesLeft { get; } = new(-270, 487);
+    public MoveLeftHolder MovesLeft { get; } = new();
 
     public BoosterHolder Boosters { get; } = new();
 
     public SettingPlaySceneHandler Settings { get; } = new();
 
     public LastMovesWarning Warning { get; } = new();
+
+    /// <summary>Puts all of it where it belongs, also after a shake.</summary>
+    public void Arrange(PlayLayout layout)
+    {
+        layout.Top.Put(Top);
+        layout.Top.Put(Warning.Place);
+        layout.Moves.Put(MovesLeft.Thing);
+        layout.Bottom.Put(Bottom);
+        layout.Boosters.Put(Boosters.Thing);
+        layout.Settings.Put(Settings.Thing);
+        Boosters.Arrange(layout.NextBooster);
+    }
 
     /// <summary>Fills the panel for a level whose goals are there.</summary>
     /// <param name="level">Its number.</param>

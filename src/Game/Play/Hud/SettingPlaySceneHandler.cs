@@ -11,7 +11,7 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
     private readonly Thing _panel;
     private readonly Thing _blocker;
 
-    public SettingPlaySceneHandler() : base("Settings", new Box(108, 114, 282, -505))
+    public SettingPlaySceneHandler() : base("Settings", new Box(108, 114))
     {
         _blocker = new("Blocker", Box.Everywhere(), new UIBlocker(() => UpdateSettingsButtons(false)));
         _panel = new("Panel", Box.Bottom(118, 388, y: 112), _back, new Column(gap: 8))

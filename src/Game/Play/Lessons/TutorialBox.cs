@@ -5,6 +5,7 @@ internal sealed class TutorialBox : Part
 {
     private const float Width = 640;
     private const float Height = 200;
+    private const float WidthOfBubble = 478; // with as much room for words
     private const float MascotScale = 0.7f;
 
     private static readonly Vector2 MascotPlace = new(88 - Width / 2, Height / 2 - 134); // its feet, on the board's picture
@@ -13,15 +14,28 @@ internal sealed class TutorialBox : Part
     /// <param name="position">Where.</param>
     /// <param name="button">Its name, and what it does; null for none.</param>
     /// <param name="letsThrough">Clicks on the words go to what lies behind them.</param>
-    public TutorialBox(string text, TextPos position, (string Name, Action Click)? button, bool letsThrough) : base("Words", new Box(Width, Height, 0, YOf(position)))
+    /// <param name="bubble">Above the mascot that stands beside the board, if it does: then it says it there.</param>
+    public TutorialBox(string text, TextPos position, (string Name, Action Click)? button, bool letsThrough, Spot? bubble = null)
+        : base("Words", new Box(bubble is null ? Width : WidthOfBubble, Height))
     {
-        var mascot = World.Current.Pictures[YOf(position) > 0 ? "mascot_point_down" : "mascot_point_left"];
-        Add(new Image("tutorial_box") { TakesTouches = !letsThrough });
-        Add(
-            new Thing("Mascot", new Sprite(mascot with { Pivot = mascot.Places[0] / mascot.Size })) { Position = MascotPlace, Scale = new(MascotScale * Picture.PerWorldUnit) },
-            new Thing("Text", Box.Fill(186, 32, 28, 32), new Label(text, 38, GameText.OnCream)));
+        var spot = bubble ?? new(0, YOf(position));
+        spot.Put(Thing);
+        var words = new Label(text, 38, GameText.OnCream);
+        if (bubble is null)
+        {
+            var mascot = World.Current.Pictures[YOf(position) > 0 ? "mascot_point_down" : "mascot_point_left"];
+            Add(new Image("tutorial_box") { TakesTouches = !letsThrough });
+            Add(
+                new Thing("Mascot", new Sprite(mascot with { Pivot = mascot.Places[0] / mascot.Size })) { Position = MascotPlace, Scale = new(MascotScale * Picture.PerWorldUnit) },
+                new Thing("Text", Box.Fill(186, 32, 28, 32), words));
+        }
+        else
+        {
+            Add(new Image("bubble") { TakesTouches = !letsThrough });
+            Add(new Thing("Tail", Box.Bottom(46, 42, y: -30), new Image("bubble_tail") { TakesTouches = false }), new Thing("Text", Box.Fill(26, 32, 26, 32), words));
+        }
         if (button is var (name, click)) Add(new TextButton(ButtonStyle.Green, name, Box.BottomRight(150, 72, x: 40, y: -34), click).Thing);
-        Thing.ScaleTo(1, 0.3f).From(new(0.8f)).With(Ease.OutBack);
+        Thing.ScaleTo(spot.Scale, 0.3f).From(new(0.8f * spot.Scale)).With(Ease.OutBack);
     }
 
     private static float YOf(TextPos position) => position switch

@@ -31,6 +31,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     private TutorialPopupParameter? _place;
     private IPlayGameController? _session;
     private TutorialInfo? _info; // the player's turn
+    private TutorialStep? _step;
     private bool _isClicked;
     private bool _hasChosen; // a booster
     private bool _isSkipped; // with all that comes after it
@@ -39,7 +40,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     {
         _getGame.Thing.Add(new SortGroup { Order = 1 }); // before the darkness
         _getGame.Thing.Active = false;
-        Body.Add(_getGame);
+        Body.Add(new AtFoot(_getGame.Thing));
     }
 
     /// <summary>A lesson lies on top.</summary>
@@ -73,6 +74,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
         _place.Boosters.Changed += OnBoosterChanged;
         _session = _place.View?.Controller;
         _session?.LockCascade(); // so that the board stays as the lesson has planned it
+        if (_place.View is { } view) view.Arranged += ShowStep;
     }
 
     protected override void OnOpened()
@@ -91,7 +93,9 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
     {
         _info = null;
         _session?.UnlockCascade();
-        if (_place is not null) _place.Boosters.Changed -= OnBoosterChanged;
+        if (_place is null) return;
+        _place.Boosters.Changed -= OnBoosterChanged;
+        if (_place.View is { } view) view.Arranged -= ShowStep;
     }
 
     private async Task Teach(Tutorial tutorial, TutorialPopupParameter place)
@@ -106,11 +110,12 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
             }
 
             info.OnPhaseEnter?.Invoke();
-            var step = new TutorialStep(Body, info, place, () => _isClicked = true, () => _isClicked = _isSkipped = true);
             (_info, _isClicked, _hasChosen) = (info, false, false);
+            ShowStep();
             await Wait.Until(() => !IsStill || _hasChosen || _isClicked, WhileLive); // nothing but what the step shows was open to the player
             _info = null;
-            step.Leave();
+            _step?.Leave();
+            _step = null;
             info.OnPhaseExit?.Invoke();
             if (_isSkipped) break;
             if (info.ContinueTrigger is TutorialTrigger.SWAP or TutorialTrigger.USE_BOOSTER) await UntilMoving();
@@ -118,6 +123,14 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
 
         TutorialManager.SetTutorialCleared(tutorial);
         Close();
+    }
+
+    // Anew when all that it lights stands elsewhere.
+    private void ShowStep()
+    {
+        if (_info is not { } info || _place is not { } place) return;
+        _step?.Thing.Destroy();
+        _step = new(Body, info, place, () => _isClicked = true, () => _isClicked = _isSkipped = true);
     }
 
     private async Task UntilStill()

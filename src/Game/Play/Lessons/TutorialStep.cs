@@ -5,7 +5,6 @@ internal sealed class TutorialStep : Part
 {
     private const float Seconds = 0.2f;
     private const float CellFrame = 94; // just outside the cell
-
     private const float HalfCell = 45;
 
     private static readonly Color Light = Color.Parse("#FFE14A");
@@ -13,6 +12,7 @@ internal sealed class TutorialStep : Part
     private readonly Opacity _opacity = new();
     private readonly Darkness _darkness = new();
     private readonly TutorialHand _hand = new();
+    private readonly float _closeness = 1; // of a board that is larger than it is drawn
 
     /// <param name="parent">Where it goes: it has to know what lies below it.</param>
     /// <param name="info">What to show.</param>
@@ -28,13 +28,14 @@ internal sealed class TutorialStep : Part
         _darkness.Open(info.BoosterMasks.Select(booster => place.Boosters.GetButton(booster.BoosterType)));
         if (place.View is { } view)
         {
+            _closeness = Math.Max(1, view.Thing.Scale.X * Picture.PerWorldUnit);
             if (info.BoardMaskType != MaskType.None) ShowCells(info, view);
-            if (info.SideMask is var (side, cells)) _darkness.Open(cells, view, HalfCell * WayTo(side));
+            if (info.SideMask is var (side, cells)) _darkness.Open(cells, view, HalfCell * _closeness * WayTo(side));
         }
         if (info.AnimBoosterType != BoosterType.NONE) PointAt(place.Boosters.GetButton(info.AnimBoosterType), info.AnimType);
         else if (info.AnimRootPos is { } root) PointAt(Thing.FromWorld(root), info.AnimType);
         if (info.WaitsForClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(goOn)));
-        if (info.Description.Length > 0) Add(new TutorialBox(info.Description, info.TextPos, Button(), letsThrough: info.WaitsForClick).Thing);
+        if (info.Description.Length > 0) Add(new TutorialBox(info.Description, info.TextPos, Button(), letsThrough: info.WaitsForClick, place.View?.Layout.Words).Thing);
         Add(_hand.Thing);
         _opacity.FadeTo(1, Seconds).From(0);
 
@@ -77,9 +78,10 @@ internal sealed class TutorialStep : Part
         ColorIndex? ColorOf(Cell cell) => (view.Controller.GetTile(cell.X, cell.Y)?.Piece as IColor)?.Color;
     }
 
-    private static Thing Frame(Vector2 place)
+    private Thing Frame(Vector2 place)
     {
-        var frame = new Thing("Frame", new Box(CellFrame, CellFrame, place.X, place.Y), new Image("effect_select") { Tint = Light, TakesTouches = false });
+        var size = CellFrame * _closeness;
+        var frame = new Thing("Frame", new Box(size, size, place.X, place.Y), new Image("effect_select") { Tint = Light, TakesTouches = false });
         frame.ScaleTo(1.05f, 0.5f).With(Ease.InOutSine).Repeat(-1, back: true);
         return frame;
     }
@@ -87,7 +89,7 @@ internal sealed class TutorialStep : Part
     private void PointAt(Thing button, TutoAnimType type)
     {
         var middle = Thing.FromWorld(button.WorldPosition);
-        PointAt(type == TutoAnimType.HandClick ? middle : middle + new Vector2(0, button.Box!.Size.Y / 2), type);
+        PointAt(type == TutoAnimType.HandClick ? middle : Thing.FromWorld(button.PointToWorld(new(0, button.Box!.Size.Y / 2))), type);
     }
 
     private void PointAt(Vector2 place, TutoAnimType type)

@@ -11,6 +11,7 @@ public sealed class Mascot : Part
     private const float BlinkSeconds = 0.14f;
     private const float SecondsBetweenBlinks = 3.7f;
     private const float WaveSeconds = 1.6f;
+    private const int BeforePopups = 900; // and behind what comes between two pages
     private const float SecondsBetweenWaves = 18;
 
     private static readonly Vector2 Feet = new(130, 22); // on the whole drawing, from its lower left
@@ -23,6 +24,7 @@ public sealed class Mascot : Part
     private readonly Thing _holding = Limb("mascot_arm_right", "mascot");
     private readonly Thing _head = Limb("mascot_head", "mascot");
     private readonly Thing _eyes = Limb("mascot_eyes_closed", "mascot_head");
+    private bool _isBefore;
     private string? _lasting;
     private string? _shown;
     private double _joyEnds;
@@ -33,6 +35,19 @@ public sealed class Mascot : Part
         foreach (var limb in (ReadOnlySpan<Thing>)[Limb("mascot_shadow", "mascot"), _tail, _waving, _body, _holding, _head]) _calm.Add(limb);
         _head.Add(_eyes);
         Add(_calm, new Thing("Mood", _mood));
+    }
+
+    /// <summary>It stands before all that lies over the board: it says something.</summary>
+    public bool IsBefore
+    {
+        get => _isBefore;
+        set
+        {
+            if (_isBefore == value || Thing.Find<SortGroup>() is not { } group) return;
+            _isBefore = value;
+            _eyes.Active = false;
+            (group.SortingLayer, group.Order) = value ? ("Front", BeforePopups) : ("GameEffect", -1);
+        }
     }
 
     /// <summary>Something large has gone off.</summary>

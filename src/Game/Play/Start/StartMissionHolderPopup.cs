@@ -5,7 +5,7 @@ namespace Custom;
 public sealed record StartedLevel(int Level, IPlayGameController Session);
 
 /// <summary>
-/// Shows large what a level asks for, and then brings it to the panel above the board. Any touch sends it there at once.
+/// Shows large what a level asks for, and then brings it to its panel. Any touch sends it there at once.
 /// </summary>
 public sealed class StartMissionHolderPopup : BasePopupHandler<StartedLevel>
 {
@@ -15,7 +15,7 @@ public sealed class StartMissionHolderPopup : BasePopupHandler<StartedLevel>
     private const float ReadSeconds = 0.9f;
     private const float LeaveSeconds = 0.3f;
 
-    private static readonly Vector2 PlaceOfPanel = new(-6, 484);
+    private static readonly Vector2 Panel = new(-6, 484); // among what tells how the level stands
 
     private readonly Box _area = new(640, 250);
     private readonly Image _plate = new();
@@ -46,8 +46,9 @@ public sealed class StartMissionHolderPopup : BasePopupHandler<StartedLevel>
         _plate.Picture = World.Pictures[theme.Panel];
         _level.UpdateLevelTitle(level.Level);
         _goals.UpdateMissions(_session);
+        var outside = Math.Max(Canvas.Width, (World.Screen.X * Picture.PerWorldUnit + _area.Size.X) / 2);
         new Sequence()
-            .Add(_banner.SlideTo(Vector2.Zero, SweepSeconds).From(new(-Canvas.Width, 0)).With(Ease.OutCubic))
+            .Add(_banner.SlideTo(Vector2.Zero, SweepSeconds).From(new(-outside, 0)).With(Ease.OutCubic))
             .Pause(ReadSeconds)
             .Call(Leave);
     }
@@ -65,9 +66,10 @@ public sealed class StartMissionHolderPopup : BasePopupHandler<StartedLevel>
         if (_isLeaving || !IsLive) return; // the player may have left the level meanwhile
         _isLeaving = true;
         World.Motions.Stop(_banner);
+        var top = PlayLayout.Of(World.Screen).Top;
         new Sequence()
-            .Add(_banner.SlideTo(PlaceOfPanel, LeaveSeconds).With(Ease.InQuad))
-            .Beside(_banner.ScaleTo(0.6f, LeaveSeconds).With(Ease.InQuad))
+            .Add(_banner.SlideTo(top.PointAt(Panel), LeaveSeconds).With(Ease.InQuad))
+            .Beside(_banner.ScaleTo(0.6f * top.Scale, LeaveSeconds).With(Ease.InQuad))
             .Beside(_opacity.FadeTo(0, LeaveSeconds).With(Ease.InCubic))
             .Then(() => Close());
     }

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>
-/// The frame that the arrows lead from tile to tile, and below the board to the tools. It is there until the hand goes back to
+/// The frame that the arrows lead from tile to tile, and beyond the board to the tools. It is there until the hand goes back to
 /// the mouse.
 /// </summary>
 internal sealed class KeyCursor(CustomPlayGameView view)
@@ -14,7 +14,7 @@ internal sealed class KeyCursor(CustomPlayGameView view)
     /// <summary>Where it lies.</summary>
     public Tile? Tile { get; private set; }
 
-    /// <summary>It has left the board: the keys are meant for what stands below.</summary>
+    /// <summary>It has left the board: the keys are meant for the tools.</summary>
     public bool IsAtTools { get; private set; }
 
     /// <summary>Where an arrow points that was pressed in this frame; nowhere for Tab, which leads to the tools.</summary>
@@ -33,14 +33,14 @@ internal sealed class KeyCursor(CustomPlayGameView view)
     /// <summary>To the next tile that is seen there. It comes in the middle of the board.</summary>
     public void Move(Direction? way = null)
     {
-        if (IsAtTools && way != Direction.UP) return;
+        if (IsAtTools && way != view.Layout.WayToTools.Opposite()) return;
         var next = view.CanSee(Tile) ? Tile : Middle();
         if (next == Tile && way is { } step)
         {
             do next = next?.Next(step);
             while (next is not null && !view.CanSee(next));
         }
-        if (way == Direction.NONE || (next is null && way == Direction.DOWN)) GoToTools();
+        if (way == Direction.NONE || (next is null && way == view.Layout.WayToTools)) GoToTools();
         else if (next is not null && next != Tile) Show(next);
     }
 

@@ -22,7 +22,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     /// <summary>A tool is at work.</summary>
     public bool IsUsingBooster { get; private set; }
 
-    /// <summary>The keys have left the board for the tools below it.</summary>
+    /// <summary>The keys have left the board for the tools.</summary>
     public bool IsAtTools => _keys.IsAtTools;
 
     /// <summary>Once a frame while it is the player's turn.</summary>

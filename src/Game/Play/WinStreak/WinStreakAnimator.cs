@@ -28,7 +28,7 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
         var (world, stop) = (view.World, view.Controller.CancellationToken);
         var cloud = new WinStreakEffect(world.Pictures, info.StreakCount);
         view.CameraOffset.Add(cloud.Thing);
-        cloud.Thing.WorldPosition = Vector2.Zero;
+        cloud.Thing.WorldPosition = new(view.Home.X, 0);
         try
         {
             LayOut(cloud.BoosterParent);

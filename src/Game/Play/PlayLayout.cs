@@ -1,0 +1,155 @@
+namespace Custom;
+
+/// <summary>
+/// Where everything stands in play: above and below the board in upright windows, and beside it in wide ones, where the board is as
+/// high as the window. Nothing else knows that there are two ways.
+/// </summary>
+public sealed record PlayLayout
+{
+    private const float LeastWide = 5f / 4; // beside the height
+    private const float Rounding = 0.01f; // windows have whole pixels
+    private const float BoardWidth = 1210; // of the widest one at its largest, with its frame
+    private const float LeastSide = 412; // room for the goals
+    private const float LeastToolSide = 250; // they need less
+    private const float MostSide = 530; // all stays close to the board
+    private const float SideUnits = 425; // for which both sides are drawn
+    private const float Margin = 14;
+    private const float MostCloseness = 1.7f; // of a board
+    private const float HelpWidth = 520;
+    private const float WordsWidth = 478;
+    private const float FootWidth = 300;
+
+    private PlayLayout()
+    {
+    }
+
+    public static PlayLayout Upright { get; } = new()
+    {
+        Top = new(0, 0),
+        Moves = new(-270, 487),
+        Bottom = new(0, 0),
+        Boosters = new(-270, -507),
+        NextBooster = new(138, 0),
+        Settings = new(282, -505),
+        WayToTools = Direction.DOWN,
+        Mascot = new(270, 382, 0.62f),
+        Help = new(new(0, 512), new(716, 258), Picture: new(-240, 4), Name: new(82, 50), Words: new(82, -28)),
+        Board = new(Top: 378, Middle: new(0, -4), float.PositiveInfinity, Height: 792, MostScale: 1),
+        Text = new(0, 178),
+        Foot = new(0, 0),
+    };
+
+    /// <summary>The goals with all that tells how the level stands.</summary>
+    public required Spot Top { get; init; }
+
+    /// <summary>The counter, on <see cref="Top"/>.</summary>
+    public required Spot Moves { get; init; }
+
+    /// <summary>The tools and the settings.</summary>
+    public required Spot Bottom { get; init; }
+
+    /// <summary>The first one, on <see cref="Bottom"/>.</summary>
+    public required Spot Boosters { get; init; }
+
+    /// <summary>From one booster to the next.</summary>
+    public required Vector2 NextBooster { get; init; }
+
+    /// <summary>On <see cref="Bottom"/>.</summary>
+    public required Spot Settings { get; init; }
+
+    /// <summary>From the board.</summary>
+    public required Direction WayToTools { get; init; }
+
+    /// <summary>Its feet.</summary>
+    public required Spot Mascot { get; init; }
+
+    /// <summary>What is told about a chosen booster: over the goals.</summary>
+    public required HelpPanel Help { get; init; }
+
+    public required BoardRoom Board { get; init; }
+
+    /// <summary>A word of praise, in the upper part of the board.</summary>
+    public required Vector2 Text { get; init; }
+
+    /// <summary>What the mascot says in lessons. If null, another one says it over the board.</summary>
+    public Spot? Words { get; init; }
+
+    /// <summary>A screen with something at its lower edge, so that this hides no fruit.</summary>
+    public required Spot Foot { get; init; }
+
+    /// <param name="screen">What is seen of the world.</param>
+    public static PlayLayout Of(Vector2 screen) => IsWide(screen) ? Wide(screen * Picture.PerWorldUnit) : Upright;
+
+    /// <summary>How much larger than it is drawn a board may be shown.</summary>
+    /// <param name="screen">What is seen of the world.</param>
+    public static float ClosenessIn(Vector2 screen) => IsWide(screen) ? MostCloseness : 1;
+
+    private static bool IsWide(Vector2 screen) => screen.X >= (LeastWide - Rounding) * screen.Y;
+
+    private static PlayLayout Wide(Vector2 screen)
+    {
+        var side = Math.Clamp((screen.X - BoardWidth) / 2, LeastSide, MostSide);
+        var width = Math.Min(screen.X, BoardWidth + 2 * MostSide);
+        var toolSide = Math.Clamp(width - side - BoardWidth, LeastToolSide, side);
+        var (left, board, right) = ((side - width) / 2, (side - toolSide) / 2, (width - toolSide) / 2); // the middle of each
+        var (edge, scale, words) = (screen.Y / 2, side / SideUnits, (side - Margin) / WordsWidth);
+        var foot = Math.Min(scale, toolSide / FootWidth);
+        return new()
+        {
+            Top = new(left + 6 * scale, edge - 10 - 640 * scale, scale),
+            Moves = new(-6, 274, 1.25f),
+            Bottom = new(right, 0, scale),
+            Boosters = new(0, 300),
+            NextBooster = new(0, -152),
+            Settings = new(0, 70 - edge / scale),
+            WayToTools = Direction.RIGHT,
+            Mascot = new(left - 20 * scale, -edge + 60, 1.1f * scale),
+            Help = new(new(left, edge - 150 * scale, (side - Margin) / HelpWidth), new(HelpWidth, 290), Picture: new(-182, 56), Name: new(66, 62), Words: new(0, -62)),
+            Board = new(Top: edge - 36, Middle: new(board, 0), width - side - toolSide - 44, Height: 2 * edge - 72, MostCloseness),
+            Text = new(board, 285),
+            Words = new(left, 400 * scale - edge + 130 * words, words), // its tail is at the mascot's head
+            Foot = new(right, 604 * foot - 306 * scale, foot), // between tools and settings
+        };
+    }
+}
+
+/// <summary>A place for a thing, and its size there.</summary>
+/// <param name="X">From the middle of whatever it stands on, in units of the interface.</param>
+/// <param name="Y">Upwards.</param>
+/// <param name="Scale">Beside that for which it is drawn.</param>
+public readonly record struct Spot(float X, float Y, float Scale = 1)
+{
+    public Vector2 Place => new(X, Y);
+
+    public void Put(Thing thing) => (thing.Position, thing.Scale) = (Place, new(Scale));
+
+    /// <summary>The same for what stands in the world itself.</summary>
+    public void PutInWorld(Thing thing) => (thing.Position, thing.Scale) = (Place / Picture.PerWorldUnit, new(Scale));
+
+    /// <summary>A point of what stands here.</summary>
+    public Vector2 PointAt(Vector2 point) => Place + Scale * point;
+}
+
+/// <summary>A panel that tells about a booster.</summary>
+/// <param name="Place">Of its middle.</param>
+/// <param name="Size">Of the panel.</param>
+/// <param name="Picture">Of the booster, from the middle of the panel.</param>
+/// <param name="Name">The same.</param>
+/// <param name="Words">What it does.</param>
+public readonly record struct HelpPanel(Spot Place, Vector2 Size, Vector2 Picture, Vector2 Name, Vector2 Words);
+
+/// <summary>Where boards stand, from the middle of the screen in units of the interface.</summary>
+/// <param name="Top">No board goes higher.</param>
+/// <param name="Middle">Of those that leave room above.</param>
+/// <param name="Width">At most.</param>
+/// <param name="Height">At most.</param>
+/// <param name="MostScale">Of small ones.</param>
+public readonly record struct BoardRoom(float Top, Vector2 Middle, float Width, float Height, float MostScale)
+{
+    /// <param name="size">Of the board as it is drawn.</param>
+    public Spot Fit(Vector2 size)
+    {
+        var scale = Math.Min(MostScale, Math.Min(Width / size.X, Height / size.Y));
+        return new(Middle.X, Math.Min(Middle.Y, Top - scale * size.Y / 2), scale);
+    }
+}

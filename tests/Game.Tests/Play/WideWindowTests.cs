@@ -1,0 +1,100 @@
+namespace Custom.Tests.Play;
+
+/// <summary>In a wide window the board is as high as that, and all else stands beside it.</summary>
+public sealed class WideWindowTests
+{
+    private static readonly Vector2 Wide = new(22.76f, 12.8f);
+
+    [TestCase(16, 9, 9)]
+    [TestCase(17.07f, 9, 9)]
+    [TestCase(22.76f, 9, 9)]
+    [TestCase(22.76f, 9, 10)]
+    [TestCase(30.34f, 10, 7)]
+    public void Nothing_lies_over_the_board_or_beyond_the_screen(float width, int columns, int rows)
+    {
+        var board = string.Concat(Enumerable.Repeat($"\n{new string('?', columns)}", rows));
+        using var game = new PlayedGame($"moves: 3\ngoal: destroy a 3\nstars: 10 20 30\n\nboard:\n{new string('+', columns)}{board}\n");
+        game.Open(1);
+        var before = EndsOfBoard();
+        game.World.Screen = new(width, 12.8f);
+        game.Step();
+        var ends = EndsOfBoard();
+        Assert.That(ends.High.Y - ends.Low.Y, Is.GreaterThan(1.2f * (before.High.Y - before.Low.Y)));
+        foreach (var image in game.World.Scenes.Active.Root.Child("Pages/PlayPage/Hud")!.FindAllBelow<Image>().Where(image => image.IsLive && image.Thing.Box!.Size.X < Canvas.Width))
+        {
+            var (low, high) = EndsOf(image.Thing);
+            Assert.That(low.X > ends.High.X || high.X < ends.Low.X, $"{image.Thing} beside the board");
+            Assert.That(new[] { -low.X, high.X, -low.Y * width / 12.8f, high.Y * width / 12.8f }, Has.All.LessThan(width / 2), $"{image.Thing} on the screen");
+        }
+
+        (Vector2 Low, Vector2 High) EndsOfBoard() =>
+            (game.View.CameraOffset.PointToWorld(Vector2.Zero), game.View.CameraOffset.PointToWorld(new Vector2(columns, rows) * game.View.TileSize));
+    }
+
+    [TestCase(16)]
+    [TestCase(22.76f)]
+    public void Lessons_can_be_read_and_followed_there(float width)
+    {
+        using var game = new PlayedGame();
+        game.World.Screen = new(width, 12.8f);
+        game.World.Scenes.Active.Root.Add(new Thing("Pupil", new Pupil()));
+        List<string> failures = [];
+        foreach (var lesson in TutorialManager.Tutorials.Where(lesson => lesson.Kind == Tutorial.Type.PLAY))
+        {
+            game.OpenLesson(lesson.LevelIndex);
+            TutorialInfo? read = null;
+            if (!game.Until(() => Read() && TutorialManager.DidTutorialCleared(lesson))) failures.Add($"level {lesson.LevelIndex} doesn't end");
+
+            bool Read()
+            {
+                if (TutorialPopup.GetCurrentTutorialInfo() is not { } info || info == read) return true;
+                read = info;
+                game.Step(30); // the words have come
+                if (game.World.Scenes.Lasting.Root.FindBelow<TutorialBox>() is not { } words) return true;
+                var (low, high) = EndsOf(words.Thing);
+                foreach (var cell in info.BoardMaskCoordinates)
+                {
+                    var (from, to) = (PlaceOf(cell.X, cell.Y), PlaceOf(cell.X + 1, cell.Y + 1));
+                    if (from.X < high.X && to.X > low.X && from.Y < high.Y && to.Y > low.Y) failures.Add($"level {lesson.LevelIndex}: {info.Description} hides {cell}");
+                }
+
+                return true;
+            }
+        }
+
+        Assert.That(failures, Is.Empty);
+
+        Vector2 PlaceOf(int x, int y) => game.View.CameraOffset.PointToWorld(new Vector2(x, y) * game.View.TileSize);
+    }
+
+    [Test]
+    public void A_lesson_goes_along_when_the_window_changes_its_shape()
+    {
+        using var game = new PlayedGame();
+        game.OpenLesson(1);
+        game.World.Screen = Wide;
+        game.Step(30);
+        var lit = TutorialPopup.GetCurrentTutorialInfo()!.BoardMaskCoordinates;
+        var middle = game.View.CameraOffset.PointToWorld(new Vector2(lit.Min(cell => cell.X) + lit.Max(cell => cell.X) + 1, lit.Min(cell => cell.Y) + lit.Max(cell => cell.Y) + 1) / 2 * game.View.TileSize);
+        var openings = game.World.Scenes.Lasting.Root.FindAllBelow<Darkness>().Select(darkness => darkness.Thing.Child("Opening")!.WorldPosition);
+        Assert.That(openings.Select(opening => Vector2.Distance(opening, middle)), Is.EqualTo([0]).Within(0.01f));
+    }
+
+    [Test]
+    public void Keys_find_the_tools_on_the_right_and_come_back()
+    {
+        using var game = new PlayedGame();
+        game.World.Screen = Wide;
+        game.Open(21);
+        game.UntilReady();
+        for (var i = 0; i < 7; i++) game.Press(Key.Right);
+        Assert.That(HasFrame(), Is.True);
+        game.Press(Key.Left);
+        Assert.That(HasFrame(), Is.False);
+
+        bool HasFrame() => game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Thing.FindAllBelow<Image>().Exists(image => image.Thing.Name == "Focus");
+    }
+
+    private static (Vector2 Low, Vector2 High) EndsOf(Thing thing) =>
+        (thing.PointToWorld(new(thing.Box!.Rect.X, thing.Box.Rect.Y)), thing.PointToWorld(new(thing.Box.Rect.Right, thing.Box.Rect.Top)));
+}
