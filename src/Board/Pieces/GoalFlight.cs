@@ -29,18 +29,22 @@ public sealed class GoalFlight
 
     private static GameParametersManager Tuning => GameParametersManager.Instance;
 
-    public async Task Play(Thing piece, Vector2 goal)
+    /// <param name="piece">The copy.</param>
+    /// <param name="goal">In the world.</param>
+    /// <param name="size">Of goals, beside that of the board.</param>
+    public async Task Play(Thing piece, Vector2 goal, float size)
     {
+        var end = EndScale * size;
         if (Grows)
         {
             piece.Scale = Vector2.Zero;
-            _ = piece.ScaleTo(1, Tuning.MissionScaleRandomDuration.Draw());
+            _ = piece.ScaleTo(end, Tuning.MissionScaleRandomDuration.Draw());
         }
 
         if (Hops > 0) await piece.JumpTo(piece.Position, 30, Hops);
         var tail = Tail is null ? null : EffectHandler.CreateEffect(Tail, piece);
         var seconds = Tuning.MissionMoveRandomDuration.Draw();
-        if (EndScale != 1) _ = piece.ScaleTo(EndScale, seconds).With(Ease.Linear);
+        if (!Grows && end != 1) _ = piece.ScaleTo(end, seconds).With(Ease.Linear);
         await piece.SlideToWorld(goal, seconds).With(Tuning.MissionMoveEase);
         if (tail is not null) Fade(tail, piece.Parent).Forget();
     }

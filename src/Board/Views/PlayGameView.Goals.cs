@@ -6,6 +6,9 @@ public partial class PlayGameView
     private readonly Dictionary<Mission, MissionView> _missionViews = [];
     private readonly List<EntityView> _flying = [];
 
+    /// <summary>How large pieces are when they come to their goals, beside what they are on the board.</summary>
+    public virtual float SizeOfGoals => 1;
+
     /// <summary>Where the views of the goals hang.</summary>
     public Thing? MissionParent { get; set; }
 

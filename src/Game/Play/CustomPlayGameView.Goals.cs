@@ -8,6 +8,8 @@ public sealed partial class CustomPlayGameView
     private int _flights;
     private double _lastStars;
 
+    public override float SizeOfGoals => Math.Min(1, Layout.Top.Scale / (Thing.Scale.X * Picture.PerWorldUnit)); // a large board is larger than they are
+
     public override void OnCreateMission(Mission mission)
     {
         MissionParent = hud.Goals.AddPlace();
