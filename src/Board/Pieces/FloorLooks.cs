@@ -22,6 +22,9 @@ internal static class FloorLooks
         Types = new Dictionary<int, PieceLook> { [(int)PortalType.Invisible] = new() { ForDesigners = HiddenGate } },
     };
 
+    // Whatever lies on a floor that does something, one can see what it does.
+    private const Layer Signs = Layer.PASS_THROUGH + 1;
+
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
     {
         [NORMAL_SHADE] = new("img_layer{stage}")
@@ -47,7 +50,7 @@ internal static class FloorLooks
         [CREATE_SPECIAL_PIECE_PANEL] = new("create_special_piece_panel"),
         [CHANGE_COLOR_PANEL] = new PieceLook("change_color_panel_{color}").ShownBy<PaintPanView>(),
         [EAT_COLOR_PIECE] = new("eat_color_panel_{color}") { AnyColor = "eat_color_panel_random", Hit = Reaction.Shrinking },
-        [SWITCH_PANEL] = new("switch_panel_{group}"),
+        [SWITCH_PANEL] = new("switch_panel_{group}", new("switch_sign_{group}") { On = Signs }),
 
         // Ways
         [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Lies = Places.Along, Scale = new(1.35f) }),

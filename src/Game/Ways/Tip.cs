@@ -51,7 +51,7 @@ public sealed record Tip(EntityIndex Subject, int Level, string Words, params st
         new(CLOCKWISE_CONVEYOR, 161, "A round table turns after your move. Let it bring the third fruit!", "clockwise_conveyor_cw_tool", "counter_clockwise_conveyor_ccw_tool"),
         new(NORMAL_CONVEYOR, 162, "Belts move on after every move. Think one step ahead!", "normal_conveyor_in", "normal_conveyor_line", "normal_conveyor_out"),
         new(SHORT_CROSS_PIECE, 166, "A fruit with 4 arrows\nhits its 4 neighbors.", "short_cross_red", "short_cross_green", "short_cross_blue"),
-        new(SWITCH_PANEL, 171, "Plates with the same sign swap their fruits after every move.", "switch_panel_2", Leads, "switch_panel_2"),
+        new(SWITCH_PANEL, 171, "Plates with the same sign swap their fruits after every move.", "switch_panel_2+switch_sign_2", Leads, "switch_panel_2+switch_sign_2"),
         new(ADD_MOVE_PIECE, 176, "A match beside a badge gives you the extra moves on it.", "add_move_1", "add_move_3", "add_move_5"),
         new(FIXED_BLOCKER_PIECE, 181, "Count the layers of a snow cake: each needs a match beside it.", "obstacle_snow_03", "obstacle_snow_02", "obstacle_snow_01"),
         new(SPREAD, 186, "Start a match on the picnic blanket, and it spreads.", "spread_main_sprite", Leads, "spread_main_sprite", "spread_main_sprite"),
