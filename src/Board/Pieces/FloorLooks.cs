@@ -48,7 +48,7 @@ internal static class FloorLooks
         // Panels
         [MAKE_DURABLE_COVER_PANEL] = new PieceLook("make_durable_cover_panel", "make_durable_cover_panel_foam").ShownBy<SoapDishView>(),
         [CREATE_SPECIAL_PIECE_PANEL] = new("create_special_piece_panel"),
-        [CHANGE_COLOR_PANEL] = new PieceLook("change_color_panel_{color}").ShownBy<PaintPanView>(),
+        [CHANGE_COLOR_PANEL] = new PieceLook("change_color_panel_{color}", new("change_color_sign_{color}") { On = Signs }).ShownBy<PaintPanView>(),
         [EAT_COLOR_PIECE] = new("eat_color_panel_{color}") { AnyColor = "eat_color_panel_random", Hit = Reaction.Shrinking },
         [SWITCH_PANEL] = new("switch_panel_{group}", new("switch_sign_{group}") { On = Signs }),
 

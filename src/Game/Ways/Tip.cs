@@ -65,7 +65,7 @@ public sealed record Tip(EntityIndex Subject, int Level, string Words, params st
         new(DIRECTION_CLEAR_BLOCKER_PIECE, 251, "Fill a car with juice of its color, and it clears the way in front.", "tankcar_body_g+tankcar_glass_g", "block_g", "block_g", "block_g"),
         new(PERMANENT_BLOCKER_PIECE, 256, "A toaster never breaks. Every match beside it makes toast!", "permanent_blocker_entity", Leads, "permanent_blocker_mission"),
         new(PASS_THROUGH_MATCH_LOCK, 261, "Each fruit that you match on a ribbon undoes a bow.", "block_p+pass_through_match_lock_1+pass_through_match_lock_uponpiece"),
-        new(CHANGE_COLOR_PANEL, 266, "A paint pan colors the fruit on it after every move.", "block_b", "change_color_panel_red", Leads, "block_r"),
+        new(CHANGE_COLOR_PANEL, 266, "A paint pan colors the fruit on it after every move.", "block_b", "change_color_panel_red+change_color_sign_red", Leads, "block_r"),
         new(CHAIN_OBSTACLE_PIECE, 271, "Toy dice hit their neighbors when they break. Start a chain!", "chain_obstacle_2", "chain_obstacle_1", "chain_obstacle_1"),
         new(FOLLOWER_RECEIVER_PIECE, 276, "Every remote control you match drives the toy car forward.", "follower_sender_red", Leads, "follower_receiver"),
         new(FIXED_SPECIAL_BLOCKER_PIECE, 281, "Matches can't clear the bushes. Save special fruits for them!", "horizontal_p", "block_bomb_p", Leads, "fixed_special_blocker_2"),
