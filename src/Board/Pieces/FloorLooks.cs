@@ -25,6 +25,8 @@ internal static class FloorLooks
     // Whatever lies on a floor that does something, one can see what it does.
     private const Layer Signs = Layer.PASS_THROUGH + 1;
 
+    private static readonly LookPart BeltArrow = new("normal_conveyor_arrow") { Lies = Places.OfWayOut, On = Signs };
+
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
     {
         [NORMAL_SHADE] = new("img_layer{stage}")
@@ -53,9 +55,9 @@ internal static class FloorLooks
         [SWITCH_PANEL] = new("switch_panel_{group}", new("switch_sign_{group}") { On = Signs }),
 
         // Ways
-        [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Lies = Places.Along, Scale = new(1.35f) }),
-        [CLOCKWISE_CONVEYOR] = new("clockwise_conveyor_cw_0{quarter}") { Goal = "clockwise_conveyor_cw_tool", Tool = "clockwise_conveyor_cw_tool" },
-        [COUNTER_CLOCKWISE_CONVEYOR] = new("counter_clockwise_conveyor_ccw_0{quarter}") { Goal = "counter_clockwise_conveyor_ccw_tool", Tool = "counter_clockwise_conveyor_ccw_tool" },
+        [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Lies = Places.Along, Scale = new(1.35f) }, BeltArrow),
+        [CLOCKWISE_CONVEYOR] = new("clockwise_conveyor_cw_0{quarter}", BeltArrow) { Goal = "clockwise_conveyor_cw_tool", Tool = "clockwise_conveyor_cw_tool" },
+        [COUNTER_CLOCKWISE_CONVEYOR] = new("counter_clockwise_conveyor_ccw_0{quarter}", BeltArrow) { Goal = "counter_clockwise_conveyor_ccw_tool", Tool = "counter_clockwise_conveyor_ccw_tool" },
         [PERMANENT_ROAD] = new(new LookPart("permanent_road_{bend}") { Lies = Places.OfRoad }),
         [REMOVABLE_ROAD] = new(new LookPart("spinning_top_line_{track}") { Lies = Places.OfTrack }) { ChangesAfter = 0.2f },
         [ENTRANCE_PORTAL] = Gate,

@@ -8,6 +8,7 @@ public static class Places
     private const float Portal = 53; // from the middle of the tile
     private const float Exit = 42.8f;
 
+    private static readonly Vector2 HalfTile = new(38, 42);
     private static readonly Vector2 TallKey = new(1.12f, 1); // tiles are higher than wide
 
     private static readonly Dictionary<(Direction Input, Direction Output), Place> Bends = new()
@@ -25,6 +26,10 @@ public static class Places
     public static Place Along(Entity entity) =>
         entity is not IPath path ? new(0)
         : Bends.GetValueOrDefault((path.Input, path.Output), new(path.Output.IsStraight() ? AngleTo(path.Output) : AngleTo(path.Input) + 180));
+
+    /// <summary>On the edge over which the way leads to the next tile. At its end nothing is seen.</summary>
+    public static Place OfWayOut(Entity entity) =>
+        entity is IPath { Output: var way } && way.IsStraight() ? new(HalfTile * StepTo(way), AngleTo(way), Vector2.One) : default;
 
     /// <summary>The bend of a road is drawn larger than the rest.</summary>
     public static Place OfRoad(Entity entity) =>
