@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>A spinning top. Every hit winds it up further: it sways faster, until it has spent its steps.</summary>
-public sealed class SpinningTopView : CustomEntityView
+public sealed class SpinningTopView : FollowerView
 {
     private const int MostHits = 5;
     private const float DropSeconds = 0.1f; // for which nothing falls into its tile after a hit
@@ -28,6 +28,7 @@ public sealed class SpinningTopView : CustomEntityView
 
     public override void OnMoveFollower(Tile tile, Tile nextTile)
     {
+        base.OnMoveFollower(tile, nextTile);
         World.Sounds.Play("top_move");
         if (BoardInPlay?.CanSee(nextTile) != true) EndWhirl();
     }

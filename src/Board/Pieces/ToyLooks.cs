@@ -23,7 +23,7 @@ internal static class ToyLooks
             Goal = "icon_goal_slime",
             Types = new Dictionary<int, PieceLook> { [(int)CaptiveType.Emerald] = Captive("obj_land_goldbar") },
         },
-        [FOLLOWER_RECEIVER_PIECE] = new("follower_receiver") { Hit = Reaction.Shrinking },
+        [FOLLOWER_RECEIVER_PIECE] = new PieceLook("follower_receiver") { Hit = Reaction.Shrinking }.ShownBy<FollowerView>(),
         [ABSORB_PIECE] = new("absorb") { Hit = new(Sound: "dounut_destroy") { Lasts = 0.05f } },
         [COLLECT_COLOR_PIECE] = new(
         [

@@ -46,6 +46,16 @@ public sealed class PieceViewTests
     }
 
     [Test]
+    public void A_top_tells_how_far_it_is_from_its_box()
+    {
+        using var level = Open($"{Head}symbol: R = RR type=MIDDLE input=LEFT output=RIGHT\nboard:\nWALKERaR bR cR HOMEaR\nb c d e");
+        var steps = ViewOn(level, 0, 1, Layer.FOLLOWER).Thing.FindBelow<Label>()!;
+        Assert.That(steps.Text, Is.EqualTo("3"));
+        level.View.OnMoveFollower(level.Session.GetTile(0, 1)!, level.Session.GetTile(1, 1)!);
+        Assert.That(steps.Text, Is.EqualTo("2"));
+    }
+
+    [Test]
     public void A_top_ends_only_its_own_whirl()
     {
         using var level = Open($"{Head}board:\nWALKERa b WALKERc\nb c d");
