@@ -12,12 +12,12 @@ public sealed class MissionView : Recycler
     /// <summary>Those of everything that is written over a board.</summary>
     public static readonly TextStyle Letters = new("on board", Color.White, Color.Parse("#5B3220"));
 
-    private const float IconScale = 0.86f;
+    private const float IconScale = 0.84f;
 
-    private static readonly Vector2 IconPlace = new(-18, 1);
+    private static readonly Vector2 IconPlace = new(-20, 1);
 
     private readonly List<Waiting> _counts = [];
-    private readonly Label _label = new("", 46, Letters) { Align = Align.Right };
+    private readonly Label _label = new("", 42, Letters) { Align = Align.Right };
     private readonly Image _tick = new() { TakesTouches = false };
     private readonly Image _background = new() { TakesTouches = false, Enabled = false, Order = -1 };
     private readonly Thing _met;
@@ -27,7 +27,7 @@ public sealed class MissionView : Recycler
     public static Template Template { get; } = new("Mission", () =>
     {
         var view = new MissionView();
-        return new("Mission", new SortGroup(), view) { new Thing("Background", new Box(112, 80), view._background), new Thing("Count", new Box(100, 46, x: 8, y: -21), view._label), view._met };
+        return new("Mission", new SortGroup(), view) { new Thing("Background", new Box(112, 80), view._background), new Thing("Count", new Box(100, 42, x: 1, y: -20), view._label), view._met };
     });
 
     /// <summary>The picture.</summary>
