@@ -32,7 +32,7 @@ internal static class FloorLooks
         [NORMAL_SHADE] = new("img_layer{stage}")
         {
             Stages = 3,
-            Goal = "img_layer1",
+            Goal = "icon_goal_biscuit",
             GoalFlies = true,
             Hit = new("Crash_cracker_{left}", "spiralsnow_destroy"),
             LastHit = Reaction.None,

@@ -12,6 +12,8 @@ internal static class LockLooks
     private static readonly PieceLook Cage = new("wire_cage{stage}")
     {
         Stages = 3,
+        Goal = "icon_goal_cage",
+        GoalFlies = true,
         Hit = new("Crash_cage{padlock}"),
         LastHit = new("Crash_cage") { Vanishes = true },
         Flight = GoalFlight.None,
