@@ -21,7 +21,7 @@ internal static class ToyLooks
         [CAPTURE_PIECE] = Captive("slime_duck") with
         {
             Goal = "icon_goal_slime",
-            Types = new Dictionary<int, PieceLook> { [(int)CaptiveType.Emerald] = Captive("obj_land_goldbar") },
+            Types = new Dictionary<int, PieceLook> { [(int)CaptiveType.Emerald] = Captive(new("obj_land_goldbar") { At = new(0, 10) }) },
         },
         [FOLLOWER_RECEIVER_PIECE] = new PieceLook("follower_receiver") { Hit = Reaction.Shrinking }.ShownBy<FollowerView>(),
         [ABSORB_PIECE] = new("absorb") { Hit = new(Sound: "dounut_destroy") { Lasts = 0.05f } },
@@ -73,7 +73,7 @@ internal static class ToyLooks
         Flight = GoalFlight.None,
     };
 
-    private static PieceLook Captive(string picture) => new(picture)
+    private static PieceLook Captive(LookPart picture) => new(picture)
     {
         Rocks = true,
         Destroyed = new(Sound: "rubberduck_get"),
