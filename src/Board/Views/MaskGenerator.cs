@@ -3,13 +3,15 @@ namespace Dovudaz.View;
 /// <summary>Paints the shape of a board: white where its tiles are, nothing elsewhere.</summary>
 public static class MaskGenerator
 {
+    private const int FrameWidth = 1; // by which the frame round a board covers its tiles
+
     /// <param name="border">How far the shape reaches beyond the tiles. Lengths are pixels.</param>
     /// <param name="tileWidth">Of a tile.</param>
     /// <param name="tileHeight">Of a tile.</param>
     /// <param name="boardWidth">In tiles.</param>
     /// <param name="boardHeight">In tiles.</param>
     /// <param name="visibles">By the index of the tiles, from below.</param>
-    /// <param name="rounded">Corners with nothing beside them are cut off; for shapes without a border.</param>
+    /// <param name="rounded">It ends where the frame round a board begins, and is as round; for shapes without a border.</param>
     public static Texture CreateMaskTexture(
         int border, int tileWidth, int tileHeight, int boardWidth, int boardHeight, IReadOnlyList<bool> visibles, bool rounded)
     {
@@ -22,31 +24,37 @@ public static class MaskGenerator
                 RowFromBelow(texture, row).Slice(left * 4, (tileWidth + 2 * border) * 4).Fill(255);
         }
 
-        if (rounded) CutCorners(texture, tileWidth, tileHeight, boardWidth, boardHeight, visibles);
+        if (rounded) CutEdges(texture, tileWidth, tileHeight, boardWidth, boardHeight, visibles);
         return texture;
     }
 
-    private static void CutCorners(Texture texture, int tileWidth, int tileHeight, int boardWidth, int boardHeight, IReadOnlyList<bool> visibles)
+    private static void CutEdges(Texture texture, int tileWidth, int tileHeight, int boardWidth, int boardHeight, IReadOnlyList<bool> visibles)
     {
         for (var i = 0; i < visibles.Count; i++)
         {
             var (x, y) = (i % boardWidth, i / boardWidth);
             foreach (var (right, up) in (ReadOnlySpan<(int, int)>)[(-1, -1), (1, -1), (1, 1), (-1, 1)])
-                if (visibles[i] && !IsVisible(x + right, y) && !IsVisible(x, y + up)) CutCorner(texture, x, y, right, up, tileWidth, tileHeight);
+            {
+                var (side, above) = (IsVisible(x + right, y), IsVisible(x, y + up));
+                if (visibles[i] && !(side && above)) CutQuarter(texture, x, y, right, up, tileWidth, tileHeight, !side, !above);
+            }
         }
 
         bool IsVisible(int x, int y) => x >= 0 && y >= 0 && x < boardWidth && y < boardHeight && visibles[x + y * boardWidth];
     }
 
-    private static void CutCorner(Texture texture, int x, int y, int right, int up, int tileWidth, int tileHeight)
+    // Of a tile, whose corner is rounded where both its edges are open.
+    private static void CutQuarter(Texture texture, int x, int y, int right, int up, int tileWidth, int tileHeight, bool isSideOpen, bool isEndOpen)
     {
-        var (columns, rows) = (tileWidth / 10, tileHeight / 10);
-        var radius = (tileWidth + tileHeight) * 0.05f;
-        for (var row = 0; row < rows; row++)
+        var radius = (tileWidth + tileHeight) / 10;
+        for (var row = 0; row < tileHeight / 2; row++)
         {
-            for (var column = 0; column < columns; column++)
+            for (var column = 0; column < tileWidth / 2; column++)
             {
-                if ((columns - column) * (columns - column) + (rows - row) * (rows - row) <= radius * radius) continue;
+                var (fromSide, fromEnd) = (Math.Max(0, radius - column), Math.Max(0, radius - row));
+                var isOutside = isSideOpen && column < FrameWidth || isEndOpen && row < FrameWidth
+                    || isSideOpen && isEndOpen && fromSide * fromSide + fromEnd * fromEnd > radius * radius;
+                if (!isOutside) continue;
                 var pixelX = right > 0 ? (x + 1) * tileWidth - 1 - column : x * tileWidth + column;
                 var pixelY = up > 0 ? (y + 1) * tileHeight - 1 - row : y * tileHeight + row;
                 RowFromBelow(texture, pixelY).Slice(pixelX * 4, 4).Clear();

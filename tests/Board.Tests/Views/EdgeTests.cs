@@ -30,13 +30,13 @@ public sealed class EdgeTests
         Assert.That(Paint(border, 1, tiles, rounded: false), Is.EqualTo(expected));
 
     [Test]
-    public void Lonely_corners_of_a_mask_are_cut()
+    public void A_rounded_mask_leaves_out_the_frame_of_the_board()
     {
         var rows = Paint(0, 20, "##", rounded: true).Split('/');
 
-        Assert.That(rows[0], Is.EqualTo(".." + new string('#', 36) + ".."));
-        Assert.That(rows[1], Is.EqualTo("." + new string('#', 38) + "."));
-        Assert.That(rows[2..^2], Is.All.Not.Contain("."));
+        Assert.That(rows[0], Is.All.EqualTo('.'));
+        Assert.That(rows[1], Is.EqualTo(".." + new string('#', 36) + ".."));
+        Assert.That(rows[2..^2], Is.All.EqualTo("." + new string('#', 38) + "."));
         Assert.That(rows[^1], Is.EqualTo(rows[0]));
     }
 
