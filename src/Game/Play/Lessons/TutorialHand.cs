@@ -36,17 +36,16 @@ internal sealed class TutorialHand : Part
             .Repeat(-1);
     }
 
-    /// <summary>Points at something below or above, from the middle of the screen.</summary>
+    /// <summary>Points straight at something below or above.</summary>
     /// <param name="place">The tip of the arrow, in the parent.</param>
     /// <param name="upwards">It is above.</param>
     public void Point(Vector2 place, bool upwards)
     {
         Show("tutorial_arrow");
-        var way = new Vector2(place.X < 0 ? -1 : 1, upwards ? -1 : 1);
+        var way = new Vector2(1, upwards ? -1 : 1);
         _hand.Scale *= way;
         _opacity.FadeTo(1, 0.2f);
-        var away = way * new Vector2(-12, 24);
-        _hand.SlideTo(place + away, 0.45f).From(place).With(Ease.InOutSine).Repeat(-1, back: true);
+        _hand.SlideTo(place + way * new Vector2(0, 24), 0.45f).From(place).With(Ease.InOutSine).Repeat(-1, back: true);
     }
 
     // Its first place is the tip, by which it is held.
