@@ -8,7 +8,7 @@ public sealed class LevelPage : PageHandler, IBarrier
 {
     private readonly LevelEpisodeView _episodeView = new(ShowReadyPopup);
     private readonly TextButton _play = new(ButtonStyle.Green, "", Box.Bottom(240, 120, y: 48), () => ShowReadyPopup(Ways.NextLevel));
-    private readonly CurrencyBar _stars = new("Stars", "star_full", Box.TopLeft(136, 52, 486, 26));
+    private readonly CurrencyBar _stars = new("Stars", "star_full", Box.TopLeft(136, 52, 492, 26));
     private readonly Thing _curtain = new("Curtain", Box.Everywhere(), new UIBlocker()); // while the page greets the player
     private readonly SideButtons _sideButtons = new();
     private readonly TreasureTrail _treasure;
@@ -20,7 +20,7 @@ public sealed class LevelPage : PageHandler, IBarrier
     {
         _navigator = new(Box.BottomRight(96, 96, 20, 156), () => _episodeView.MoveContentToLevel(Ways.NextLevel));
         _treasure = new(_episodeView, _sideButtons);
-        _menu = new(_play, new(foot: 130), new("Home", Box.Fill()) { _episodeView.Thing, _sideButtons.Thing, _navigator.Thing }, new());
+        _menu = new(_play, new(foot: 130), new("Home", Box.Fill()) { _episodeView.Thing, Haze(), _sideButtons.Thing, _navigator.Thing }, new());
     }
 
     bool IBarrier.IsClosed => _curtain.Active;
@@ -117,6 +117,9 @@ public sealed class LevelPage : PageHandler, IBarrier
         _play.Text = $"Play\n<size=30>Level {Ways.NextLevel}</size>";
         _episodeView.SetupCurrentLevelImmediately(cleared);
     }
+
+    // In which the road fades before it gets behind the bars.
+    private static Thing Haze() => new("Haze", Box.Top(8 * Canvas.Width, 150), new Image("map_haze") { TakesTouches = false });
 
     private static void OnItemGained(InventoryItem item, int count)
     {
