@@ -39,7 +39,7 @@ public sealed class LevelButton : Part
     {
         Level = level;
         var isLocked = level > cleared + 1;
-        _sorting.Order = level == cleared + 1 ? MapOrder.NextLevel : MapOrder.Levels;
+        _sorting.Order = level == Math.Min(cleared + 1, ThemeInfo.Current.MaxLevel) ? MapOrder.NextLevel : MapOrder.Levels;
         var (difficulty, pictures) = (LevelDifficultyHelper.GetLevelDifficulty(level), World.Current.Pictures);
         var dress = Dresses[(int)difficulty];
         _face.Picture = pictures[(isLocked ? "btn_stage_gray" : "btn_stage_orange") + dress];
