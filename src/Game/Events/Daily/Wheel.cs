@@ -79,11 +79,11 @@ public sealed class Wheel : Part
 
     private static Thing Prize(RewardInfo prize, float angle)
     {
-        var count = prize.ItemId == Items.Coin ? $"{prize.Count}" : $"×{prize.Count}";
+        var count = prize.ItemId == Items.Coin ? $"{prize.Count}" : prize.Count > 1 ? $"×{prize.Count}" : ""; // one is seen
         var slice = new Thing("Slice", new Box(0, 0))
         {
             new Thing("Prize", new Box(PrizeSize, PrizeSize, 0, PrizeRadius), new Image(ItemPictures.Of(prize.ItemId)) { TakesTouches = false, Shape = ImageShape.Whole }),
-            new Thing("Count", new Box(PrizeSize, 30, 0, CountRadius), new Label(count, 28, GameText.OnBoard)),
+            new Thing("Count", new Box(PrizeSize, 36, 0, CountRadius), new Label(count, 36, GameText.OnBoard)),
         };
         slice.Angle = -angle;
         return slice;
