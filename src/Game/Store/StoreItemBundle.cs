@@ -23,10 +23,18 @@ public sealed class StoreItemBundle : StoreItem
             _boosters,
             BuyButton.Thing);
         if (Info.UsualCoins > 0) Add(new StruckOut(Info.UsualCoins, Box.TopLeft(46, 26, 294, 86)).Thing);
-        if (item.ForCoins is not null && Season.Current is { } season) Add(new ItemBar(season.Coin, "Owned", Box.TopLeft(180, 52, 304, 74)).Thing);
+        if (item.ForCoins is { } sale) Add(Savings(sale));
         if (StoreShelf.IsOnlyOneChance(item)) Add(new OnlyOnce(Box.TopLeft(148, 36, 112, 14)).Thing);
         if (Info.Badge is { } badge) Add(badge.Build(Box.TopLeft(112, 134, -12, -22)));
         if (BundleOffers.GetTimerKey(item.Id) is { } timer) Add(new TimeTag(timer, Box.BottomLeft(150, 50, 82, -10)).Thing);
+    }
+
+    // How near the player is to the price.
+    private static Thing Savings(Sale sale)
+    {
+        var gauge = new GaugeWithText(Box.TopLeft(184, 46, 304, 78));
+        gauge.UpdateGauge(Wallet.GetItemCount(sale.Coin), sale.Price, instant: true).Forget();
+        return gauge.Thing;
     }
 
     public override IReadOnlyList<Thing> Contents => _coins.Find<Label>() is null ? _boosters.Children : [_coins, .. _boosters.Children];
