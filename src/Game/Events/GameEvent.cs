@@ -70,6 +70,9 @@ public sealed record GameEvent(string Name, string Title, Func<string> Text, Fun
     /// <summary>The picture of what waits at the end of that.</summary>
     public Func<string> Prize { get; init; } = () => "coin";
 
+    /// <summary>How much of that; 0 if it isn't said.</summary>
+    public int PrizeCount { get; init; }
+
     public bool IsOpen => Plan().IsOpen && ClosedToday() is null;
 
     /// <summary>One in which something is collected for a prize.</summary>
@@ -83,5 +86,6 @@ public sealed record GameEvent(string Name, string Title, Func<string> Text, Fun
             Caption = () => target().HasReward ? "Claim!" : target().CanCollect ? $"{target().CurrentProgress}/{target().GoalCount}" : "Closed",
             Pause = () => target().GetCurrentStatus() == EventController.Status.CLEAR ? Tomorrow.TimerKey : null,
             Progress = () => (target().CurrentProgress, target().GoalCount),
+            PrizeCount = RewardTables.EventCoins.Count,
         };
 }

@@ -115,6 +115,7 @@ public static class GameEvents
             HasButton = () => SeasonQuestManager.Of(season).GetCurrentStatus() is not (EventController.Status.NOT_AVAILABLE_LEVEL or EventController.Status.NOT_AVAILABLE_DATE),
             Plate = "season_card_" + season.Look,
             Prize = () => ItemPictures.Of(season.Coin),
+            PrizeCount = SeasonQuestManager.Coins,
         };
 
     private static GameEvent Of(RankingEvent ranking)

@@ -34,7 +34,7 @@ public sealed class QuestClearRibbonPopup : BasePopupHandler
 
     private Thing Row(CollectEventController one)
     {
-        var gauge = new PrizeGauge(new(360, 48, 40, 0)) { Prize = GameEvents.Of(one).Prize() };
+        var gauge = new PrizeGauge(new(360, 48, 40, 0)) { Prize = GameEvents.Of(one).Prize(), PrizeCount = GameEvents.Of(one).PrizeCount };
         var icon = new Thing("Icon", Box.Left(92, 92, x: 10), new Image(GameEvents.Of(one).Sign()) { Shape = ImageShape.Whole });
         gauge.UpdateGauge(one.ProgressBeforeGame, one.GoalCount, instant: true).Forget();
         _rows.Add((one, gauge, icon));

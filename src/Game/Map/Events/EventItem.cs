@@ -50,7 +50,8 @@ public sealed class EventItem : Part
         IsResting = pause is not null;
         var progress = IsOpen && pause is null ? _event.Progress?.Invoke() : null;
         _plate.Picture = World.Current.Pictures[IsOpen ? _event.Plate : "event_card_locked"];
-        (_text.Text, _picture.Picture, _gauge.Prize) = (_event.Text(), World.Current.Pictures[_event.Picture()], _event.Prize());
+        (_text.Text, _picture.Picture) = (_event.Text(), World.Current.Pictures[_event.Picture()]);
+        (_gauge.Prize, _gauge.PrizeCount) = (_event.Prize(), _event.PrizeCount);
         _note.Text = IsOpen ? pause is null ? _event.Note() : "" : plan.IsAvailableLevel ? $"{_event.ClosedToday()}" : $"Opens after level {plan.UnlockLevel}";
         (_lock.Active, _open.Thing.Active, _gauge.Thing.Active, _timer.Thing.Active) = (!IsOpen, IsOpen, progress is not null, pause is not null);
         if (progress is (var count, var goal)) _gauge.UpdateGauge(count, goal, instant: true);

@@ -5,7 +5,8 @@ public sealed class SeasonQuestManager : FruitEventController
 {
     public const int MaxClearCount = 3;
 
-    private const int Coins = 50;
+    /// <summary>Of the season, for each task.</summary>
+    public const int Coins = 50;
 
     private SeasonQuestManager(Season season) => Season = season;
 
