@@ -39,7 +39,7 @@ public sealed class MissionView : Recycler
     public void OnCreate(EntityView entityView)
     {
         EntityView = entityView;
-        (entityView.Thing.Position, entityView.Thing.Scale) = (IconPlace, new(IconScale));
+        (entityView.Thing.Position, entityView.Thing.Scale) = (IconPlace - IconScale * MiddleOf(entityView.Thing), new(IconScale));
         _tick.Picture = World.Pictures["check"];
         _background.Picture = World.Pictures["panel_inner"];
         _counts.Clear();
@@ -96,6 +96,14 @@ public sealed class MissionView : Recycler
         EntityView?.DestroySelf();
         EntityView = null;
         Pool.AbandonImmediate(Thing);
+    }
+
+    // On the board some lie low in their cells, and an awning hangs from the top.
+    private static Vector2 MiddleOf(Thing icon)
+    {
+        if (icon.FindAllBelow<Sprite>().FindAll(sprite => sprite.Picture is not null) is not [{ Thing.Angle: 0 } only]) return Vector2.Zero;
+        var area = only.Picture!.AreaInWorld;
+        return only.Thing.Parent!.Scale * (only.Thing.Position + only.Thing.Scale * new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2));
     }
 
     private void ShowLanded()
