@@ -22,7 +22,7 @@ public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
     {
         _count = new("Coins", new Box(330, 60, 92, 4), _coins);
         _drop = new("Gained", new Box(200, 60, 92, 76), _gained);
-        Body.Add(new Panel(new(630, 360), _pig, _count, _gauge.Thing, _drop) { Title = "Piggy Bank" });
+        Body.Add(new Panel(new(630, 360, 0, -150), _pig, _count, _gauge.Thing, _drop) { Title = "Piggy Bank" });
         Body.Add(AnyClick());
     }
 
@@ -40,7 +40,7 @@ public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
     {
         await _drop.PunchScale(new(0.3f), 0.4f, swings: 3);
         _ = _drop.ScaleTo(0.4f, 0.5f).With(Ease.InQuad);
-        await _drop.JumpTo(Slot, 100, 0.5f);
+        await _drop.JumpTo(Slot, 30, 0.5f);
         if (!IsLive) return;
         _drop.Active = false;
         if (gain.WasFull) _ = _count.Shake(12, 0.4f, vibrations: 30);
