@@ -25,6 +25,7 @@ internal static class FloorLooks
     // Whatever lies on a floor that does something, one can see what it does.
     private const Layer Signs = Layer.PASS_THROUGH + 1;
 
+    private static readonly LookPart Flag = new("follower_goal_sign") { On = Signs };
     private static readonly LookPart BeltArrow = new("normal_conveyor_arrow") { Lies = Places.OfWayOut, On = Signs };
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
@@ -66,7 +67,7 @@ internal static class FloorLooks
         [RIGHT_WALL] = new(new LookPart("right_wall") { At = new(38, 0) }) { Overhangs = true },
         [CLIMBER_CHANGER] = new(new LookPart("climber_changer_{way}") { Lies = Places.OfEntry }) { Overhangs = true },
         [TREASURE_GOAL] = new(new LookPart("treasure_goal") { Lies = Places.OfExit }) { Overhangs = true },
-        [FOLLOWER_GOAL] = new("spinning_top_box") { Types = new Dictionary<int, PieceLook> { [1] = new("moveroad_goal") } },
+        [FOLLOWER_GOAL] = new("spinning_top_box", Flag) { Types = new Dictionary<int, PieceLook> { [1] = new("moveroad_goal", Flag) } },
         [DEFAULT_CREATOR] = new PieceLook("default_creator_background").ShownBy<MakerView>(),
         [CREATOR_PIECE] = new PieceLook(["creator_lever", "creator_body", .. Enumerable.Repeat<LookPart>("", SweetMachineView.Slots), "creator_flap"])
         {
