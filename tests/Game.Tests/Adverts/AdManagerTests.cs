@@ -24,6 +24,7 @@ public sealed class AdManagerTests : IMediationHelper
     public void Open()
     {
         _game = new();
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { ["InterstitialZone"] = """[{ "Name": "ClearPopup", "FromLevel": 10, "Interval": 300 }]"""u8.ToArray() }).Before(Resources.Current);
         (_show, _state) = (_ => Task.FromResult(true), "");
         _shown.Clear();
         Ads.SetMediationHelper(this);
