@@ -144,6 +144,36 @@ public sealed class LevelEndTests
     }
 
     [Test]
+    public void Nothing_is_sold_where_the_player_has_just_said_no()
+    {
+        RewardVideoAds.Source = new SeenFilms();
+        Tallyman.Initialize(new LocalStore(new PurchaseSheet()));
+        Wallet.Gain("coin", 500, "test");
+        var places = new HashSet<Vector2>();
+        foreach (var offer in (string[])["+5 moves  Free!", "+5 moves  <sprite=0> 70", "+5 moves  <sprite=0> 140"])
+        {
+            Lose();
+            Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ContinuePopup) && !PopupManager.IsChanging));
+            var no = PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Find(label => label.Text == GiveUp)!.Thing.WorldPosition;
+            places.Add(new(MathF.Round(no.X, 2), MathF.Round(no.Y, 2)));
+            Answer<ContinuePopup>(offer);
+            Assert.That(_game.UntilReady());
+        }
+
+        Assert.That(places, Has.Count.EqualTo(1));
+        var coins = Wallet.GetItemCount("coin");
+        Lose();
+        foreach (var popup in (string[])[nameof(ContinuePopup), nameof(ContinuePopup), nameof(BundlePopup)])
+        {
+            Assert.That(_game.Until(() => PlayedGame.Popup == popup && !PopupManager.IsChanging), popup);
+            _game.Step(2 * Clock.Rate);
+            _game.Click(places.Single());
+        }
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(FailPopup)));
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(coins));
+    }
+
+    [Test]
     public void Moves_are_paid_once_when_a_key_and_the_mouse_press_together()
     {
         PreferencesHelper.SetBool("USED_FREE_CONTINUE_KEY", true);

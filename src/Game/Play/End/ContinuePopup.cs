@@ -15,7 +15,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     public static readonly PopupKind<LostLevel, int> Kind = new(nameof(ContinuePopup), () => new ContinuePopup());
 
     private const int MovesForFilm = 3;
-    private const float Top = 168; // of the panel
+    private const float Foot = -480; // of the panel: it grows upwards, so that no button takes another's place
     private const float RibbonRoom = 83;
     private const float Gap = 22;
     private const float BoosterSize = 80;
@@ -75,15 +75,15 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         var buy = new TextButton(ButtonStyle.Green, TextOf(offer), new(440, 114), () => OnClickPlayOn(level)) { Pictures = [World.Pictures["coin"]], HasPrice = offer.Cost > 0 };
         var rows = new Thing("Rows", Box.Fill(0, 0, 0, RibbonRoom), new Column(Gap) { Align = Align.Top }) { _info, _stakes };
         if (offer.StartBoosters.Count > 0) rows.Add(Boosters(offer));
-        rows.Add(buy);
         if (OffersFilm(offer)) rows.Add(Film(level));
+        rows.Add(buy);
         rows.Add(_no);
         rows.Add(_end);
 
         var height = RibbonRoom + rows.Where(row => row.Active).Sum(row => row.Box!.Size.Y + Gap) + Gap;
-        var panel = new Panel(new(600, height, 0, Top - height / 2), rows) { Closes = OnClickQuit };
+        var panel = new Panel(new(600, height, 0, Foot + height / 2), rows) { Closes = OnClickQuit };
         panel.Show(level.Result.EndReason == GameEndReason.TIME_BOMB ? "The alarm went off!" : "Out of moves!", ThemeHelper.GetTheme(level.Result.Level));
-        _card.Add(new Thing("Mascot", new Box(342, 376, 12, Top + 134), _mascot));
+        _card.Add(new Thing("Mascot", new Box(342, 376, 12, Foot + height + 134), _mascot));
         _card.Add(panel);
         Focus.Entrance = buy.Button;
     }

@@ -9,6 +9,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
     public static readonly PopupKind<string, bool> Kind = new(nameof(BundlePopup), () => new BundlePopup());
 
     private const float ItemSize = 70;
+    private const float Middle = 64; // the price lies above where "Next!" and "End the level" lay
 
     private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Label _coins = new("", 64, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] };
@@ -34,7 +35,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
         var look = StoreItemInfo.Of(id);
         foreach (var reward in item.Rewards.Skip(1)) _items.Add(new RewardDrawer(reward, new(ItemSize, ItemSize)));
         _coins.Text = $"<sprite=0> {item.Rewards[0].Count:N0}";
-        Body.Add(new Panel(new(630, 860),
+        Body.Add(new Panel(new(630, 860, 0, Middle),
             new Thing("Field", Box.Top(550, 424, y: 88), new Image("panel_inner"))
             {
                 new Thing("Rays", new Box(420, 420, 0, 20), new Image("shine_small"), new ShineRotate(12)),
@@ -48,9 +49,9 @@ public sealed class BundlePopup : BasePopupHandler<string>
             Closes = () => Close(false),
         });
         if (look.UsualCoins > 0) _coins.Thing.Add(new StruckOut(look.UsualCoins, Box.Left(64, 40, x: 16)));
-        if (look.Badge is { } badge) Body.Add(badge.Build(new(136, 162, 216, 192)));
-        if (BundleOffers.GetTimerKey(id) is { } timer) Body.Add(new TimeTag(timer, new(150, 50, -196, 304)));
-        if (StoreShelf.IsOnlyOneChance(item)) Body.Add(new OnlyOnce(new(148, 36, -182, 300)));
+        if (look.Badge is { } badge) Body.Add(badge.Build(new(136, 162, 216, Middle + 192)));
+        if (BundleOffers.GetTimerKey(id) is { } timer) Body.Add(new TimeTag(timer, new(150, 50, -196, Middle + 304)));
+        if (StoreShelf.IsOnlyOneChance(item)) Body.Add(new OnlyOnce(new(148, 36, -182, Middle + 300)));
         Body.Add(_air);
     }
 
