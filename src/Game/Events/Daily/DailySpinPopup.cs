@@ -8,6 +8,8 @@ public sealed class DailySpinPopup : BasePopupHandler
     public static readonly PopupKind<object> Kind = new(nameof(DailySpinPopup), () => new DailySpinPopup());
 
     private const float WheelHeight = 90; // of its middle
+    private const float UpperRow = -417;
+    private const float LowerRow = -518; // where the map has "Play"
     private const float PrizeSize = 84;
     private const float GrownSize = 3;
     private const float SeenSeconds = 0.9f;
@@ -19,6 +21,7 @@ public sealed class DailySpinPopup : BasePopupHandler
     private readonly Thing _air = new("Air", Box.Fill());
     private readonly Thing _sky = new("Sky", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Label _spins = new("", 32, GameText.OnBoard);
+    private readonly Thing _stock = new("Spins", new Box(340, 50), new Image("label_dark") { TakesTouches = false });
     private readonly UntilTomorrow _nextSpin = new("Free spin", Box.Fill(50, 2, 10, 0), 28, GameText.OnBoard);
     private readonly TextButton _spinButton;
     private readonly TextButton _buySpinButton;
@@ -32,18 +35,17 @@ public sealed class DailySpinPopup : BasePopupHandler
     {
         IReadOnlyList<Picture> signs = [.. new[] { "coin", "item_spin", "item_video", ItemPictures.Of(Season.Current?.Coin ?? Items.Coin) }.Select(name => World.Current.Pictures[name])];
         _spinButton = new(ButtonStyle.Green, "Spin", Button(), OnClickSpin);
-        _buySpinButton = new(ButtonStyle.Orange, $"+{Sales.SpinsInPack} <sprite=1>  <sprite=0> {Sales.Spins.Price}", Button(), () => Buy(Sales.Spins)) { Pictures = signs, HasPrice = true };
-        _buySpinToSeasonCoinButton = new(ButtonStyle.Blue, $"+1  <sprite=3> {Sales.SeasonSpin?.Price}", new(270, 110), () => Buy(Sales.SeasonSpin)) { Pictures = signs, HasPrice = true };
+        _buySpinButton = new(ButtonStyle.Orange, $"+{Sales.SpinsInPack} <sprite=1>  <sprite=0> {Sales.Spins.Price}", new(270, 76), () => Buy(Sales.Spins)) { Pictures = signs, HasPrice = true };
+        _buySpinToSeasonCoinButton = new(ButtonStyle.Blue, $"+1  <sprite=3> {Sales.SeasonSpin?.Price}", new(190, 76), () => Buy(Sales.SeasonSpin)) { Pictures = signs, HasPrice = true };
         _videoButton = new(ButtonStyle.Green, "<sprite=2> Spin again", Button(), () => OnClickVideo().Forget()) { Pictures = signs };
         Body.Add(_wheel);
         Body.Add(new TitleBoard("title_wheel", "Daily Spin", OnTitle, y: 538));
-        Body.Add(new Thing("Spins", new Box(340, 50, 0, -417), new Image("label_dark") { TakesTouches = false })
-        {
-            new Thing("Ticket", Box.Left(72, 72, x: -24), new Image("item_spin") { TakesTouches = false }),
-            new Thing("Count", Box.Fill(50, 2, 10, 0), _spins),
-            _nextSpin.Thing,
-        });
-        Body.Add(new Thing("Buttons", new Box(700, 128, 0, -518), new Row(gap: 12)) { _spinButton.Thing, _buySpinButton.Thing, _buySpinToSeasonCoinButton.Thing, _videoButton.Thing });
+        _stock.Add(new Thing("Ticket", Box.Left(72, 72, x: -24), new Image("item_spin") { TakesTouches = false }));
+        _stock.Add(new Thing("Count", Box.Fill(50, 2, 10, 0), _spins));
+        _stock.Add(_nextSpin.Thing);
+        Body.Add(_stock);
+        Body.Add(new Thing("Prices", new Box(700, 76, 0, UpperRow), new Row(gap: 12)) { _buySpinButton.Thing, _buySpinToSeasonCoinButton.Thing });
+        Body.Add(new Thing("Buttons", new Box(700, 128, 0, LowerRow), new Row(gap: 12)) { _spinButton.Thing, _videoButton.Thing });
         Body.Add(new Thing("Close", new Box(76, 80, 312, 582), new Image("button_red_round"), new CustomButton(OnEscape)));
         Body.Add(_air);
         Body.Add(_sky);
@@ -70,6 +72,7 @@ public sealed class DailySpinPopup : BasePopupHandler
         _buySpinButton.Thing.Active = !_isTurning && !_isVideo && count + _coming == 0;
         _buySpinToSeasonCoinButton.Thing.Active = _buySpinButton.Thing.Active && Season.Current is not null;
         _videoButton.Thing.Active = !_isTurning && _isVideo;
+        _stock.Box!.Offset = new(0, _buySpinButton.Thing.Active ? LowerRow : UpperRow); // no price where something free was
     }
 
     private void OnClickSpin()
