@@ -27,7 +27,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     private readonly Image _mascot = new("mascot_worried");
     private readonly Thing _no;
     private readonly Thing _end;
-    private int _level;
+    private GameEndResult? _result;
     private Thing? _info;
     private Thing? _stakes;
     private double _warnedAt;
@@ -50,7 +50,7 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
 
     protected override void OnOpen(LostLevel level)
     {
-        _level = level.Result.Level;
+        _result = level.Result;
         World.Sounds.Play("sfx_outofmovepopup");
         Build(level);
         _goals.UpdateMissions(level.Result.Session);
@@ -136,10 +136,11 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
     // Who buys the offer has coins to go on. While the next moves are a present, nothing is sold.
     private async Task GiveUp()
     {
-        if (Continues.DidUsedFreeContinue && DontGiveUp.Instance.IsAvailable(_level))
+        if (Continues.DidUsedFreeContinue && DontGiveUp.Instance.IsAvailable(_result!.Level))
         {
             if (await BundlePopup.Expose(DontGiveUp.BundleId)) return;
             DontGiveUp.Instance.SetClosed();
+            _result.HasHadOffer = true;
         }
         Close(0);
     }

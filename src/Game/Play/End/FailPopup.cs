@@ -38,7 +38,7 @@ public sealed class FailPopup : BasePopupHandler<GameEndResult>
         World.Sounds.Play("fail");
         _panel.UpdateLevelTitle(result.Level);
         _boosters.UpdateBoosters(result.Level);
-        _help = HelpAfterLoss.Find(result.Level);
+        _help = result.HasHadOffer ? null : HelpAfterLoss.Find(result.Level); // it can wait for the next loss
         _play.InitPlayButtons(result.Level, offersFilm: _help is null);
         _words.Text = result.WasClose ? "So close!" : "Not this time";
         _goals.UpdateMissions(result.Session);

@@ -15,6 +15,9 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
     /// <summary>What a win has brought the player, who has it already. Null for a level that isn't won.</summary>
     public LevelResult? Booked { get; init; }
 
+    /// <summary>The player has closed an offer since, and gets no other.</summary>
+    public bool HasHadOffer { get; set; }
+
     /// <summary>It had never been won before.</summary>
     public bool IsFirstClear => Booked is { IsFirstWin: true };
 
