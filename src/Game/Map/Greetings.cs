@@ -24,6 +24,7 @@ internal static class Greetings
         (() => VersionNews.Current.NeedShowUpdatePopup && UpdatePopup.CanShow, () => UpdatePopup.Kind.Queue()),
         (Gift.WelcomeBack.IsDue, () => Notices.WelcomeBack.Queue()),
         (Gift.Free.IsDue, () => Notices.FreeGift.Queue()),
+        (() => TreasureHuntNews.Current.Info is not null, () => Task.CompletedTask), // the map itself tells something
         Of(GameEvents.DailyGift),
         (() => !Platform.IsShownTOSAgreed && MayAsk, TWConsentHelper.BeginAsync),
         (() => AdManager.Instance.ImpressionCount > 0 && !Platform.IsShownTargetingAdsAgreed && Platform.IsNeedTargetingAdsAgree() && MayAsk, TWConsentHelper.BeginCmpAsync),

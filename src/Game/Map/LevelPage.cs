@@ -15,6 +15,7 @@ public sealed class LevelPage : PageHandler, IBarrier
     private readonly Navigator _navigator;
     private readonly LevelPageMenu _menu;
     private bool _goesOn; // into the next level, when the map has told its news
+    private bool _hasTold; // a popup has come since the last level
 
     private LevelPage()
     {
@@ -78,23 +79,25 @@ public sealed class LevelPage : PageHandler, IBarrier
     protected override void OnEnabled()
     {
         Barriers.Current.Add(this);
+        PopupWatch.Current.Opened += OnPopupOpened;
         Wallet.ItemGainedCallback += OnItemGained;
     }
 
     protected override void OnDisabled()
     {
         Barriers.Current.Remove(this);
+        PopupWatch.Current.Opened -= OnPopupOpened;
         Wallet.ItemGainedCallback -= OnItemGained;
     }
 
     protected override void OnWillEnter(object? param)
     {
         _stars.Count = StarCount.CalculateTotal();
-        (_curtain.Active, _goesOn) = (true, false);
+        (_curtain.Active, _goesOn, _hasTold) = (true, false, param is LevelPageParameters { HasHadOffer: true });
         _menu.Show(LevelPageMenu.TYPE.HOME);
         ShowRoad(param is LevelPageParameters { PlayAnimation: true } won ? won.PreviousLevelIndex - 1 : PlayerInfo.HighestClearedLevelIndex);
         if (param is Notice notice) notice.Queue().Forget();
-        if (!OpensLand(param as LevelPageParameters)) Greetings.Queue();
+        if (!_hasTold && !OpensLand(param as LevelPageParameters)) Greetings.Queue();
     }
 
     protected override void OnDidEnter(object? param)
@@ -120,6 +123,8 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     // In which the road fades before it gets behind the bars.
     private static Thing Haze() => new("Haze", Box.Top(8 * Canvas.Width, 150), new Image("map_haze") { TakesTouches = false });
+
+    private void OnPopupOpened(string popup, object? told) => _hasTold = true;
 
     private static void OnItemGained(InventoryItem item, int count)
     {
@@ -153,7 +158,7 @@ public sealed class LevelPage : PageHandler, IBarrier
             await Guarded.Call(_treasure, trail => trail.GoOn());
             if (won is not null && won.PreviousLevelIndex >= PlayerInfo.HighestClearedLevelIndex) // and not an old level once more
             {
-                if (RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();
+                if (!_hasTold && RateHandler.CanShowRatePopup()) Notices.HavingFun.Show().Forget();
                 await LynxwoodUtility.WaitPopupClosed(WhileLive);
                 _goesOn |= won.GoToNextLevel && won.PreviousLevelIndex < ThemeInfo.Current.MaxLevel;
             }

@@ -8,4 +8,7 @@ public sealed record LevelPageParameters(int PreviousLevelIndex, bool GoToNextLe
 {
     /// <summary>A bundle that waits until he has seen the new land.</summary>
     public string? Offer { get; init; }
+
+    /// <summary>He has just closed one: nothing else comes by itself before the next level.</summary>
+    public bool HasHadOffer { get; init; }
 }

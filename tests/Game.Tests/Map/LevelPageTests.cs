@@ -37,6 +37,21 @@ public sealed class LevelPageTests
         Assert.That((map.Scroll.Offset > start, map.View.WayToNextLevel), Is.EqualTo((true, 0)));
     }
 
+    [TestCase(40, false, 1)] // a greeting, and the question whether the player has fun
+    [TestCase(21, true, 0)]
+    public void One_popup_at_most_comes_by_itself_between_two_levels(int won, bool hasHadOffer, int popups)
+    {
+        using var map = new OpenMap(won, new(won, GoToNextLevel: true, PlayAnimation: true) { HasHadOffer = hasHadOffer }, isMuted: false);
+        var seen = new List<string>();
+        PopupWatch.Current.Opened += (popup, _) => seen.Add(popup);
+        Assert.That(map.Until(() =>
+        {
+            if (GameScreen.Popup is not null and not nameof(ReadyPopup) && !PopupManager.IsChanging) map.PressEscape();
+            return PopupManager.CurrentPopup is ReadyPopup && !PopupManager.IsChanging;
+        }, frameLimit: 1500));
+        Assert.That(seen, Has.Count.EqualTo(popups + 1), string.Join(", ", seen));
+    }
+
     [Test]
     public void The_next_level_begins_without_a_mouse()
     {

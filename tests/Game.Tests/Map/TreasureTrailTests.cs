@@ -1,3 +1,4 @@
+using VelModule.Core;
 using VelModule.Lynxwood;
 
 namespace Custom.Tests.Map;
@@ -5,16 +6,17 @@ namespace Custom.Tests.Map;
 public sealed class TreasureTrailTests
 {
     [Test]
-    public void An_event_leads_into_the_next_level_when_the_map_has_told_its_news()
+    public void An_event_waits_until_the_map_has_told_its_news_and_leads_into_the_next_level()
     {
         using var map = new OpenMap(won: 42);
         EventDays.Open(nameof(TreasureHuntManager), nameof(DailyQuestManager));
         BasePopupHandler.SetHaveEverSeen(DailyQuestPopup.Kind.Name, false);
         BeforeClearFailCount.Set(43, 5);
         LevelJournal.Current.Win(43);
-        PageManager.ChangeImmediate("LevelPage", new LevelPageParameters(43, GoToNextLevel: true, PlayAnimation: true));
-        foreach (var (popup, button) in ((string, string)[])[(DailyQuestPopup.Kind.Name, "Play"), (nameof(TreasureHuntPopup), "OK")])
+        foreach (var (popup, button, won) in ((string, string, object?)[])[(nameof(TreasureHuntPopup), "OK", new LevelPageParameters(43, GoToNextLevel: false, PlayAnimation: true)), (DailyQuestPopup.Kind.Name, "Play", null)])
         {
+            Assert.That(map.Until(() => !Barriers.Current.AnyClosed));
+            PageManager.ChangeImmediate("LevelPage", won);
             Assert.That(map.Until(() => GameScreen.Popup is not null && !PopupManager.IsChanging, frameLimit: 500));
             Assert.That(GameScreen.Popup, Is.EqualTo(popup));
             map.Press(button);

@@ -149,6 +149,6 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         var opensLand = _way.PlayAnimation && ThemeInfo.Current.IsLastOfLand(_way.PreviousLevelIndex);
         if (opensLand) AdManager.Instance.SkipInterstitial(SecondsOfFeast);
         else if (offer is not null) await BundlePopup.Expose(offer);
-        Close(_way with { GoToNextLevel = goToNextLevel, Offer = opensLand ? offer : null });
+        Close(_way with { GoToNextLevel = goToNextLevel, Offer = opensLand ? offer : null, HasHadOffer = !opensLand && offer is not null });
     }
 }
