@@ -16,7 +16,8 @@ public sealed class LevelEpisodeView : Part
     private const float Ahead = 3000; // pictures are brought before that
     private const float Haste = 70; // a frame
     private const float ArrowSpeed = 1800; // a second
-    private const float MoveSeconds = 0.5f; // to the next level
+    private const float StarSeconds = 0.8f; // until the mascot leaves a won level
+    private const float MoveSeconds = 0.5f; // to the next one
     private const float JourneySeconds = 1.8f; // over the clouds to a new land
     private const float GreetSeconds = 0.9f;
     private const float Outlook = 0.4f; // of the screen: so much more of it is seen first
@@ -90,9 +91,9 @@ public sealed class LevelEpisodeView : Part
     /// <summary>The level on which the player stands is won: its stars fly in, the next one opens, and the mascot hops there.</summary>
     public async Task Advance()
     {
-        await Wait.Seconds(0.3f); // the player looks up
         var won = ++_cleared;
-        if (GetLevelButton(won) is { } button) await button.AnimateFirstClear();
+        GetLevelButton(won)?.AnimateFirstClear().Forget();
+        await Wait.Seconds(StarSeconds);
         if (won >= _theme.MaxLevel) return;
         var isNewLand = _theme.IsLastOfLand(won);
         if (isNewLand) await Thing.Run(_scroll.Offset, GetContentY(won + 1) + Outlook * Height, JourneySeconds, _scroll.Stop).With(Ease.InOutSine);

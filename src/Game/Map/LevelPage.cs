@@ -141,6 +141,15 @@ public sealed class LevelPage : PageHandler, IBarrier
     private static bool OpensLand(LevelPageParameters? won) =>
         won is { PlayAnimation: true } && ThemeInfo.Current.IsLastOfLand(won.PreviousLevelIndex);
 
+    /// <summary>Who clicks sees the next level at once. The mascot goes there behind it.</summary>
+    private async Task Advance(bool canSkip)
+    {
+        var way = _episodeView.Advance();
+        if (canSkip) await Wait.Until(() => way.IsCompleted || World.Input.PointerWentDown, WhileLive);
+        if (!canSkip || way.IsCompleted) await way;
+        else way.Forget();
+    }
+
     /// <summary>The map is the player's when all popups that came by themselves are gone and the mascot stands where it should.</summary>
     private async Task Greet(LevelPageParameters? won)
     {
@@ -148,7 +157,7 @@ public sealed class LevelPage : PageHandler, IBarrier
         {
             await LynxwoodUtility.WaitPopupClosed(WhileLive);
             _sideButtons.Gain();
-            if (won is { PlayAnimation: true }) await _episodeView.Advance();
+            if (won is { PlayAnimation: true }) await Advance(canSkip: won.GoToNextLevel && !OpensLand(won) && TreasureHuntNews.Current.Info is null);
             if (OpensLand(won))
             {
                 if (won!.Offer is { } bundle) await BundlePopup.Expose(bundle);

@@ -21,11 +21,16 @@ public sealed class LevelPageTests
         Assert.That(PageManager.CurrentPage, Is.TypeOf<LevelPage>());
     }
 
-    [Test]
-    public void Who_wants_to_go_on_is_led_to_the_next_level()
+    [TestCase(false, 600)]
+    [TestCase(true, 10)]
+    public void Who_wants_to_go_on_is_led_to_the_next_level_and_with_a_click_at_once(bool clicks, int frames)
     {
         using var map = new OpenMap(won: 21, new(21, GoToNextLevel: true, PlayAnimation: true));
-        Assert.That(map.Until(() => PopupManager.CurrentPopup is ReadyPopup, frameLimit: 600));
+        map.Step(10);
+        if (clicks) map.Click(Vector2.Zero);
+        Assert.That(map.Until(() => PopupManager.CurrentPopup is ReadyPopup, frames));
+        map.Step(120);
+        Assert.That((map.View.GetLevelButton(22)!.Level, map.View.WayToNextLevel), Is.EqualTo((22, 0)));
     }
 
     [Test]
@@ -69,7 +74,7 @@ public sealed class LevelPageTests
     [Test]
     public void A_way_back_that_fails_leaves_the_map_to_the_player()
     {
-        using var map = new OpenMap(won: 0, new(0, GoToNextLevel: true, PlayAnimation: true));
+        using var map = new OpenMap(won: 0, new(0, GoToNextLevel: false, PlayAnimation: true));
         Assert.That(map.Until(() => !Barriers.Current.AnyClosed));
         Assert.That(map.TakeErrors(), Is.Not.Empty, "it does fail");
     }

@@ -28,6 +28,7 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
             new Thing("Text", Box.Fill(0, 22, 0, 0), _text),
         });
         Body.Add(air);
+        if (TapToSkip.IsAllowed) Body.Add(TapToSkip.Words());
     }
 
     public override void OnEscape() { }

@@ -11,7 +11,6 @@ namespace Custom;
 internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Predicate<CustomPlayGameController> isOpen)
 {
     private const float ThinkingSeconds = 1;
-    private const int FirstLevelToSkip = 2;
 
     private CustomPlayGameController? _presented; // went on for free
 
@@ -33,11 +32,10 @@ internal sealed class LevelEnd(CustomPlayGameView view, TapToSkip tapToSkip, Pre
         await WaitBonusTime(result.Session);
     }
 
-    /// <summary>New players see it to its end.</summary>
     private async Task WaitBonusTime(CustomPlayGameController session)
     {
         if (!session.CanPlay()) return; // the level was left
-        var canSkip = PlayerInfo.HighestAttemptedLevelIndex >= FirstLevelToSkip;
+        var canSkip = TapToSkip.IsAllowed;
         var start = view.World.Clock.RealNow;
         session.StartBonusTime();
         using var hands = canSkip ? null : new ScreenLock();

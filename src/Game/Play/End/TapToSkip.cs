@@ -3,15 +3,23 @@ namespace Custom;
 /// <summary>Lies over the screen in bonus time: a click anywhere ends it.</summary>
 public sealed class TapToSkip : Part
 {
+    private const int FirstLevel = 2;
+
     private CustomPlayGameController? _session;
 
     public TapToSkip() : base("TapToSkip", new Canvas { SortingLayer = "GameFront" })
     {
         Add(
             new Thing("Area", Box.Everywhere(), new Image { Tint = Color.Clear }, new Button(Skip)),
-            new AtFoot(new("Text", Box.Bottom(400, 60, y: 6), new Label("Click to skip", 40, GameText.OnBoard))).Thing);
+            Words());
         Thing.Active = false;
     }
+
+    /// <summary>New players see what becomes of their moves to its end.</summary>
+    public static bool IsAllowed => PlayerInfo.HighestAttemptedLevelIndex >= FirstLevel;
+
+    /// <summary>Stand there from the praise on.</summary>
+    public static Thing Words() => new AtFoot(new("Text", Box.Bottom(400, 60, y: 6), new Label("Click to skip", 40, GameText.OnBoard))).Thing;
 
     /// <param name="session">In its bonus time; null when there is nothing to skip.</param>
     public void Show(CustomPlayGameController? session)
