@@ -41,6 +41,7 @@ public static class CloudSave
     /// <summary>Leads who has played elsewhere out of the first level, and asks who he is.</summary>
     public static async Task GetGame()
     {
+        LevelJournal.Current.TakeBack();
         Ways.ToMap();
         await World.Current.Waits.Until(() => Ways.IsOnMap);
         await SaveYourProgressPopup.GetKind.Queue();

@@ -22,6 +22,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     private CustomPlayGameController? _session;
     private TouchHandler? _touches;
     private int _level;
+    private bool _hasBoosters; // with which it started
     private LevelResult? _won;
 
     private PlayPage()
@@ -142,6 +143,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     {
         if (_session is null) return; // it can't be opened, and costs nothing
         World.Sounds.PlayBGM("bgm_play");
+        _hasBoosters = readyBoosters.Count > 0;
         LevelJournal.Current.Begin(_level);
         EventCounter.Follow(_session);
         LogHelper.OnStartGame(_level, _session, _view.Stars);
@@ -181,7 +183,8 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     private async Task Quit()
     {
         var session = _session;
-        if (FailInfoHolder.LoseAnyIfLeaveGame && !await PlayExitPopup.Kind.Queue(_level) || session != _session) return;
+        if (session is { UsedMove: 0, Score: 0 } && !_hasBoosters) LevelJournal.Current.TakeBack();
+        else if (FailInfoHolder.LoseAnyIfLeaveGame && !await PlayExitPopup.Kind.Queue(_level) || session != _session) return;
         if (_won is not null || session?.GetCurrentStateIndex() is GameStateIndex.FAIL) return;
         if (session is not null) Ways.ToMap();
     }

@@ -97,6 +97,9 @@ public sealed class LevelJournal
         End(new(level, GameEndReason.CANCEL));
     }
 
+    /// <summary>The level was opened, and not played: nothing is lost with it.</summary>
+    public void TakeBack() => (Level, IsCounting) = (null, false);
+
     /// <summary>Writes down a win of which the game hears only now: from an earlier version, or by the player's support.</summary>
     public void Restore(int level, int stars)
     {

@@ -288,6 +288,7 @@ public sealed class LevelEndTests
     [Test]
     public void Leaving_a_level_costs_a_life_and_nobody_leaves_by_mistake()
     {
+        _game.Session.DecreaseAllowedMove(increaseUsedMove: true);
         foreach (var stay in (Action[])[() => Answer<PlayExitPopup>("Keep playing"), _game.PressEscape, _game.ClickBeside])
         {
             Ask();
@@ -308,8 +309,22 @@ public sealed class LevelEndTests
         }
     }
 
+    [TestCase(false)]
+    [TestCase(true, Description = "they are on the board already")]
+    public void Who_leaves_before_the_first_move_loses_nothing_but_his_boosters(bool hasBoosters)
+    {
+        Wallet.Gain(Items.Line, 1, "test");
+        _game.Open(1, hasBoosters ? [BoosterInfo.Of(BoosterType.LINE)] : []);
+        Assert.That(_game.UntilReady());
+        var hearts = HeartManager.GetHeart();
+        _game.Click("Cogwheel");
+        _game.Click("Quit");
+        Assert.That(_game.Until(() => Ways.IsOnMap || PlayedGame.Popup == nameof(PlayExitPopup)));
+        Assert.That((Ways.IsOnMap, HeartManager.GetHeart(), Wallet.GetItemCount(Items.Line)), Is.EqualTo((!hasBoosters, hearts, hasBoosters ? 0 : 1)));
+    }
+
     [Test]
-    public void Closing_the_window_in_a_level_costs_what_leaving_it_costs()
+    public void Closing_the_window_in_a_level_costs_a_life()
     {
         _game.World.App.Quit();
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(4));
@@ -321,6 +336,7 @@ public sealed class LevelEndTests
     {
         if (hasLives) HeartManager.AddInfiniteHeartTime(30);
         else HeartManager.UseHeartSystem = false;
+        _game.Session.DecreaseAllowedMove(increaseUsedMove: true);
         _game.Click("Cogwheel");
         _game.Click("Quit");
         Assert.That(_game.Until(() => Ways.IsOnMap));

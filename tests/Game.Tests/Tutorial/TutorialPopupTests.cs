@@ -1,4 +1,5 @@
 using Coppermere.Content;
+using HeartSystem;
 using VelModule.Lynxwood;
 using VelModule.Network;
 using VovUzorudid.Helios;
@@ -59,7 +60,7 @@ public sealed class TutorialPopupTests
         _game.Step(2);
         _game.Press("<sprite=0> Get my game");
         Assert.That(_game.Until(() => GameScreen.Popup == SaveYourProgressPopup.GetKind.Name && !PopupManager.IsChanging));
-        Assert.That(Ways.IsOnMap);
+        Assert.That((Ways.IsOnMap, HeartManager.GetHeart()), Is.EqualTo((true, 5)));
     }
 
     [Test]
