@@ -36,10 +36,13 @@ public sealed class LoadingPage : Part, IBarrier, IWayCover
     {
         _tip = tip;
         _card.Show(tip);
-        _bar.Value = 0;
+        (_bar.Value, _bar.Text) = (0, "Loading...");
         _opacity.Value = 1;
         Thing.Active = true;
     }
+
+    /// <summary>All is there, and waits for who still reads.</summary>
+    public void OfferToGoOn() => _bar.Text = "Click to go on";
 
     public void Hide() => _opacity.FadeTo(0, FadeSeconds).Then(() => Thing.Active = false);
 

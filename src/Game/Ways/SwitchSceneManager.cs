@@ -7,6 +7,8 @@ namespace Custom;
 /// <summary>The one way between the map and a level.</summary>
 public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
 {
+    private const float SecondsToRead = 2.5f; // what is new to the player
+
     private readonly LoadingPage _loadingPage = new();
     private IWayCover? _nextCover;
     private bool _isSwitching;
@@ -18,10 +20,11 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
     /// <param name="loadingPageName">Says for the log where the way leads.</param>
     /// <param name="mainSceneName">One of <see cref="GameScenes"/>.</param>
     /// <param name="onComplete">Opens the new scene's page.</param>
-    public void SwitchScene(string loadingPageName, string mainSceneName, Action onComplete)
+    /// <param name="news">That the player has to know there. He gets the time to read it, and goes on with a click.</param>
+    public void SwitchScene(string loadingPageName, string mainSceneName, Action onComplete, Tip? news = null)
     {
         Debugger.Info($"SwitchScene: {loadingPageName}");
-        Switch(mainSceneName, onComplete).Forget();
+        Switch(mainSceneName, onComplete, news).Forget();
     }
 
     protected override void Init() => World.Scenes.Lasting.Root.Add(_loadingPage);
@@ -30,14 +33,17 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
     protected override void OnUpdate() =>
         World.Pictures.Bring("loading_background", "mascot_read", "tip_card", "tip_arrow", "logo", "splash_frame", "splash_fill");
 
-    private async Task Switch(string mainSceneName, Action onComplete)
+    private async Task Switch(string mainSceneName, Action onComplete, Tip? news)
     {
         if (_isSwitching) return;
         _isSwitching = true;
         var cover = _nextCover ?? _loadingPage;
         _nextCover = null;
         var movement = new PerformanceInfoLogger(mainSceneName);
-        cover.Show();
+        if (cover != _loadingPage) news = null;
+        if (news is null) cover.Show();
+        else _loadingPage.Show(news);
+        var end = Clock.RealNow + (news is null ? 0 : SecondsToRead);
         World.Pictures.MoveOn();
         try
         {
@@ -46,13 +52,18 @@ public sealed class SwitchSceneManager : SingletonComponent<SwitchSceneManager>
             EscapeButtonHandler.Instance.ClearListeners();
             await EngineSceneManager.Change(mainSceneName, cover);
             TidyUp();
+            movement.Leave();
+            if (news is not null)
+            {
+                _loadingPage.OfferToGoOn();
+                await Wait.Until(() => Clock.RealNow >= end || World.Input.PointerWentDown);
+            }
         }
         finally
         {
             _isSwitching = false;
             cover.Hide();
         }
-        movement.Leave();
         onComplete();
     }
 

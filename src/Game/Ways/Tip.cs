@@ -15,9 +15,9 @@ public sealed record Tip(EntityIndex Subject, int Level, string Words, params st
     [
         new(LINE_PIECE, 1, "4 fruits in a row make\na striped one. It clears a line!", "block_o", "block_o", "block_o", "block_o", Leads, "horizontal_o"),
         new(BOMB_PIECE, 2, "5 fruits in the shape\nof an L or a T make a bomb.", "block_bomb_r", "block_bomb_b", "block_bomb_y"),
+        new(FLY_AWAY_PIECE, 2, "A rocket flies to one of your goals. Save it for far corners!", "block_g/block_g", "block_g/block_g", Leads, "block_two_g"),
         new(RAINBOW_PIECE, 3, "5 in a row make a rainbow fruit. It takes all of one color!", "block_b", "block_b", "block_b", "block_b", "block_b", Leads, "block_special"),
         new(MOVABLE_MATCH_LOCK, 5, "A fruit in ice can't be swapped. Bring its friends to it!", "block_g", "block_g", "block_g+movable_match_lock_1"),
-        new(FLY_AWAY_PIECE, 6, "A rocket flies to one of your goals. Save it for far corners!", "block_g/block_g", "block_g/block_g", Leads, "block_two_g"),
         new(MIXED_BLOCKER_PIECE, 8, "Matches can't open iron bands. Special fruits can!", "mixed_blocker_2", "horizontal_b"),
         new(TREASURE_PIECE, 12, "Clear the fruits below a dessert, and it comes down by itself.", "sinker0", Leads, "treasure_goal"),
         new(BLOCKER_LOCK, 21, "Every match beside an ice cube breaks off a layer.", "blocker_lock_back+blocker_lock_2", Leads, "blocker_lock_back+blocker_lock_1"),
@@ -72,6 +72,9 @@ public sealed record Tip(EntityIndex Subject, int Level, string Words, params st
         new(FLY_AWAY_BLOCKER_PIECE, 286, "Take the rings off a toy rocket, and it lifts off!", "fly_away_blocker_3", "fly_away_blocker_2", "fly_away_blocker_1"),
         new(CLIMBER_PIECE, 301, "A mouse climbs with every move. Match the fruit under it in time!", "climber_red", "block_r", "block_r"),
     ];
+
+    /// <summary>About what is new in a level: the last that came with it. Null where nothing is, and for who has tried the level before.</summary>
+    public static Tip? About(int level) => PlayerInfo.HighestAttemptedLevelIndex < level ? All.LastOrDefault(tip => tip.Level == level) : null;
 
     /// <summary>About something that the player has met.</summary>
     /// <param name="last">That he has read before, and doesn't get again if there is another.</param>

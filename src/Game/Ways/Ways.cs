@@ -24,7 +24,7 @@ public static class Ways
         else
         {
             Landscape.Bring(Land.OfLevel(level).Landscape);
-            SwitchSceneManager.Instance.SwitchScene("LevelToPlay", Play, Open);
+            SwitchSceneManager.Instance.SwitchScene("LevelToPlay", Play, Open, Tip.About(level));
         }
 
         void Open() => PageManager.ChangeImmediate(LevelInPlay, new PlayPageParam(level, readyBoosters) { UseFixedDifficulty = Define.FixedDifficulty });

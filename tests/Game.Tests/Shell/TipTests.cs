@@ -1,4 +1,6 @@
 using Dovudaz.BinarySerializer;
+using VelModule.Core;
+using VelModule.Lynxwood;
 using static Dovudaz.EntityIndex;
 
 namespace Custom.Tests.Shell;
@@ -13,10 +15,22 @@ public sealed class TipTests
     ];
 
     [Test]
+    public void Who_comes_to_something_new_can_read_about_it_on_his_way()
+    {
+        using var map = new OpenMap(won: 25);
+        map.Until(() => !Barriers.Current.AnyClosed);
+        Ways.ToLevel(26);
+        map.Step(2 * Clock.Rate);
+        Assert.That(map.World.Scenes.Lasting.Root.FindBelow<TipCard>()!.Thing.FindAllBelow<Label>().Select(label => label.Text), Does.Contain(Tip.All.Single(tip => tip.Level == 26).Words));
+        Assert.That(PageManager.CurrentPage, Is.Not.TypeOf<PlayPage>());
+        Assert.That(map.Until(() => PageManager.CurrentPage is PlayPage));
+    }
+
+    [Test]
     public void There_is_one_for_whatever_the_player_has_met()
     {
         using var game = new GameScreen();
-        var firstLevels = new Dictionary<EntityIndex, int> { [LINE_PIECE] = 1, [BOMB_PIECE] = 2, [RAINBOW_PIECE] = 3, [FLY_AWAY_PIECE] = 6 }; // by matching
+        var firstLevels = new Dictionary<EntityIndex, int> { [LINE_PIECE] = 1, [BOMB_PIECE] = 2, [FLY_AWAY_PIECE] = 2, [RAINBOW_PIECE] = 3 }; // by matching
         for (var level = 1; LevelFiles.Read(level) is { } file; level++)
         {
             using var session = new CustomPlayGameController(new CustomGameInitializer());
