@@ -27,6 +27,16 @@ public sealed class EventCardTests
     }
 
     [Test]
+    public void Only_the_next_two_are_announced()
+    {
+        using var map = new OpenMap(won: 24);
+        var holder = new EventCardsHolder([.. new[] { 60, 40, 24, 50, 30 }.Select(level => Spin with { Title = $"{level}", Plan = () => new(UnlockLevel: level) })]);
+        map.World.Scenes.Active.Root.Add(holder);
+        map.Step(Clock.Rate); // it looks again
+        Assert.That(holder.Thing.FindAllBelow<EventItem>().Where(item => item.Thing.Active).Select(item => item.Thing.Name), Is.EquivalentTo(new[] { "24", "30", "40" }));
+    }
+
+    [Test]
     public void A_card_that_fails_disappears_and_the_others_stay()
     {
         using var map = new OpenMap(won: 24);

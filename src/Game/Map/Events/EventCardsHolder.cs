@@ -1,9 +1,10 @@
 namespace Custom;
 
-/// <summary>The page of events: a card for each, first those in which something waits or can be done today.</summary>
+/// <summary>The page of events: a card for each that is open, first those in which something waits or can be done today, and for the next that open.</summary>
 public sealed class EventCardsHolder : Part, IEventView
 {
     private const float BetweenLooks = 0.5f; // seconds
+    private const int MostToCome = 2;
 
     private readonly List<EventItem> _eventItems;
     private readonly Thing _list = new("List", Box.Fill(0, 130, 0, 190), new Scroll(Vector2.UnitY), new Column(gap: 12) { Align = Align.Top });
@@ -56,6 +57,8 @@ public sealed class EventCardsHolder : Part, IEventView
     public void Redraw()
     {
         _nextLook = Clock.Now + BetweenLooks;
+        var toCome = _eventItems.Where(item => item.LevelToWin > 0).OrderBy(item => item.LevelToWin).ToList();
+        foreach (var item in _eventItems) item.IsFar = toCome.IndexOf(item) >= MostToCome;
         _eventItems.Refresh(item => item.Redraw());
         var place = 0;
         foreach (var item in _eventItems.OrderBy(item => !item.IsOpen).ThenBy(item => item.IsResting).ThenBy(item => item.Waiting == 0).ThenBy(item => !item.EndsToday))

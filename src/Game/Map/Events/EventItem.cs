@@ -32,6 +32,12 @@ public sealed class EventItem : Part
 
     public bool IsOpen { get; private set; }
 
+    /// <summary>The level that opens it, while that isn't won; 0 for one that waits for none.</summary>
+    public int LevelToWin => _event.Plan() is { IsAvailableDay: true, IsAvailableLevel: false } plan ? plan.UnlockLevel : 0;
+
+    /// <summary>Others open before it, and it isn't shown yet.</summary>
+    public bool IsFar { get; set; }
+
     /// <summary>There is nothing to do until the next round.</summary>
     public bool IsResting { get; private set; }
 
@@ -56,6 +62,6 @@ public sealed class EventItem : Part
         (_lock.Active, _open.Thing.Active, _gauge.Thing.Active, _timer.Thing.Active) = (!IsOpen, IsOpen, progress is not null, pause is not null);
         if (progress is (var count, var goal)) _gauge.UpdateGauge(count, goal, instant: true);
         if (pause is not null) _timer.SetTimer(pause);
-        Thing.Active = plan.IsAvailableDay;
+        Thing.Active = plan.IsAvailableDay && !IsFar;
     }
 }
