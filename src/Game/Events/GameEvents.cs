@@ -87,7 +87,7 @@ public static class GameEvents
         ClosedToday = () => GoldTicketManager.Instance.GetCurrentStatus() == EventController.Status.NOT_AVAILABLE_DATE ? "Starts on Tuesday" : null,
     };
 
-    public static readonly GameEvent PiggyBank = new("PiggyBank", "Piggy Bank", () => "Every level you win\nputs coins in it!", () => "piggy_bank",
+    public static readonly GameEvent PiggyBank = new("PiggyBank", "Piggy Bank", () => "Every new level you win\nputs coins in it!", () => "piggy_bank",
         () => PiggyBankManager.Plan, PiggyBankPopup.Kind, ShowPiggyBank)
     {
         Sign = () => PiggyBankManager.IsFull ? "piggiypopup_03" : PiggyBankManager.CanBuy ? "piggiypopup_02" : "piggy_bank",

@@ -31,7 +31,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     {
         var item = PiggyBankManager.ShopItem;
         _buy = new(ButtonStyle.Green, item.GetPriceString(), Box.Bottom(380, 120, y: 34), () => Buy(item).Forget()) { HasPrice = true };
-        _buy.Button.OnClickNotInteractable = () => TextBubble.Show($"It can be opened at {PiggyBankManager.BuyRequirementCoins} coins.", new(0, 110), _buy.Thing, 400);
+        _buy.Button.OnClickNotInteractable = () => TextBubble.Show($"You can buy it from {PiggyBankManager.BuyRequirementCoins} coins on.", new(0, 110), _buy.Thing, 400);
         _ok = new(ButtonStyle.Green, "OK", Box.Bottom(380, 120, y: 34), () => Close());
         _panel = new(new(630, 950, 0, Middle),
             new Thing("Field", Box.Top(552, 366, y: 83), new Image("panel_inner"))
@@ -91,8 +91,8 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
         _coin.Enabled = !isFull;
         _coins.Text = isFull ? "FULL" : $"{coins} coins";
         _status.Text = isFull ? "The piggy bank is full.\nYour coins are safe inside."
-            : canBuy ? "You can open it now,\nor keep filling it."
-            : $"Win levels to fill it!\nIt can be opened at {PiggyBankManager.BuyRequirementCoins} coins.";
+            : canBuy ? "You can buy it now,\nor keep filling it."
+            : $"Win new levels to fill it!\nFrom {PiggyBankManager.BuyRequirementCoins} coins on, it costs {PiggyBankManager.ShopItem.GetPriceString()}.";
         _buy.Button.IsUsable = canBuy;
         _gauge.UpdateGauge(coins, instant: true);
         _maxUpTimer.Thing.Active = PiggyBankManager.IsMaxUp;
