@@ -51,6 +51,20 @@ public sealed class BakingTests
     }
 
     [Test]
+    public void What_lies_on_another_drawing_is_as_large_as_it()
+    {
+        Draw("snow", "over meadow, whose colours change: #FF0000>#FFFFFF #00FF00>#0000FF.");
+
+        var (_, snow) = Bake("snow");
+
+        Assert.Multiple(() =>
+        {
+            Assert.That(snow.Inset, Is.EqualTo(new Rect(0, 0, 20, 10)));
+            Assert.That((snow.Ground!.Name, snow.Ground.Changes), Is.EqualTo(("meadow", new[] { "#FF0000>#FFFFFF", "#00FF00>#0000FF" })));
+        });
+    }
+
+    [Test]
     public void A_listed_drawing_is_baked_without_its_colours_too()
     {
         Draw("ball", "");

@@ -72,7 +72,7 @@ public sealed class Packing
             new(drawing.Size.Width * unit, drawing.Size.Height * unit),
             new(kept.Left * unit, (drawing.Size.Height - kept.Bottom) * unit, kept.Width * unit, kept.Height * unit),
             drawing.Border)
-        { Places = drawing.Places });
+        { Places = drawing.Places, Ground = drawing.Ground });
     }
 
     private static void Copy(Painting drawing, AtlasPage page, int left, int top)

@@ -28,6 +28,9 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
     /// <summary>The points that the first comment tells, in its order, in units from the lower left.</summary>
     public IReadOnlyList<Vector2> Places { get; private init; } = [];
 
+    /// <summary>The drawing on which it lies, and how that one's colours change.</summary>
+    public Ground? Ground { get; private init; }
+
     public static Painting FromSvg(string path)
     {
         var text = File.ReadAllText(path);
@@ -45,10 +48,12 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
 
         var pixels = bitmap.Bytes;
         var border = FindBorder(text);
+        var ground = FindGround(text);
+        if (ground is not null) Coarsen(pixels);
         var whole = new SKRectI(0, 0, size.Width, size.Height);
-        var kept = border.IsEmpty ? FindVisible(pixels, size) : whole;
+        var kept = border.IsEmpty && ground is null ? FindVisible(pixels, size) : whole;
         if (kept.IsEmpty) throw new InvalidDataException($"{path} shows nothing.");
-        return new(Path.GetFileNameWithoutExtension(path), size, kept, pixels, border) { Places = FindPlaces(text, bounds.Height), Scale = scale };
+        return new(Path.GetFileNameWithoutExtension(path), size, kept, pixels, border) { Places = FindPlaces(text, bounds.Height), Scale = scale, Ground = ground };
     }
 
     /// <summary>The same drawing without its colours, and paler, for what can't be used.</summary>
@@ -102,11 +107,31 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
             .Select(point => new Vector2(int.Parse(point.Groups[1].Value), height - int.Parse(point.Groups[2].Value))),
     ];
 
+    // Blurred rims have countless shades: a quarter of them does, and takes half the room.
+    private static void Coarsen(Span<byte> pixels)
+    {
+        foreach (ref var value in pixels) value = (byte)Math.Min(255, (value + 2) / 4 * 4);
+    }
+
+    private static Ground? FindGround(string svg)
+    {
+        var comment = FirstComment().Match(svg).Value;
+        return Over().Match(comment) is { Success: true } over
+            ? new(over.Groups[1].Value, [.. Change().Matches(comment).Select(change => change.Value)])
+            : null;
+    }
+
     [GeneratedRegex("<!--.*?-->", RegexOptions.Singleline)]
     private static partial Regex FirstComment();
 
     [GeneratedRegex(@"\b(\d+),(\d+)\b")]
     private static partial Regex Point();
+
+    [GeneratedRegex(@"\bover (\w+), whose colours change\b")]
+    private static partial Regex Over();
+
+    [GeneratedRegex("#[0-9A-F]{6}>#[0-9A-F]{6}")]
+    private static partial Regex Change();
 
     [GeneratedRegex(@"\bnine-slice: left (\d+), top (\d+), right (\d+), bottom (\d+)")]
     private static partial Regex NineSlice();

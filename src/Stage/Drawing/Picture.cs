@@ -22,6 +22,9 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
     /// <summary>Points that the artist marked, such as those of a map's buttons, in units from the lower left.</summary>
     public IReadOnlyList<Vector2> Places { get; init; } = [];
 
+    /// <summary>How the colours of the picture on which it lies have changed; null if there is none.</summary>
+    public Repainting? Repainting { get; init; }
+
     /// <summary>Where the stored part lies around the pivot when the picture is drawn at its natural size, in units of the world.</summary>
     public Rect AreaInWorld
     {

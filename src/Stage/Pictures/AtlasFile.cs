@@ -15,9 +15,10 @@ public sealed class AtlasFile
     public const string Extension = ".atlas";
 
     private const string PageExtension = ".page";
+    private const string GroundLine = "ground"; // follows the line of the picture that lies on it
 
     /// <summary>Raise it when the files get another form: then all are baked anew.</summary>
-    public const string Form = "4";
+    public const string Form = "5";
 
     private const int QuickEffort = 5;
     private const int GreatEffort = 10; // a tenth smaller, in ten times as long
@@ -41,7 +42,7 @@ public sealed class AtlasFile
     /// <exception cref="FileNotFoundException">Pages lie there without their index.</exception>
     public static IEnumerable<AtlasFile> ReadAll(string folder)
     {
-        var indices = Directory.GetFiles(folder, "*" + Extension);
+        var indices = Directory.GetFiles(folder, "*" + Extension).Order(StringComparer.Ordinal).ToArray(); // pictures lie on those of earlier ones
         if (Directory.GetFiles(folder, "*-0" + PageExtension).Length > indices.Length) throw new FileNotFoundException($"{folder} lacks a list of pictures.");
         return indices.Select(Read);
     }
@@ -54,6 +55,11 @@ public sealed class AtlasFile
         foreach (var line in File.ReadLines(path))
         {
             var words = line.Split(' ');
+            if (words[0] == GroundLine)
+            {
+                pictures[^1] = pictures[^1] with { Ground = new(words[1], words[2..]) };
+                continue;
+            }
             var numbers = Array.ConvertAll(words[1..], word => float.Parse(word, CultureInfo.InvariantCulture));
             if (words[0] == "page") pages.Add(((int)numbers[0], (int)numbers[1], numbers[2] > 0));
             else pictures.Add(ReadPicture(words[0], numbers));
@@ -112,7 +118,8 @@ public sealed class AtlasFile
             inset.X, inset.Y, inset.Width, inset.Height, border.Left, border.Bottom, border.Right, border.Top,
             .. picture.Places.SelectMany(point => new[] { point.X, point.Y }),
         ];
-        return $"{picture.Name} {string.Join(' ', numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)))}";
+        var line = $"{picture.Name} {string.Join(' ', numbers.Select(number => number.ToString(CultureInfo.InvariantCulture)))}";
+        return picture.Ground is { } ground ? $"{line}\n{GroundLine} {ground.Name} {string.Join(' ', ground.Changes)}" : line;
     }
 
     private static void WritePage(string path, byte[] pixels, int row, bool isSmall)

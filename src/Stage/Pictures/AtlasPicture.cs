@@ -13,4 +13,11 @@ public sealed record AtlasPicture(string Name, int Page, Rect Pixels, Vector2 Si
 {
     /// <summary>Points that the artist marked, such as those of a map's buttons, in units from the lower left.</summary>
     public IReadOnlyList<Vector2> Places { get; init; } = [];
+
+    /// <summary>Null for most: they stand for themselves.</summary>
+    public Ground? Ground { get; init; }
 }
+
+/// <summary>The picture on which another one lies, as large as it: together they are one.</summary>
+/// <param name="Changes">Its colours there, for <see cref="Repainting"/>.</param>
+public sealed record Ground(string Name, IReadOnlyList<string> Changes);

@@ -75,7 +75,15 @@ public sealed class Pictures
     public void AddAtlas(AtlasFile atlas)
     {
         var sharpness = atlas.Pictures.ToLookup(picture => picture.Page, picture => picture.Pixels.Width / picture.Inset.Width);
-        var textures = atlas.Pages.Select((page, index) => new Texture(page.Width, page.Height, () => page.IsAtHand ? atlas.ReadPage(index) : atlas.ReadPageOrSky(index))
+        var grounds = new Dictionary<int, (Texture Texture, Repainting Colors)>(); // by the page that lies on them
+        byte[] Read(int page)
+        {
+            var pixels = atlas.Pages[page].IsAtHand ? atlas.ReadPage(page) : atlas.ReadPageOrSky(page);
+            if (grounds.TryGetValue(page, out var ground)) ground.Colors.PutOn(pixels, ground.Texture.Read());
+            return pixels;
+        }
+
+        var textures = atlas.Pages.Select((page, index) => new Texture(page.Width, page.Height, () => Read(index))
         {
             Shrinks = true,
             ComesAndGoes = !page.IsAtHand,
@@ -88,8 +96,11 @@ public sealed class Pictures
             var texture = textures[picture.Page];
             var (x, y, width, height) = picture.Pixels;
             var source = new Rect(x / texture.Width, y / texture.Height, width / texture.Width, height / texture.Height);
-            Add(new(picture.Name, texture, source, picture.Size, picture.Inset) { Border = picture.Border, Places = picture.Places });
+            var colors = picture.Ground is { } ground ? new Repainting(ground.Changes) : null;
+            Add(new(picture.Name, texture, source, picture.Size, picture.Inset) { Border = picture.Border, Places = picture.Places, Repainting = colors });
         }
+        foreach (var picture in atlas.Pictures)
+            if (picture.Ground is { } ground && Find(ground.Name) is { } under) grounds[picture.Page] = (under.Texture, this[picture.Name].Repainting!);
         foreach (var picture in atlas.Pictures)
             if (Find(picture.Name + GreySuffix) is { } grey) this[picture.Name].Grey = grey;
     }

@@ -29,6 +29,24 @@ public sealed class PicturesTests
     }
 
     [Test]
+    public void A_picture_lies_on_another_one_that_has_new_colours_there()
+    {
+        static AtlasPicture Whole(string name, int page) => new(name, page, new(0, 0, 1, 3), new(1, 3), new(0, 0, 1, 3), default);
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        AtlasFile.Write(
+            Path.Combine(folder, "lands" + AtlasFile.Extension),
+            [
+                new(1, 3, [0, 200, 0, 255, 0, 180, 0, 255, 0, 100, 0, 128], IsAtHand: false), // grass, its shade, and grass at the blurred edge
+                new(1, 3, [0, 0, 0, 0, 64, 64, 64, 128, 0, 0, 0, 0], IsAtHand: false),
+            ],
+            [Whole("meadow", 0), Whole("winter", 1) with { Ground = new("meadow", ["#00C800>#C8C8FF"]) }]);
+        var pictures = new Pictures();
+        pictures.AddFolder(folder);
+        Assert.That(pictures["winter"].Texture.Read(), Is.EqualTo(new byte[] { 200, 200, 255, 255, 164, 154, 192, 255, 100, 100, 128, 128 }).Within(2), "snow, its shade behind a veil, and snow at the edge");
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Test]
     public void Pictures_go_with_their_atlas()
     {
         var folder = Directory.CreateTempSubdirectory().FullName;
