@@ -43,8 +43,17 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
     /// <summary>A land that this version of the game doesn't know looks like a village.</summary>
     public static Land Of(EPISODE_TYPE type) => All.GetValueOrDefault(type) ?? All[EPISODE_TYPE.VILLAGE];
 
+    /// <summary>That of an episode, with the look that it has there.</summary>
+    public static Land Of(ThemeDrawInfo episode)
+    {
+        var land = Of(episode.EpisodeType);
+        return episode.Look is { } look && World.Current.Pictures.Find($"{land.Map}_{look}") is { Repainting: { } colors } map
+            ? land with { Name = $"{land.Name}_{look}", Map = map.Name, Ground = colors.Of(land.Ground) }
+            : land;
+    }
+
     /// <param name="level">Beyond the end of the road it is the first land.</param>
-    public static Land OfLevel(int level) => Of(ThemeInfo.Current.GetDrawInfoFromLevelIndex(level)?.EpisodeType ?? default);
+    public static Land OfLevel(int level) => ThemeInfo.Current.GetDrawInfoFromLevelIndex(level) is { } episode ? Of(episode) : Of(default(EPISODE_TYPE));
 
     /// <summary>The picture beside half an episode in a wide window.</summary>
     /// <param name="land">Its name, or "start".</param>

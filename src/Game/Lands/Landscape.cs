@@ -14,6 +14,8 @@ public sealed class Landscape : Part
         Position = new(-1.9f, 3.28f), Scale = new(0.72f),
     };
 
+    private readonly Drift _drift = new("Background");
+
     private string _name;
     private Vector2 _filled; // screen
 
@@ -21,7 +23,7 @@ public sealed class Landscape : Part
     {
         _name = name;
         Add(_middle);
-        Add(new Thing("Left", _sides[0]), new Thing("Right", _sides[1]), _mill, new Clouds().Thing);
+        Add(new Thing("Left", _sides[0]), new Thing("Right", _sides[1]), _mill, new Clouds().Thing, _drift.Thing);
     }
 
     /// <summary>Has it made ready before it is shown.</summary>
@@ -32,9 +34,14 @@ public sealed class Landscape : Part
     {
         _name = name;
         Fill();
+        _drift.Show(name);
     }
 
-    protected override void OnEnabled() => Fill();
+    protected override void OnEnabled()
+    {
+        Fill();
+        _drift.Show(_name);
+    }
 
     protected override void OnUpdate()
     {
@@ -44,7 +51,7 @@ public sealed class Landscape : Part
 
     private void Fill()
     {
-        _mill.Active = _name == Village;
+        _mill.Active = _name.StartsWith(Village, StringComparison.Ordinal);
         var screen = _filled = World.Screen;
         var picture = World.Pictures[FittingScreen(_name)];
         var (width, height) = (picture.AreaInWorld.Width, picture.AreaInWorld.Height);

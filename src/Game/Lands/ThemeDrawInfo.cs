@@ -3,6 +3,9 @@ namespace Custom;
 /// <summary>An episode: some levels in a row that share a land and a title.</summary>
 public sealed record ThemeDrawInfo(string DisplayName, EPISODE_TYPE EpisodeType, int LevelCount)
 {
+    /// <summary>Behind the names of its land's pictures, where it looks unlike others of its kind: another season, other things on it.</summary>
+    public string? Look { get; init; }
+
     /// <summary>Its place among the episodes.</summary>
     public int ZeroBasedIndex { get; init; }
 

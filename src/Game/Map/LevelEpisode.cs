@@ -61,10 +61,10 @@ public sealed class LevelEpisode : Part
     public void ShowLand(bool isInHaste)
     {
         if (_isLandShown) return;
-        var land = Land.Of(Episode!.EpisodeType);
+        var land = Land.Of(Episode!);
         _isLandShown = land.Bring() || !isInHaste;
         _landmark.Enabled = _isLandShown;
-        _sails.Active = _isLandShown && land.Name == "village";
+        _sails.Active = _isLandShown && land.Name.StartsWith("village", StringComparison.Ordinal);
         if (!_isLandShown)
         {
             _lower.Show(land.Ground);

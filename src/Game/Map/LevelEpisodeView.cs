@@ -158,7 +158,7 @@ public sealed class LevelEpisodeView : Part
             var top = bottom + Land.HeightOf(episode);
             var distance = Math.Max(bottom - _scroll.Offset - Height, _scroll.Offset - top - Clouds);
             if (distance < 0) Show(episode, bottom, isInHaste);
-            else if (distance < Ahead) Land.Of(episode.EpisodeType).Bring();
+            else if (distance < Ahead) Land.Of(episode).Bring();
             bottom = top;
         }
     }

@@ -29,6 +29,23 @@ public sealed class ThemeInfoTests
     public void A_land_of_newer_levels_looks_like_one_that_the_game_has() =>
         Assert.That(Land.Of((EPISODE_TYPE)99), Is.SameAs(Land.Of(EPISODE_TYPE.VILLAGE)));
 
+    [Test]
+    public void A_land_has_all_pictures_of_its_look()
+    {
+        using var map = new OpenMap(won: 0);
+        var pictures = World.Current.Pictures;
+        foreach (var episode in ThemeInfo.Current.DrawInfos.Where(episode => episode.Look is not null))
+        {
+            var land = Land.Of(episode);
+            foreach (var name in (string[])[land.Map, land.Landmark, land.Landscape, land.Landscape + "_wide", Land.SideOf(land.Name, "left"), Land.SideOf(land.Name, "right")])
+            {
+                Assert.That(name, Does.Contain("_" + episode.Look));
+                Assert.That(pictures.Find(name)?.Size, Is.EqualTo(pictures[name.Replace("_" + episode.Look, "")].Size), name);
+            }
+        }
+        Assert.That(Land.Of(new ThemeDrawInfo("", EPISODE_TYPE.HILL, 20) { Look = "of newer levels" }), Is.SameAs(Land.Of(EPISODE_TYPE.HILL)));
+    }
+
     [TestCase("[]")]
     [TestCase("[{\"LevelCount\": 300}]")]
     [TestCase("[{ \"LevelCount\": 20, \"LevelDrawInfos\": null }]")]

@@ -19,6 +19,7 @@ internal static class PlayExhibits
         Level("hard", "the theme of hard levels", FirstLevel(Difficulty.HARD)),
         Level("very-hard", "the theme of very hard levels", FirstLevel(Difficulty.VERY_HARD)),
         Level("goals", "goals have the color that is asked for", 300),
+        .. ThemeInfo.Current.DrawInfos.Select(episode => Level($"land/{episode.ZeroBasedIndex + 1}", episode.DisplayName, episode.StartLevelZeroBasedIndex + 6)),
         new("play/moves-on", "the part of a high board that is done slides away under the panel", ShowNextPart, Seconds: 1.9f),
         new("play/last-moves", "the moves run short, and the whole board can still be seen", WarnOfLastMoves, Seconds: 1.9f),
         new("play/booster", "what a chosen booster can hit stays light", world => Open(world, 246).World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Select(PlayBoosterInfo.All[0])),

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>What lives on half an episode's land: light on its waters, and smoke over the mascot's home.</summary>
+/// <summary>What lives on half an episode's land: light on its waters, smoke over the mascot's home, and what is in the air.</summary>
 internal sealed class LandLife : Part
 {
     private const float GlintSeconds = 3.4f;
@@ -21,16 +21,20 @@ internal sealed class LandLife : Part
     private readonly Thing[] _glints = [.. Enumerable.Range(0, Waters.Values.Max(places => places.Length)).Select(Glint)];
     private readonly Thing[] _smoke = [.. Enumerable.Range(0, Puffs).Select(Puff)];
 
+    private readonly Drift _drift = new() { Thing = { Scale = new(Picture.PerWorldUnit) } };
+
     public LandLife() : base("Life", Box.Fill())
     {
         Add(_glints);
         Add(_smoke);
+        Add(_drift.Thing);
     }
 
     /// <param name="map">The picture of the land.</param>
     public void Show(string map)
     {
-        var waters = Waters.GetValueOrDefault(map, []);
+        _drift.Show(map);
+        var waters = Waters.FirstOrDefault(waters => map.StartsWith(waters.Key, StringComparison.Ordinal)).Value ?? []; // its look doesn't matter
         for (var i = 0; i < _glints.Length; i++)
         {
             _glints[i].Active = i < waters.Length;
