@@ -43,7 +43,7 @@ try
 #if !PLAYERS
         Define.IsDeploy = !args.Contains("--test"); // then the right mouse button opens the tester's panel
 #endif
-        StartUp.Run(world, folder);
+        new StartUp(world, folder).Run();
         if (Preferences.Current.IsHeld) AwaitPlayer(world).Forget();
         foreach (var link in args) DeepLinkReceiver.CallIfActivated(link, ControlCenter.OnDeepLink);
         if (editor is not null) editor.Open(world);

@@ -27,6 +27,7 @@ using VovUzorudid.AnalyticsBase;
 using VovUzorudid.AnalyticsFlechet;
 using VovUzorudid.Crashes;
 using VovUzorudid.DeepLink;
+using VovUzorudid.Core;
 using VovUzorudid.Diagnostics;
 using VovUzorudid.Helios;
 using VovUzorudid.Mirrorleaf;
@@ -36,70 +37,39 @@ using VovUzorudid.Ump;
 namespace Coppermere;
 
 /// <summary>
-/// Plugs the parts of the game into each other before the first page. It is one list, and its order counts: what stands
-/// first is there for all that follows.
+/// Plugs the parts of the game into each other before the first page. The story of the start stands in <see cref="Run"/>, and its
+/// order counts: what stands first is there for all that follows. Behind the first picture, <see cref="Director"/> tells the rest.
 /// </summary>
-internal static class StartUp
+/// <param name="world">Empty as yet.</param>
+/// <param name="folder">The player's own.</param>
+internal sealed class StartUp(World world, string folder)
 {
-    /// <param name="world">Empty as yet.</param>
-    /// <param name="folder">The player's own.</param>
-    public static void Run(World world, string folder)
+    private readonly string _counts = Path.Combine(folder, "counts"), _crashes = Path.Combine(folder, "crashes");
+
+    public void Run()
     {
         Debugger.OnRuntimeMethodLoad(() => world.Clock.Frame);
         HeliosHelper.CheckAccountDeletion();
+        BringContent();
+        PlanScenes();
+        ForgetStranger();
+        HearOfFaults();
+        KnowTheMachine();
+        OpenServers();
+        CountWhatIsAllowed();
+        OpenAccount();
+        OpenAdverts();
+        HandOutTools();
+        AddServices();
+    }
+
+    private void BringContent()
+    {
         GameContent.Open(world);
         ChooseLevels();
         Task.Run(LoadScores).Forget();
         GameContent.OpenSounds(world).Forget();
-        GameParts.Register(world);
-        GameScenes.Plan(world);
-        HotKeyHelper.FollowScreens();
-        PoolRecordManager.Folder = Path.Combine(folder, "pool");
-        if (Environment.ProcessPath is { } program) LinkOwner.Current = new(program, Path.Combine(Path.GetDirectoryName(folder)!, "applications"));
         TWSoundHelper.Apply();
-        LinkOwner.Current?.Set(LinkOwner.IsWished);
-        world.Scenes.Lasting.Root.Add(new UnsavedNote());
-        LocalServers.Add("sheets", new LocalSheets(Tables.Folder).Answer);
-        ScreenShotManager.Instance.DefaultPath = Path.Combine(Tables.Folder, "..", "GameScreenShot");
-        ProbeboardManager.Instance.TablesFolder = Tables.Folder;
-        ProbeboardManager.Instance.CreateProbeboardManager();
-        EditorVisit.Offer(world);
-        Debugger.DebuggerInitializer = new DebuggerInitializer();
-        var (counts, crashes) = (Path.Combine(folder, "counts"), Path.Combine(folder, "crashes"));
-        ForgetStranger();
-        world.App.Quitting += ForgetStranger; // who has just deleted his account is one
-        new CrashlyticsInitializer(new CrashFiles(crashes)).InitCrashlytics();
-        Watchdog.Start(Path.Combine(crashes, "standstill.txt"));
-        NativeInterface.Alerts = new Alerts();
-        NativeInterface.Device = new DesktopExt(text => world.Copy(text), () => StageWindow.ScreenSize);
-        MemoryReporter.StartReporting();
-        Platform.SetBroadcast(world.Scenes.BroadcastMessage);
-        Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();
-        _ = new HelpShiftManager();
-        UmpHelper.SetUmpConsent(new LocalConsentForm());
-        AdManager.Instance.SetMediationHelper(new LocalFilms());
-        RewardVideoAds.Source = AdManager.Instance;
-        LocalServers.Add("configuration", (_, _) => LocalServers.Text(Resources.Current.Text("remote.configuration") ?? ""));
-        LocalServers.Add("time", ServerTime.AnswerByDevice);
-        AddServers(folder);
-        AddCounts(counts);
-        SignInWay.Open();
-        HeliosHelper.OnSessionExpired += () => SessionExpiredHelper.Show().Forget();
-        CloudSave.Open(() => Director.Instance.IsDirectorInitialized);
-        Platform.InitBAAS += () => HeliosHelper.InitAsync().Forget();
-        MakersMail.Open();
-        Module.AddModuleContext(PlatformContext.Instance);
-        Module.AddModuleContext(ServerTime.Instance);
-        Module.AddModuleContext(new RemoteConfiguration());
-        Module.AddModuleContext(new ContentUpdate(folder));
-        Module.AddModuleContext(new StoreUpdateContext());
-        Module.AddModuleContext(SocialPlatformInstance.Instance);
-        Module.AddModuleContext(AdManager.Instance);
-
-        void ForgetStranger()
-        {
-            if (!Platform.IsShownTOSAgreed) Array.ForEach([counts, crashes], Forget);
-        }
     }
 
     /// <summary>Players may have levels that others don't have, and keep them.</summary>
@@ -118,44 +88,118 @@ internal static class StartUp
         ScoreVariableManager.Load();
     }
 
-    /// <summary>Those that keep something for the player.</summary>
-    private static void AddServers(string folder)
+    private void PlanScenes()
     {
-        var shared = PlatformContext.ConfigurationTable.ServerFolder;
-        var servers = shared.Length > 0 ? ServerFolder.Share(shared) : new(Path.Combine(folder, "servers"), isShared: false);
-        LocalServers.Add("account", AccountServer.Make(servers).Answer);
-        LocalServers.Add("gifts", GiftServer.Make(servers).Answer);
-        LocalServers.Add("control", ControlServer.Make(servers));
-        LocalServers.Add("updates", UpdateServer.Make(servers));
-        Platform.InitBAAS += () => FirebaseInitializer.Init(new LocalMessaging(servers)).Forget();
-        SocialPlatformInstance.Instance.SocialThirdPartyHelper = new LocalSocialHelper(servers) { MayShow = shared.Length > 0 ? SocialPopup.AskToShow : null };
-        LocalServers.Add("saves", SaveServer.Make(servers).Answer);
-        var database = new LocalDatabase(new(new FolderJournal(servers, "database")));
-        DataSync.Current = new(database);
-        AddRankings(database);
-    }
-
-    /// <summary>A crowd stands in for all who play at other places.</summary>
-    private static void AddRankings(LocalDatabase database)
-    {
-        Rankings.Database = database;
-        new RankingCrowd(database).Play().Forget();
+        GameParts.Register(world);
+        GameScenes.Plan(world);
+        HotKeyHelper.FollowScreens();
+        world.Scenes.Lasting.Root.Add(new UnsavedNote());
+        Platform.SetBroadcast(world.Scenes.BroadcastMessage);
     }
 
     /// <summary>Nobody has been asked yet what may be written down. What is there is of a player who has left for good.</summary>
-    private static void Forget(string folder) => Guarded.Call(folder, static folder =>
+    private void ForgetStranger()
+    {
+        Forget();
+        world.App.Quitting += Forget; // who has just deleted his account is one
+
+        void Forget()
+        {
+            if (Platform.IsShownTOSAgreed) return;
+            foreach (var written in new[] { _counts, _crashes }) Guarded.Call(written, Delete);
+        }
+    }
+
+    private static void Delete(string folder)
     {
         if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
-    });
+    }
+
+    private void HearOfFaults()
+    {
+        Debugger.DebuggerInitializer = new DebuggerInitializer();
+        new CrashlyticsInitializer(new CrashFiles(_crashes)).InitCrashlytics();
+        Watchdog.Start(Path.Combine(_crashes, "standstill.txt"));
+        MemoryReporter.StartReporting();
+    }
+
+    private void KnowTheMachine()
+    {
+        NativeInterface.Alerts = new Alerts();
+        NativeInterface.Device = new DesktopExt(text => world.Copy(text), () => StageWindow.ScreenSize);
+        if (Environment.ProcessPath is { } program) LinkOwner.Current = new(program, Path.Combine(Path.GetDirectoryName(folder)!, "applications"));
+        LinkOwner.Current?.Set(LinkOwner.IsWished);
+        Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();
+        _ = new HelpShiftManager();
+    }
+
+    /// <summary>They answer inside the game. Most keep something for the player, in his folder or in one that computers share.</summary>
+    private void OpenServers()
+    {
+        var shared = PlatformContext.ConfigurationTable.ServerFolder;
+        var servers = shared.Length > 0 ? ServerFolder.Share(shared) : new(Path.Combine(folder, "servers"), isShared: false);
+        var database = new LocalDatabase(new(new FolderJournal(servers, "database")));
+        LocalServers.Add("configuration", (_, _) => LocalServers.Text(Resources.Current.Text("remote.configuration") ?? ""));
+        LocalServers.Add("time", ServerTime.AnswerByDevice);
+        LocalServers.Add("account", AccountServer.Make(servers).Answer);
+        LocalServers.Add("saves", SaveServer.Make(servers).Answer);
+        LocalServers.Add("gifts", GiftServer.Make(servers).Answer);
+        LocalServers.Add("control", ControlServer.Make(servers));
+        LocalServers.Add("updates", UpdateServer.Make(servers));
+        LocalServers.Add("counts", new LocalLogServer(new(_counts, "game")).Answer);
+        DataSync.Current = new(database);
+        Rankings.Database = database;
+        new RankingCrowd(database).Play().Forget(); // it stands in for all who play at other places
+        SocialPlatformInstance.Instance.SocialThirdPartyHelper = new LocalSocialHelper(servers) { MayShow = shared.Length > 0 ? SocialPopup.AskToShow : null };
+        Platform.InitBAAS += () => FirebaseInitializer.Init(new LocalMessaging(servers)).Forget();
+    }
+
+    private static void OpenAccount()
+    {
+        SignInWay.Open();
+        HeliosHelper.OnSessionExpired += () => SessionExpiredHelper.Show().Forget();
+        CloudSave.Open(() => Director.Instance.IsDirectorInitialized);
+        Platform.InitBAAS += () => HeliosHelper.InitAsync().Forget();
+        MakersMail.Open();
+    }
+
+    private static void OpenAdverts()
+    {
+        UmpHelper.SetUmpConsent(new LocalConsentForm());
+        AdManager.Instance.SetMediationHelper(new LocalFilms());
+        RewardVideoAds.Source = AdManager.Instance;
+    }
 
     /// <summary>Those who are told what the player lets the game count. All of it can be read in files.</summary>
-    private static void AddCounts(string folder)
+    private void CountWhatIsAllowed()
     {
-        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.APPSFLYER, new EventFile(folder, "appsflyer")));
-        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new EventFile(folder, "firebase")) { MostLetters = 100 });
-        AnalyticsHelper.AddSender(new AnalyticsFlechetSender(Path.Combine(folder, "waiting")));
-        LocalServers.Add("counts", new LocalLogServer(new(folder, "game")).Answer);
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.APPSFLYER, new EventFile(_counts, "appsflyer")));
+        AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.FIREBASE, new EventFile(_counts, "firebase")) { MostLetters = 100 });
+        AnalyticsHelper.AddSender(new AnalyticsFlechetSender(Path.Combine(_counts, "waiting")));
     }
+
+    /// <summary>For testers and designers. Players have no way to them.</summary>
+    private void HandOutTools()
+    {
+        PoolRecordManager.Folder = Path.Combine(folder, "pool");
+        LocalServers.Add("sheets", new LocalSheets(Tables.Folder).Answer);
+        ScreenShotManager.Instance.DefaultPath = Path.Combine(Tables.Folder, "..", "GameScreenShot");
+        ProbeboardManager.Instance.TablesFolder = Tables.Folder;
+        ProbeboardManager.Instance.CreateProbeboardManager();
+        EditorVisit.Offer(world);
+    }
+
+    /// <summary>They begin behind the first picture, one after another.</summary>
+    private void AddServices() => Array.ForEach<IModuleContext>(
+    [
+        PlatformContext.Instance,
+        ServerTime.Instance,
+        new RemoteConfiguration(),
+        new ContentUpdate(folder),
+        new StoreUpdateContext(),
+        SocialPlatformInstance.Instance,
+        AdManager.Instance,
+    ], Module.AddModuleContext);
 
     public static void OpenLevel(int level)
     {

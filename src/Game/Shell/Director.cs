@@ -8,7 +8,7 @@ using VovUzorudid.Social;
 
 namespace Custom;
 
-/// <summary>Starts what the game needs, in its order.</summary>
+/// <summary>Goes on with the start behind the first picture: services first, then the steps of one list, in its order.</summary>
 public sealed class Director
 {
     private readonly RealtimePlaytimer _playtimer = new();
@@ -29,7 +29,20 @@ public sealed class Director
     public async Task Initialize()
     {
         await Platform.InitAsync();
-        Action[] steps = [QualitySettingHandler.Initialize, GameLoop.Current.The<DeviceClock>().ContinueJourney, VersionNews.Current.CheckSyncVersion, FollowPlayer, OpenStore, CountPlaytime, Tomorrow.Await, FollowEvents, RememberVisits, CallPlayerBack, LogHelper.Initialize];
+        Action[] steps =
+        [
+            QualitySettingHandler.Initialize,
+            GameLoop.Current.The<DeviceClock>().ContinueJourney,
+            VersionNews.Current.CheckSyncVersion,
+            FollowPlayer,
+            OpenStore,
+            CountPlaytime,
+            Tomorrow.Await,
+            FollowEvents,
+            RememberVisits,
+            CallPlayerBack,
+            LogHelper.Initialize,
+        ];
         await AsyncUtility.RunActions("Director.Initialize", steps, Take);
         LocalTimerManager.Initialize().Forget();
         EverySecond.Do(HeartManager.UpdateTimer, PiggyBankManager.UpdateTimer, new LowMemoryHandler().Look, AddPlayedSeconds).Forget();
