@@ -43,6 +43,15 @@ public sealed class TableTests
         Assert.That(File.ReadAllText("levels/001.txt"), Is.EqualTo(Level.Replace("25", "18")));
     }
 
+    [Test]
+    public void Another_author_changes_one_line()
+    {
+        Assert.That(Authors.Run(["1-2,4", "Mira $1"]), Is.EqualTo(1), "there is no level 4");
+        Assert.That(File.ReadAllText("levels/001.txt"), Is.EqualTo(Level.Replace("moves:", "author: Mira $1\nmoves:")));
+        Assert.That(Authors.Run(["1", "Ole"]), Is.Zero);
+        Assert.That(File.ReadAllText("levels/001.txt"), Is.EqualTo(Level.Replace("moves:", "author: Ole\nmoves:")));
+    }
+
     [TestCase("Index,Allowed Moves\n1,18\n3,many\n")]
     [TestCase("Index,Allowed Moves\n1,18\n9,20\n")]
     [TestCase("Index,Moves\n1,18\n")]

@@ -25,8 +25,7 @@ internal static partial class CustomLevelImporter
             if (line.Groups["moves"].Value == Table.Text(moves)) continue;
             Console.WriteLine($"Level #{level} move {line.Groups["moves"].Value} -> {moves}");
             var number = line.Groups["moves"];
-            File.WriteAllText(path + ".next", source[..number.Index] + Table.Text(moves) + source[(number.Index + number.Length)..]);
-            File.Move(path + ".next", path, overwrite: true);
+            LevelFile.Replace(path, source[..number.Index] + Table.Text(moves) + source[(number.Index + number.Length)..]);
         }
 
         return 0;

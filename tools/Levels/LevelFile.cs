@@ -66,6 +66,13 @@ internal static class LevelFile
         }
     }
 
+    /// <summary>The whole source at once, or nothing.</summary>
+    public static void Replace(string path, string source)
+    {
+        File.WriteAllText(path + ".next", source);
+        File.Move(path + ".next", path, overwrite: true);
+    }
+
     /// <summary>The level as it is played.</summary>
     /// <param name="level">As in <see cref="Read"/>.</param>
     /// <param name="seed">Of everything that is drawn.</param>

@@ -8,6 +8,7 @@ Debugger.SetCurrentLogLevel(LogLevel.Error); // thousands of games would fill th
 
 Command[] commands =
 [
+    new("authors", "LEVELS NAME", "names another author in the sources of these levels", Authors.Run),
     new("check", "[LEVELS]", "holds all levels, or some, against the game's rules", Checking.Run),
     new("journey", "[--to LEVEL] [--seed N]", "goes the whole road as a player who never pays, and says whether he reaches its end", Journey.Run),
     new("pack", "SOURCES CONTENT", "writes every level that has changed as the file that the game reads", Packing.Run),

@@ -1,0 +1,45 @@
+using System.Text.RegularExpressions;
+
+namespace Coppermere.Levels;
+
+/// <summary>Names another author in the sources of levels. Nothing else in them changes.</summary>
+internal static partial class Authors
+{
+    public static int Run(string[] arguments)
+    {
+        if (arguments is not [var levels, var author] || author.AsSpan().ContainsAny('\r', '\n')) throw new FormatException("Of which levels, and who is it?");
+        var isWhole = true;
+        foreach (var level in levels.Split(',').SelectMany(LevelFile.InRange))
+        {
+            var path = LevelFile.PathOf(level);
+            if (!File.Exists(path))
+            {
+                Console.Error.WriteLine($"Level Not Found: {level}");
+                isWhole = false;
+                continue;
+            }
+
+            var source = File.ReadAllText(path);
+            Console.WriteLine($"Author Changed: {level}, {LineOfAuthor().Match(source).Groups["author"].Value} to {author}");
+            LevelFile.Replace(path, Name(source, author));
+        }
+
+        return isWhole ? 0 : 1;
+    }
+
+    // Below the notes, where there is no author yet.
+    private static string Name(string source, string author)
+    {
+        var line = LineOfAuthor().Match(source);
+        var place = line.Success ? line.Groups["author"].Index : Notes().Match(source).Length;
+        return line.Success
+            ? source[..place] + author + source[(place + line.Groups["author"].Length)..]
+            : $"{source[..place]}author: {author}\n{source[place..]}";
+    }
+
+    [GeneratedRegex(@"^author:[ \t]*(?<author>[^\r\n]*)", RegexOptions.Multiline)]
+    private static partial Regex LineOfAuthor();
+
+    [GeneratedRegex(@"\A(#.*\n)*")]
+    private static partial Regex Notes();
+}
