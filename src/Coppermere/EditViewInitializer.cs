@@ -20,8 +20,7 @@ internal sealed class EditViewInitializer : IEditViewInitializer
     /// <summary>The editor only steps aside: its level, its tool and all that can be taken back are there afterwards.</summary>
     public void Play(EditView editor)
     {
-        var level = editor.Inspector;
-        var trial = TrialPlay.Build(LevelConverter.Save(level.EditGameController), level.LevelIndex, () => editor.Thing.Active = true);
+        var trial = TrialPlay.Build(LevelConverter.Save(editor.Inspector.EditGameController), editor.Desk.LevelIndex, () => editor.Thing.Active = true);
         editor.Thing.Active = false;
         World.Current.Scenes.Active.Root.Add(trial);
     }

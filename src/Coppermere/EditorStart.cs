@@ -30,7 +30,7 @@ internal sealed record EditorStart(LevelFolder Folder, int Level)
         var hasNumber = int.TryParse(value, CultureInfo.InvariantCulture, out var level);
         var folder = hasNumber || value.Length == 0 ? LevelFolder.OfProject() : Directory.Exists(value) ? LevelFolder.At(value) : null;
         if (folder is null) return null;
-        var last = EditInspector.LastLevelIndex;
+        var last = LevelDesk.LastLevelIndex;
         return new(folder, hasNumber ? Math.Max(1, level) : folder.Has(last) ? last : 1);
     }
 }

@@ -58,6 +58,6 @@ internal sealed class EditorVisit : Part, IHotKeyOwner
 
     private async Task Leave()
     {
-        if (await _editor.Inspector.MayLeave()) Ways.ToMap();
+        if (await _editor.Desk.MayLeave()) Ways.ToMap();
     }
 }

@@ -37,15 +37,16 @@ public sealed class EditView : Part, IHotKeyOwner
         Board = new(edge);
         var board = new EditGameController(game.GameInitializer, Board);
         Board.Initialize(board);
-        Inspector = new(board, folder);
+        Inspector = new(board);
+        Desk = new(Inspector, folder);
         _palette = new(game.ForPlacementEntities);
-        _panels = new(Inspector);
+        _panels = new(Desk);
         Selection = new(Board, Inspector, _palette);
         _hand = new(Board, Inspector, _palette, Selection);
         PieceBoxes = new(this, _hand);
         _hand.Asked += PieceBoxes.ShowPiecePopup;
         _tools = EditTools.Make(this, _palette);
-        _bar = new(Inspector, _tools, () => Inspector.CheckLevel(), () => Play().Forget());
+        _bar = new(Desk, _tools, Desk.CheckLevel, () => Play().Forget());
 
         _mat.Add(new Thing("Room", Box.Fill(8), edge, new TouchArea(), _hand) { new Thing("Board", new SortGroup(), Board) });
         _mat.Add(new BoardCursor(Board, _hand).Thing);
@@ -60,6 +61,8 @@ public sealed class EditView : Part, IHotKeyOwner
     public IEditViewInitializer Initializer { get; }
 
     public EditInspector Inspector { get; }
+
+    public LevelDesk Desk { get; }
 
     public EditGameView Board { get; }
 
@@ -79,7 +82,7 @@ public sealed class EditView : Part, IHotKeyOwner
     /// <summary>Plays the level as its file has it: whoever has changed it is asked to save it first.</summary>
     public async Task Play()
     {
-        if (await Inspector.CheckModifiedLevel()) Initializer.Play(this);
+        if (await Desk.CheckModifiedLevel()) Initializer.Play(this);
     }
 
     /// <summary>Tells all keys that do something now.</summary>
@@ -97,13 +100,13 @@ public sealed class EditView : Part, IHotKeyOwner
 
     protected override void OnStarted()
     {
-        if (!Inspector.LoadLevel(FirstLevel)) Inspector.BeginLevel(FirstLevel);
+        if (!Desk.LoadLevel(FirstLevel)) Desk.BeginLevel(FirstLevel);
     }
 
     protected override void OnUpdate()
     {
         if (World.Screen != _screen) Fit();
-        if (World.Input.SecondsAtRest > SecondsToDraft) Inspector.KeepDraft();
+        if (World.Input.SecondsAtRest > SecondsToDraft) Desk.KeepDraft();
     }
 
     protected override void OnDisabled()
@@ -111,7 +114,7 @@ public sealed class EditView : Part, IHotKeyOwner
         Inspector.OnLoadLevel -= OnLoadLevel;
         HotKeyHelper.RemoveKeyBindings(this);
         World.App.MayClose = () => true;
-        Inspector.KeepDraft();
+        Desk.KeepDraft();
     }
 
     // The window stays until the designer has said what shall become of his edits.
@@ -123,7 +126,7 @@ public sealed class EditView : Part, IHotKeyOwner
 
     private async Task Close()
     {
-        if (await Inspector.MayLeave()) World.App.Quit();
+        if (await Desk.MayLeave()) World.App.Quit();
     }
 
     private void OnLoadLevel()
@@ -159,7 +162,7 @@ public sealed class EditView : Part, IHotKeyOwner
             Put(_mat, room with { Y = room.Y + low + Gap, Height = room.Height - low - Gap });
         }
 
-        if (Inspector.LevelIndex > 0) _panels.CreateComponents();
+        if (Desk.LevelIndex > 0) _panels.CreateComponents();
 
         void Put(Thing thing, Rect area) => (thing.Box!.Size, thing.Position) = (area.Size, area.Center - size / 2);
     }

@@ -18,11 +18,11 @@ public sealed class EditorPageTests : IEditViewInitializer
 
     public IReadOnlyList<Entity> ForPlacementEntities { get; } = Game.ForPlacementEntities;
 
-    private string FileText => File.ReadAllText(_editor.Inspector.FileName);
+    private string FileText => File.ReadAllText(_editor.Desk.FileName);
 
     private EditGameController Board => _editor.Inspector.EditGameController;
 
-    public void Play(EditView editor) => _played.Add(editor.Inspector.LevelIndex);
+    public void Play(EditView editor) => _played.Add(editor.Desk.LevelIndex);
 
     [SetUp]
     public void Open()
@@ -80,11 +80,11 @@ public sealed class EditorPageTests : IEditViewInitializer
         Press(Key.RightBracket);
         Press(Key.RightBracket); // no key does anything behind a question
         _screen.PressEscape();
-        Assert.That((_editor.Inspector.LevelIndex, _editor.Inspector.Modified, FileText), Is.EqualTo((1, true, before)));
+        Assert.That((_editor.Desk.LevelIndex, _editor.Inspector.Modified, FileText), Is.EqualTo((1, true, before)));
 
         Press(Key.RightBracket);
         _screen.Press("Don't save");
-        Assert.That((_editor.Inspector.LevelIndex, _editor.Inspector.Modified), Is.EqualTo((2, false)));
+        Assert.That((_editor.Desk.LevelIndex, _editor.Inspector.Modified), Is.EqualTo((2, false)));
     }
 
     [Test]
@@ -142,7 +142,7 @@ public sealed class EditorPageTests : IEditViewInitializer
         var portal = Board.Tiles.First(tile => tile.Visible);
         _editor.Inspector.Edit(() => new EntrancePortal(Direction.DOWN, 7).Apply(Board, portal));
         Board.Missions[0] = new CustomDestroyEntityMission(new TreasurePiece()) { Parameter = { Goal = 3 } };
-        Assert.That(_editor.Inspector.SaveLevel().Result, Is.False);
+        Assert.That(_editor.Desk.SaveLevel().Result, Is.False);
         _screen.Step();
         Assert.That(_editor.Thing.FindAllBelow<Label>().Select(label => label.Text), Has.Some.Contains("more than there is").And.Some.Contains("Gate 7"));
 
@@ -152,7 +152,7 @@ public sealed class EditorPageTests : IEditViewInitializer
 
         var goals = _editor.Thing.FindAllBelow<ClearInfoComponent>().Single();
         goals.IsFolded = true;
-        _editor.Inspector.CheckLevel();
+        _editor.Desk.CheckLevel();
         _screen.Step();
         _screen.Press("Show"); // of the goal, for which there is no tile
         Assert.That(goals.IsFolded, Is.False);

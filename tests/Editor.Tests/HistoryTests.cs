@@ -17,8 +17,8 @@ public sealed class HistoryTests
     [SetUp]
     public void BeginLevel()
     {
-        _level = new(new(Game), new JsonLevelFolder("."));
-        _level.BeginLevel(1);
+        _level = new(new(Game));
+        new LevelDesk(_level, new JsonLevelFolder(".")).BeginLevel(1);
     }
 
     [Test]

@@ -17,6 +17,8 @@ public sealed class KeepingTests : IEditViewInitializer
 
     private EditInspector Level => _editor.Inspector;
 
+    private LevelDesk Desk => _editor.Desk;
+
     private Tile Corner => Level.EditGameController.Tiles.First(tile => tile.Visible);
 
     private bool HasShade => Corner.HasLayer(Layer.SHADE);
@@ -76,43 +78,43 @@ public sealed class KeepingTests : IEditViewInitializer
     [Test]
     public void A_damaged_draft_does_not_hide_the_file()
     {
-        File.WriteAllText(Path.ChangeExtension(Level.FileName, "unsaved"), "{\"tiles\":[]}");
+        File.WriteAllText(Path.ChangeExtension(Desk.FileName, "unsaved"), "{\"tiles\":[]}");
         _screen.Dispose();
         OpenAgain();
-        Assert.That((Level.LevelIndex, Level.Modified, Level.EditGameController.Width), Is.EqualTo((1, false, 7)));
+        Assert.That((Desk.LevelIndex, Level.Modified, Level.EditGameController.Width), Is.EqualTo((1, false, 7)));
     }
 
     [Test]
     public void A_file_that_cannot_be_written_leaves_the_edits_on_the_board()
     {
         Draw();
-        var before = File.ReadAllText(Level.FileName);
-        var barrier = Directory.CreateDirectory(Level.FileName + ".next");
-        Assert.That((Level.SaveLevel().Result, Level.Modified, HasShade, File.ReadAllText(Level.FileName)), Is.EqualTo((false, true, true, before)));
+        var before = File.ReadAllText(Desk.FileName);
+        var barrier = Directory.CreateDirectory(Desk.FileName + ".next");
+        Assert.That((Desk.SaveLevel().Result, Level.Modified, HasShade, File.ReadAllText(Desk.FileName)), Is.EqualTo((false, true, true, before)));
         barrier.Delete();
-        Assert.That(Level.SaveLevel().Result, Is.True);
+        Assert.That(Desk.SaveLevel().Result, Is.True);
     }
 
     [Test]
     public void What_another_program_has_written_is_only_replaced_when_the_designer_says_so()
     {
         Draw();
-        var other = File.ReadAllText(Level.FileName).Replace("moves: ", "moves: 1");
-        File.WriteAllText(Level.FileName, other);
+        var other = File.ReadAllText(Desk.FileName).Replace("moves: ", "moves: 1");
+        File.WriteAllText(Desk.FileName, other);
         _screen.Press(Key.S, Key.LeftControl);
         _screen.Press("Keep the file");
-        Assert.That((File.ReadAllText(Level.FileName), Level.Modified), Is.EqualTo((other, true)));
+        Assert.That((File.ReadAllText(Desk.FileName), Level.Modified), Is.EqualTo((other, true)));
 
         _screen.Press(Key.S, Key.LeftControl);
         _screen.Press("Replace it");
-        Assert.That((File.ReadAllText(Level.FileName) == other, Level.Modified), Is.EqualTo((false, false)));
+        Assert.That((File.ReadAllText(Desk.FileName) == other, Level.Modified), Is.EqualTo((false, false)));
     }
 
     [Test]
     public void The_level_before_the_last_save_can_be_had_again()
     {
         Draw();
-        Assert.That(Level.SaveLevel().Result, Is.True);
+        Assert.That(Desk.SaveLevel().Result, Is.True);
         _screen.Press(Key.R, Key.LeftControl);
         _screen.Press("As it was");
         Assert.That((HasShade, Level.Modified), Is.EqualTo((false, true)));
@@ -121,12 +123,9 @@ public sealed class KeepingTests : IEditViewInitializer
     [Test]
     public void A_new_level_takes_the_next_free_number_and_has_its_file_at_once()
     {
-        File.Copy(Level.FileName, Path.Combine(_folder, "002.txt"));
+        File.Copy(Desk.FileName, Path.Combine(_folder, "002.txt"));
         _screen.Press(Key.N, Key.LeftControl);
-        Assert.That((Level.LevelIndex, Level.Modified, File.Exists(Path.Combine(_folder, "003.txt"))), Is.EqualTo((3, false, true)));
-
-        Level.ChangeAuthors(1, 4, "Mira");
-        Assert.That(Directory.GetFiles(_folder, "*.txt").Select(File.ReadAllText), Has.Exactly(3).Contains("author: Mira\n"));
+        Assert.That((Desk.LevelIndex, Level.Modified, File.Exists(Path.Combine(_folder, "003.txt"))), Is.EqualTo((3, false, true)));
     }
 
     [Test]

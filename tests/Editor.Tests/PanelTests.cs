@@ -22,10 +22,11 @@ public sealed class PanelTests
     {
         _game = new();
         _screen = new();
-        _level = new(new(_game), LevelFolder.OfProject()!);
-        _level.LoadLevel(96); // with areas
+        _level = new(new(_game));
+        LevelDesk desk = new(_level, LevelFolder.OfProject()!);
+        desk.LoadLevel(96); // with areas
         Board.Description = ""; // not part of what a level's text says
-        var column = new EditInspectorUI(_level);
+        var column = new EditInspectorUI(desk);
         column.Thing.Box!.Size = new(400, 1900); // room for the heads of all, and for one that is open
         _screen.World.Scenes.Active.Root.Add(new Thing("Sheet", new Canvas()) { column });
         column.CreateComponents();

@@ -12,7 +12,7 @@ public sealed class EditBar : Part
     private const float LevelWidth = 112;
     private const float ButtonHeight = 40;
 
-    private readonly EditInspector _inspector;
+    private readonly LevelDesk _desk;
     private readonly IReadOnlyList<Tool> _tools;
     private readonly Label _level = new("", 18, GameText.OnCream);
     private readonly Label _state = new("", 17, TextStyle.Plain) { Align = Align.Right };
@@ -22,13 +22,13 @@ public sealed class EditBar : Part
     private readonly Thing _play;
     private readonly ToolButton[] _buttons;
 
-    /// <param name="inspector">Whose level is shown.</param>
+    /// <param name="desk">Whose level is shown.</param>
     /// <param name="tools">In their order. The first two lead to the level before and after.</param>
     /// <param name="check">Looks for mistakes.</param>
     /// <param name="play">Plays the level.</param>
-    public EditBar(EditInspector inspector, IReadOnlyList<Tool> tools, Action check, Action play) : base("Bar", new Box(100, RowHeight))
+    public EditBar(LevelDesk desk, IReadOnlyList<Tool> tools, Action check, Action play) : base("Bar", new Box(100, RowHeight))
     {
-        (_inspector, _tools) = (inspector, [.. tools.Where(tool => tool.Sign is not null)]);
+        (_desk, _tools) = (desk, [.. tools.Where(tool => tool.Sign is not null)]);
         _buttons = [.. _tools.Select(tool => new ToolButton(tool, new(ToolButton.Width, ToolButton.Width)))];
         _levelPlate = new("Level", new Box(LevelWidth, 32), new Image("edit_field")) { new Thing("Text", _level) };
         _statePlate.Add(_state);
@@ -65,11 +65,11 @@ public sealed class EditBar : Part
 
     protected override void OnEnabled()
     {
-        _inspector.Changed += Show;
+        _desk.Level.Changed += Show;
         Show();
     }
 
-    protected override void OnDisabled() => _inspector.Changed -= Show;
+    protected override void OnDisabled() => _desk.Level.Changed -= Show;
 
     private static void Put(Thing thing, ref float right, float y)
     {
@@ -80,7 +80,7 @@ public sealed class EditBar : Part
 
     private void Show()
     {
-        _level.Text = $"Level {_inspector.LevelIndex}";
-        _state.Text = _inspector.Modified ? "Not saved yet" : "All saved";
+        _level.Text = $"Level {_desk.LevelIndex}";
+        _state.Text = _desk.Level.Modified ? "Not saved yet" : "All saved";
     }
 }

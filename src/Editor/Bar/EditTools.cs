@@ -9,16 +9,16 @@ internal static class EditTools
 {
     public static IReadOnlyList<Tool> Make(EditView editor, EditTool palette)
     {
-        var (level, board, selection) = (editor.Inspector, editor.Board, editor.Selection);
+        var (desk, level, board, selection) = (editor.Desk, editor.Inspector, editor.Board, editor.Selection);
         return
         [
-            new("back", new("The level before", () => level.MovePrevLevel().Forget(), Key.LeftBracket)) { IsUsable = () => level.LevelIndex > 1 },
-            new("next", new("The next level", () => level.MoveNextLevel().Forget(), Key.RightBracket)),
+            new("back", new("The level before", () => desk.MovePrevLevel().Forget(), Key.LeftBracket)) { IsUsable = () => desk.LevelIndex > 1 },
+            new("next", new("The next level", () => desk.MoveNextLevel().Forget(), Key.RightBracket)),
 
-            new("sign_new_level", new("A new level", () => level.CreateNewLevel().Forget(), Key.N, Key.LeftControl)) { BeginsGroup = true },
-            new("sign_save", new("Saves the level", () => level.SaveLevel().Forget(), Key.S, Key.LeftControl)),
-            new("sign_folder", new("Opens the folder of the levels", level.OpenFolder)),
-            new("sign_reset", new("Starts the level anew, or takes back the last save", () => level.InitializeLevel().Forget(), Key.R, Key.LeftControl)),
+            new("sign_new_level", new("A new level", () => desk.CreateNewLevel().Forget(), Key.N, Key.LeftControl)) { BeginsGroup = true },
+            new("sign_save", new("Saves the level", () => desk.SaveLevel().Forget(), Key.S, Key.LeftControl)),
+            new("sign_folder", new("Opens the folder of the levels", desk.OpenFolder)),
+            new("sign_reset", new("Starts the level anew, or takes back the last save", () => desk.InitializeLevel().Forget(), Key.R, Key.LeftControl)),
 
             new("sign_undo", new("One step back", level.Undo, Key.Z, Key.LeftControl) { IsCommon = true }) { BeginsGroup = true, IsUsable = () => RevertixHelper.DoStack.Count > 0 },
             new("sign_redo", new("One step on again", level.Redo, Key.Z, Key.LeftControl, Key.LeftShift) { IsCommon = true }) { IsUsable = () => RevertixHelper.UndoStack.Count > 0 },

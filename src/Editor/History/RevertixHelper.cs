@@ -9,9 +9,12 @@ public static class RevertixHelper
 
     public static void Do(ICommand command)
     {
-        DoStack.Push(command);
         command.Redo();
+        Remember(command);
     }
+
+    /// <summary>It is done already.</summary>
+    public static void Remember(ICommand command) => DoStack.Push(command);
 
     public static void Undo()
     {

@@ -22,12 +22,12 @@ public static class AllPanels
     ];
 
     /// <summary>Those that a level needs: one for each of its settings that a panel knows.</summary>
-    public static IEnumerable<Func<GlobalSettingEditorUI?>> For(EditInspector inspector) =>
+    public static IEnumerable<Func<GlobalSettingEditorUI?>> For(LevelDesk desk) =>
         from kind in Kinds
         from setting in kind.Setting == GlobalSettingIndex.NONE
             ? [null]
-            : inspector.EditGameController.GlobalSettings.Where(setting => setting.Index == kind.Setting).Cast<GlobalSetting?>()
-        select (Func<GlobalSettingEditorUI?>)(() => kind.Make(inspector, setting));
+            : desk.Level.EditGameController.GlobalSettings.Where(setting => setting.Index == kind.Setting).Cast<GlobalSetting?>()
+        select (Func<GlobalSettingEditorUI?>)(() => kind.Make(desk, setting));
 
     /// <summary>Settings that lack a panel.</summary>
     public static IEnumerable<GlobalSetting> Unknown(EditInspector inspector) => inspector.EditGameController.GlobalSettings.Where(setting =>

@@ -6,7 +6,7 @@ namespace Dovudaz.View;
 public sealed class BossComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Boss", "sign_boss", GlobalSettingIndex.BOSS,
-        (inspector, setting) => new BossComponent(inspector, ((BossGlobalSetting)setting!).Parameter));
+        (desk, setting) => new BossComponent(desk.Level, ((BossGlobalSetting)setting!).Parameter));
 
     private const float Whole = 100; // percent
 

@@ -6,7 +6,7 @@ namespace Dovudaz.View;
 public sealed class CameraComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Camera", "sign_camera", GlobalSettingIndex.CAMERA,
-        (inspector, setting) => new CameraComponent(inspector, ((CameraGlobalSetting)setting!).Parameter.CameraDetails!));
+        (desk, setting) => new CameraComponent(desk.Level, ((CameraGlobalSetting)setting!).Parameter.CameraDetails!));
 
     private static readonly string[] Types = ["Stands still", "Follows goals"], Ways = ["Upwards", "Downwards", "To the right", "To the left"]; // by their numbers
 

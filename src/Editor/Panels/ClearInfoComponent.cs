@@ -5,7 +5,7 @@ namespace Dovudaz.View;
 /// <summary>What players have to reach, and with how many moves.</summary>
 public sealed class ClearInfoComponent : GlobalSettingEditorUI
 {
-    public static readonly PanelKind Kind = new("Goals", "sign_goals", GlobalSettingIndex.NONE, (inspector, _) => new ClearInfoComponent(inspector));
+    public static readonly PanelKind Kind = new("Goals", "sign_goals", GlobalSettingIndex.NONE, (desk, _) => new ClearInfoComponent(desk.Level));
 
     private const int MostMoves = 999;
 

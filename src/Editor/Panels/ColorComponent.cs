@@ -7,7 +7,7 @@ namespace Dovudaz.View;
 public sealed class ColorComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Colors", "sign_colours", GlobalSettingIndex.NORMAL_PIECE,
-        (inspector, setting) => new ColorComponent(inspector, (NormalPieceGlobalSetting)setting!));
+        (desk, setting) => new ColorComponent(desk.Level, (NormalPieceGlobalSetting)setting!));
 
     private static readonly string[] Priorities = ["None", "Low", "High"]; // by their numbers
 

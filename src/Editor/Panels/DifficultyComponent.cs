@@ -6,7 +6,7 @@ namespace Dovudaz.View;
 public sealed class DifficultyComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Difficulty", "sign_difficulty", GlobalSettingIndex.DIFFICULTY,
-        (inspector, setting) => new DifficultyComponent(inspector, ((DifficultyGlobalSetting)setting!).Parameter));
+        (desk, setting) => new DifficultyComponent(desk.Level, ((DifficultyGlobalSetting)setting!).Parameter));
 
     private DifficultyComponent(EditInspector inspector, DifficultyParameter level) : base(Kind, inspector)
     {

@@ -9,14 +9,14 @@ public sealed class EditInspectorUI : Part
     private const float Gap = 8;
     private const float BarRoom = 18;
 
-    private readonly EditInspector _inspector;
+    private readonly LevelDesk _desk;
     private readonly Dictionary<string, bool> _folded = []; // as the designer has left them
     private readonly HashSet<GlobalSettingIndex> _missed = []; // settings without a panel, each told once
     private List<GlobalSettingEditorUI> _panels = [];
     private RowList? _list;
     private bool _isOld;
 
-    public EditInspectorUI(EditInspector inspector) : base("Panels", new Box(374, 400)) => _inspector = inspector;
+    public EditInspectorUI(LevelDesk desk) : base("Panels", new Box(374, 400)) => _desk = desk;
 
     /// <summary>Makes the panels that this level needs. One that fails is left out, and the others stand.</summary>
     public void CreateComponents()
@@ -32,7 +32,7 @@ public sealed class EditInspectorUI : Part
 
         GlobalSettingEditorUI.Width = size.X - BarRoom;
         _panels = [];
-        foreach (var make in AllPanels.For(_inspector))
+        foreach (var make in AllPanels.For(_desk))
         {
             Guarded.Call(this, _ =>
             {
@@ -40,7 +40,7 @@ public sealed class EditInspectorUI : Part
             });
         }
 
-        foreach (var setting in AllPanels.Unknown(_inspector))
+        foreach (var setting in AllPanels.Unknown(_desk.Level))
             if (_missed.Add(setting.Index)) Debugger.Warning($"Component Not Found: {setting}");
         foreach (var panel in _panels) panel.IsFolded = _folded.TryGetValue(panel.Thing.Name, out var isFolded) ? isFolded : panel.IsIdle;
         _list.Fill(_panels.Select(panel => panel.Thing));
@@ -48,8 +48,8 @@ public sealed class EditInspectorUI : Part
 
     protected override void OnEnabled()
     {
-        _inspector.Changed += Refresh;
-        _inspector.PanelWanted += Show;
+        _desk.Level.Changed += Refresh;
+        _desk.PanelWanted += Show;
     }
 
     // Many tiles may change in one frame.
@@ -62,8 +62,8 @@ public sealed class EditInspectorUI : Part
 
     protected override void OnDisabled()
     {
-        _inspector.Changed -= Refresh;
-        _inspector.PanelWanted -= Show;
+        _desk.Level.Changed -= Refresh;
+        _desk.PanelWanted -= Show;
     }
 
     private void Show(PanelKind kind)

@@ -6,7 +6,7 @@ namespace Dovudaz.View;
 public sealed class MysteryComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Mystery boxes turn into", "sign_mystery", GlobalSettingIndex.MYSTERY,
-        (inspector, setting) => new MysteryComponent(inspector, ((MysteryGlobalSetting)setting!).Parameter));
+        (desk, setting) => new MysteryComponent(desk.Level, ((MysteryGlobalSetting)setting!).Parameter));
 
     private const float Whole = 100; // at the end of the slider; one may write more
 

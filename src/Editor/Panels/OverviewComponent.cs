@@ -6,15 +6,17 @@ namespace Dovudaz.View;
 /// <summary>Which level this is, who has made it, and where it lies.</summary>
 public sealed class OverviewComponent : GlobalSettingEditorUI
 {
-    public static readonly PanelKind Kind = new("Level", "btn_stage_orange", GlobalSettingIndex.NONE, (inspector, _) => new OverviewComponent(inspector));
+    public static readonly PanelKind Kind = new("Level", "btn_stage_orange", GlobalSettingIndex.NONE, (desk, _) => new OverviewComponent(desk));
 
     private const int MostNotes = 3; // lines
 
+    private readonly LevelDesk _desk;
     private readonly List<string> _notes;
     private int? _next; // where he wants to go
 
-    private OverviewComponent(EditInspector inspector) : base(Kind, inspector)
+    private OverviewComponent(LevelDesk desk) : base(Kind, desk.Level)
     {
+        _desk = desk;
         _notes = [.. (Level.Description ?? "").Split('\n')];
         Rebuild(AddRows);
     }
@@ -22,12 +24,12 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
     private void AddRows()
     {
         AddRow(
-            Cells.Number(() => _next ?? Inspector.LevelIndex, level => _next = level, least: 1, entered: Go), Cells.Press("Go", Go),
+            Cells.Number(() => _next ?? _desk.LevelIndex, level => _next = level, least: 1, entered: Go), Cells.Press("Go", Go),
             Cells.Words("Author"), Cells.Text(() => Level.Author, author => Write(() => Level.Author = author)));
         for (var line = 0; line < Math.Min(_notes.Count, MostNotes); line++) AddNote(line);
         AddRow(
-            Cells.Words("Folder"), new WrittenCell(() => Inspector.SavePath, SetFolder).Make(width: null),
-            Cells.Press("sign_folder", "Opens the folder", Inspector.OpenFolder));
+            Cells.Words("Folder"), new WrittenCell(() => _desk.SavePath, SetFolder).Make(width: null),
+            Cells.Press("sign_folder", "Opens the folder", _desk.OpenFolder));
     }
 
     private void AddNote(int line)
@@ -51,13 +53,13 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
 
     private void Go()
     {
-        if (_next is { } level && level != Inspector.LevelIndex) Inspector.GoToAny(level).Forget();
+        if (_next is { } level && level != _desk.LevelIndex) _desk.GoToAny(level).Forget();
     }
 
     private string? SetFolder(string path)
     {
         if (string.IsNullOrWhiteSpace(path)) return "Levels need a folder";
-        Inspector.SavePath = path;
+        _desk.SavePath = path;
         return null;
     }
 }

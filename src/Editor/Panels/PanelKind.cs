@@ -7,4 +7,4 @@ namespace Custom;
 /// <param name="Sign">The picture beside it.</param>
 /// <param name="Setting">Which setting of the level it shows. None: every level has it once.</param>
 /// <param name="Make">Builds it. Null: the game knows nothing that this setting could be about.</param>
-public sealed record PanelKind(string Title, string Sign, GlobalSettingIndex Setting, Func<EditInspector, GlobalSetting?, GlobalSettingEditorUI?> Make);
+public sealed record PanelKind(string Title, string Sign, GlobalSettingIndex Setting, Func<LevelDesk, GlobalSetting?, GlobalSettingEditorUI?> Make);

@@ -6,7 +6,7 @@ namespace Dovudaz.View;
 public sealed class PieceSpreaderComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Candy tree", "sign_spreader", GlobalSettingIndex.PIECE_SPREADER,
-        (inspector, setting) => new PieceSpreaderComponent(inspector, ((SpreaderGlobalSetting)setting!).Parameter));
+        (desk, setting) => new PieceSpreaderComponent(desk.Level, ((SpreaderGlobalSetting)setting!).Parameter));
 
     private readonly EntityParameter _parameter;
     private readonly IReadOnlyList<CreatorDetail> _details;

@@ -6,7 +6,7 @@ namespace Dovudaz.View;
 /// <summary>How many columns and rows the board has.</summary>
 public sealed class ResizeComponent : GlobalSettingEditorUI
 {
-    public static readonly PanelKind Kind = new("Size", "sign_resize", GlobalSettingIndex.NONE, (inspector, _) => new ResizeComponent(inspector));
+    public static readonly PanelKind Kind = new("Size", "sign_resize", GlobalSettingIndex.NONE, (desk, _) => new ResizeComponent(desk.Level));
 
     private const int MostTiles = 100; // on a side
 
@@ -27,12 +27,24 @@ public sealed class ResizeComponent : GlobalSettingEditorUI
         ]);
     }
 
-    private void Resize() => Inspector.Resize(_width, _height);
+    private void Resize() => Try(() => Inspector.Resize(_width, _height));
+
+    private static void Try(Action resize)
+    {
+        try
+        {
+            resize();
+        }
+        catch (InvalidDataException error)
+        {
+            PopupUtility.ShowMessageBox("The board can't have this size", error.Message, "OK").Forget();
+        }
+    }
 
     private PanelCell[] AtEdge(string edge, string line, LevelUtility.ResizeOption less, LevelUtility.ResizeOption more) =>
     [
         Cells.Sign($"sign_edge_{edge}", 18),
-        Cells.Press("sign_remove_row", $"One {line} less at the {edge}", () => Inspector.Resize(less)),
-        Cells.Press("sign_add_row", $"One {line} more at the {edge}", () => Inspector.Resize(more)),
+        Cells.Press("sign_remove_row", $"One {line} less at the {edge}", () => Try(() => Inspector.Resize(less))),
+        Cells.Press("sign_add_row", $"One {line} more at the {edge}", () => Try(() => Inspector.Resize(more))),
     ];
 }

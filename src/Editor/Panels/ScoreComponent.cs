@@ -7,7 +7,7 @@ namespace Dovudaz.View;
 public sealed class ScoreComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Score", "star_small_full", GlobalSettingIndex.SCORE,
-        (inspector, setting) => new ScoreComponent(inspector, (ScoreGlobalSetting)setting!));
+        (desk, setting) => new ScoreComponent(desk.Level, (ScoreGlobalSetting)setting!));
 
     private readonly ScoreGlobalSetting _setting;
 

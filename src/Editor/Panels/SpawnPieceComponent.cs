@@ -7,7 +7,7 @@ namespace Dovudaz.View;
 public sealed class SpawnPieceComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Falls in", "sign_falls_in", GlobalSettingIndex.SPAWN_PIECE,
-        (inspector, setting) => Make(inspector, ((SpawnPieceGlobalSetting)setting!).Parameter));
+        (desk, setting) => Make(desk.Level, ((SpawnPieceGlobalSetting)setting!).Parameter));
 
     private readonly SpawnConditionParameter _condition;
 

@@ -6,7 +6,7 @@ namespace Dovudaz.View;
 public sealed class TimeBombComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Alarm clocks", "sign_time_bomb", GlobalSettingIndex.TIME_BOMB,
-        (inspector, setting) => new TimeBombComponent(inspector, ((TimeBombGlobalSetting)setting!).Parameter));
+        (desk, setting) => new TimeBombComponent(desk.Level, ((TimeBombGlobalSetting)setting!).Parameter));
 
     private TimeBombComponent(EditInspector inspector, TimeBombGlobalSettingParameter clocks) : base(Kind, inspector) => AddRow(
         Cells.Words("New ones count down from"), Cells.Space,

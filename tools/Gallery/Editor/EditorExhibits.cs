@@ -29,7 +29,7 @@ internal static class EditorExhibits
             editor.Inspector.Edit(() => new EntrancePortal(Direction.DOWN, 4).Apply(board, board.GetTile(4, 3)));
             editor.Inspector.Edit(() => new Puzzle(1, 1).Apply(board, board.GetTile(5, 2)));
             board.Missions[0] = new DestroyEntityMission(new TreasurePiece()) { Parameter = { Goal = 3 } };
-            editor.Inspector.CheckLevel();
+            editor.Desk.CheckLevel();
         })),
         new("editor/machine", "what a machine makes", world => Open(world, 42, editor =>
         {
@@ -69,12 +69,12 @@ internal static class EditorExhibits
     private static void ShowPanels(World world)
     {
         EffectBook.Register(world);
-        EditInspector inspector = new(new(new BossGame()), LevelFolder.OfProject()!);
-        inspector.LoadLevel(96);
+        LevelDesk desk = new(new(new(new BossGame())), LevelFolder.OfProject()!);
+        desk.LoadLevel(96);
         var sheet = new Thing("Sheet", new Box(1180, 1220), new Canvas(), new Image("edit_ground")) { Scale = new(0.01f) };
         world.Scenes.Active.Root.Add(sheet);
         var (x, y) = (0f, 0f);
-        foreach (var panel in AllPanels.For(inspector).Select(make => make()).OfType<GlobalSettingEditorUI>().DistinctBy(panel => panel.GetType()))
+        foreach (var panel in AllPanels.For(desk).Select(make => make()).OfType<GlobalSettingEditorUI>().DistinctBy(panel => panel.GetType()))
         {
             panel.IsFolded = false;
             var size = panel.Thing.Box!.Size;

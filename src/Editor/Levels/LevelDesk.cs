@@ -1,0 +1,224 @@
+using Coppermere.Storage;
+using Dovudaz.BaseSerializer;
+using Dovudaz.View;
+using VovUzorudid.Diagnostics;
+
+namespace Custom;
+
+/// <summary>Where levels are opened, kept and saved. It asks before anything is lost, and tells what has gone wrong.</summary>
+public sealed class LevelDesk
+{
+    private const int NewWidth = 9;
+    private const int NewHeight = 10;
+    private const string LastIndex = "LAST_INDEX";
+
+    private LevelFolder _folder;
+    private string? _written; // what the file held when this editor last saw it
+    private bool _isDraftOld;
+
+    /// <param name="level">The one that lies on the desk.</param>
+    /// <param name="folder">Where the files are.</param>
+    public LevelDesk(EditInspector level, LevelFolder folder)
+    {
+        (Level, _folder) = (level, folder);
+        level.Changed += () => _isDraftOld = level.Modified;
+    }
+
+    /// <summary>Something can be mended in a panel, and the designer wants to see it.</summary>
+    public event Action<PanelKind>? PanelWanted;
+
+    public EditInspector Level { get; }
+
+    /// <summary>The level that was edited last.</summary>
+    public static int LastLevelIndex => Math.Max(1, Preferences.Current.GetInt(LastIndex, 1));
+
+    /// <summary>From 1.</summary>
+    public int LevelIndex
+    {
+        get;
+        private set
+        {
+            field = value;
+            Preferences.Current.SetInt(LastIndex, value);
+            Preferences.Current.Save();
+        }
+    }
+
+    public string FileName => _folder.FileOf(LevelIndex);
+
+    /// <summary>The folder of the level files. Another one gets the level as it is now, as soon as it is saved.</summary>
+    public string SavePath
+    {
+        get => _folder.Path;
+        set
+        {
+            _folder.DropDraft(LevelIndex);
+            _folder = LevelFolder.At(value);
+            Level.Modified = true;
+        }
+    }
+
+    private EditGameController Board => Level.EditGameController;
+
+    private IGameInitializer Game => Board.Initializer;
+
+    /// <summary>Opens a level's file. Where that fails, the former level stays, and the designer is told why.</summary>
+    public bool LoadLevel(int level)
+    {
+        try
+        {
+            var draft = _folder.ReadDraft(level, Game);
+            var text = _folder.TextOf(level);
+            Level.Show(draft ?? _folder.Read(level, Game));
+            (LevelIndex, _written) = (level, text);
+            Level.Modified = draft is not null;
+            if (draft is not null) Tell("You left this level unsaved", "Here it is, as you left it.");
+            return true;
+        }
+        catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            var isMissing = error is FileNotFoundException or DirectoryNotFoundException;
+            Tell(isMissing ? "There is no such level" : "This level can't be read", isMissing ? _folder.FileOf(level) : $"{_folder.FileOf(level)}\n{error.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>A plain board to start with, under a number that may have no file yet.</summary>
+    public void BeginLevel(int level)
+    {
+        ShowPlain(NewWidth, NewHeight);
+        (LevelIndex, _written) = (level, null);
+        Level.Modified = true;
+    }
+
+    /// <summary>A plain board under the next number that is free, saved at once.</summary>
+    public async Task CreateNewLevel()
+    {
+        if (!await MayLeave()) return;
+        BeginLevel(_folder.FindEmptyIndex(LevelIndex));
+        await SaveLevel();
+    }
+
+    /// <summary>Starts this level anew, or takes it back to what the last save has overwritten. The file keeps what it has until it is saved.</summary>
+    public async Task InitializeLevel()
+    {
+        var hasFormer = _folder.HasFormer(LevelIndex);
+        var isPlain = await (hasFormer
+            ? PopupUtility.ShowMessageBox("Start this level anew?", "With a plain board, or with the level as it was before you last saved it.", "Plain board", "As it was")
+            : PopupUtility.ShowMessageBox("Start this level anew?", "All that lies on the board goes.", "Plain board", "Keep it"));
+        if (isPlain == true) ShowPlain(Board.Width, Board.Height);
+        else if (isPlain is null || !hasFormer || !ShowFormer()) return;
+        Level.Modified = true;
+    }
+
+    /// <summary>Writes the level into its file, unless it breaks a rule of the game. Asks first if another program has written there.</summary>
+    /// <returns>Whether the file now holds it.</returns>
+    public async Task<bool> SaveLevel()
+    {
+        if (!LevelCheck.Passes(Board, ShowPanel)) return false;
+        try
+        {
+            if (_folder.TextOf(LevelIndex) is { } text && text != _written && !await AskToReplace()) return false;
+            _written = _folder.Write(LevelIndex, LevelConverter.Save(Board), Game, _written);
+            Level.Modified = false;
+            _folder.DropDraft(LevelIndex);
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Tell("The level isn't saved", error.Message);
+            return false;
+        }
+    }
+
+    /// <summary>Keeps what isn't saved beside the file. The next time that the level is opened it is there again.</summary>
+    public void KeepDraft()
+    {
+        if (!_isDraftOld) return;
+        _isDraftOld = false;
+        try
+        {
+            _folder.KeepDraft(LevelIndex, Board);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debugger.Warning($"The edits of level {LevelIndex} are only in memory: {error.Message}");
+        }
+    }
+
+    /// <summary>Shows the level files in the program that the computer has for them.</summary>
+    public void OpenFolder()
+    {
+        if (!FileBrowser.Open(SavePath)) Tell("This folder can't be shown", SavePath);
+    }
+
+    /// <summary>Shows all that the rules of the game find in the level.</summary>
+    public void CheckLevel() => LevelCheck.Show(Board, ShowPanel);
+
+    private void ShowPanel(PanelKind kind) => PanelWanted?.Invoke(kind);
+
+    // Leaving
+
+    /// <summary>Offers to save what isn't saved yet.</summary>
+    /// <returns>Whether the file holds the level.</returns>
+    public async Task<bool> CheckModifiedLevel() => !Level.Modified || (await AskToSave() == true && await SaveLevel());
+
+    public Task MovePrevLevel() => LevelIndex > 1 ? GoTo(LevelIndex - 1) : Task.CompletedTask;
+
+    public Task MoveNextLevel() => GoTo(LevelIndex + 1);
+
+    /// <summary>Opens another level. Edits are only dropped when the designer says so.</summary>
+    public async Task GoTo(int level)
+    {
+        if (await MayLeave()) LoadLevel(level);
+    }
+
+    /// <summary>The same, also where there is no file yet: there a new level begins.</summary>
+    public async Task GoToAny(int level)
+    {
+        if (_folder.Has(level)) await GoTo(level);
+        else if (await MayLeave()) BeginLevel(level);
+    }
+
+    /// <returns>False: the designer stays, or the level couldn't be saved.</returns>
+    public async Task<bool> MayLeave()
+    {
+        if (!Level.Modified) return true;
+        if (await AskToSave() is not { } saves) return false;
+        if (saves) return await SaveLevel();
+        _folder.DropDraft(LevelIndex);
+        _isDraftOld = false;
+        return true;
+    }
+
+    private void ShowPlain(int width, int height)
+    {
+        var plain = new EditGameController(Game);
+        CustomLevelInitializer.LoadDefaultLevel(plain, width, height);
+        (plain.Author, plain.Description) = (Board.Author, "");
+        Level.Show(LevelConverter.Save(plain));
+    }
+
+    private bool ShowFormer()
+    {
+        try
+        {
+            Level.Show(_folder.ReadFormer(LevelIndex, Game));
+            return true;
+        }
+        catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
+        {
+            Tell("It can't be read any more", error.Message);
+            return false;
+        }
+    }
+
+    // Null: he has thought better of it.
+    private static Task<bool?> AskToSave() =>
+        PopupUtility.ShowMessageBox("Not saved yet", "This level has changed. Save it first?", "Save", "Don't save");
+
+    private static async Task<bool> AskToReplace() =>
+        await PopupUtility.ShowMessageBox("The file has changed", "Another program has written into this level's file. Put yours in its place?", "Replace it", "Keep the file") == true;
+
+    private static void Tell(string title, string message) => PopupUtility.ShowMessageBox(title, message, "OK").Forget();
+}
