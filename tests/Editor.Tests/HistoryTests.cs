@@ -88,6 +88,27 @@ public sealed class HistoryTests
     }
 
     [Test]
+    public void A_new_edit_ends_what_could_be_done_again()
+    {
+        Put(0);
+        _level.Undo();
+        Put(1);
+        var edited = Text;
+        _level.Redo();
+        Assert.That(Text, Is.EqualTo(edited));
+
+        _level.Undo();
+        Put(-1); // beside the board: nothing has changed
+        _level.Redo();
+        Assert.That(Text, Is.EqualTo(edited));
+
+        void Put(int x) => _level.Edit(() =>
+        {
+            if (_level.EditGameController.GetTile(x, 0) is { } tile) new NormalShade(1).Apply(_level.EditGameController, tile);
+        });
+    }
+
+    [Test]
     public void What_belongs_to_the_former_board_can_no_longer_be_taken_back()
     {
         _level.Edit(() => new FixedBlockerPiece(1).Apply(_level.EditGameController, _level.EditGameController.Tiles[0]));

@@ -13,8 +13,12 @@ public static class RevertixHelper
         Remember(command);
     }
 
-    /// <summary>It is done already.</summary>
-    public static void Remember(ICommand command) => DoStack.Push(command);
+    /// <summary>It is done already. What was taken back before it belongs to a board that is gone, and can't be done again.</summary>
+    public static void Remember(ICommand command)
+    {
+        DoStack.Push(command);
+        UndoStack.Clear();
+    }
 
     public static void Undo()
     {

@@ -92,7 +92,6 @@ public sealed class EditInspector
     private void Resize(Func<EditGameController, EditGameController> resize)
     {
         RevertixHelper.Do(new BoardResize(EditGameController, _memory, resize, Lay));
-        RevertixHelper.UndoStack.Clear(); // its places belong to the other size
         Modified = true;
     }
 
