@@ -207,6 +207,7 @@ public partial class Tile
         }
 
         _hidden = null;
+        Checked = true;
     }
 
     public void ResetMatchStates()

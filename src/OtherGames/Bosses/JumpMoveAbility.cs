@@ -54,8 +54,9 @@ public sealed class JumpMoveAbility : Ability
     private async Task TakeOff(IPlayGameController controller, List<Tile> fromTiles)
     {
         Lock(fromTiles);
-        _abilityOnJump?.Run(controller, [.. fromTiles]).Forget();
-        await new HideOrRestoreAbility(fromTiles, isHide: false, HideReason.BOSS_MOVE).Run(controller, []);
+        var restoring = new HideOrRestoreAbility(fromTiles, isHide: false, HideReason.BOSS_MOVE).Run(controller, []);
+        _abilityOnJump?.Run(controller, [.. fromTiles]).Forget(); // finds what was covered already back
+        await restoring;
         fromTiles.ForEach(Unlock);
     }
 

@@ -27,7 +27,8 @@ public sealed class RandomPlayTests
     {
         using ErrorLog log = new();
         ConcurrentBag<string> failures = [];
-        Parallel.For(0, Games / 10, seed =>
+        int[] beatenBosses = [5156, 6169, 6589, 6651]; // games in which what a boss has covered makes a match
+        Parallel.ForEach([.. Enumerable.Range(0, Games / 10), .. beatenBosses], seed =>
         {
             List<string> unseen = [], seen = [];
             var failure = Play(seed, log, unseen) ?? Play(seed, log, seen, FakeView.Create().View) ?? Play(seed, log, [], FakeView.CreateSlow(seed));

@@ -36,4 +36,31 @@ public sealed class JumpTests
         Assert.That(frames / 60f, Is.EqualTo(seconds).Within(0.1f));
         Assert.That(level.View.TileViews.Where(tile => tile.EntityViews.Contains(view)).Select(tile => tile.Tile), Is.EquivalentTo(boss.GetTiles(level.Session)));
     }
+
+    [Test]
+    public void What_a_boss_throws_when_he_jumps_finds_the_pieces_that_he_has_covered()
+    {
+        using var level = Level.Of(Board, seed: 1);
+        level.Settle();
+        var boss = level.Session.Tiles.Select(tile => tile.GetEntity(Layer.BOSS)).OfType<BossPiece>().First();
+        var (from, to) = (level.Session.GetTile(boss.X, boss.Y)!, level.Session.GetTile(boss.X + 3, boss.Y)!);
+        Throw thrown = new();
+        boss.SetPivot(to);
+        new JumpMoveAbility(new(boss, from, to, Direction.LEFT, Direction.NONE), thrown, null, abilityView: null).Run(level.Session, []).Forget();
+
+        Assert.That(thrown.Found, Has.Exactly(3).InstanceOf<NormalPiece>()); // nothing lies under the letters of the boss
+    }
+
+    private sealed class Throw : Ability
+    {
+        public Entity?[] Found { get; private set; } = [];
+
+        public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) => true;
+
+        public override Task Run(IPlayGameController controller, Tile[] targets)
+        {
+            Found = Array.ConvertAll(targets, tile => tile.Piece);
+            return Task.CompletedTask;
+        }
+    }
 }
