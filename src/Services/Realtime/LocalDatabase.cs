@@ -28,11 +28,7 @@ public sealed class LocalDatabase : IRealtimeDatabase
         return await _tree.Read(path);
     }
 
-    public Task Write(string path, JsonNode? value) => Visit(visit =>
-    {
-        visit.Write(path, value);
-        return true;
-    });
+    public Task Write(string path, JsonNode? value) => Visit(visit => Write(visit, path, value));
 
     public Task<bool> Change(string path, Func<JsonNode?, JsonNode?> change) => Visit(visit =>
     {
@@ -53,6 +49,11 @@ public sealed class LocalDatabase : IRealtimeDatabase
 
     public async Task RemoveWhenGone(string path)
     {
+        if (_hasLeft)
+        {
+            await _tree.Visit(visit => Write(visit, path, null)); // he has quit while somebody was told that he is here
+            return;
+        }
         CheckConnection();
         await _tree.RemoveWhenGone(_guest, path);
     }
@@ -71,6 +72,12 @@ public sealed class LocalDatabase : IRealtimeDatabase
         SetConnected(true);
     }
 
+    private static bool Write(TreeVisit visit, string path, JsonNode? value)
+    {
+        visit.Write(path, value);
+        return true;
+    }
+
     private async Task<T> Visit<T>(Func<TreeVisit, T> work)
     {
         CheckConnection();
@@ -87,7 +94,7 @@ public sealed class LocalDatabase : IRealtimeDatabase
     {
         if (_isConnected == isConnected) return;
         _isConnected = isConnected;
-        OnChanged([isConnected ? "" : IRealtimeDatabase.Connected]);
+        OnChanged(isConnected ? ["", IRealtimeDatabase.Connected] : [IRealtimeDatabase.Connected]);
     }
 
     private void OnChanged(IReadOnlyCollection<string> paths)
@@ -130,10 +137,12 @@ public sealed class LocalDatabase : IRealtimeDatabase
         private readonly SynchronizationContext? _game = SynchronizationContext.Current;
         private bool _isOver;
 
-        public bool Sees(string changedPath) =>
-            changedPath.Length == 0
-            || $"{changedPath}/".StartsWith($"{path}/", StringComparison.Ordinal)
-            || $"{path}/".StartsWith($"{changedPath}/", StringComparison.Ordinal);
+        /// <summary>The connection is no part of the tree: a tree that has changed as a whole says nothing of it.</summary>
+        public bool Sees(string changedPath) => path == IRealtimeDatabase.Connected
+            ? changedPath == path
+            : changedPath.Length == 0
+                || $"{changedPath}/".StartsWith($"{path}/", StringComparison.Ordinal)
+                || $"{path}/".StartsWith($"{changedPath}/", StringComparison.Ordinal);
 
         public void Tell()
         {

@@ -68,6 +68,9 @@ public sealed class LocalDatabaseTests : ServicesFixture
         await _theirs.Write("oven", "warm");
         Assert.That(() => _mine.Read("oven"), Throws.InstanceOf<IOException>());
         Assert.That(await _theirs.Read("people"), Is.Null);
+        await _theirs.Write("people/me", true); // asked for before he left
+        await _mine.RemoveWhenGone("people/me");
+        Assert.That(await _theirs.Read("people"), Is.Null);
 
         _mine.Connect();
         Assert.That(heard, Is.EqualTo(" true false warm true "));

@@ -109,6 +109,32 @@ public sealed class FolderJournalTests : ServicesFixture
         }
     }
 
+    [Test]
+    public void Only_who_has_lost_his_connection_is_told_that_it_is_back()
+    {
+        var mine = StartProgram();
+        var heard = "";
+        Await(mine.Watch(IRealtimeDatabase.Connected, value => heard += $"{value} "));
+        Await(mine.Watch("oven", value => heard += $"{value} "));
+        Do(StartProgram().Write("oven", "cold")); // the journal begins anew with each program
+        Assert.That(SpinWait.SpinUntil(() => Look(1).Contains("cold", StringComparison.Ordinal), 30_000));
+        Do(mine.Disconnect());
+        Look(30);
+        Assert.That(heard, Is.EqualTo("true  cold false "), "nor does who has quit come back by himself");
+        mine.Connect();
+        Assert.That(heard, Is.EqualTo("true  cold false true cold "));
+
+        string Look(int seconds)
+        {
+            for (var i = 0; i < seconds; i++)
+            {
+                Loop.Step(1);
+                Thread.Sleep(seconds > 1 ? 5 : 0);
+            }
+            return heard;
+        }
+    }
+
     private LocalDatabase StartProgram() => new(new(new FolderJournal(new(_folder, isShared: true), "database")));
 
     private void Do(Task task) => Await(Finish(task));
