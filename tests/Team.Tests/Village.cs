@@ -32,6 +32,9 @@ internal sealed class Village : IDisposable
 
     public DataTree Tree { get; } = new();
 
+    /// <summary>All that was asked of the server, as it has come there.</summary>
+    public List<string> Questions { get; } = [];
+
     public Member Add(string name, Weather weather = Weather.Fine)
     {
         var member = new Member(this, name) { Weather = weather };
@@ -56,6 +59,9 @@ internal sealed class Village : IDisposable
         }
     }
 
+    /// <summary>Asks the server without any member.</summary>
+    public async Task<HttpResponseMessage> Ask(string question) => await _server.Answer(new() { Content = new StringContent(question) }, default);
+
     public void Dispose()
     {
         foreach (var member in Enumerable.Reverse(_members)) member.Dispose();
@@ -71,6 +77,7 @@ internal sealed class Village : IDisposable
     {
         var member = Member.Playing!;
         if (member.IsAway) throw new HttpRequestException("He is away.");
+        if (request.Content is not null) Questions.Add(await request.Content.ReadAsStringAsync(stop));
         var weather = request.Method == HttpMethod.Post && ++member.Calls % 3 == 0 ? member.Weather : Weather.Fine;
         if (weather == Weather.QuestionLost) throw new HttpRequestException("The question is lost.");
         if (weather == Weather.QuestionDoubled) await _server.Answer(request, stop);

@@ -12,6 +12,12 @@ if (args is not [var folder, var name])
     return 1;
 }
 
+if (name.Length > User.LongestName)
+{
+    Console.WriteLine($"A name has no more than {User.LongestName} letters.");
+    return 1;
+}
+
 const int FrameMilliseconds = 50;
 
 Debugger.SetCurrentLogLevel(LogLevel.Error);

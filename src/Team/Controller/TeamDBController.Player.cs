@@ -45,6 +45,7 @@ public sealed partial class TeamDBController
     public async Task<DBResult> ChangeName(string userId, string userName)
     {
         if (!IsAble) return new(DBErrorCode.NoInternetConnection);
+        if (userName.Length > User.LongestName) return new(DBErrorCode.InappropriateParameter);
         var (user, teamId) = (GetRootRef().Child("user_list").Child(userId), "");
         var change = await user.TryRunTransaction(value =>
         {
@@ -67,11 +68,11 @@ public sealed partial class TeamDBController
         if (!string.IsNullOrWhiteSpace(teamId)) await ChangeMember(teamId, userId, "level", level);
     }
 
-    /// <summary>Takes away the rewards that the player has seen. What has come since then stays.</summary>
-    public async Task ClearRewards(string userId, IEnumerable<string>? rewards = null)
+    /// <summary>Takes away the rewards that the player has got. What has come since then stays.</summary>
+    public async Task ClearRewards(string userId, IEnumerable<string> rewards)
     {
         if (!IsAble) return;
-        foreach (var reward in rewards ?? MyData.Rewards.Keys) await GetRootRef().Child("user_list").Child(userId).Child("rewards").Child(reward).RemoveValue();
+        foreach (var reward in rewards) await GetRootRef().Child("user_list").Child(userId).Child("rewards").Child(reward).RemoveValue();
     }
 
     /// <summary>The player has got what everybody gets for his first team.</summary>

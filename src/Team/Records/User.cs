@@ -6,6 +6,9 @@ namespace VelModule.TeamRef;
 /// <summary>What the servers of teams know of a player; nothing as long as his id is empty.</summary>
 public sealed record User
 {
+    /// <summary>In letters. Teams have no longer ones either.</summary>
+    public const int LongestName = 30;
+
     public string Name { get; init; } = "";
     public string UId { get; init; } = "";
 

@@ -11,7 +11,6 @@ internal static class DirectoryFunctions
 {
     private const int TeamsInList = 20;
     private const int LargestTeam = 50;
-    private const int LongestName = 30;
     private const int LongestDescription = 200;
 
     public static byte[]? CreateTeam(TeamCall call)
@@ -19,7 +18,7 @@ internal static class DirectoryFunctions
         var request = CreateTeamReq.GetRootAsCreateTeamReq(call.Data);
         var me = call.Me(request.FounderId);
         TeamCall.Require(me.TeamId.Length == 0, ErrorCode.AlreadyHasJoinedTeam);
-        var isSound = request.TeamName?.Trim().Length is > 0 and <= LongestName && (request.TeamDesc ?? "").Length <= LongestDescription && request.MinLevel >= 0 && request.MaxMemberCount is > 0 and <= LargestTeam;
+        var isSound = TeamCall.IsName(request.TeamName) && (request.TeamDesc ?? "").Length <= LongestDescription && request.MinLevel >= 0 && request.MaxMemberCount is > 0 and <= LargestTeam;
         TeamCall.Require(isSound, ErrorCode.InappropriateParameter);
 
         var id = Guid.NewGuid().ToString("N");

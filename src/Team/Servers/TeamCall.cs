@@ -7,15 +7,15 @@ namespace VelModule.TeamRef.Servers;
 
 /// <summary>What somebody asks the server, together with the database, in which nobody else is as long as it answers.</summary>
 /// <param name="tree">The database.</param>
-/// <param name="root">Where the teams are in it.</param>
-/// <param name="userId">Who asks.</param>
-/// <param name="data">His message.</param>
+/// <param name="question">What he asks.</param>
 /// <param name="now">By the server's clock.</param>
-internal sealed class TeamCall(TreeVisit tree, string root, string userId, byte[] data, DateTime now)
+internal sealed class TeamCall(TreeVisit tree, Question question, DateTime now)
 {
-    public string UserId => userId;
+    private const int LongestId = 200; // letters; the server's own have up to 90
 
-    public ByteBuffer Data => new(data);
+    public string UserId => question.UserId;
+
+    public ByteBuffer Data => new(question.Data);
 
     public DateTime Time => now;
 
@@ -28,8 +28,8 @@ internal sealed class TeamCall(TreeVisit tree, string root, string userId, byte[
     /// <summary>Who asks must be who is named in the question.</summary>
     public User Me(string? named)
     {
-        Require(named == userId, ErrorCode.NoAuthority);
-        return UserOf(userId);
+        Require(named == UserId, ErrorCode.NoAuthority);
+        return UserOf(UserId);
     }
 
     public User UserOf(string? id)
@@ -50,7 +50,7 @@ internal sealed class TeamCall(TreeVisit tree, string root, string userId, byte[
     public Team MyTeam(string? id)
     {
         var team = TeamOf(id);
-        Require(team.Members.ContainsKey(userId), ErrorCode.UserNotJoinTeam);
+        Require(team.Members.ContainsKey(UserId), ErrorCode.UserNotJoinTeam);
         return team;
     }
 
@@ -58,7 +58,7 @@ internal sealed class TeamCall(TreeVisit tree, string root, string userId, byte[
     public Team LedTeam(string? id)
     {
         var team = MyTeam(id);
-        Require(team.Members[userId].IsLeader, ErrorCode.NoAuthority);
+        Require(team.Members[UserId].IsLeader, ErrorCode.NoAuthority);
         return team;
     }
 
@@ -73,12 +73,15 @@ internal sealed class TeamCall(TreeVisit tree, string root, string userId, byte[
         if (!condition) throw new RefusedException(otherwise);
     }
 
-    /// <summary>Names come from players. They lead nowhere but where they should.</summary>
-    public static bool IsName(string? text) => !string.IsNullOrWhiteSpace(text) && !text.Contains('/') && text[0] != '.';
+    /// <summary>Ids come from players. They lead nowhere but where they should.</summary>
+    public static bool IsId(string? text) => !string.IsNullOrWhiteSpace(text) && text.Length <= LongestId && !text.Contains('/') && text[0] != '.';
+
+    /// <summary>What others read: it tells something, and is no longer than their screens.</summary>
+    public static bool IsName(string? text) => !string.IsNullOrWhiteSpace(text) && text.Length <= User.LongestName;
 
     public string PathOf(params ReadOnlySpan<string?> names)
     {
-        foreach (var name in names) Require(IsName(name), ErrorCode.InappropriateParameter);
-        return root + string.Join('/', names);
+        foreach (var name in names) Require(IsId(name), ErrorCode.InappropriateParameter);
+        return question.Root + string.Join('/', names);
     }
 }

@@ -1,6 +1,4 @@
 using System.Net;
-using System.Security.Cryptography;
-using Google.FlatBuffers;
 using Tarnwick;
 using VelModule.Network;
 using VelModule.Security;
@@ -48,35 +46,22 @@ public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
     /// <summary>A <see cref="LocalServer"/>.</summary>
     public async Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)
     {
-        var question = request.Content is null ? "" : await request.Content.ReadAsStringAsync(stop);
-        if (question.Length == 0) return new(); // somebody only asks whether it is there
-        if (Open(question) is not { } envelope) return new(HttpStatusCode.BadRequest);
-        return new() { Content = new StringContent(Crypto.EncryptWithAES(await Answer(envelope))) };
+        var text = request.Content is null ? "" : await request.Content.ReadAsStringAsync(stop);
+        if (text.Length == 0) return new(); // somebody only asks whether it is there
+        if (Question.Read(text) is not { } question) return new(HttpStatusCode.BadRequest);
+        return new() { Content = new StringContent(Crypto.EncryptWithAES(await Answer(question))) };
     }
 
     internal static byte[] PrizeMessage(int prize) => Message.Build(builder => StarRushProtocol.GetRewardResp.CreateGetRewardResp(builder, prize));
 
-    private static EntryReq? Open(string question)
-    {
-        try
-        {
-            return EntryReq.GetRootAsEntryReq(new ByteBuffer(Convert.FromBase64String(Crypto.DecryptWithAES(question))));
-        }
-        catch (Exception error) when (error is FormatException or CryptographicException or ArgumentException)
-        {
-            return null;
-        }
-    }
-
-    private async Task<byte[]> Answer(EntryReq envelope)
+    private async Task<byte[]> Answer(Question question)
     {
         var now = clock();
-        var root = string.IsNullOrWhiteSpace(envelope.TestDBName) ? "" : $"test_dbs/{envelope.TestDBName.Replace('/', '_')}/";
         ErrorCode code;
         byte[]? data = null;
         try
         {
-            if (!Functions.TryGetValue(envelope.Api ?? "", out var function)) throw new RefusedException(ErrorCode.NotExistFunction);
+            if (!Functions.TryGetValue(question.Api, out var function)) throw new RefusedException(ErrorCode.NotExistFunction);
             return await tree.Visit(visit =>
             {
                 var call = MakeCall(visit);
@@ -93,13 +78,13 @@ public sealed class TeamServer(DataTree tree, Func<DateTime> clock)
         }
         return await tree.Visit(visit => Write(MakeCall(visit), code, data));
 
-        TeamCall MakeCall(TreeVisit visit) => new(visit, root, envelope.UserId ?? "", envelope.GetDataArray() ?? [], now);
+        TeamCall MakeCall(TreeVisit visit) => new(visit, question, now);
     }
 
     /// <summary>With all that somebody whom the server knows should hear of the events.</summary>
     private static byte[] Write(TeamCall call, ErrorCode code, byte[]? data) => Message.Build(builder =>
     {
-        var isKnown = TeamCall.IsName(call.UserId) && call.Read("user_list", call.UserId).Exists;
+        var isKnown = TeamCall.IsId(call.UserId) && call.Read("user_list", call.UserId).Exists;
         var answer = data is null ? default : EntryResp.CreateDataVector(builder, data);
         if (!isKnown) return EntryResp.CreateEntryResp(builder, code, answer);
         var table = StarRush.Instance.WriteTable(call);

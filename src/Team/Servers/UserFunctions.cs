@@ -11,7 +11,7 @@ internal static class UserFunctions
     public static byte[]? CreateUser(TeamCall call)
     {
         var request = CreateUserReq.GetRootAsCreateUserReq(call.Data);
-        TeamCall.Require(!string.IsNullOrWhiteSpace(request.Name), ErrorCode.InappropriateParameter);
+        TeamCall.Require(TeamCall.IsName(request.Name), ErrorCode.InappropriateParameter);
         TeamCall.Require(!call.Read("user_list", request.Uid).Exists, ErrorCode.AlreadyExistUID);
         call.Write(
             new JsonObject { ["uid"] = request.Uid, ["name"] = request.Name, ["team_id"] = "", ["pending_team_id"] = "", ["join_rewarded"] = false, ["name_change_count"] = 0 },
