@@ -27,7 +27,7 @@ else Debugger.SetCurrentLogLevel(LogLevel.Warning);
 
 var title = PlatformContext.AppDisplayName;
 
-using var only = FolderLock.Take(folder); // two copies would put old progress over new
+var only = FolderLock.Take(folder, TimeSpan.FromSeconds(3)); // two copies would put old progress over new
 if (only is null && args.Any(DeepLinkReceiver.IsLink)) return 0; // it is what the link would open
 Preferences.Current = OpenPreferences();
 UserKey.Current = new(FolderIn(Environment.SpecialFolder.ApplicationData));
@@ -44,7 +44,7 @@ try
         Define.IsDeploy = !args.Contains("--test"); // then the right mouse button opens the tester's panel
 #endif
         new StartUp(world, folder).Run();
-        if (Preferences.Current.IsHeld) AwaitPlayer(world).Forget();
+        if (editor is null && Preferences.Current is { IsHeld: true } or { IsGuest: true }) AwaitPlayer(world).Forget();
         foreach (var link in args) DeepLinkReceiver.CallIfActivated(link, ControlCenter.OnDeepLink);
         if (editor is not null) editor.Open(world);
         else if (LevelToOpen(args) is { } level) StartUp.OpenLevel(level);
@@ -71,10 +71,11 @@ Preferences OpenPreferences()
     }
 }
 
-// It may also take longer. Then he begins as a stranger, of whom nothing is kept, and his own game follows as soon as it is free.
+// It may also take longer, or another copy of the game has it. Then nothing is kept of what is played here, and the player's own game
+// follows as soon as it is free.
 async Task AwaitPlayer(World world)
 {
-    while (!Preferences.Current.IsFree) await world.Waits.RealSeconds(2);
+    while ((only ??= FolderLock.Take(folder)) is null || !Preferences.Current.IsFree) await world.Waits.RealSeconds(2);
     mustOpenAgain = true;
     world.App.Quit();
 }

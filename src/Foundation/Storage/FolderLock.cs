@@ -3,26 +3,37 @@ namespace Coppermere.Storage;
 /// <summary>Keeps a folder for one copy of the game. The system gives it free with the process, however that ends.</summary>
 public sealed class FolderLock : IDisposable
 {
+    private const int BetweenTries = 50; // milliseconds
+
     private readonly FileStream? _file;
 
     private FolderLock(FileStream? file) => _file = file;
 
+    // How the system says that somebody else has a file: on Windows, on Linux, on a Mac.
+    private static int InUse => OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsMacOS() ? 35 : 11;
+
     /// <summary>Null when another copy has it. Where nothing can be stored, there is nothing to keep apart.</summary>
-    public static FolderLock? Take(string folder)
+    /// <param name="folder">Made if it isn't there.</param>
+    /// <param name="patience">For another copy that is just ending.</param>
+    public static FolderLock? Take(string folder, TimeSpan patience = default)
     {
-        var path = Path.Combine(folder, "open");
-        try
+        var end = Environment.TickCount64 + (long)patience.TotalMilliseconds;
+        while (true)
         {
-            Directory.CreateDirectory(folder);
-            return new(new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
-        }
-        catch (IOException) when (File.Exists(path))
-        {
-            return null;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            return new(null);
+            try
+            {
+                Directory.CreateDirectory(folder);
+                return new(new(Path.Combine(folder, "open"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+            }
+            catch (IOException error) when (error.HResult == InUse)
+            {
+                if (Environment.TickCount64 >= end) return null;
+                Thread.Sleep(BetweenTries);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                return new(null);
+            }
         }
     }
 

@@ -78,8 +78,8 @@ public sealed class PreferencesTests
     {
         var first = FolderLock.Take(_folder);
         Assert.That((first is null, FolderLock.Take(_folder) is null), Is.EqualTo((false, true)));
-        first!.Dispose();
-        using var next = FolderLock.Take(_folder);
+        using var ending = new Timer(_ => first!.Dispose(), null, dueTime: 100, period: Timeout.Infinite);
+        using var next = FolderLock.Take(_folder, patience: TimeSpan.FromSeconds(10));
         Assert.That(next, Is.Not.Null);
     }
 
