@@ -2,6 +2,7 @@ using System.Text.Json;
 using Tarnwick;
 using VelModule.ConfigurationSystem;
 using VelModule.Network;
+using VelModule.SimpleJsonBase;
 using VelModule.StoreUpdateBase;
 
 namespace VelModule.StoreUpdateVelServer;
@@ -33,7 +34,7 @@ public sealed class VelServerVersionSuggestionsGetter
     {
         try
         {
-            return JsonSerializer.Deserialize<VersionSuggestion[]>(text) ?? [];
+            return SimpleJsonConverter.DeserializeEach<VersionSuggestion>(JsonSerializer.Deserialize<JsonElement[]>(text));
         }
         catch (JsonException error)
         {

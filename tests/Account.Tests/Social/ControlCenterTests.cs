@@ -12,6 +12,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     private const int TesterLevel = 1 << 27;
 
     private readonly List<string> _read = [];
+    private bool _isClosedUnanswered;
 
     [SetUp]
     public void Listen()
@@ -19,6 +20,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         Configure("""{ "requestKey": "coppermere-match", "controlCenterUrl": "https://control.invalid", "hosts": { "control.invalid": "control" } }""");
         NativeInterface.Alerts = this;
         _read.Clear();
+        _isClosedUnanswered = false;
     }
 
     [TestCase("coin", "50", null, "Have fun!\nCoins x 50", 50)]
@@ -72,6 +74,38 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
         Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(50));
     }
 
+    [Test]
+    public void What_is_sent_without_an_idx_comes_each_time_and_however_it_is_closed()
+    {
+        var gift = new Dictionary<string, string> { ["title"] = "Hello", ["desc"] = "Hi", ["item"] = "coin", ["amount"] = "50" };
+        ControlCenter.OnFIRMessageReceived(new("Hello", "News"));
+        _isClosedUnanswered = true;
+        for (var time = 0; time < 2; time++) ControlCenter.OnFIRMessageReceived(new(null, null, gift));
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(100));
+
+        ControlCenter.OnMessageArrived = _ => { }; // the game ends before he sees it
+        ControlCenter.OnFIRMessageReceived(new(null, null, gift));
+        ControlCenter.OnMessageArrived = null;
+        for (var start = 0; start < 2; start++) ControlCenter.Initialize();
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(150));
+    }
+
+    [Test]
+    public void What_the_makers_have_written_badly_hides_nothing_else()
+    {
+        var path = Directory.CreateTempSubdirectory().FullName;
+        Directory.CreateDirectory(Path.Combine(path, "control"));
+        File.WriteAllText(Path.Combine(path, "control", "everyone.json"), """
+            { "userLv": null, "message": [null, 5, { "idx": 7, "desc": "a" }, { "desc": "b" }, { "idx": "8", "desc": "c", "needAck": "1" }] }
+            """);
+        LocalServers.Add("control", ControlServer.Make(new(path, isShared: false)));
+        for (var time = 0; time < 2; time++) Await(Ask());
+        Assert.That(_read, Is.EqualTo(["b", "c"]));
+        var readers = Path.Combine(path, "control", "read.json");
+        Assert.That(() => File.Exists(readers) ? File.ReadAllText(readers) : "", Does.Contain("\"8\": 1").After(5000, 20));
+        Directory.Delete(path, recursive: true);
+    }
+
     [TestCase("{")]
     [TestCase("""{ "message": 5 }""")]
     public void An_answer_that_makes_no_sense_changes_nothing(string answer)
@@ -83,7 +117,7 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     Task<bool> IAlerts.Ask(string title, string message, string positiveButton, string? negativeButton)
     {
         _read.Add(message);
-        return Task.FromResult(true);
+        return Task.FromResult(!_isClosedUnanswered);
     }
 
     [Test]
@@ -131,7 +165,12 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     private void Ask(string answer)
     {
         LocalServers.Add("control", (_, _) => LocalServers.Text(Encryptor.Encrypt(answer)));
-        var asking = ControlCenter.GetControlCenterInfo();
-        while (!asking.IsCompleted) Loop.Step();
+        Await(Ask());
+    }
+
+    private static async Task<bool> Ask()
+    {
+        await ControlCenter.GetControlCenterInfo();
+        return true;
     }
 }

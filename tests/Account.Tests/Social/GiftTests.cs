@@ -88,6 +88,14 @@ public sealed class GiftTests : AccountFixture, IAlerts
         Assert.That(Await(FrostbellHelper.LoadItems()), Is.EqualTo(new[] { Packs }));
     }
 
+    [Test]
+    public void What_the_makers_have_written_badly_hides_nothing_else()
+    {
+        _folder.Write("gifts", "everyone", new object?[] { null, 5, new { _id = "c", type = "inventory", itemId = "coin", itemCount = "many" }, Coins });
+        Assert.That(Offer(), Is.EqualTo(Success));
+        Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(50));
+    }
+
     [TestCase("{}")]
     [TestCase("""{ "result": "failure" }""")]
     [TestCase("""{ "result": "Success" }""")]

@@ -1,17 +1,33 @@
 using System.Net;
-using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Web;
 using Tarnwick;
 using VelModule.Network;
 
 namespace Coppermere.Account;
 
-/// <summary>Tells all players what the makers have written into the file "everyone" in "control".</summary>
+/// <summary>
+/// Tells all players what the makers have written into the file "everyone" in "control". In "read" beside it stands how many
+/// have read the messages that ask for it.
+/// </summary>
 public static class ControlServer
 {
-    public static LocalServer Make(ServerFolder folder) => async (_, stop) =>
+    private const string Kind = "control";
+    private const string ReadId = "read";
+
+    public static LocalServer Make(ServerFolder folder) => async (request, stop) =>
     {
-        var answer = await Task.Run(() => folder.Visit(() => folder.Read<JsonObject>("control", "everyone")), stop);
-        return new() { Content = new StringContent(Encryptor.Encrypt(answer?.ToJsonString() ?? """{"userLv":1024}""")) };
+        var answer = await Task.Run(() => folder.Visit(() => Answer(folder, request.RequestUri!)), stop);
+        return new() { Content = new StringContent(Encryptor.Encrypt(answer)) };
     };
+
+    private static string Answer(ServerFolder folder, Uri address)
+    {
+        if (address.AbsolutePath != ControlCenter.AckPath) return folder.Read<JsonObject>(Kind, "everyone")?.ToJsonString() ?? """{"userLv":1024}""";
+        var idx = HttpUtility.ParseQueryString(Encryptor.Decrypt(HttpUtility.ParseQueryString(address.Query)["data"] ?? ""))["idx"] ?? "";
+        var readers = folder.Read<Dictionary<string, int>>(Kind, ReadId) ?? [];
+        readers[idx] = readers.GetValueOrDefault(idx) + 1;
+        folder.Write(Kind, ReadId, readers);
+        return "{}";
+    }
 }

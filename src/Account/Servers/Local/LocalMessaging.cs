@@ -1,4 +1,5 @@
 using System.Text.Json;
+using VelModule.SimpleJsonBase;
 using VovUzorudid;
 
 namespace Coppermere.Account;
@@ -15,25 +16,25 @@ public sealed class LocalMessaging(ServerFolder folder) : IMessaging
         return known is not null;
     }
 
-    private async Task Follow(FirebaseMessageArgs[]? known, Action<FirebaseMessageArgs> received)
+    private async Task Follow(JsonElement[]? known, Action<FirebaseMessageArgs> received)
     {
         var waits = GameLoop.Current.Waits;
         while (true)
         {
             await waits.RealSeconds(BetweenLooks);
             if (await Read() is not { } all) continue; // the folder may come back
-            foreach (var message in all.Skip(known?.Length ?? all.Length)) received(message);
+            foreach (var message in SimpleJsonConverter.DeserializeEach<FirebaseMessageArgs>(all.Skip(known?.Length ?? all.Length))) received(message);
             known = all;
         }
     }
 
     /// <summary>Null if the folder is away, or somebody is just writing.</summary>
-    private async Task<FirebaseMessageArgs[]?> Read()
+    private async Task<JsonElement[]?> Read()
     {
         var file = folder.PathOf(Path.Combine("messages", "everyone.json"));
         try
         {
-            return await Task.Run(() => folder.Visit(() => File.Exists(file) ? JsonSerializer.Deserialize<FirebaseMessageArgs[]>(File.ReadAllText(file)) : []));
+            return await Task.Run(() => folder.Visit(() => File.Exists(file) ? JsonSerializer.Deserialize<JsonElement[]>(File.ReadAllText(file)) : []));
         }
         catch (Exception error) when (error is HttpRequestException or JsonException)
         {

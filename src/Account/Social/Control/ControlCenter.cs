@@ -1,6 +1,9 @@
+using System.Security.Cryptography;
+using System.Text;
 using System.Text.Json;
 using System.Web;
 using Coppermere.Account;
+using Utility;
 using VelModule.SimpleJsonBase;
 using VovUzorudid;
 
@@ -12,17 +15,33 @@ namespace Tarnwick;
 /// </summary>
 public static class ControlCenter
 {
+    /// <summary>Where it hears that a player has read what the makers want to know about.</summary>
+    internal const string AckPath = "/api/v1/ack";
+
     private const string ProtocolVersion = "2.1";
     private const string Path = "/api/v1/profile?data=";
+    private const string WaitingKey = "CONTROL_CENTER_WAITING";
     private const int DefaultUserLevel = 1024;
 
     /// <summary>Gets each message, and decides when <see cref="ShowAlert"/> shows it: at once if null.</summary>
     public static Action<Msg>? OnMessageArrived { get => Here.OnMessageArrived; set => Here.OnMessageArrived = value; }
 
+    /// <summary>Gifts that were sent once, and that the player hasn't seen yet. They outlive the game.</summary>
+    private static Msg[] Waiting
+    {
+        get => SerializeHelper.LoadJson<Msg[]>(WaitingKey) ?? [];
+        set
+        {
+            SerializeHelper.SaveJson(WaitingKey, value);
+            Preferences.Current.Save();
+        }
+    }
+
     private static State Here => GameLoop.Current.The<State>();
 
     public static void Initialize()
     {
+        foreach (var message in Waiting) InvokeMessageCallback(message);
         Platform.OnCompleteInitialize += _ =>
         {
             GetControlCenterInfo().Forget(); // the player doesn't wait for it
@@ -59,29 +78,48 @@ public static class ControlCenter
         if (Profile.IsEnableCheat && int.TryParse(queryParams.GetValueOrDefault("UserLv"), out var level)) Profile.SetUserLv(level);
     }
 
-    /// <summary>A gift comes once, however often it is sent.</summary>
+    /// <summary>A gift comes once, however often it is sent. Without an idx it can't be told from others: then each one counts.</summary>
     public static void OnFIRMessageReceived(FirebaseMessageArgs e)
     {
         var message = e.Data is { Count: > 0 } data
-            ? new Msg(Get("idx") ?? "fbmessage", Get("title"), Get("desc"), Get("source"), Get("item"), Get("amount"))
-            : new Msg("fbmessage", e.NotificationTitle, e.NotificationBody);
-        if (message is { title.Length: > 0, desc.Length: > 0 } && !(message.HasGift && message.IsUsed)) InvokeMessageCallback(message);
+            ? new Msg(Get("idx") ?? Msg.SharedIdx, Get("title"), Get("desc"), Get("source"), Get("item"), Get("amount"), url: Get("url"))
+            : new Msg(Msg.SharedIdx, e.NotificationTitle, e.NotificationBody);
+        if (message is not { title.Length: > 0, desc.Length: > 0 } || (message.HasGift && message.IsUsed)) return;
+        if (message.HasGift && !Here.OnTheirWay.Contains(message)) Waiting = [.. Waiting, message];
+        InvokeMessageCallback(message);
 
         string? Get(string name) => data.GetValueOrDefault(name);
     }
 
-    /// <summary>The player has a gift when he has read to the end, and not before.</summary>
+    /// <summary>The player has a gift when he has seen it, and not before.</summary>
     public static async Task ShowAlert(Msg message)
     {
-        if (message.ReadGift() is { } gift)
+        if (message.ReadGift() is { } gift && await IsRead(message, gift))
         {
-            var (title, text) = (HttpUtility.UrlDecode(message.title) ?? "", HttpUtility.UrlDecode(message.desc) ?? "");
-            var hasRead = message.HasGift
-                ? new Present(title, text, "OK", $"{gift.Name} x {message.amount}", gift.Rewards).Offer()
-                : NativeInterface.ShowAlert(title, text, "OK");
-            if (await hasRead) ServerGrant.Book([gift], gift.Key);
+            Debugger.Verbose($"ControlCenter::UseMessage - {message}");
+            ServerGrant.Book([gift], gift.Key);
+            if (message.needAck == "1") Acknowledge(message).Forget();
         }
         Here.OnTheirWay.Remove(message);
+        var waiting = Waiting.ToList();
+        if (waiting.Remove(message)) Waiting = [.. waiting];
+    }
+
+    /// <summary>However a gift is closed, it has been seen. News that are closed without an answer come again.</summary>
+    private static async Task<bool> IsRead(Msg message, ServerGrant gift)
+    {
+        var (title, text) = (HttpUtility.UrlDecode(message.title) ?? "", HttpUtility.UrlDecode(message.desc) ?? "");
+        if (!message.HasGift) return await NativeInterface.ShowAlert(title, text, "OK");
+        await new Present(title, text, "OK", $"{gift.Name} x {message.amount}", gift.Rewards).Offer();
+        return true;
+    }
+
+    /// <summary>The makers hear that somebody has read it, and not who.</summary>
+    private static async Task Acknowledge(Msg message)
+    {
+        if (Platform.IsNeedTargetingAdsAgree()) return;
+        var answer = new Dictionary<string, string> { ["protocolVer"] = ProtocolVersion, ["idx"] = message.idx ?? "" };
+        await TarnwickRequest.GetAsync($"{PlatformContext.ConfigurationTable.ControlCenterUrl}{AckPath}?data=", answer);
     }
 
     private static void ParseControlCenterInfo(string answer)
@@ -89,8 +127,8 @@ public static class ControlCenter
         try
         {
             if (SimpleJsonConverter.Deserialize<Data>(answer) is not { } data) return;
-            Profile.SetUserLv(data.userLv);
-            foreach (var message in data.message ?? [])
+            Profile.SetUserLv(data.userLv ?? DefaultUserLevel);
+            foreach (var message in SimpleJsonConverter.DeserializeEach<Msg>(data.message).Select(Name))
                 if ((message.HasGift || message.desc is { Length: > 0 }) && !message.IsUsed) InvokeMessageCallback(message);
         }
         catch (JsonException error)
@@ -99,14 +137,17 @@ public static class ControlCenter
         }
     }
 
+    /// <summary>It comes with each answer. If the makers have forgotten its idx, it is known by what it says.</summary>
+    private static Msg Name(Msg message) => message.HasOwnIdx ? message : message with { idx = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{message}")), 0, 8) };
+
     private static void InvokeMessageCallback(Msg message)
     {
-        if (!Here.OnTheirWay.Add(message)) return;
+        if (message.HasOwnIdx && !Here.OnTheirWay.Add(message)) return;
         if (OnMessageArrived is { } show) show(message);
         else ShowAlert(message).Forget();
     }
 
-    private sealed record Data(int userLv, IReadOnlyList<Msg>? message);
+    private sealed record Data(int? userLv, IReadOnlyList<JsonElement>? message);
 
     private sealed class State
     {

@@ -19,7 +19,7 @@ public static class FrostbellHelper
 
     /// <summary>Null when there is no answer.</summary>
     public static async Task<IReadOnlyList<ItemInfo>?> LoadItems() =>
-        HeliosHelper.IsReady && await Backend.LoadItems(HeliosHelper.SessionKey) is { result: Success } answer ? answer.items : null;
+        HeliosHelper.IsReady && await Backend.LoadItems(HeliosHelper.SessionKey) is { result: Success, items: { } items } ? [.. items.OfType<ItemInfo>()] : null;
 
     /// <summary>Has a gift struck off the server's list. Who does so has to give it to the player himself.</summary>
     public static async Task<bool> ReceiveItem(string itemId) =>

@@ -15,7 +15,10 @@ public sealed record ServerGrant(string Key, string Name, IReadOnlyList<RewardIn
     /// <summary>The player has these now, and may see it.</summary>
     public static event Action<IReadOnlyList<RewardInfo>> Booked { add => Here.Booked += value; remove => Here.Booked -= value; }
 
-    public bool IsBooked => PreferencesHelper.GetBool(Key);
+    /// <summary>It has come once only, and others may have its key: nothing is looked up or stored.</summary>
+    public bool IsUnmarked { get; init; }
+
+    public bool IsBooked => !IsUnmarked && PreferencesHelper.GetBool(Key);
 
     private static State Here => GameLoop.Current.The<State>();
 
@@ -47,7 +50,7 @@ public sealed record ServerGrant(string Key, string Name, IReadOnlyList<RewardIn
         foreach (var grant in grants)
         {
             if (grant.IsBooked) continue;
-            PreferencesHelper.SetBool(grant.Key, true);
+            if (!grant.IsUnmarked) PreferencesHelper.SetBool(grant.Key, true);
             rewards.AddRange(grant.Rewards);
         }
         if (rewards.Count == 0) return;
