@@ -14,7 +14,7 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
     private const int NamesInAlphabet = 26;
 
     private readonly LevelSerializer _exact = new(initializer);
-    private readonly List<LegendRow> _rows = [.. Legend.Rows];
+    private readonly List<LegendRow> _rows = OwnRows(initializer);
     private readonly Dictionary<string, string> _definitions = [];
     private readonly Dictionary<string, string> _printed = []; // boards have hundreds of the same
 
@@ -64,18 +64,12 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
     {
         var rest = text.AsSpan();
         var entity = TextBoard.ReadEntity(ref rest, _rows);
-        return rest.Length == 0 ? Make(entity) : throw new FormatException($"'{text}' is more than one thing.");
+        return rest.Length == 0 ? Known(entity) : throw new FormatException($"'{text}' is more than one thing.");
     }
 
-    /// <summary>The legend knows only the engine's own classes.</summary>
-    public Entity Make(Entity drawn)
-    {
-        var entity = Initializer.EntityTemplates.GetValueOrDefault(drawn.Index)?.Clone()
-            ?? throw new FormatException($"The game has no {drawn.Index}.");
-        entity.DisplayType = drawn.DisplayType;
-        entity.SetParameter(drawn.GetParameter().Clone());
-        return entity;
-    }
+    /// <exception cref="FormatException">The legend has letters for it, but the game has no such thing.</exception>
+    public Entity Known(Entity entity) =>
+        Initializer.EntityTemplates.ContainsKey(entity.Index) ? entity : throw new FormatException($"The game has no {entity.Index}.");
 
     public string Print(Entity entity)
     {
@@ -135,6 +129,21 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
 
     public static int ReadInt(string text) =>
         int.TryParse(text, out var number) ? number : throw new FormatException($"'{text}' is no number.");
+
+    /// <summary>The legend's letters, for the game's own classes. Kinds that go by a newer name are written by that one's letters.</summary>
+    private static List<LegendRow> OwnRows(IGameInitializer game)
+    {
+        List<LegendRow> rows = [], older = [];
+        foreach (var row in Legend.Rows)
+        {
+            var thing = game.EntityTemplates.GetValueOrDefault(row.Template.Index, row.Template).Clone();
+            thing.DisplayType = row.Template.DisplayType;
+            thing.SetParameter(row.Template.GetParameter().Clone());
+            (thing.Index == row.Template.Index ? rows : older).Add(new(row.Symbol, thing));
+        }
+
+        return [.. rows, .. older];
+    }
 
     private string Define(Entity entity)
     {

@@ -152,7 +152,7 @@ internal sealed class LevelTextReader
                 At($"Tile ({x},{y})", () =>
                 {
                     var tile = TextBoard.ReadTile(x, y, cells[x], _notation.Rows);
-                    tile.Entities = tile.Entities!.ConvertAll(entity => (Entity?)_notation.Make(entity!));
+                    tile.Entities = tile.Entities!.ConvertAll(entity => (Entity?)_notation.Known(entity!));
                     _level.Tiles!.Add(tile);
                 });
             }
