@@ -6,12 +6,21 @@ namespace Custom;
 /// <param name="Mission">None: an open slot. Its number is up to the level.</param>
 public sealed record GoalRow(string Label, Mission? Mission);
 
-/// <summary>All goals that levels are made of. The first row that equals a goal names it.</summary>
+/// <summary>All goals that levels are made of, also of each kind that takes hits. The first row that equals a goal names it.</summary>
 internal static class GoalRows
 {
     private static readonly ColorIndex Any = ColorIndex.ALL;
 
-    public static GoalRow[] Make(IGameInitializer game) =>
+    public static GoalRow[] Make(IGameInitializer game)
+    {
+        var named = Name(game);
+        var rest = game.EntityTemplates.Values.Where(kind => kind is IDurability)
+            .ExceptBy(named.Select(row => row.Mission?.MissionEntity.Index), kind => kind.Index)
+            .Select(kind => new EliminateEntityMission(kind.Clone()));
+        return [.. named, .. rest.Select(goal => new GoalRow(GoalNames.Of(goal), goal))];
+    }
+
+    private static GoalRow[] Name(IGameInitializer game) =>
     [
         new("No goal", null),
         Destroy("Layer Clear", new NormalShade(1)),

@@ -2,15 +2,25 @@ using static Custom.CustomColorIndex;
 
 namespace Custom;
 
-/// <summary>Everything that a designer can put on a board, in rows of seven.</summary>
+/// <summary>Everything that a designer can put on a board, in rows of seven. Kinds without a place of their own stand at the end.</summary>
 internal static class Palette
 {
+    /// <summary>What only comes about in play.</summary>
+    private static readonly EntityIndex[] LeftOut = [EntityIndex.SHORT_CROSS_PIECE, EntityIndex.ABSORBED_COLOR_PIECE];
+
     private const Direction Nowhere = Direction.NONE;
 
     private static readonly ColorIndex[] Colors = [ColorIndex.RANDOM, RED, YELLOW, GREEN, BLUE, PURPLE, ORANGE];
     private static readonly Direction[] Ways = [Direction.DOWN, Direction.LEFT, Direction.UP, Direction.RIGHT];
 
-    public static List<Entity> Make(IGameInitializer game) =>
+    public static List<Entity> Make(IGameInitializer game)
+    {
+        var arranged = Arrange(game);
+        var rest = game.EntityTemplates.Values.ExceptBy([.. LeftOut, .. arranged.Select(entity => entity.Index)], kind => kind.Index);
+        return [.. arranged, .. rest.Select(kind => kind.Clone())];
+    }
+
+    private static List<Entity> Arrange(IGameInitializer game) =>
     [
         new TileModifier(visible: true, canPassPiece: true), new TileModifier(visible: false, canPassPiece: true),
         new TileModifier(visible: false, canPassPiece: false),

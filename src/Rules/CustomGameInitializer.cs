@@ -13,7 +13,7 @@ public class CustomGameInitializer : IGameInitializer
     {
         FlyCount = readyBoosters?.Contains(BoosterIndex.DOUBLE_FLYER) == true ? 2 : 1;
         GlobalSettings = LevelSettings.Make(this);
-        EntityTemplates = Templates.Make(this);
+        EntityTemplates = Kinds.Templates(this);
         MergeConditions = Merges.Make(FlyCount);
         States =
         [

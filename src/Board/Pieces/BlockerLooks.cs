@@ -6,6 +6,7 @@ namespace Custom;
 internal static class BlockerLooks
 {
     private static readonly Reaction Pops = new() { Shrinks = 0.2f, Lasts = 0.2f };
+    private static readonly Color Biscuit = Color.Parse("#FFF3BD");
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
     {
@@ -24,6 +25,7 @@ internal static class BlockerLooks
         [MOVABLE_BLOCKER_PIECE] = new("spiralsnow")
         {
             Hit = new("Crash_blocker", "dounut_destroy"),
+            ScoreColor = Biscuit,
             Types = new Dictionary<int, PieceLook>
             {
                 [(int)MovableBlockerType.Egg] = new("jollyfish{stage}")
@@ -32,15 +34,21 @@ internal static class BlockerLooks
                     Goal = "jollyfish1",
                     Hit = new("Crash_egg1", "dounut_destroy"),
                     LastHit = new("Crash_egg2", "dounut_destroy"),
+                    ScoreColor = Biscuit,
                 },
             },
         },
-        [LINE_RESISTANCE_PIECE] = new("swirl_balloon") { Destroyed = new("CrashSwirlBalloon", "balloon_crash") { Vanishes = true, Lasts = 0.3f } },
+        [LINE_RESISTANCE_PIECE] = new("swirl_balloon")
+        {
+            Destroyed = new("CrashSwirlBalloon", "balloon_crash") { Vanishes = true, Lasts = 0.3f },
+            ScoreColor = Color.Parse("#B9FFCC"),
+        },
         [MIXED_BLOCKER_PIECE] = new("mixed_blocker_{stage}")
         {
             Stages = 2,
             Hit = new("CrashBox") { Lasts = 0.3f },
             LastHit = Reaction.Shrinking with { Effect = "CrashBox" },
+            ScoreColor = Color.Parse("#00FFFF"),
         },
         [FIXED_SPECIAL_BLOCKER_PIECE] = new("fixed_special_blocker_{stage}")
         {
@@ -66,6 +74,7 @@ internal static class BlockerLooks
             GoalFlies = true,
             Hit = new("CrashLantern"),
             Destroyed = new("CrashLantern"),
+            ScoreColor = Color.Parse("#FFFADF"),
         },
         [GROUP_BLOCKER_PIECE] = Buttons("yellow", "y") with { Types = new Dictionary<int, PieceLook> { [(int)GroupBlockerType.Mint] = Buttons("green", "g") } },
         [HIT_ALL_PIECE] = new(["hit_all_plate", .. Slices("hit_all_", first: 0)]) { Stages = 8, GoalScale = 0.5f },
@@ -96,6 +105,7 @@ internal static class BlockerLooks
             GoalFlies = true,
             Destroyed = new("GoalFollower", "top_get"),
             Flight = new() { Hops = 0.43f, EndScale = 0.56f },
+            ScoreColor = Color.Parse("#FFBE3B"),
         }.ShownBy<SpinningTopView>(),
     };
 
@@ -113,6 +123,7 @@ internal static class BlockerLooks
         GoalScale = 0.5f,
         Hit = new("Crash_watermelon01", "block_crash"),
         LastHit = new("Crash_watermelon02", "block_crash"),
+        ScoreColor = Biscuit,
     };
 
     private static PieceLook Buttons(string color, string letter)
@@ -126,6 +137,7 @@ internal static class BlockerLooks
             Hit = new($"ButtonHit{effect}", "button_knot"),
             LastHit = Reaction.None,
             Destroyed = new($"ButtonCrash{effect}", "button_crash") { Vanishes = true, Lasts = 0.1f },
+            ScoreColor = Color.Parse("#7500EC"),
         }.ShownBy<ButtonsView>();
     }
 }

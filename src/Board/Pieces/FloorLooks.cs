@@ -38,6 +38,7 @@ internal static class FloorLooks
             Hit = new("Crash_cracker_{left}", "spiralsnow_destroy"),
             LastHit = Reaction.None,
             Destroyed = new("Crash_cracker_0", "spiralsnow_destroy"),
+            ScoreColor = Color.Parse("#FFF3BD"),
         },
         [SPREAD] = new("spread_main_sprite")
         {
@@ -45,8 +46,9 @@ internal static class FloorLooks
             GoalFlies = true,
             Made = new("MergeParticle", "carpet_lay"),
             Flight = GoalFlight.None,
+            ScoreColor = Color.Parse("#EDBBFF"),
         },
-        [PUZZLE] = new PieceLook("{toy}{size}") { Goal = "icon_layerpuzzle" }.ShownBy<PuzzleView>(),
+        [PUZZLE] = new PieceLook("{toy}{size}") { Goal = "icon_layerpuzzle", ScoreColor = Color.Parse("#00FFFF") }.ShownBy<PuzzleView>(),
 
         // Panels
         [MAKE_DURABLE_COVER_PANEL] = new PieceLook("make_durable_cover_panel", "make_durable_cover_panel_foam").ShownBy<SoapDishView>(),

@@ -20,9 +20,17 @@ internal static class FruitLooks
             Destroyed = Bursts,
             Collected = Bursts with { Effect = "Collect{Color}" },
             Flight = GoalFlight.Move,
+            ScoresInFruitColor = true,
         },
-        [LINE_PIECE] = new("{line}_{c}") { Goal = "icon_goal_l", OpenColor = "edit_any_{stands}", Hit = Shrinks },
-        [BOMB_PIECE] = new("block_bomb_{c}") { Goal = "icon_goal_dia", OpenColor = "edit_any_bomb", Hit = Shrinks, Destroyed = new(Sound: "bomb_crash") },
+        [LINE_PIECE] = new("{line}_{c}") { Goal = "icon_goal_l", OpenColor = "edit_any_{stands}", Hit = Shrinks, ScoresInFruitColor = true },
+        [BOMB_PIECE] = new("block_bomb_{c}")
+        {
+            Goal = "icon_goal_dia",
+            OpenColor = "edit_any_bomb",
+            Hit = Shrinks,
+            Destroyed = new(Sound: "bomb_crash"),
+            ScoresInFruitColor = true,
+        },
         [CROSS_PIECE] = new("x_{color}") { Goal = "icon_goal_x", OpenColor = "edit_any_cross", Hit = Shrinks },
         [RAINBOW_PIECE] = new PieceLook("block_special") { Made = new("MergeParticle", "make_rainbow") { Follows = true } }.ShownBy<CustomRainbowPieceView>(),
         [FLY_AWAY_PIECE] = new PieceLook("block_two_{load}{c}")
@@ -30,6 +38,7 @@ internal static class FruitLooks
             Goal = "icon_goal_rocket",
             OpenColor = "edit_any_rocket",
             Hit = Shrinks, // under the one that flies off
+            ScoresInFruitColor = true,
         }.ShownBy<CustomFlyAwayPieceView>(),
         [SHORT_CROSS_PIECE] = new("short_cross_{color}") { AnyColor = "short_cross_random", Hit = Shrinks },
         [TIME_BOMB_PIECE] = new PieceLook("timebomb_{color}")
@@ -39,11 +48,12 @@ internal static class FruitLooks
             Destroyed = new("CrashTimeBomb{Color}") { Vanishes = true, Lasts = Gone },
             Collected = new() { Vanishes = true, Lasts = Gone },
             Flight = GoalFlight.Move,
+            ScoresInFruitColor = true,
         }.ShownBy<TimeBombView>(),
         [MYSTERY_PIECE] = new("mystery_{color}") { AnyColor = "mystery_mission", Hit = new("Crash_Mystery{Color}", "block_crash") },
         [CHAMELEON_PIECE] = new("chameleon_{color}") { Gathers = true, AnyColor = "chameleon_mission", Hit = Shrinks },
         [ABSORBED_COLOR_PIECE] = new("absorbed_color_{color}") { Gathers = true, AnyColor = "absorbed_color_random", Hit = Shrinks },
         [FOLLOWER_SENDER_PIECE] = new("follower_sender_{color}") { Gathers = true, AnyColor = "follower_sender_random", Hit = Shrinks },
-        [CLIMBER_PIECE] = new("climber_{color}") { AnyColor = "climber_mission", Hit = new("Crash{Color}", "penguin_destroy") },
+        [CLIMBER_PIECE] = new("climber_{color}") { AnyColor = "climber_mission", Hit = new("Crash{Color}", "penguin_destroy"), ScoresInFruitColor = true },
     };
 }

@@ -17,6 +17,7 @@ internal static class LockLooks
         Hit = new("Crash_cage{padlock}"),
         LastHit = new("Crash_cage") { Vanishes = true },
         Flight = GoalFlight.None,
+        ScoreColor = Color.Parse("#FFE8AE"),
     };
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
@@ -28,6 +29,7 @@ internal static class LockLooks
             Hit = new("CrashIce{nth}"),
             LastHit = Reaction.None,
             Destroyed = new("CrashIce1st", "ice_crash") { Vanishes = true, Lasts = 0.3f },
+            ScoreColor = Color.Parse("#D2FDFF"),
         },
         [CAPTURE_LOCK] = new PieceLook("slime_step{stage}")
         {

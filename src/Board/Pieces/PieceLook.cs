@@ -69,6 +69,12 @@ public sealed record PieceLook(params LookPart[] Parts)
 
     public GoalFlight Flight { get; init; } = GoalFlight.Grow;
 
+    /// <summary>Of the score that is written over it.</summary>
+    public Color ScoreColor { get; init; } = Color.White;
+
+    /// <summary>That score has the color of the fruit instead.</summary>
+    public bool ScoresInFruitColor { get; init; }
+
     /// <summary>It joins up with neighbours of its kind, which are drawn anew with it.</summary>
     public bool ChangesNeighbours { get; init; }
 

@@ -17,6 +17,7 @@ internal static class ToyLooks
             Rocks = true,
             Destroyed = new(Sound: "sinker_get") { Vanishes = true, SoundsLast = true, Lasts = 0.3f },
             Flight = new() { Tail = "SinkerTail" },
+            ScoreColor = Color.Parse("#FFFADF"),
         },
         [CAPTURE_PIECE] = Captive("slime_duck") with
         {
@@ -71,6 +72,7 @@ internal static class ToyLooks
         Made = new("Make_snowman"),
         LastHit = new("Crash_snowman") { Shrinks = 0.2f, Lasts = 0.2f },
         Flight = GoalFlight.None,
+        ScoreColor = Color.Parse("#DDFFFF"),
     };
 
     private static PieceLook Captive(LookPart picture) => new(picture)
@@ -78,6 +80,7 @@ internal static class ToyLooks
         Rocks = true,
         Destroyed = new(Sound: "rubberduck_get"),
         Flight = new() { Hops = GameParametersManager.Instance.WaitCapturePieceAnimation, EndScale = 0.55f },
+        ScoreColor = Color.Parse("#FFDC32"),
     };
 
     private static Color Jam(Entity jar) =>

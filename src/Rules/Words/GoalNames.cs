@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>What designers call a goal.</summary>
-internal static class GoalNames
+public static class GoalNames
 {
     public static string Of(Mission? goal) => goal switch
     {

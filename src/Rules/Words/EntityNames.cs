@@ -1,0 +1,35 @@
+namespace Custom;
+
+/// <summary>What designers call what lies on a board, or in the palette.</summary>
+public static class EntityNames
+{
+    private static readonly string[] Fruits = ["Strawberry", "Lemon", "Pear", "Blueberry", "Grapes", "Orange"]; // by the numbers of the colors
+
+    private static readonly Dictionary<EntityIndex, PieceKind> Names = Kinds.All.ToDictionary(kind => kind.Index);
+
+    /// <summary>With its color, and the hits that it takes if there are several.</summary>
+    public static string Of(Entity entity)
+    {
+        var name = entity switch
+        {
+            TileModifier { Visible: true } => "Open tile",
+            TileModifier { CanPassPiece: true } => "Hidden tile, through which pieces fall",
+            TileModifier => "No tile",
+            DropDirectionModifier way => $"Pieces fall out here: {way.DropDirection}".ToLowerInvariant(),
+            ErasePieceModifier => "Takes the piece away",
+            _ => Names.GetValueOrDefault(entity.Index) is { } kind ? kind.Variants.GetValueOrDefault(entity.DisplayType, kind.Name)
+                : $"{entity.Index}".Replace("_PIECE", "").Replace('_', ' ').ToLowerInvariant(), // of another game
+        };
+        name = char.ToUpperInvariant(name[0]) + name[1..];
+        if (ColorOf(entity) is { IsReal: true, Value: var color } && color < Fruits.Length)
+            name = entity.Index == EntityIndex.NORMAL_PIECE ? Fruits[color] : $"{name}, {CustomColorIndex.Names[color].ToLowerInvariant()}";
+        if (entity is LinePiece { LineDirection: LineDirection.HORIZONTAL or LineDirection.VERTICAL } line)
+            name += line.LineDirection == LineDirection.HORIZONTAL ? ", clears a row" : ", clears a column";
+        return entity is IDurability { Durability: > 1 and var hits } ? $"{name}, {hits} hits" : name;
+    }
+
+    /// <summary>The fruit of a color.</summary>
+    public static string OfFruit(int color) => Fruits.ElementAtOrDefault(color) ?? $"Color {color}";
+
+    private static ColorIndex ColorOf(Entity entity) => entity is IColor colored ? colored.Color : entity.GetColor();
+}
