@@ -46,7 +46,7 @@ public static partial class MirrorleafHelper
 
         public void BeginOwnGame()
         {
-            if (_isNewGame) Take(Here, MakeNewGame());
+            if (_isNewGame) Take(Here, AsStranger(() => ClientGame));
             Part();
         }
 
@@ -68,22 +68,6 @@ public static partial class MirrorleafHelper
             if (Unsent.Length == 0 || !await Claim() || await Load(HeliosHelper.SessionKey, StrangeStamp) is not { } server) return false;
             if (server.result == Backend.FirstSync || (Read(server) is { } game && !ClientGame.IsBehind(game))) await Replace(here);
             return true;
-        }
-
-        /// <summary>As a game is that has just been installed.</summary>
-        private static KeptGame MakeNewGame()
-        {
-            var preferences = Preferences.Current;
-            using var loop = new GameLoop();
-            Preferences.Current = new();
-            try
-            {
-                return ClientGame;
-            }
-            finally
-            {
-                Preferences.Current = preferences;
-            }
         }
     }
 }

@@ -71,15 +71,16 @@ public static partial class MirrorleafHelper
     /// <param name="sessionKey">Of the account.</param>
     /// <param name="stamp">What has this one isn't told.</param>
     private static Task<LoadDataIfNotEqualResult?> Load(string sessionKey, string stamp) =>
-        Backend.LoadDataIfNotEqual(sessionKey, new(DeviceId, stamp, DataConverters.Sum(converter => converter.GetAllClientDataIndices().Count())));
+        Backend.LoadDataIfNotEqual(sessionKey, new(
+            DeviceId, stamp, DataConverters.Sum(converter => converter.GetAllClientDataIndices().Count()), Preferences.Current.GetString(UploadIdKey)));
 
     /// <summary>Gives the server the whole game of this device.</summary>
     private static async Task Replace(State here)
     {
         var changes = here.Changes;
         var game = ClientGame.Parts.ToDictionary(part => part.Key, part => part.ToJsonStr());
-        if (!IsOnDisk()) return;
-        var answer = await Backend.ReplaceDataIfNotEqual(HeliosHelper.SessionKey, new(DeviceId, LastUpdatedAt, game));
+        if (NextUpload() is not { } uploadId) return;
+        var answer = await Backend.ReplaceDataIfNotEqual(HeliosHelper.SessionKey, new(DeviceId, LastUpdatedAt, game, uploadId));
         if (answer is { result: Success or Backend.NoNeed }) Agree(here, answer.lastUpdatedAt ?? LastUpdatedAt, changes);
     }
 
@@ -110,29 +111,60 @@ public static partial class MirrorleafHelper
         }
         try
         {
-            return new(texts.Select(text => Read(text.Key, text.Value)).OfType<DataObjectBase>()) { Stamp = stamp };
+            Rehearse(Make(), DataConverters);
+            return Make();
         }
-        catch (Exception error) when (error is FormatException or JsonException or InvalidOperationException)
+        catch (Exception error) // whatever a text can cause has happened by now
         {
             Debugger.Error($"The game that the server has is damaged: {error.Message}");
             return null;
         }
+
+        KeptGame Make() => new(texts.Select(text => Read(text.Key, text.Value)).OfType<DataObjectBase>()) { Stamp = stamp };
     }
 
     // What a newer version has added is left out.
     private static DataObjectBase? Read(string key, string json)
     {
         var name = key.Split('@');
-        var index = name.Length > 1 ? int.Parse(name[1], CultureInfo.InvariantCulture) : -1;
+        var index = name.Length > 1 ? int.Parse(name[1], NumberStyles.None, CultureInfo.InvariantCulture) : -1;
         return DataConverters.FirstOrDefault(converter => converter.Key == name[0])?.LoadFromJsonStr(json, index);
+    }
+
+    /// <summary>Whoever has it can play on, and give it back.</summary>
+    private static void Rehearse(KeptGame game, IReadOnlyCollection<DataConverterBase> converters) => AsStranger(() =>
+    {
+        Put(game, converters);
+        return Collect(converters);
+    });
+
+    /// <summary>In a game that has just been installed, and of which nothing stays.</summary>
+    private static T AsStranger<T>(Func<T> work)
+    {
+        var preferences = Preferences.Current;
+        using var loop = new GameLoop();
+        Preferences.Current = new();
+        try
+        {
+            return work();
+        }
+        finally
+        {
+            Preferences.Current = preferences;
+        }
     }
 
     /// <summary>Puts it in the place of the player's game, within this frame: it is stored as a whole or not at all.</summary>
     private static void Take(State here, KeptGame game)
     {
-        foreach (var converter in DataConverters) converter.ClearDataBeforeSaveToClient();
-        foreach (var part in game.Parts) DataConverters.First(converter => converter.Key == part.ConverterKey).SaveToClient(part);
+        Put(game, DataConverters);
         Agree(here, game.Stamp, here.Changes);
         Guarded.Raise(here.OnSuccessDataSync);
+    }
+
+    private static void Put(KeptGame game, IReadOnlyCollection<DataConverterBase> converters)
+    {
+        foreach (var converter in converters) converter.ClearDataBeforeSaveToClient();
+        foreach (var part in game.Parts) converters.First(converter => converter.Key == part.ConverterKey).SaveToClient(part);
     }
 }

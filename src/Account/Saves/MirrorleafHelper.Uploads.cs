@@ -5,6 +5,7 @@ namespace VovUzorudid.Mirrorleaf;
 public static partial class MirrorleafHelper
 {
     private const string UnsentKey = "MIRRORLEAF_UNSENT";
+    private const string UploadIdKey = "MIRRORLEAF_UPLOAD_ID"; // of the last one that was tried
 
     /// <summary>The parts that have changed since the server last got them, also in earlier runs.</summary>
     private static string[] Unsent
@@ -72,7 +73,7 @@ public static partial class MirrorleafHelper
         var (changes, unsent) = (here.Changes, Unsent);
         var parts = ClientGame.Parts.Where(part => unsent.Contains(part.Key)).ToDictionary(part => part.Key, part => part.ToJsonStr());
         here.IsInStep = false; // as long as there is no answer
-        if (!IsOnDisk() || await Backend.UpdateData(HeliosHelper.SessionKey, new(DeviceId, parts)) is not { } answer) return false;
+        if (NextUpload() is not { } uploadId || await Backend.UpdateData(HeliosHelper.SessionKey, new(DeviceId, parts, uploadId)) is not { } answer) return false;
         if (answer is { result: Success, lastUpdatedAt: { } stamp }) return Agree(here, stamp, changes);
         var reason = Backend.ReasonStrToUploadFailReason(answer.reason);
         Debugger.Info($"The server doesn't take the game: {reason}");
@@ -80,12 +81,14 @@ public static partial class MirrorleafHelper
         return false;
     }
 
-    /// <summary>After a power cut this device must not know less than the server.</summary>
-    private static bool IsOnDisk()
+    /// <summary>A number that no other upload has. Null when the disk refuses: after a power cut this device must not know less than the server.</summary>
+    private static string? NextUpload()
     {
+        var uploadId = Guid.NewGuid().ToString("N");
+        Preferences.Current.SetString(UploadIdKey, uploadId);
         Preferences.Current.Save();
         Preferences.Current.Flush();
-        return !Preferences.Current.IsRefused;
+        return Preferences.Current.IsRefused ? null : uploadId;
     }
 
     /// <summary>The server has what was here after so many changes.</summary>

@@ -38,10 +38,10 @@ public static partial class MirrorleafHelper
     private static bool IsOwnerAway => PreferencesHelper.GetBool(HasSignedInKey) && !HeliosHelper.IsSocialLoggedIn;
 
     /// <summary>As it is on this device now.</summary>
-    public static KeptGame ClientGame => new(DataConverters.SelectMany(converter => converter.GetAllClientDataIndices().Select(converter.LoadFromClient)));
+    public static KeptGame ClientGame => Collect(DataConverters);
 
-    /// <summary>One for each installation.</summary>
-    private static string DeviceId => Preferences.Current.GetString(DeviceIdKey, None);
+    /// <summary>One for each installation, and in it for each run: whoever copies a player's folder copies its number too, and may then play with both.</summary>
+    private static string DeviceId => $"{Preferences.Current.GetString(DeviceIdKey)}{Here.Run}";
 
     /// <summary>The server's stamp of what this device has from it or has given it.</summary>
     private static string LastUpdatedAt => Preferences.Current.GetString(LastUpdatedAtKey, None);
@@ -58,7 +58,7 @@ public static partial class MirrorleafHelper
     /// <summary>From now on the server gets what changes.</summary>
     public static void Init()
     {
-        if (DeviceId == None)
+        if (!Preferences.Current.HasKey(DeviceIdKey))
         {
             Preferences.Current.SetString(DeviceIdKey, $"{Guid.NewGuid()}_DEVICEID");
             if (PlayerInfo.HighestAttemptedLevelIndex > 0) MarkAllUnsent(); // of an earlier version
@@ -74,6 +74,9 @@ public static partial class MirrorleafHelper
             if (item.Id is not (Items.Heart or Items.Spin)) UploadClientData(UGD.Kind); // those come by themselves, wherever the player is
         };
     }
+
+    private static KeptGame Collect(IEnumerable<DataConverterBase> converters) =>
+        new(converters.SelectMany(converter => converter.GetAllClientDataIndices().Select(converter.LoadFromClient)));
 
     /// <summary>What is played from now on the server hasn't got. At the next sign-in both have to be compared.</summary>
     private static void Part()
@@ -94,6 +97,8 @@ public static partial class MirrorleafHelper
     {
         /// <summary>All loops go in this order.</summary>
         public List<DataConverterBase> DataConverters { get; } = [new ULDLConverter(), new UGDConverter()];
+
+        public string Run { get; } = $"@{Guid.NewGuid():N}";
 
         public Action? OnSuccessDataSync { get; set; }
         public Action<UploadFailReason>? OnFailUploadData { get; set; }

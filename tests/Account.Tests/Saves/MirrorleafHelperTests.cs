@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using Tarnwick;
 using VovUzorudid.Mirrorleaf;
 using VovUzorudid.Social;
@@ -165,6 +166,50 @@ public sealed class MirrorleafHelperTests : SavesFixture
         Assert.That(Open().Result, Is.EqualTo(SyncResult.Fail));
         Win(1);
         Assert.That((PlayerInfo.HighestClearedLevelIndex, StarCount.Get(60), Server.Parts[part]), Is.EqualTo((1, 0, text)));
+    }
+
+    [Test]
+    public void A_game_comes_as_a_whole_or_not_at_all_whatever_its_texts_say()
+    {
+        SitDown(new());
+        Win(60);
+        Gift.Free.Receive();
+        DailyRewardManager.ReceiveTodayReward();
+        Wait(seconds: 1);
+        var parts = Server.Parts;
+        string[] values =
+        [
+            "null", "-1", "-1000000", "2147483647", "1e99", "true", "\"\"", "\"x\"", "[]", "[null]", "[-1, 2147483647]", "{}", """{ "coin": null }""", """{ "coin": -5, "": 2147483647 }""",
+            "\"9999-12-31T23:59:59.9999999Z\"", "\"0001-01-01T00:00:00+14:00\"", """{ "TIMER_INFINITE_HEART": "9999-12-31T23:59:59Z" }""",
+        ];
+        foreach (var member in JsonNode.Parse(parts[UGD.Kind])!.AsObject().Select(member => member.Key))
+        {
+            foreach (var value in values)
+            {
+                var game = JsonNode.Parse(parts[UGD.Kind])!;
+                game[member] = JsonNode.Parse(value);
+                Meet(UGD.Kind, game.ToJsonString());
+            }
+        }
+        foreach (var record in new[] { "4,0,0", "-1,0,0", "3,99999999999,0", "3,0", "3,0,0,0", "٣,0,0", "" }) Meet("ULDL@0", $$"""{ "sData": "{{string.Concat(Enumerable.Repeat(record + ".", 50))}}" }""");
+        foreach (var text in new[] { null, "", "null", "5", "[]", "{}", """{ "sData": null }""", """{ "sData": 5 }""" })
+            foreach (var part in new[] { UGD.Kind, "ULDL@0", "ULDL@7" }) Meet(part, text);
+        foreach (var part in new[] { "ULDL", "ULDL@-1", "ULDL@2147483647", "ULDL@99999999999", "UGD@0", "@", "" }) Meet(part, parts["ULDL@0"]);
+
+        void Meet(string part, string? text)
+        {
+            Preferences.Current = new();
+            Restart();
+            (_choice, Server) = (ResolveDataConflictResult.SelectServer, new() { Stamp = "1", Parts = new(parts) { [part] = text! } });
+            Wallet.Gain("coin", 7, "test");
+            var (isTaken, what) = (Open().Result == SyncResult.Success, $"{part}: {text}");
+            var expected = isTaken ? UGD.Read(Server.Parts[UGD.Kind]) : new() { iitem = { ["coin"] = 7 } };
+            Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.EqualTo(Math.Max(expected.hcli, 0)), what);
+            if (expected.iitem.TryGetValue("coin", out var coins)) Assert.That(Wallet.GetItemCount("coin"), Is.EqualTo(Math.Max(coins, 0)), what);
+            Win(61);
+            Assert.That(TakeErrors(), Is.Empty, what);
+            Assert.That(Server.Stamp != "1", Is.EqualTo(isTaken), what); // what can't be read stays there for a version that can
+        }
     }
 
     [Test]

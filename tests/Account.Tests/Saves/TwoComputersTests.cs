@@ -89,6 +89,7 @@ public sealed class TwoComputersTests : SavesFixture
             if (Happens(3)) Play();
             if (Happens(20)) computer.IsOnline ^= true;
             if (Happens(20)) Visit(_computers[_random.Next(2)]);
+            if (Happens(30)) _computers[_random.Next(2)].Become(computer);
             if (Happens(10)) loop.App.Pause();
             loop.App.Resume();
             loop.Step(1);
@@ -146,5 +147,17 @@ public sealed class TwoComputersTests : SavesFixture
         public bool IsOpen { get; set; }
         public bool IsDead { get; set; }
         public bool IsOnline { get; set; }
+
+        /// <summary>It is new, and gets a copy of the player's whole folder.</summary>
+        public void Become(Computer other)
+        {
+            if (IsOpen || Preferences.Keys.Count > 0) return;
+            foreach (var key in other.Preferences.Keys)
+            {
+                if (other.Preferences.GetString(key, null!) is { } text) Preferences.SetString(key, text);
+                else if (other.Preferences.GetInt(key, int.MinValue) is > int.MinValue and var number) Preferences.SetInt(key, number);
+                else Preferences.SetFloat(key, other.Preferences.GetFloat(key));
+            }
+        }
     }
 }

@@ -28,9 +28,9 @@ public static class SaveServer
     }
 
     private static ReplaceDataIfNotEqualParam ReadReplace(NameValueCollection form) =>
-        new(form["deviceId"] ?? "", form["lastUpdatedAt"] ?? "", ReadMap(form, "clientData"));
+        new(form["deviceId"] ?? "", form["lastUpdatedAt"] ?? "", ReadMap(form, "clientData"), form["uploadId"]);
 
-    private static UpdateDataParam ReadUpdate(NameValueCollection form) => new(form["deviceId"] ?? "", ReadMap(form, "maps"));
+    private static UpdateDataParam ReadUpdate(NameValueCollection form) => new(form["deviceId"] ?? "", ReadMap(form, "maps"), form["uploadId"]);
 
     private static Dictionary<string, string> ReadMap(NameValueCollection form, string name) =>
         form.AllKeys.OfType<string>().Where(key => key.StartsWith(name + "[", StringComparison.Ordinal)).ToDictionary(key => key[(name.Length + 1)..^1], key => form[key]!);

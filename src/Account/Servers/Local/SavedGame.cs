@@ -16,7 +16,8 @@ internal sealed record SavedGame
     /// <summary>The stamp that the last writer had. If he never got the answer, he has it still.</summary>
     public string? StampBefore { get; set; }
 
-    public string? Writer { get; set; }
+    /// <summary>The number of that upload. Only its sender knows it: a copy of his device may have the same stamp, and hasn't sent anything.</summary>
+    public string? Upload { get; set; }
 
     /// <summary>The device that may write.</summary>
     public string? Player { get; set; }
@@ -26,7 +27,7 @@ internal sealed record SavedGame
     public LoadDataIfNotEqualResult Load(LoadDataIfNotEqualParam param)
     {
         if (Stamp is null) return new(Backend.FirstSync, null, false, null, null);
-        var isEqual = param.lastUpdatedAt == Stamp || (param.lastUpdatedAt == StampBefore && param.deviceId == Writer);
+        var isEqual = param.lastUpdatedAt == Stamp || (param.lastUpdatedAt == StampBefore && param.uploadId is not null && param.uploadId == Upload);
         return new(Success, null, isEqual, Stamp, isEqual ? null : Parts);
     }
 
@@ -41,19 +42,19 @@ internal sealed record SavedGame
         if (param.deviceId != Player) return new(Failure, Backend.Unauthorized, null);
         if (param.clientData.Count == Parts.Count && !param.clientData.Except(Parts).Any()) return new(Backend.NoNeed, null, Stamp);
         Parts = param.clientData;
-        return new(Success, null, Write(param.deviceId, param.lastUpdatedAt));
+        return new(Success, null, Write(param.uploadId, param.lastUpdatedAt));
     }
 
     public UpdateDataResult Update(UpdateDataParam param)
     {
         if (param.deviceId != Player) return new(Failure, Backend.Unauthorized, null);
         foreach (var (key, text) in param.maps) Parts[key] = text;
-        return new(Success, null, Write(param.deviceId, Stamp));
+        return new(Success, null, Write(param.uploadId, Stamp));
     }
 
-    private string Write(string deviceId, string? stampBefore)
+    private string Write(string? uploadId, string? stampBefore)
     {
-        (Writer, StampBefore) = (deviceId, stampBefore);
+        (Upload, StampBefore) = (uploadId, stampBefore);
         return Stamp = Guid.NewGuid().ToString("N");
     }
 }
