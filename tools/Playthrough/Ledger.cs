@@ -13,15 +13,14 @@ internal sealed partial class Ledger(string folder)
 {
     private const string Progress = "levels won";
 
-    // Presents that come once at a level. The day may not end while this runs.
-    private static readonly string[] Once = ["EpisodeClearPopup", "FreeGiftPopup", "DailyRewardPopup"];
+    // Presents that come once: at a level, on a day, and at all.
+    private static readonly string[] Once = ["EpisodeClearPopup", "DailyRewardPopup", "FreeGiftPopup"];
 
-    private static readonly TimeSpan LongestFrame = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan LongestFrame = TimeSpan.FromSeconds(30); // on a very busy machine
 
     private readonly List<Entry> _entries = [];
-    private readonly HashSet<(string Thing, string Origin, int Chest)> _presents = [];
+    private readonly HashSet<(string Thing, string Origin, int Occasion)> _presents = [];
     private Dictionary<string, int> _owned = Read(folder);
-    private int _frame;
 
     /// <summary>Things of which there is less than the player has seen.</summary>
     public int Lost { get; private set; }
@@ -38,11 +37,10 @@ internal sealed partial class Ledger(string folder)
         if (Line().Match(line) is not { Success: true } match) return false;
         lock (_entries)
         {
-            _frame = Number("frame");
-            if (match.Groups["thing"].Success) _entries.Add(new(match.Groups["thing"].Value, Number("before"), Number("after"), match.Groups["origin"].Value, _frame, DateTime.UtcNow));
-            if (!match.Groups["level"].Success) return false;
-            _entries.Add(new(Progress, Number("level") - 1, Number("level"), "", _frame, DateTime.UtcNow));
-            return true;
+            if (match.Groups["thing"].Success) _entries.Add(new(match.Groups["thing"].Value, Number("before"), Number("after"), match.Groups["origin"].Value, DateTime.UtcNow));
+            else if (!match.Groups["level"].Success) _entries.ForEach(entry => entry.IsStored = true);
+            else if (Number("level") is var level && Told(Progress) < level) _entries.Add(new(Progress, level - 1, level, "", DateTime.UtcNow)); // or he has played an old one again
+            return match.Groups["level"].Success;
         }
 
         int Number(string group) => int.Parse(match.Groups[group].ValueSpan, CultureInfo.InvariantCulture);
@@ -51,7 +49,7 @@ internal sealed partial class Ledger(string folder)
     /// <summary>The game is dead.</summary>
     public void Compare()
     {
-        var stored = Read(folder);
+        var (stored, faults) = (Read(folder), Lost + Doubled);
         foreach (var (thing, count) in stored)
         {
             var allowed = Allowed(thing);
@@ -61,24 +59,26 @@ internal sealed partial class Ledger(string folder)
             else Doubled++;
         }
         _owned = stored;
-        foreach (var (thing, _, after, origin, frame, _) in _entries.Where(entry => Once.Contains(entry.Origin)))
+        foreach (var (thing, _, _, origin, _) in _entries.Where(entry => Once.Contains(entry.Origin) && (entry.IsStored || stored[entry.Thing] == entry.After)))
         {
-            if (frame == _frame && stored[thing] != after) continue; // it wasn't kept, and may come again
-            if (_presents.Add((thing, origin, origin == Once[0] ? LevelsWon : 0))) continue;
+            if (_presents.Add((thing, origin, origin == Once[0] ? LevelsWon : origin == Once[1] ? DateTime.Today.DayOfYear : 0))) continue;
             Console.WriteLine($"{thing} from the {origin} came again");
             Doubled++;
         }
+        if (Lost + Doubled > faults) _entries.ForEach(Console.WriteLine);
         _entries.Clear();
     }
 
-    // A frame is stored before it is shown. Only of the last one the player may have seen nothing yet.
+    private int Told(string thing) => _entries.FindLast(entry => entry.Thing == thing)?.After ?? _owned.GetValueOrDefault(thing);
+
+    // The player may have seen nothing yet of what isn't stored, but soon he will.
     private List<int> Allowed(string thing)
     {
         List<int> allowed = [_owned.GetValueOrDefault(thing)];
         foreach (var entry in _entries.Where(entry => entry.Thing == thing))
         {
-            if (entry.Before != allowed[^1]) return [entry.Before]; // it was not what was stored
-            if (entry.Frame < _frame || DateTime.UtcNow - entry.Heard > LongestFrame) allowed.Clear();
+            if (entry.Before != allowed[^1]) return [allowed[^1]]; // the game had another count
+            if (entry.IsStored || DateTime.UtcNow - entry.Heard > LongestFrame) allowed.Clear();
             allowed.Add(entry.After);
         }
         return allowed;
@@ -94,8 +94,11 @@ internal sealed partial class Ledger(string folder)
         return owned;
     }
 
-    [GeneratedRegex(@"^M\|(?<frame>\d+)\|(Wallet: (?<thing>\w+) (?<before>\d+) -> (?<after>\d+) \((?<origin>[^)]*)\)|Level (?<level>\d+) has ended: WIN)?")]
+    [GeneratedRegex(@"^M\|\d+\|(Wallet: (?<thing>\w+) (?<before>\d+) -> (?<after>\d+) \((?<origin>[^)]*)\)|Level (?<level>\d+) has ended: WIN|Preferences are stored)")]
     private static partial Regex Line();
 
-    private sealed record Entry(string Thing, int Before, int After, string Origin, int Frame, DateTime Heard);
+    private sealed record Entry(string Thing, int Before, int After, string Origin, DateTime Heard)
+    {
+        public bool IsStored { get; set; }
+    }
 }

@@ -1,3 +1,5 @@
+using VovUzorudid.Diagnostics;
+
 namespace Coppermere.Storage;
 
 /// <summary>
@@ -88,6 +90,7 @@ public sealed class Preferences
         }
         _changed.Clear();
         _isEmptied = false;
+        Debugger.Verbose("Preferences are stored");
     }
 
     private void Set<T>(Dictionary<string, T> kind, string key, T value)
