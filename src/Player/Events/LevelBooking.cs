@@ -20,10 +20,10 @@ internal sealed class LevelBooking : ILevelListener
 
     private static readonly Action<LevelResult>[] AllWins =
     [
-        result => result.Chest = EpisodeClearManager.TryToOpenChest(result.Level),
         result => PremiumPassManager.AddStars(result.NewStars),
         CollectEventController.BookWin,
         result => Rankings.ForEach(ranking => ranking.AddWin(result.Stars)),
+        result => result.Chest = EpisodeClearManager.TryToOpenChest(result.Level), // last: with it all is stored, also what would still be missing
     ];
 
     void ILevelListener.OnLevelBegun(int level)
