@@ -5,7 +5,6 @@ using VelModule.Network;
 using VelModule.Thornback;
 using VelModule.TimeUtility.Implements;
 using VovUzorudid.Core;
-using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 namespace VelModule.TimeUtility;
 
@@ -70,27 +69,13 @@ public sealed class ServerTime : IModuleContext
         return IsValidServerTime;
     }
 
-    /// <inheritdoc cref="ClientTime.GetClientTime"/>
-    public static DateTime GetClientTime() => ClientTime.GetClientTime();
-
-    /// <summary>Asks the makers' own server, as from the start.</summary>
-    public void SwitchToTarnwick() => Switch(new TarnwickTimeGetter());
-
-    /// <param name="url">Of any server that tells the time as JSON.</param>
-    public void SwitchToCustomAPI(string url) => Switch(new CustomTimeGetter(url));
-
-    /// <param name="databaseUrl">Whose clock counts.</param>
-    /// <param name="testDBName">Which of its parts; null for the usual one.</param>
-    public void SwitchToFirebaseAPI(string databaseUrl, string? testDBName = null)
+    /// <summary>From now on somebody else is asked. What the last one has told holds until this one answers.</summary>
+    internal void Switch(ITimeGetter getter)
     {
-        Debugger.Assert(!string.IsNullOrWhiteSpace(databaseUrl), "ServerTime:: use firebaseAPI must need database url!!");
-        var question = $"dbUrl={Uri.EscapeDataString(databaseUrl)}&bundleId={PlatformContext.AppID}";
-        if (testDBName is not null) question += $"&dbName={Uri.EscapeDataString(testDBName)}";
-        Switch(new CustomTimeGetter($"https://{PlatformContext.ConfigurationTable.TimeFunctionHost}:443/getTime?{question}"));
+        (_getter as IDisposable)?.Dispose();
+        _getter = getter;
+        _routine?.CheckNow();
     }
-
-    /// <param name="host">Of a public server that tells computers the time.</param>
-    public void SwitchToGoogle(string host) => Switch(new GoogleNTPTimeGetter(host));
 
     public void Initialize()
     {
@@ -100,14 +85,6 @@ public sealed class ServerTime : IModuleContext
         });
         _routine.Run().Forget();
         WatchDevice(_routine).Forget();
-    }
-
-    // What the last one has told holds until this one answers.
-    private void Switch(ITimeGetter getter)
-    {
-        (_getter as IDisposable)?.Dispose();
-        _getter = getter;
-        _routine?.CheckNow();
     }
 
     private async Task<bool> RunGetServerTime()

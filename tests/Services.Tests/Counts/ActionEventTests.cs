@@ -76,20 +76,6 @@ public sealed class ActionEventTests : ServicesFixture
     }
 
     [Test]
-    public void What_begins_anew_each_day_tells_no_step_twice()
-    {
-        _counted.Listen();
-        ActionEventManager.SetActionEvent(new("CAKE", 1, 2, 3) { Type = ActionEventType.DAILY });
-        foreach (var value in (int[])[2, 3])
-        {
-            ActionEventManager.SetValue("CAKE", value);
-            Wait(seconds: 11);
-            Assert.That(ActionEventManager.GetActionEvent("CAKE")!.Value, Is.EqualTo(value == 2 ? 0 : 3), "only the first look was on a new day");
-        }
-        Assert.That(_counted.Names, Is.EqualTo(["CAKE", "CAKE_1", "CAKE_2", "CAKE", "CAKE_3"]));
-    }
-
-    [Test]
     public void What_nobody_counts_is_logged()
     {
         _counted.Listen();

@@ -8,7 +8,14 @@ namespace VovUzorudid.AnalyticsBase;
 /// <param name="allowedPostfixes">The steps, which end them.</param>
 public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowedPostfixes)
 {
-    private readonly ActionEventCV30Base _firstDay = new(key, allowedPostfixes[0]);
+    /// <summary>Gets the key and the new value.</summary>
+    public event Action<string, int>? OnChangeValue;
+
+    /// <summary>Gets the key and 0.</summary>
+    public event Action<string, int>? OnResetValue;
+
+    /// <summary>A step has been told. Gets the key and the value that has brought it.</summary>
+    public event Action<string, int>? OnSendEvent;
 
     public string Key => key;
 
@@ -26,6 +33,8 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
         _ => false,
     };
 
+    public int FirstPostfixValue => allowedPostfixes[0];
+
     public int Value => Preferences.Current.GetInt(key + "_Value");
 
     /// <summary>A smaller one than before changes nothing.</summary>
@@ -34,15 +43,15 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
         var before = Value;
         if (!Platform.IsTOSAgreed || value <= before || IsTimeout) return;
         Remember.Set(key + "_Value", value);
-        if (!IsForMakers)
-        {
-            _firstDay.OnChangeRelatedEvent(value);
-            AnalyticsHelper.LogEvent(key, value);
-        }
+        OnChangeValue?.Invoke(key, value);
+        if (!IsForMakers) AnalyticsHelper.LogEvent(key, value);
         var listeners = IsForMakers ? ANALYTICS_TYPE.FLECHET : ANALYTICS_TYPE.ALL;
         var told = Math.Max(before, Preferences.Current.GetInt(key + "_SendValue"));
         foreach (var step in allowedPostfixes.Where(step => step > told && step <= value))
+        {
             AnalyticsHelper.LogEvent($"{key}_{step}", EventParameters.CreateDictFromValues([1]), listeners);
+            OnSendEvent?.Invoke(key, value);
+        }
     }
 
     /// <summary>Begins anew. What was told stays so.</summary>
@@ -50,6 +59,7 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
     {
         Remember.Set(key + "_SendValue", Math.Max(Value, Preferences.Current.GetInt(key + "_SendValue")));
         Remember.Set(key + "_Value", 0);
+        OnResetValue?.Invoke(key, 0);
     }
 
     /// <summary>For what is counted in cents.</summary>

@@ -12,11 +12,7 @@ public static class ActionEventManager
     private static Dictionary<string, ActionEventBase> All => GameLoop.Current.The<State>().Events;
 
     /// <summary>Whoever counts something else adds it before it happens.</summary>
-    public static void SetActionEvent(ActionEventBase actionEvent)
-    {
-        All.Add(actionEvent.Key, actionEvent);
-        if (actionEvent.Type == ActionEventType.DAILY) PeriodicTimer.Add(TimeSpan.FromDays(1), actionEvent.Reset);
-    }
+    public static void SetActionEvent(ActionEventBase actionEvent) => All.Add(actionEvent.Key, actionEvent);
 
     /// <summary>Null, and a line in the log, for one that nobody counts.</summary>
     public static ActionEventBase? GetActionEvent(string key)
@@ -36,6 +32,11 @@ public static class ActionEventManager
 
     private sealed class State
     {
+        public State()
+        {
+            foreach (var one in Events.Values.Where(one => !one.IsForMakers)) one.OnChangeValue += new ActionEventCV30Base(one).OnChangeRelatedEvent;
+        }
+
         public Dictionary<string, ActionEventBase> Events { get; } = new ActionEventBase[]
         {
             new(AEO_Events.CLEAR_LEVEL, Tens),

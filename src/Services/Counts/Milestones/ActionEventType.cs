@@ -6,7 +6,7 @@ public enum ActionEventType
     /// <summary>On his first day, by the clock.</summary>
     INST = 0,
 
-    /// <summary>Always, and each day it begins anew.</summary>
+    /// <summary>Always, and whoever counts it begins anew each day.</summary>
     DAILY = 1,
 
     /// <summary>For a week. So for the next, and ten days.</summary>

@@ -18,6 +18,13 @@ public sealed class PeriodicTimer
         condition.OnTimeCallback += callback;
     }
 
+    /// <summary>Counts something that begins anew each day.</summary>
+    public static void Add(ActionEventBase daily)
+    {
+        ActionEventManager.SetActionEvent(daily);
+        Add(TimeSpan.FromDays(1), daily.Reset);
+    }
+
     public static void Check()
     {
         foreach (var condition in Here._conditions.Values) condition.Check();
