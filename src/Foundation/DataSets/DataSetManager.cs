@@ -95,13 +95,6 @@ public sealed class DataSetManager
     /// <summary>The set that a new player would have.</summary>
     public void InitDataSet() => SetDataSet(OfBucket(_userId));
 
-    public void ChangeToNextDataSet(bool onlyLevelSet)
-    {
-        var sets = Sets.Where(set => set.IsLevelSet || !onlyLevelSet).ToList();
-        ManualPostfix = sets.NextOrFirst(CurrentSet).Postfix;
-        GetPostfix();
-    }
-
     private DataSet OfReturningPlayer(string userId) => _table.UpdateOption switch
     {
         UpdateOption.MaintainDataSet => _table.Find(_preferences.GetString(LastSetKey)) ?? _table.Master,

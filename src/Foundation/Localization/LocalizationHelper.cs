@@ -6,15 +6,12 @@ namespace VelModule.Localization;
 /// <summary>The language of the whole game, with the texts that ship with it.</summary>
 public sealed class LocalizationHelper
 {
-    private BaseLocalizationManager? _manager;
+    public static BaseLocalizationManager Manager => Here.Speaker ??= new LoadAllLocalizationManager();
 
-    public static BaseLocalizationManager Manager => Here._manager ??= new LoadAllLocalizationManager();
+    internal static LocalizationHelper Here => GameLoop.Current.The<LocalizationHelper>();
 
-    private static LocalizationHelper Here => GameLoop.Current.The<LocalizationHelper>();
-
-    /// <summary>Another one, before anybody has asked for a text.</summary>
-    public static void SetManager(BaseLocalizationManager manager) =>
-        Here._manager = Here._manager is null ? manager : throw new LocalizationHelperInitializedException();
+    /// <summary>Null until somebody asks for a text.</summary>
+    internal BaseLocalizationManager? Speaker { get; set; }
 
     /// <inheritdoc cref="BaseLocalizationManager.Initialize"/>
     public static void Initialize() => Manager.Initialize();

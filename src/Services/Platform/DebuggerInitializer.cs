@@ -14,17 +14,12 @@ public sealed class DebuggerInitializer : IDebuggerInitializer
 
     public bool IsDebuggerBlocked() => _isBlocked;
 
-    /// <summary>Says what game this is, to the console and to tools that follow it.</summary>
-    public static void Initialize()
+    /// <summary>Says what game this is.</summary>
+    public static void Initialize() => LogConsole.Write(LogKind.Log, SimpleJsonConverter.Serialize(new Dictionary<string, string>
     {
-        var context = new Dictionary<string, string>
-        {
-            ["app_id"] = PlatformContext.AppID,
-            ["app_ver"] = Platform.Version,
-            ["device_model"] = Environment.OSVersion.VersionString,
-            ["store_type"] = PlatformContext.StoreType.ToString(),
-        };
-        LogConsole.Write(LogKind.Log, SimpleJsonConverter.Serialize(context));
-        TraceListener.Init(context);
-    }
+        ["app_id"] = PlatformContext.AppID,
+        ["app_ver"] = Platform.Version,
+        ["device_model"] = Environment.OSVersion.VersionString,
+        ["store_type"] = PlatformContext.StoreType.ToString(),
+    }));
 }

@@ -58,7 +58,6 @@ public static partial class Profile
     private static void FollowUserLv()
     {
         if (IsLogLocal) Debugger.EnableLocalLog = true;
-        AutoTimeTracker.IsForTesters = IsEnableCheat;
     }
 
     /// <summary>Four bits count quarters.</summary>

@@ -66,18 +66,6 @@ public sealed class DataSetManagerTests
         Assert.That((sets.GetPostfix(), sets.ManualPostfix), Is.EqualTo(("C", "")));
     }
 
-    [TestCase(false, "B", "C", "MASTER")]
-    [TestCase(true, "C", "MASTER", "C")]
-    public void Steps_through_the_sets(bool onlyLevelSet, params string[] postfixes)
-    {
-        var sets = Open(UpdateOption.MergeToMaster);
-        foreach (var postfix in postfixes)
-        {
-            sets.ChangeToNextDataSet(onlyLevelSet);
-            Assert.That(sets.CurrentSet.Postfix, Is.EqualTo(postfix));
-        }
-    }
-
     [TestCase("""{"dataSets":[{"postfix":"MASTER","portion":1,"isLevelSet":false}],"updateOption":2}""", 2)]
     [TestCase("""{"dataSets":[{"postfix":"B","portion":2,"isLevelSet":true}],"updateOption":2}""", 0)]
     [TestCase("""{"updateOption":2}""", 0)]

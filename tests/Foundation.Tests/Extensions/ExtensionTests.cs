@@ -4,20 +4,6 @@ namespace Coppermere.Foundation.Tests;
 
 public sealed class ExtensionTests
 {
-    [TestCase("a", "b", "b", "error", "c")]
-    [TestCase("b", "c", "c", "a", "a")]
-    [TestCase("c", "error", "a", "b", "b")]
-    [TestCase("x", "error", "error", "error", "error")]
-    public void Finds_the_neighbours_in_a_list(
-        string item, string next, string nextOrFirst, string prev, string prevOrLast)
-    {
-        string[] list = ["a", "b", "c"];
-        Assert.That(Try(() => list.NextOf(item)), Is.EqualTo(next));
-        Assert.That(Try(() => list.NextOrFirst(item)), Is.EqualTo(nextOrFirst));
-        Assert.That(Try(() => list.PrevOf(item)), Is.EqualTo(prev));
-        Assert.That(Try(() => list.PrevOrLast(item)), Is.EqualTo(prevOrLast));
-    }
-
     [Test]
     public void Members_of_an_open_enumeration_are_their_numbers()
     {
@@ -29,18 +15,6 @@ public sealed class ExtensionTests
         Assert.That(new[] { gold, silver }.Order().First(), Is.SameAs(silver));
         Assert.That(gold.Equals("gold"), Is.False);
         Assert.That($"{gold}{(EnumAlt<Badge>)2}", Is.EqualTo("gold"));
-    }
-
-    private static string Try(Func<string> find)
-    {
-        try
-        {
-            return find();
-        }
-        catch (ArgumentException)
-        {
-            return "error";
-        }
     }
 
     private sealed class Badge(int val, string name) : EnumAlt<Badge>(val, name);

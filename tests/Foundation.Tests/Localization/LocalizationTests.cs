@@ -60,15 +60,6 @@ public sealed class LocalizationTests
         CultureInfo.CurrentUICulture = before;
     }
 
-    [Test]
-    public void Nobody_changes_who_speaks_in_the_middle_of_a_sentence()
-    {
-        var manager = new BaseLocalizationManager();
-        LocalizationHelper.SetManager(manager);
-        Assert.That(LocalizationHelper.Manager, Is.SameAs(manager));
-        Assert.Throws<LocalizationHelperInitializedException>(() => LocalizationHelper.SetManager(manager));
-    }
-
     private static void Ship(string name, string text) =>
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [name] = Encoding.UTF8.GetBytes(text) });
 }

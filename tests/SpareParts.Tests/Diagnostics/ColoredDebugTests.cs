@@ -1,7 +1,6 @@
-using Coppermere.Storage;
 using VovUzorudid.Diagnostics;
 
-namespace Coppermere.Foundation.Tests;
+namespace Coppermere.SpareParts.Tests;
 
 public sealed class ColoredDebugTests
 {

@@ -1,17 +1,14 @@
-using VovUzorudid.Diagnostics;
+using Tarnwick;
 
 namespace VelModule.Utility;
 
-/// <summary>Logs at its end what took how long.</summary>
+/// <summary>Logs at its end what took how long. Testers find the reports by their colour.</summary>
 public sealed class AutoTimeTracker(string name, TimeProvider? time = null) : TimeTracker(name, time)
 {
-    /// <summary>Testers find the reports by their colour.</summary>
-    public static bool IsForTesters { get; set; }
-
     protected override void Dispose(bool disposing)
     {
         CheckPoint($"{Name} :: End Process");
-        if (IsForTesters) ColoredDebug.Log(ExportDebugLog(), DebugColor.Cyan);
+        if (Profile.IsEnableCheat) ColoredDebug.Log(ExportDebugLog(), DebugColor.Cyan);
         else Debugger.Verbose(ExportDebugLog());
         base.Dispose(disposing);
     }
