@@ -1,3 +1,5 @@
+using VelModule.Utility;
+
 namespace Coppermere.Player;
 
 /// <summary>A reward that is drawn from several.</summary>
@@ -5,4 +7,4 @@ namespace Coppermere.Player;
 /// <param name="ItemId">In the wallet.</param>
 /// <param name="Count">Things or minutes.</param>
 /// <param name="Probability">Its weight among the others.</param>
-public sealed record RewardAndProbInfo(RewardType Type, string ItemId, int Count, int Probability) : RewardInfo(Type, ItemId, Count);
+public sealed record RewardAndProbInfo(RewardType Type, string ItemId, int Count, int Probability) : RewardInfo(Type, ItemId, Count), IProbabilityItem;

@@ -8,7 +8,6 @@ public sealed class RewardProbTable(params IReadOnlyList<RewardAndProbInfo> rewa
     public IReadOnlyList<RewardAndProbInfo> Rewards => rewards;
 
     /// <summary>Null where no reward has a weight.</summary>
-    public RewardAndProbInfo? Pick(Random? random = null) => rewards.Any(reward => reward.Probability > 0)
-        ? ProbabilityCalculator.Calculate([.. rewards.Select(reward => (reward.Probability, reward))], random)
-        : null;
+    public RewardAndProbInfo? Pick(Random? random = null) =>
+        rewards.Any(reward => reward.Probability > 0) ? ProbabilityCalculator.Calculate(rewards, random) as RewardAndProbInfo : null;
 }
