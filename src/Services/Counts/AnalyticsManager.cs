@@ -25,6 +25,8 @@ internal sealed class AnalyticsManager : IApplicationEventListener
         };
     }
 
+    public int SenderCount => _senders.Count;
+
     public bool AddSender(IAnalyticsSender sender)
     {
         if (_senders.Exists(other => other.AnalyticsType == sender.AnalyticsType)) return false;
@@ -42,6 +44,7 @@ internal sealed class AnalyticsManager : IApplicationEventListener
     public bool LogEvent(string eventName, EventParameters parameters, ANALYTICS_TYPE analyticsType)
     {
         if (!Platform.IsTOSAgreed) return false;
+        Debugger.Assert(AnalyticsUtils.IsAlphanumericOrUnderscore(eventName), $"eventName must contain only alphanumeric or underscore, eventName : {eventName}");
         eventName = AnalyticsUtils.Convert2AlphanumericOrUnderscore(eventName);
         foreach (var sender in _senders)
         {

@@ -5,6 +5,9 @@ namespace VovUzorudid.AnalyticsBase;
 /// <summary>Names, texts and addresses as the services want them.</summary>
 public static partial class AnalyticsUtils
 {
+    /// <summary>Every service understands such a name.</summary>
+    public static bool IsAlphanumericOrUnderscore(string text) => !NotAlphanumericOrUnderscore().IsMatch(text);
+
     /// <summary>The names that every service understands.</summary>
     public static string Convert2AlphanumericOrUnderscore(string text) => NotAlphanumericOrUnderscore().Replace(text, "_");
 

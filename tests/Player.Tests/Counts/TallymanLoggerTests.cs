@@ -27,6 +27,7 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
             "Use hammer 3 2.82 play 0 0 level7&second",
             "Earn dailyspin 1 0 daily 1 0 level7",
         ]));
+        Assert.That(counted.Of("Tallyman_Buy").Single().Values, Is.EqualTo(["coin", "200"]), "what is bought isn't earned");
         var operations = counted.Of("Tallyman").Select(line => line["operation"]).ToArray();
         Assert.That(operations[0], Is.EqualTo(operations[1]));
         Assert.That(operations.Distinct().Count(), Is.EqualTo(4), "a purchase is one operation");

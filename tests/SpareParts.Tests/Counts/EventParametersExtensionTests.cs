@@ -1,0 +1,18 @@
+using VovUzorudid.AnalyticsBase;
+
+namespace Coppermere.SpareParts.Tests;
+
+public sealed class EventParametersExtensionTests : ServicesFixture
+{
+    [Test]
+    public void Each_who_is_told_has_a_copy_of_his_own()
+    {
+        AnalyticsHelper.AddSender(new CountedEvents());
+        Assert.That(AnalyticsHelper.SenderCount, Is.EqualTo(1));
+        var parameters = new EventParameters { { "a-b", null }, { "count", 3 } }.SetValues([1.5, "x"]);
+        var copy = parameters.Build(new CountedEvents()).Add("count", 4);
+        Assert.That((parameters.ToJson(), copy.ToJson()), Is.EqualTo((
+            """{"a_b":"","count":3,"v1":"1.5","v2":"x"}""",
+            """{"a_b":"","count":4,"v1":"1.5","v2":"x"}""")));
+    }
+}
