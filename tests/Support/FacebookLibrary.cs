@@ -22,6 +22,9 @@ public sealed class FacebookLibrary : IFacebook
 
     public string? Fault { get; set; }
 
+    /// <summary>Until then it says nothing.</summary>
+    public TaskCompletionSource? Answering { get; set; }
+
     public bool LeavesGame => Page is not null;
 
     public async Task<FacebookAnswer> Login(params IReadOnlyList<string> permissions)
@@ -44,9 +47,10 @@ public sealed class FacebookLibrary : IFacebook
 
     public Task<FacebookAnswer> ShareFeed(string description, string pictureUrl) => Answer(description, Shared);
 
-    private Task<FacebookAnswer> Answer(string asked, string text)
+    private async Task<FacebookAnswer> Answer(string asked, string text)
     {
         Asked.Add(asked);
-        return Task.FromResult(new FacebookAnswer(null, text));
+        if (Answering is not null) await Answering.Task;
+        return new(null, text);
     }
 }

@@ -4,7 +4,7 @@ using VovUzorudid.Social;
 namespace Tarnwick.SocialAPI;
 
 /// <summary>Lets the player show off on Facebook. What he refuses, or Facebook can't do, is answered with false.</summary>
-public static class Boaster
+public static partial class Boaster
 {
     private const string PublishPermission = "publish_actions";
 
@@ -29,7 +29,7 @@ public static class Boaster
     public static async Task<bool> FacebookPost(string message, string pictureUrl)
     {
         if (!await FacebookReadyToPublish()) return false;
-        var answer = await FBHelper.Facebook!.ShareFeed(message, pictureUrl);
+        var answer = await Finish(FBHelper.Facebook!.ShareFeed(message, pictureUrl));
         return answer.Error is null && SerializeHelper.Deserialize<Shared>(answer.Text) is { cancelled: false };
     }
 
@@ -47,7 +47,7 @@ public static class Boaster
     }
 
     private static async Task<bool> Post(string path, Dictionary<string, object> form) =>
-        await FacebookReadyToPublish() && (await FBHelper.Facebook!.Call(HttpMethod.Post, path, form)).Error is null;
+        await FacebookReadyToPublish() && (await Finish(FBHelper.Facebook!.Call(HttpMethod.Post, path, form))).Error is null;
 
     private sealed record Shared(bool cancelled);
 
@@ -58,5 +58,8 @@ public static class Boaster
     private sealed class State
     {
         public bool IsReady { get; set; }
+
+        /// <summary>Of what the player publishes just now.</summary>
+        public TaskCompletionSource<FacebookAnswer> Answer { get; set; } = new();
     }
 }

@@ -1,4 +1,3 @@
-using VelModule.Network;
 using VovUzorudid.Helios;
 using VovUzorudid.Social;
 using static VovUzorudid.Social.FB_ERROR_TYPE;
@@ -22,20 +21,17 @@ public sealed class FacebookTests : ServicesFixture
         Assert.That((await FBHelper.RequestFriends()).Error, Is.EqualTo(NOT_LOGINED));
         _library.IsReachable = false;
         Assert.That((await FBHelper.Login()).Error, Is.EqualTo(NOT_REACHABLE));
-        Assert.That((await FBHelper.SendPresent("7")).Error, Is.EqualTo(NOT_REACHABLE));
+        Assert.That((await FBHelper.RequestFriends()).Error, Is.EqualTo(NOT_REACHABLE));
         Assert.That(_library.Asked, Is.Empty);
     }
 
     [Test]
-    public void Friends_have_names_and_faces()
+    public void Friends_have_names()
     {
-        LocalServers.Add("faces", (_, _) => LocalServers.Text("face"));
-        Configure("""{ "hosts": { "faces.invalid": "faces" } }""");
         Await(FBHelper.Login());
         _library.Friends = """{ "data": [{ "id": "7", "name": "Finn", "picture": { "data": { "url": "https://faces.invalid/7" } } }] }""";
         Assert.That(Await(FBHelper.RequestFriends()).Error, Is.EqualTo(NONE));
         Assert.That(FBHelper.Friends, Is.EqualTo(new[] { new FBUser("7", "Finn", "https://faces.invalid/7") }));
-        Assert.That(Await(FBHelper.GetPicture(FBHelper.Friends[0])), Is.EqualTo("face"u8.ToArray()));
     }
 
     [TestCase("no JSON")]

@@ -29,6 +29,19 @@ public sealed class BoasterTests : ServicesFixture
         }));
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public async Task A_library_may_answer_by_an_event(bool isDone)
+    {
+        await FBHelper.Login();
+        await Boaster.FacebookReadyToPublish();
+        _library.Answering = new();
+        var posted = Boaster.FacebookPost("Look!", "https://picture.invalid");
+        Assert.That(posted.IsCompleted, Is.False);
+        Boaster.facebookComposerCompleted(isDone);
+        Assert.That(await posted, Is.EqualTo(isDone));
+    }
+
     [Test]
     public async Task Who_is_not_there_is_not_asked()
     {

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using Tarnwick;
-using VelModule.Network;
 using VovUzorudid.AnalyticsBase;
 
 namespace VovUzorudid.Social;
@@ -8,9 +7,8 @@ namespace VovUzorudid.Social;
 /// <summary>The player's friends on Facebook. Every question tells what went wrong, and how Facebook puts it.</summary>
 public static class FBHelper
 {
-    private const string UserFields = "fields=id,name,picture.width(40).height(40)";
-    private const string Greeting = "Hello from the orchard!";
-    private const float Patience = 15; // seconds
+    /// <summary>What an <see cref="FBUser"/> is made of.</summary>
+    public const string UserFields = "fields=id,name,picture.width(40).height(40)";
 
     private static readonly string[] Permissions = ["public_profile", "email", "user_friends", "publish_actions", "read_friendlists"];
 
@@ -18,12 +16,9 @@ public static class FBHelper
     public static IFacebook? Facebook { get => Here.Facebook; set => Here.Facebook = value; }
 
     /// <summary>The player, once he was asked for.</summary>
-    public static FBUser? Me => Here.Me;
+    public static FBUser? Me { get => Here.Me; set => Here.Me = value; }
 
     public static IReadOnlyList<FBUser> Friends => Here.Friends;
-
-    /// <summary>Those who don't play yet.</summary>
-    public static IReadOnlyList<FBUser> InvitableFriends => Here.InvitableFriends;
 
     private static State Here => GameLoop.Current.The<State>();
 
@@ -43,40 +38,16 @@ public static class FBHelper
         return default;
     }
 
-    public static void Logout()
-    {
-        Facebook?.Logout();
-        Here.Me = null;
-    }
-
     public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestProfile() =>
-        Ask(facebook => facebook.Call(HttpMethod.Get, "/me?" + UserFields), text => Here.Me = Read(text).FirstOrDefault());
+        Ask(facebook => facebook.Call(HttpMethod.Get, "/me?" + UserFields), text => Me = GetUsers(text) is [var me, ..] ? me : null);
 
     public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestFriends() =>
-        Ask(facebook => facebook.Call(HttpMethod.Get, "/me/friends?" + UserFields), text => Here.Friends = Read(text));
+        Ask(facebook => facebook.Call(HttpMethod.Get, "/me/friends?" + UserFields), text => Here.Friends = GetUsers(text));
 
-    public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestInvitableFriends() =>
-        Ask(facebook => facebook.Call(HttpMethod.Get, "/me/invitable_friends?" + UserFields), text => Here.InvitableFriends = Read(text));
-
-    public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestPresents() =>
-        Ask(facebook => facebook.Call(HttpMethod.Get, "/me/apprequests"));
-
-    public static Task<(FB_ERROR_TYPE Error, string? Text)> SendAppInvitations(params IReadOnlyList<string> to) =>
-        Ask(facebook => facebook.SendAppRequest($"You already play {PlatformContext.AppDisplayName}", to, "", Greeting));
-
-    public static Task<(FB_ERROR_TYPE Error, string? Text)> SendPresent(params IReadOnlyList<string> to) =>
-        Ask(facebook => facebook.SendAppRequest("You've got a present!", to, """{"type":"request","item":"Bomb"}""", Greeting));
-
-    /// <summary>Somebody's face, as the bytes of a picture. It is fetched once.</summary>
-    public static async Task<byte[]?> GetPicture(FBUser user)
-    {
-        var pictures = Here.Pictures;
-        if (pictures.TryGetValue(user.ID, out var picture)) return picture;
-        var (error, bytes) = await WebRequestHelper.GetBytes(user.PictureURL, Patience);
-        return error.IsOk ? pictures[user.ID] = bytes! : null;
-    }
-
-    private static async Task<(FB_ERROR_TYPE Error, string? Text)> Ask(Func<IFacebook, Task<FacebookAnswer>> ask, Action<string>? take = null)
+    /// <summary>Only of a player who is signed in, and can be reached.</summary>
+    /// <param name="ask">The question.</param>
+    /// <param name="take">Gets the answer, as JSON.</param>
+    public static async Task<(FB_ERROR_TYPE Error, string? Text)> Ask(Func<IFacebook, Task<FacebookAnswer>> ask, Action<string>? take = null)
     {
         if (Facebook is not { IsReachable: true } facebook) return (FB_ERROR_TYPE.NOT_REACHABLE, null);
         if (!facebook.IsLoggedIn) return (FB_ERROR_TYPE.NOT_LOGINED, null);
@@ -86,8 +57,8 @@ public static class FBHelper
         return default;
     }
 
-    /// <summary>One user, or the list in "data".</summary>
-    private static FBUser[] Read(string text)
+    /// <summary>One, or the list in "data". None where the text makes no sense.</summary>
+    public static IReadOnlyList<FBUser> GetUsers(string text)
     {
         try
         {
@@ -106,7 +77,5 @@ public static class FBHelper
         public IFacebook? Facebook { get; set; }
         public FBUser? Me { get; set; }
         public IReadOnlyList<FBUser> Friends { get; set; } = [];
-        public IReadOnlyList<FBUser> InvitableFriends { get; set; } = [];
-        public Dictionary<string, byte[]> Pictures { get; } = [];
     }
 }

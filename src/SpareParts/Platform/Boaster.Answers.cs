@@ -1,0 +1,33 @@
+using VovUzorudid.Social;
+
+namespace Tarnwick.SocialAPI;
+
+/// <summary>For libraries that answer by events: whatever the player publishes just now ends with the first of them.</summary>
+public static partial class Boaster
+{
+    public static void facebookLoginFailed(string error) => End($"Facebook login failed: {error}", isDone: false);
+
+    public static void facebookReauthorizationFailed(string error) => End($"facebookReauthorizationFailed : {error}", isDone: false);
+
+    public static void facebookDialogFailed(string error) => End($"facebookDialogFailed: {error}", isDone: false);
+
+    public static void facebookComposerCompleted(bool didSucceed) => End($"facebookComposerCompletedEvent did succeed: {didSucceed}", didSucceed);
+
+    public static void facebookDialogCompletedWithUrl(string url) => End($"facebookDialogCompletedWithUrl: {url}", isDone: true);
+
+    public static void facebookGraphRequestCompleted(object json) => End($"facebookGraphRequestCompleted succeed: {json}", isDone: true);
+
+    public static void facebookGraphRequestFailed(string error) => End($"facebookGraphRequestFailed failed : {error}", isDone: false);
+
+    private static async Task<FacebookAnswer> Finish(Task<FacebookAnswer> answer)
+    {
+        Here.Answer = new();
+        return await await Task.WhenAny(answer, Here.Answer.Task);
+    }
+
+    private static void End(string line, bool isDone)
+    {
+        Debugger.Verbose(line);
+        Here.Answer.TrySetResult(new(isDone ? null : line, "{}"));
+    }
+}

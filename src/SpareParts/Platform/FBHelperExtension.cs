@@ -1,0 +1,74 @@
+using Tarnwick;
+using VelModule.Network;
+
+namespace VovUzorudid.Social;
+
+/// <summary>The player's friends on Facebook can be invited and given something, and have faces.</summary>
+public static class FBHelperExtension
+{
+    private const string Greeting = "Hello from the orchard!";
+    private const float Patience = 15; // seconds
+
+    extension(FBHelper)
+    {
+        public static bool IsNetworkConnected => FBHelper.Facebook?.IsReachable == true;
+
+        /// <summary>Those who don't play yet.</summary>
+        public static IReadOnlyList<FBUser> InvitableFriends => Here.InvitableFriends;
+
+        /// <summary>Hears how Facebook puts it when something has gone wrong.</summary>
+        public static Action<string>? OnError
+        {
+            get => Here.OnError;
+            set => Here.OnError = value;
+        }
+
+        public static void Logout()
+        {
+            FBHelper.Facebook?.Logout();
+            FBHelper.Me = null;
+        }
+
+        public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestInvitableFriends() =>
+            Ask(facebook => facebook.Call(HttpMethod.Get, "/me/invitable_friends?" + FBHelper.UserFields), text => Here.InvitableFriends = FBHelper.GetUsers(text));
+
+        public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestPresents() => Ask(facebook => facebook.Call(HttpMethod.Get, "/me/apprequests"));
+
+        public static Task<(FB_ERROR_TYPE Error, string? Text)> SendAppInvitations(params IReadOnlyList<string> to) =>
+            Ask(facebook => facebook.SendAppRequest($"You already play {PlatformContext.AppDisplayName}", to, "", Greeting));
+
+        public static Task<(FB_ERROR_TYPE Error, string? Text)> SendPresent(params IReadOnlyList<string> to) =>
+            Ask(facebook => facebook.SendAppRequest("You've got a present!", to, """{"type":"request","item":"Bomb"}""", Greeting));
+
+        /// <summary>Somebody's face, if it was fetched before: the bytes of a picture.</summary>
+        public static byte[]? GetPicture(FBUser user) => Here.Pictures.GetValueOrDefault(user.ID);
+
+        public static void CachePicture(FBUser user, byte[] picture) => Here.Pictures[user.ID] = picture;
+    }
+
+    private static State Here => GameLoop.Current.The<State>();
+
+    /// <summary>It is fetched once. Null where it can't be reached.</summary>
+    public static async Task<byte[]?> RequestPicture(this FBUser user)
+    {
+        if (FBHelper.GetPicture(user) is { } known) return known;
+        var (error, picture) = await WebRequestHelper.GetBytes(user.PictureURL, Patience);
+        if (!error.IsOk || picture is null) return null;
+        FBHelper.CachePicture(user, picture);
+        return picture;
+    }
+
+    private static async Task<(FB_ERROR_TYPE Error, string? Text)> Ask(Func<IFacebook, Task<FacebookAnswer>> ask, Action<string>? take = null)
+    {
+        var answer = await FBHelper.Ask(ask, take);
+        if (answer.Text is { } fault) Here.OnError?.Invoke(fault);
+        return answer;
+    }
+
+    private sealed class State
+    {
+        public IReadOnlyList<FBUser> InvitableFriends { get; set; } = [];
+        public Dictionary<string, byte[]> Pictures { get; } = [];
+        public Action<string>? OnError { get; set; }
+    }
+}

@@ -1,0 +1,24 @@
+using VelModule.Network;
+using VovUzorudid.Social;
+
+namespace Coppermere.SpareParts.Tests;
+
+public sealed class FBHelperExtensionTests : ServicesFixture
+{
+    [Test]
+    public void Friends_can_be_invited_and_their_faces_are_fetched_once()
+    {
+        var (library, fetched) = (new FacebookLibrary { Friends = """{ "data": [{ "id": "7", "name": "Finn", "picture": { "data": { "url": "https://faces.invalid/7" } } }] }""" }, 0);
+        FBHelper.Facebook = library;
+        Configure("""{ "hosts": { "faces.invalid": "faces" } }""");
+        LocalServers.Add("faces", (_, _) => LocalServers.Text($"face {++fetched}"));
+        Assert.That(Await(FBHelper.SendPresent("7")).Error, Is.EqualTo(FB_ERROR_TYPE.NOT_LOGINED));
+        Await(FBHelper.Login());
+        Await(FBHelper.RequestInvitableFriends());
+        var finn = FBHelper.InvitableFriends.Single();
+        Assert.That(Await(FBHelper.SendAppInvitations(finn.ID)).Error, Is.EqualTo(FB_ERROR_TYPE.NONE));
+        Assert.That(FBHelper.GetPicture(finn), Is.Null);
+        foreach (var _ in "twice") Await(finn.RequestPicture());
+        Assert.That(FBHelper.GetPicture(finn), Is.EqualTo("face 1"u8.ToArray()));
+    }
+}
