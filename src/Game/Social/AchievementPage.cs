@@ -24,7 +24,7 @@ internal sealed class AchievementPage : SocialPage
     /// <inheritdoc cref="RankingPage.Load"/>
     public static async Task<SocialPage?> Load()
     {
-        await AchievementReporter.SyncAchievement();
+        await AchievementReporter.SyncAchievement(isForce: true);
         return await SocialPlatformInstance.Instance.SocialThirdPartyHelper.LoadAchievements() is { } reached
             ? new AchievementPage([.. SocialPlatformConfig.Achievements.Where(achievement => achievement.Stars <= StarsInLevel * ThemeInfo.Current.MaxLevel)], reached)
             : null;

@@ -128,7 +128,7 @@ public sealed class MirrorleafHelperTests : SavesFixture
         await SocialInfoReporter.ReportScore(99, SocialPlatformConfig.BestStage);
         Assert.That(Open().Result, Is.EqualTo(SyncResult.Success));
         await LeaderBoardReporter.SyncLeaderBoard();
-        await AchievementReporter.SyncAchievement();
+        await AchievementReporter.SyncAchievement(isForce: true);
         Assert.That((await rankings.SocialThirdPartyHelper.LoadRanking(SocialPlatformConfig.BestStage))!.Single(rank => rank.IsMe).Score, Is.EqualTo(60));
         Assert.That(await rankings.SocialThirdPartyHelper.LoadAchievements(), Is.Empty);
     }

@@ -17,8 +17,23 @@ public sealed class SocialPlatformTests : ServicesFixture
         PlayerInfo.Clear((stars + 2) / 3);
         for (var level = 1; stars > 0; level++, stars -= 3) StarCount.Set(level, Math.Min(stars, 3));
         await Platform.Authenticate();
-        await AchievementReporter.SyncAchievement();
+        await AchievementReporter.SyncAchievement(isForce: true);
         Assert.That(await Platform.SocialThirdPartyHelper.LoadAchievements(), Has.Count.EqualTo(achievements));
+    }
+
+    [Test]
+    public async Task What_the_service_knows_is_told_again_only_if_it_has_to_be()
+    {
+        PlayerInfo.Clear(7);
+        for (var level = 1; level <= 7; level++) StarCount.Set(level, 3);
+        await AchievementReporter.SyncAchievement(isForce: false); // nobody hears it
+        await Platform.Authenticate();
+        foreach (var (isForce, reached) in new[] { (false, 1), (false, 0), (true, 1) })
+        {
+            await AchievementReporter.SyncAchievement(isForce);
+            Assert.That(await Platform.SocialThirdPartyHelper.LoadAchievements(), Has.Count.EqualTo(reached));
+            Platform.SocialThirdPartyHelper.Forget();
+        }
     }
 
     [Test]

@@ -34,6 +34,7 @@ public sealed class SocialPlatformInstance : IModuleContext
         {
             SocialThirdPartyHelper.Forget();
             SocialInfoReporter.Forget();
+            AchievementReporter.Forget();
         };
         if (AutoSocialAuth) Authenticate().Forget();
     }
