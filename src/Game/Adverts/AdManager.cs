@@ -32,11 +32,16 @@ public sealed class AdManager : IModuleContext, IVideoAds
     private double _lastDisplay = double.NegativeInfinity;
     private double _endOfCalm;
     private bool _isShowing;
+    private bool _skipsOne;
+    private bool _videoAdShown; // since the player has last come back
 
     public static AdManager Instance => GameLoop.Current.The<AdManager>();
 
     /// <summary>An advert comes.</summary>
     public event Action<AdType>? OnPrevShow;
+
+    /// <summary>It is there.</summary>
+    public event Action<AdType>? OnShown;
 
     /// <summary>It has gone, or never came.</summary>
     public event Action<AdType>? OnClosed;
@@ -70,6 +75,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     /// <summary>Who has just come wants to play.</summary>
     public void Initialize()
     {
+        Platform.OnEnterFromApplicationPause += OnEnterFromApplicationPauseEvent;
         var isSecondRun = Preferences.Current.HasKey(SecondRunKey);
         if (PlatformContext.Instance.IsFirstRun) Preferences.Current.SetInt(SecondRunKey, 1);
         else Preferences.Current.DeleteKey(SecondRunKey);
@@ -82,16 +88,27 @@ public sealed class AdManager : IModuleContext, IVideoAds
     /// <summary>No advert comes by itself for so long.</summary>
     public void SkipInterstitial(float seconds) => _endOfCalm = Math.Max(_endOfCalm, Now + seconds);
 
-    /// <param name="zone">The popup that has closed.</param>
-    public bool IsPossibleToShowInterstitial(string zone) =>
-        Running && IsAvailable(AdType.INTERSTITIAL) && Now >= _endOfCalm
-        && Configuration.GetZoneByCondition(zone) is { } found
-        && PlayerInfo.HighestClearedLevelIndex >= found.FromLevel && Now - _lastDisplay > found.Interval;
+    /// <summary>Whoever asks next whether one may come by itself hears no.</summary>
+    public void SkipInterstitialOnce() => _skipsOne = true;
+
+    /// <inheritdoc cref="Configuration.GetZoneByCondition"/>
+    public bool IsPossibleToShowInterstitial(string zone, bool isEnter)
+    {
+        if (!Running) return false;
+        if (_skipsOne)
+        {
+            _skipsOne = false;
+            return false;
+        }
+        return IsAvailable(AdType.INTERSTITIAL) && Now >= _endOfCalm
+            && Configuration.GetZoneByCondition(zone, isEnter) is { } found
+            && PlayerInfo.HighestClearedLevelIndex >= found.FromLevel && Now - _lastDisplay > found.Interval;
+    }
 
     /// <summary>Ends when the player's way is free, which may be at once.</summary>
     /// <inheritdoc cref="IsPossibleToShowInterstitial"/>
-    public Task<AdResult> ShowInterstitial(string zone) =>
-        IsPossibleToShowInterstitial(zone) ? Show(AdType.INTERSTITIAL, zone) : Task.FromResult(AdResult.NOT_POSSIBLE_TO_SHOW);
+    public Task<AdResult> ShowInterstitial(string zone, bool isEnter) =>
+        IsPossibleToShowInterstitial(zone, isEnter) ? Show(AdType.INTERSTITIAL, zone) : Task.FromResult(AdResult.NOT_POSSIBLE_TO_SHOW);
 
     /// <param name="zone">Where the player has asked for it.</param>
     public Task<AdResult> ShowVideo(string zone) =>
@@ -106,12 +123,20 @@ public sealed class AdManager : IModuleContext, IVideoAds
         return result == AdResult.COMPLETE_SHOW;
     }
 
+    /// <summary>In the stores of phones an advert may greet who comes back. Who only watched a film wasn't away.</summary>
+    private void OnEnterFromApplicationPauseEvent()
+    {
+        if (!ApplicationUtil.IsGoogleStore && !ApplicationUtil.IsAppleStore && !ApplicationUtil.IsAmazonStore) return;
+        if (!_videoAdShown) ShowInterstitial("resume", isEnter: true).Forget();
+        _videoAdShown = false;
+    }
+
     private bool IsAvailable(AdType type) => !_isShowing && !Profile.IsEduUser && _units.TryGetValue(type, out var unit) && unit.IsAvailable;
 
     /// <summary>The advert lies above a lock.</summary>
     private async Task<AdResult> Show(AdType type, string zone)
     {
-        _isShowing = true;
+        (_isShowing, _videoAdShown) = (true, type == AdType.VIDEO);
         using var hands = new ScreenMultiLock();
         Raise(OnPrevShow, type);
         try
@@ -120,6 +145,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
             Tell("chance");
             if (await _units[type].Take() is not { } advert) return AdResult.LOAD_TIMEOUT;
             Tell("delay", Math.Round(Now - begin, 1));
+            Raise(OnShown, type);
             var result = await Show(advert, type, zone);
             Count(type, result);
             Tell(result == AdResult.COMPLETE_SHOW ? "success" : "fail", advert.Network);

@@ -16,8 +16,13 @@ public sealed record Configuration([property: JsonPropertyName("mediation")] str
     private static readonly Shipped<InterstitialZone[]> Zones = new("InterstitialZone", SerializeHelper.Deserialize<InterstitialZone[]>, () => []);
 
     /// <summary>Null where no advert may come by itself.</summary>
-    /// <param name="zone">The popup that has closed.</param>
-    public static InterstitialZone? GetZoneByCondition(string zone) => Array.Find(Zones.Value, one => one.Name == zone);
+    /// <param name="zone">The name of the place.</param>
+    /// <param name="isEnter">The player comes there; otherwise he leaves it.</param>
+    public static InterstitialZone? GetZoneByCondition(string zone, bool isEnter)
+    {
+        var when = isEnter ? InterstitialZone.WHEN.IN : InterstitialZone.WHEN.OUT;
+        return Array.Find(Zones.Value, one => one.Name == zone && one.When == when);
+    }
 
     public static Configuration GetConfig() =>
         new Shipped<Configuration>($"adconfig.{PlatformContext.StoreType.ToLabel()}", text => JsonSerializer.Deserialize<Configuration>(text, Options), () => new("", [])).Value;

@@ -13,7 +13,7 @@ public static class GameParts
         foreach (var style in GameText.All) world.TextStyles[style.Name] = style;
         AllPopups.Register(world);
         OfferWatch.Start();
-        PopupWatch.Current.Interlude = AdManager.Instance.ShowInterstitial;
+        PopupWatch.Current.Interlude = popup => AdManager.Instance.ShowInterstitial(popup, isEnter: false);
         SilenceForAdverts(world.Sounds);
     }
 

@@ -5,6 +5,7 @@ using Tarnwick;
 using Tarnwick.Promotion;
 using VelModule.Core;
 using VelModule.Network;
+using VovUzorudid.Core;
 
 namespace Custom.Tests.Adverts;
 
@@ -151,7 +152,7 @@ public sealed class AdManagerTests : IMediationHelper
     {
         PlayerInfo.Clear(won);
         Pass(seconds);
-        Ads.ShowInterstitial(zone).Forget();
+        Ads.ShowInterstitial(zone, isEnter: false).Forget();
         Assert.That(_shown, Is.EqualTo(comes ? [AdType.INTERSTITIAL] : Array.Empty<AdType>()));
     }
 
@@ -165,7 +166,7 @@ public sealed class AdManagerTests : IMediationHelper
         for (; run > 0; run--) (ads = new()).Initialize();
         ads.SetMediationHelper(this);
         Pass(seconds);
-        Assert.That(ads.IsPossibleToShowInterstitial("ClearPopup"), Is.EqualTo(comes));
+        Assert.That(ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false), Is.EqualTo(comes));
     }
 
     [TestCase(AdType.INTERSTITIAL)]
@@ -175,11 +176,42 @@ public sealed class AdManagerTests : IMediationHelper
         PlayerInfo.Clear(10);
         Pass(Calm + 1);
         if (last == AdType.VIDEO) Ads.ShowVideo("test").Forget();
-        else Ads.ShowInterstitial("ClearPopup").Forget();
+        else Ads.ShowInterstitial("ClearPopup", isEnter: false).Forget();
         Pass(299);
-        Assert.That(Ads.IsPossibleToShowInterstitial("ClearPopup"), Is.False);
+        Assert.That(Ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false), Is.False);
         Pass(2);
-        Assert.That(Ads.IsPossibleToShowInterstitial("ClearPopup"));
+        Assert.That(Ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false));
+    }
+
+    [Test]
+    public void One_chance_can_be_left_out()
+    {
+        PlayerInfo.Clear(10);
+        Pass(Calm + 1);
+        Ads.SkipInterstitialOnce();
+        Assert.That(Ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false), Is.False);
+        Assert.That(Ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false));
+    }
+
+    [TestCase(StoreType.GoogleStore, "IN", true)]
+    [TestCase(StoreType.GoogleStore, "OUT", false)]
+    [TestCase(StoreType.None, "IN", false)] // as on a desktop
+    public void Who_comes_back_meets_an_advert_only_where_one_is_ordered(StoreType store, string when, bool comes)
+    {
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            ["InterstitialZone"] = Encoding.UTF8.GetBytes($$"""[{ "Name": "resume", "When": "{{when}}", "Interval": 300 }]"""),
+            ["vovuzorudid.configuration"] = Encoding.UTF8.GetBytes($$"""{ "storeType": {{(int)store}} }"""),
+        }).Before(Resources.Current);
+        PlatformContext.Instance.Initialize();
+        Pass(Calm + 1);
+        foreach (var _ in "twice")
+        {
+            _game.World.App.Pause();
+            _game.World.App.Resume();
+            _game.Step(2);
+        }
+        Assert.That(_shown, Is.EqualTo(comes ? [AdType.INTERSTITIAL] : Array.Empty<AdType>()));
     }
 
     [Test]
@@ -187,9 +219,9 @@ public sealed class AdManagerTests : IMediationHelper
     {
         PlayerInfo.Clear(10);
         Pass(Calm + 1);
-        Assert.That(Ads.IsPossibleToShowInterstitial("ClearPopup"));
+        Assert.That(Ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false));
         PreferencesHelper.SetBool("coppermere.isRich", true);
-        Assert.That((Ads.IsPossibleToShowInterstitial("ClearPopup"), Ads.IsPossibleToShowVideo), Is.EqualTo((false, true)));
+        Assert.That((Ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false), Ads.IsPossibleToShowVideo), Is.EqualTo((false, true)));
     }
 
     private sealed class Advert(AdManagerTests test, AdType type) : IAdvert
