@@ -8,7 +8,7 @@ namespace VelModule.TeamRef;
 
 /// <summary>Starts what a player needs to be in a team, and answers for his game what the parts of it ask. Whoever shows teams begins here.</summary>
 /// <param name="userName">What others call him, until he chooses another name.</param>
-public sealed class TeamClient(string userName) : ITeamDelegate, ITeamDataSource
+public sealed class TeamClient(string userName) : ITeamDelegate, ITeamDataSource, IStarRushDataSource
 {
     private const float BetweenLooks = 30; // seconds, at the network
     private const int HeartRequestHours = 4; // until he can ask again
@@ -27,7 +27,8 @@ public sealed class TeamClient(string userName) : ITeamDelegate, ITeamDataSource
         UserIdManager.Instance.ConfirmUserId();
         CloudFunctions.Instance.Url = url;
         TimerManager.Instance.Initialize(new StoredTimers("TEAM_TIMER_"));
-        _ = (StarRushManager.Instance, TeamChestManager.Instance, TeamRushManager.Instance, Singleton<TeamGifts>.Instance); // they hear of what the first answers tell
+        StarRushManager.Instance.DataSource = this;
+        _ = (TeamChestManager.Instance, TeamRushManager.Instance, Singleton<TeamGifts>.Instance); // they hear of what the first answers tell
         LevelJournal.Current.Subject.SubscribeSubjects(Singleton<LevelReports>.Instance);
         TeamDBController.Instance.Initialize(this, this);
         GlobalNetworkChecker.SetCheckerWithHttpHead(url, reachableInterval: BetweenLooks);
@@ -60,4 +61,7 @@ public sealed class TeamClient(string userName) : ITeamDelegate, ITeamDataSource
     BadgeType ITeamDataSource.GetJoinRequestBadgeType() => BadgeType.RedDot;
 
     BadgeType ITeamDataSource.GetSendHeartBadgeType() => BadgeType.RedDot;
+
+    RewardInfo? IStarRushDataSource.GetRewardInfo(int index) =>
+        index >= 0 && index < TeamPrizes.StarRush.Count ? new(RewardInfo.RewardType.Coin, TeamPrizes.StarRush[index]) : null;
 }

@@ -126,6 +126,10 @@ public sealed class RightsTests
     {
         Assert.That(_ada.Do(_ => CloudFunctions.Instance.Send("Team/bake", [])).Code, Is.EqualTo(ErrorCode.NotExistFunction));
         Assert.That(_ada.Do(_ => CloudFunctions.Instance.Send("Team/joinTeam", [1, 2, 3])).Code, Is.EqualTo(ErrorCode.InappropriateParameter));
+        _ada.Leave();
+        var (error, code, _) = _ada.Do(_ => CloudFunctions.Instance.Send("Team/joinTeam", []));
+        _ada.Return();
+        Assert.That((error.Text, code), Is.EqualTo(("He is away.", ErrorCode.NetworkError)));
     }
 
     private static DBErrorCode Ask(Member member, Func<TeamDBController, Task<DBResult>> work) => member.Do(work).Error;

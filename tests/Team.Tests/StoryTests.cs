@@ -78,6 +78,19 @@ public sealed class StoryTests
         }
     }
 
+    [Test]
+    public void Whoever_shows_chest_and_rush_hears_of_both_from_their_beginning_to_their_end()
+    {
+        var (ada, screen) = (_village.Add("Ada"), new Screen());
+        ada.Do(teams => teams.CreateTeam("Bakers", "", 1, 0, true, 10, ada.Id, 25));
+        ada.Restart(() => (TeamChestManager.Delegate, TeamRushManager.Delegate) = (screen, screen));
+        _village.Pass(2);
+        ada.Win(1);
+        _village.Pass(5);
+        ada.Look(() => GameLoop.Current.App).Quit();
+        Assert.That((screen.Created, screen.ChestStars, screen.RushStars, screen.Destroyed), Is.EqualTo((2, 3, 3, 2)));
+    }
+
     /// <summary>All that can go wrong does, and everybody's connection comes and goes.</summary>
     [TestCase(1)]
     [TestCase(2)]
@@ -122,5 +135,21 @@ public sealed class StoryTests
         for (var times = 0; times < 6; times++)
             foreach (var member in members) member.Do(_ => TeamGifts.CollectTeamChest(member.Id));
         Assert.That(members.Sum(member => member.Coins) - coins, Is.EqualTo(100 * chest.Users.Count));
+    }
+
+    private sealed class Screen : ITeamChestDelegate, ITeamRushDelegate
+    {
+        public int Created { get; private set; }
+        public int ChestStars { get; private set; }
+        public int RushStars { get; private set; }
+        public int Destroyed { get; private set; }
+
+        public void OnManagerCreated() => Created++;
+
+        public void OnManagerDestroyed() => Destroyed++;
+
+        public void OnTeamChestInfoChanged(TeamChestState state, TeamChest info) => ChestStars = info.CurrStarCount;
+
+        public void OnTeamRushInfoChanged(TeamRushState state, TeamRushInfo info) => RushStars = info.TeamInfo.Members.Values.Sum(member => member.StarCount);
     }
 }

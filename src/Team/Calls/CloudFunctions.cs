@@ -38,8 +38,8 @@ public sealed class CloudFunctions
     /// <param name="api">The function's name.</param>
     /// <param name="data">The message that it expects.</param>
     /// <param name="preCallback">Hears the outcome before anybody hears of the events.</param>
-    /// <returns>What the function says, and its message, if it sends one.</returns>
-    public async Task<(ErrorCode Code, byte[]? Data)> Send(string api, byte[] data, Action<ErrorCode>? preCallback = null)
+    /// <returns>How the request ended, what the function says, and its message, if it sends one.</returns>
+    public async Task<(WebRequestError Error, ErrorCode Code, byte[]? Data)> Send(string api, byte[] data, Action<WebRequestError, ErrorCode, byte[]?>? preCallback = null)
     {
         Debugger.Verbose($"--- cloud functions {api} send data ---"); // neither what is said nor who says it
         var user = UserIdManager.Instance;
@@ -49,9 +49,9 @@ public sealed class CloudFunctions
         Debugger.Verbose($"--- cloud functions {api} resp data --- {code}");
         if (code != ErrorCode.None) OnError?.Invoke(code);
         if (answer is not null) OnTimeDiff?.Invoke(answer.TimeDiff);
-        preCallback?.Invoke(code);
+        preCallback?.Invoke(error, code, answer?.Data);
         if (answer is not null) Tell(answer);
-        return (code, answer?.Data);
+        return (error, code, answer?.Data);
     }
 
     private void Tell(Answer answer)

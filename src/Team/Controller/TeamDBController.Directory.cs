@@ -136,7 +136,7 @@ public sealed partial class TeamDBController
     private async Task<(DBErrorCode Error, byte[]? Data)> Call(string api, byte[] request)
     {
         if (!IsAble) return (DBErrorCode.NoInternetConnection, null);
-        var (code, data) = await CloudFunctions.Instance.Send(api, request);
+        var (_, code, data) = await CloudFunctions.Instance.Send(api, request);
         return (code.ToDBErrorCode(), data);
     }
 }

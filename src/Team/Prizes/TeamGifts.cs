@@ -1,7 +1,7 @@
 using HeartSystem;
 using VelModule.TeamRef.EntryProtocol;
 using VovUzorudid.Store;
-using RewardInfo = Coppermere.Player.RewardInfo;
+using Gift = Coppermere.Player.RewardInfo;
 using RewardType = VelModule.TeamRef.TeamProtocol.RewardType;
 
 namespace VelModule.TeamRef;
@@ -22,26 +22,29 @@ public sealed class TeamGifts
 
     /// <summary>In coins; 0 if there is nothing.</summary>
     public static Task<int> CollectStarRush(string userId) =>
-        Collect("StarRush", () => StarRushManager.Instance.CurrStarRush?.UId, () => StarRushManager.Instance.RequestGetReward(userId), TeamPrizes.StarRush);
+        Collect("StarRush", () => StarRushManager.Instance.CurrStarRush?.UId, () => StarRushManager.Instance.RequestGetReward(userId), index => StarRushManager.Instance.GetRewardInfo(index)?.Count);
 
     /// <inheritdoc cref="CollectStarRush"/>
     public static Task<int> CollectTeamChest(string userId) =>
-        Collect("TeamChest", () => TeamChestManager.Instance.State.CurrChestUId, () => TeamChestManager.Instance.RequestGetReward(userId), TeamPrizes.TeamChest);
+        Collect("TeamChest", () => TeamChestManager.Instance.State.CurrChestUId, () => TeamChestManager.Instance.RequestGetReward(userId), index => CoinsOf(TeamPrizes.TeamChest, index));
 
     /// <inheritdoc cref="CollectStarRush"/>
     public static Task<int> CollectTeamRush(string userId) =>
-        Collect("TeamRush", () => TeamRushManager.Instance.State.RushSeasonUId, () => TeamRushManager.Instance.RequestGetReward(userId), TeamPrizes.TeamRush);
+        Collect("TeamRush", () => TeamRushManager.Instance.State.RushSeasonUId, () => TeamRushManager.Instance.RequestGetReward(userId), index => CoinsOf(TeamPrizes.TeamRush, index));
 
-    private static async Task<int> Collect(string name, Func<string?> getId, Func<Task<(ErrorCode Code, int RewardIndex)>> getReward, IReadOnlyList<int> prizes)
+    private static async Task<int> Collect(string name, Func<string?> getId, Func<Task<(ErrorCode Code, int RewardIndex)>> getReward, Func<int, int?> getCoins)
     {
         var (code, index) = await getReward();
-        if (code is not (ErrorCode.None or ErrorCode.AlreadyReceiveReward) || index < 0 || index >= prizes.Count) return 0;
+        if (code is not (ErrorCode.None or ErrorCode.AlreadyReceiveReward) || getCoins(index) is not { } coins) return 0;
         var id = getId() ?? ""; // as the answer has told it
         if (Preferences.Current.GetString(LastPrizeKey + name) == id) return 0;
         Preferences.Current.SetString(LastPrizeKey + name, id);
-        RewardManager.GiveRewards([RewardInfo.Coin(prizes[index])], $"team_{name}");
-        return prizes[index];
+        RewardManager.GiveRewards([Gift.Coin(coins)], $"team_{name}");
+        return coins;
     }
+
+    /// <summary>Null for a prize that this game doesn't know.</summary>
+    private static int? CoinsOf(IReadOnlyList<int> prizes, int index) => index >= 0 && index < prizes.Count ? prizes[index] : null;
 
     private void Take(User user)
     {
@@ -50,7 +53,7 @@ public sealed class TeamGifts
         foreach (var reward in rewards)
         {
             if (reward.RewardType == RewardType.heart) MailBox.AddSavedHeart(reward.RewardCount); // he may be full of them
-            else RewardManager.GiveReward(RewardInfo.Coin(reward.RewardCount), "team_reward");
+            else RewardManager.GiveReward(Gift.Coin(reward.RewardCount), "team_reward");
         }
         Preferences.Current.SetString(GivenKey, string.Join('|', user.Rewards.Keys));
         Wallet.Save();

@@ -19,6 +19,9 @@ public sealed class StarRushManager
 
     public static StarRushManager Instance => GameLoop.Current.The<StarRushManager>();
 
+    /// <summary>Whoever starts the client gives it.</summary>
+    public IStarRushDataSource? DataSource { get; set; }
+
     /// <summary>Null until the server has said how it stands.</summary>
     public StarRushState? State { get; private set; }
 
@@ -30,6 +33,9 @@ public sealed class StarRushManager
     /// <summary>The player's row.</summary>
     public StarRushUser? MyData => CurrStarRush?.RowOf(UserIdManager.Instance.UserId);
 
+    /// <param name="index">The number that <see cref="RequestGetReward"/> has told.</param>
+    public RewardInfo? GetRewardInfo(int index) => DataSource?.GetRewardInfo(index);
+
     /// <summary>Asks how it stands.</summary>
     /// <param name="userId">The player's.</param>
     /// <param name="withUsers">Also about all others in his table.</param>
@@ -37,7 +43,7 @@ public sealed class StarRushManager
     public async Task<ErrorCode> RequestGetCurrentStarRush(string userId, bool withUsers, bool clearRushTable)
     {
         var request = Message.Build(builder => GetCurrentStarRushReq.CreateGetCurrentStarRushReq(builder, builder.CreateString(userId), withUsers));
-        return (await _functions.Send("StarRush/getCurrentRush", request, code =>
+        return (await _functions.Send("StarRush/getCurrentRush", request, (_, code, _) =>
         {
             if (code == ErrorCode.None && clearRushTable) Show(null);
         })).Code;
@@ -48,7 +54,7 @@ public sealed class StarRushManager
     public async Task<(ErrorCode Code, int RewardIndex)> RequestGetReward(string userId)
     {
         var request = Message.Build(builder => GetRewardReq.CreateGetRewardReq(builder, builder.CreateString(userId)));
-        var (code, data) = await _functions.Send("StarRush/getReward", request);
+        var (_, code, data) = await _functions.Send("StarRush/getReward", request);
         if (code != ErrorCode.None || data is null) return (code, -1);
         Show(CurrStarRush?.WithRewarded(userId));
         return (code, GetRewardResp.GetRootAsGetRewardResp(new(data)).RewardIndex);

@@ -14,9 +14,19 @@ public sealed class TeamChestManager
         _chest = new(OnTeamChestChanged);
         TeamDBController.Instance.OnMyDataValueChanged.AddListener(OnMyTeamDataChanged);
         _functions.OnTeamChestStateChanged += SetState;
+        OnTeamChestInfoChanged.AddListener((state, info) => Delegate?.OnTeamChestInfoChanged(state, info));
+        GameLoop.Current.FrameQueue.Post(() => Delegate?.OnManagerCreated()); // who asks for the manager then finds it
+        GameLoop.Current.App.Quitting += () => Delegate?.OnManagerDestroyed();
     }
 
     public static TeamChestManager Instance => GameLoop.Current.The<TeamChestManager>();
+
+    /// <summary>May be there before the manager.</summary>
+    public static ITeamChestDelegate? Delegate
+    {
+        get => GameLoop.Current.The<Screen>().Delegate;
+        set => GameLoop.Current.The<Screen>().Delegate = value;
+    }
 
     public TeamChestState State { get; private set; } = TeamChestState.Nothing;
 
@@ -42,7 +52,7 @@ public sealed class TeamChestManager
     /// <returns>The number of what is in it; -1 if the server doesn't say. Who has opened it before is told it again, with the code that says so.</returns>
     public async Task<(ErrorCode Code, int RewardIndex)> RequestGetReward(string userId)
     {
-        var (code, data) = await _functions.Send("TeamChest/getReward", Message.Build(builder => GetRewardReq.CreateGetRewardReq(builder, builder.CreateString(userId))));
+        var (_, code, data) = await _functions.Send("TeamChest/getReward", Message.Build(builder => GetRewardReq.CreateGetRewardReq(builder, builder.CreateString(userId))));
         return (code, data is null ? -1 : GetRewardResp.GetRootAsGetRewardResp(new(data)).RewardIndex);
     }
 
@@ -86,4 +96,9 @@ public sealed class TeamChestManager
     }
 
     private void Tell() => OnTeamChestInfoChanged.InvokeImmediately(State, CurrChestInfo);
+
+    private sealed class Screen
+    {
+        public ITeamChestDelegate? Delegate { get; set; }
+    }
 }

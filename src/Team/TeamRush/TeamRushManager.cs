@@ -19,9 +19,19 @@ public sealed class TeamRushManager
         (_team, _table) = (new(OnTeamRushTeamInfoChanged), new(OnTeamRushTableChanged));
         TeamDBController.Instance.OnMyDataValueChanged.AddListener(OnMyTeamDataChanged);
         _functions.OnTeamRushStateChanged += SetState;
+        OnTeamRushInfoChanged.AddListener((state, info) => Delegate?.OnTeamRushInfoChanged(state, info));
+        GameLoop.Current.FrameQueue.Post(() => Delegate?.OnManagerCreated()); // who asks for the manager then finds it
+        GameLoop.Current.App.Quitting += () => Delegate?.OnManagerDestroyed();
     }
 
     public static TeamRushManager Instance => GameLoop.Current.The<TeamRushManager>();
+
+    /// <summary>May be there before the manager.</summary>
+    public static ITeamRushDelegate? Delegate
+    {
+        get => GameLoop.Current.The<Screen>().Delegate;
+        set => GameLoop.Current.The<Screen>().Delegate = value;
+    }
 
     public TeamRushState State { get; private set; } = TeamRushState.Nothing;
 
@@ -41,7 +51,7 @@ public sealed class TeamRushManager
     /// <returns>The number of the prize; -1 if the server doesn't say. Who has it already is told it again, with the code that says so.</returns>
     public async Task<(ErrorCode Code, int RewardIndex)> RequestGetReward(string userId)
     {
-        var (code, data) = await _functions.Send("TeamRush/getReward", Message.Build(builder => GetRewardReq.CreateGetRewardReq(builder, builder.CreateString(userId))));
+        var (_, code, data) = await _functions.Send("TeamRush/getReward", Message.Build(builder => GetRewardReq.CreateGetRewardReq(builder, builder.CreateString(userId))));
         return (code, data is null ? -1 : GetRewardResp.GetRootAsGetRewardResp(new(data)).RewardIndex);
     }
 
@@ -105,5 +115,10 @@ public sealed class TeamRushManager
     {
         IsWaitForReceiveData = false;
         OnTeamRushInfoChanged.ThrottleInvoke(State, RushInfo);
+    }
+
+    private sealed class Screen
+    {
+        public ITeamRushDelegate? Delegate { get; set; }
     }
 }
