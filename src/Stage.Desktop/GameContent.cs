@@ -6,6 +6,7 @@ namespace Coppermere.Stage.Desktop;
 public static class GameContent
 {
     private const float AfterFirstPicture = 0.1f; // seconds: the window opens sooner when nothing else is read meanwhile
+    private const int Patience = 3000; // milliseconds
 
     public static string Folder { get; } = Path.Combine(AppContext.BaseDirectory, "content");
 
@@ -24,7 +25,7 @@ public static class GameContent
     {
         await world.Waits.RealSeconds(AfterFirstPicture);
         var opening = Task.Run(() => Loudspeaker.TryOpen(SoundFolder));
-        world.App.Quitting += () => Task.WaitAny(opening); // the sound library must not be at work when the process ends
+        world.App.Quitting += () => Task.WaitAny([opening], Patience); // the sound library should not be at work when the process ends
         if (await opening is not { } loudspeaker) return;
         world.App.Quitting += loudspeaker.Finish;
         world.Sounds.Device = loudspeaker;

@@ -11,6 +11,7 @@ public sealed class OnlyScreen
     [OneTimeSetUp]
     public void Open()
     {
+        Unheard.Begin(); // the framework looks only once for a loudspeaker
         try
         {
             Screen = new();

@@ -13,7 +13,7 @@ public sealed class Loudspeaker : ISoundDevice
     private readonly string _folder;
     private readonly List<Playing> _playing = [];
     private readonly List<StreamedSound> _music = [];
-    private readonly Dictionary<string, MusicReader> _left = []; // music that isn't heard now, and goes on where it was left
+    private readonly Dictionary<(string Name, bool Loops), MusicFeed> _feeds = []; // also of music that goes on later where it was left
 
     private Loudspeaker(string folder)
     {
@@ -45,7 +45,12 @@ public sealed class Loudspeaker : ISoundDevice
     {
         _playing.RemoveAll(sound => !sound.IsPlaying);
         _music.RemoveAll(sound => !sound.IsPlaying);
-        return _effects.TryGetValue(name, out var effect) ? Play(effect, volume, loops) : PlayMusic(Path.Combine(_folder, name + Music), volume, loops);
+        return _effects.TryGetValue(name, out var effect) ? Play(effect, volume, loops) : PlayMusic(name, volume, loops);
+    }
+
+    public void Step()
+    {
+        foreach (var sound in _music) sound.Step();
     }
 
     public void Pause()
@@ -63,9 +68,8 @@ public sealed class Loudspeaker : ISoundDevice
     /// <summary>Before the game ends.</summary>
     public void Finish()
     {
-        foreach (var sound in _music) sound.Dispose();
-        foreach (var reader in _left.Values) reader.Dispose();
-        _left.Clear();
+        foreach (var sound in _music) sound.Stop();
+        foreach (var feed in _feeds.Values) feed.Dispose();
     }
 
     internal static float ToOctaves(float pitch) => MathF.Log2(Math.Clamp(pitch, 0.5f, 2));
@@ -87,25 +91,14 @@ public sealed class Loudspeaker : ISoundDevice
         return _playing[^1];
     }
 
-    private StreamedSound? PlayMusic(string file, float volume, bool loops)
+    private StreamedSound? PlayMusic(string name, float volume, bool loops)
     {
+        var file = Path.Combine(_folder, name + Music);
         if (!File.Exists(file)) return null;
-        try
-        {
-            if (!_left.Remove(file, out var reader)) reader = new(file);
-            _music.Add(new(reader, volume, loops, () => Leave(file, reader)));
-            return _music[^1];
-        }
-        catch (Exception error) when (error is IOException or InvalidDataException or ArgumentException)
-        {
-            Debugger.Error($"{file} can't be played: {error.Message}");
-            return null;
-        }
-    }
-
-    private void Leave(string file, MusicReader reader)
-    {
-        if (!_left.TryAdd(file, reader)) reader.Dispose(); // the same piece was heard twice
+        if (!_feeds.TryGetValue((name, loops), out var feed) || feed.CanStartAgain) _feeds[(name, loops)] = feed = new(file, loops);
+        _music.Find(sound => sound.Feed == feed)?.Stop(); // a piece that still fades away comes back
+        _music.Add(new(feed, volume));
+        return _music[^1];
     }
 
     private static bool HasLinuxSound()
@@ -120,7 +113,7 @@ public sealed class Loudspeaker : ISoundDevice
         if (!File.Exists(file)) return null;
         try
         {
-            return SoundEffect.FromFile(file);
+            return EffectFile.Read(file);
         }
         catch (Exception error) when (error is not NoAudioHardwareException)
         {

@@ -1,76 +1,99 @@
-using System.Runtime.InteropServices;
 using Microsoft.Xna.Framework.Audio;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Music that is read while it plays.</summary>
-internal sealed class StreamedSound : IPlayingSound, IDisposable
+/// <summary>Music that is read while it plays. It is heard as soon as its first block has been read.</summary>
+internal sealed class StreamedSound(MusicFeed feed, float volume) : IPlayingSound
 {
-    private const int Ahead = 3; // buffers
-    private const float BufferSeconds = 0.25f;
+    private const int Ahead = 8; // blocks that the device has: two seconds, in case a frame takes long
 
-    private readonly MusicReader _reader;
-    private readonly DynamicSoundEffectInstance _output;
-    private readonly float[] _samples;
-    private readonly short[] _buffer;
-    private readonly bool _loops;
-    private readonly Action _leave;
+    private readonly Queue<byte[]> _submitted = [];
+    private DynamicSoundEffectInstance? _output;
+    private float _volume = volume;
+    private float _octaves;
+    private bool _isPaused;
 
-    /// <param name="reader">Stands where the music goes on.</param>
-    /// <param name="volume">From 0 to 1.</param>
-    /// <param name="loops">It starts again at its end.</param>
-    /// <param name="leave">Called when nobody reads any more.</param>
-    public StreamedSound(MusicReader reader, float volume, bool loops, Action leave)
-    {
-        (_reader, _loops, _leave) = (reader, loops, leave);
-        _output = new(_reader.Rate, _reader.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo) { Volume = volume };
-        _samples = new float[(int)(_reader.Rate * BufferSeconds) * _reader.Channels];
-        _buffer = new short[_samples.Length];
-        _output.BufferNeeded += (_, _) => Fill();
-        Fill();
-        _output.Play();
-    }
+    public MusicFeed Feed => feed;
 
-    public bool IsPlaying => !_output.IsDisposed && _output.State != SoundState.Stopped;
+    public bool IsPlaying { get; private set; } = true;
 
     public float Volume
     {
-        set => _output.Volume = value;
+        set
+        {
+            _volume = value;
+            if (_output is not null) _output.Volume = value;
+        }
     }
 
     public float Pitch
     {
-        set => _output.Pitch = Loudspeaker.ToOctaves(value);
+        set
+        {
+            _octaves = Loudspeaker.ToOctaves(value);
+            if (_output is not null) _output.Pitch = _octaves;
+        }
+    }
+
+    /// <summary>Hands on what has been read since the last frame.</summary>
+    public void Step()
+    {
+        if (!IsPlaying || _isPaused) return;
+        ForgetHeard();
+        while (_submitted.Count < Ahead && feed.Take() is { } block)
+        {
+            if (!TryOpen())
+            {
+                feed.TakeBack([block]);
+                return;
+            }
+
+            _output!.SubmitBuffer(block);
+            _submitted.Enqueue(block);
+        }
+
+        if (_submitted.Count > 0 && _output!.State == SoundState.Stopped) _output.Play();
+        if (_submitted.Count == 0 && feed.HasEnded) Stop();
     }
 
     public void Pause()
     {
-        if (IsPlaying) _output.Pause();
+        _isPaused = true;
+        if (_output is { State: SoundState.Playing }) _output.Pause();
     }
 
     public void Resume()
     {
-        if (IsPlaying) _output.Resume();
+        _isPaused = false;
+        if (_output is { State: SoundState.Paused }) _output.Resume();
     }
 
-    public void Stop() => Dispose();
-
-    public void Dispose()
+    public void Stop()
     {
-        if (_output.IsDisposed) return;
+        if (!IsPlaying) return;
+        IsPlaying = false;
+        if (_output is null) return;
+        ForgetHeard();
+        feed.TakeBack(_submitted);
         _output.Stop();
         _output.Dispose();
-        _leave();
     }
 
-    private void Fill()
+    private void ForgetHeard()
     {
-        while (!_output.IsDisposed && _output.PendingBufferCount < Ahead)
+        while (_output is not null && _submitted.Count > _output.PendingBufferCount) _submitted.Dequeue();
+    }
+
+    private bool TryOpen()
+    {
+        try
         {
-            var count = _reader.Read(_samples, _loops);
-            if (count == 0) return;
-            for (var i = 0; i < count; i++) _buffer[i] = (short)(Math.Clamp(_samples[i], -1, 1) * short.MaxValue);
-            _output.SubmitBuffer(MemoryMarshal.AsBytes(_buffer.AsSpan(0, count)).ToArray());
+            _output ??= new(feed.Rate, feed.Channels == 1 ? AudioChannels.Mono : AudioChannels.Stereo) { Volume = _volume, Pitch = _octaves };
+            return true;
+        }
+        catch (InstancePlayLimitException)
+        {
+            return false; // so many effects are to be heard: there is room in a moment
         }
     }
 }

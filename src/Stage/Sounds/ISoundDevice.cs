@@ -5,6 +5,9 @@ public interface ISoundDevice
 {
     /// <summary>Starts a sound, and hands back how to change it while it plays; null when it can't be played yet.</summary>
     IPlayingSound? Play(string name, float volume, bool loops);
+
+    /// <summary>Once a frame, for what has to be handed on while it plays.</summary>
+    void Step() { }
 }
 
 public interface IPlayingSound

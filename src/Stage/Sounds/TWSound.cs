@@ -113,6 +113,8 @@ public sealed class TWSound(Clock clock)
                 if (music == _heard[i]) _channels.Remove(channel); // it has come to its end
             _heard.RemoveAt(i);
         }
+
+        Device?.Step();
     }
 
     private ClipInfo Clip(string name) => _clips.TryGetValue(name, out var clip) ? clip : _clips[name] = new(name);

@@ -1,0 +1,90 @@
+using System.Diagnostics;
+
+namespace Coppermere.Stage.Desktop.Tests;
+
+public sealed class LoudspeakerTests
+{
+    private const int Damaged = 300;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    private static readonly string Piece = Path.Combine(AppContext.BaseDirectory, "content", "sounds", "bgm_play.ogg");
+
+    private string _folder;
+    private ErrorLog _log;
+
+    [SetUp]
+    public void Open() => (_folder, _log) = (Directory.CreateTempSubdirectory().FullName, new());
+
+    [TearDown]
+    public void Close()
+    {
+        _log.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Test]
+    public void Files_that_are_broken_or_never_end_cost_their_own_sound_and_nothing_else()
+    {
+        File.Copy(Piece, PathOf("whole.ogg"));
+        File.WriteAllText(PathOf("broken.ogg"), "no music");
+        File.WriteAllText(PathOf("crack.wav"), "no sound");
+        if (!OperatingSystem.IsWindows()) Process.Start("mkfifo", PathOf("silent.ogg")).WaitForExit(); // whoever opens it waits for ever
+        var speaker = Loudspeaker.TryOpen(_folder);
+        if (speaker is null) Assert.Ignore("This machine can't play.");
+
+        var sounds = Task.Run(() =>
+        {
+            IPlayingSound[] playing = [.. new[] { "whole", "broken", "silent" }.Select(name => speaker.Play(name, volume: 1, loops: true)).OfType<IPlayingSound>()];
+            SpinWait.SpinUntil(() => Step() && !playing[1].IsPlaying, Patience);
+            return playing;
+        });
+        Assert.That(sounds.Wait(2 * Patience), "the game goes on");
+        Assert.That(sounds.Result.Select(sound => sound.IsPlaying), Is.EqualTo(new[] { true, false, true }[..sounds.Result.Length]));
+        Assert.That(_log.Errors, Has.Count.EqualTo(2));
+        Assert.That(speaker.Play("broken", volume: 1, loops: true), Is.Not.Null, "or the game would ask again with each frame");
+        speaker.Finish();
+
+        bool Step()
+        {
+            speaker.Step();
+            return true;
+        }
+    }
+
+    [Test]
+    public void Music_goes_on_with_what_was_not_heard()
+    {
+        using var feed = new MusicFeed(Piece, loops: true);
+        byte[][] first = [.. Enumerable.Range(0, 12).Select(_ => Await(feed)!)];
+        feed.TakeBack(first[10..]);
+        feed.TakeBack(first[8..10]);
+        Assert.That(Enumerable.Range(0, 4).Select(_ => Await(feed)), Is.EqualTo(first[8..]));
+        Assert.That(first, Is.Unique);
+    }
+
+    [Test]
+    public void Damaged_music_comes_to_an_end()
+    {
+        var piece = File.ReadAllBytes(Piece).AsSpan(0, 60_000).ToArray();
+        var stuck = ParallelEnumerable.Range(0, Damaged).Where(seed =>
+        {
+            var random = new Random(seed);
+            var bytes = piece[..random.Next(piece.Length)];
+            var reach = seed % 2 == 0 ? bytes.Length : Math.Min(bytes.Length, 6000); // the tables at the beginning
+            for (var flips = random.Next(20); flips > 0 && reach > 0; flips--) bytes[random.Next(reach)] ^= (byte)(1 << random.Next(8));
+            File.WriteAllBytes(PathOf($"{seed}.ogg"), bytes);
+            using var feed = new MusicFeed(PathOf($"{seed}.ogg"), loops: false);
+            return !SpinWait.SpinUntil(() => feed.Take() is null && feed.HasEnded, Patience);
+        });
+        Assert.That(stuck, Is.Empty);
+    }
+
+    private static byte[]? Await(MusicFeed feed)
+    {
+        byte[]? block = null;
+        SpinWait.SpinUntil(() => (block = feed.Take()) is not null, Patience);
+        return block;
+    }
+
+    private string PathOf(string name) => Path.Combine(_folder, name);
+}
