@@ -127,7 +127,7 @@ internal sealed class StartUp(World world, string folder)
     {
         NativeInterface.Alerts = new Alerts();
         NativeInterface.Device = new DesktopExt(text => world.Copy(text), () => StageWindow.ScreenSize);
-        if (Environment.ProcessPath is { } program) LinkOwner.Current = new(program, Path.Combine(Path.GetDirectoryName(folder)!, "applications"));
+        if (Environment.ProcessPath is { } program) LinkOwner.Current = new(Path.Combine(Path.GetDirectoryName(folder)!, "applications"), [program, .. ThisProgram.FirstArguments]);
         LinkOwner.Current?.Set(LinkOwner.IsWished);
         Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();
         _ = new HelpShiftManager();

@@ -7,9 +7,9 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 namespace VovUzorudid.DeepLink;
 
 /// <summary>Tells the system that the game's own links open it. Nothing is written there before the player wants that.</summary>
-/// <param name="program">The file that opens the game.</param>
 /// <param name="folder">Where a Linux desktop looks for programs.</param>
-public sealed class LinkOwner(string program, string folder)
+/// <param name="command">Opens the game: its file, or another one and what that has to be told.</param>
+public sealed class LinkOwner(string folder, params IReadOnlyList<string> command)
 {
     private const string WishKey = "Links.open";
     private const string Name = "coppermere-match3-links.desktop";
@@ -47,7 +47,7 @@ public sealed class LinkOwner(string program, string folder)
     private void WriteDesktopFile(bool isOn)
     {
         var text = isOn
-            ? $"[Desktop Entry]\nType=Application\nName={PlatformContext.AppDisplayName}\nExec={Quote(program)} %u\nNoDisplay=true\nMimeType=x-scheme-handler/{DeepLinkConstant.CurrentScheme};\n"
+            ? $"[Desktop Entry]\nType=Application\nName={PlatformContext.AppDisplayName}\nExec={string.Join(' ', command.Select(Quote))} %u\nNoDisplay=true\nMimeType=x-scheme-handler/{DeepLinkConstant.CurrentScheme};\n"
             : null;
         if (text == (File.Exists(DesktopFile) ? File.ReadAllText(DesktopFile) : null)) return;
         if (text is null)
@@ -87,8 +87,8 @@ public sealed class LinkOwner(string program, string folder)
         using var scheme = Registry.CurrentUser.CreateSubKey(path);
         scheme.SetValue("", $"URL:{PlatformContext.AppDisplayName}");
         scheme.SetValue("URL Protocol", "");
-        using var command = scheme.CreateSubKey(@"shell\open\command");
-        command.SetValue("", $"\"{program}\" \"%1\"");
+        using var opening = scheme.CreateSubKey(@"shell\open\command");
+        opening.SetValue("", string.Join(' ', command.Append("%1").Select(part => $"\"{part}\"")));
     }
 
     private sealed class State

@@ -9,12 +9,12 @@ public sealed class DeepLinkTests : ServicesFixture
     {
         Configure("""{ "bundle": "coppermere.test" }""");
         var folder = Directory.CreateTempSubdirectory();
-        LinkOwner owner = new("/opt/my \"$games\"/Coppermere", folder.FullName);
+        LinkOwner owner = new(folder.FullName, "/opt/my \"$games\"/Coppermere", "a b.dll");
         owner.Set(isOn: false);
         Assert.That(folder.GetFiles("*.desktop"), Is.Empty);
         owner.Set(isOn: true);
         var text = File.ReadAllText(folder.GetFiles("*.desktop").Single().FullName);
-        Assert.That(text, Does.Contain("x-scheme-handler/test-twedu;").And.Contain("""Exec="/opt/my \\"\\$games\\"/Coppermere" %u"""));
+        Assert.That(text, Does.Contain("x-scheme-handler/test-twedu;").And.Contain("""Exec="/opt/my \\"\\$games\\"/Coppermere" "a b.dll" %u"""));
         owner.Set(isOn: false);
         Assert.That(folder.GetFiles("*.desktop"), Is.Empty);
         folder.Delete(recursive: true);
