@@ -77,7 +77,7 @@ internal sealed class StartUp(World world, string folder)
     {
         UserUniqueIndex.Vid = Profile.VID;
         DataSetManager.Current = new(DataSetHandler.Load(Resources.Current), Preferences.Current, Profile.VID, isOldPlayer: Profile.InstallVersion != Platform.Version);
-        Profile.SetPrefix("." + DataSetManager.Current.GetPostfix());
+        Profile.FollowLevelSet(DataSetManager.Current);
     }
 
     /// <summary>Beside the opening, so that the first level need not wait for them.</summary>

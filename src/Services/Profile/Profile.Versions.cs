@@ -1,3 +1,5 @@
+using VelModule.DataSetManager;
+
 namespace Tarnwick;
 
 /// <summary>Which game the player has: the version, and the set of levels.</summary>
@@ -40,6 +42,15 @@ public static partial class Profile
         Guarded.Raise(Here.OnSetPrefix);
     }
 
+    /// <summary>The prefix is that of the player's set of levels, now and whenever he gets another one.</summary>
+    public static void FollowLevelSet(DataSetManager sets)
+    {
+        sets.Subject.SubscribeSubjects(new LevelSetFollower());
+        SetPrefix(PrefixOf(sets.GetPostfix()));
+    }
+
+    private static string PrefixOf(string set) => "." + set;
+
     /// <summary>Tells all on the stage of a new version, and remembers it.</summary>
     public static void CheckCurrentVersion()
     {
@@ -49,5 +60,10 @@ public static partial class Profile
             Platform.BroadcastMessage("OnAppVersionChanged", new[] { OldVersion, CurrentVersion });
         }
         Remember.Set(CurrentVersionKey, CurrentVersion);
+    }
+
+    private sealed class LevelSetFollower : IDataSetChanged
+    {
+        public void OnDataSetChanged(DataSet dataSet) => SetPrefix(PrefixOf(dataSet.Postfix));
     }
 }

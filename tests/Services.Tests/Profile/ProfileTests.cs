@@ -1,4 +1,5 @@
 using Tarnwick;
+using VelModule.DataSetManager;
 using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Services.Tests;
@@ -94,6 +95,16 @@ public sealed class ProfileTests : ServicesFixture
         Profile.InstallVersion = "22.0101.00";
         Profile.SetPrefix(".B");
         Assert.That((Profile.Prefix, Profile.InstallPrefix), Is.EqualTo((".B", ".A")));
+    }
+
+    [Test]
+    public void The_profile_names_the_players_set_of_levels_at_once()
+    {
+        DataSetManager sets = new(new([new("MASTER", 100, true), new("B", 0, true)], UpdateOption.MaintainDataSet), new(), "", isOldPlayer: false);
+        Profile.FollowLevelSet(sets);
+        Assert.That(Profile.Prefix, Is.EqualTo(".MASTER"));
+        sets.ChangeToNextDataSet(onlyLevelSet: true);
+        Assert.That(Profile.Prefix, Is.EqualTo(".B"));
     }
 
     private void Play(int seconds)
