@@ -37,6 +37,14 @@ public sealed class PlayedGame : GameScreen
         return Resources.InMemory(files);
     }
 
+    /// <summary>As the game reads it.</summary>
+    public static byte[] Pack(string level)
+    {
+        if (level == Damaged) return [1, 2, 3];
+        var game = new CustomGameInitializer();
+        return BinarySerializationManager.Write(LevelText.Read(level, game), game);
+    }
+
     /// <summary>Opens a level as it is for who has never seen it; false if nothing is taught there.</summary>
     public bool OpenLesson(int level, params IReadOnlyList<BoosterInfo> boosters)
     {
@@ -68,12 +76,5 @@ public sealed class PlayedGame : GameScreen
         if (Popup != nameof(BoosterPurchasePopup)) return true;
         if (!PopupManager.IsChanging) Press("Claim");
         return false;
-    }
-
-    private static byte[] Pack(string level)
-    {
-        if (level == Damaged) return [1, 2, 3];
-        var game = new CustomGameInitializer();
-        return BinarySerializationManager.Write(LevelText.Read(level, game), game);
     }
 }

@@ -5,18 +5,22 @@ using Dovudaz.BinarySerializer;
 namespace Coppermere.Levels;
 
 /// <summary>
-/// Numbered sources become the levels of the data set MASTER, those in folders stay outside of the numbers. A folder of
-/// the content is a bundle; the path in it is the name of the file.
+/// Numbered sources become the levels of the data set MASTER, those in "sets/B" the levels that the set B has of its own. All
+/// others stay outside of the numbers. Each set is a bundle: a folder of the content.
 /// </summary>
 internal static class Packing
 {
+    public const string Bundles = "dataset";
+
+    private const string Sets = "sets";
+
     public static int Run(string[] arguments) => arguments is [var sources, var content] ? ConvertLevels(sources, content) : 2;
 
     /// <summary>Texts become what the game reads. What no text belongs to any more goes.</summary>
     /// <returns>0 if all went well.</returns>
     public static int ConvertLevels(string sources, string content)
     {
-        var root = Path.Combine(content, LevelFiles.Folder);
+        var root = Path.Combine(content, Bundles);
         var stale = Directory.Exists(root) ? Directory.EnumerateFiles(root, "*" + LevelFile.Packed, SearchOption.AllDirectories).ToHashSet() : [];
         var (hasErrors, packed) = (false, 0);
         foreach (var source in LevelFile.All(sources))
@@ -52,7 +56,12 @@ internal static class Packing
     private static string PlaceOf(string source)
     {
         var name = Path.ChangeExtension(source, null);
-        return (int.TryParse(name, out var number) ? LevelFiles.PathOf(number) : LevelFiles.Folder + name) + LevelFile.Packed;
+        return name.Split(Path.DirectorySeparatorChar) switch
+        {
+            [var file] when int.TryParse(file, out var level) => LevelFiles.PathOf(level),
+            [Sets, var set, var file] when int.TryParse(file, out var level) => LevelDownloadHelper.PathOf(set, level),
+            _ => LevelFiles.Folder + name,
+        } + LevelFile.Packed;
     }
 
     // An untouched file is not copied again.

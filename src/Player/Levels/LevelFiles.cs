@@ -29,6 +29,7 @@ public static class LevelFiles
     /// <summary>Another one for each change of the level; "" where there is none.</summary>
     public static string VersionOf(int level) => Read(level) is { } bytes ? Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 4)) : "";
 
-    /// <summary>The newest first, and behind it what came with the game.</summary>
-    public static IEnumerable<byte[]> ReadAll(int level) => Resources.Current.AllBytes(PathOf(level));
+    /// <summary>The player's own first, then the master's, and of each the newest before what came with the game: for who finds one damaged.</summary>
+    public static IEnumerable<byte[]> ReadAll(int level) =>
+        new[] { DataSetManager.Current.GetPostfix(), Master }.Distinct().SelectMany(set => Resources.Current.AllBytes(LevelDownloadHelper.PathOf(set, level)));
 }

@@ -1,3 +1,5 @@
+using Coppermere.Content;
+using VelModule.DataSetManager;
 using VelModule.Lynxwood;
 
 namespace Custom.Tests.Play;
@@ -159,6 +161,30 @@ public sealed class PlayPageTests
         Assert.That(game.Heard, Does.Not.Contain("sinker_get"));
         game.Step(5);
         Assert.That(game.Heard, Does.Contain("sinker_get"));
+    }
+
+    [Test]
+    public void Who_is_in_another_set_plays_its_levels_and_the_usual_ones_for_what_is_damaged()
+    {
+        var before = DataSetManager.Current;
+        using var game = new PlayedGame(PlayedGame.OneMove, PlayedGame.OneMove);
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            [LevelDownloadHelper.PathOf("Long", 1)] = PlayedGame.Pack(PlayedGame.OneMove.Replace("moves: 3", "moves: 30", StringComparison.Ordinal)),
+            [LevelDownloadHelper.PathOf("Long", 2)] = PlayedGame.Pack(PlayedGame.Damaged),
+        }).Before(Resources.Current);
+        DataSetManager.Current = new(new([new("MASTER", 0, true), new("Long", 100, true)], UpdateOption.MaintainDataSet), new(), "", isOldPlayer: false);
+        try
+        {
+            game.Open(1);
+            Assert.That(game.Session.GetAllowedMove(), Is.EqualTo(30));
+            game.Open(2);
+            Assert.That((game.Session.GetAllowedMove(), game.TakeErrors().Length), Is.EqualTo((3, 1)));
+        }
+        finally
+        {
+            DataSetManager.Current = before;
+        }
     }
 
     /// <summary>A child at the mouse and the back key: whatever it does, the levels go on and nothing fails.</summary>

@@ -1,0 +1,57 @@
+using Coppermere.Content;
+using Coppermere.Player;
+using Custom;
+using Dovudaz.BinarySerializer;
+using VelModule.DataSetManager;
+
+namespace Coppermere.Levels.Tests;
+
+public sealed class PackingTests
+{
+    private const string Level = "goal: destroy a 3\ncolors: a b c d\n\nboard:\n++++\ncdcd\naead\neacf\n";
+
+    [Test]
+    public void Who_is_in_a_set_plays_its_levels_and_all_others_of_the_master()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        var (sources, content) = (Path.Combine(folder, "levels"), Path.Combine(folder, "content"));
+        var (resources, sets) = (Resources.Current, DataSetManager.Current);
+        Write("001", moves: 11);
+        Write("002", moves: 12);
+        Write("sets/Short/002", moves: 5);
+        Write("sets/Short/003", moves: 6);
+        try
+        {
+            Assert.That(Packing.ConvertLevels(sources, content), Is.Zero);
+            Resources.Current = Resources.InFolder(content);
+            Assert.That(Moves(), Is.EqualTo(new int?[] { 11, 12, null }));
+            DataSetManager.Current = new(new([new("MASTER", 0, true), new("Short", 100, true)], UpdateOption.MaintainDataSet), new(), "", isOldPlayer: false);
+            Assert.That(Moves(), Is.EqualTo(new int?[] { 11, 5, 6 }));
+
+            File.Delete(Path.Combine(sources, "sets/Short/002.txt"));
+            Packing.ConvertLevels(sources, content);
+            Assert.That(Moves(), Is.EqualTo(new int?[] { 11, 12, 6 }), "what has no source any more goes");
+        }
+        finally
+        {
+            (Resources.Current, DataSetManager.Current) = (resources, sets);
+            Directory.Delete(folder, recursive: true);
+        }
+
+        void Write(string level, int moves)
+        {
+            var file = Path.Combine(sources, level + ".txt");
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, $"moves: {moves}\n{Level}");
+        }
+    }
+
+    private static int?[] Moves() => [.. Enumerable.Range(1, 3).Select(level => LevelFiles.Read(level) is { } file ? MovesOf(file) : (int?)null)];
+
+    private static int MovesOf(byte[] level)
+    {
+        var session = new CustomPlayGameController(new CustomGameInitializer(), null, seed: 0);
+        BinarySerializationManager.Load(session, level);
+        return session.GetAllowedMove();
+    }
+}
