@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using VovUzorudid.Diagnostics;
 
 namespace Coppermere.Stage.Desktop;
 
@@ -10,7 +11,7 @@ public static partial class BadLuck
     /// <returns>The exit code for the process.</returns>
     public static int Tell(string sentence)
     {
-        Console.Error.WriteLine(sentence);
+        LogConsole.Write(LogKind.Error, sentence);
         if (OperatingSystem.IsWindows()) _ = MessageBox(0, sentence, null, ErrorSign); // a game has no console there
         return 1;
     }

@@ -12,10 +12,18 @@ public static class LogConsole
 
     public static void Write(LogKind kind, string text)
     {
-        var stream = kind is LogKind.Log or LogKind.Warning ? Console.Out : Console.Error;
-        stream.WriteLine(text);
-        if (StackTraces[(int)kind] is not StackTraceLogType.None and var mode)
-            stream.WriteLine(new System.Diagnostics.StackTrace(skipFrames: 1, fNeedFileInfo: mode == StackTraceLogType.Full));
+        var trace = StackTraces[(int)kind] is not StackTraceLogType.None and var mode
+            ? $"\n{new System.Diagnostics.StackTrace(skipFrames: 1, fNeedFileInfo: mode == StackTraceLogType.Full)}"
+            : "";
+        try
+        {
+            (kind is LogKind.Log or LogKind.Warning ? Console.Out : Console.Error).WriteLine(text + trace);
+        }
+        catch (IOException)
+        {
+            // the console may be a file on a full disk, and there is no better place to tell
+        }
+
         Written?.Invoke(text, kind);
     }
 }

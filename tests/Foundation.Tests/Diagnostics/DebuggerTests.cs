@@ -43,6 +43,22 @@ public sealed class DebuggerTests
     }
 
     [Test]
+    public void A_console_on_a_full_disk_is_nobodys_trouble()
+    {
+        var console = Console.Out;
+        Console.SetOut(new FullDisk());
+        try
+        {
+            Debugger.Info("x");
+        }
+        finally
+        {
+            Console.SetOut(console);
+        }
+        Assert.That((_console.Count, _remote.Count), Is.EqualTo((1, 1)), "others still hear the line");
+    }
+
+    [Test]
     public void Another_thread_signs_with_its_number()
     {
         var id = 0;
@@ -101,5 +117,10 @@ public sealed class DebuggerTests
         public bool Blocked { get; set; }
 
         public bool IsDebuggerBlocked() => Blocked;
+    }
+
+    private sealed class FullDisk : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("No space left on device");
     }
 }
