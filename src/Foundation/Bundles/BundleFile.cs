@@ -31,7 +31,7 @@ public static class BundleFile
             }
             return contents;
         }
-        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        catch (Exception error) // damaged archives trouble their readers in many ways
         {
             Debugger.Error($"{name} can't be read: {error.Message}");
             return null;

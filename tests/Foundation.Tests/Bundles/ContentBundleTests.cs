@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.IO.Compression;
 using System.Text;
 using Coppermere.Content;
 using Coppermere.Storage;
@@ -65,6 +66,7 @@ public sealed class ContentBundleTests
 
     [TestCase(0, TestName = "Without its end it is not whole")]
     [TestCase(1, TestName = "With another byte it is not whole")]
+    [TestCase(2, TestName = "Packed from a damaged archive it is not whole")]
     public void Only_what_is_whole_replaces_what_is_there(int damage)
     {
         Publish(3);
@@ -72,7 +74,7 @@ public sealed class ContentBundleTests
         Publish(4);
         Damage(FileOf(4), damage);
         Assert.That(Update(), Is.Empty);
-        Assert.That(Read("level"), Is.EqualTo("3"));
+        Assert.That((Read("level"), File.Exists(Cached + ".part")), Is.EqualTo(("3", false)));
 
         Damage(Cached, damage);
         Assert.That(Read("level"), Is.EqualTo("2"), "a damaged one falls back");
@@ -126,10 +128,27 @@ public sealed class ContentBundleTests
 
     private static void Damage(string file, int damage)
     {
+        if (damage == 2)
+        {
+            using var packed = new GZipStream(File.Create(file), CompressionLevel.Fastest);
+            packed.Write(EndlessFile());
+            return;
+        }
+
         var bytes = File.ReadAllBytes(file);
         if (damage == 0) bytes = bytes[..^12];
         else bytes[^7] ^= 1; // of the sum
         File.WriteAllBytes(file, bytes);
+    }
+
+    /// <summary>The head of a file in an archive, which tells a length of 8 GB.</summary>
+    private static byte[] EndlessFile()
+    {
+        var head = new byte[512];
+        foreach (var (place, text) in ((int, string)[])[(0, "level.txt"), (100, "0000644"), (124, "77777777777"), (136, "00000000000"), (148, "        "), (156, "0"), (257, "ustar\000")])
+            Encoding.ASCII.GetBytes(text).CopyTo(head, place);
+        Encoding.ASCII.GetBytes($"{Convert.ToString(head.Sum(part => part), 8)}\0").CopyTo(head, 148);
+        return head;
     }
 
     private ContentBundleHelper Bundles(int shipped = 2) => new(
