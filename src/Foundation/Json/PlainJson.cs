@@ -12,7 +12,7 @@ internal static class PlainJson
     private static object? ValueOf(JsonElement element) => element.ValueKind switch
     {
         JsonValueKind.True or JsonValueKind.False => element.GetBoolean(),
-        JsonValueKind.Number => element.TryGetInt64(out var whole) ? whole : element.GetDouble(),
+        JsonValueKind.Number => element.TryGetInt64(out var whole) ? (object)whole : element.GetDouble(),
         JsonValueKind.String => element.GetString(),
         JsonValueKind.Null => null,
         _ => element,

@@ -20,6 +20,7 @@ public sealed class RecorderTests
         recorder.Set("text", "a \"b\"");
         recorder.Set("day", Day);
         recorder.Set("list", new[] { 1, 2 });
+        recorder.Set<int?>("perhaps", 4);
         using (Assert.EnterMultipleScope())
         {
             Assert.That(recorder.Get("number", 0), Is.EqualTo(3));
@@ -27,6 +28,7 @@ public sealed class RecorderTests
             Assert.That(recorder.Get<string>("text"), Is.EqualTo("a \"b\""));
             Assert.That(recorder.Get("day", default(DateTime)), Is.EqualTo(Day));
             Assert.That(recorder.Get<int[]>("list"), Is.EqualTo(new[] { 1, 2 }));
+            Assert.That(recorder.Get<int?>("perhaps"), Is.EqualTo(4));
             Assert.That(recorder.Get("text", Day), Is.EqualTo(Day), "a text that is no date");
         }
     }
@@ -54,4 +56,25 @@ public sealed class RecorderTests
         var read = DocumentJsonSerializer.Deserialize<MemoryDocument>(DocumentJsonSerializer.Serialize(document))!;
         Assert.That((read.Version, read.Get("moves", 0)), Is.EqualTo((1, 12)));
     }
+
+    [Test]
+    public void A_stored_document_comes_back_from_its_text_as_it_was()
+    {
+        var log = new Log();
+        log.Set("moves", 12);
+        log.Set("speed", 2.5f);
+        log.Set("weight", 3f);
+        log.Set("won", true);
+        log.Set("name", "12");
+        log.Set("day", Day);
+        log.Set("list", new[] { 1, 2 });
+        var text = DocumentJsonSerializer.Serialize(log);
+
+        Preferences.Current = new();
+        var read = DocumentJsonSerializer.Deserialize<Log>(text)!;
+        Assert.That((read.Get("moves", 0), read.Get("speed", 0f), read.Get("weight", 0f), read.Get("won", false)), Is.EqualTo((12, 2.5f, 3f, true)));
+        Assert.That((read.Get<string>("name"), read.Get("day", default(DateTime)), read.Get<int[]>("list")![1]), Is.EqualTo(("12", Day, 2)));
+    }
+
+    private sealed class Log() : PreferencesDocument("Log");
 }
