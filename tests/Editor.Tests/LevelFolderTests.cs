@@ -49,6 +49,20 @@ public sealed class LevelFolderTests
     }
 
     [Test]
+    public void What_is_left_to_chance_stays_open()
+    {
+        const string Open = "moves: 20\nsymbol: STRIPES = -? lineDirection=RANDOM\n\nboard:\nSTRIPES a\n";
+        var folder = new TextLevelFolder(_folder);
+        File.WriteAllText(folder.FileOf(1), Open);
+        var board = new EditGameController(Game);
+        LevelConverter.Load(folder.Read(1, Game), board);
+        board.SetAllowedMove(21);
+        folder.Write(1, LevelConverter.Save(board), Game, Open);
+        Assert.That(File.ReadAllText(folder.FileOf(1)), Is.EqualTo(Open.Replace("20", "21")));
+        Assert.That(((LinePiece)board.Tiles[0].Piece!).LineDirection, Is.EqualTo(LineDirection.RANDOM));
+    }
+
+    [Test]
     public void One_edit_changes_one_place_of_the_text_and_uses_the_symbols_of_its_maker()
     {
         const string Before = """

@@ -24,6 +24,7 @@ internal static class EntitySigns
     {
         Portal gate => $"{gate.TargetIndex}",
         NormalConveyor { Type: PathType.BEGIN or PathType.END } belt => $"{belt.TargetIndex}",
+        LinePiece { LineDirection: LineDirection.RANDOM } => "?",
         SwitchPanel panel => $"{panel.Order}",
         GroupBlockerPiece or TurnOnPiece => $"{((IGroup)entity).Group}",
         DirectionClearBlockerPiece car => $"O: {car.Order}\nD: {car.Durability}",

@@ -11,7 +11,10 @@ public class LinePiece(ColorIndex color, LineDirection lineDirection)
         set => Parameter.LineDirection = value;
     }
 
-    public override void OnCreateAfterLoad(IGameController controller, Tile tile) => CalculateRandomLineDirection(controller);
+    public override void OnCreateAfterLoad(IGameController controller, Tile tile)
+    {
+        if (controller is IPlayGameController play) CalculateRandomLineDirection(play); // who edits a level leaves it to chance
+    }
 
     public override void OnCreateInGame(IPlayGameController controller)
     {
@@ -29,11 +32,8 @@ public class LinePiece(ColorIndex color, LineDirection lineDirection)
 
     public override string ToString() => $"(LinePiece: {Index}, C:{Color})";
 
-    private void CalculateRandomLineDirection(IGameController controller)
+    private void CalculateRandomLineDirection(IPlayGameController play)
     {
-        if (LineDirection != LineDirection.RANDOM) return;
-
-        var draw = controller is IPlayGameController play ? play.Random.Next(0, 2) : Random.Shared.Next(0, 2);
-        LineDirection = draw == 0 ? LineDirection.HORIZONTAL : LineDirection.VERTICAL;
+        if (LineDirection == LineDirection.RANDOM) LineDirection = play.Random.Next(0, 2) == 0 ? LineDirection.HORIZONTAL : LineDirection.VERTICAL;
     }
 }
