@@ -32,6 +32,8 @@ internal static class CheckWords
         [MysteryPieceVerify.Name] = "Choose something in the panel for mystery gifts.",
         [MissionDifferenceVerify.Name] = "Take one of the two goals away.",
         [PathEntityVerify.Name] = "Draw it anew, in one go.",
+        [ScoreVerify.Name] = "Let each star ask for more than the one before it.",
+        [CameraVerify.Name] = "Make an area in the panel for the camera larger.",
     };
 
     // Where it can be mended.

@@ -24,6 +24,7 @@ public static class LevelChecks
         TimeBombPieceCreationVerify = new Rule(nameof(TimeBombPieceCreationVerify), SettingChecks.CheckNewTimeBombs),
         TimeBombCountVerify = new Rule(nameof(TimeBombCountVerify), SettingChecks.CheckTimeBombCounts),
         MysteryPieceVerify = new Rule(nameof(MysteryPieceVerify), SettingChecks.CheckMysteries),
+        CameraVerify = new Rule(nameof(CameraVerify), SettingChecks.CheckAreas),
         ScoreVerify = new Rule(nameof(ScoreVerify), SettingChecks.CheckScores);
 
     private sealed record Rule(string Name, Action<IGameController, LevelVerifyResult> Check) : ILevelVerify

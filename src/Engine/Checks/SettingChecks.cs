@@ -52,6 +52,12 @@ internal static class SettingChecks
             result.AddError("Nothing tells what comes out of this gift.", tile);
     }
 
+    public static void CheckAreas(IGameController level, LevelVerifyResult result)
+    {
+        if (CameraGlobalSetting.SectionsOf(level) is { Count: > 0 } areas && level.Tiles.Find(tile => tile.Visible && !areas.Exists(area => area.IsInsideCamera(tile))) is { } unseen)
+            result.AddError("Players never see this tile: it lies in no area of the camera.", unseen);
+    }
+
     public static void CheckScores(IGameController level, LevelVerifyResult result)
     {
         if (level.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.Parameter.Scores is not { } scores) return;

@@ -1,3 +1,5 @@
+using Dovudaz.BaseSerializer;
+
 namespace Dovudaz;
 
 /// <summary>The sections of a tall level, each with goals of its own.</summary>
@@ -6,6 +8,10 @@ public class CameraGlobalSetting(IGameInitializer initializer)
 {
     public static List<CameraDetailParameter>? SectionsOf(IGameController controller) =>
         controller.GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA)?.Parameter.CameraDetails;
+
+    /// <inheritdoc cref="SectionsOf(IGameController)"/>
+    public static List<CameraDetailParameter> SectionsOf(LevelData level) =>
+        level.GlobalSettings?.OfType<CameraGlobalSetting>().FirstOrDefault()?.Parameter.CameraDetails ?? [];
 
     public override void InitializeAfterLoad(IGameController controller)
     {
