@@ -3,7 +3,7 @@ using VelModule.Revertix;
 
 namespace Custom;
 
-/// <summary>Another size of the board. Goals and all other settings stay what they are, also when it is taken back.</summary>
+/// <summary>Another size of the board. Goals and all other settings stay what they are, also when it is taken back; only the areas of the camera follow the board.</summary>
 /// <param name="board">The one that is edited.</param>
 /// <param name="memory">Of that board.</param>
 /// <param name="resize">Makes a larger or smaller copy.</param>
@@ -15,9 +15,7 @@ internal sealed class BoardResize(EditGameController board, BoardMemory memory, 
     public void Redo()
     {
         _before = LevelConverter.Save(board);
-        var copy = new EditGameController(board.Initializer); // what is large would be moved on both boards
-        LevelConverter.Load(_before, copy);
-        show(LevelConverter.Save(resize(copy)));
+        show(LevelConverter.Save(resize(board)));
     }
 
     public void Undo()
@@ -25,6 +23,8 @@ internal sealed class BoardResize(EditGameController board, BoardMemory memory, 
         if (_before is not { } before) return;
         var level = LevelConverter.Save(board);
         (level.Width, level.Height, level.Tiles) = (before.Width, before.Height, before.Tiles);
+        foreach (var area in CameraGlobalSetting.SectionsOf(level)) (area.X, area.Y) = (area.X.Within(level.Width), area.Y.Within(level.Height));
+        foreach (var (area, former) in CameraGlobalSetting.SectionsOf(level).Zip(CameraGlobalSetting.SectionsOf(before))) (area.X, area.Y) = (former.X, former.Y);
         show(level);
         board.Restore([.. board.Tiles.Zip(before.Tiles!, (tile, state) => (tile, state!))]); // a level that is opened fills in what was left open
         memory.TakeChanges();

@@ -17,52 +17,70 @@ public static class LevelUtility
         RemoveBottom = 7,
     }
 
-    private static readonly (int X, int Y) Nowhere = (-1, -1);
-
-    /// <summary>Adds or removes a row or a column. Creators stay on top: there the row below them goes.</summary>
+    /// <summary>
+    /// Adds or removes exactly that row or column. Sources of pieces at the upper edge stay at that edge. What is new goes on with
+    /// what lies beside it: open tiles, closed ones or sources; above the board it is closed.
+    /// </summary>
     /// <exception cref="InvalidDataException">Nothing would be left, or the board would be too large.</exception>
     public static EditGameController Resize(ResizeOption option, IGameController board)
     {
         var (width, height) = (board.Width, board.Height);
         return option switch
         {
-            ResizeOption.AddLeft => Copy(board, width + 1, height, (x, y) => (x - 1, y)),
-            ResizeOption.RemoveLeft => Copy(board, width - 1, height, (x, y) => (x + 1, y)),
-            ResizeOption.AddRight => Copy(board, width + 1, height, (x, y) => (x, y)),
-            ResizeOption.RemoveRight => Copy(board, width - 1, height, (x, y) => (x, y)),
-            ResizeOption.AddTop => Copy(board, width, height + 1, (x, y) => y < height ? (x, y) : CreatorAbove(x)),
-            ResizeOption.RemoveTop => Copy(board, width, height - 1, (x, y) => y < height - 2 ? (x, y) : CreatorAbove(x)),
-            ResizeOption.AddBottom => Copy(board, width, height + 1, (x, y) => (x, y - 1)),
-            ResizeOption.RemoveBottom => Copy(board, width, height - 1, (x, y) => y > 0 ? (x, y + 1) : Nowhere),
+            ResizeOption.AddLeft => Copy(board, width + 1, height, right: 1),
+            ResizeOption.RemoveLeft => Copy(board, width - 1, height, right: -1),
+            ResizeOption.AddRight => Copy(board, width + 1, height),
+            ResizeOption.RemoveRight => Copy(board, width - 1, height),
+            ResizeOption.AddTop => Copy(board, width, height + 1),
+            ResizeOption.RemoveTop => Copy(board, width, height - 1),
+            ResizeOption.AddBottom => Copy(board, width, height + 1, up: 1),
+            ResizeOption.RemoveBottom => Copy(board, width, height - 1, up: -1),
             _ => throw new NotImplementedException($"option={option}"),
         };
-
-        (int X, int Y) CreatorAbove(int x) => board.GetTile(x, height - 1)!.HasCreator() ? (x, height - 1) : Nowhere;
     }
 
     /// <summary>Keeps the upper left corner in its place.</summary>
     /// <inheritdoc cref="Resize(ResizeOption, IGameController)"/>
     public static EditGameController Resize(int newWidth, int newHeight, IGameController board) =>
-        Copy(board, newWidth, newHeight, (x, y) => (x, y - newHeight + board.Height));
+        Copy(board, newWidth, newHeight, up: newHeight - board.Height);
 
-    private static EditGameController Copy(IGameController board, int width, int height, Func<int, int, (int X, int Y)> source)
+    // What lies on the board moves by so many columns and rows.
+    private static EditGameController Copy(IGameController board, int width, int height, int right = 0, int up = 0)
     {
-        var level = LevelConverter.Save(board);
-        var old = level.Tiles!;
-        level.Tiles = [];
-        for (var place = 0; place < width * height; place++)
-        {
-            var (y, x) = Math.DivRem(place, width);
-            var (oldX, oldY) = source(x, y);
-            level.Tiles.Add(board.GetTile(oldX, oldY) is { } tile
-                ? MoveTo(x, y, old[tile.Index]!)
-                : CreateDefaultTileData(board, makeCreator: y == height - 1));
-        }
+        var old = new EditGameController(board.Initializer);
+        LevelConverter.Load(LevelConverter.Save(board), old);
+        foreach (var (tile, large) in old.Tiles.SelectMany(tile => tile.Entities.ToArray(), (tile, entity) => (tile, entity)).ToArray())
+            if (large is IRect rect && tile.IsRootInRect(rect) && !rect.GetTiles(old).TrueForAll(Stays)) large.UndoApply(old, tile); // half of it can't be
 
+        var level = LevelConverter.Save(old);
+        var tiles = level.Tiles!;
+        level.Tiles = [.. Enumerable.Range(0, Math.Max(0, width * height)).Select(place => MakeTile(place % width, place / width))];
         (level.Width, level.Height) = (width, height);
+        var rim = old.Tiles.Exists(tile => tile.Y == old.Height - 1 && tile.HasCreator()) ? 1 : 0; // players needn't see sources
+        foreach (var area in CameraGlobalSetting.SectionsOf(level))
+            (area.X, area.Y) = (area.X.MoveWith(old.Width, width, right), area.Y.MoveWith(old.Height, height, up, rim));
         var copy = new EditGameController(board.Initializer);
         LevelConverter.Load(level, copy);
         return copy;
+
+        bool Stays(Tile tile) => tile.X + right >= 0 && tile.X + right < width && tile.Y + up >= 0 && tile.Y + up < height && FormerTile(tile.X + right, tile.Y + up) == tile;
+
+        // Null: there was none, or a source that has moved with the upper edge.
+        Tile? FormerTile(int x, int y) =>
+            old.GetTile(x - right, old.Height - 1) is { } top && top.HasCreator() && (y == height - 1 || y - up == top.Y)
+                ? y == height - 1 ? top : null
+                : old.GetTile(x - right, y - up);
+
+        TileData? MakeTile(int x, int y)
+        {
+            if (FormerTile(x, y) is { } tile) return MoveTo(x, y, tiles[tile.Index]!);
+            if (y - up >= old.Height) return new() { Entities = [], DropDirections = [Direction.DOWN] };
+            if (old.GetTile(x - right, y - up) is not null) return Open(old, Direction.DOWN);
+            var edge = old.GetTile(Math.Clamp(x - right, 0, old.Width - 1), Math.Max(y - up, 0))!;
+            return edge.HasCreator() ? MoveTo(x, y, tiles[edge.Index]!)
+                : edge.Visible ? Open(old, [.. edge.DropDirections])
+                : new() { CanPassThroughPiece = edge.CanPassThroughPiece, DropDirections = [.. edge.DropDirections], Entities = [] };
+        }
     }
 
     private static TileData MoveTo(int x, int y, TileData tile) => new()
@@ -78,10 +96,10 @@ public static class LevelUtility
         }),
     };
 
-    private static TileData CreateDefaultTileData(IGameController board, bool makeCreator)
+    private static TileData Open(IGameController board, params List<Direction> drops)
     {
-        var entity = board.CreateEntity(makeCreator ? EntityIndex.DEFAULT_CREATOR : EntityIndex.NORMAL_PIECE);
-        if (entity is IColor colored) colored.Color = ColorIndex.RANDOM;
-        return new() { Visible = !makeCreator, CanPassThroughPiece = !makeCreator, DropDirection = Direction.DOWN, Entities = [entity] };
+        var fruit = board.CreateEntity(EntityIndex.NORMAL_PIECE);
+        if (fruit is IColor colored) colored.Color = ColorIndex.RANDOM;
+        return new() { Visible = true, CanPassThroughPiece = true, DropDirections = drops, Entities = [fruit] };
     }
 }

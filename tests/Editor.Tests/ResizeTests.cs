@@ -1,0 +1,29 @@
+using Dovudaz.BaseSerializer;
+using Dovudaz.JsonSerializer;
+using static Dovudaz.LevelUtility;
+
+namespace Custom.Tests;
+
+/// <summary>Every level of the road can grow and shrink.</summary>
+public sealed class ResizeTests
+{
+    private static readonly CustomGameInitializer Game = new();
+
+    [TestCase(ResizeOption.AddLeft, ResizeOption.RemoveLeft)]
+    [TestCase(ResizeOption.AddRight, ResizeOption.RemoveRight)]
+    [TestCase(ResizeOption.AddTop, ResizeOption.RemoveTop)]
+    [TestCase(ResizeOption.AddBottom, ResizeOption.RemoveBottom)]
+    public void One_more_breaks_no_rule_and_one_less_takes_just_that_away(ResizeOption more, ResizeOption less)
+    {
+        using var _ = Assert.EnterMultipleScope();
+        var own = LevelFolder.OfProject()!;
+        for (var level = 1; own.Has(level); level++)
+        {
+            var board = new EditGameController(Game);
+            LevelConverter.Load(own.Read(level, Game), board);
+            var larger = Resize(more, board);
+            Assert.That(Game.Verifiers.SelectMany(rule => rule.CheckLevel(larger).ErrorMessages), Is.Empty, $"Level {level}");
+            Assert.That(JsonSerializationManager.Save(Resize(less, larger)), Is.EqualTo(JsonSerializationManager.Save(board)), $"Level {level}");
+        }
+    }
+}
