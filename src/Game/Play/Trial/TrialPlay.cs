@@ -38,7 +38,11 @@ public sealed class TrialPlay : Trait, IEscapeListener
         return new("Trial", trial) { new Landscape(Land.OfLevel(number).Landscape).Thing, new Thing("Board", trial._view), trial._hud.Thing, trial._hud.Warning };
     }
 
-    public void OnEscape() => Leave();
+    public void OnEscape()
+    {
+        if (_hud.Settings.IsSettingOn) _hud.Settings.UpdateSettingsButtons(false);
+        else Leave();
+    }
 
     protected override void OnEnabled() => EscapeButtonHandler.Instance.PushListener(this);
 
