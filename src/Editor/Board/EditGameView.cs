@@ -74,6 +74,13 @@ public sealed class EditGameView : GameView, IEditGameView
         ShowWhole();
     }
 
+    /// <summary>What is put down on a layer that is out of sight brings them all back.</summary>
+    public override void OnCreateEntity(Tile tile, Entity entity)
+    {
+        base.OnCreateEntity(tile, entity);
+        if (entity.Layer > VisibleMaxLayer) ShowLayers(Layer.END);
+    }
+
     public override void OnUpdateTile(Tile tile)
     {
         base.OnUpdateTile(tile);

@@ -33,6 +33,9 @@ public sealed class EditInspector
         }
     }
 
+    /// <summary>How often something was taken back, or done again.</summary>
+    public int Steps { get; private set; }
+
     /// <summary>The one way to change what lies on the board: it can be taken back. What changes nothing isn't remembered.</summary>
     public void Edit(Action edit)
     {
@@ -62,6 +65,7 @@ public sealed class EditInspector
         if (RevertixHelper.DoStack.Count == 0) return;
         _lastEdit = null;
         RevertixHelper.Undo();
+        Steps++;
         Modified = true;
     }
 
@@ -70,6 +74,7 @@ public sealed class EditInspector
         if (RevertixHelper.UndoStack.Count == 0) return;
         _lastEdit = null;
         RevertixHelper.Redo();
+        Steps++;
         Modified = true;
     }
 

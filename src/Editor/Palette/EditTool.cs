@@ -2,7 +2,7 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>The palette: everything that can be put on a board, in rows of seven. A click chooses, another one puts it back.</summary>
+/// <summary>The palette: everything that can be put on a board, in rows of seven. A click chooses, another one puts it back, and so does the right button.</summary>
 public sealed class EditTool : Part
 {
     private const int Columns = 7;
@@ -26,7 +26,7 @@ public sealed class EditTool : Part
         foreach (var (entity, place) in places)
         {
             var (row, column) = Math.DivRem(place, Columns);
-            _entries.Add(new PaletteEntry(entity, Box.TopLeft(Cell.X, Cell.Y, column * Cell.X, row * Cell.Y), window.Find<Mask>()!, Choose));
+            _entries.Add(new PaletteEntry(entity, Box.TopLeft(Cell.X, Cell.Y, column * Cell.X, row * Cell.Y), window.Find<Mask>()!, Choose, UnSelectEntity));
         }
     }
 

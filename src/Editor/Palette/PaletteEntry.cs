@@ -19,11 +19,12 @@ internal sealed class PaletteEntry : Part
     /// <param name="place">In the palette.</param>
     /// <param name="edge">Of the palette.</param>
     /// <param name="chosen">Told of a click.</param>
-    public PaletteEntry(Entity entity, Box place, Mask edge, Action<PaletteEntry> chosen) : base($"{entity.Index}", place)
+    /// <param name="putBack">Told of a click with the right button.</param>
+    public PaletteEntry(Entity entity, Box place, Mask edge, Action<PaletteEntry> chosen, Action putBack) : base($"{entity.Index}", place)
     {
         (Entity, _edge, _usualText) = (entity, edge, EntitySigns.TextOf(entity));
         _text.Cut = new(edge);
-        Add(new TouchArea(), new Hand(this, () => chosen(this)));
+        Add(new TouchArea(), new Hand(this, () => chosen(this), putBack));
         Add(_piece, new Thing("Text", Box.Bottom(place.Size.X, 14, y: 1), _text));
         foreach (var picture in BrushLooks.Of(entity))
             _piece.Add(new Thing(picture, new Sprite(World.Current.Pictures[picture]) { Cut = new(edge) }) { Scale = new(Picture.PerWorldUnit) });
@@ -85,7 +86,7 @@ internal sealed class PaletteEntry : Part
         (_piece.Scale, _piece.Position) = (new(scale), middle * -scale);
     }
 
-    private sealed class Hand(PaletteEntry entry, Action clicked) : Touchable
+    private sealed class Hand(PaletteEntry entry, Action clicked, Action putBack) : Touchable
     {
         private EditView Editor => Thing.FindAbove<EditView>()!;
 
@@ -116,7 +117,9 @@ internal sealed class PaletteEntry : Part
 
         protected override void OnUpdate()
         {
-            if (IsUnderPointer) entry.Turn();
+            if (!IsUnderPointer) return;
+            entry.Turn();
+            if (World.Input.WasPressed(Key.RightButton)) putBack();
         }
     }
 }
