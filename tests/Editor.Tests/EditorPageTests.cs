@@ -69,6 +69,27 @@ public sealed class EditorPageTests : IEditViewInitializer
         _screen.Step();
         Press(Key.RightButton);
         Assert.That(tile.HasLayer(Layer.SHADE), Is.False);
+
+        _screen.World.Input.ReportMove(_editor.Thing.FindAllBelow<EditTool>().Single().Thing.FindAllBelow<Touchable>().First(entry => entry.Thing.Name == "NORMAL_PIECE").Thing.WorldPosition);
+        _screen.Step();
+        Press(Key.RightButton);
+        Drag(tile, tile);
+        Assert.That(tile.HasLayer(Layer.SHADE), Is.False, "The palette has it back");
+    }
+
+    [Test]
+    public void The_same_click_places_again_what_was_taken_back_and_brings_hidden_layers_back()
+    {
+        var tile = Board.Tiles.First(tile => tile.Visible);
+        _editor.Inspector.Edit(() => new CustomNormalPiece(CustomColorIndex.RED).Apply(Board, tile));
+        _editor.Inspector.Edit(() => new NormalShade(1).Apply(Board, tile));
+        Choose(EntityIndex.NORMAL_PIECE);
+        Drag(tile, tile);
+        Press(Key.Z, Key.LeftControl);
+        _editor.Board.LayerUp();
+        Assert.That((tile.Piece!.GetColor(), _editor.Board.HidesLayers), Is.EqualTo((CustomColorIndex.RED, true)));
+        Drag(tile, tile);
+        Assert.That((tile.Piece!.GetColor(), _editor.Board.HidesLayers), Is.EqualTo((ColorIndex.RANDOM, false)));
     }
 
     [Test]
@@ -110,6 +131,11 @@ public sealed class EditorPageTests : IEditViewInitializer
         _screen.Click(oneMoreAtTheLeft.Thing);
         _screen.Step(2);
         Assert.That(Board.Width, Is.EqualTo(width + 1));
+
+        _editor.Inspector.Modified = true;
+        ChosenField.Current.Field = _editor.Thing.FindAllBelow<ClearInfoComponent>().Single().Thing.FindBelow<TextField>();
+        Press(Key.S, Key.LeftControl);
+        Assert.That(_editor.Desk.IsSaved, Is.True, "also while a field has the cursor");
 
         WriteMoves("0");
         Assert.That((Board.AllowedMove, _editor.Tips.Thing.FindBelow<Label>()?.Text), Is.EqualTo((moves, "A number from 1 to 999 fits here")));

@@ -68,6 +68,9 @@ public sealed class TextField : Part
 
     private float Room => _line.Parent!.Box!.Rect.Width;
 
+    /// <summary>Ctrl and this key do something in the text.</summary>
+    internal static bool NeedsWithControl(Key key) => key is Key.A or Key.C or Key.X or Key.V or Key.Left or Key.Right or Key.Home or Key.End or Key.Delete;
+
     internal void OnChosen()
     {
         _chosenAt = Clock.RealNow;

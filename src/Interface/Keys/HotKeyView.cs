@@ -4,8 +4,8 @@ using VelModule.Core;
 namespace VelModule.HotKeyView;
 
 /// <summary>
-/// Hears the keys that do something. Of several that fit only those with the most held keys count: Ctrl+Z isn't Z. A key that
-/// would write into a field does nothing else, and few do anything behind a popup.
+/// Hears the keys that do something. Of several that fit only those with the most held keys count: Ctrl+Z isn't Z. While the
+/// player writes into a field only keys with Ctrl count that the field has no use for, and few do anything behind a popup.
 /// </summary>
 public sealed class HotKeyView : SingletonComponent<HotKeyView>
 {
@@ -19,13 +19,15 @@ public sealed class HotKeyView : SingletonComponent<HotKeyView>
 
     protected override void OnUpdate()
     {
-        if (_registries.Count == 0 || ChosenField.IsWriting) return;
-        var isBarred = Barriers.Current.AnyClosed;
+        if (_registries.Count == 0) return;
+        var (isBarred, isWriting) = (Barriers.Current.AnyClosed, ChosenField.IsWriting);
         var fitting = _registries.FindAll(registry => (!isBarred || registry.Binding.IsForPopups) && registry.Binding.KeyCode != Key.None && registry.Binding.SubKeyCodes.All(IsHeld));
         var most = fitting.Count == 0 ? 0 : fitting.Max(registry => registry.Binding.SubKeyCodes.Count);
         foreach (var (_, binding) in fitting)
-            if (binding.SubKeyCodes.Count == most && World.Input.WasPressed(binding.KeyCode)) binding.Method();
+            if (binding.SubKeyCodes.Count == most && World.Input.WasPressed(binding.KeyCode) && (!isWriting || IsFreeInFields(binding))) binding.Method();
     }
+
+    private static bool IsFreeInFields(HotKeyBinding binding) => binding.SubKeyCodes.Contains(Key.LeftControl) && !TextField.NeedsWithControl(binding.KeyCode);
 
     private bool IsHeld(Key key) => key switch
     {
