@@ -14,7 +14,7 @@ public sealed class EditView : Part, IHotKeyOwner
     private const float PanelsWidth = 374 + 18; // with the bar that tells where one is
     private const float LowerShare = 0.36f; // of an upright window, for what stands below the board
 
-    private const float SecondsToDraft = 2; // in which the hand rests
+    private const float SecondsToDraft = 1; // while one stroke goes on
 
     private static readonly Vector2 LeastWide = new(1440, 900), LeastUpright = new(Canvas.Width, Canvas.Height);
 
@@ -26,6 +26,7 @@ public sealed class EditView : Part, IHotKeyOwner
     private readonly BoardHand _hand;
     private readonly IReadOnlyList<Tool> _tools;
     private Vector2 _screen;
+    private double _nextDraft;
 
     /// <param name="game">Whose levels are edited, and how they are played.</param>
     /// <param name="folder">Where they lie.</param>
@@ -106,7 +107,9 @@ public sealed class EditView : Part, IHotKeyOwner
     protected override void OnUpdate()
     {
         if (World.Screen != _screen) Fit();
-        if (World.Input.SecondsAtRest > SecondsToDraft) Desk.KeepDraft();
+        if (World.Input.PointerIsDown && Clock.RealNow < _nextDraft) return;
+        _nextDraft = Clock.RealNow + SecondsToDraft;
+        Desk.KeepDraft();
     }
 
     protected override void OnDisabled()

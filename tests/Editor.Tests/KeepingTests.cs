@@ -84,6 +84,75 @@ public sealed class KeepingTests : IEditViewInitializer
         Assert.That((Desk.LevelIndex, Level.Modified, Level.EditGameController.Width), Is.EqualTo((1, false, 7)));
     }
 
+    [TestCase("My draft", true)]
+    [TestCase("The file", false)]
+    public void Neither_a_draft_nor_a_file_that_has_changed_goes_before_one_is_saved(string answer, bool isDraft)
+    {
+        Draw();
+        _screen.Step();
+        var other = File.ReadAllText(Desk.FileName).Replace("moves: ", "moves: 1");
+        File.WriteAllText(Desk.FileName, other);
+        for (var kill = 0; kill < 3; kill++) // nobody asks before the program is gone
+        {
+            OpenAfterKill();
+            Assert.That((Level.Modified, HasShade, File.ReadAllText(Desk.FileName)), Is.EqualTo((false, false, other)));
+        }
+
+        _screen.Press(answer);
+        Assert.That((Level.Modified, HasShade), Is.EqualTo((isDraft, isDraft)));
+        Level.Edit(() => new FixedBlockerPiece(1).Apply(Level.EditGameController, Corner));
+        _screen.Step();
+        OpenAfterKill();
+        Assert.That((Level.Modified, HasShade, Corner.Piece?.Index), Is.EqualTo((true, isDraft, EntityIndex.FIXED_BLOCKER_PIECE)), "what came after the choice");
+        _screen.PressEscape();
+        if (isDraft)
+        {
+            Assert.That((Desk.SaveLevel().Result, File.ReadAllText(Path.ChangeExtension(Desk.FileName, "before"))), Is.EqualTo((true, other)));
+        }
+        else
+        {
+            _screen.World.App.MayClose();
+            _screen.Step();
+            _screen.Press("Don't save");
+            OpenAfterKill();
+            _screen.Press("My draft");
+            Assert.That(HasShade, Is.True, "the first draft is still there");
+        }
+    }
+
+    [Test]
+    public void A_file_with_a_slip_of_the_pen_is_neither_replaced_nor_hidden()
+    {
+        var (good, bad) = (File.ReadAllText(Desk.FileName), "moves: many\n");
+        File.WriteAllText(Desk.FileName, bad);
+        OpenAfterKill();
+        Assert.That(_editor.Thing.FindAllBelow<Label>().Select(label => label.Text), Has.Some.Contains("many"));
+        _screen.PressEscape();
+        _screen.Step(200);
+        Assert.That((Desk.IsSaved, Directory.GetFiles(_folder)), Is.EqualTo((false, new[] { Desk.FileName })), "nobody has edited anything");
+
+        _screen.Press(Key.S, Key.LeftControl);
+        _screen.Press("Keep the file");
+        Assert.That(File.ReadAllText(Desk.FileName), Is.EqualTo(bad));
+        File.WriteAllText(Desk.FileName, good);
+        OpenAfterKill();
+        Assert.That((Level.EditGameController.Width, Desk.IsSaved), Is.EqualTo((7, true)));
+    }
+
+    [Test]
+    public void Another_folder_counts_when_its_name_is_whole()
+    {
+        Draw();
+        var folder = Path.Combine(_folder, "new");
+        var field = _editor.Thing.FindAllBelow<OverviewComponent>().Single().Thing.FindAllBelow<TextField>()[^1];
+        ChosenField.Current.Field = field;
+        _screen.Write(folder);
+        _screen.Step(200);
+        Assert.That(Directory.GetDirectories(_folder), Is.Empty);
+        _screen.Press(Key.Enter);
+        Assert.That((Desk.SavePath, Directory.GetDirectories(_folder)), Is.EqualTo((folder, new[] { folder })));
+    }
+
     [Test]
     public void A_file_that_cannot_be_written_leaves_the_edits_on_the_board()
     {
@@ -148,6 +217,16 @@ public sealed class KeepingTests : IEditViewInitializer
         Assert.That(_editor.Selection.Selected, Is.EquivalentTo([board.GetTile(from.X + 1, from.Y), board.GetTile(from.X + 1, from.Y + 1)]));
         Level.Resize(LevelUtility.ResizeOption.AddLeft);
         Assert.That(_editor.Selection.AnySelected, Is.False);
+    }
+
+    // What the program would still do at its end is undone.
+    private void OpenAfterKill()
+    {
+        var files = Directory.GetFiles(_folder).ToDictionary(file => file, File.ReadAllBytes);
+        _screen.Dispose();
+        foreach (var file in Directory.GetFiles(_folder)) File.Delete(file);
+        foreach (var (file, bytes) in files) File.WriteAllBytes(file, bytes);
+        OpenAgain();
     }
 
     private void OpenAgain()

@@ -81,6 +81,6 @@ public sealed class EditBar : Part
     private void Show()
     {
         _level.Text = $"Level {_desk.LevelIndex}";
-        _state.Text = _desk.Level.Modified ? "Not saved yet" : "All saved";
+        _state.Text = _desk.IsSaved ? "All saved" : "Not saved yet";
     }
 }

@@ -1,5 +1,6 @@
 using Coppermere.Storage;
 using Dovudaz.BaseSerializer;
+using Dovudaz.JsonSerializer;
 using Dovudaz.View;
 using VovUzorudid.Diagnostics;
 
@@ -14,6 +15,8 @@ public sealed class LevelDesk
 
     private LevelFolder _folder;
     private string? _written; // what the file held when this editor last saw it
+    private bool _isInFile; // as it was before the last edits
+    private Draft? _other; // in whose place the designer goes on with the file
     private bool _isDraftOld;
 
     /// <param name="level">The one that lies on the desk.</param>
@@ -46,15 +49,19 @@ public sealed class LevelDesk
 
     public string FileName => _folder.FileOf(LevelIndex);
 
+    /// <summary>The file holds all that is seen.</summary>
+    public bool IsSaved => _isInFile && !Level.Modified;
+
     /// <summary>The folder of the level files. Another one gets the level as it is now, as soon as it is saved.</summary>
     public string SavePath
     {
         get => _folder.Path;
         set
         {
-            _folder.DropDraft(LevelIndex);
+            if (value == SavePath) return;
             _folder = LevelFolder.At(value);
-            Level.Modified = true;
+            (_isInFile, _other) = (false, _folder.ReadDraft(LevelIndex, Game));
+            Level.Modified = Level.Modified; // all hear of it, and a draft begins there
         }
     }
 
@@ -62,17 +69,27 @@ public sealed class LevelDesk
 
     private IGameInitializer Game => Board.Initializer;
 
-    /// <summary>Opens a level's file. Where that fails, the former level stays, and the designer is told why.</summary>
+    /// <summary>
+    /// Opens a level as it was left: what wasn't saved comes first, unless somebody else has changed the file since. Where nothing can
+    /// be read, the former level stays, and the designer is told why.
+    /// </summary>
     public bool LoadLevel(int level)
     {
         try
         {
-            var draft = _folder.ReadDraft(level, Game);
-            var text = _folder.TextOf(level);
-            Level.Show(draft ?? _folder.Read(level, Game));
-            (LevelIndex, _written) = (level, text);
-            Level.Modified = draft is not null;
-            if (draft is not null) Tell("You left this level unsaved", "Here it is, as you left it.");
+            var (draft, text) = (_folder.ReadDraft(level, Game), _folder.TextOf(level));
+            if (draft is not null && (text is null || text == draft.BegunOn || _folder.FindFault(level, Game) is not null))
+            {
+                (LevelIndex, _written, _isInFile) = (level, draft.BegunOn, false);
+                ShowDraft(draft);
+                Tell("You left this level unsaved", "Here it is, as you left it.");
+                return true;
+            }
+
+            Level.Show(_folder.Read(level, Game));
+            (LevelIndex, _written, _isInFile, _other) = (level, text, true, draft);
+            Level.Modified = false;
+            if (draft is not null) OfferDraft(draft).Forget();
             return true;
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
@@ -83,12 +100,12 @@ public sealed class LevelDesk
         }
     }
 
-    /// <summary>A plain board to start with, under a number that may have no file yet.</summary>
+    /// <summary>A plain board to start with, under a number that has no file yet, or one that can't be read.</summary>
     public void BeginLevel(int level)
     {
         ShowPlain(NewWidth, NewHeight);
-        (LevelIndex, _written) = (level, null);
-        Level.Modified = true;
+        (LevelIndex, _written, _isInFile, _other) = (level, null, false, null);
+        Level.Modified = false;
     }
 
     /// <summary>A plain board under the next number that is free, saved at once.</summary>
@@ -118,8 +135,9 @@ public sealed class LevelDesk
         if (!LevelCheck.Passes(Board, ShowPanel)) return false;
         try
         {
-            if (_folder.TextOf(LevelIndex) is { } text && text != _written && !await AskToReplace()) return false;
+            if (_folder.TextOf(LevelIndex) is { } text && text != _written && !await AskToReplace(_folder.FindFault(LevelIndex, Game))) return false;
             _written = _folder.Write(LevelIndex, LevelConverter.Save(Board), Game, _written);
+            (_isInFile, _other) = (true, null);
             Level.Modified = false;
             _folder.DropDraft(LevelIndex);
             return true;
@@ -136,9 +154,14 @@ public sealed class LevelDesk
     {
         if (!_isDraftOld) return;
         _isDraftOld = false;
+        TryToKeep(new(JsonSerializationManager.Save(Board), _written, _other));
+    }
+
+    private void TryToKeep(Draft draft)
+    {
         try
         {
-            _folder.KeepDraft(LevelIndex, Board);
+            _folder.KeepDraft(LevelIndex, draft);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -161,7 +184,7 @@ public sealed class LevelDesk
 
     /// <summary>Offers to save what isn't saved yet.</summary>
     /// <returns>Whether the file holds the level.</returns>
-    public async Task<bool> CheckModifiedLevel() => !Level.Modified || (await AskToSave() == true && await SaveLevel());
+    public async Task<bool> CheckModifiedLevel() => IsSaved || (await AskToSave() == true && await SaveLevel());
 
     public Task MovePrevLevel() => LevelIndex > 1 ? GoTo(LevelIndex - 1) : Task.CompletedTask;
 
@@ -186,9 +209,30 @@ public sealed class LevelDesk
         if (!Level.Modified) return true;
         if (await AskToSave() is not { } saves) return false;
         if (saves) return await SaveLevel();
-        _folder.DropDraft(LevelIndex);
+        DropDraft();
         _isDraftOld = false;
         return true;
+    }
+
+    // The one that he hasn't decided on yet comes back.
+    private void DropDraft()
+    {
+        if (_other is null) _folder.DropDraft(LevelIndex);
+        else TryToKeep(_other);
+    }
+
+    private async Task OfferDraft(Draft draft)
+    {
+        var isWanted = await PopupUtility.ShowMessageBox(
+            "You left this level unsaved", "Since then somebody has changed its file. Which one do you want to go on with? The other one stays until you save.", "My draft", "The file");
+        if (isWanted == true) ShowDraft(draft);
+    }
+
+    private void ShowDraft(Draft draft)
+    {
+        Level.Show(JsonSerializationManager.Read(draft.Level, Game));
+        _other = draft.Other;
+        Level.Modified = true;
     }
 
     private void ShowPlain(int width, int height)
@@ -217,8 +261,10 @@ public sealed class LevelDesk
     private static Task<bool?> AskToSave() =>
         PopupUtility.ShowMessageBox("Not saved yet", "This level has changed. Save it first?", "Save", "Don't save");
 
-    private static async Task<bool> AskToReplace() =>
-        await PopupUtility.ShowMessageBox("The file has changed", "Another program has written into this level's file. Put yours in its place?", "Replace it", "Keep the file") == true;
+    private static async Task<bool> AskToReplace(string? fault) => await PopupUtility.ShowMessageBox(
+        fault is null ? "The file has changed" : "The file can't be read",
+        fault is null ? "Another program has written into this level's file. Put yours in its place?" : $"{fault}\nPut the level that you see in its place?",
+        "Replace it", "Keep the file") == true;
 
     private static void Tell(string title, string message) => PopupUtility.ShowMessageBox(title, message, "OK").Forget();
 }

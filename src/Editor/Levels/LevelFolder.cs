@@ -10,7 +10,7 @@ public abstract class LevelFolder(string path)
 {
     private const string FirstText = "001.txt";
     private const string Former = ".before"; // what the last save has overwritten
-    private const string Draft = ".unsaved";
+    private const string Unsaved = ".unsaved";
 
     public string Path { get; } = path;
 
@@ -38,7 +38,7 @@ public abstract class LevelFolder(string path)
     public string FileOf(int level) => System.IO.Path.Combine(Path, NameOf(level) + ".txt");
 
     /// <summary>As a file, or at least as a draft.</summary>
-    public bool Has(int level) => File.Exists(FileOf(level)) || File.Exists(SideFile(level, Draft));
+    public bool Has(int level) => File.Exists(FileOf(level)) || File.Exists(SideFile(level, Unsaved));
 
     /// <summary>The first number after this one that has no file.</summary>
     public int FindEmptyIndex(int level) => Enumerable.Range(level + 1, int.MaxValue - level).First(next => !Has(next));
@@ -50,6 +50,20 @@ public abstract class LevelFolder(string path)
     /// <exception cref="FormatException">The file holds no level; the message tells what is wrong.</exception>
     /// <exception cref="IOException">It can't be read, or isn't there.</exception>
     public LevelData Read(int level, IGameInitializer game) => ParseSafely(File.ReadAllText(FileOf(level)), game);
+
+    /// <summary>Why a file that is there holds no level; null if it does.</summary>
+    public string? FindFault(int level, IGameInitializer game)
+    {
+        try
+        {
+            LevelConverter.Load(Read(level, game), new EditGameController(game));
+            return null;
+        }
+        catch (Exception error) when (error is FormatException or InvalidDataException)
+        {
+            return error.Message;
+        }
+    }
 
     /// <summary>The whole file at once, or nothing: the former one stays until the new one is safe, and its text can be had again.</summary>
     /// <param name="level">Its number.</param>
@@ -76,16 +90,16 @@ public abstract class LevelFolder(string path)
 
     /// <summary>Keeps what isn't saved, for the case that nobody can be asked any more.</summary>
     /// <exception cref="IOException">It can't be written.</exception>
-    public void KeepDraft(int level, EditGameController board) => Replace(SideFile(level, Draft), JsonSerializationManager.Save(board));
+    internal void KeepDraft(int level, Draft draft) => Replace(SideFile(level, Unsaved), draft.Print());
 
     /// <summary>Null if there is none that can be read.</summary>
-    public LevelData? ReadDraft(int level, IGameInitializer game)
+    internal Draft? ReadDraft(int level, IGameInitializer game)
     {
         try
         {
-            if (ReadText(SideFile(level, Draft)) is not { } text) return null;
-            var draft = JsonSerializationManager.Read(text, game);
-            LevelConverter.Load(draft, new EditGameController(game)); // a damaged one must not hide the file
+            if (ReadText(SideFile(level, Unsaved)) is not { } text) return null;
+            var draft = Draft.Parse(text);
+            LevelConverter.Load(JsonSerializationManager.Read(draft.Level, game), new EditGameController(game)); // a damaged one must not hide the file
             return draft;
         }
         catch (Exception error) when (error is InvalidDataException or FormatException or IOException or UnauthorizedAccessException)
@@ -99,7 +113,7 @@ public abstract class LevelFolder(string path)
     {
         try
         {
-            File.Delete(SideFile(level, Draft));
+            File.Delete(SideFile(level, Unsaved));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

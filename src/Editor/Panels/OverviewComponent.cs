@@ -28,7 +28,7 @@ public sealed class OverviewComponent : GlobalSettingEditorUI
             Cells.Words("Author"), Cells.Text(() => Level.Author, author => Write(() => Level.Author = author)));
         for (var line = 0; line < Math.Min(_notes.Count, MostNotes); line++) AddNote(line);
         AddRow(
-            Cells.Words("Folder"), new WrittenCell(() => _desk.SavePath, SetFolder).Make(width: null),
+            Cells.Words("Folder"), new WrittenCell(() => _desk.SavePath, SetFolder) { CountsWhole = true }.Make(width: null),
             Cells.Press("sign_folder", "Opens the folder", _desk.OpenFolder));
     }
 

@@ -21,6 +21,9 @@ internal sealed record WrittenCell(Func<string> Read, Func<string, string?> Writ
     /// <summary>As numbers are.</summary>
     public bool IsCentered { get; init; }
 
+    /// <summary>Half of it means nothing yet: it is written when the designer presses Enter or goes on.</summary>
+    public bool CountsWhole { get; init; }
+
     /// <summary>The designer has pressed Enter.</summary>
     public Action? Entered { get; init; }
 
@@ -29,7 +32,7 @@ internal sealed record WrittenCell(Func<string> Read, Func<string, string?> Writ
 
     private Thing Build(Box place)
     {
-        _field = new(place, IsTaken, text => Tell(Write(text)), WidgetStyle.Work) { IsCentered = IsCentered, Left = Leave, Entered = Entered };
+        _field = new(place, IsTaken, Hear, WidgetStyle.Work) { IsCentered = IsCentered, Left = Leave, Entered = Entered };
         return _field.Thing;
     }
 
@@ -39,8 +42,14 @@ internal sealed record WrittenCell(Func<string> Read, Func<string, string?> Writ
         if (ChosenField.Current.Field != _field && _field!.Text != text) _field.Text = text;
     }
 
+    private void Hear(string text)
+    {
+        if (!CountsWhole) Tell(Write(text));
+    }
+
     private void Leave()
     {
+        if (CountsWhole && _field!.Text != Read()) Write(_field.Text);
         Tell(null);
         Refresh();
     }

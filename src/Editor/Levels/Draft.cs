@@ -1,0 +1,34 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Custom;
+
+/// <summary>What isn't saved of a level, as it lies beside its file.</summary>
+/// <param name="Level">In JSON, as it was left.</param>
+/// <param name="BegunOn">What the file held when the designer began; null if there was none.</param>
+/// <param name="Other">An older one, in whose place he went on with the file. It stays until he has saved.</param>
+internal sealed record Draft(string Level, string? BegunOn, Draft? Other = null)
+{
+    private const string Unknown = ""; // no file holds this
+
+    /// <exception cref="FormatException">It is damaged.</exception>
+    public static Draft Parse(string text)
+    {
+        try
+        {
+            return JsonNode.Parse(text) is JsonObject root ? Read(root) ?? new(text, Unknown) : throw new FormatException("This is no draft.");
+        }
+        catch (Exception error) when (error is JsonException or InvalidOperationException)
+        {
+            throw new FormatException(error.Message, error);
+        }
+    }
+
+    public string Print() => Write().ToJsonString();
+
+    // Null: older editors kept nothing but the level.
+    private static Draft? Read(JsonObject root) => root["level"] is not { } level ? null
+        : new(level.GetValue<string>(), root["begunOn"]?.GetValue<string>(), root["other"] is JsonObject other ? Read(other) : null);
+
+    private JsonObject Write() => new() { ["begunOn"] = BegunOn, ["level"] = Level, ["other"] = Other?.Write() };
+}
