@@ -15,5 +15,5 @@ public static class ItemPictures
         _ => Of(reward.ItemId),
     };
 
-    private static string? Find(string itemId) => TallymanConfig.GetInventoryItemByID(itemId)?.Picture;
+    private static string? Find(string itemId) => InventoryConfig.GetInventoryItemByID(itemId)?.Picture;
 }

@@ -34,7 +34,7 @@ public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevel
     public bool HasLevel => MinLevelIndex < Never;
 
     /// <summary>As the player reads it.</summary>
-    public string Name => TallymanConfig.GetInventoryItemByID(InventoryItemId)!.Name;
+    public string Name => InventoryConfig.GetInventoryItemByID(InventoryItemId)!.Name;
 
     public int Count => Wallet.GetItemCount(InventoryItemId);
 

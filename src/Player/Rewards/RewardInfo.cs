@@ -9,7 +9,7 @@ namespace Coppermere.Player;
 public record RewardInfo(RewardType Type, string ItemId, int Count)
 {
     /// <summary>It is counted in minutes.</summary>
-    public bool IsTime => Type == RewardType.TIME || TallymanConfig.GetInventoryItemByID(ItemId) is { IsTime: true };
+    public bool IsTime => Type == RewardType.TIME || InventoryConfig.GetInventoryItemByID(ItemId) is { IsTime: true };
 
     public static RewardInfo Coin(int count) => Of(Items.Coin, count);
 

@@ -10,7 +10,7 @@ public static class RewardManager
     /// <param name="reason">Where it comes from, for the log.</param>
     public static void GiveReward(RewardInfo reward, string reason)
     {
-        var item = TallymanConfig.GetInventoryItemByID(reward.ItemId);
+        var item = InventoryConfig.GetInventoryItemByID(reward.ItemId);
         if ((reward.IsTime ? item?.GiveMinutes : item?.GiveSingly) is { } give) give(reward.Count);
         else Wallet.Gain(reward.ItemId, reward.Count, reason);
     }

@@ -36,7 +36,7 @@ public sealed record InventoryItem(string Id, string Name)
 
     private static InventoryItem Find(string id)
     {
-        var known = TallymanConfig.GetInventoryItemByID(id);
+        var known = InventoryConfig.GetInventoryItemByID(id);
         Debugger.Assert(known is not null, "Inventory Item Not Found : " + id);
         return known ?? new(id, "");
     }

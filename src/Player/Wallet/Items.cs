@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>All that players can own, by the names under which it is stored. What each is stands in <see cref="TallymanConfig.InventoryItems"/>.</summary>
+/// <summary>All that players can own, by the names under which it is stored. What each is stands in <see cref="InventoryConfig.InventoryItems"/>.</summary>
 public static class Items
 {
     public const string Coin = "coin";

@@ -15,7 +15,7 @@ public sealed class WalletInstance
 
     public WalletInstance()
     {
-        foreach (var item in TallymanConfig.InventoryItems)
+        foreach (var item in InventoryConfig.InventoryItems)
             if (item.Consumable) _items[item.Id] = new(item.Id);
     }
 
@@ -142,7 +142,7 @@ public sealed class WalletInstance
 
     private void Read(string itemId, JsonElement count, bool ignoreChanged)
     {
-        if (TallymanConfig.GetInventoryItemByID(itemId) is null)
+        if (InventoryConfig.GetInventoryItemByID(itemId) is null)
         {
             Debugger.Warning($"The wallet held {itemId}, which no longer exists.");
             return;

@@ -64,7 +64,7 @@ public sealed class GiftTests
         Assert.That(Owned(), Is.EqualTo(owned));
 
         static int Owned() => new[] { "coin", "liner", "bomb", "rainbow", "hammer", "swap", "hmissile", "vmissile" }
-            .Count(item => Wallet.GetItemCount(item) > TallymanConfig.InventoryItems.First(known => known.Id == item).Count);
+            .Count(item => Wallet.GetItemCount(item) > InventoryConfig.InventoryItems.First(known => known.Id == item).Count);
     }
 
     [Test]

@@ -8,7 +8,7 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
 {
     private const int Heart = 30; // minutes
 
-    private static readonly string[] Items = [.. TallymanConfig.InventoryItems.Where(item => item.Gained is null).Select(item => item.Id).Where(id => id != "heart")];
+    private static readonly string[] Items = [.. InventoryConfig.InventoryItems.Where(item => item.Gained is null).Select(item => item.Id).Where(id => id != "heart")];
 
     private readonly Random _random = new(14);
     private readonly Dictionary<string, PaidPurchase> _unconfirmed = [];
@@ -35,7 +35,7 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
     [Test]
     public void Nothing_is_lost_or_invented_over_gains_uses_purchases_timers_kills_and_restarts()
     {
-        _onDisk = new(TallymanConfig.InventoryItems.ToDictionary(item => item.Id, item => item.Count), Now);
+        _onDisk = new(InventoryConfig.InventoryItems.ToDictionary(item => item.Id, item => item.Count), Now);
         Kill();
         for (var i = 0; i < 100_000; i++)
         {
