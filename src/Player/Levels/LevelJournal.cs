@@ -113,6 +113,7 @@ public sealed class LevelJournal
     public void ClearLevelUntil(int level)
     {
         for (var won = 1; won < level; won++) Restore(won, LevelResult.MostStars);
+        EpisodeClearManager.LeaveChestsBehind();
     }
 
     private void End(LevelResult result)

@@ -62,6 +62,9 @@ public static class EpisodeClearManager
         RewardManager.GiveRewards(reward.All, "EpisodeClearPopup");
     }
 
+    /// <summary>Levels were written down that the player hasn't played here: their chests lie behind him too.</summary>
+    public static void LeaveChestsBehind() => LastEpisodeRewardIndex = Math.Max(LastEpisodeRewardIndex, PlayerInfo.HighestClearedLevelIndex);
+
     /// <summary>Chests that lie ahead again can be opened again.</summary>
     public static void LoadData(UGD data)
     {

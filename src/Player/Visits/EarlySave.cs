@@ -27,7 +27,7 @@ public static class EarlySave
         }
         if (level == 0) return;
 
-        EpisodeClearManager.LastEpisodeRewardIndex = PlayerInfo.HighestClearedLevelIndex; // their chests have been opened
+        EpisodeClearManager.LeaveChestsBehind();
         if (Wallet.GetItemCount(MoreMoves) is > 0 and var count && Wallet.Use(MoreMoves, count, "migration"))
             Wallet.Gain(Items.Switcher, count * SwapsForMoreMoves, "migration");
     }

@@ -28,6 +28,15 @@ public sealed class EpisodeClearTests : NewPlayer
         Assert.That(Wallet.GetItemCount("coin"), Is.InRange(4 * 5, 4 * 14));
     }
 
+    [TestCase(21, 20, 40)]
+    [TestCase(31, 30, 40)]
+    public void Chests_of_levels_that_came_as_a_gift_lie_behind_the_player(int level, int behind, int next)
+    {
+        Wallet.Gain("level_control", level, "support");
+        Assert.That((EpisodeClearManager.LastEpisodeRewardIndex, LevelJournal.Current.Win(20).Chest), Is.EqualTo((behind, (EpisodeClearReward?)null)));
+        Assert.That(Enumerable.Range(level, 30).First(won => LevelJournal.Current.Win(won).Chest is not null), Is.EqualTo(next));
+    }
+
     [Test]
     public void A_chest_holds_what_the_player_was_told_on_his_way_to_it()
     {
