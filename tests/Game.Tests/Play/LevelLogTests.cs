@@ -27,6 +27,7 @@ public sealed class LevelLogTests
     [TestCase("put aside, win, leave", "won", 2, 3)]
     [TestCase("put aside, close", "left", 3, 0)]
     [TestCase("kill", "left", 3, 0)]
+    [TestCase("move, kill", "left", 2, 0)]
     [TestCase("put aside, kill", "left", 3, 0)]
     [TestCase("win, kill", "won", 2, 3)]
     [TestCase("put aside, leave, kill", "left", 3, 0)]
@@ -68,6 +69,9 @@ public sealed class LevelLogTests
             case "win":
                 game.WinOneMove();
                 Assert.That(game.Until(() => PlayerInfo.HasCleared(1)));
+                break;
+            case "move":
+                game.Session.DecreaseAllowedMove(increaseUsedMove: true);
                 break;
             case "lose":
                 game.Session.SetAllowedMove(0);

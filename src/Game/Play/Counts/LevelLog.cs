@@ -60,7 +60,9 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
     public void OnDecreaseAllowedMove(int newCount)
     {
         _performance.AddMoveCount(1);
-        if (_end is null) _course.Append($"{newCount}:{_session.Missions.Sum(goal => goal?.GetRemainCount(_session) ?? 0)} ");
+        if (_end is not null) return;
+        _course.Append($"{newCount}:{_session.Missions.Sum(goal => goal?.GetRemainCount(_session) ?? 0)} ");
+        ClearInfoLogger.SaveLog(Describe());
     }
 
     public void OnContinue(int addedMoves)
