@@ -110,7 +110,11 @@ public sealed class LevelPage : PageHandler, IBarrier
 
     protected override void OnUpdate()
     {
-        if (_episodeView.IsOutdated && !Barriers.Current.AnyClosed) ShowRoad(PlayerInfo.HighestClearedLevelIndex);
+        if (!Barriers.Current.AnyClosed)
+        {
+            if (_episodeView.IsOutdated) ShowRoad(PlayerInfo.HighestClearedLevelIndex);
+            if (_menu.IsHome) _treasure.Look();
+        }
         _navigator.Point(_curtain.Active ? 0 : _episodeView.WayToNextLevel);
     }
 

@@ -32,6 +32,16 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
         }
     }
 
+    /// <summary>The player has nothing else before him: if the time for the key is up, it goes now, and he is told.</summary>
+    public void Look()
+    {
+        if (TreasureHuntManager.State != TreasureHuntState.FAILED_CHEST_KEY) return;
+        map.GetLevelButton(TreasureHuntManager.ChestKeyLevel)?.Treasure.UpdateTreasureHunt(TreasureHuntManager.ChestKeyLevel, TreasureHuntState.FAILED_CHEST_KEY);
+        if (!TreasureHuntManager.IsKeyGone) return;
+        TreasureHuntManager.IsKeyGone = false;
+        TreasureHuntPopup.Kind.Show().Forget();
+    }
+
     protected override void OnEnabled()
     {
         _hidden = TreasureHuntNews.Current.Info?.Rewards ?? [];

@@ -30,6 +30,31 @@ public sealed class TreasureTrailTests
     }
 
     [Test]
+    public void The_key_goes_when_its_time_is_up_and_the_player_has_closed_what_was_open()
+    {
+        using var map = new OpenMap(won: 43);
+        EventDays.Open(nameof(TreasureHuntManager));
+        foreach (var offer in (string[])[BundleOffers.Beginner, BundleOffers.Weekend]) BundleOffers.SetDidShowNow(offer);
+        BeforeClearFailCount.Set(44, 5);
+        for (var level = 44; level <= 45; level++) LevelJournal.Current.Win(level);
+        TreasureHuntNews.Current.SetSeen();
+        PageManager.ChangeImmediate("LevelPage");
+        Assert.That(map.Until(() => !Barriers.Current.AnyClosed));
+        var key = map.View.GetLevelButton(TreasureHuntManager.ChestKeyLevel)!.Treasure;
+        SettingPopup.Kind.Show().Forget();
+        map.Step(60);
+        GameLoop.Current.The<DeviceClock>().TimeDiff += 5 * 60 * 60;
+        map.Step(60);
+        Assert.That((GameScreen.Popup, key.IsLive), Is.EqualTo((nameof(SettingPopup), true)));
+        map.PressEscape();
+        Assert.That(map.Until(() => GameScreen.Popup == nameof(TreasureHuntPopup) && !PopupManager.IsChanging));
+        Assert.That(key.IsLive, Is.False);
+        map.Press("OK");
+        map.Step(60);
+        Assert.That(GameScreen.Popup, Is.Null, "he is told once");
+    }
+
+    [Test]
     public void A_hunt_goes_on_with_each_level_to_which_the_mascot_comes()
     {
         using var map = new OpenMap(won: 42);
