@@ -1,11 +1,13 @@
 using System.Globalization;
+using Tarnwick;
 
 namespace Coppermere.Player;
 
 /// <summary>What others call the player.</summary>
 public static class UserManager
 {
-    private const string NameKey = "USER_MANAGER_NAME";
+    internal const string NameKey = "USER_MANAGER_NAME";
+    internal const string IdKey = "USER_MANAGER_ID";
 
     /// <summary>A number, until he chooses another one.</summary>
     public static string UserName
@@ -19,7 +21,15 @@ public static class UserManager
         {
             Preferences.Current.SetString(NameKey, value);
             Preferences.Current.Save();
-            Rankings.ForEach(ranking => ranking.WriteName(value));
+            foreach (var ranking in Rankings.All) Guarded.Call(ranking, one => one.WriteName(value));
         }
+    }
+
+    /// <summary>By which competitions know him: that of the computer on which he has joined the first one, wherever his game goes from there.</summary>
+    public static string GetMyUserId()
+    {
+        if (Preferences.Current.GetString(IdKey) is { Length: > 0 } id) return id;
+        Preferences.Current.SetString(IdKey, Profile.VID);
+        return Profile.VID;
     }
 }

@@ -14,19 +14,22 @@ public enum ButtonSide
 /// <param name="Title">As the player reads it.</param>
 /// <param name="Text">What one does there, in two lines.</param>
 /// <param name="Picture">Of the event.</param>
-/// <param name="Plan">When it takes place. Until then nothing is seen of it.</param>
+/// <param name="Rules">By which it goes.</param>
 /// <param name="Popup">That tells of it.</param>
 /// <param name="Open">Opens the popup. Answers whether the player wants to play now.</param>
-public sealed record GameEvent(string Name, string Title, Func<string> Text, Func<string> Picture, Func<EventPlan> Plan, PopupKind Popup, Func<Task<bool>> Open)
+public sealed record GameEvent(string Name, string Title, Func<string> Text, Func<string> Picture, Func<EventController> Rules, PopupKind Popup, Func<Task<bool>> Open)
 {
     /// <summary>The picture of what one collects there. At first that of the event.</summary>
     public Func<string> Sign { get => field ?? Picture; init; }
 
     /// <summary>Counts what is collected; null where nothing is.</summary>
-    public Func<CollectEventController>? Target { get; private init; }
+    public CollectEventController? Target => Rules() as CollectEventController;
 
-    /// <summary>How much the player can take or do there.</summary>
-    public Func<int> Badge { get; init; } = () => 0;
+    /// <summary>When it takes place. Until then nothing is seen of it.</summary>
+    public Func<EventPlan> Plan { get => field ?? (() => Rules().Plan); init; }
+
+    /// <summary>How much the player can take there.</summary>
+    public Func<int> Badge { get => field ?? (() => Rules().Waiting); init; }
 
     /// <summary>Tells the player of it when he comes to the map.</summary>
     public Func<bool> IsNews { get; init; } = () => false;
@@ -77,10 +80,8 @@ public sealed record GameEvent(string Name, string Title, Func<string> Text, Fun
 
     /// <summary>One in which something is collected for a prize.</summary>
     public static GameEvent Collect(string name, string title, Func<string> text, Func<string> picture, Func<CollectEventController> target, PopupKind<bool> popup) =>
-        new(name, title, text, picture, () => target().Plan, popup, popup.Queue)
+        new(name, title, text, picture, target, popup, popup.Queue)
         {
-            Target = target,
-            Badge = () => target().HasReward ? 1 : 0,
             IsNews = () => target().HasReward ? !target().DidCheckClearStatus : target().CanCollect && !BasePopupHandler.HaveEverSeen(popup.Name),
             HasButton = () => target().HasReward || target().CanCollect,
             Caption = () => target().HasReward ? "Claim!" : target().CanCollect ? $"{target().CurrentProgress}/{target().GoalCount}" : "Closed",

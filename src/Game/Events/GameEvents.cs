@@ -6,10 +6,9 @@ namespace Custom;
 public static class GameEvents
 {
     public static readonly GameEvent DailyGift = new("Daily", "Daily Gift", () => "Come back 7 days in a row\nfor 7 sweet gifts!", () => "gift",
-        () => DailyRewardManager.Instance.Plan, DailyRewardPopup.Kind, () => Tell(DailyRewardPopup.Kind))
+        () => DailyRewardManager.Instance, DailyRewardPopup.Kind, () => Tell(DailyRewardPopup.Kind))
     {
         Sign = () => "calendar",
-        Badge = () => DailyRewardManager.Instance.CanReceive ? 1 : 0,
         IsNews = () => DailyRewardManager.Instance.CanReceive,
         Side = ButtonSide.Left,
         Caption = () => "Gift",
@@ -17,9 +16,8 @@ public static class GameEvents
     };
 
     public static readonly GameEvent DailySpin = new("Spin", "Daily Spin", () => "Spin the wheel for free\nonce a day!", () => "spinning_wheel",
-        () => DailySpinManager.Instance.Plan, DailySpinPopup.Kind, () => Tell(DailySpinPopup.Kind))
+        () => DailySpinManager.Instance, DailySpinPopup.Kind, () => Tell(DailySpinPopup.Kind))
     {
-        Badge = () => DailySpinManager.Instance.SpinCount,
         IsNews = () => DailySpinManager.Instance.CanSpin && !BasePopupHandler.DidShowToday(DailySpinPopup.Kind.Name),
         Side = ButtonSide.Left,
         HasButton = () => DailySpinManager.Instance.CanSpin,
@@ -30,7 +28,7 @@ public static class GameEvents
     };
 
     public static readonly GameEvent WinStreak = new("Streak", "Winning Streak", () => "Win new levels in a row and\nstart the next with gifts!",
-        () => $"streak_oven_{Math.Max(1, WinStreakManager.GetWinStreak())}", () => WinStreakManager.Plan, WinStreakPopup.Kind, WinStreakPopup.Kind.Queue)
+        () => $"streak_oven_{Math.Max(1, WinStreakManager.GetWinStreak())}", () => WinStreakManager.Instance, WinStreakPopup.Kind, WinStreakPopup.Kind.Queue)
     {
         Sign = () => WinStreakManager.GetWinStreak() is > 0 and var streak ? WinStreakManager.GetCrownSpriteName(streak) : "streak_oven_1",
         IsNews = () => WinStreakManager.CanShowEvent && (WinStreakManager.GetWinStreak() > WinStreakManager.LastWinStreak || !BasePopupHandler.HaveEverSeen(WinStreakPopup.Kind.Name)),
@@ -44,9 +42,8 @@ public static class GameEvents
     };
 
     public static readonly GameEvent Pass = new("Pass", "Orchard Pass", () => "Every 12 stars from new\nlevels win you a prize!", () => "pass_ticket",
-        () => PremiumPassManager.Plan, PremiumPassPopup.Kind, () => Tell(PremiumPassPopup.Kind))
+        () => PremiumPassManager.Instance, PremiumPassPopup.Kind, () => Tell(PremiumPassPopup.Kind))
     {
-        Badge = () => PremiumPassManager.PrizesLeft,
         Side = ButtonSide.Left,
         Caption = () => "Pass",
         Field = "event_field_purple",
@@ -55,7 +52,7 @@ public static class GameEvents
     };
 
     public static readonly GameEvent TreasureHunt = new("Treasure", "Treasure Hunt", () => "", () => "treasure_key",
-        () => TreasureHuntManager.Plan, TreasureHuntPopup.Kind, () => Tell(TreasureHuntPopup.Kind))
+        () => TreasureHuntManager.Instance, TreasureHuntPopup.Kind, () => Tell(TreasureHuntPopup.Kind))
     {
         IsNews = () => TreasureHuntManager.IsKeyGone,
         Sign = () => TreasureHuntManager.State == TreasureHuntState.FAILED_CHEST_KEY ? "treasure_chest_small" : "treasure_key",
@@ -88,7 +85,7 @@ public static class GameEvents
     };
 
     public static readonly GameEvent PiggyBank = new("PiggyBank", "Piggy Bank", () => "Every new level you win\nputs coins in it!", () => "piggy_bank",
-        () => PiggyBankManager.Plan, PiggyBankPopup.Kind, ShowPiggyBank)
+        () => PiggyBankManager.Instance, PiggyBankPopup.Kind, ShowPiggyBank)
     {
         Sign = () => PiggyBankManager.IsFull ? "piggiypopup_03" : PiggyBankManager.CanBuy ? "piggiypopup_02" : "piggy_bank",
         Side = ButtonSide.Right,
@@ -103,7 +100,7 @@ public static class GameEvents
     ];
 
     /// <summary>That in which something is collected.</summary>
-    public static GameEvent Of(CollectEventController target) => All.First(one => one.Target?.Invoke() == target);
+    public static GameEvent Of(CollectEventController target) => All.First(one => one.Target == target);
 
     private static GameEvent Of(Season season) =>
         GameEvent.Collect(season.Id, season.Name, () => $"Collect {SeasonQuestManager.Of(season).GoalCount} {Fruit.Of(SeasonQuestManager.Of(season)).Plural}\nfor season coins!",
@@ -121,9 +118,8 @@ public static class GameEvents
     private static GameEvent Of(RankingEvent ranking)
     {
         var look = RankingLook.Of(ranking);
-        return new(ranking.Id, look.Title, () => look.Task, () => look.Picture, () => ranking.Plan, RankingPopup.KindOf(ranking), () => RankingPopup.Open(ranking))
+        return new(ranking.Id, look.Title, () => look.Task, () => look.Picture, () => Rankings.Of(ranking), RankingPopup.KindOf(ranking), () => RankingPopup.Open(ranking))
         {
-            Badge = () => StateOf(ranking) == RankingManager.State.ENDED ? 1 : 0,
             Side = ButtonSide.Right,
             HasButton = () => StateOf(ranking) != RankingManager.State.NONE,
             Caption = () => StateOf(ranking) switch { RankingManager.State.STARTED => "Join!", RankingManager.State.JOINED => Write(Rankings.Of(ranking).EndDate - DateTimeWrapper.NowUtc), _ => "Result" },

@@ -12,7 +12,7 @@ public sealed class CandyDayManager : FruitEventController
 
     public override int GoalCount => 350;
 
-    protected override string ColorIndexKey => "CANDY_DAY_COLLECT_COLOR_INDEX_KEY";
+    protected override string ColorIndexKey => "CANDY_DAY" + KeyEnd;
 
     public override void SaveData(UGD data) => (data.ccdd, data.cdp, data.drcdr) = Save();
 

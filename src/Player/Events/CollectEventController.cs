@@ -44,6 +44,8 @@ public abstract class CollectEventController : EventController
 
     public bool HasReward => GetCurrentStatus() is Status.CLAIM or Status.CLAIM_PAST;
 
+    public override int Waiting => HasReward ? 1 : 0;
+
     /// <summary>The player has been told that a reward waits.</summary>
     public bool DidCheckClearStatus
     {
@@ -54,20 +56,28 @@ public abstract class CollectEventController : EventController
     /// <summary>The day to which all belongs that is stored.</summary>
     protected DateTime LastResetDate
     {
-        get => PreferencesHelper.GetDateTime(Name + "_DATE_CHECK_KEY", default).Date;
-        private set => PreferencesHelper.SetDateTime(Name + "_DATE_CHECK_KEY", value);
+        get => PreferencesHelper.GetDateTime(DayKey, default).Date;
+        private set => PreferencesHelper.SetDateTime(DayKey, value);
     }
+
+    private string DayKey => Name + "_DATE_CHECK_KEY";
+
+    private string ProgressKey => Name + "_PROGRESS_KEY";
+
+    private string IsReceivedKey => Name + "_REWARD_GAIN_CHECK_KEY";
+
+    private string[] Keys => [DayKey, ProgressKey, IsReceivedKey];
 
     private int Progress
     {
-        get => Preferences.Current.GetInt(Name + "_PROGRESS_KEY");
-        set => Preferences.Current.SetInt(Name + "_PROGRESS_KEY", Math.Clamp(value, 0, GoalCount));
+        get => Preferences.Current.GetInt(ProgressKey);
+        set => Preferences.Current.SetInt(ProgressKey, Math.Clamp(value, 0, GoalCount));
     }
 
     private bool DidReceivedCurrentReward
     {
-        get => PreferencesHelper.GetBool(Name + "_REWARD_GAIN_CHECK_KEY");
-        set => PreferencesHelper.SetBool(Name + "_REWARD_GAIN_CHECK_KEY", value);
+        get => PreferencesHelper.GetBool(IsReceivedKey);
+        set => PreferencesHelper.SetBool(IsReceivedKey, value);
     }
 
     /// <summary>What is stored belongs to an earlier day.</summary>
@@ -105,8 +115,8 @@ public abstract class CollectEventController : EventController
         if (_isCounting) CurrentProgressInGame += howMany;
     }
 
-    /// <summary>The level is won. May be called again when it has brought more since.</summary>
-    public void BookProgress()
+    /// <summary>All that the won level has brought so far is the player's.</summary>
+    public override void BookProgress()
     {
         if (CurrentProgressInGame == _booked) return;
         var before = Progress;
@@ -115,23 +125,6 @@ public abstract class CollectEventController : EventController
         _booked = CurrentProgressInGame;
         Preferences.Current.Save();
         SendRedraw();
-    }
-
-    /// <summary>What has been collected is the player's, whatever happens from here on, and so is what the win itself brings.</summary>
-    internal static void BookWin(LevelResult result)
-    {
-        var quest = DailyQuestManager.Instance;
-        if (result.IsFirstTry) quest.CheckAchieveDailyQuest(DailyQuestType.FIRST_TRY_CLEAR, 1);
-        quest.CheckAchieveDailyQuest(DailyQuestType.COLLECT_REMAIN_MOVE, result.MovesLeft);
-        if (result.IsFirstWin && LevelDifficultyHelper.GetLevelDifficulty(result.Level) != Difficulty.NORMAL) GoldTicketManager.Instance.AddProgressInLevel(1);
-        BookStars(result, before: 0);
-    }
-
-    /// <summary>The same for what has come since, and for the last star.</summary>
-    internal static void BookStars(LevelResult result, int before)
-    {
-        if (before < LevelResult.MostStars && result.Stars == LevelResult.MostStars) DailyQuestManager.Instance.CheckAchieveDailyQuest(DailyQuestType.CLEAR_3STAR, 1);
-        foreach (var one in ManagedEvents) Guarded.Call(one, one => one.BookProgress());
     }
 
     /// <summary>Gives the player what waits for him, and tells what it was: nothing when he has it.</summary>
@@ -146,6 +139,10 @@ public abstract class CollectEventController : EventController
         SendRedraw();
         return rewards;
     }
+
+    public override void SaveData(UGD data) => Marks.Save(data, Keys);
+
+    public override void LoadData(UGD data) => Marks.Load(data, Keys);
 
     /// <summary>What is kept of it: its day, what was collected, and whether the reward was taken.</summary>
     protected (DateTime Day, int Progress, int IsReceived) Save() => (LastResetDate, Progress, DidReceivedCurrentReward ? 1 : 0);

@@ -48,6 +48,17 @@ public sealed class DailyQuestManager : CollectEventController
         if (type == GetCurrentQuest().Type) AddProgressInLevel(howMany);
     }
 
+    public override void CountWin(LevelResult result)
+    {
+        if (result.IsFirstTry) CheckAchieveDailyQuest(DailyQuestType.FIRST_TRY_CLEAR, 1);
+        CheckAchieveDailyQuest(DailyQuestType.COLLECT_REMAIN_MOVE, result.MovesLeft);
+    }
+
+    public override void CountStars(LevelResult result, int before)
+    {
+        if (before < LevelResult.MostStars && result.Stars == LevelResult.MostStars) CheckAchieveDailyQuest(DailyQuestType.CLEAR_3STAR, 1);
+    }
+
     public override void SaveData(UGD data)
     {
         (data.cdqd, data.dqp, data.drdqr) = Save();

@@ -45,8 +45,9 @@ public sealed class DailyRewardManager : EventController
 
     private static int LastStreak => PreferencesHelper.GetCount(StreakKey, RewardTables.Days.Count - 1);
 
-    public override Status GetCurrentStatus() =>
-        !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : DidReceivedCurrentReward ? Status.CLEAR : Status.CLAIM;
+    public override int Waiting => CanReceive ? 1 : 0;
+
+    public override Status GetCurrentStatus() => base.GetCurrentStatus() is Status.NORMAL ? Status.CLEAR : base.GetCurrentStatus();
 
     public override void SaveData(UGD data) =>
         (data.ldrg, data.drs) = (LastGainDay, LastStreak);

@@ -24,8 +24,10 @@ public sealed class DailySpinManager : EventController
         }
     }
 
+    public override int Waiting => IsAvailableLevel ? SpinCount : 0;
+
     /// <summary>Prizes of other events may bring spins before the player has come to the wheel.</summary>
-    public bool CanSpin => IsAvailableLevel && SpinCount > 0;
+    public bool CanSpin => Waiting > 0;
 
     /// <summary>The player was offered a film for one more spin.</summary>
     public static bool DidShowDoubleChanceToday
@@ -73,9 +75,6 @@ public sealed class DailySpinManager : EventController
 
     /// <summary>Those that have been paid for.</summary>
     public static void AddSpinItem(int count) => Wallet.Gain(Item, count, Origin);
-
-    public override Status GetCurrentStatus() =>
-        !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : SpinCount > 0 ? Status.CLAIM : Status.NORMAL;
 
     public override void SaveData(UGD data) => data.ldsdc = LastGainDateTime;
 

@@ -6,7 +6,7 @@ namespace Coppermere.Player;
 
 /// <summary>
 /// Something beside the levels that opens for players who have come far enough, on its days. Its row in the table of events has
-/// its name.
+/// its name. It hears how levels go, and what it keeps goes with the player's game.
 /// </summary>
 public abstract class EventController : ITimerAddListener
 {
@@ -59,7 +59,11 @@ public abstract class EventController : ITimerAddListener
     /// <summary>It is there for this player today.</summary>
     public bool IsOpen => IsAvailableLevel && IsAvailableDay;
 
-    public abstract Status GetCurrentStatus();
+    /// <summary>How much the player can take there; nothing as long as it is closed.</summary>
+    public virtual int Waiting => 0;
+
+    public virtual Status GetCurrentStatus() =>
+        !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : Waiting > 0 ? Status.CLAIM : Status.NORMAL;
 
     /// <summary>From now on its views hear of new days.</summary>
     public virtual void Initialize() => LocalTimerManager.AddListener(Tomorrow.TimerKey, this);
@@ -73,6 +77,21 @@ public abstract class EventController : ITimerAddListener
     /// <summary>Hears that a level begins.</summary>
     public virtual void OnGameStart() { }
 
+    /// <summary>A level is won. What that brings is the player's from then on.</summary>
+    public virtual void CountWin(LevelResult result) { }
+
+    /// <summary>The same for its stars: with the win, and once more when bonus time may have brought others.</summary>
+    /// <param name="result">With the stars that it has now.</param>
+    /// <param name="before">Those that were counted.</param>
+    public virtual void CountStars(LevelResult result, int before) { }
+
+    /// <summary>A level is lost, or was left.</summary>
+    public virtual void CountLoss(LevelResult result) { }
+
+    /// <summary>Stores what has come together since, after each of these.</summary>
+    public virtual void BookProgress() { }
+
+    /// <summary>All that is stored of it goes with the player's game. The oldest events have fields of their own there, others <see cref="Marks.Save"/>.</summary>
     public abstract void SaveData(UGD data);
 
     public abstract void LoadData(UGD data);
@@ -93,6 +112,8 @@ public abstract class EventController : ITimerAddListener
         public IReadOnlyList<EventController> All { get; } =
         [
             DailyRewardManager.Instance, DailySpinManager.Instance, CandyDayManager.Instance, DailyQuestManager.Instance, .. SeasonQuestManager.All, GoldTicketManager.Instance,
+            PiggyBankManager.Instance, PremiumPassManager.Instance, WinStreakManager.Instance, .. Rankings.All,
+            TreasureHuntManager.Instance, // last: its chest is stored at once, with all that the level has brought before
         ];
     }
 }

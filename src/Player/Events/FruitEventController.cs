@@ -3,12 +3,15 @@ namespace Coppermere.Player;
 /// <summary>An event that asks for fruits of one colour, each time another one.</summary>
 public abstract class FruitEventController : CollectEventController
 {
+    /// <summary>By it saved games find the fruit.</summary>
+    internal const string KeyEnd = "_COLLECT_COLOR_INDEX_KEY";
+
     private const int Colors = 4; // that all levels have: red, yellow, green and blue
 
     /// <summary>By the numbers of the board's colours.</summary>
     public int CurrentColorIndex => PreferencesHelper.GetCount(ColorIndexKey, Colors - 1);
 
-    protected abstract string ColorIndexKey { get; }
+    protected virtual string ColorIndexKey => Name + KeyEnd;
 
     /// <summary>A fruit was destroyed.</summary>
     public void CheckAchieveQuest(int color)

@@ -17,6 +17,11 @@ public sealed class GoldTicketManager : CollectEventController
     /// <summary>Whoever wins it now finds a ticket.</summary>
     public bool IsHiddenIn(int level) => CanCollect && !PlayerInfo.HasCleared(level) && LevelDifficultyHelper.GetLevelDifficulty(level) != Difficulty.NORMAL;
 
+    public override void CountWin(LevelResult result)
+    {
+        if (result.IsFirstWin && LevelDifficultyHelper.GetLevelDifficulty(result.Level) != Difficulty.NORMAL) AddProgressInLevel(1);
+    }
+
     protected override DateTime EndOf(DateTime start) => TestGoldTicket ? base.EndOf(start) : start == default ? default : start.AddDays(DayOfWeek.Friday - start.DayOfWeek);
 
     public override void SaveData(UGD data) => (data.lgtpd, data.gt, data.drgtr) = Save();

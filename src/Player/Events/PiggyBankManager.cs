@@ -13,7 +13,7 @@ public sealed record PiggyBankGain(int Before, int Count, bool WasFull);
 /// Each level that is won for the first time puts coins into a piggy bank, which the player can't touch. He can buy it once it
 /// holds enough of them.
 /// </summary>
-public static class PiggyBankManager
+public sealed class PiggyBankManager : EventController
 {
     public const int BuyRequirementCoins = 200;
 
@@ -49,7 +49,7 @@ public static class PiggyBankManager
         remove => GameLoop.Current.The<Listeners>().OfReset -= value;
     }
 
-    public static EventPlan Plan => EventPlan.Of(nameof(PiggyBankManager));
+    public static PiggyBankManager Instance => GameLoop.Current.The<PiggyBankManager>();
 
     public static ShopItem ShopItem => TallymanConfig.GetShopItemByID(ShopItemId)!;
 
@@ -86,7 +86,7 @@ public static class PiggyBankManager
     /// <summary>A level was won for the first time. Null as long as there is no bank.</summary>
     public static PiggyBankGain? GainFromLevel(int remainMove)
     {
-        if (!Plan.IsOpen) return null;
+        if (!Instance.IsOpen) return null;
         var gain = new PiggyBankGain(GetCoins(), GetClearCoinCount(remainMove), IsFull);
         AddCoin(gain.Count);
         return gain;
@@ -126,14 +126,19 @@ public static class PiggyBankManager
         GameLoop.Current.The<Listeners>().OfReset?.Invoke();
     }
 
-    public static void SaveData(UGD data)
+    public override void CountWin(LevelResult result)
+    {
+        if (result.IsFirstWin) result.PiggyBankGain = GainFromLevel(result.MovesLeft);
+    }
+
+    public override void SaveData(UGD data)
     {
         data.pbc = GetCoins();
         if (LocalTimerManager.GetTimer(MaxUpTimerKey) is { IsDone: false } timer) data.pbmdt = timer.DestTimeUtc;
     }
 
     /// <summary>What no longer fits in goes with the next tick.</summary>
-    public static void LoadData(UGD data)
+    public override void LoadData(UGD data)
     {
         SetCoins(data.pbc);
         if (DateTimeWrapper.NowUtc < data.pbmdt) LocalTimerManager.SetTimer(MaxUpTimerKey, data.pbmdt);

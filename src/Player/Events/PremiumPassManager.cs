@@ -6,7 +6,7 @@ namespace Coppermere.Player;
 /// Stars that are won for the first time lead along a pass. At each of its levels lies a prize for everybody, and another
 /// one for who has bought the pass. When a player has taken all that is there for him, the next pass begins.
 /// </summary>
-public static class PremiumPassManager
+public sealed class PremiumPassManager : EventController
 {
     public const int MaxValuePerLevel = 12; // stars
 
@@ -35,9 +35,9 @@ public static class PremiumPassManager
 
     public static ShopItem ShopItem => TallymanConfig.GetShopItemByID(ShopItemId)!;
 
-    public static int MaxPassLevel => RewardTables.Pass.Count;
+    public static PremiumPassManager Instance => GameLoop.Current.The<PremiumPassManager>();
 
-    public static EventPlan Plan => EventPlan.Of(nameof(PremiumPassManager));
+    public static int MaxPassLevel => RewardTables.Pass.Count;
 
     /// <summary>On the way to the next level of the pass.</summary>
     public static int GotStars => PreferencesHelper.GetCount(GotStarsKey, MaxValuePerLevel - 1);
@@ -48,13 +48,15 @@ public static class PremiumPassManager
     /// <summary>The player has bought this pass, or was given it.</summary>
     public static bool IsPremium => PreferencesHelper.GetBool(PremiumKey);
 
+    public override int Waiting => PrizesLeft;
+
     /// <summary>Prizes that the player can take.</summary>
-    public static int PrizesLeft => Plan.IsOpen ? Enumerable.Range(0, CurrentPassLevel).Sum(index => (Free.CanClaim(index) ? 1 : 0) + (Premium.CanClaim(index) ? 1 : 0)) : 0;
+    private static int PrizesLeft => Instance.IsOpen ? Enumerable.Range(0, CurrentPassLevel).Sum(index => (Free.CanClaim(index) ? 1 : 0) + (Premium.CanClaim(index) ? 1 : 0)) : 0;
 
     /// <summary>At the end of the pass they no longer count.</summary>
     public static void AddStars(int stars)
     {
-        if (!Plan.IsOpen || CurrentPassLevel >= MaxPassLevel) return;
+        if (!Instance.IsOpen || CurrentPassLevel >= MaxPassLevel) return;
         stars += GotStars;
         var isLevelUp = stars >= MaxValuePerLevel; // one at most: a level of the game has three stars
         Set(isLevelUp ? stars - MaxValuePerLevel : stars, isLevelUp ? CurrentPassLevel + 1 : CurrentPassLevel, IsPremium);
@@ -66,10 +68,12 @@ public static class PremiumPassManager
         Tell(PremiumKey);
     }
 
-    public static void SaveData(UGD data) =>
+    public override void CountStars(LevelResult result, int before) => AddStars(result.NewStars);
+
+    public override void SaveData(UGD data) =>
         (data.gs, data.cpl, data.cfri, data.cpri, data.ip) = (GotStars, CurrentPassLevel, [.. Free.Claimed], [.. Premium.Claimed], IsPremium ? 1 : 0);
 
-    public static void LoadData(UGD data) => Restore(data.gs, data.cpl, data.cfri ?? [], data.cpri ?? [], data.ip != 0);
+    public override void LoadData(UGD data) => Restore(data.gs, data.cpl, data.cfri ?? [], data.cpri ?? [], data.ip != 0);
 
     /// <summary>Takes over what was stored elsewhere, in place of what is here.</summary>
     public static void Restore(int stars, int level, IReadOnlyList<int> freeClaimed, IReadOnlyList<int> premiumClaimed, bool isPremium)

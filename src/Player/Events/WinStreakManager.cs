@@ -7,7 +7,7 @@ namespace Coppermere.Player;
 /// From Friday evening to Sunday, levels that are won for the first time in a row make a streak. The longer it is, the more gifts
 /// lie on the board of the next new level.
 /// </summary>
-public static class WinStreakManager
+public sealed class WinStreakManager : EventController
 {
     public const int MaxWinStreak = 3;
 
@@ -17,9 +17,11 @@ public static class WinStreakManager
     private const string TimerKey = "WIN_STEAK_TIMER";
     private const int Evening = 18; // o'clock
 
-    public static EventPlan Plan => EventPlan.Of(nameof(WinStreakManager));
+    public static WinStreakManager Instance => GameLoop.Current.The<WinStreakManager>();
 
-    public static bool CanShowEvent => Plan.IsOpen && DateTimeWrapper.Now >= GetEventBeginDate();
+    public static bool CanShowEvent => Instance.IsOpen;
+
+    public override bool IsAvailableDay => base.IsAvailableDay && DateTimeWrapper.Now >= GetEventBeginDate();
 
     /// <summary>The streak of which the player was told.</summary>
     public static int LastWinStreak
@@ -59,9 +61,16 @@ public static class WinStreakManager
 
     public static void ResetWinStreak() => SetWinStreak(0);
 
-    public static void SaveData(UGD data) => data.ws = GetWinStreak();
+    public override void CountWin(LevelResult result)
+    {
+        if (result.IsFirstWin) IncreaseWinStreak();
+    }
 
-    public static void LoadData(UGD data) => SetWinStreak(data.lst >= GetEventBeginDate() ? data.ws : 0);
+    public override void CountLoss(LevelResult result) => CrownProtection.Lose();
+
+    public override void SaveData(UGD data) => data.ws = GetWinStreak();
+
+    public override void LoadData(UGD data) => SetWinStreak(data.lst >= GetEventBeginDate() ? data.ws : 0);
 
     /// <summary>The name of the crown's picture; empty without a streak.</summary>
     public static string GetCrownSpriteName(int winStreak) =>

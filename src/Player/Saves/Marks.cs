@@ -1,8 +1,11 @@
+using Utility;
+
 namespace Coppermere.Player;
 
 /// <summary>
-/// What happens to a player only once: lessons, first presents, chests, gifts of the makers. The marks of that go with his
-/// game, or each new computer would begin with all of it again. So do the fruits that events ask for.
+/// What goes with the player's game as it is stored, under the same keys. That is all that happens to him only once (lessons, first
+/// presents, chests, gifts of the makers), or each new computer would begin with it again; his name; what he has for a while; and
+/// what events keep.
 /// </summary>
 public static class Marks
 {
@@ -10,23 +13,44 @@ public static class Marks
     [
         "FREE_UNLOCK_BOOSTER_", "DID_GET_TUTORIAL_GIFT@", "RECEIVED_FREE_GIFT", "RenewalUpdateRewardReceived",
         "LAST_EPISODE_CLEAR_REWARD_INDEX", "HAS_PURCHASED_", "LAST_CLEARED_TUTORIAL_INDEX@", "HAVE_EVER_SEEN_",
-        "TREASURE_HUNT_OPENED", "TREASURE_HUNT_FIRST_EVENT", "TREASURE_HUNT_CHEST_",
-        "FROSTBELL_", "ControlCenter_",
+        "FROSTBELL_", "ControlCenter_", UserManager.NameKey, UserManager.IdKey,
     ];
 
-    private const string FruitEnd = "_COLLECT_COLOR_INDEX_KEY";
+    private static readonly string[] Timers = [Gift.ExtraMovesKey, .. BoosterInfo.All.Select(booster => booster.TimerKey)];
 
-    public static void SaveData(UGD data) => data.once = Keys().ToDictionary(key => key, key => Preferences.Current.GetInt(key));
+    public static void SaveData(UGD data) => Save(data, [.. Preferences.Current.Keys.Where(IsMark), .. Timers]);
 
-    public static void LoadData(UGD data)
+    public static void LoadData(UGD data) =>
+        Load(data, [.. Preferences.Current.Keys.Concat((data.once ?? []).Keys).Concat((data.texts ?? []).Keys).Where(IsMark).Distinct(), .. Timers]);
+
+    /// <summary>A timer that is done isn't kept.</summary>
+    internal static void Save(UGD data, IReadOnlyList<string> keys)
     {
-        if (data.once is null) return;
-        foreach (var key in Keys()) Preferences.Current.DeleteKey(key);
-        foreach (var (key, value) in data.once)
-            if (IsMark(key)) Preferences.Current.SetInt(key, value);
+        (data.once, data.times, data.texts) = (data.once ?? [], data.times ?? [], data.texts ?? []);
+        foreach (var key in keys)
+        {
+            if (LocalTimerManager.IsTimer(key))
+            {
+                if (LocalTimerManager.GetTimer(key) is { IsDone: false } timer) data.times[key] = timer.DestTimeUtc;
+            }
+            else if (Preferences.Current.GetString(key) is { Length: > 0 } text) data.texts[key] = text;
+            else if (Preferences.Current.HasKey(key)) data.once[key] = Preferences.Current.GetInt(key);
+        }
     }
 
-    private static IEnumerable<string> Keys() => Preferences.Current.Keys.Where(IsMark);
+    /// <summary>What the other game hasn't got is forgotten, but for what it couldn't have: its version didn't know these lists yet.</summary>
+    internal static void Load(UGD data, IReadOnlyList<string> keys)
+    {
+        foreach (var key in keys)
+        {
+            var isText = Preferences.Current.GetString(key).Length > 0 && !LocalTimerManager.IsTimer(key);
+            if ((isText ? data.texts : (object?)data.once) is null) continue;
+            LocalTimerManager.RemoveTimer(key);
+            if (data.times?.TryGetValue(key, out var end) == true) LocalTimerManager.SetTimer(key, end);
+            else if (data.texts?.TryGetValue(key, out var text) == true) Preferences.Current.SetString(key, text);
+            else if (data.once?.TryGetValue(key, out var count) == true) Preferences.Current.SetInt(key, count);
+        }
+    }
 
-    private static bool IsMark(string key) => key.EndsWith(FruitEnd, StringComparison.Ordinal) || Starts.Any(start => key.StartsWith(start, StringComparison.Ordinal));
+    private static bool IsMark(string key) => key.EndsWith(FruitEventController.KeyEnd, StringComparison.Ordinal) || Starts.Any(start => key.StartsWith(start, StringComparison.Ordinal));
 }

@@ -85,13 +85,19 @@ public sealed class UGD() : DataObjectBase(Kind)
     [JsonPropertyOrder(1)]
     public int nc => iitem.GetValueOrDefault(Items.Coin);
 
-    /// <summary>What happens only once, and has. Null in games that were kept before there was such a list.</summary>
+    // What has no field of its own, by the keys under which it is stored. These are null in games that were kept before there were such lists.
+
+    /// <summary>What happens only once, and has; and all that events count.</summary>
     [JsonPropertyOrder(2)]
     public Dictionary<string, int>? once;
 
-    /// <summary>When that ends which the player has for a while, by its timers. Null as above.</summary>
+    /// <summary>When that ends which the player has for a while, by its timers.</summary>
     [JsonPropertyOrder(2)]
     public Dictionary<string, DateTime>? times;
+
+    /// <summary>Names and days.</summary>
+    [JsonPropertyOrder(2)]
+    public Dictionary<string, string>? texts;
 
     /// <summary>It may come from a computer whose clock is ahead: no day that is over lies after today, and what runs has as much left as it had there.</summary>
     public void ComeToday()
@@ -100,6 +106,7 @@ public sealed class UGD() : DataObjectBase(Kind)
         var future = new LostFuture(now, then > now ? then : now);
         (ihet, bmhet, pbmdt) = (future.Move(ihet), future.Move(bmhet), future.Move(pbmdt));
         times = times?.ToDictionary(timer => timer.Key, timer => future.Move(timer.Value));
+        texts = texts?.ToDictionary(text => text.Key, text => PreferencesHelper.Move(text.Value, future));
         (lst, cdqd, ccdd, ldrg, ldsdc, lgtpd) = (future.Move(then).ToLocalTime(), Past(cdqd), Past(ccdd), Past(ldrg), Past(ldsdc), Past(lgtpd));
 
         static DateTime Past(DateTime day) => day < DateTimeWrapper.Tomorrow ? day : DateTimeWrapper.Today;

@@ -92,12 +92,15 @@ public static class LocalTimerManager
     public static string ToString(TimeSpan span, TimerDisplayFormat format) =>
         span.ToString(GetTimeFormat(span, format), CultureInfo.InvariantCulture);
 
+    /// <summary>This is what is stored there.</summary>
+    internal static bool IsTimer(string key) => Preferences.Current.GetString(key).Contains(nameof(SerializedTimer.destTimeString), StringComparison.Ordinal);
+
     /// <summary>All timers run on as if it had never been.</summary>
     internal static void Forget(LostFuture future)
     {
         foreach (var key in Preferences.Current.Keys)
         {
-            if (!Preferences.Current.GetString(key).Contains(nameof(SerializedTimer.destTimeString), StringComparison.Ordinal) || GetTimer(key) is not { } timer) continue;
+            if (!IsTimer(key) || GetTimer(key) is not { } timer) continue;
             timer.DestTimeUtc = future.Move(timer.DestTimeUtc);
             Store(key, timer);
         }

@@ -31,12 +31,10 @@ public static class PreferencesHelper
     public static DateTime GetDateTime(string key, DateTime defaultValue) => Read(Preferences.Current.GetString(key)) ?? defaultValue;
 
     /// <summary>For days. It keeps no zone: what is set in local time is read in local time, wherever that is.</summary>
-    public static void SetDateTime(string key, DateTime value) =>
-        Preferences.Current.SetString(key, value.ToString(SavedDateFormat, CultureInfo.InvariantCulture));
+    public static void SetDateTime(string key, DateTime value) => Preferences.Current.SetString(key, Write(value));
 
     /// <summary>The same moment wherever the player is.</summary>
-    public static void SetMoment(string key, DateTime value) =>
-        Preferences.Current.SetString(key, value.ToUniversalTime().ToString(SavedDateFormat, CultureInfo.InvariantCulture) + Universal);
+    public static void SetMoment(string key, DateTime value) => Preferences.Current.SetString(key, WriteMoment(value));
 
     public static bool GetDidToday(string key) => GetDateTime(key, default).Date == DateTimeWrapper.Today;
 
@@ -94,13 +92,16 @@ public static class PreferencesHelper
     internal static void Forget(LostFuture future)
     {
         foreach (var key in Preferences.Current.Keys)
-        {
-            var text = Preferences.Current.GetString(key);
-            if (Read(text) is not { } date) continue;
-            if (text.EndsWith(Universal)) SetMoment(key, future.Move(date.ToUniversalTime()));
-            else SetDateTime(key, future.MoveDay(date));
-        }
+            if (Preferences.Current.GetString(key) is { Length: > 0 } text && Move(text, future) is var moved && moved != text) Preferences.Current.SetString(key, moved);
     }
+
+    /// <summary>The same for one text, which may be no date.</summary>
+    internal static string Move(string text, LostFuture future) =>
+        Read(text) is not { } date ? text : text.EndsWith(Universal) ? WriteMoment(future.Move(date.ToUniversalTime())) : Write(future.MoveDay(date));
+
+    private static string Write(DateTime value) => value.ToString(SavedDateFormat, CultureInfo.InvariantCulture);
+
+    private static string WriteMoment(DateTime value) => Write(value.ToUniversalTime()) + Universal;
 
     /// <summary>Earlier versions wrote some dates as the player's country does.</summary>
     private static DateTime? Read(string text) => Parse(text, CultureInfo.InvariantCulture) ?? Parse(text, CultureInfo.CurrentCulture);

@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using HeartSystem;
+using Utility;
 using VovUzorudid.Mirrorleaf;
 using VovUzorudid.Store;
 
@@ -33,8 +34,9 @@ public sealed class UGDConverterTests : ServicesFixture
             lgtpd = today.AddDays(-1), gt = 4,
             ws = 2, ldrg = today, drs = 5, ldsdc = today.AddDays(-3),
             gs = 6, cpl = 3, cfri = [0, 2], cpri = [1], ip = 1,
-            fc = 2, ir = 1, bbbc = 2, once = new() { ["HAS_PURCHASED_beginnersbundle"] = 2, ["RECEIVED_FREE_GIFT"] = 1, ["CANDY_DAY_COLLECT_COLOR_INDEX_KEY"] = 3 },
-            times = new() { [TreasureHuntManager.TimerKey] = later.AddHours(3), [BoosterInfo.Of(BoosterType.BOMB).TimerKey] = later.AddHours(4) },
+            fc = 2, ir = 1, bbbc = 2, once = new() { ["HAS_PURCHASED_beginnersbundle"] = 2, ["RECEIVED_FREE_GIFT"] = 1, ["CANDY_DAY_COLLECT_COLOR_INDEX_KEY"] = 3, ["star_tournament_EVENT_ID"] = 9, ["star_tournament_GROUP_ID"] = 2, ["star_tournament_SCORE"] = 14, ["star_tournament_LAST_ORDER"] = 3 },
+            times = new() { [BoosterInfo.Of(BoosterType.BOMB).TimerKey] = later.AddHours(4), [TreasureHuntManager.TimerKey] = later.AddHours(3) },
+            texts = new() { ["USER_MANAGER_NAME"] = "Fox", ["USER_MANAGER_ID"] = "another computer", ["star_tournament_GROUP_NAME"] = "group_6" },
         };
         Wallet.SaveData(game);
         game.iitem["coin"] = 2_450;
@@ -46,6 +48,26 @@ public sealed class UGDConverterTests : ServicesFixture
         var back = (UGD)new UGDConverter().LoadFromClient(-1);
         back.lst = game.lst;
         Assert.That(JsonNode.Parse(back.ToJsonStr())!.ToString(), Is.EqualTo(JsonNode.Parse(game.ToJsonStr())!.ToString()));
+    }
+
+    [TestCase(true, Description = "by a server")]
+    [TestCase(false, Description = "on this computer")]
+    public void A_game_that_an_earlier_version_has_kept_goes_on_with_all_its_events(bool isSaved)
+    {
+        var folder = Path.Combine(TestContext.CurrentContext.TestDirectory, "Saves", "Earlier");
+        if (!isSaved) Preferences.Current = new(folder) { IsGuest = true }; // which changes nothing there
+        Restart();
+        EventDays.Open(EventController.ManagedEvents.Where(one => one is not SeasonQuestManager).Select(one => one.Name));
+        Loop.The<DeviceClock>().TimeDiff = (long)(new DateTime(2030, 1, 4, 19, 5, 0, DateTimeKind.Utc) - DateTimeWrapper.NowUtc).TotalSeconds; // five minutes later
+        UserManager.UserName = "Fox";
+        if (isSaved) new UGDConverter().SaveToClient(UGD.Read(File.ReadAllText(Path.Combine(folder, "saved.json"))));
+
+        var minutes = Math.Round(LocalTimerManager.GetTimer(TreasureHuntManager.TimerKey)!.Span.TotalMinutes);
+        Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestKeyLevel, minutes), Is.EqualTo((TreasureHuntState.REQUIRE_CHEST_KEY, 45, 85)));
+        Assert.That((PiggyBankManager.GetCoins(), PiggyBankManager.GetMaxCoin(), WinStreakManager.GetWinStreak()), Is.EqualTo((58, 500, 2)));
+        Assert.That((PremiumPassManager.CurrentPassLevel, PremiumPassManager.GotStars, PremiumPassManager.IsPremium, PremiumPassManager.Free.IsClaimed(1)), Is.EqualTo((4, 2, true, true)));
+        Assert.That((CandyDayManager.Instance.CurrentProgress, CandyDayManager.Instance.CurrentColorIndex, DailyQuestManager.Instance.CurrentProgress), Is.EqualTo((111, 3, 10)));
+        Assert.That((DailyRewardManager.Instance.CanReceive, UserManager.UserName), Is.EqualTo((false, "Fox")));
     }
 
     [Test]

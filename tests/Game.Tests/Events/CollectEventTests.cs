@@ -4,6 +4,13 @@ namespace Custom.Tests.Events;
 
 public sealed class CollectEventTests
 {
+    [Test]
+    public void Players_see_all_events_that_there_are()
+    {
+        using var game = new GameScreen();
+        Assert.That(EventController.ManagedEvents.Except(GameEvents.All.Select(one => one.Rules())).Select(one => one.Name), Is.Empty);
+    }
+
     [TestCase(DayOfWeek.Monday, 0, Description = "it has no rockets")]
     [TestCase(DayOfWeek.Tuesday, 1, Description = "won at the first try")]
     [TestCase(DayOfWeek.Thursday, 2, Description = "moves are left")]

@@ -16,7 +16,7 @@ public sealed class RankingPopupTests
         var challenge = Rankings.Of(RankingEvent.TeamChallenge);
         EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.STARTED);
         challenge.Join().Forget();
-        for (var win = 0; win < 99; win++) challenge.AddWin(stars: 1);
+        for (var win = 0; win < 99; win++) LevelJournal.Current.Win(1);
         RankingPopup.KindOf(RankingEvent.TeamChallenge).Show().Forget();
         Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
         EventDays.GoOnUntil(() => challenge.GetState() == RankingManager.State.ENDED);
@@ -46,7 +46,7 @@ public sealed class RankingPopupTests
         map.Until(() => GameScreen.Popup == nameof(ReadyPopup) && !PopupManager.IsChanging);
         map.PressEscape();
 
-        for (var win = 0; win < 99; win++) challenge.AddWin(stars: 1);
+        for (var win = 0; win < 99; win++) LevelJournal.Current.Win(1);
         LevelPage.Open(GameEvents.All.First(one => one.Name == RankingEvent.TeamChallenge.Id)).Forget();
         Assert.That(map.Until(() => GameScreen.Popup == "TeamChallengePopup" && !PopupManager.IsChanging));
         PassUntil(RankingManager.State.ENDED); // before the player's eyes

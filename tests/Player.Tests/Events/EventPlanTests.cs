@@ -21,6 +21,14 @@ public sealed class EventPlanTests : NewPlayer
         Assert.That((EventPlan.Of("E").IsOpen, EventPlan.Of("Other").IsOpen), Is.EqualTo((isOpen, true)));
     }
 
+    [Test]
+    public void Every_event_is_managed_and_has_a_row_in_the_table()
+    {
+        var kinds = typeof(EventController).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(EventController)));
+        Assert.That(kinds.Except(EventController.ManagedEvents.Select(one => one.GetType())), Is.Empty);
+        Assert.That(EventController.ManagedEvents.Where(one => one.Plan.UnlockLevel == int.MaxValue).Select(one => one.Name), Is.Empty);
+    }
+
     [TestCase(true, false)]
     [TestCase(false, true)]
     public void Only_testers_have_events_of_certain_days_every_day(bool isDeploy, bool isOpen)

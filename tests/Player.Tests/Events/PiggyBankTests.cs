@@ -8,7 +8,8 @@ public sealed class PiggyBankTests : NewPlayer, IPurchaseSheet
     public void Won_levels_fill_the_bank_until_nothing_more_fits_in()
     {
         Assert.That(PiggyBankManager.GainFromLevel(remainMove: 5), Is.Null, "there is none yet");
-        PlayerInfo.Clear(PiggyBankManager.Plan.UnlockLevel);
+        PlayerInfo.Clear(PiggyBankManager.Instance.Plan.UnlockLevel);
+        Assert.That(LevelJournal.Current.Win(1, movesLeft: 5).PiggyBankGain, Is.Null, "it was won before");
         Assert.That(PiggyBankManager.GainFromLevel(remainMove: 5), Is.EqualTo(new PiggyBankGain(0, 33, WasFull: false)));
         PiggyBankManager.AddCoin(166);
         Assert.That(PiggyBankManager.CanBuy, Is.False);

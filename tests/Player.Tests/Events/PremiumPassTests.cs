@@ -5,7 +5,7 @@ namespace Coppermere.Player.Tests;
 public sealed class PremiumPassTests : NewPlayer
 {
     [SetUp]
-    public void Open() => PlayerInfo.Clear(PremiumPassManager.Plan.UnlockLevel);
+    public void Open() => PlayerInfo.Clear(PremiumPassManager.Instance.Plan.UnlockLevel);
 
     [TestCase(0, 11, 3, 1, 2)]
     [TestCase(0, 11, 0, 0, 11)]
@@ -19,13 +19,21 @@ public sealed class PremiumPassTests : NewPlayer
     }
 
     [Test]
+    public void Only_stars_that_a_level_never_had_count()
+    {
+        LevelJournal.Current.Rate(LevelJournal.Current.Win(1, stars: 1), stars: 2);
+        LevelJournal.Current.Rate(LevelJournal.Current.Win(1, stars: 2), stars: 3);
+        Assert.That(PremiumPassManager.GotStars, Is.EqualTo(3));
+    }
+
+    [Test]
     public void A_prize_is_taken_once_by_who_has_reached_and_bought_it()
     {
         PremiumPassManager.Restore(0, level: 2, [0], [], isPremium: false);
-        Assert.That((Coins(PremiumPassManager.Free, 0), Coins(PremiumPassManager.Free, 2), Coins(PremiumPassManager.Premium, 0), PremiumPassManager.PrizesLeft), Is.EqualTo((0, 0, 0, 1)));
+        Assert.That((Coins(PremiumPassManager.Free, 0), Coins(PremiumPassManager.Free, 2), Coins(PremiumPassManager.Premium, 0), PremiumPassManager.Instance.Waiting), Is.EqualTo((0, 0, 0, 1)));
         PremiumPassManager.Unlock();
         Restart();
-        Assert.That((PremiumPassManager.PrizesLeft, Coins(PremiumPassManager.Premium, 0), Coins(PremiumPassManager.Premium, 0), Coins(PremiumPassManager.Free, 1)), Is.EqualTo((3, 70, 0, 10)));
+        Assert.That((PremiumPassManager.Instance.Waiting, Coins(PremiumPassManager.Premium, 0), Coins(PremiumPassManager.Premium, 0), Coins(PremiumPassManager.Free, 1)), Is.EqualTo((3, 70, 0, 10)));
     }
 
     [TestCase(false)]
@@ -57,7 +65,7 @@ public sealed class PremiumPassTests : NewPlayer
     {
         PremiumPassManager.Restore(0, level: 5, [0, 1, 2], [0], isPremium: true);
         PremiumPassManager.Restore(5, level: 4, [3, 0], [], isPremium: false);
-        Assert.That((PremiumPassManager.GotStars, PremiumPassManager.PrizesLeft), Is.EqualTo((5, 2)));
+        Assert.That((PremiumPassManager.GotStars, PremiumPassManager.Instance.Waiting), Is.EqualTo((5, 2)));
         Assert.That(PremiumPassManager.Free.Claimed, Is.EqualTo(new[] { 0, 3 }));
     }
 

@@ -57,15 +57,15 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
         await Tournament.Join();
         foreach (var (other, score) in new[] { ("a", 3), ("b", 8), ("c", 1) })
             await _database.Write($"star_tournament/1/group_0/1/{other}", new JsonObject { ["name"] = other, ["score"] = score });
-        Tournament.AddWin(stars: 2);
-        Tournament.AddWin(stars: 3);
+        LevelJournal.Current.Win(1, stars: 2);
+        LevelJournal.Current.Win(1, stars: 3);
         Assert.That(string.Join(" ", Tournament.Members.Select(member => member.Score)), Is.EqualTo("8 5 3 1"));
         Assert.That(Tournament.Claim(), Is.Empty, "it isn't over");
 
         Pass(minutes: 10 * 24 * 60); // claimed late
         Restart();
         Rankings.Database = this;
-        Tournament.AddWin(stars: 3); // too late
+        LevelJournal.Current.Win(1, stars: 3); // too late
         Assert.That(Tournament.Claim(), Is.Empty, "nobody has told the place");
         Assert.That(await Tournament.Follow());
         Assert.That((Tournament.GetState(), Tournament.Place), Is.EqualTo((RankingManager.State.ENDED, 2)));
@@ -86,6 +86,30 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
         Assert.That(Calls(), Is.EqualTo(new[] { 10 }));
 
         IEnumerable<double> Calls() => AlarmManager.Plan(Now, daysAfterInstall: 9).Where(alarm => alarm.Id.StartsWith("StarTournament", StringComparison.Ordinal)).Select(alarm => (alarm.Time - Now).TotalMinutes);
+    }
+
+    [Test]
+    public async Task A_competition_goes_on_at_another_computer_and_rests_while_it_is_switched_off()
+    {
+        await Tournament.Join();
+        UserManager.UserName = "Fox";
+        LevelJournal.Current.Win(1, stars: 2);
+        var (game, me) = (new UGD(), UserManager.GetMyUserId());
+        Marks.SaveData(game);
+        Tournament.SaveData(game);
+
+        Preferences.Current = new();
+        Restart();
+        Assert.That(UserManager.GetMyUserId(), Is.Not.EqualTo(me), "here he is a stranger until he signs in");
+        Rankings.Database = this;
+        Marks.LoadData(game);
+        Tournament.LoadData(game);
+        Assert.That((await Tournament.Follow(), Tournament.Members.Single()), Is.EqualTo((true, new RankingInfo(me, "Fox", 2))));
+
+        EventDays.Open(nameof(DailyQuestManager));
+        Assert.That(Tournament.GetState(), Is.EqualTo(RankingManager.State.NONE));
+        EventDays.Open(RankingEvent.StarTournament.Name);
+        Assert.That(Tournament.GetState(), Is.EqualTo(RankingManager.State.JOINED));
     }
 
     [Test]

@@ -24,12 +24,9 @@ internal static class EventExhibits
             UseSpin();
         }) with { Name = "event/wheel/season" },
         PopupExhibits.Open(DailySpinPopup.Kind, "it clicks past its pegs, slows, trembles and stops, and the prize grows out of it", before: () => PlayerInfo.Clear(30)).Click(Spin) with { Name = "event/wheel/turning", Seconds = 8 },
-        .. Collect(DailyQuestPopup.Kind, () => DailyQuestManager.Instance, "quest"),
+        .. GameEvents.All.SelectMany(one => one is { Popup: PopupKind<bool> popup, Rules: Func<CollectEventController> target } ? Collect(popup, target, one.Name.ToLowerInvariant()) : []),
         PopupExhibits.Open(DailyQuestPopup.Kind, "done on two days of this week, and not on the others", before: DoTwoQuests) with { Name = "event/quest/week" },
-        .. Collect(CandyDayPopup.Kind, () => CandyDayManager.Instance, "fruits"),
-        .. Collect(GoldTicketPopup.Kind, () => GoldTicketManager.Instance, "tickets"),
-        .. Season.All.SelectMany(season => Collect(SeasonQuestPopup.KindOf(season), () => SeasonQuestManager.Of(season), "season/" + season.Look)),
-        .. Season.All.Select(season => PopupExhibits.Open(SeasonQuestPopup.KindOf(season), "the last task of the day", before: () => DoTwoTasks(SeasonQuestManager.Of(season))) with { Name = $"event/season/{season.Look}/last" }),
+        .. Season.All.Select(season => PopupExhibits.Open(SeasonQuestPopup.KindOf(season), "the last task of the day", before: () => DoTwoTasks(SeasonQuestManager.Of(season))) with { Name = $"event/{season.Id.ToLowerInvariant()}/last" }),
         new("event/season/map", "the season and its shop, each with its own picture, on a Friday", world => MapExhibits.Open(world, 60, before: () =>
         {
             EventDays.Plan($"{SeasonQuestManager.All[^1].Name} 0 on 2020-01-01 {DateTimeWrapper.Today.AddDays(9):yyyy-MM-dd}", $"{nameof(CandyDayManager)} 0 on", $"{nameof(DailySpinManager)} 0 on", $"{nameof(DailyRewardManager)} 0 on");

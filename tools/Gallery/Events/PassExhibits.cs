@@ -26,7 +26,7 @@ internal static class PassExhibits
 
     private static void Reach(int level, int stars)
     {
-        PlayerInfo.Clear(PremiumPassManager.Plan.UnlockLevel);
+        PlayerInfo.Clear(PremiumPassManager.Instance.Plan.UnlockLevel);
         PremiumPassManager.Restore(stars, level, [.. Enumerable.Range(0, Math.Max(0, level - 2))], [], isPremium: false);
     }
 }

@@ -44,7 +44,7 @@ internal static class PiggyBankExhibits
 
     private static Exhibit Win(string what, string state, int before) => PopupExhibits.OpenWith(PiggyBankClearRibbonPopup.Kind, what, () =>
     {
-        PlayerInfo.Clear(PiggyBankManager.Plan.UnlockLevel);
+        PlayerInfo.Clear(PiggyBankManager.Instance.Plan.UnlockLevel);
         PiggyBankManager.AddCoin(before);
         return PiggyBankManager.GainFromLevel(remainMove: 5)!;
     }, state.Length == 0 ? null : state);

@@ -36,7 +36,7 @@ internal static class RankingExhibits
     {
         Begin(ranking);
         Rankings.Of(ranking).Join().Forget();
-        for (; wins > 0; wins--) Rankings.Of(ranking).AddWin(stars: 2);
+        for (; wins > 0; wins--) LevelJournal.Current.Win(1, stars: 2);
         Rankings.Of(ranking).LastPlace = ranking.GroupSize;
         GameLoop.Current.The<DeviceClock>().TimeDiff += (long)(hours * 60 * 60);
     }

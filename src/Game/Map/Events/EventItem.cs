@@ -42,7 +42,7 @@ public sealed class EventItem : Part
     public bool IsResting { get; private set; }
 
     /// <summary>What isn't done today is missed.</summary>
-    public bool EndsToday => _event.Target?.Invoke().IsLastDay == true;
+    public bool EndsToday => _event.Target?.IsLastDay == true;
 
     /// <summary>Behind its button.</summary>
     public int Waiting => _event.IsOpen ? _event.Badge() : 0;

@@ -15,7 +15,7 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     public bool IsOnlyWay { get; init; }
 
     /// <summary>What is collected behind it, and flies in.</summary>
-    public Func<CollectEventController>? Target { get; init; }
+    public Func<CollectEventController?> Target { get; init; } = () => null;
 
     /// <summary>The picture of that.</summary>
     public Func<string> Sign { get; init; } = Picture;
@@ -27,8 +27,8 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     public string Ribbon { get; init; } = "";
 
     /// <summary>That of an event.</summary>
-    public static SideButton Of(GameEvent one) => new(one.Name, one.Face, one.Caption, one.HasButton ?? (() => one.IsOpen), () => IsClosed(one) ? LevelPage.MoveTo(LevelPageMenu.TYPE.EVENT) : LevelPage.Open(one)) { Badge = one.Badge, Target = one.Target, Sign = one.Sign, Progress = one.Progress };
+    public static SideButton Of(GameEvent one) => new(one.Name, one.Face, one.Caption, one.HasButton ?? (() => one.IsOpen), () => IsClosed(one) ? LevelPage.MoveTo(LevelPageMenu.TYPE.EVENT) : LevelPage.Open(one)) { Badge = one.Badge, Target = () => one.Target, Sign = one.Sign, Progress = one.Progress };
 
     // The page of events tells how long.
-    private static bool IsClosed(GameEvent one) => one.Target?.Invoke().GetCurrentStatus() == EventController.Status.CLEAR;
+    private static bool IsClosed(GameEvent one) => one.Target?.GetCurrentStatus() == EventController.Status.CLEAR;
 }

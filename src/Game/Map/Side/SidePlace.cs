@@ -47,7 +47,7 @@ internal sealed class SidePlace : Part
     /// <summary>What is new hops from beside the button into its gauge.</summary>
     public async Task Gain(bool fromRight)
     {
-        if (!Thing.Active || _button.Target?.Invoke() is not { NewProgress: > 0 } target) return;
+        if (!Thing.Active || _button.Target() is not { NewProgress: > 0 } target) return;
         var gain = new Thing("Gain", new Box(80, 80, fromRight ? GainDistance : -GainDistance, 12), new Image(_button.Sign()) { TakesTouches = false, Shape = ImageShape.Whole })
         {
             new Thing("Count", Box.Bottom(130, 44, y: -22), new Label($"+{target.NewProgress}", 40, GameText.OnBoard)),
@@ -68,7 +68,7 @@ internal sealed class SidePlace : Part
     private string? CountKnown()
     {
         if (_button.Progress?.Invoke() is not var (count, goal)) return null;
-        var coming = _button.Target?.Invoke().NewProgress ?? 0;
+        var coming = _button.Target()?.NewProgress ?? 0;
         count -= coming;
         if (count != _filled) _gauge.UpdateGauge((float)count / goal, instant: _filled < 0).Forget();
         _filled = count;

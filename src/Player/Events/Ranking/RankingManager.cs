@@ -5,10 +5,12 @@ using VelModule.TeamRef;
 
 namespace Coppermere.Player;
 
-/// <summary>The player in a competition: he joins a group, collects points until the end, and takes the prize of his place. Only then he can join the next one.</summary>
+/// <summary>
+/// The player in a competition: he joins a group, collects points until the end, and takes the prize of his place. Only then he can
+/// join the next one.
+/// </summary>
 /// <param name="ranking">Which one.</param>
-/// <param name="database">Where he meets the others.</param>
-public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase database)
+public sealed class RankingManager(RankingEvent ranking) : EventController
 {
     private const int MostGroups = 100; // that are looked at
     private const float QuietSeconds = 1;
@@ -31,6 +33,8 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
         ENDED = 3,
     }
 
+    public override string Name => ranking.Name;
+
     public RankingEvent Event => ranking;
 
     /// <summary>Told of changes in the group.</summary>
@@ -39,19 +43,19 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
     /// <summary>Points of the player.</summary>
     public int Score
     {
-        get => Preferences.Current.GetInt(ranking.Root + "_SCORE");
-        private set => Preferences.Current.SetInt(ranking.Root + "_SCORE", value);
+        get => Preferences.Current.GetInt(ScoreKey);
+        private set => Preferences.Current.SetInt(ScoreKey, value);
     }
 
     /// <summary>The place at which the player has last seen himself; 0 if nowhere.</summary>
     public int LastPlace
     {
-        get => Preferences.Current.GetInt(ranking.Root + "_LAST_ORDER");
-        set => Preferences.Current.SetInt(ranking.Root + "_LAST_ORDER", value);
+        get => Preferences.Current.GetInt(LastOrderKey);
+        set => Preferences.Current.SetInt(LastOrderKey, value);
     }
 
     /// <summary>All of the group, the best first.</summary>
-    public IReadOnlyList<RankingInfo> Members => [.. _others.Values.Prepend(new(Profile.VID, UserManager.UserName, Score)).OrderByDescending(member => member.Score)];
+    public IReadOnlyList<RankingInfo> Members => [.. _others.Values.Prepend(new(UserManager.GetMyUserId(), UserManager.UserName, Score)).OrderByDescending(member => member.Score)];
 
     /// <summary>The player's place, from 1.</summary>
     public int Place => 1 + _others.Values.Count(other => other.Score > Score);
@@ -62,22 +66,50 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
     /// <summary>The player belongs to a group. So it stays until he has seen how it ends.</summary>
     public bool IsJoined => EventId > 0;
 
+    private string[] Keys => [EventIdKey, GroupNameKey, GroupIdKey, ScoreKey, LastOrderKey];
+
+    private string EventIdKey => ranking.Root + "_EVENT_ID";
+
+    private string GroupNameKey => ranking.Root + "_GROUP_NAME";
+
+    private string GroupIdKey => ranking.Root + "_GROUP_ID";
+
+    private string ScoreKey => ranking.Root + "_SCORE";
+
+    private string LastOrderKey => ranking.Root + "_LAST_ORDER";
+
     private int EventId
     {
-        get => PreferencesHelper.GetCount(ranking.Root + "_EVENT_ID", ranking.GetIdByNow());
-        set => Preferences.Current.SetInt(ranking.Root + "_EVENT_ID", value);
+        get => PreferencesHelper.GetCount(EventIdKey, ranking.GetIdByNow());
+        set => Preferences.Current.SetInt(EventIdKey, value);
     }
 
-    /// <summary>That of the player's group, in the database.</summary>
-    private string GroupPath
+    /// <summary>Of the groups among which the player's is.</summary>
+    private string GroupName
     {
-        get => Preferences.Current.GetString(ranking.Root + "_GROUP_NAME");
-        set => Preferences.Current.SetString(ranking.Root + "_GROUP_NAME", value);
+        get => Preferences.Current.GetString(GroupNameKey);
+        set => Preferences.Current.SetString(GroupNameKey, value);
     }
 
+    /// <summary>The number of the player's group; 0 before he has one.</summary>
+    private int GroupId
+    {
+        get => Preferences.Current.GetInt(GroupIdKey);
+        set => Preferences.Current.SetInt(GroupIdKey, value);
+    }
+
+    /// <summary>That of the player's group, in the database. Earlier versions have stored all of it as the name.</summary>
+    private string GroupPath => GroupName.Contains('/') || GroupName.Length == 0 ? GroupName : $"{ranking.Root}/{EventId}/{GroupName}/{GroupId}";
+
+    private static IRealtimeDatabase Database => Rankings.Database;
+
+    public override int Waiting => GetState() == State.ENDED ? 1 : 0;
+
+    /// <summary>While it is switched off, nothing is seen of a competition that has begun.</summary>
     public State GetState() =>
-        IsJoined ? DateTimeWrapper.NowUtc < EndDate ? State.JOINED : State.ENDED
-        : ranking.Plan.IsOpen && ranking.GetIdByNow() is > 0 and var id && DateTimeWrapper.NowUtc < ranking.GetLastEntry(id) ? State.STARTED
+        !IsOpen ? State.NONE
+        : IsJoined ? DateTimeWrapper.NowUtc < EndDate ? State.JOINED : State.ENDED
+        : ranking.GetIdByNow() is > 0 and var id && DateTimeWrapper.NowUtc < ranking.GetLastEntry(id) ? State.STARTED
         : State.NONE;
 
     /// <summary>The name of a timer that runs until the end.</summary>
@@ -92,10 +124,10 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
     {
         if (GetState() != State.STARTED) return GetState() == State.JOINED;
         var id = ranking.GetIdByNow();
-        string? path = null;
-        await Reach(async () => path = await Register($"{ranking.Root}/{id}/{ranking.GetNewGroupName()}"));
-        if (path is null) return false;
-        (EventId, GroupPath, Score, LastPlace) = (id, path, 0, 0);
+        var (name, group) = (ranking.GetNewGroupName(), 0);
+        await Reach(async () => group = await Register($"{ranking.Root}/{id}/{name}"));
+        if (group == 0) return false;
+        (EventId, GroupName, GroupId, Score, LastPlace) = (id, name, group, 0, 0);
         Preferences.Current.Save();
         return await Follow();
     }
@@ -106,16 +138,23 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
         if (_following is null or { IsCompletedSuccessfully: true, Result: false }) _following = Reach(async () =>
         {
             await Tell();
-            _watch = await database.Watch(GroupPath, OnGroupChanged);
+            _watch = await Database.Watch(GroupPath, OnGroupChanged);
         });
         return _following;
     }
 
-    /// <summary>The player has won a level.</summary>
-    public void AddWin(int stars) => AddPoints(ranking.GetPoints(stars));
+    public override void CountWin(LevelResult result) => AddPoints(ranking.GetPoints(0));
 
-    /// <summary>Bonus time has brought that level more.</summary>
-    public void AddStars(int before, int now) => AddPoints(ranking.GetPoints(now) - ranking.GetPoints(before));
+    public override void CountStars(LevelResult result, int before) => AddPoints(ranking.GetPoints(result.Stars) - ranking.GetPoints(before));
+
+    public override void SaveData(UGD data) => Marks.Save(data, Keys);
+
+    /// <summary>The group of the other game is another one.</summary>
+    public override void LoadData(UGD data)
+    {
+        LeaveGroup();
+        Marks.Load(data, Keys);
+    }
 
     /// <summary>The player goes by another name now.</summary>
     public void WriteName(string name)
@@ -136,33 +175,34 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
     {
         if (GetState() != State.ENDED || !_isKnown) return [];
         var rewards = RewardTables.Ranking.ElementAtOrDefault(Place - 1) ?? [];
-        ResetEventId();
+        LeaveGroup();
+        (EventId, GroupName, GroupId) = (0, "", 0);
         RewardManager.GiveRewards(rewards, "ranking_reward"); // stores all of it at once
         return rewards;
     }
 
-    private void ResetEventId()
+    private void LeaveGroup()
     {
         _watch?.Dispose();
-        (EventId, GroupPath, _following, _isKnown) = (0, "", null, false);
+        (_watch, _following, _isKnown) = (null, null, false);
         _others.Clear();
     }
 
     /// <summary>The player doesn't want to be known any more. False when nobody answers.</summary>
-    public Task<bool> Leave() => GroupPath.Length == 0 ? Task.FromResult(true) : Reach(() => database.Write($"{GroupPath}/{Profile.VID}", null));
+    public Task<bool> Leave() => GroupPath.Length == 0 ? Task.FromResult(true) : Reach(() => Database.Write($"{GroupPath}/{UserManager.GetMyUserId()}", null));
 
     /// <summary>Groups have numbers. Who finds the last one full opens the next.</summary>
-    /// <returns>The path of a group that has counted the player; null when all are full.</returns>
-    private async Task<string?> Register(string groups)
+    /// <returns>That of a group which has counted the player; 0 when all are full.</returns>
+    private async Task<int> Register(string groups)
     {
-        await database.Change($"{groups}/count", count => count is null ? 1 : null);
+        await Database.Change($"{groups}/count", count => count is null ? 1 : null);
         for (var tries = 0; tries < MostGroups; tries++)
         {
-            var number = Number(await database.Read($"{groups}/count"));
-            if (await database.Change($"{groups}/{number}/count", count => Number(count) < ranking.GroupSize ? Number(count) + 1 : null)) return $"{groups}/{number}";
-            await database.Change($"{groups}/count", count => Number(count) == number ? number + 1 : null); // unless somebody else has done it
+            var number = Number(await Database.Read($"{groups}/count"));
+            if (await Database.Change($"{groups}/{number}/count", count => Number(count) < ranking.GroupSize ? Number(count) + 1 : null)) return number;
+            await Database.Change($"{groups}/count", count => Number(count) == number ? number + 1 : null); // unless somebody else has done it
         }
-        return null;
+        return 0;
     }
 
     private static int Number(JsonNode? node) => node is JsonValue value && value.TryGetValue<int>(out var number) ? number : 0;
@@ -188,13 +228,13 @@ public sealed class RankingManager(RankingEvent ranking, IRealtimeDatabase datab
         await WriteValue("score", Score);
     }
 
-    private Task WriteValue(string key, JsonNode value) => database.Write($"{GroupPath}/{Profile.VID}/{key}", value);
+    private Task WriteValue(string key, JsonNode value) => Database.Write($"{GroupPath}/{UserManager.GetMyUserId()}/{key}", value);
 
     private void OnGroupChanged(JsonNode? group)
     {
         if (group is not JsonObject members || !IsJoined) return;
         foreach (var (id, member) in members)
-            if (id != Profile.VID && member is JsonObject && member["name"] is { } name) _others[id] = new(id, $"{name}", Number(member["score"]));
+            if (id != UserManager.GetMyUserId() && member is JsonObject && member["name"] is { } name) _others[id] = new(id, $"{name}", Number(member["score"]));
         _isKnown = true;
         Changed.ThrottleInvoke(this);
     }

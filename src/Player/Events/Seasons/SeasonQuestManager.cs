@@ -34,7 +34,7 @@ public sealed class SeasonQuestManager : FruitEventController
         private set => Preferences.Current.SetInt(CountKey, Math.Clamp(value, 0, MaxClearCount));
     }
 
-    protected override string ColorIndexKey => Season.Id.ToUpperInvariant() + "_EVENT_COLLECT_COLOR_INDEX_KEY";
+    protected override string ColorIndexKey => Season.Id.ToUpperInvariant() + "_EVENT" + KeyEnd;
 
     private string CountKey => Name + "_Today_Count_CHECK_";
 

@@ -6,7 +6,7 @@ namespace Coppermere.Player;
 /// Comforts players whom a level has cost much: a chest appears on their road, and when they have it, its key a little further on,
 /// which is there for a short time only. All that a won level changes is stored with the win.
 /// </summary>
-public static class TreasureHuntManager
+public sealed class TreasureHuntManager : EventController
 {
     /// <summary>Runs as long as the key is there.</summary>
     public const string TimerKey = "TREASURE_HUNT_TIME_LIMIT";
@@ -16,6 +16,7 @@ public static class TreasureHuntManager
     private const string ChestLevelKey = "TREASURE_HUNT_CHEST_LEVEL";
     private const string ChestKeyLevelKey = "TREASURE_HUNT_CHEST_KEY_LEVEL";
     private const string KeyIsGoneKey = "TREASURE_HUNT_KEY_IS_GONE";
+    private static readonly string[] Keys = [OpenedKey, FirstEventKey, ChestLevelKey, ChestKeyLevelKey, KeyIsGoneKey, TimerKey];
     private const int ManyFails = 4; // before a level was won
     private const int BetweenKeys = 5; // levels
     private const int LongestWay = 8; // from the start to the key
@@ -25,7 +26,7 @@ public static class TreasureHuntManager
     {
         get
         {
-            var state = Plan.IsOpen ? (TreasureHuntState)Preferences.Current.GetInt(OpenedKey) : TreasureHuntState.NONE;
+            var state = Instance.IsOpen ? (TreasureHuntState)Preferences.Current.GetInt(OpenedKey) : TreasureHuntState.NONE;
             if (state != TreasureHuntState.REQUIRE_CHEST_KEY || !IsExpireChestKeyTimeLimit) return state;
             ChestLevel = ChestKeyLevel + BetweenKeys;
             IsKeyGone = true;
@@ -58,7 +59,7 @@ public static class TreasureHuntManager
         private set => Preferences.Current.SetInt(ChestKeyLevelKey, value);
     }
 
-    public static EventPlan Plan => EventPlan.Of(nameof(TreasureHuntManager));
+    public static TreasureHuntManager Instance => GameLoop.Current.The<TreasureHuntManager>();
 
     /// <summary>The player has never opened a chest.</summary>
     private static bool IsFirstEvent
@@ -69,8 +70,17 @@ public static class TreasureHuntManager
 
     private static bool IsExpireChestKeyTimeLimit => !LocalTimerManager.IsRunning(TimerKey);
 
+    public override void CountWin(LevelResult result)
+    {
+        if (result.IsFirstWin) TreasureHuntNews.Current.Look(result.Level + 1);
+    }
+
+    public override void SaveData(UGD data) => Marks.Save(data, Keys);
+
+    public override void LoadData(UGD data) => Marks.Load(data, Keys);
+
     /// <summary>Tells what has changed with a level to which the player has come for the first time; null for nothing.</summary>
-    public static TreasureHuntInfo? CheckState(int level) => !Plan.IsOpen ? null : State switch
+    public static TreasureHuntInfo? CheckState(int level) => !Instance.IsOpen ? null : State switch
     {
         TreasureHuntState.NONE when BeforeClearFailCount.Get(level - 1) >= ManyFails && LevelFiles.Read(level + LongestWay) is not null => PlaceChest(level),
         TreasureHuntState.REQUIRE_CHEST when level >= ChestLevel => PlaceKey(level),

@@ -19,7 +19,7 @@ public sealed class KeptCompetitionTests : ServicesFixture
         EventDays.GoOnUntil(() => Tournament.GetState() == RankingManager.State.STARTED);
         _ahead = Loop.The<DeviceClock>().TimeDiff;
         Assert.That(Await(Tournament.Join()));
-        Tournament.AddWin(stars: 3);
+        LevelJournal.Current.Win(1, stars: 3);
         Assert.That(SpinWait.SpinUntil(() => CountOthers() == 49, 30_000), "the crowd comes");
         var others = Tournament.Members.Select(member => member.Name).Order().ToArray();
 
