@@ -103,7 +103,7 @@ public sealed class ProfileTests : ServicesFixture
         DataSetManager sets = new(new([new("MASTER", 100, true), new("B", 0, true)], UpdateOption.MaintainDataSet), new(), "", isOldPlayer: false);
         Profile.FollowLevelSet(sets);
         Assert.That(Profile.Prefix, Is.EqualTo(".MASTER"));
-        sets.ChangeToNextDataSet(onlyLevelSet: true);
+        sets.SetDataSet("B");
         Assert.That(Profile.Prefix, Is.EqualTo(".B"));
     }
 
