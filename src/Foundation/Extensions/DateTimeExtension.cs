@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace VelModule.Utility;
 
-/// <summary>The form in which dates are stored: the same in every country.</summary>
+/// <summary>Weeks, and the form in which dates are stored: the same in every country.</summary>
 public static class DateTimeExtension
 {
     private const string Format = "yyyy-MM-dd HH:mm:ss";
@@ -16,4 +16,7 @@ public static class DateTimeExtension
         DateTime.TryParseExact(text, Format, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date)
             ? date
             : null;
+
+    /// <summary>Midnight of the last such day; today's if it is one.</summary>
+    public static DateTime StartOfWeek(this DateTime dt, DayOfWeek startOfWeek) => dt.Date.AddDays(-((dt.DayOfWeek - startOfWeek + 7) % 7));
 }

@@ -1,51 +1,7 @@
-using System.Text.RegularExpressions;
-using VovUzorudid.Diagnostics;
-
 namespace VelModule.Utility;
 
 public static class StringExtension
 {
-    /// <summary>The same number in every process, unlike <see cref="string.GetHashCode()"/>.</summary>
-    public static long Hash(this string text) => text.Aggregate(5381L, (hash, unit) => unchecked(hash * 33 + unit));
-
-    /// <summary>Consoles write in one colour: the text stays as it is.</summary>
-    public static string Color(this string text, string color) => text;
-
     /// <summary>The name of a bundle where it can't have a "/".</summary>
     public static string ChangeForbiddenChar(this string bundleName) => bundleName.Replace('/', '|');
-
-    /// <summary>Whatever the case. A * stands for any letters, a ? for a single one.</summary>
-    public static bool Like(this string str, string wildcard) => Regex.IsMatch(
-        str, $@"\A{Regex.Escape(wildcard).Replace(@"\*", ".*").Replace(@"\?", ".")}\z",
-        RegexOptions.IgnoreCase | RegexOptions.CultureInvariant | RegexOptions.Singleline);
-
-    /// <summary>
-    /// Numbers and ranges as people write them, "1,3-5,8-". An open end of a range is the bound; a piece that makes no
-    /// sense is logged and left out.
-    /// </summary>
-    public static IEnumerable<int> QueryToIndices(this string query, int min, int max)
-    {
-        foreach (var piece in query.Split(',', StringSplitOptions.RemoveEmptyEntries))
-        {
-            if (ToRange(piece, min, max) is not var (start, end))
-            {
-                Debugger.Info($"{piece} is neither a number nor a range.");
-                continue;
-            }
-
-            for (long index = start; index <= end; index++) yield return (int)index;
-        }
-    }
-
-    private static (int Start, int End)? ToRange(string piece, int min, int max)
-    {
-        if (int.TryParse(piece, out var single)) return (single, single);
-        if (piece.Split('-') is not [var first, var last]) return null;
-
-        var start = min;
-        var end = max;
-        if (first.Length > 0 && !int.TryParse(first, out start)) return null;
-        if (last.Length > 0 && !int.TryParse(last, out end)) return null;
-        return start <= end ? (start, end) : null;
-    }
 }

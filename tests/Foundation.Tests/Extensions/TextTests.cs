@@ -4,45 +4,11 @@ namespace Coppermere.Foundation.Tests;
 
 public sealed class TextTests
 {
-    [TestCase("1,3-5,,8-", 1, 3, 4, 5, 8, 9, 10)]
-    [TestCase("-", 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10)]
-    [TestCase("-4", -4)]
-    [TestCase("5-3,x,1-2-3,a-2, 7 ", 7)]
-    public void Reads_numbers_and_ranges(string query, params int[] indices) =>
-        Assert.That(query.QueryToIndices(0, 10), Is.EqualTo(indices));
-
-    [TestCase("00:00:00", "Right Now!")]
-    [TestCase("-00:00:00.3", "0 Seconds Ago")]
-    [TestCase("-00:01:30", "A Minute Ago")]
-    [TestCase("03:20:00", "In 3 Hours")]
-    [TestCase("-1.12:00:00", "Yesterday")]
-    [TestCase("-40.00:00:00", "One Month Ago")]
-    [TestCase("400.00:00:00", "In One Year")]
-    [TestCase("-800.00:00:00", "2 Years Ago")]
-    public void Says_how_long_ago_something_was(string fromNow, string words) =>
-        Assert.That(DateTimeHelper.GetFriendlyRelativeTime(TimeSpan.Parse(fromNow)), Is.EqualTo(words));
-
-    [TestCase("00:00:30", "Seconds")]
-    [TestCase("00:44:36", "45 Min")]
-    [TestCase("-02:00:00", "2 Hrs from Now")]
-    [TestCase("60.00:00:00", "2 Months")]
-    [TestCase("800.00:00:00", "2 Years")]
-    public void Says_it_shortly(string ago, string words) =>
-        Assert.That(DateTimeHelper.ToRelativeDate(TimeSpan.Parse(ago)), Is.EqualTo(words));
-
     [TestCase("2024-03-06 15:00:00", "2024-03-04 00:00:00")] // a Wednesday
     [TestCase("2024-03-04 00:00:00", "2024-03-04 00:00:00")]
     [TestCase("2024-03-03 23:59:59", "2024-02-26 00:00:00")]
     public void A_week_begins_on_its_Monday(string date, string monday) =>
         Assert.That(date.ToExactDateTime().StartOfWeek(DayOfWeek.Monday).ToExactString(), Is.EqualTo(monday));
-
-    [TestCase("Report.TXT", "*.txt", true)]
-    [TestCase("ab", "a?b", false)]
-    [TestCase("a\nb\n", "a?b?", true)]
-    [TestCase("a\n", "a", false)]
-    [TestCase("abc", "a.c", false)]
-    public void A_star_stands_for_any_letters(string text, string wildcard, bool isLike) =>
-        Assert.That(text.Like(wildcard), Is.EqualTo(isLike));
 
     [Test]
     [SetCulture("ar-SA")]
@@ -54,7 +20,4 @@ public sealed class TextTests
         Assert.That(date.ToExactString().ToExactDateTime(), Is.EqualTo(date));
         Assert.That("2024-03-05 4:07:09".ToExactDateTimeOrDefault(), Is.Null);
     }
-
-    [Test]
-    public void A_hash_never_changes() => Assert.That("a".Hash(), Is.EqualTo(177670));
 }

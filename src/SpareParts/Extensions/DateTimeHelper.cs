@@ -59,8 +59,4 @@ public static class DateTimeHelper
         var words = ShortWords.First(words => span.TotalMinutes < words.Below);
         return string.Format(null, words.Text, words.Number(span)) + (ago < TimeSpan.Zero ? " from Now" : "");
     }
-
-    /// <summary>Midnight of the last such day; today's if it is one.</summary>
-    public static DateTime StartOfWeek(this DateTime dt, DayOfWeek startOfWeek) =>
-        dt.Date.AddDays(-((dt.DayOfWeek - startOfWeek + 7) % 7));
 }
