@@ -18,12 +18,6 @@ public static class AnalyticsHelper
     /// <summary>He is told nothing more.</summary>
     public static bool RemoveSender(IAnalyticsSender sender) => Here.RemoveSender(sender);
 
-    /// <inheritdoc cref="IAnalyticsRequestableSender.Interval"/>
-    public static void SetLogInterval(int millisecond) => Here.ForEachRequestable(sender => sender.Interval = millisecond);
-
-    /// <inheritdoc cref="IAnalyticsRequestableSender.RequestCountAtOnce"/>
-    public static void SetLogCountAtOnce(int count) => Here.ForEachRequestable(sender => sender.RequestCountAtOnce = count);
-
     /// <summary>Never tell who the player is: no account, no name, no token.</summary>
     /// <param name="eventName">Letters, digits and underscores.</param>
     /// <param name="values">Told by their place.</param>

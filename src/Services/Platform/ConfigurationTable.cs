@@ -5,7 +5,7 @@ using Coppermere.Content;
 namespace VovUzorudid.Core;
 
 /// <summary>What this edition of the game is called and where it is published. It ships as a text, and can do without.</summary>
-public sealed record ConfigurationTable : PartnerKeys
+public sealed record ConfigurationTable
 {
     private static readonly JsonSerializerOptions Options = new() { ReadCommentHandling = JsonCommentHandling.Skip, RespectNullableAnnotations = true };
 

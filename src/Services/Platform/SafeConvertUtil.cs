@@ -9,8 +9,6 @@ public static class SafeConvertUtil
 
     public static string DateTimeToString(DateTime dateTime, string format = Format) => dateTime.ToString(format, CultureInfo.InvariantCulture);
 
-    public static DateTime StringToDateTime(string text, string format = Format) => DateTime.ParseExact(text, format, CultureInfo.InvariantCulture);
-
     public static bool TryStringToDateTime(string text, out DateTime result, string format = Format)
     {
         if (DateTime.TryParseExact(text, format, CultureInfo.InvariantCulture, DateTimeStyles.None, out result)) return true;

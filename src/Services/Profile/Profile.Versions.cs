@@ -34,8 +34,6 @@ public static partial class Profile
         }
     }
 
-    public static string GetPrefix() => Prefix;
-
     public static void SetPrefix(string prefix)
     {
         Here.Prefix = prefix;

@@ -1,4 +1,3 @@
-using System.Web;
 using VelModule.Utility;
 
 namespace Tarnwick;
@@ -31,9 +30,6 @@ public static partial class Profile
         }
         set => Remember.Set(InstalledKey, value.ToExactString());
     }
-
-    /// <summary>As servers get it in an address.</summary>
-    public static string InstallTimeStr => HttpUtility.UrlEncode($"{InstallTime.ToExactString()} GMT");
 
     /// <summary>0 until the first midnight in universal time.</summary>
     public static int DaysAfterInstall => (DateTime.UtcNow - InstallTime.Date).Days;

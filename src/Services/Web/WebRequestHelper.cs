@@ -10,10 +10,10 @@ namespace VelModule.Network;
 public static partial class WebRequestHelper
 {
     private const string ContentType = "Content-Type";
-    private const string Canceled = "canceled";
+    internal const string Canceled = "canceled";
 
-    private static readonly Dictionary<string, string> TextHeaders = new() { [ContentType] = "text/plain" };
-    private static readonly Dictionary<string, string> BinaryHeaders = new() { [ContentType] = "application/octet-stream" };
+    internal static readonly Dictionary<string, string> TextHeaders = new() { [ContentType] = "text/plain" };
+    internal static readonly Dictionary<string, string> BinaryHeaders = new() { [ContentType] = "application/octet-stream" };
     private static readonly HttpClient Client = new(new LocalServers()) { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <param name="url">Of the page.</param>
@@ -71,7 +71,7 @@ public static partial class WebRequestHelper
         string url, byte[] rawData, float timeout, IReadOnlyDictionary<string, string>? headers) =>
         Read(Send(PostRequest(url, rawData, headers ?? TextHeaders), timeout));
 
-    private static HttpRequestMessage PostRequest(string url, byte[] data, IReadOnlyDictionary<string, string> headers)
+    internal static HttpRequestMessage PostRequest(string url, byte[] data, IReadOnlyDictionary<string, string> headers)
     {
         var request = new HttpRequestMessage(HttpMethod.Post, url) { Content = new ByteArrayContent(data) };
         foreach (var (name, value) in headers)

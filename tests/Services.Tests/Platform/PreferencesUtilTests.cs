@@ -24,12 +24,5 @@ public sealed class PreferencesUtilTests : ServicesFixture
         Assert.That((PreferencesUtil.GetBool("switch"), PreferencesUtil.GetBool("switch", true)), Is.EqualTo((false, true)));
         PreferencesUtil.SetBool("switch", false);
         Assert.That(PreferencesUtil.GetBool("switch", true), Is.False);
-
-        string[] other = ["other"];
-        Assert.That(PreferencesUtil.GetObject("list", other), Is.SameAs(other));
-        PreferencesUtil.SetObject("list", new[] { "a" });
-        Assert.That(PreferencesUtil.GetObject("list", other), Is.EqualTo(new[] { "a" }));
-        Preferences.Current.SetString("list", "");
-        Assert.That(PreferencesUtil.GetObject("list", other), Is.Null);
     }
 }

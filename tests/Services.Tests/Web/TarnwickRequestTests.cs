@@ -21,10 +21,6 @@ public sealed class TarnwickRequestTests : ServicesFixture
     }
 
     [Test]
-    public void A_short_key_begins_again_at_its_end() =>
-        Assert.That(Encryptor.EncodeWithKey("abc", "ab"), Is.EqualTo(Convert.ToBase64String([0, 0, 'c' ^ 'a'])));
-
-    [Test]
     public void A_server_reads_the_question_and_is_understood()
     {
         LocalServers.Add("control", (request, _) =>

@@ -1,10 +1,16 @@
 using System.Text.Json.Serialization;
+using Coppermere.Content;
+using Utility;
 
 namespace VovUzorudid.Core;
 
-/// <summary>By which partners know this edition. Empty where it has none of that name, as here.</summary>
-public abstract record PartnerKeys
+/// <summary>By which partners know this edition. They stand in its configuration, and are empty where it has none of that name, as here.</summary>
+public sealed record PartnerKeys
 {
+    private static readonly Shipped<PartnerKeys> Shipped = new("vovuzorudid.configuration", SerializeHelper.Deserialize<PartnerKeys>, () => new());
+
+    public static PartnerKeys Current => Shipped.Value;
+
     [JsonPropertyName("appname")]
     public string AppName { get; init; } = "";
 

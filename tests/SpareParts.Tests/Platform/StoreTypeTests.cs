@@ -1,6 +1,6 @@
 using VovUzorudid.Core;
 
-namespace Coppermere.Services.Tests;
+namespace Coppermere.SpareParts.Tests;
 
 public sealed class StoreTypeTests
 {

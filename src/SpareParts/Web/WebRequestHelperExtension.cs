@@ -1,0 +1,74 @@
+using System.Text;
+using VelModule.ContentBundleManager;
+
+namespace VelModule.Network;
+
+/// <summary>More ways to ask servers for those who don't wait.</summary>
+public static class WebRequestHelperExtension
+{
+    extension(WebRequestHelper)
+    {
+        public static int Head(string url, float timeout, HeadCallback? callback)
+        {
+            var transfer = new Transfer();
+            return WebRequestHelper.Start(
+                new(HttpMethod.Head, url), timeout, (error, _) => callback?.Invoke(error, error.IsNetworkError ? null : transfer.Headers), null, transfer);
+        }
+
+        public static int Get(string url, float timeout, IWebRequestReceiver receiver) =>
+            WebRequestHelper.Get(url, timeout, receiver.ReceiveWebResponse, receiver.ProgressDownload);
+
+        public static int Post(string url, string data, float timeout, PostStringCallback? callback, ProgressCallback? progressCallback = null) =>
+            WebRequestHelper.Start(
+                WebRequestHelper.PostRequest(url, Encoding.UTF8.GetBytes(data), WebRequestHelper.TextHeaders),
+                timeout, (error, bytes) => callback?.Invoke(error, WebRequestHelper.TextOf(bytes)), progressCallback);
+
+        public static int Post(string url, string data, float timeout, IWebRequestReceiver receiver) =>
+            WebRequestHelper.Post(url, data, timeout, receiver.ReceiveWebResponse, receiver.ProgressDownload);
+
+        public static int Post(string url, byte[] data, float timeout, PostBinaryCallback? callback, ProgressCallback? progressCallback = null) =>
+            WebRequestHelper.Start(
+                WebRequestHelper.PostRequest(url, data, WebRequestHelper.BinaryHeaders), timeout, (error, bytes) => callback?.Invoke(error, bytes), progressCallback);
+
+        /// <summary>Content for him who asks. That of the game's own levels is kept by <see cref="ContentBundleHelper"/>.</summary>
+        public static int DownloadContentBundle(string url, float timeout, ContentBundleCallback? callback, ProgressCallback? progressCallback = null) =>
+            WebRequestHelper.Start(
+                new(HttpMethod.Get, url), timeout, (error, bytes) => callback?.Invoke(error, error.IsOk ? BundleFile.Read(url, bytes!) : null), progressCallback);
+
+        public static int DownloadContentBundle(string url, float timeout, IContentBundleDownloadReceiver receiver) =>
+            WebRequestHelper.DownloadContentBundle(url, timeout, receiver.ReceiveDownload, receiver.ProgressDownload);
+
+        /// <param name="url">Where it lies.</param>
+        /// <param name="hash">Of the wanted version. Once that has come, it is at hand until the game ends.</param>
+        /// <param name="timeout">In seconds.</param>
+        /// <param name="callback">Gets what is in it.</param>
+        /// <param name="progressCallback">Hears how much has come.</param>
+        public static int DownloadContentBundle(string url, UInt128 hash, float timeout, ContentBundleCallback? callback, ProgressCallback? progressCallback = null)
+        {
+            var (key, kept) = ((url, hash), GameLoop.Current.The<Dictionary<(string, UInt128), IReadOnlyDictionary<string, byte[]>>>());
+            if (!kept.TryGetValue(key, out var known)) return WebRequestHelper.DownloadContentBundle(url, timeout, Keep, progressCallback);
+            var id = WebRequestHelper.Here.Begin();
+            HandOver().Forget();
+            return id;
+
+            void Keep(WebRequestError error, IReadOnlyDictionary<string, byte[]>? bundle)
+            {
+                if (bundle is not null) kept[key] = bundle;
+                callback?.Invoke(error, bundle);
+            }
+
+            async Task HandOver()
+            {
+                await GameLoop.Current.Waits.NextFrame();
+                var isCanceled = !WebRequestHelper.Here.End(id);
+                callback?.Invoke(isCanceled ? new(true, false, WebRequestHelper.Canceled) : default, isCanceled ? null : known);
+            }
+        }
+
+        public static int DownloadContentBundle(string url, UInt128 hash, float timeout, IContentBundleDownloadReceiver receiver) =>
+            WebRequestHelper.DownloadContentBundle(url, hash, timeout, receiver.ReceiveDownload, receiver.ProgressDownload);
+
+        /// <inheritdoc cref="WebRequestHelper.StopRequest"/>
+        public static void CancelAllRequest() => WebRequestHelper.Here.EndAll();
+    }
+}

@@ -1,0 +1,17 @@
+using VovUzorudid.Core;
+
+namespace Coppermere.SpareParts.Tests;
+
+public sealed class PreferencesUtilExtensionTests : ServicesFixture
+{
+    [Test]
+    public void Defaults_stand_in_only_for_what_is_missing()
+    {
+        string[] other = ["other"];
+        Assert.That(PreferencesUtil.GetObject("list", other), Is.SameAs(other));
+        PreferencesUtil.SetObject("list", new[] { "a" });
+        Assert.That(PreferencesUtil.GetObject("list", other), Is.EqualTo(new[] { "a" }));
+        Preferences.Current.SetString("list", "");
+        Assert.That(PreferencesUtil.GetObject("list", other), Is.Null);
+    }
+}
