@@ -126,11 +126,11 @@ internal sealed class StartUp(World world, string folder)
     private void KnowTheMachine()
     {
         NativeInterface.Alerts = new Alerts();
-        NativeInterface.Device = new DesktopExt(text => world.Copy(text), () => StageWindow.ScreenSize);
+        NativeInterface.Device = new DesktopExt(text => world.Copy(text), () => StageWindow.ScreenSize) { ShowAddress = address => Notices.PageAt(address).Show().Forget() };
         if (Environment.ProcessPath is { } program) LinkOwner.Current = new(Path.Combine(Path.GetDirectoryName(folder)!, "applications"), [program, .. ThisProgram.FirstArguments]);
         LinkOwner.Current?.Set(LinkOwner.IsWished);
         Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();
-        _ = new HelpShiftManager();
+        _ = new HelpShiftManager(address => Notices.WriteTo(address).Show().Forget());
     }
 
     /// <summary>They answer inside the game. Most keep something for the player, in his folder or in one that computers share.</summary>

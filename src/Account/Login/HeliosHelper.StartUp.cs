@@ -105,6 +105,7 @@ public static partial class HeliosHelper
     private static void Keep(LoginInfo info)
     {
         Info = info;
+        Help.SetCustomMetaData("helios_user_id", info.userId);
         Secrets.Set(CredentialsKey, JsonSerializer.Serialize(info));
     }
 

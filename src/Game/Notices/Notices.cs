@@ -63,6 +63,9 @@ public static class Notices
         Answered = hasFun => (!hasFun ? SendUsFeedback.Queue() : Tallyman.HasReviews ? RateUs.Queue() : (Task)OpinionPopup.Kind.Queue()).Forget(),
     };
 
+    public static readonly Notice WriteToUs = new("WriteToUsPopup", "mascot_read", "Write to us", "Your mail program opens now.\nYou can also write to", "Copy", "Close");
+    public static readonly Notice NoBrowser = new("NoBrowserPopup", "mascot_think", "No browser", "Nothing opens this page here.\nYou can find it at", "Copy", "Close");
+
     public static readonly Notice FreeGift = Of(Gift.Free, "A gift for you!", "Thank you for playing.") with { Shown = () => World.Current.Sounds.Play("popup_gift") };
 
     public static readonly Notice RenewalUpdate = Of(Gift.Renewal, "Everything is new!", "Your progress came along.\nHere are some boosters for you.");
@@ -71,12 +74,24 @@ public static class Notices
     public static readonly IReadOnlyList<Notice> All =
     [
         Exit, NoConnection, NoVideo, BuyFail, BuyLater, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, GameBack, SignOut, NewPlayer, Unlink, ShowInRanks, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
-        HavingFun, ThankYou, RateUs, SendUsFeedback,
+        HavingFun, ThankYou, RateUs, SendUsFeedback, WriteToUs, NoBrowser,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];
 
     /// <param name="service">With which the player couldn't sign in.</param>
     public static Notice TryAgainWith(string service) => TryAgain with { Text = $"{service} didn't work.\nNothing is lost. Try again?" };
+
+    /// <param name="address">Of the makers.</param>
+    public static Notice WriteTo(string address) => WithAddress(WriteToUs, address);
+
+    /// <param name="address">That no program has opened.</param>
+    public static Notice PageAt(string address) => WithAddress(NoBrowser, address);
+
+    private static Notice WithAddress(Notice notice, string address) => notice with
+    {
+        Text = $"{notice.Text}\n{address}",
+        Answered = copies => { if (copies) World.Current.Copy(address); },
+    };
 
     // However it is closed, the player takes it along.
     private static Notice Of(Gift gift, string title, string text) => new(gift.Origin, "mascot_gift", title, text, "Claim")

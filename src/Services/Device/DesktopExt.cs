@@ -13,7 +13,12 @@ namespace Tarnwick.Native;
 /// <param name="screen">Tells its size in pixels.</param>
 public sealed class DesktopExt(Action<string>? copy = null, Func<Vector2>? screen = null) : NativeInterfaceBase
 {
+    private const float OpenerPatience = 5; // seconds in which a desktop finds out that it has no program for something
+
     private static readonly string[] PageSchemes = ["https", "http", "market", "amzn", "ms-windows-store", "mailto"];
+
+    /// <summary>Gets the address of a page when no program of this computer shows it.</summary>
+    public Action<string>? ShowAddress { get; init; }
 
     public override string GetCurrentLocaleID() => RegionInfo.CurrentRegion.TwoLetterISORegionName;
 
@@ -32,14 +37,31 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<Vector2>? scree
         if (AddressOf(url) is not { } address) return false;
         try
         {
-            using var browser = Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true });
+            if (Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }) is { } opener) Follow(opener, address).Forget();
             return true;
         }
         catch (Win32Exception error)
         {
-            Debugger.Error($"{url} can't be shown: {error.Message}");
+            Miss(address, error.NativeErrorCode);
             return false;
         }
+    }
+
+    /// <summary>Desktops hand an address on, and tell a little later if nobody has taken it.</summary>
+    private async Task Follow(Process opener, Uri address)
+    {
+        var waits = GameLoop.Current.Waits;
+        using (opener)
+        {
+            await Task.WhenAny(waits.Until(() => opener.HasExited), waits.RealSeconds(OpenerPatience));
+            if (opener.HasExited && opener.ExitCode != 0) Miss(address, opener.ExitCode);
+        }
+    }
+
+    private void Miss(Uri address, int code)
+    {
+        Debugger.Info($"No program opens \"{address.Scheme}\" here: {code}"); // a letter tells who writes it
+        if (address.Scheme != Uri.UriSchemeMailto) ShowAddress?.Invoke(address.AbsoluteUri);
     }
 
     public override bool OpenStore(string appid) => StorePages.Of(appid) is { } pages && OpenURL(pages.Details);

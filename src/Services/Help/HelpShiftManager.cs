@@ -6,9 +6,12 @@ namespace Tarnwick;
 public sealed class HelpShiftManager
 {
     private readonly OrderedDictionary<string, string> _customMetaData = [];
+    private readonly Action<string> _showAddress;
 
-    public HelpShiftManager()
+    /// <param name="showAddress">Lets the player copy it: not everybody writes with the program that opens.</param>
+    public HelpShiftManager(Action<string> showAddress)
     {
+        _showAddress = showAddress;
         Help.OnShowContact = ShowContact;
         Help.OnSetCustomMetaData = SetCustomMetaData;
     }
@@ -32,12 +35,12 @@ public sealed class HelpShiftManager
 
     private static string Address => PlatformContext.ConfigurationTable.HelpAddress;
 
-    /// <summary>What is known first of something stays.</summary>
-    public void SetCustomMetaData(string metaKey, string metaValue) => _customMetaData.TryAdd(metaKey, metaValue);
+    /// <summary>What is known last of something holds.</summary>
+    public void SetCustomMetaData(string metaKey, string metaValue) => _customMetaData[metaKey] = metaValue;
 
     public void ShowContact()
     {
         if (NativeInterface.OpenURL(Letter)) Platform.SetRecoverPoint("helpshift"); // who comes back from there was never away
-        else NativeInterface.ShowAlert("Write to us", $"Your letter can go to\n{Address}.", "OK").Forget();
+        _showAddress(Address);
     }
 }

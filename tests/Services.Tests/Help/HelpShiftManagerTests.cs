@@ -9,12 +9,12 @@ public sealed class HelpShiftManagerTests : ServicesFixture
     public void A_letter_tells_the_makers_what_they_need_to_know()
     {
         Configure("""{ "helpAddress": "help@coppermere.invalid" }""");
-        var desk = new HelpShiftManager();
-        Tarnwick.Help.SetCustomMetaData("helios_user_id", "first & best");
-        Tarnwick.Help.SetCustomMetaData("helios_user_id", "second");
+        var desk = new HelpShiftManager(_ => { });
+        Tarnwick.Help.SetCustomMetaData("helios_user_id", "guest");
+        Tarnwick.Help.SetCustomMetaData("helios_user_id", "last & best");
         var letter = new Uri(desk.Letter);
         var body = HttpUtility.ParseQueryString(letter.Query)["body"];
         Assert.That($"{letter.Scheme}:{letter.UserInfo}@{letter.Host}", Is.EqualTo("mailto:help@coppermere.invalid"));
-        Assert.That(body, Does.Contain("\r\nhelios_user_id: first & best").And.Contain($"vid: {Profile.VID}").And.Not.Contain("second"));
+        Assert.That(body, Does.Contain("\r\nhelios_user_id: last & best").And.Contain($"vid: {Profile.VID}").And.Not.Contain("guest"));
     }
 }
