@@ -15,6 +15,9 @@ public sealed class VersionNews
     /// <summary>The player comes from a very early version, and deserves thanks until he has them.</summary>
     public bool IsRenewalUpdate { get; private set; }
 
+    /// <summary>The one that the player had until this start.</summary>
+    public SemanticVersion VersionBefore { get; private set; }
+
     /// <summary>There is news since the version that was played last.</summary>
     public bool NeedShowUpdatePopup { get; private set; }
 
@@ -36,6 +39,7 @@ public sealed class VersionNews
     public void CheckSyncVersion()
     {
         var last = LastSyncVersion;
+        VersionBefore = last;
         LastSyncVersion = new(Platform.Version);
         if (last < new SemanticVersion("20.1014.00")) EarlySave.Migrate();
         else NeedShowUpdatePopup = last < new SemanticVersion(Platform.Version);
