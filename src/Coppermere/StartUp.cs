@@ -146,6 +146,7 @@ internal sealed class StartUp(World world, string folder)
         LocalServers.Add("gifts", GiftServer.Make(servers).Answer);
         LocalServers.Add("control", ControlServer.Make(servers));
         LocalServers.Add("updates", UpdateServer.Make(servers));
+        LocalServers.Add("opinions", OpinionServer.Make(servers).Answer);
         LocalServers.Add("counts", new LocalLogServer(new(_counts, "game")).Answer);
         DataSync.Current = new(database);
         Rankings.Database = database;

@@ -1,4 +1,5 @@
-using VovUzorudid.AnalyticsBase;
+using Coppermere.Account;
+using Tarnwick;
 
 namespace Custom;
 
@@ -23,7 +24,7 @@ public sealed class OpinionPopup : BasePopupHandler
             var count = i + 1;
             stars.Add(new Thing($"Star{count}", new Box(96, 96), _stars[i], new CustomButton(() => Choose(count))));
         }
-        _send = new(ButtonStyle.Green, "Send", Box.Bottom(330, 100, y: 40), Send) { Button = { IsUsable = false } };
+        _send = new(ButtonStyle.Green, "Send", Box.Bottom(330, 100, y: 40), () => Send().Forget()) { Button = { IsUsable = false } };
         Body.Add(new Thing("Mascot", new Box(255, 280, 0, 410), new Image("mascot_proud")));
         Body.Add(new Panel(new(630, 610),
             new Thing("Question", Box.Top(560, 50, y: 84), new Label("How many stars do we get?", 36, GameText.OnCream)),
@@ -45,11 +46,19 @@ public sealed class OpinionPopup : BasePopupHandler
         _send.Button.IsUsable = true;
     }
 
-    private void Send()
+    private async Task Send()
     {
-        AnalyticsHelper.LogEvent("Opinion", new EventParameters { { "stars", _count }, { "line", _line } });
-        RateHandler.DidRate = true;
-        Notices.ThankYou.Queue().Forget();
-        Close();
+        _send.Button.IsUsable = false;
+        if (await new Opinion(_count, _line, Platform.Version).Send())
+        {
+            RateHandler.DidRate = true;
+            Notices.ThankYou.Queue().Forget();
+            Close();
+        }
+        else
+        {
+            _send.Button.IsUsable = true;
+            Notices.NoConnection.Show().Forget();
+        }
     }
 }

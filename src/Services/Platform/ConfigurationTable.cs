@@ -60,6 +60,10 @@ public sealed record ConfigurationTable
     [JsonPropertyName("controlCenterUrl")]
     public string ControlCenterUrl { get; init; } = "";
 
+    /// <summary>Gets what players think of the game.</summary>
+    [JsonPropertyName("opinionUrl")]
+    public string OpinionUrl { get; init; } = "";
+
     /// <summary>Sixteen letters that our servers know too.</summary>
     [JsonPropertyName("requestKey")]
     public string RequestKey { get; init; } = "";

@@ -1,4 +1,7 @@
+using Coppermere.Storage;
+using Tarnwick;
 using VelModule.Lynxwood;
+using VelModule.Network;
 
 namespace Custom.Tests.Popups;
 
@@ -17,6 +20,7 @@ public sealed class NoticeTests
     public void Players_are_asked_for_their_opinion_once_a_day_until_they_have_praised_the_game(string answer, string next, string end, bool isDone)
     {
         PlayerInfo.Clear(20);
+        LocalServers.Add("opinions", (_, _) => LocalServers.Text("""{ "result": "success" }"""));
         Assert.That(RateHandler.CanShowRatePopup());
         Notices.HavingFun.Show().Forget();
         Press(answer);
@@ -25,6 +29,30 @@ public sealed class NoticeTests
         Press(end);
         Assert.That(_game.Until(() => GameScreen.Popup == (isDone ? Notices.ThankYou.Name : null), 60));
         Assert.That((RateHandler.CanShowRatePopup(), RateHandler.DidRate), Is.EqualTo((false, isDone)));
+    }
+
+    [Test]
+    public void Who_asks_for_the_makers_gets_their_address_at_once()
+    {
+        var copied = "";
+        _game.World.Copy = text => copied = text;
+        _ = new HelpShiftManager(address => Notices.WriteTo(address).Show().Forget());
+        HelpPopup.Kind.Show(Question.All).Forget();
+        Press("Write to us");
+        Press("Copy");
+        Assert.That(copied, Is.EqualTo("help@coppermere.invalid"));
+    }
+
+    [TestCase("23.1231.00", "24.0101.00", true)]
+    [TestCase("24.0101.00", "24.0101.00", false)]
+    public void Only_what_the_player_does_not_know_is_news(string before, string shown, bool isNews)
+    {
+        Preferences.Current.SetString("LAST_SYNC_VERSION_KEY", before);
+        VersionNews.Current.CheckSyncVersion();
+        Assert.That(UpdatePopup.CanShow, Is.EqualTo(isNews));
+        UpdatePopup.Kind.Show().Forget();
+        _game.Step(60);
+        Assert.That((UpdatePopup.CanShow, Preferences.Current.GetString("RECENT_SHOW_UPDATE_POPUP_VERSION")), Is.EqualTo((false, shown)));
     }
 
     [TestCase("Stay", false)]

@@ -1,0 +1,20 @@
+using VelModule.SimpleJsonBase;
+using Tarnwick;
+
+namespace Coppermere.Account;
+
+/// <summary>What a player thinks of the game. He sends it to the makers on purpose, whatever they may count, and it doesn't tell who he is.</summary>
+/// <param name="Stars">1 to 5.</param>
+/// <param name="Line">In his own words; may be empty.</param>
+/// <param name="Version">That he has played.</param>
+public sealed record Opinion(int Stars, string Line, string Version)
+{
+    private const float Patience = 10; // seconds
+
+    /// <returns>Whether the makers have it.</returns>
+    public async Task<bool> Send() =>
+        await new BackendClient("Opinions", Patience).CallRestApi<Receipt>(PlatformContext.ConfigurationTable.OpinionUrl, SimpleJsonConverter.Serialize(this)) is { result: Success };
+
+    /// <summary>What the server answers.</summary>
+    internal sealed record Receipt(string result);
+}

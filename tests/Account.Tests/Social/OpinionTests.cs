@@ -1,0 +1,25 @@
+using VelModule.Network;
+
+namespace Coppermere.Account.Tests;
+
+public sealed class OpinionTests : AccountFixture
+{
+    private static readonly Opinion Praise = new(4, "More cherries, \"please\"!", "24.0101.00");
+
+    [Test]
+    public void An_opinion_is_kept_without_an_account()
+    {
+        Ship(("vovuzorudid.configuration", """{ "opinionUrl": "https://opinions.invalid/SendOpinion", "hosts": { "opinions.invalid": "opinions" } }"""));
+        var folder = new ServerFolder(Folder, isShared: true);
+        LocalServers.Add("opinions", OpinionServer.Make(folder).Answer);
+        Assert.That(Await(Praise.Send()) && Await((Praise with { Stars = 1 }).Send()));
+        Assert.That(folder.ReadAllBut<Opinion>("opinions", ""), Is.EquivalentTo(new[] { Praise, Praise with { Stars = 1 } }));
+    }
+
+    [Test]
+    public void Who_gets_no_answer_hears_of_it()
+    {
+        Ship(("vovuzorudid.configuration", """{ "opinionUrl": "https://opinions.invalid/SendOpinion", "hosts": { "opinions.invalid": "off" } }"""));
+        Assert.That(Await(Praise.Send()), Is.False);
+    }
+}
