@@ -14,12 +14,19 @@ internal sealed class Clouds : Part
         ("sky_cloud_small", 5.2f, 4.54f, 1.1f, 0.8f), ("sky_cloud", 7.5f, 5.38f, 1.1f, 0.88f), ("sky_cloud_small", 9.7f, 4.54f, 1, 0.75f),
     ];
 
+    private readonly Sprite[] _clouds = [.. All.Select(cloud => new Sprite(World.Current.Pictures[cloud.Picture]) { SortingLayer = "Background" })];
+
     public Clouds() : base("Clouds")
     {
-        foreach (var (picture, x, y, size, opacity) in All)
+        for (var i = 0; i < All.Length; i++) Thing.Add(new Thing(All[i].Picture, _clouds[i]) { Position = new(All[i].X, All[i].Y), Scale = new(All[i].Size) });
+    }
+
+    /// <summary>That falls on them: white by day.</summary>
+    public Color Light
+    {
+        set
         {
-            var cloud = new Sprite(World.Current.Pictures[picture]) { SortingLayer = "Background", Tint = Color.White.WithAlpha(opacity) };
-            Thing.Add(new Thing(picture, cloud) { Position = new(x, y), Scale = new(size) });
+            for (var i = 0; i < All.Length; i++) _clouds[i].Tint = value.WithAlpha(All[i].Opacity);
         }
     }
 

@@ -7,6 +7,8 @@ public sealed class Landscape : Part
     private const string Wide = "_wide"; // behind the name of a picture: the same with more land on both sides
     private const float MillSpeed = 14; // degrees a second
 
+    private static readonly Color Sky = Color.Parse("#D6F3FF"); // near the horizon, by day
+
     private readonly Sprite _middle = new() { SortingLayer = "Background" };
     private readonly Sprite[] _sides = [new() { SortingLayer = "Background" }, new() { SortingLayer = "Background" }]; // mirrored: the edges join
     private readonly Thing _mill = new("Mill", new Sprite(World.Current.Pictures["mill_sails"]) { SortingLayer = "Background", Tint = Color.White.WithAlpha(0.85f) })
@@ -14,6 +16,7 @@ public sealed class Landscape : Part
         Position = new(-1.9f, 3.28f), Scale = new(0.72f),
     };
 
+    private readonly Clouds _clouds = new();
     private readonly Drift _drift = new("Background");
 
     private string _name;
@@ -23,7 +26,7 @@ public sealed class Landscape : Part
     {
         _name = name;
         Add(_middle);
-        Add(new Thing("Left", _sides[0]), new Thing("Right", _sides[1]), _mill, new Clouds().Thing, _drift.Thing);
+        Add(new Thing("Left", _sides[0]), new Thing("Right", _sides[1]), _mill, _clouds.Thing, _drift.Thing);
     }
 
     /// <summary>Has it made ready before it is shown.</summary>
@@ -56,6 +59,7 @@ public sealed class Landscape : Part
         var picture = World.Pictures[FittingScreen(_name)];
         var (width, height) = (picture.AreaInWorld.Width, picture.AreaInWorld.Height);
         _middle.Picture = picture;
+        _clouds.Light = LightOf(picture);
         Thing.Scale = new(Math.Max(1, screen.Y / height));
         for (var i = 0; i < _sides.Length; i++)
         {
@@ -63,6 +67,10 @@ public sealed class Landscape : Part
             (_sides[i].Thing.Position, _sides[i].Thing.Scale) = (new(i == 0 ? -width : width, 0), new(-1, 1));
         }
     }
+
+    /// <summary>Clouds change their colour as the sky does.</summary>
+    private static Color LightOf(Picture picture) =>
+        picture.Repainting?.Of(Sky) is { } sky ? new(Math.Min(1, sky.R / Sky.R), Math.Min(1, sky.G / Sky.G), Math.Min(1, sky.B / Sky.B)) : Color.White;
 
     private static string FittingScreen(string name) =>
         World.Current.Screen.X > World.Current.Pictures[name].AreaInWorld.Width ? name + Wide : name;
