@@ -15,9 +15,11 @@ public sealed record PlayLayout
     private const float SideUnits = 425; // for which both sides are drawn
     private const float Margin = 14;
     private const float MostCloseness = 1.7f; // of a board
-    private const float HelpWidth = 520;
+    private const float HelpWidth = 400; // narrow: its letters are large, also in small windows
+    private const float HelpHeight = 290;
     private const float WordsWidth = 478;
     private const float FootWidth = 300;
+    private const float SettingsScale = 0.8f;
 
     private PlayLayout()
     {
@@ -33,7 +35,7 @@ public sealed record PlayLayout
         Settings = new(282, -505),
         WayToTools = Direction.DOWN,
         Mascot = new(270, 382, 0.62f),
-        Help = new(new(0, 512), new(716, 258), Picture: new(-240, 4), Name: new(82, 50), Words: new(82, -28)),
+        Help = new(new(0, 512), new(716, 258), Picture: new(-240, 4), Name: new(82, 50, 440, 60), Words: new(82, -28, 440, 100)),
         Board = new(Top: 378, Middle: new(0, -4), float.PositiveInfinity, Height: 792, MostScale: 1),
         Text = new(0, 178),
         Foot = new(0, 0),
@@ -93,21 +95,22 @@ public sealed record PlayLayout
         var toolSide = Math.Clamp(width - side - BoardWidth, LeastToolSide, side);
         var (left, board, right) = ((side - width) / 2, (side - toolSide) / 2, (width - toolSide) / 2); // the middle of each
         var (edge, scale, words) = (screen.Y / 2, side / SideUnits, (side - Margin) / WordsWidth);
+        var help = (side - Margin) / HelpWidth;
         var foot = Math.Min(scale, toolSide / FootWidth);
         return new()
         {
             Top = new(left + 6 * scale, edge - 10 - 640 * scale, scale),
             Moves = new(-6, 274, 1.25f),
             Bottom = new(right, 0, scale),
-            Boosters = new(0, 300),
+            Boosters = new(0, edge / scale - 82),
             NextBooster = new(0, -152),
-            Settings = new(0, 70 - edge / scale),
+            Settings = new(0, 58 - edge / scale, SettingsScale), // open, they end below the tools
             WayToTools = Direction.RIGHT,
-            Mascot = new(left - 20 * scale, -edge + 60, 1.1f * scale),
-            Help = new(new(left, edge - 150 * scale, (side - Margin) / HelpWidth), new(HelpWidth, 290), Picture: new(-182, 56), Name: new(66, 62), Words: new(0, -62)),
+            Mascot = new(left - 20 * scale, -edge + 60, scale),
+            Help = new(new(left, edge - 12 - HelpHeight / 2 * help, help), new(HelpWidth, HelpHeight), Picture: new(-122, 62), Name: new(56, 70, 240, 60), Words: new(0, -58, 344, 130)),
             Board = new(Top: edge - 36, Middle: new(board, 0), width - side - toolSide - 44, Height: 2 * edge - 72, MostCloseness),
             Text = new(board, 285),
-            Words = new(left, 400 * scale - edge + 130 * words, words), // its tail is at the mascot's head
+            Words = new(left, 367 * scale - edge + 130 * words, words), // its tail is at the mascot's head
             Foot = new(right, 604 * foot - 306 * scale, foot), // between tools and settings
         };
     }
@@ -134,9 +137,17 @@ public readonly record struct Spot(float X, float Y, float Scale = 1)
 /// <param name="Place">Of its middle.</param>
 /// <param name="Size">Of the panel.</param>
 /// <param name="Picture">Of the booster, from the middle of the panel.</param>
-/// <param name="Name">The same.</param>
+/// <param name="Name">On the panel, as the picture.</param>
 /// <param name="Words">What it does.</param>
-public readonly record struct HelpPanel(Spot Place, Vector2 Size, Vector2 Picture, Vector2 Name, Vector2 Words);
+public readonly record struct HelpPanel(Spot Place, Vector2 Size, Vector2 Picture, TextRoom Name, TextRoom Words);
+
+/// <summary>Room for a text.</summary>
+/// <param name="X">Of its middle, from that of whatever it stands on.</param>
+/// <param name="Y">Upwards.</param>
+public readonly record struct TextRoom(float X, float Y, float Width, float Height)
+{
+    public void Put(Thing text) => (text.Position, text.Box!.Size) = (new(X, Y), new(Width, Height));
+}
 
 /// <summary>Where boards stand, from the middle of the screen in units of the interface.</summary>
 /// <param name="Top">No board goes higher.</param>

@@ -10,7 +10,7 @@ public sealed class BoosterMaskHandler : Part
     private readonly Opacity _opacity = new();
     private readonly Image _panel = new();
     private readonly Image _boosterImage = new() { TakesTouches = false };
-    private readonly Label _boosterName = new("", 46, GameText.OnBoard);
+    private readonly Label _boosterName = new("", 46, GameText.OnBoard) { Shrinks = true };
     private readonly Label _description = new("", 36, GameText.OnCream);
 
     public BoosterMaskHandler(CustomPlayGameView view, BoosterHolder boosters) : base("BoosterMask", new Canvas { SortingLayer = "Canvas", Order = 1 })
@@ -22,8 +22,8 @@ public sealed class BoosterMaskHandler : Part
             new Thing("Panel", new Box(0, 0), _panel)
             {
                 new Thing("Picture", new Box(140, 140), _boosterImage),
-                new Thing("Name", new Box(440, 60), _boosterName),
-                new Thing("Description", new Box(440, 100), _description),
+                new Thing("Name", new Box(0, 0), _boosterName),
+                new Thing("Description", new Box(0, 0), _description),
             });
         Thing.Active = false;
         view.Arranged += Arrange;
@@ -35,7 +35,7 @@ public sealed class BoosterMaskHandler : Part
         _panel.Picture = World.Current.Pictures[theme.Panel];
         _boosterImage.Picture = World.Pictures[booster.Picture];
         _boosterName.Text = booster.Name;
-        _description.Text = booster.Description;
+        _description.Text = booster.Description.ReplaceLineEndings(" "); // it finds its own lines
         if (Thing.Active) return; // from one booster to another
         Thing.Active = true;
         Arrange();
@@ -61,7 +61,9 @@ public sealed class BoosterMaskHandler : Part
         var help = _view.Layout.Help;
         help.Place.Put(_panel.Thing);
         _panel.Thing.Box!.Size = help.Size;
-        (_boosterImage.Thing.Position, _boosterName.Thing.Position, _description.Thing.Position) = (help.Picture, help.Name, help.Words);
+        _boosterImage.Thing.Position = help.Picture;
+        help.Name.Put(_boosterName.Thing);
+        help.Words.Put(_description.Thing);
         Lighten();
         Darken();
     }
