@@ -10,6 +10,8 @@ internal sealed class SideButtons : Part, IEventView
 {
     private const float BetweenLooks = 0.5f; // seconds
     private const int MostButtons = 6; // in a column: the page of events and the shop have the others
+    private const float Width = 92;
+    private const float BesideRoad = 1.45f; // times as large, where a wide window has room
 
     private static readonly SideButton[] Left =
     [
@@ -32,10 +34,11 @@ internal sealed class SideButtons : Part, IEventView
 
     private readonly List<SidePlace>[] _columns = [.. new[] { Left, Right }.Select(buttons => buttons.Select(button => new SidePlace(button)).ToList())];
     private double _nextLook;
+    private Vector2 _screen; // for which they are arranged
 
     public SideButtons() : base("SideButtons", Box.Fill()) => Add(
-        Column(_columns[0], Box.TopLeft(92, 800, 12, 128)),
-        Column(_columns[1], Box.TopRight(92, 800, 12, 128)));
+        Column(_columns[0], Box.TopLeft(Width, 800)),
+        Column(_columns[1], Box.TopRight(Width, 800)));
 
     private static bool HasBoughtBeginner => Tallyman.CountPurchases(BundleOffers.Beginner) > 0;
 
@@ -60,6 +63,7 @@ internal sealed class SideButtons : Part, IEventView
     protected override void OnEnabled()
     {
         foreach (var one in EventController.ManagedEvents) one.AddView(this);
+        Arrange();
         Look();
     }
 
@@ -70,6 +74,7 @@ internal sealed class SideButtons : Part, IEventView
 
     protected override void OnUpdate()
     {
+        if (World.Screen != _screen) Arrange();
         if (Clock.Now >= _nextLook) Look();
     }
 
@@ -86,9 +91,24 @@ internal sealed class SideButtons : Part, IEventView
 
     private static Thing Column(IEnumerable<SidePlace> buttons, Box place)
     {
+        place.Pivot = new(0.5f, 1);
         var column = new Thing("Column", place, new Column(gap: 18) { Align = Align.Top });
         foreach (var button in buttons) column.Add(button);
         return column;
+    }
+
+    /// <summary>Over the edges of the land in upright windows, else beside it.</summary>
+    private void Arrange()
+    {
+        _screen = World.Screen;
+        var room = (_screen.X * Picture.PerWorldUnit - Canvas.Width) / 2;
+        var isBeside = room > 2 * Width;
+        for (var i = 0; i < _columns.Length; i++)
+        {
+            var (column, inwards) = (Thing.Children[i], i == 0 ? 1 : -1);
+            column.Scale = new(isBeside ? BesideRoad : 1);
+            column.Box!.Offset = isBeside ? new(-inwards * Width, -40) : new(inwards * (12 + Width / 2), -128);
+        }
     }
 
     private void Look()
