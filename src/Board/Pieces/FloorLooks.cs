@@ -28,6 +28,10 @@ internal static class FloorLooks
     private static readonly LookPart Flag = new("follower_goal_sign") { On = Signs };
     private static readonly LookPart BeltArrow = new("normal_conveyor_arrow") { Lies = Places.OfWayOut, On = Signs };
 
+    // Where a belt ends and goes on elsewhere, both ends have the same gate.
+    private static readonly LookPart BeltGate = new("teleporter_{belt}") { Lies = Places.OfBeltGate, On = Signs, Overhangs = true };
+    private static readonly LookPart BeltMark = new("teleporter_mark_{belt}") { Lies = belt => Places.OfBeltGate(belt) with { Angle = 0, Scale = new(0.8f) }, On = Signs + 1, Overhangs = true };
+
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
     {
         [NORMAL_SHADE] = new("img_layer{stage}")
@@ -58,7 +62,7 @@ internal static class FloorLooks
         [SWITCH_PANEL] = new("switch_panel_{group}", new("switch_sign_{group}") { On = Signs }),
 
         // Ways
-        [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Lies = Places.Along, Scale = new(1.35f) }, BeltArrow),
+        [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Lies = Places.Along, Scale = new(1.35f) }, BeltArrow, BeltGate, BeltMark),
         [CLOCKWISE_CONVEYOR] = new("clockwise_conveyor_cw_0{quarter}", BeltArrow) { Goal = "clockwise_conveyor_cw_tool", Tool = "clockwise_conveyor_cw_tool" },
         [COUNTER_CLOCKWISE_CONVEYOR] = new("counter_clockwise_conveyor_ccw_0{quarter}", BeltArrow) { Goal = "counter_clockwise_conveyor_ccw_tool", Tool = "counter_clockwise_conveyor_ccw_tool" },
         [PERMANENT_ROAD] = new(new LookPart("permanent_road_{bend}") { Lies = Places.OfRoad }),

@@ -24,6 +24,9 @@ public sealed record LookPart(string Name)
     /// <summary>Covered and covering as if it lay on that layer and not on the entity's own.</summary>
     public Layer? On { get; init; }
 
+    /// <summary>It is seen beyond the edge of the board, though the rest isn't.</summary>
+    public bool Overhangs { get; init; }
+
     public static implicit operator LookPart(string name) => new(name);
 }
 

@@ -38,6 +38,7 @@ public static class LookWords
         // Ways
         ["way"] = entity => entity is IDirection way ? way.Direction.ToString().ToLowerInvariant() : "",
         ["bend"] = entity => IsBend(entity) ? "curve" : "line",
+        ["belt"] = entity => entity is IConveyor { TargetIndex: > 0 } belt && FreeSideOf(belt).IsStraight() ? Text(belt.TargetIndex % 10) : "",
         ["track"] = entity => entity is not IPath path ? "" : path.Type is PathType.BEGIN or PathType.END ? "1" : IsBend(entity) ? "3" : "2",
         ["quarter"] = entity => entity is IPath path && path.Input.IsStraight() ? Text((4 - (int)path.Input / 2 + (entity is ClockwiseConveyor ? 1 : 0)) % 4) : "",
         ["key"] = entity => entity is not IPath path ? "" : path.Type is PathType.SINGLE ? "0" : Text((int)path.Type + 1),
@@ -71,6 +72,14 @@ public static class LookWords
 
     public static bool IsBend(Entity entity) => entity is IPath { Input: var from, Output: var to }
         && from.IsStraight() && to.IsStraight() && ((int)from - (int)to) % 4 != 0;
+
+    /// <summary>Where a belt begins or ends, and no other one joins it.</summary>
+    public static Direction FreeSideOf(IConveyor belt) => belt switch
+    {
+        { Type: PathType.BEGIN, Input: Direction.NONE } => belt.Output.Opposite(),
+        { Type: PathType.END, Output: Direction.NONE } => belt.Input.Opposite(),
+        _ => Direction.NONE,
+    };
 
     /// <summary>Ten pairs of portals look different.</summary>
     public static int PairOf(Portal portal) => Math.Abs(portal.TargetIndex % 10);

@@ -22,6 +22,7 @@ public sealed class PartView
     /// <param name="color">Of the entity, or of what it takes its colour from.</param>
     public void Show(LookPart part, Entity entity, ColorIndex color)
     {
+        if (part.Overhangs) Sprite.Cut = default;
         color = part.ColorFrom?.Invoke(entity) ?? color;
         var place = part.Lies?.Invoke(entity) ?? new(0);
         Thing.Position = part.At + place.At;

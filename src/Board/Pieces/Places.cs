@@ -7,6 +7,7 @@ public static class Places
 
     private const float Portal = 53; // from the middle of the tile
     private const float Exit = 42.8f;
+    private const float BeltGate = 42;
 
     private static readonly Vector2 HalfTile = new(38, 42);
     private static readonly Vector2 TallKey = new(1.12f, 1); // tiles are higher than wide
@@ -30,6 +31,10 @@ public static class Places
     /// <summary>On the edge over which the way leads to the next tile. At its end nothing is seen.</summary>
     public static Place OfWayOut(Entity entity) =>
         entity is IPath { Output: var way } && way.IsStraight() ? new(HalfTile * StepTo(way), AngleTo(way), Vector2.One) : default;
+
+    /// <summary>On the free side of a belt's end, and narrow: there may be fruits beyond it.</summary>
+    public static Place OfBeltGate(Entity entity) =>
+        entity is IConveyor belt ? Aside(LookWords.FreeSideOf(belt), BeltGate, 0) with { Scale = new(0.6f, 0.8f) } : new(0);
 
     /// <summary>The bend of a road is drawn larger than the rest.</summary>
     public static Place OfRoad(Entity entity) =>
