@@ -63,7 +63,7 @@ public static class Notices
         Answered = hasFun => (!hasFun ? SendUsFeedback.Queue() : Tallyman.HasReviews ? RateUs.Queue() : (Task)OpinionPopup.Kind.Queue()).Forget(),
     };
 
-    public static readonly Notice WriteToUs = new("WriteToUsPopup", "mascot_read", "Write to us", "Your mail program opens now.\nYou can also write to", "Copy", "Close");
+    public static readonly Notice WriteToUs = new("WriteToUsPopup", "mascot_read", "Write to us", "Does no letter open?\nThen you can write to", "Copy", "Close");
     public static readonly Notice NoBrowser = new("NoBrowserPopup", "mascot_think", "No browser", "Nothing opens this page here.\nYou can find it at", "Copy", "Close");
 
     public static readonly Notice FreeGift = Of(Gift.Free, "A gift for you!", "Thank you for playing.") with { Shown = () => World.Current.Sounds.Play("popup_gift") };
