@@ -30,7 +30,7 @@ public sealed class TableTests
         Assert.That(rows.Select(row => row.Count).Distinct().Count(), Is.EqualTo(1));
         Assert.That(rows.Skip(1).Select(row => string.Join(' ', row.Take(10))), Is.EqualTo(new[]
         {
-            "1 FIRST 1 NORMAL 3 3 25 DESTROY_ENTITY NORMAL_PIECE 20 3", "3 SECOND 1 HARD 3 3 25   3",
+            "1 FIRST 1 NORMAL 3 3 25 Strawberry 20 3", "3 SECOND 1 HARD 3 3 25   3",
         }));
         Assert.That(unread.Single(), Does.Contain("002.txt"));
     }

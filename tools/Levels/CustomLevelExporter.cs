@@ -64,7 +64,7 @@ internal static class CustomLevelExporter
     {
         List<string> row = [Table.Text(board.Width), Table.Text(board.Height), Table.Text(board.GetAllowedMove())];
         var mission = board.Missions.Find(mission => mission is not null);
-        row.Add(mission is null ? "" : $"{mission.Index} {mission.MissionEntity.Index}");
+        row.Add(mission is null ? "" : GoalNames.Of(mission));
         row.Add(mission is null ? "" : Table.Text(mission.GetRemainCount(board)));
         row.Add(Table.Text(board.GetGlobalSetting<NormalPieceGlobalSetting>(GlobalSettingIndex.NORMAL_PIECE)?.Parameter.ColorPriorities?.Count(color => color != NormalPieceColorPriority.NONE) ?? 0));
         CustomDurabilityReader<CaptureLock>.Read(row, board, 6, -1);

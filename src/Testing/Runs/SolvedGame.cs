@@ -29,9 +29,14 @@ public static class SolvedGame
     public static int CountStars(CustomPlayGameController session) =>
         session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.Parameter.Scores?.Count(score => session.Score >= score) ?? 0;
 
-    /// <summary>The goals that aren't reached, with what is missing.</summary>
+    /// <summary>The goals that aren't reached, as designers call them, with what is missing.</summary>
     public static IReadOnlyList<(string Name, int Count)> LeftMissions(PlayGameController session) =>
-        SolverUtility.GetLeftMissions(session).ConvertAll(left => ($"{left.Kind}", left.Count));
+    [
+        .. from goal in session.Missions.OfType<Mission>()
+           let missing = goal.GetRemainCount(session)
+           where missing > 0
+           select (GoalNames.Of(goal).Replace(",", ""), missing), // in tables a comma parts them
+    ];
 
     // The moves that are left are worth more than a star.
     private static void SpendMoves(CustomPlayGameController session)

@@ -190,7 +190,7 @@ public sealed class PanelTests
         Assert.That(game.Until(() => PlayRecordManager.Instance.Rows == 2));
         PlayRecordManager.Instance.StopRecord();
         var rows = Csv.Read(File.ReadAllText(sheets.FileOf(PlayRecordManager.Document, "mine")));
-        Assert.That(rows.Skip(1).Select(row => $"{row[1]} {row[3]} {row[4]} {row[6]} {row[7]} {row[8]}"), Is.EqualTo(new[] { "1 0 0 0 3 NORMAL_PIECE:3", "1 3 1 1 2 " }));
+        Assert.That(rows.Skip(1).Select(row => $"{row[1]} {row[3]} {row[4]} {row[6]} {row[7]} {row[8]}"), Is.EqualTo(new[] { "1 0 0 0 3 Strawberry:3", "1 3 1 1 2 " }));
     }
 
     private static GameScreen OpenTester(int tab = 1)
