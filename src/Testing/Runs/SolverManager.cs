@@ -22,6 +22,9 @@ public sealed class SolverManager
 
     public bool IsActive => _stop is not null;
 
+    /// <summary>The rows of so many levels are written together; with 1, each as soon as it is there.</summary>
+    public int SendLogLevelCount { get; set; } = 1;
+
     /// <summary>Of the last series; empty if none is written.</summary>
     public string SheetName { get; private set; } = "";
 
@@ -60,10 +63,11 @@ public sealed class SolverManager
             GamesInAll = levels.Count * setting.PlayCount;
             _watch = Stopwatch.StartNew();
             var table = string.IsNullOrWhiteSpace(setting.SheetName) ? null : new SolverResultLogger(Document, setting.SheetName, new SheetHeader());
-            var isWritten = watched is null
-                ? await PlayHidden(setting, new(solver, setting.AllowedMoveMultiplier), table, processors ?? Environment.ProcessorCount, stop.Token)
-                : await PlayWatched(setting, watched, table, stop.Token);
-            return isWritten && !stop.IsCancellationRequested && Records.All(record => record.Failed == 0);
+            var rows = new RowBlocks(table, SendLogLevelCount < 2 ? 1 : SendLogLevelCount * setting.PlayCount);
+            if (watched is null) await PlayHidden(setting, new(solver, setting.AllowedMoveMultiplier), rows, processors ?? Environment.ProcessorCount, stop.Token);
+            else await PlayWatched(setting, watched, rows, stop.Token);
+            await rows.Finish();
+            return rows.IsWell && !stop.IsCancellationRequested && Records.All(record => record.Failed == 0);
         }
         finally
         {
@@ -89,31 +93,28 @@ public sealed class SolverManager
         GameEnded?.Invoke(game);
     }
 
-    private async Task<bool> PlayWatched(SolverSetting setting, WatchedGame watched, SolverResultLogger? table, CancellationToken stop)
+    private async Task PlayWatched(SolverSetting setting, WatchedGame watched, RowBlocks rows, CancellationToken stop)
     {
-        var isWritten = true;
         foreach (var record in Records)
         {
             while (record.Games < setting.PlayCount && !(setting.AdvanceAfterWinning && record.Won > 0))
             {
                 var game = await watched(record.Level, record.Games + 1, stop);
-                if (stop.IsCancellationRequested) return isWritten;
+                if (stop.IsCancellationRequested) return;
                 Add(record, game);
-                isWritten &= await Write(record, table);
+                await rows.Add(record.TakeUnwritten());
             }
 
             record.IsComplete = true;
         }
-
-        return isWritten;
     }
 
-    private async Task<bool> PlayHidden(SolverSetting setting, SolverHandler handler, SolverResultLogger? table, int processors, CancellationToken stop)
+    private async Task PlayHidden(SolverSetting setting, SolverHandler handler, RowBlocks rows, int processors, CancellationToken stop)
     {
         var files = Records.Select(record => record.Level).Distinct().ToDictionary(level => level, LevelFiles.Read);
         var played = new ConcurrentQueue<(LevelRecord Record, CustomSolverResult Game, bool IsLast)>();
         var playing = Task.Run(() => PlayAll(TurnsOf(setting), turn => Play(turn, setting, handler, files, played, stop), processors, stop), CancellationToken.None);
-        var (isWritten, next) = (true, 0);
+        var next = 0;
         for (var isOver = false; !isOver;)
         {
             await GameLoop.Current.Waits.NextFrame(CancellationToken.None); // also when it is stopped: what is played is written
@@ -124,14 +125,11 @@ public sealed class SolverManager
                 end.Record.IsComplete = end.IsLast || end.Record.Games == setting.PlayCount;
             }
 
-            for (; next < Records.Count && (Records[next].IsComplete || isOver); next++) isWritten &= await Write(Records[next], table);
+            for (; next < Records.Count && (Records[next].IsComplete || isOver); next++) await rows.Add(Records[next].TakeUnwritten());
         }
 
         await playing;
-        return isWritten;
     }
-
-    private static async Task<bool> Write(LevelRecord record, SolverResultLogger? table) => table is null || await table.Add(record.TakeUnwritten());
 
     // Where a win ends a level, its games come one after another.
     private IEnumerable<(LevelRecord Record, int First, int Last)> TurnsOf(SolverSetting setting) => setting.AdvanceAfterWinning

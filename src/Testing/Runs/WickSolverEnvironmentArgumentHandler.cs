@@ -12,8 +12,8 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 namespace VelModule.Probeboard;
 
 /// <summary>
-/// A series that nobody attends: RunGroup=night Levels=1-320 PlayCount=50 MoveMultiplier=1. It needs no screen, writes a table and a
-/// picture, and ends. It neither reads nor changes what belongs to the player of this computer.
+/// A series that nobody attends: RunGroup=night Levels=1-320 PlayCount=50 MoveMultiplier=1. It needs no screen, writes a table,
+/// a picture and a log, and ends. It neither reads nor changes what belongs to the player of this computer.
 /// </summary>
 /// <param name="arguments">As <see cref="EnvironmentArgumentHelper"/> has read them.</param>
 public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<string, string> arguments)
@@ -52,9 +52,10 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
         var manager = SolverManager.Instance;
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
         using var end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
-        var running = Play(setting, manager);
+        var table = sheets.FileOf(SolverManager.Document, setting.SheetName);
+        var running = Play(setting, manager, Path.ChangeExtension(table, null));
         Attend(running, loop, manager);
-        return Report(running, manager, sheets.FileOf(SolverManager.Document, setting.SheetName));
+        return Report(running, manager, table);
 
         void Stop(PosixSignalContext signal)
         {
@@ -63,17 +64,23 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
         }
     }
 
-    private static async Task<bool> Play(SolverSetting setting, SolverManager manager)
+    private async Task<bool> Play(SolverSetting setting, SolverManager manager, string folder)
     {
-        var log = new SolverWebRequest();
+        var (log, story) = (new SolverWebRequest(), new RunLog(folder));
+        story.Log($"StartApplication: {DateTime.Now}");
+        foreach (var (key, value) in arguments) story.Log($"Parameter: {key}: {value}");
         manager.GameEnded += Tell;
         var isWell = await manager.StartSolver(setting, SolverConfigHelper.GetSolver());
         manager.GameEnded -= Tell;
+        story.Log($"OnEndSolver: {manager.TimeTaken.TotalSeconds}");
         log.SendLog(new(setting.SheetName, 0, manager.TimeTaken, "TOTAL"));
         return await log.Finish(LastWords) && isWell;
 
-        void Tell(CustomSolverResult game) =>
+        void Tell(CustomSolverResult game)
+        {
+            story.Log($"OnEndGame: {game.PlayTime.TotalSeconds}");
             log.SendLog(new(setting.SheetName, game.LevelIndex, game.PlayTime, game.EndResult, game.InitialMoveCount, game.UsedMoveCount, game.GetValue()));
+        }
     }
 
     private static void Attend(Task running, GameLoop loop, SolverManager manager)

@@ -48,9 +48,11 @@ public sealed class SolverRunTests : ServicesFixture
         Assert.That(levels.Distinct().Where(level => level is >= 1 and <= 10), Has.Exactly(4).Items);
     }
 
-    [Test]
-    public void A_level_with_a_fault_is_written_down_and_the_series_goes_on()
+    [TestCase(1)]
+    [TestCase(2, TestName = "Two levels are written together, and the last one by itself")]
+    public void A_level_with_a_fault_is_written_down_and_the_series_goes_on(int blockOfLevels)
     {
+        SolverManager.Instance.SendLogLevelCount = blockOfLevels;
         var isWell = Await(SolverManager.Instance.StartSolver(new("night", "1-3", PlayCount: 2), BasicSolver.Thoughtful));
         var rows = Csv.Read(File.ReadAllText(_sheets.FileOf(SolverManager.Document, "night")));
         Assert.That(rows.Select(row => row.Count), Is.All.EqualTo(21));
@@ -114,6 +116,17 @@ public sealed class SolverRunTests : ServicesFixture
             ? new WickSolverEnvironmentArgumentHandler(values).Activate(Path.Combine(AppContext.BaseDirectory, "content"), Directory.CreateTempSubdirectory().FullName)
             : null;
         Assert.That((code, Preferences.Current.Keys.Count(key => !key.Contains("DataSet"))), Is.EqualTo((expected, 0)));
+    }
+
+    [Test]
+    public void Each_run_of_a_group_has_a_log_of_its_own()
+    {
+        var tables = Directory.CreateTempSubdirectory().FullName;
+        var values = EnvironmentArgumentHelper.ParseArguments(["RunGroup=night", "Levels=1", "PlayCount=2"]);
+        for (var run = 0; run < 2; run++) new WickSolverEnvironmentArgumentHandler(values).Activate(Path.Combine(AppContext.BaseDirectory, "content"), tables);
+        var logs = Directory.GetFiles(tables, "*.txt", SearchOption.AllDirectories);
+        Assert.That(logs.Select(log => string.Join(' ', File.ReadLines(log).Select(line => line.Split(':')[0]))), Is.EqualTo(Enumerable.Repeat(
+            "StartApplication Parameter Parameter Parameter OnEndGame OnEndGame OnEndSolver", 2)));
     }
 
     [TestCase(true, ExpectedResult = "1 WIN v3=1, 0 TOTAL: True")]
