@@ -15,3 +15,19 @@ public sealed class Command(Action? @do, Action? undo) : ICommand
 
     public void Undo() => undo?.Invoke();
 }
+
+/// <summary>The same; what takes it back is told what was known when it was made.</summary>
+public sealed class Command<T>(Action? @do, Action<T>? undo, T param) : ICommand
+{
+    public void Redo() => @do?.Invoke();
+
+    public void Undo() => undo?.Invoke(param);
+}
+
+/// <inheritdoc cref="Command{T}"/>
+public sealed class Command<T1, T2>(Action? @do, Action<T1, T2>? undo, T1 param1, T2 param2) : ICommand
+{
+    public void Redo() => @do?.Invoke();
+
+    public void Undo() => undo?.Invoke(param1, param2);
+}
