@@ -99,7 +99,7 @@ public class CustomEntityView : EntityView
     {
         React(Look.Made).Forget();
         var growing = Enlarge();
-        if (Tuning.TestMergeDelay)
+        if (GameParametersManager.TestMergeDelay)
         {
             await growing;
             return;

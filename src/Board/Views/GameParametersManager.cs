@@ -1,3 +1,5 @@
+using Coppermere.Storage;
+
 namespace Custom;
 
 /// <summary>
@@ -6,6 +8,8 @@ namespace Custom;
 /// </summary>
 public sealed class GameParametersManager
 {
+    private const string MergeDelayKey = "MERGE_DELAY_TEST_KEY";
+
     public static GameParametersManager Instance => GameLoop.Current.The<GameParametersManager>();
 
     // Falls and swaps
@@ -28,7 +32,15 @@ public sealed class GameParametersManager
     // Matches
 
     /// <summary>For testers: the board waits until a new special piece has grown.</summary>
-    public bool TestMergeDelay { get; set; }
+    public static bool TestMergeDelay
+    {
+        get => Preferences.Current.GetInt(MergeDelayKey) == 1;
+        set
+        {
+            Preferences.Current.SetInt(MergeDelayKey, value ? 1 : 0);
+            Preferences.Current.Save();
+        }
+    }
 
     /// <summary>In milliseconds, before a matched piece is gone.</summary>
     public int MatchDelay { get; set; } = 130;

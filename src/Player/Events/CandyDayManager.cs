@@ -3,10 +3,20 @@ namespace Coppermere.Player;
 /// <summary>Fruits' day: a basket to fill, each Monday and Friday.</summary>
 public sealed class CandyDayManager : FruitEventController
 {
+    private const string TestKey = "TEST_CANDY_DAY_KEY";
+
     public static CandyDayManager Instance => GameLoop.Current.The<CandyDayManager>();
 
     /// <summary>Testers have it on any day.</summary>
-    public bool TestCandyDay { get; set; }
+    public static bool TestCandyDay
+    {
+        get => Preferences.Current.GetInt(TestKey) == 1;
+        set
+        {
+            Preferences.Current.SetInt(TestKey, value ? 1 : 0);
+            Preferences.Current.Save();
+        }
+    }
 
     public override bool IsAvailableDay => base.IsAvailableDay && (DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Friday || (Define.IsTesting && TestCandyDay));
 

@@ -5,10 +5,20 @@ namespace Coppermere.Player;
 /// <summary>Hard levels that are won for the first time hide golden tickets, from Tuesday to Thursday.</summary>
 public sealed class GoldTicketManager : CollectEventController
 {
+    private const string TestKey = "TEST_GOLD_TICKET_KEY";
+
     public static GoldTicketManager Instance => GameLoop.Current.The<GoldTicketManager>();
 
     /// <summary>Testers have it on any day, even while it rests.</summary>
-    public bool TestGoldTicket { get; set; }
+    public static bool TestGoldTicket
+    {
+        get => Preferences.Current.GetInt(TestKey) == 1;
+        set
+        {
+            Preferences.Current.SetInt(TestKey, value ? 1 : 0);
+            Preferences.Current.Save();
+        }
+    }
 
     public override bool IsAvailableDay => (Define.IsTesting && TestGoldTicket) || (base.IsAvailableDay && DateTimeWrapper.Today.DayOfWeek is >= DayOfWeek.Tuesday and <= DayOfWeek.Thursday);
 
@@ -20,6 +30,13 @@ public sealed class GoldTicketManager : CollectEventController
     public override void CountWin(LevelResult result)
     {
         if (result.IsFirstWin && LevelDifficultyHelper.GetLevelDifficulty(result.Level) != Difficulty.NORMAL) AddProgressInLevel(1);
+    }
+
+    /// <summary>For testers: as on its first day.</summary>
+    public void BeginAnew()
+    {
+        ResetEvent();
+        SendRedraw();
     }
 
     protected override DateTime EndOf(DateTime start) => TestGoldTicket ? base.EndOf(start) : start == default ? default : start.AddDays(DayOfWeek.Friday - start.DayOfWeek);

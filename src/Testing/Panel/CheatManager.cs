@@ -1,7 +1,7 @@
 using HeartSystem;
 using VelModule.HotKeyView;
+using VelModule.TWPool;
 using VovUzorudid.Store;
-
 
 namespace VelModule.Probeboard;
 
@@ -17,7 +17,7 @@ public static class CheatManager
     private const int MuchCoin = 1000;
 
     /// <summary>They bring at once what takes players weeks.</summary>
-    public static readonly IReadOnlyList<CheatInfo> Gifts =
+    public static IReadOnlyList<CheatInfo> Gifts =>
     [
         new("1000 coins", () => Wallet.Gain("coin", MuchCoin, Origin)),
         new("All lives", () => HeartManager.SetMaxHeart(Origin)),
@@ -30,6 +30,8 @@ public static class CheatManager
         new("A pass level", () => PremiumPassManager.AddStars(PremiumPassManager.MaxValuePerLevel)),
         new("100 in the pig", () => PiggyBankManager.AddCoin(100)),
         new("Fill all events", FillEvents),
+        new("Gold tickets anew", GoldTicketManager.Instance.BeginAnew),
+        .. Pool.GetRecorder() is { } counts ? (CheatInfo[])[new("Write pool counts", counts.WriteProfile)] : [], // only the settings have them counted
     ];
 
     /// <summary>Of all screens that the tester has before him: the rows that they bring along as keys.</summary>

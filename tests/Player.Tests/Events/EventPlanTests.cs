@@ -36,7 +36,7 @@ public sealed class EventPlanTests : NewPlayer
         GoTo(DayOfWeek.Sunday);
         PlayerInfo.Clear(50);
         Define.IsDeploy = isDeploy;
-        CandyDayManager.Instance.TestCandyDay = GoldTicketManager.Instance.TestGoldTicket = true;
+        CandyDayManager.TestCandyDay = GoldTicketManager.TestGoldTicket = true;
         GoldTicketManager.Instance.OnGameStart();
         Assert.That((CandyDayManager.Instance.IsOpen, GoldTicketManager.Instance.GetCurrentStatus() == EventController.Status.NORMAL), Is.EqualTo((isOpen, isOpen)));
     }

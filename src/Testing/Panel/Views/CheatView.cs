@@ -14,14 +14,14 @@ public sealed class CheatView : ProbeboardView
 
     private static readonly (string Name, Func<bool> IsOn, Action<bool> Set)[] Switches =
     [
-        ("Slow merges", () => GameParametersManager.Instance.TestMergeDelay, on => GameParametersManager.Instance.TestMergeDelay = on),
+        ("Slow merges", () => GameParametersManager.TestMergeDelay, on => GameParametersManager.TestMergeDelay = on),
         ("Log touches", () => TouchEcho.IsOn, LogTouches),
         ("Log the board", () => EditorLogger.EnableLog, LogBoard),
         ("Test levels", () => ContentUpdate.UseTestLevelData, on => ContentUpdate.UseTestLevelData = on),
         ("Play without lives", () => !HeartManager.UseHeartSystem, on => HeartManager.UseHeartSystem = !on),
         ("Lessons again", () => Define.AlwaysShowTutorial, on => Define.AlwaysShowTutorial = on),
-        ("Tickets today", () => GoldTicketManager.Instance.TestGoldTicket, on => GoldTicketManager.Instance.TestGoldTicket = on),
-        ("Fruits' day today", () => CandyDayManager.Instance.TestCandyDay, on => CandyDayManager.Instance.TestCandyDay = on),
+        ("Tickets today", () => GoldTicketManager.TestGoldTicket, on => GoldTicketManager.TestGoldTicket = on),
+        ("Fruits' day today", () => CandyDayManager.TestCandyDay, on => CandyDayManager.TestCandyDay = on),
     ];
 
     private readonly Label _given;
@@ -45,13 +45,16 @@ public sealed class CheatView : ProbeboardView
         _y += HeightOfSwitches;
         Write("New levels are", 0, _y, 190);
         AddChoice(Step, _y, ButtonWidth, Difficulties, Define.FixedDifficulty, difficulty => Define.FixedDifficulty = difficulty);
+        var key = AddField("", Step, _y + RowHeight + Gap, ButtonWidth);
+        Write("Forget what is stored as", 0, _y + RowHeight + Gap, ButtonWidth);
+        AddButton("Forget", 2 * Step, _y + RowHeight + Gap - 3, ButtonWidth, () => Forget(key.Text));
         if (ProbeboardManager.Instance.OpenEditor is { } openEditor) AddButton("Level editor", 2 * Step, _y - 3, ButtonWidth, () => Leave(() => openEditor(LevelJournal.Current.Level ?? Ways.NextLevel)));
     }
 
     private static float HeightOfSwitches => (Switches.Length + PerRow - 1) / PerRow * (RowHeight + Gap);
 
     private static float HeightFor(int ofScreen) =>
-        (Ways.IsOnMap ? HeadHeight + LevelPageCheatView.Height + Gap : 0) + HeightOf(ofScreen) + HeightOf(CheatManager.Gifts.Count) + HeightOfSwitches + RowHeight;
+        (Ways.IsOnMap ? HeadHeight + LevelPageCheatView.Height + Gap : 0) + HeightOf(ofScreen) + HeightOf(CheatManager.Gifts.Count) + HeightOfSwitches + 2 * RowHeight + Gap;
 
     private static float HeightOf(int buttons) => HeadHeight + (buttons + PerRow - 1) / PerRow * (ButtonHeight + 8) + Gap;
 
@@ -89,6 +92,14 @@ public sealed class CheatView : ProbeboardView
     {
         gift.Method();
         _given.Text = $"Done: {gift.ButtonName}";
+    }
+
+    private void Forget(string key)
+    {
+        var isThere = Preferences.Current.HasKey(key);
+        Preferences.Current.DeleteKey(key);
+        Preferences.Current.Save();
+        _given.Text = isThere ? $"Forgotten: {key}" : $"Nothing is stored as \"{key}\"";
     }
 
     /// <returns>The remark beside the title.</returns>
