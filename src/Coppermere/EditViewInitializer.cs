@@ -3,24 +3,35 @@ using Custom;
 using Dovudaz;
 using Dovudaz.BaseSerializer;
 using Dovudaz.View;
+#if !PLAYERS
+using Custom.Trials;
+#endif
 
 namespace Coppermere;
 
-/// <summary>Lends the game to its level editor.</summary>
-internal sealed class EditViewInitializer : IEditViewInitializer
+/// <summary>Lends a game to its level editor: this one, and where the game is made also those of other rules.</summary>
+internal sealed class EditViewInitializer(CustomGameInitializer game) : IEditViewInitializer
 {
-    private readonly CustomGameInitializer _game = new();
+    public EditViewInitializer() : this(new())
+    {
+    }
 
-    public EditViewInitializer() => ForPlacementEntities = _game.ForPlacementEntities;
+    public IGameInitializer GameInitializer => game;
 
-    public IGameInitializer GameInitializer => _game;
+    public IReadOnlyList<Entity> ForPlacementEntities { get; } = game.ForPlacementEntities;
 
-    public IReadOnlyList<Entity> ForPlacementEntities { get; }
+#if !PLAYERS
+    public IEditViewInitializer? For(string levelText) => TrialGames.GameOf(levelText) is var other && other.Name != game.Name ? new EditViewInitializer(other) : null;
+#endif
 
     /// <summary>The editor only steps aside: its level, its tool and all that can be taken back are there afterwards.</summary>
     public void Play(EditView editor)
     {
-        var trial = TrialPlay.Build(LevelConverter.Save(editor.Inspector.EditGameController), editor.Desk.LevelIndex, () => editor.Thing.Active = true);
+        var level = LevelConverter.Save(editor.Inspector.EditGameController);
+        var trial = TrialPlay.Build(level, editor.Desk.LevelIndex, () => editor.Thing.Active = true, game: game.Another());
+#if !PLAYERS
+        TrialGames.Dress(trial.FindBelow<PlayGameView>()!, game);
+#endif
         editor.Thing.Active = false;
         World.Current.Scenes.Active.Root.Add(trial);
     }

@@ -39,7 +39,7 @@ public sealed class EditView : Part, IHotKeyOwner
         var board = new EditGameController(game.GameInitializer, Board);
         Board.Initialize(board);
         Inspector = new(board);
-        Desk = new(Inspector, folder);
+        Desk = new(Inspector, folder) { OpensElsewhere = (number, text) => GiveWayFor(folder, number, text) };
         _palette = new(game.ForPlacementEntities);
         _panels = new(Desk);
         Selection = new(Board, Inspector, _palette);
@@ -130,6 +130,17 @@ public sealed class EditView : Part, IHotKeyOwner
     private async Task Close()
     {
         if (await Desk.MayLeave()) World.App.Quit();
+    }
+
+    // Each game has pieces, settings and rules of its own.
+    private bool GiveWayFor(LevelFolder folder, int level, string text)
+    {
+        if (Initializer.For(text) is not { } other) return false;
+        var editor = new EditView(other, folder, level).Thing;
+        Thing.Parent!.Add(editor);
+        editor.Index = Thing.Index;
+        Thing.Destroy();
+        return true;
     }
 
     private void OnLoadLevel()

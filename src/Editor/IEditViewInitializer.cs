@@ -12,6 +12,10 @@ public interface IEditViewInitializer
     /// <summary>Opens the boxes of pieces that hold more than a board can show.</summary>
     IPopupCreator PopupCreator => LevelEditorPopupCreator.Instance;
 
+    /// <summary>The same for the game that a level is written for; null when that is this one.</summary>
+    /// <exception cref="FormatException">There is no such game.</exception>
+    IEditViewInitializer? For(string levelText) => null;
+
     /// <summary>Plays the level that is open there, as its file has it. Afterwards the designer is back where he was.</summary>
     void Play(EditView editor);
 }

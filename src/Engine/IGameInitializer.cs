@@ -19,6 +19,9 @@ public interface IGameInitializer
 {
     GameType GameType => GameType.Match3;
 
+    /// <summary>By which levels say that they are written for it; null for the game whose levels say nothing.</summary>
+    string? Name => null;
+
     /// <summary>The size of a tile in board units.</summary>
     float TileWidth { get; }
 

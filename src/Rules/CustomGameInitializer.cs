@@ -23,6 +23,9 @@ public class CustomGameInitializer : IGameInitializer
         foreach (var booster in readyBoosters ?? []) AddStartBooster(booster);
     }
 
+    /// <inheritdoc cref="IGameInitializer.Name"/>
+    public virtual string? Name => null;
+
     public float TileWidth => 76;
 
     public float TileHeight => 84;

@@ -20,6 +20,7 @@ public sealed class Level : GameStage
         World.Scenes.Active.Root.Add(new Thing("Board", View) { Scale = new(0.01f) });
         Session = new(game, disturb is null ? View : disturb(View), seed);
         View.Initialize(Session);
+        TrialGames.Dress(View, game);
         load(Session);
     }
 

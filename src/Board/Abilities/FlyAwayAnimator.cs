@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The flight of one rocket: it hops up, turns until it sees its target, and dashes into it.</summary>
+/// <summary>The flight of one rocket: it hops up, turns until it sees its target, and dashes into it, wherever that is by then.</summary>
 public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, ColorIndex color)
 {
     private const float PictureAngle = -50; // its nose points to the upper right
@@ -9,8 +9,12 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
     private const float Margin = 0.35f; // in the world, in which it stays whole at the edge of the window
 
     private readonly CancellationToken _whilePlayed = view.Controller.CancellationToken;
-    private readonly Vector2 _target = view.GetTilePosition(end);
     private float _angle = 45; // 0 is to the right; it goes on counting after a full turn
+
+    /// <summary>Where it is to hit. It can change in the air.</summary>
+    public Tile End { get; set; } = end;
+
+    private Vector2 Target => view.GetTilePosition(End);
 
     private static GameParametersManager Tuning => GameParametersManager.Instance;
 
@@ -20,7 +24,8 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
     public async Task Animate(Ability? ability, int order)
     {
         await WithoutDrops(() => Delay(Tuning.FlyAwayDelay * order));
-        var mark = Play("TwoTwoTarget", _target);
+        var mark = Play("TwoTwoTarget", Target);
+        mark?.Follow(() => view.CameraOffset.PointToWorld(Target));
         var rocket = view.CreateFlyingView(new FlyAwayPiece(color, ability), view.GetTilePosition(start));
         try
         {
@@ -38,7 +43,7 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
             }
 
             view.World.Sounds.Play("rocket_crash");
-            Play("CrashTwoTwo" + FruitColor.NameOf(color), _target);
+            Play("CrashTwoTwo" + FruitColor.NameOf(color), Target);
         }
         finally
         {
@@ -59,7 +64,7 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
     // First away from the target, whichever side that is on, then on until it lies ahead.
     private async Task Turn(Thing rocket)
     {
-        var isClockwise = end.Y - start.Y - (end.X - start.X) >= 1;
+        var isClockwise = End.Y - start.Y - (End.X - start.X) >= 1;
         var speed = isClockwise ? -Tuning.FlyAwayAngleSpeed : Tuning.FlyAwayAngleSpeed;
         while (isClockwise ? _angle > -90 : _angle < 180) await Fly();
         do await Fly();
@@ -79,18 +84,17 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
 
     private async Task Dash(Thing rocket)
     {
-        var angle = AngleToTarget(rocket);
-        rocket.Angle = angle + PictureAngle;
         for (var speed = Tuning.FlyAwaySpeed; ; await view.World.Waits.NextFrame(_whilePlayed))
         {
             var seconds = view.World.Clock.Delta;
             speed = Math.Min(speed + seconds * Tuning.FlyAwayLastAcceleration, Tuning.FlyAwayLastMaxSpeed);
-            var way = _target - rocket.Position;
+            var way = Target - rocket.Position;
             if (way.Length() <= seconds * speed) break;
+            rocket.Angle = AngleToTarget(rocket) + PictureAngle;
             rocket.Position += Vector2.Normalize(way) * (seconds * speed);
         }
 
-        rocket.Position = _target;
+        rocket.Position = Target;
     }
 
     private async Task LeaveBehind(EffectHandler? tail)
@@ -125,7 +129,7 @@ public sealed class FlyAwayAnimator(PlayGameView view, Tile start, Tile end, Col
 
     private Task Delay(float seconds) => view.World.Waits.Seconds(seconds, _whilePlayed);
 
-    private float AngleToTarget(Thing rocket) => float.RadiansToDegrees(MathF.Atan2(_target.Y - rocket.Position.Y, _target.X - rocket.Position.X));
+    private float AngleToTarget(Thing rocket) => float.RadiansToDegrees(MathF.Atan2(Target.Y - rocket.Position.Y, Target.X - rocket.Position.X));
 
     private static Vector2 Heading(float angle)
     {

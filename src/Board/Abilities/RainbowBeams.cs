@@ -71,7 +71,8 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
 
     private async Task HitWithBeam(Tile tile)
     {
-        var beam = Send(tile, out var arrival);
+        var arrival = Tuning.BeamExpandRandomDuration.Draw();
+        var beam = Send(tile, arrival);
         try
         {
             await blast.Delay(arrival + Tuning.AfterBeamDelay);
@@ -86,7 +87,8 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
     private async Task ConvertWithBeam(Tile tile, Task lit)
     {
         await blast.Delay(Tuning.BeamStartRandomDelay.Draw());
-        var beam = Send(tile, out var arrival);
+        var arrival = Tuning.BeamExpandRandomDuration.Draw();
+        var beam = Send(tile, arrival);
         try
         {
             await blast.Delay(arrival);
@@ -99,16 +101,17 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
         }
     }
 
-    private EffectHandler? Send(Tile tile, out float arrival)
+    /// <param name="tile">Which it lights.</param>
+    /// <param name="arrival">In so many seconds.</param>
+    public EffectHandler? Send(Tile tile, float arrival)
     {
-        arrival = Tuning.BeamExpandRandomDuration.Draw();
         var way = blast.View.GetTilePosition(tile) - blast.View.GetTilePosition(start);
         var effect = blast.Draw("RainbowBeam", start, angle: float.RadiansToDegrees(MathF.Atan2(way.Y, way.X)));
         effect?.Thing.Find<Beam>()?.GrowTo(way.Length(), arrival);
         return effect;
     }
 
-    private async Task Retract(EffectHandler? effect)
+    public async Task Retract(EffectHandler? effect)
     {
         if (effect is null) return;
         try
@@ -123,7 +126,8 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
         }
     }
 
-    private void Appear()
+    /// <summary>The rainbow fruit rises over its tile, and begins to turn.</summary>
+    public void Appear()
     {
         if (blast.View.Controller.CreateEntity(EntityIndex.RAINBOW_PIECE) is not { } rainbow) return;
         _rainbow = blast.View.CreateFlyingView(rainbow, blast.View.GetTilePosition(start));
@@ -132,10 +136,11 @@ internal sealed class RainbowBeams(Blast blast, Tile start)
         _rainbow.Thing.TurnBy(1080, 2).With(Ease.InQuad);
     }
 
-    private void Disappear(float seconds) =>
+    public void Disappear(float seconds) =>
         _rainbow?.Thing.CustomShrink(seconds).Then(() => blast.PlaySound("sfx_rainbow_piece_explode"));
 
-    private void End()
+    /// <summary>It is gone, however far it has come.</summary>
+    public void End()
     {
         if (_rainbow is not null) blast.View.EndFlight(_rainbow);
     }

@@ -3,7 +3,7 @@ using Custom;
 namespace Dovudaz.View;
 
 /// <summary>A level in play on the screen, and the part of its board that is shown.</summary>
-public partial class PlayGameView : GameView, IPlayGameView, IPreCreateEntitySubject
+public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, IPreCreateEntitySubject
 {
     private const float CameraSeconds = 1;
     private const float FrameRoom = 24;
@@ -51,6 +51,8 @@ public partial class PlayGameView : GameView, IPlayGameView, IPreCreateEntitySub
         controller.SubjectManager.SubscribeSubjectSpecific<IPreCreateEntitySubject>(this);
         TileSize = new(controller.Initializer.TileWidth, controller.Initializer.TileHeight);
     }
+
+    public T? Handler<T>() where T : class => Thing.Find<T>();
 
     /// <summary>The tile is there, on the shown part of the board and not a hole.</summary>
     public bool CanSee(Tile? tile) => tile is not null && Controller.IsInsideCurrentCamera(tile) && tile.CanShow(DrawMode.GAME);

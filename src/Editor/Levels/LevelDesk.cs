@@ -30,6 +30,9 @@ public sealed class LevelDesk
     /// <summary>Something can be mended in a panel, and the designer wants to see it.</summary>
     public event Action<PanelKind>? PanelWanted;
 
+    /// <summary>Asked with a level's number and text: whoever says yes opens it in the editor of another game.</summary>
+    public Func<int, string, bool>? OpensElsewhere { get; set; }
+
     public EditInspector Level { get; }
 
     /// <summary>The level that was edited last.</summary>
@@ -77,7 +80,9 @@ public sealed class LevelDesk
     {
         try
         {
-            var (draft, text) = (_folder.ReadDraft(level, Game), _folder.TextOf(level));
+            var text = _folder.TextOf(level);
+            if (text is not null && OpensElsewhere?.Invoke(level, text) == true) return true;
+            var draft = _folder.ReadDraft(level, Game);
             if (draft is not null && (text is null || text == draft.BegunOn || _folder.FindFault(level, Game) is not null))
             {
                 (LevelIndex, _written, _isInFile) = (level, draft.BegunOn, false);

@@ -15,7 +15,8 @@ public abstract class LevelFolder(string path)
     public string Path { get; } = path;
 
     /// <summary>In the form that its files have. A new folder gets JSON.</summary>
-    public static LevelFolder At(string path) => File.Exists(System.IO.Path.Combine(path, FirstText)) ? new TextLevelFolder(path) : new JsonLevelFolder(path);
+    public static LevelFolder At(string path) =>
+        File.Exists(System.IO.Path.Combine(path, FirstText)) || TextLevelFolder.NamesIn(path).Length > 0 ? new TextLevelFolder(path) : new JsonLevelFolder(path);
 
     /// <summary>The levels of the project in which the game was built, or from which it was started; null elsewhere.</summary>
     public static LevelFolder? OfProject()

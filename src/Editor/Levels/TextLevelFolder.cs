@@ -7,7 +7,15 @@ public sealed class TextLevelFolder(string path) : LevelFolder(path)
 {
     private const string Symbol = "symbol:";
 
-    protected override string NameOf(int level) => $"{level:000}";
+    private readonly string[] _names = NamesIn(path);
+
+    /// <summary>The files there that have names in place of numbers. They are counted by the alphabet, and numbers go on behind them.</summary>
+    public static string[] NamesIn(string path) => !Directory.Exists(path) ? [] :
+    [
+        .. Directory.EnumerateFiles(path, "*.txt").Select(file => System.IO.Path.GetFileNameWithoutExtension(file)).Where(name => !int.TryParse(name, out _)).Order(StringComparer.Ordinal),
+    ];
+
+    protected override string NameOf(int level) => _names.ElementAtOrDefault(level - 1) ?? $"{level:000}";
 
     protected override LevelData Parse(string text, IGameInitializer game)
     {

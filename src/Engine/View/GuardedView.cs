@@ -14,8 +14,6 @@ internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPla
     private readonly Action _beforeGameUpdate = view.BeforeGameUpdate;
     private readonly Action _afterGameUpdate = view.AfterGameUpdate;
 
-    private IPlayGameView Inner => view;
-
     /// <summary>The view itself, for what belongs to it and is guarded by whoever calls.</summary>
     public static IPlayGameView Inside(IPlayGameView view) => view is GuardedView guarded ? guarded.Own : view;
 
@@ -123,10 +121,13 @@ internal sealed class GuardedView(IPlayGameView view, SessionClock clock) : IPla
 
     public void OnGameEnd(bool isWin, int score, bool isForced) => Try(() => view.OnGameEnd(isWin, score, isForced));
 
-    /// <summary>Every tile is reported once: by the view, or when its work has ended in whatever way.</summary>
+    /// <summary>Has something shown that the view itself, or what stands beside it, may know.</summary>
     internal static Task Tell<T>(IPlayGameController controller, Func<T, Task> show) where T : class =>
-        controller.View is GuardedView guard && guard.Inner is T handler ? Show(controller.Clock, () => show(handler)) : Task.CompletedTask;
+        controller.View is GuardedView { Own: var own } && (own as T ?? (own as IViewWithHandlers)?.Handler<T>()) is { } handler
+            ? Show(controller.Clock, () => show(handler))
+            : Task.CompletedTask;
 
+    /// <summary>Every tile is reported once: by the view, or when its work has ended in whatever way.</summary>
     internal static async Task ShowTiles(SessionClock clock, IEnumerable<Tile> tiles, Action<Tile> onTileComplete,
         Func<Action<Tile>, Task> show)
     {

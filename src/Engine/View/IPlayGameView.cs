@@ -1,5 +1,12 @@
 namespace Dovudaz;
 
+/// <summary>A view beside which something can stand that shows what only some games have.</summary>
+public interface IViewWithHandlers
+{
+    /// <summary>By the interface of the ability that asks for it; null if nobody shows it.</summary>
+    T? Handler<T>() where T : class;
+}
+
 /// <summary>
 /// A level in play on the screen. The session waits for most of the tasks, so the view sets the pace. The board has
 /// always changed already when an operation is called.

@@ -14,9 +14,10 @@ public static class LevelSession
     /// <summary>As it was drawn.</summary>
     /// <param name="level">In play nothing of it changes.</param>
     /// <param name="view">Shows it.</param>
-    public static CustomPlayGameController Open(LevelData level, CustomPlayGameView view)
+    /// <param name="game">Whose level it is; null for this one's.</param>
+    public static CustomPlayGameController Open(LevelData level, CustomPlayGameView view, CustomGameInitializer? game = null)
     {
-        var session = new CustomPlayGameController(new CustomGameInitializer(), view);
+        var session = new CustomPlayGameController(game ?? new(), view);
         view.Initialize(session);
         LevelConverter.Load(level, session);
         return session;

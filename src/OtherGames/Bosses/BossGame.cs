@@ -20,5 +20,7 @@ public sealed class BossGame : CustomGameInitializer
         Steps.Insert(Steps.FindIndex(step => step is CheckShuffleStep), new CheckBossStep(new BossMoveStrategy(), new BossAttackStrategy()));
     }
 
+    public override string Name => "bosses";
+
     public override CustomGameInitializer Another() => new BossGame();
 }

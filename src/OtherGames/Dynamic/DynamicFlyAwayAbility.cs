@@ -63,6 +63,7 @@ public sealed class DynamicFlyAwayAbility(int flyCount, Ability? departureAbilit
         await LandAbility!.Run(controller, [GetCurrentTargetTile(controller, attack)]);
     }
 
-    private static Tile GetCurrentTargetTile(IPlayGameController controller, FlyAwayAttackData attack) =>
+    /// <summary>Where a flyer would land now: what it aims at may have fallen.</summary>
+    public static Tile GetCurrentTargetTile(IPlayGameController controller, FlyAwayAttackData attack) =>
         attack.TargetEntity is { } entity && controller.Tiles.Find(tile => tile.HasEntity(entity)) is { } tile ? tile : attack.TargetTile;
 }

@@ -24,6 +24,8 @@ public sealed class DynamicGame : CustomGameInitializer
         ];
     }
 
+    public override string Name => "dynamic";
+
     public override CustomGameInitializer Another() => new DynamicGame();
 
     private sealed class DynamicFlyAwayPiece() : FlyAwayPiece(ColorIndex.RANDOM)

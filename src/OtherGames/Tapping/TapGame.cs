@@ -22,6 +22,8 @@ public sealed class TapGame : CustomGameInitializer, IGameInitializer
 
     GameType IGameInitializer.GameType => GameType.SameMatch;
 
+    public override string Name => "tapping";
+
     public override CustomGameInitializer Another() => new TapGame();
 
     /// <summary>What a group of that many pieces leaves; none if it is small.</summary>

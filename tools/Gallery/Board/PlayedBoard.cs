@@ -15,7 +15,7 @@ internal sealed class PlayedBoard : Trait, IDisposable
     private const double Thinking = 0.4; // seconds
     private const float MostRows = 10; // that a screen shows
 
-    private readonly PlayGameView _view;
+    private readonly PlayGameView _view = new();
     private readonly PlayGameController _session;
     private readonly Action<PlayGameController> _load;
     private double _readySince;
@@ -23,7 +23,6 @@ internal sealed class PlayedBoard : Trait, IDisposable
     private PlayedBoard(IGameInitializer game, Action<PlayGameController> load)
     {
         _load = load;
-        _view = game is TapGame ? new TapGameView() : new PlayGameView();
         _session = new(game, _view, seed: 1);
     }
 
@@ -56,6 +55,7 @@ internal sealed class PlayedBoard : Trait, IDisposable
     protected override void OnCreated()
     {
         _view.Initialize(_session);
+        TrialGames.Dress(_view, _session.Initializer);
         _load(_session);
         _session.StartGame();
     }

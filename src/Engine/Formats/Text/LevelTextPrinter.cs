@@ -17,6 +17,7 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer, IReadOnlyLi
         var drops = PrintGrid(level, PrintDrops);
 
         var text = new StringBuilder();
+        if (initializer.Name is { } game) text.Append($"game: {game}\n");
         text.Append($"moves: {level.AllowedMove}\n");
         if (!string.IsNullOrEmpty(level.Author)) text.Append($"author: {level.Author}\n");
         foreach (var definition in DefinitionsFor(string.Join('\n', [.. lines, board]))) text.Append($"symbol: {definition}\n");

@@ -19,6 +19,9 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     private Tile? _pressed; // held down and not dragged yet
     private EarlyTouch? _early;
 
+    /// <summary>Its moves are single touches.</summary>
+    private bool IsTapGame => controller.Initializer.GameType == GameType.SameMatch;
+
     /// <summary>A tool is at work.</summary>
     public bool IsUsingBooster { get; private set; }
 
@@ -108,7 +111,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     // A quick hand may be far beyond the neighbour already, even off the board. A booster for one tile takes that of the press in any case.
     private void Drag(Tile from, Vector2 pointer)
     {
-        if (boosters.Selected is { IsSwitch: false } || view.GetTileView(from) is not { Thing: var tile }) return;
+        if (IsTapGame || boosters.Selected is { IsSwitch: false } || view.GetTileView(from) is not { Thing: var tile }) return;
         var way = tile.FromWorld(pointer) / view.TileSize;
         var to = Math.Abs(way.X) > Math.Abs(way.Y) ? way.X > 0 ? from.Right : from.Left : way.Y > 0 ? from.Up : from.Down;
         if (to is not null && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // otherwise the hand may come back
@@ -128,6 +131,11 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
             if (tile is not { Visible: true, Piece: not null } || tile.HasCreator()) boosters.Select(null);
             else if (BoosterTrial.Hits(controller, booster.Ability, tile)) TryUseBooster(booster, [tile]);
             else view.World.Sounds.Play("block_miss");
+        }
+        else if (IsTapGame)
+        {
+            ClearSelectedTile();
+            controller.HandleUserInput([tile]);
         }
         else if (_selectedBefore is { } first && (first == tile || HandleTwoTilesInput(first, tile)))
         {

@@ -12,14 +12,15 @@ public sealed class TrialPlay : Trait, IEscapeListener
     private readonly int _number;
     private readonly Action _left;
     private readonly Func<CustomPlayGameController, Task>? _player;
+    private readonly CustomGameInitializer? _game;
     private readonly PlayHud _hud = new();
     private readonly CustomPlayGameView _view;
     private CustomPlayGameController? _session;
     private TouchHandler? _touches;
 
-    private TrialPlay(LevelData level, int number, Action left, Func<CustomPlayGameController, Task>? player)
+    private TrialPlay(LevelData level, int number, Action left, Func<CustomPlayGameController, Task>? player, CustomGameInitializer? game)
     {
-        (_level, _number, _left, _player) = (level, number, left, player);
+        (_level, _number, _left, _player, _game) = (level, number, left, player, game);
         _view = new(_hud);
         _view.Ended += (_, _) => End().Forget();
         _hud.Settings.Quit += Leave;
@@ -32,9 +33,10 @@ public sealed class TrialPlay : Trait, IEscapeListener
     /// <param name="number">Whose dress it has.</param>
     /// <param name="left">Told when it is won, lost or left. Then all of it is gone.</param>
     /// <param name="player">Plays it from its start on, in the place of whoever looks on.</param>
-    public static Thing Build(LevelData level, int number, Action left, Func<CustomPlayGameController, Task>? player = null)
+    /// <param name="game">With whose rules; null for this one's. It serves for one level.</param>
+    public static Thing Build(LevelData level, int number, Action left, Func<CustomPlayGameController, Task>? player = null, CustomGameInitializer? game = null)
     {
-        var trial = new TrialPlay(level, number, left, player);
+        var trial = new TrialPlay(level, number, left, player, game);
         return new("Trial", trial) { new Landscape(Land.OfLevel(number).Landscape).Thing, new Thing("Board", trial._view), trial._hud.Thing, trial._hud.Warning };
     }
 
@@ -48,7 +50,7 @@ public sealed class TrialPlay : Trait, IEscapeListener
 
     protected override void OnStarted()
     {
-        _session = LevelSession.Open(_level, _view);
+        _session = LevelSession.Open(_level, _view, _game);
         _view.PlaceBoard();
         _view.OpenHud(_number);
         _touches = new(_view, _session, _hud.Boosters);

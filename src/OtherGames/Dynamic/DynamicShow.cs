@@ -1,0 +1,78 @@
+namespace Custom.Trials;
+
+/// <summary>
+/// Shows rainbows that take their time, so that more falls into their beams, and rockets that turn to another target in the air.
+/// </summary>
+internal sealed class DynamicShow(PlayGameView view) : Trait, IDynamicRainbowAbilityHandler, IDynamicFlyAwayAbilityHandler
+{
+    private const float BeamSeconds = 0.12f; // until the next tile is looked for
+    private const int Fruits = 6;
+
+    private readonly Dictionary<Tile, Rainbow> _rainbows = []; // by the tile from which they shine
+    private readonly Dictionary<FlyAwayAttackData, FlyAwayAnimator> _rockets = [];
+
+    private CancellationToken WhilePlayed => view.Controller.CancellationToken;
+
+    public Task OnAppearDynamicRainbow(DynamicRainbowAbility ability)
+    {
+        var start = ability.TileOnActivated!;
+        Blast blast = new(view, ability, [start], [], _ => { });
+        var rainbow = _rainbows[start] = new(new(blast, start), []);
+        rainbow.Beams.Appear();
+        blast.PlaySound("rainbow_hit");
+        return Wait.Seconds(BeamSeconds, WhilePlayed);
+    }
+
+    public Task OnRainbowBeam(RainbowBeamData beamData)
+    {
+        var (beams, lit) = _rainbows[beamData.StartTile];
+        lit.Add(beams.Send(beamData.TargetTile, BeamSeconds));
+        return Wait.Seconds(BeamSeconds, WhilePlayed);
+    }
+
+    public async Task OnDisappearDynamicRainbow(DynamicRainbowAbility ability)
+    {
+        _rainbows.Remove(ability.TileOnActivated!, out var rainbow);
+        var (beams, lit) = rainbow!;
+        try
+        {
+            var seconds = GameParametersManager.Instance.AfterBeamDelay;
+            beams.Disappear(seconds);
+            await Wait.Seconds(seconds, WhilePlayed);
+        }
+        finally
+        {
+            foreach (var beam in lit) beams.Retract(beam).Forget();
+            beams.End();
+        }
+    }
+
+    public async Task OnDynamicFlyAway(FlyAwayAttackData attackData, int order)
+    {
+        var start = attackData.StartTile ?? attackData.TargetTile;
+        var color = start.GetColor() is { IsReal: true } own ? own : new ColorIndex((start.Index + order) % Fruits);
+        try
+        {
+            await (_rockets[attackData] = new(view, start, attackData.TargetTile, color)).Animate(ability: null, order);
+        }
+        finally
+        {
+            _rockets.Remove(attackData);
+        }
+    }
+
+    public void OnDynamicFlyAwayChangeTarget(FlyAwayAttackData attackData) => Aim(attackData);
+
+    // What a rocket aims at may fall.
+    protected override void OnUpdate()
+    {
+        foreach (var attack in _rockets.Keys) Aim(attack);
+    }
+
+    private void Aim(FlyAwayAttackData attack)
+    {
+        if (_rockets.TryGetValue(attack, out var rocket)) rocket.End = DynamicFlyAwayAbility.GetCurrentTargetTile(view.Controller, attack);
+    }
+
+    private sealed record Rainbow(RainbowBeams Beams, List<EffectHandler?> Lit);
+}

@@ -1,0 +1,48 @@
+using Custom.Trials;
+using Dovudaz.BaseSerializer;
+using Dovudaz.View;
+
+namespace Custom.Tests;
+
+/// <summary>Levels with other rules are drawn as all others are.</summary>
+public sealed class OtherGamesTests
+{
+    [Test]
+    public void Each_level_opens_with_the_pieces_of_its_game_and_is_saved_to_the_letter()
+    {
+        var trials = LevelFolder.At(Path.Combine(LevelFolder.OfProject()!.Path, "obstacles", "trials"));
+        var copies = Directory.CreateTempSubdirectory("levels");
+        using GameScreen screen = new();
+        screen.World.Scenes.Active.Root.Add(new EditView(new Workshop(new()), trials, 1));
+        screen.Step(3);
+        List<string?> games = [];
+        for (var level = 1; trials.Has(level); level++)
+        {
+            var editor = screen.World.Scenes.Active.Root.FindBelow<EditView>()!;
+            var (board, game) = (editor.Inspector.EditGameController, editor.Initializer.GameInitializer);
+            games.Add(game.Name);
+            var kinds = board.Tiles.SelectMany(tile => tile.Entities.ToArray()).Select(entity => entity.Index);
+            Assert.That(kinds.Except(editor.Initializer.ForPlacementEntities.Select(entity => entity.Index)), Is.Empty);
+            var text = trials.TextOf(level);
+            Assert.That(new TextLevelFolder(copies.FullName).Write(1, LevelConverter.Save(board), game, text), Is.EqualTo(text));
+            _ = editor.Desk.MoveNextLevel();
+            screen.Step(3);
+        }
+
+        copies.Delete(recursive: true);
+        Assert.That(games, Is.EqualTo(new[] { "bosses", "dynamic", "tapping" }));
+    }
+
+    private sealed class Workshop(CustomGameInitializer game) : IEditViewInitializer
+    {
+        public IGameInitializer GameInitializer => game;
+
+        public IReadOnlyList<Entity> ForPlacementEntities { get; } = game.ForPlacementEntities;
+
+        public IEditViewInitializer? For(string levelText) => TrialGames.GameOf(levelText) is var other && other.Name != game.Name ? new Workshop(other) : null;
+
+        public void Play(EditView editor)
+        {
+        }
+    }
+}

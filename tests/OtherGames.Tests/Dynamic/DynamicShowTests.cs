@@ -1,0 +1,55 @@
+namespace Custom.Tests.Dynamic;
+
+/// <summary>What players see of rainbows and rockets that choose while they are shown.</summary>
+public sealed class DynamicShowTests
+{
+    private const string Board = """
+        game: dynamic
+        moves: 9
+        colors: a b c d e
+        goal: clear #
+
+        board:
+        + + + + +
+        a # b c e
+        c % a b d
+        b a # d c
+        d c b a e
+        """;
+
+    [Test]
+    public void A_rocket_turns_to_another_target_in_the_air()
+    {
+        using var level = Level.Of(Board, seed: 1);
+        level.Settle();
+        level.Session.UseAbility(new DynamicFlyAwayAbility(1), [level.Session.Tiles[0]]);
+        level.Step(30);
+        var target = level.Session.Tiles.Single(tile => tile.FlyAwayCount > 0);
+        target.DestroyEntityForce(Layer.PIECE);
+        level.Step(5);
+        var (mark, next) = (level.View.CameraOffset.FindAllBelow<EffectHandler>().Single(effect => effect.Thing.Name == "TwoTwoTarget"), level.Session.Tiles.Single(tile => tile.FlyAwayCount > 0));
+        Assert.That(Vector2.Distance(mark.Thing.Position, level.View.GetTilePosition(next)), Is.LessThan(1));
+
+        Assert.That(level.Settle());
+        Assert.That(level.Session.GetEntityCount(EntityIndex.FIXED_BLOCKER_PIECE), Is.Zero);
+        level.AssertPicturesMatch("after the flight");
+    }
+
+    [Test]
+    public void Beams_go_out_one_after_another_and_leave_nothing_behind()
+    {
+        using var level = Level.Of(Board, seed: 1);
+        level.Settle();
+        level.Swap(1, 2, Direction.RIGHT);
+        var most = 0;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            level.Step();
+            most = Math.Max(most, level.Session.Tiles.Count(tile => tile.IsLockedRainbow()));
+            if (frame == 30) Assert.That(level.Session.Tiles.Count(tile => tile.IsLockedRainbow()), Is.InRange(1, 3));
+        }
+
+        Assert.That((most, level.Settle()), Is.EqualTo((4, true)));
+        level.AssertPicturesMatch("after the beams");
+    }
+}
