@@ -18,6 +18,9 @@ internal static partial class Sdl
     private const int MouseMoved = 0x400;
     private const int ButtonWentDown = 0x401;
     private const int ButtonWentUp = 0x402;
+    private const int FingerWentDown = 0x700;
+    private const int FingerWentUp = 0x701;
+    private const int FingerMoved = 0x702;
     private const int WindowChanged = 0x200;
 
     private static EventWatch? _watch; // the library calls it for as long as it runs
@@ -76,8 +79,9 @@ internal static partial class Sdl
 
     /// <param name="mouseMoved">Gets the place in the window, also while a button is held and the mouse is outside.</param>
     /// <param name="report">Gets the button of the mouse, whether it went down, and the place in the window.</param>
+    /// <param name="fingerTouched">Gets the place in the window as shares of its size, from the upper left.</param>
     /// <param name="windowChanged">The window was uncovered, moved or resized: its picture may be gone.</param>
-    public static void WatchEvents(Action<int, int> mouseMoved, Action<int, bool, int, int> report, Action windowChanged)
+    public static void WatchEvents(Action<int, int> mouseMoved, Action<int, bool, int, int> report, Action<Finger> fingerTouched, Action windowChanged)
     {
         _watch = (_, happened) =>
         {
@@ -85,8 +89,16 @@ internal static partial class Sdl
             if (kind == MouseMoved) mouseMoved(Marshal.ReadInt32(happened, 20), Marshal.ReadInt32(happened, 24));
             if (kind is ButtonWentDown or ButtonWentUp)
                 report(Marshal.ReadByte(happened, 16), kind == ButtonWentDown, Marshal.ReadInt32(happened, 20), Marshal.ReadInt32(happened, 24));
+            if (kind is FingerWentDown or FingerWentUp or FingerMoved)
+            {
+                var phase = kind switch { FingerWentDown => FingerPhase.Began, FingerWentUp => FingerPhase.Ended, _ => FingerPhase.Moved };
+                fingerTouched(new((int)Marshal.ReadInt64(happened, 16), phase, new(ReadFloat(24), ReadFloat(28))));
+            }
+
             if (kind == WindowChanged) windowChanged();
             return 0;
+
+            float ReadFloat(int place) => BitConverter.Int32BitsToSingle(Marshal.ReadInt32(happened, place));
         };
         AddEventWatch(_watch, 0);
     }

@@ -4,7 +4,7 @@ using Microsoft.Xna.Framework.Input;
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>
-/// Tells the stage what mouse, wheel and keys do in the window. Moves and presses come as the window system reports them:
+/// Tells the stage what mouse, wheel, keys and fingers do in the window. Moves and presses come as the window system reports them:
 /// asked once a frame, it would forget the quick tap that falls between two frames, and the way of a quick hand.
 /// </summary>
 internal sealed class WindowInput
@@ -26,7 +26,7 @@ internal sealed class WindowInput
         window.KeyDown += (_, pressed) => ReportKeyDown(pressed.Key);
         window.KeyUp += (_, released) => ReportKeyUp(released.Key);
         window.TextInput += (_, typed) => Listener.ReportTyped(typed.Character);
-        Sdl.WatchEvents((x, y) => Listener.ReportMove(_fit.ToWorld(x, y)), ReportButton, () => WindowHasChanged = true);
+        Sdl.WatchEvents((x, y) => Listener.ReportMove(_fit.ToWorld(x, y)), ReportButton, ReportFinger, () => WindowHasChanged = true);
     }
 
     /// <summary>F11, or Alt and Enter, as in most games. The stage doesn't hear of them.</summary>
@@ -61,6 +61,10 @@ internal sealed class WindowInput
         _held.Remove(key);
         Listener.ReportKeyUp(KnownKeys.GetValueOrDefault(key));
     }
+
+    // The window system lets the mouse follow the first of them.
+    private void ReportFinger(Finger finger) =>
+        Listener.ReportFinger(finger with { Point = _fit.ToWorld((int)(finger.Point.X * _fit.ScreenWidth), (int)(finger.Point.Y * _fit.ScreenHeight)) });
 
     private void ReportButton(int button, bool isDown, int x, int y)
     {

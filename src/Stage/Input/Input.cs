@@ -75,7 +75,7 @@ public sealed class Input
         while (_reports.TryPeek(out var report) && !MustWait(report)) Take(_reports.Dequeue());
     }
 
-    // What happens to one finger in quick succession gets a frame each, too.
+    // What happens to one finger in quick succession gets a frame each, too. Only of its way the end is enough: screens tell of it more often than there are frames.
     private void FollowFingers()
     {
         _fingers.RemoveAll(finger => finger.Phase == FingerPhase.Ended);
@@ -83,7 +83,8 @@ public sealed class Input
         while (_touches.TryPeek(out var next))
         {
             var place = _fingers.FindIndex(finger => finger.Id == next.Id);
-            if (place >= 0 && _fingers[place].Phase != FingerPhase.Stationary) return;
+            var goesOn = place >= 0 && (_fingers[place].Phase, next.Phase) == (FingerPhase.Moved, FingerPhase.Moved);
+            if (place >= 0 && _fingers[place].Phase != FingerPhase.Stationary && !goesOn) return;
             if (place >= 0) _fingers[place] = next;
             else _fingers.Add(next);
             _touches.Dequeue();

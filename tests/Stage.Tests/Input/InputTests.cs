@@ -57,4 +57,15 @@ public sealed class InputTests
         world.Step();
         Assert.That((world.Input.PointerIsDown, world.Input.PointerWentUp), Is.EqualTo((false, true)));
     }
+
+    [Test]
+    public void A_finger_is_where_it_has_got_to_however_often_the_screen_tells()
+    {
+        using var world = new World();
+        foreach (var (phase, x) in (ReadOnlySpan<(FingerPhase, float)>)[(FingerPhase.Began, 1), (FingerPhase.Moved, 2), (FingerPhase.Moved, 3), (FingerPhase.Moved, 4), (FingerPhase.Ended, 4)])
+            world.Input.ReportFinger(new(1, phase, new(x, 0)));
+        List<(FingerPhase, float)> seen = [];
+        for (world.Step(); world.Input.Fingers is [var finger]; world.Step()) seen.Add((finger.Phase, finger.Point.X));
+        Assert.That(seen, Is.EqualTo([(FingerPhase.Began, 1f), (FingerPhase.Moved, 4f), (FingerPhase.Ended, 4f)]));
+    }
 }
