@@ -20,6 +20,7 @@ public sealed class ParameterRecordTests
     {
         var count = 0;
         var parameter = (Parameter)Fill(kind, ref count)!;
+        if (parameter is ColorListAndRectParameter stump) stump.Colors = null; // binary files no longer hold them
         PlainGame game = new();
         game = new() { EntityTemplates = new Dictionary<EntityIndex, Entity>(game.EntityTemplates) { [EntityIndex.DUMMY] = new Holder(parameter) } };
         LevelData level = new()

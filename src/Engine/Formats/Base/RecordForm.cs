@@ -25,7 +25,7 @@ internal sealed class RecordForm
     {
         foreach (var item in _items)
         {
-            if (item.IsIn(writer.HasNames)) item.Form.Write(writer.Item(item.Name), item.Get(value), serializer);
+            if (item.IsIn(writer.HasNames)) item.Form.Write(writer.Item(item.Name), item.IsOlder && !writer.HasNames ? null : item.Get(value), serializer);
         }
     });
 
@@ -61,7 +61,8 @@ internal sealed class RecordForm
 
         public Member(Type type, string item)
         {
-            var names = item.Split('=');
+            IsOlder = item.EndsWith('-');
+            var names = item.TrimEnd('-').Split('=');
             Name = names[0];
             _isPlaceholder = Placeholders.TryGetValue(item, out var placeholder);
             _placeholder = placeholder.Value;
@@ -76,6 +77,8 @@ internal sealed class RecordForm
         public ValueForm Form { get; }
 
         public bool NeedsName { get; init; }
+
+        public bool IsOlder { get; }
 
         public bool IsIn(bool encodingWithNames) => encodingWithNames ? !_isPlaceholder : !NeedsName;
 

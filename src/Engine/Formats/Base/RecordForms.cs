@@ -3,7 +3,8 @@ namespace Dovudaz.BaseSerializer;
 /// <summary>
 /// What level files store of each class. Items stand in the order of binary files, which know no names: new ones only ever
 /// come last. JSON files store them under these names, which differ from the members' at most in case or as
-/// name=Member says. (int) and the like hold the place of items that are no longer read.
+/// name=Member says. (int) and the like hold the place of items that are no longer read. An item with a minus behind it is read
+/// from older binary files, and new ones leave it open.
 /// </summary>
 internal static class RecordForms
 {
@@ -18,7 +19,7 @@ internal static class RecordForms
         new(typeof(DurabilityAndRectParameter), "x y width height durability"),
         new(typeof(ColorAndRectAndDurabilityParameter), "x y width height color durability"),
         new(typeof(RechargeableDurabilityAndRectParameter), "x y width height durability rechargeCount"),
-        new(typeof(ColorListAndRectParameter), "x y width height colors colorIndices"),
+        new(typeof(ColorListAndRectParameter), "x y width height colors- colorIndices"),
         new(typeof(BossParameter), "x y width height color durability direction"),
         new(typeof(CollectColorLockParameter), "X Y Width Height Color Durability Order"),
         new(typeof(DirectionClearParameter), "X Y Width Height Durability Color Direction Order"),
