@@ -1,12 +1,34 @@
+using static Dovudaz.EntityIndex;
+
 namespace Custom.Tests;
 
-/// <summary>What the tables of kinds owe each other. Pictures are looked for where they are drawn.</summary>
+/// <summary>What the tables of kinds owe each other: who adds one hears here what is missing. Pictures are looked for where they are drawn.</summary>
 public sealed class KindTests
 {
+    /// <summary>Tools of designers, parts of others, and a jelly that only takes more hits.</summary>
+    private static readonly EntityIndex[] WithoutLetters =
+    [
+        NONE, TILE_MODIFIER, DROP_DIRECTION_MODIFIER, BLANK_MODIFIER, ERASE_PIECE_MODIFIER, DUMMY, MULTI_ENTITY, SCORE_DISPLAYER, FOLLOWER_ADD_MOVE_PIECE,
+        PROPAGATE_PIECE,
+    ];
+
+    /// <summary>What the engine can do and this game doesn't ask for.</summary>
+    private static readonly EntityIndex[] OfOtherGames =
+    [
+        FIXED_DURABLE_COLOR_BLOCKER_PIECE, DESTROY_WITH_SHADE_BLOCKER_PIECE, FIXED_SPECIAL_RECT_BLOCKER_PIECE, MOVABLE_SPECIAL_BLOCKER_PIECE,
+        MOVABLE_DESTROY_WITH_SHADE_BLOCKER_PIECE, REGENERATE_BLOCKER_PIECE, MOVABLE_COLOR_BLOCKER_PIECE, HIT_REACTION_MOBILITY_CHANGEABLE_BLOCKER_PIECE,
+        MOVABLE_TURN_INVINCIBLE_BLOCK_PIECE, DESTROY_WITH_SPREAD_TREASURE_PIECE, COLLECT_MISSION_PIECE, HIT_MISSION_BLOCKER_PIECE, MULTI_COLOR_BLOCKER_PIECE,
+        PERMANENT_RECHARGEABLE_BLOCKER_PIECE, PASSABLE_BLOCKER_LOCK, COLLECT_COLOR_LOCK, BOSS_PIECE, MOVING_MOLE_PIECE, PERMANENT_NORMAL_PIECE_SPREADER,
+        MISSION_ENTITY_SPREADER, REVERSE_GRAVITY_PANEL, REVERSE_GRAVITY_FILL_PIECE, REVERSE_GRAVITY_ENTRANCE_PORTAL, REVERSE_GRAVITY_EXIT_PORTAL,
+    ];
+
+    private static readonly IEnumerable<EntityIndex> Written = Legend.Rows.Select(row => row.Template.Index).Distinct();
+
     [Test]
-    public void Every_kind_can_be_written_in_letters()
-    {
-        var written = Legend.Rows.Select(row => row.Template.Index).Append(EntityIndex.PROPAGATE_PIECE); // a jelly that takes more hits
-        Assert.That(new CustomGameInitializer().EntityTemplates.Where(kind => kind.Value is not BaseModifier).Select(kind => kind.Key).Except(written), Is.Empty);
-    }
+    public void Every_number_has_letters_in_the_legend_of_its_family() =>
+        Assert.That(Enum.GetValues<EntityIndex>().Except(Written), Is.EquivalentTo(WithoutLetters));
+
+    [Test]
+    public void Every_kind_is_in_this_game_or_left_to_others() =>
+        Assert.That(Written.Except(new CustomGameInitializer().EntityTemplates.Keys), Is.EquivalentTo(OfOtherGames));
 }
