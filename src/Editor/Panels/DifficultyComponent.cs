@@ -1,3 +1,4 @@
+using System.Globalization;
 using Custom;
 
 namespace Dovudaz.View;
@@ -17,5 +18,6 @@ public sealed class DifficultyComponent : GlobalSettingEditorUI
         AddRow(
             Cells.Words("Lost games to expect"), Cells.Space,
             Cells.Fraction(() => level.ExpectedFailCount, count => Write(() => level.ExpectedFailCount = count), format: "0.##"));
+        AddRow(Cells.Words("The goals ask for"), Cells.Told(() => string.Create(CultureInfo.InvariantCulture, $"about {MissionScoreManager.GetMissionScore(Level):0%} of the moves"), isStrong: () => true));
     }
 }

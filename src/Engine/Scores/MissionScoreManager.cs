@@ -2,9 +2,15 @@ using Coppermere.Content;
 
 namespace Dovudaz;
 
-/// <summary>How hard a goal is, for each unit of it.</summary>
+/// <summary>How hard a goal is: the moves that each unit of it takes beside others.</summary>
+/// <param name="EntityIndex1">Of any color and variant.</param>
+/// <param name="EntityIndex2">The other piece of a combination.</param>
 public sealed record MissionScores_Match3(
-    MissionIndex MissionIndex, EntityIndex EntityIndex1, EntityIndex EntityIndex2, float DifficultyPoint);
+    MissionIndex MissionIndex, EntityIndex EntityIndex1, EntityIndex EntityIndex2, float DifficultyPoint)
+{
+    public bool Fits(Mission goal) => goal.Index == MissionIndex && goal.MissionEntity.Index == EntityIndex1
+        && (goal is not MergeSpecialPieceMission merge || merge.Parameter.Entity?.Index == EntityIndex2);
+}
 
 /// <summary>Estimates how hard the goals of a level are.</summary>
 public static class MissionScoreManager
@@ -22,25 +28,7 @@ public static class MissionScoreManager
     /// <summary>The same by other points.</summary>
     public static float GetMissionScore(IGameController controller, IReadOnlyList<MissionScores_Match3> rows)
     {
-        var patterns = rows.Select(row => (Mission: CreateMission(controller, row), row.DifficultyPoint)).ToList();
-        var sum = 0f;
-        foreach (var mission in controller.Missions)
-        {
-            if (mission is not null) sum += patterns.Find(pattern => mission.CompareTo(pattern.Mission) == 0).DifficultyPoint * mission.InitialGoalCount;
-        }
-
-        return sum / Math.Max(1, controller.GetAllowedMove());
-    }
-
-    private static Mission? CreateMission(IGameController controller, MissionScores_Match3 row)
-    {
-        if (!controller.Initializer.MissionTemplates.TryGetValue(row.MissionIndex, out var template)
-            || controller.CreateEntity(row.EntityIndex1) is not { } entity)
-            return null;
-
-        var mission = template.Clone();
-        mission.MissionEntity = entity;
-        if (mission is MergeSpecialPieceMission merge) merge.Parameter.Entity = controller.CreateEntity(row.EntityIndex2);
-        return mission;
+        var moves = controller.Missions.OfType<Mission>().Sum(goal => (rows.FirstOrDefault(row => row.Fits(goal))?.DifficultyPoint ?? 0) * goal.InitialGoalCount);
+        return moves / Math.Max(1, controller.GetAllowedMove());
     }
 }
