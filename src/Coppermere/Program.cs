@@ -13,6 +13,18 @@ using VovUzorudid.Diagnostics;
 using Debugger = VovUzorudid.Diagnostics.Debugger;
 
 #if !PLAYERS
+if (ProgramArguments.IsHelpAskedFor(args))
+{
+    Console.WriteLine(ProgramArguments.Usage);
+    return 0;
+}
+
+if (ProgramArguments.FindFault(args) is { } fault)
+{
+    Console.Error.WriteLine($"{fault} The game takes:\n{ProgramArguments.Usage}");
+    return 2;
+}
+
 var arguments = EnvironmentArgumentHelper.ParseArguments(args);
 if (WickSolverEnvironmentArgumentHandler.IsValidArgument(arguments))
 {

@@ -202,9 +202,11 @@ internal sealed class StartUp(World world, string folder)
         AdManager.Instance,
     ], Module.AddModuleContext);
 
+    /// <summary>Where the road has no such level, the map is as near as one gets.</summary>
     public static void OpenLevel(int level)
     {
         Director.Instance.Initialize().Forget();
-        Ways.ToLevel(level);
+        if (level > 0 && level <= ThemeInfo.Current.MaxLevel) Ways.ToLevel(level);
+        else Ways.ToMap();
     }
 }
