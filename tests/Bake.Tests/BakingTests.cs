@@ -104,12 +104,14 @@ public sealed class BakingTests
         Assert.That(ReadAtlas().ReadPage(0), Is.EqualTo(pixels));
     }
 
-    [Test]
-    public void A_drawing_that_shows_nothing_fails_by_name()
+    [TestCase("""<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"/>""", "ghost.svg: It shows nothing")]
+    [TestCase("<svg xmlns=\"http://www.w3.org/2000/svg\">\n<g>\n</svg>", "ghost.svg: Line 3: ")]
+    [TestCase("a ghost", "ghost.svg: Line 1: ")]
+    public void A_mistake_in_a_drawing_is_told_with_its_place(string drawing, string told)
     {
-        File.WriteAllText(Path.Combine(_art, "ghost.svg"), """<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"/>""");
+        File.WriteAllText(Path.Combine(_art, "ghost.svg"), drawing);
 
-        Assert.That(() => Baking.Refresh(_art, _baked, isAtHand: true), Throws.InstanceOf<AggregateException>().With.Message.Contains("ghost.svg"));
+        Assert.That(() => Baking.Refresh(_art, _baked, isAtHand: true), Throws.InstanceOf<AggregateException>().With.InnerException.InstanceOf<FormatException>().And.Message.Contains(told));
     }
 
     // Half transparent red, 5 x 4, in a corner of 20 x 10.

@@ -38,6 +38,7 @@ public static class Baking
     {
         var paintings = drawings.AsParallel().Select(Painting.FromSvg).ToDictionary(painting => painting.Name);
         var grey = File.Exists(greyList) ? File.ReadAllLines(greyList) : [];
+        if (Array.FindIndex(grey, name => !paintings.ContainsKey(name)) is >= 0 and var line) throw new FormatException($"{greyList}: Line {line + 1}: There is no drawing {grey[line]}.");
         var packing = new Packing([.. paintings.Values, .. grey.Select(name => paintings[name].InGrey())], isAtHand);
         AtlasFile.Write(atlas, packing.Pages, packing.Pictures, isSmall);
     }

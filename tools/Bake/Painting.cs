@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using System.Text.RegularExpressions;
+using System.Xml;
 using Coppermere.Stage;
 using SkiaSharp;
 using Svg.Skia;
@@ -31,11 +32,27 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
     /// <summary>The drawing on which it lies, and how that one's colours change.</summary>
     public Ground? Ground { get; private init; }
 
+    /// <exception cref="FormatException">The message tells the file, and the line where there is one.</exception>
     public static Painting FromSvg(string path)
     {
-        var text = File.ReadAllText(path);
+        try
+        {
+            return Draw(path, File.ReadAllText(path));
+        }
+        catch (XmlException error)
+        {
+            throw new FormatException($"{path}: Line {error.LineNumber}: {error.Message}", error);
+        }
+        catch (Exception error) when (error is not IOException) // drawings can be wrong in many ways
+        {
+            throw new FormatException($"{path}: {error.Message}", error);
+        }
+    }
+
+    private static Painting Draw(string path, string text)
+    {
         using var svg = new SKSvg();
-        var picture = svg.FromSvg(text) ?? throw new InvalidDataException($"{path} can't be drawn.");
+        var picture = svg.FromSvg(text) ?? throw new FormatException("It can't be drawn.");
         var bounds = picture.CullRect;
         var scale = ScaleOf(bounds, isWide: Path.GetFileName(Path.GetDirectoryName(path)) == Wide);
         var size = new SKSizeI((int)MathF.Round(bounds.Width * scale), (int)MathF.Round(bounds.Height * scale));
@@ -52,7 +69,7 @@ public sealed partial record Painting(string Name, SKSizeI Size, SKRectI Kept, b
         if (ground is not null) Coarsen(pixels);
         var whole = new SKRectI(0, 0, size.Width, size.Height);
         var kept = border.IsEmpty && ground is null ? FindVisible(pixels, size) : whole;
-        if (kept.IsEmpty) throw new InvalidDataException($"{path} shows nothing.");
+        if (kept.IsEmpty) throw new FormatException("It shows nothing.");
         return new(Path.GetFileNameWithoutExtension(path), size, kept, pixels, border) { Places = FindPlaces(text, bounds.Height), Scale = scale, Ground = ground };
     }
 

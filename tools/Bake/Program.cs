@@ -6,8 +6,24 @@ if (args is not [var art, var baked, var icons, .. var size] || size is not ([] 
     return 1;
 }
 
-var atHand = File.ReadAllLines(Path.Combine(art, "at-hand.txt"));
-foreach (var folder in Directory.GetDirectories(art).Where(folder => Directory.EnumerateFiles(folder, "*.svg").Any()))
-    if (Baking.Refresh(folder, baked, atHand.Contains(Path.GetFileName(folder)), isSmall: size.Length > 0)) Console.WriteLine($"Baked {Path.GetFileName(folder)}");
-AppIcon.Bake(Path.Combine(art, "icon.svg"), icons);
-return 0;
+try
+{
+    BakeAll();
+    return 0;
+}
+catch (Exception error) when (Mistakes(error) is var mistakes && mistakes.All(mistake => mistake is FormatException))
+{
+    foreach (var mistake in mistakes) Console.Error.WriteLine($"error: {mistake.Message}");
+    return 1;
+}
+
+// What was wrong with several drawings at once.
+static IReadOnlyList<Exception> Mistakes(Exception error) => error is AggregateException several ? several.Flatten().InnerExceptions : [error];
+
+void BakeAll()
+{
+    var atHand = File.ReadAllLines(Path.Combine(art, "at-hand.txt"));
+    foreach (var folder in Directory.GetDirectories(art).Where(folder => Directory.EnumerateFiles(folder, "*.svg").Any()))
+        if (Baking.Refresh(folder, baked, atHand.Contains(Path.GetFileName(folder)), isSmall: size.Length > 0)) Console.WriteLine($"Baked {Path.GetFileName(folder)}");
+    AppIcon.Bake(Path.Combine(art, "icon.svg"), icons);
+}

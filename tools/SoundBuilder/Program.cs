@@ -3,33 +3,49 @@ using Coppermere.SoundBuilder;
 using Coppermere.SoundBuilder.Checks;
 using Coppermere.SoundBuilder.Recipes;
 
-switch (args)
+try
 {
-    case ["bake", var recipes, var sounds, .. var names]:
-        Bake(RecipeBook.Read(recipes).Where(recipe => names.Length == 0 || names.Contains(recipe.Title.Name)), sounds);
-        return 0;
+    return Run(args);
+}
+catch (Exception error) when (Mistakes(error) is var mistakes && mistakes.All(mistake => mistake is FormatException))
+{
+    foreach (var mistake in mistakes) Console.Error.WriteLine($"error: {mistake.Message}");
+    return 1;
+}
 
-    case ["refresh", var recipes, var sounds]:
-        Refresh(recipes, sounds);
-        return 0;
+// What was wrong with several recipes at once.
+static IReadOnlyList<Exception> Mistakes(Exception error) => error is AggregateException several ? several.Flatten().InnerExceptions : [error];
 
-    case ["check", var recipes, var sounds]:
-        return Inspection.Run(RecipeBook.Read(recipes), sounds) == 0 ? 0 : 1;
+static int Run(string[] args)
+{
+    switch (args)
+    {
+        case ["bake", var recipes, var sounds, .. var names]:
+            Bake(RecipeBook.Read(recipes).Where(recipe => names.Length == 0 || names.Contains(recipe.Title.Name)), sounds);
+            return 0;
 
-    case ["list", var recipes]:
-        Console.WriteLine("| name | class | character and use |\n|---|---|---|");
-        foreach (var recipe in RecipeBook.Read(recipes)) Console.WriteLine(recipe.Title);
-        return 0;
+        case ["refresh", var recipes, var sounds]:
+            Refresh(recipes, sounds);
+            return 0;
 
-    default:
-        Console.WriteLine("""
-            Makes the game's sounds from their recipes.
-              bake  RECIPES SOUNDS [NAME…]  writes a file for each recipe, or for those named
-              refresh RECIPES SOUNDS        bakes those of the recipe files that have changed since the last time
-              check RECIPES SOUNDS          measures the files, and fails if one breaks a rule
-              list  RECIPES                 prints the table of all sounds
-            """);
-        return 1;
+        case ["check", var recipes, var sounds]:
+            return Inspection.Run(RecipeBook.Read(recipes), sounds) == 0 ? 0 : 1;
+
+        case ["list", var recipes]:
+            Console.WriteLine("| name | class | character and use |\n|---|---|---|");
+            foreach (var recipe in RecipeBook.Read(recipes)) Console.WriteLine(recipe.Title);
+            return 0;
+
+        default:
+            Console.WriteLine("""
+                Makes the game's sounds from their recipes.
+                  bake  RECIPES SOUNDS [NAME…]  writes a file for each recipe, or for those named
+                  refresh RECIPES SOUNDS        bakes those of the recipe files that have changed since the last time
+                  check RECIPES SOUNDS          measures the files, and fails if one breaks a rule
+                  list  RECIPES                 prints the table of all sounds
+                """);
+            return 1;
+    }
 }
 
 static void Refresh(string folder, string sounds)
