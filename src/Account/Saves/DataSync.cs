@@ -1,12 +1,13 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using Tarnwick;
-using Utility;
 using VovUzorudid.Helios;
 
 namespace VovUzorudid.Mirrorleaf;
 
-/// <summary>Keeps the records of levels as early versions did: in the database that all players share, for who hasn't signed in.</summary>
+/// <summary>
+/// Keeps the records of levels as early versions did: in the database that all players share, for who hasn't signed in. Testers send
+/// them there and get them back.
+/// </summary>
 public sealed class DataSync
 {
     private const string RootKey = "userdata";
@@ -32,8 +33,6 @@ public sealed class DataSync
 
     public static bool IsAvailable => HeliosHelper.IsReadyToSocialLogin;
 
-    private static JsonArray AllLevels => Add([], [.. Enumerable.Range(0, PlayerInfo.HighestClearedLevelIndex + 1).Select(LevelInfoWrapper.Get)]);
-
     /// <summary>Sends all that has changed since the last time. False when nobody answers.</summary>
     public async Task<bool> SaveAllDirtyAsync() => await SaveDirtyLevels() && await SaveGlobalDataAsync();
 
@@ -52,12 +51,13 @@ public sealed class DataSync
         || await Reach(() => _database.Change(RemoteDataHelper.GetUserDataKey(LevelsKey), records => Add(records as JsonArray ?? [], saveLevels)));
 
     /// <summary>False when nobody answers, as below.</summary>
-    public Task<bool> SaveAllLevelsAsync() => Write(LevelsKey, AllLevels);
+    public Task<bool> SaveAllLevelsAsync() => Reach(() =>
+        _database.SaveToUserJsonAsync(LevelsKey, Add([], [.. Enumerable.Range(0, PlayerInfo.HighestClearedLevelIndex + 1).Select(LevelInfoWrapper.Get)])));
 
-    public Task<bool> SaveGlobalDataAsync() => Write(RootKey + "/" + GlobalDataKey, ToNode(new UserGlobalData()));
+    public Task<bool> SaveGlobalDataAsync() => Reach(() => _database.SaveToUserJsonAsync(RootKey + "/" + GlobalDataKey, new UserGlobalData()));
 
     /// <summary>Nothing stays of what was there before.</summary>
-    public Task<bool> OverwriteLocalToRemote() => Write(RootKey, new JsonObject { [LevelDataKey] = AllLevels, [GlobalDataKey] = ToNode(new UserGlobalData()) });
+    public async Task<bool> OverwriteLocalToRemote() => await SaveAllLevelsAsync() && await SaveGlobalDataAsync();
 
     /// <summary>False when there is nothing, or nobody answers. Then all is as before.</summary>
     public async Task<bool> OverwriteRemoteToLocal()
@@ -68,7 +68,7 @@ public sealed class DataSync
         return records is { Length: > 0 };
     }
 
-    public Task<bool> RemoveServerDataAsync() => Write(RootKey, null);
+    public Task<bool> RemoveServerDataAsync() => Reach(() => _database.RemoveAtUserAsync(RootKey));
 
     private void Note(UserLevelData data)
     {
@@ -81,18 +81,10 @@ public sealed class DataSync
         foreach (var data in changed)
         {
             while (records.Count <= data.Level) records.Add((JsonNode?)null);
-            records[data.Level] = ToNode(data with { Dirty = 0 });
+            records[data.Level] = RemoteDataHelper.ToNode(data with { Dirty = 0 });
         }
         return records;
     }
-
-    private static JsonNode? ToNode(object value) => JsonSerializer.SerializeToNode(value, SerializeHelper.SerializerSettings);
-
-    private Task<bool> Write(string key, JsonNode? value) => Reach(async () =>
-    {
-        await _database.Write(RemoteDataHelper.GetUserDataKey(key), value);
-        return true;
-    });
 
     private static async Task<bool> Reach(Func<Task<bool>> ask)
     {

@@ -1,10 +1,15 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Tarnwick;
 using Utility;
 using VovUzorudid.Helios;
 
 namespace VovUzorudid.Mirrorleaf;
 
-/// <summary>Reads records from the database that all players share. What isn't there, or makes no sense, is null.</summary>
+/// <summary>
+/// Keeps records in the database that all players share. What isn't there, or makes no sense, is null. Where nobody answers, what is
+/// awaited ends in an <see cref="IOException"/>.
+/// </summary>
 public static class RemoteDataHelper
 {
     public static async Task<T?> LoadFromRootAsync<T>(this IRealtimeDatabase database, string key) where T : class =>
@@ -14,5 +19,21 @@ public static class RemoteDataHelper
     public static Task<T?> LoadFromUserAsync<T>(this IRealtimeDatabase database, string key) where T : class =>
         database.LoadFromRootAsync<T>(GetUserDataKey(key));
 
+    public static Task SaveToRootAsync(this IRealtimeDatabase database, string key, object data) => database.Write(key, ToNode(data));
+
+    public static async Task<bool> SaveToUserJsonAsync(this IRealtimeDatabase database, string key, object value)
+    {
+        await database.SaveToRootAsync(GetUserDataKey(key), value);
+        return true;
+    }
+
+    public static async Task<bool> RemoveAtUserAsync(this IRealtimeDatabase database, string key)
+    {
+        await database.Write(GetUserDataKey(key), null);
+        return true;
+    }
+
     public static string GetUserDataKey(string key) => $"users/{HeliosHelper.UserId}/{key}";
+
+    internal static JsonNode? ToNode(object data) => JsonSerializer.SerializeToNode(data, SerializeHelper.SerializerSettings);
 }

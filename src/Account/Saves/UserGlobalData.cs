@@ -5,7 +5,7 @@ using VovUzorudid.Store;
 namespace VovUzorudid.Mirrorleaf;
 
 /// <summary>
-/// What early versions kept of a player beside the records of his levels. It is there for who still reads it, and empty: all
+/// What early versions kept of a player beside the records of his levels. Now it goes there empty, for who still reads it: all
 /// that a player has is in his <see cref="UGD"/>.
 /// </summary>
 [SuppressMessage("Design", "CA1051", Justification = "It is a form to fill in, and does nothing.")]

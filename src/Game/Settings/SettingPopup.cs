@@ -1,4 +1,5 @@
 using Tarnwick;
+using VelModule.Core;
 using VelModule.HotKeyView;
 using VelModule.TWConsent;
 using VovUzorudid.Helios;
@@ -49,10 +50,22 @@ public sealed class SettingPopup : BasePopupHandler, IHotKeyOwner
     }
 
     IEnumerable<HotKeyBinding> IHotKeyOwner.HotKeys => Define.IsTesting && DataSync.Current is { } levels
-        ? [new("Remove server levels", () => levels.RemoveServerDataAsync().Forget())]
+        ?
+        [
+            new("Send all levels to server", () => Await(levels.OverwriteLocalToRemote).Forget()),
+            new("Send changed levels", () => Await(levels.SaveAllDirtyAsync).Forget()),
+            new("Get levels from server", () => Await(levels.OverwriteRemoteToLocal).Forget()),
+            new("Remove server levels", () => Await(levels.RemoveServerDataAsync).Forget()),
+        ]
         : [];
 
     protected override bool HandleClickOutside => true;
+
+    private static async Task Await(Func<Task<bool>> ask)
+    {
+        using var wait = new ScreenLock("Loading...");
+        if (!await ask()) Notices.NoConnection.Show().Forget();
+    }
 
     private static Thing Tile(string picture, string name, Action clicked) => new(name, new Box(267, TileHeight), new Image("list_row"), new CustomButton(clicked))
     {
