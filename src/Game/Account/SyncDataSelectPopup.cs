@@ -2,19 +2,24 @@ using VovUzorudid.Mirrorleaf;
 
 namespace Custom;
 
-/// <summary>Two games of the same player.</summary>
-public sealed record TwoGames(KeptGame Local, KeptGame Remote);
-
 /// <summary>Lets the player choose between two of his games. Answers the one that he goes on with.</summary>
-public sealed class SyncDataSelectPopup : BasePopupHandler<TwoGames>
+public sealed class SyncDataSelectPopup : BasePopupHandler<SyncDataSelectPopup.Param>
 {
-    public static readonly PopupKind<TwoGames, KeptGame> Kind = new(nameof(SyncDataSelectPopup), () => new SyncDataSelectPopup());
+    public static readonly PopupKind<Param, KeptGame> Kind = new(nameof(SyncDataSelectPopup), () => new SyncDataSelectPopup());
 
-    protected override void OnOpen(TwoGames games)
+    private bool _mustChoose;
+
+    public override void OnEscape()
     {
-        var (local, remote) = games;
+        if (!_mustChoose) base.OnEscape();
+    }
+
+    protected override void OnOpen(Param games)
+    {
+        var (local, remote, loginWhen) = games;
+        _mustChoose = loginWhen == LoginWhen.OnBooting;
         Body.Add(new Thing("Mascot", new Box(255, 280, 0, 470), new Image("mascot_think")));
-        Body.Add(new Panel(new(630, 820, 0, -20),
+        var panel = new Panel(new(630, 820, 0, -20),
             new Thing("Question", Box.Top(560, 50, y: 84), new Label("Which one do you want to keep?", 33, GameText.OnCream)),
             new DataSyncSelectItem(Box.TopLeft(280, 550, 26, 160), local, "computer", "Computer", local.Level > remote.Level, Choose).Thing,
             new DataSyncSelectItem(Box.TopRight(280, 550, 26, 160), remote, "cloud_ok", "Account", remote.Level > local.Level, Choose).Thing,
@@ -22,7 +27,9 @@ public sealed class SyncDataSelectPopup : BasePopupHandler<TwoGames>
         {
             Title = "Two saved games",
             Closes = () => Close(),
-        });
+        };
+        panel.CloseButton?.Active = !_mustChoose;
+        Body.Add(panel);
     }
 
     private void Choose(KeptGame game) => Confirm(game).Forget();
@@ -32,4 +39,7 @@ public sealed class SyncDataSelectPopup : BasePopupHandler<TwoGames>
         var text = $"Level {game.Level + 1}, {game.Stars:N0} stars, {game.Coins:N0} coins.\nYour other game will be gone.";
         if (await NoticePopup.Kind.Show(new("DataOverwriteConfirmPopup", "mascot_think", "Keep this one?", text, "Keep it", "Back") { IsGrave = true }) == true) Close(game);
     }
+
+    /// <summary>Two games of the same player, and when the question has come up.</summary>
+    public sealed record Param(KeptGame LocalData, KeptGame RemoteData, LoginWhen LoginWhen = LoginWhen.InPlay);
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Utility;
 
 namespace Coppermere.Player;
 
@@ -62,13 +63,14 @@ public sealed class DailyQuestManager : CollectEventController
     public override void SaveData(UGD data)
     {
         (data.cdqd, data.dqp, data.drdqr) = Save();
-        data.dqdd = Preferences.Current.GetInt(DoneKey);
+        (data.dqdd, data.sts) = (Preferences.Current.GetInt(DoneKey), LocalTimerManager.GetSerializedTimerString(Tomorrow.TimerKey));
     }
 
     public override void LoadData(UGD data)
     {
         Restore(data.cdqd, data.dqp, data.drdqr);
         Preferences.Current.SetInt(DoneKey, data.dqdd);
+        LocalTimerManager.AddBySerializedTimerString(Tomorrow.TimerKey, data.sts ?? ""); // until the next start, which begins it anew
     }
 
     protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins];
