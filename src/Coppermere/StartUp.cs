@@ -138,6 +138,7 @@ internal sealed class StartUp(World world, string folder)
     {
         var shared = PlatformContext.ConfigurationTable.ServerFolder;
         var servers = shared.Length > 0 ? ServerFolder.Share(shared) : new(Path.Combine(folder, "servers"), isShared: false);
+        CloudSave.StaysHere = shared.Length == 0;
         var database = new LocalDatabase(new(new FolderJournal(servers, "database")));
         LocalServers.Add("configuration", (_, _) => LocalServers.Text(Resources.Current.Text("remote.configuration") ?? ""));
         LocalServers.Add("time", ServerTime.AnswerByDevice);
@@ -160,7 +161,7 @@ internal sealed class StartUp(World world, string folder)
         SignInWay.Open();
         HeliosHelper.OnSessionExpired += () => SessionExpiredHelper.Show().Forget();
         CloudSave.Open(() => Director.Instance.IsDirectorInitialized);
-        Platform.InitBAAS += () => HeliosHelper.InitAsync().Forget();
+        Platform.InitBAAS += HeliosHelper.Init;
         MakersMail.Open();
     }
 

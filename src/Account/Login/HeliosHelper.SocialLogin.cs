@@ -16,25 +16,32 @@ public static partial class HeliosHelper
     }
 
     /// <summary>Lets the player sign in, and gives his sign-in to this account. If it has another one already, he chooses.</summary>
-    public static async Task<LoginResult> SocialLogin(LoginBridge.TYPE type)
+    /// <param name="type">Of the service.</param>
+    /// <param name="isWanted">
+    /// Asked before anything changes, with a session of the account that the sign-in leads to, or null if there is none. If it isn't
+    /// what the player is looking for, it is as if he hadn't signed in.
+    /// </param>
+    public static async Task<LoginResult> SocialLogin(LoginBridge.TYPE type, Func<string?, Task<bool>>? isWanted = null)
     {
         var result = LoginResult.VelLoginFail;
-        await Guarded.Call(nameof(SocialLogin), async _ => result = await SignIn(type));
+        await Guarded.Call(nameof(SocialLogin), async _ => result = await SignIn(type, isWanted ?? (_ => Task.FromResult(true))));
         if (result is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin) LoggedInType = type;
         Raise(Here.OnCompleteSocialLogin, result, type);
         return result;
     }
 
     /// <summary>The account stays, and signing in again leads to it.</summary>
-    public static async Task SocialLogout()
+    /// <param name="reason">For the log.</param>
+    public static async Task SocialLogout(SocialLogoutReason reason = SocialLogoutReason.UserSelect)
     {
+        Debugger.Verbose($"HeliosHelper :: SocialLogout : {reason}");
         await SignOut();
         Guarded.Raise(Here.OnCompleteSocialLogout);
     }
 
-    private static async Task<LoginResult> SignIn(LoginBridge.TYPE type)
+    private static async Task<LoginResult> SignIn(LoginBridge.TYPE type, Func<string?, Task<bool>> isWanted)
     {
-        if (GetLoginBridge(type) is not { } bridge) return LoginResult.NotSupportedSocial;
+        if (GetLoginBridge(type) is not { } bridge || !IsCurrentPlatformSupported(type)) return LoginResult.NotSupportedSocial;
         if (!await RetryInitAsync()) return LoginResult.VelLoginFail;
         try
         {
@@ -47,8 +54,8 @@ public static partial class HeliosHelper
         }
         return await FindAccount(bridge) switch
         {
-            { result: Success } found => await GoTo(bridge, found),
-            { result: NotFound } => await Welcome(bridge),
+            { result: Success } found => await GoTo(bridge, found, isWanted),
+            { result: NotFound } => await isWanted(null) ? await Welcome(bridge) : LoginResult.NativeLoginFail,
             _ => LoginResult.VelLoginFail,
         };
     }
@@ -58,7 +65,7 @@ public static partial class HeliosHelper
     {
         if (GetLoginBridge(LoggedInType) is not { } bridge || !await RetryInitAsync() || !await bridge.Login()) return false;
         if (await Backend.UnlinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken()) is not { result: Success }) return false;
-        await SocialLogout();
+        await SocialLogout(SocialLogoutReason.LinkDisconnected);
         return true;
     }
 
@@ -110,11 +117,12 @@ public static partial class HeliosHelper
         await Backend.LinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId, previousId), bridge.GetAccessToken()) is { result: Success };
 
     /// <summary>The sign-in belongs to an account: this one, or one from which the player has to choose.</summary>
-    private static async Task<LoginResult> GoTo(LoginBridge bridge, GetSocialIdResponse found)
+    private static async Task<LoginResult> GoTo(LoginBridge bridge, GetSocialIdResponse found, Func<string?, Task<bool>> isWanted)
     {
-        if (found.userId == UserId) return LoginResult.Success;
+        if (found.userId == UserId) return await isWanted(SessionKey) ? LoginResult.Success : LoginResult.NativeLoginFail;
         if (found is not { userId.Length: > 0, password.Length: > 0 }) return LoginResult.VelLoginFail;
         if (await Backend.Login(new(found.userId, found.password)) is not { result: Success, session.Length: > 0 } login) return LoginResult.VelLoginFail;
+        if (!await isWanted(login.session)) return LoginResult.NativeLoginFail;
 
         CurrentState = LoginState.DuplicateLogin;
         var (isResolved, choice) = (false, ResolveDuplicateLoginResult.Error);

@@ -16,6 +16,9 @@ public static partial class HeliosHelper
         Preferences.Current.Save();
     }
 
+    /// <summary>Nobody waits for it.</summary>
+    public static void Init() => InitAsync().Forget();
+
     /// <summary>Opens a session, and makes an account if there is none. Whatever servers do, it ends, and the game goes on meanwhile.</summary>
     public static async Task InitAsync()
     {
@@ -39,7 +42,11 @@ public static partial class HeliosHelper
     /// <returns>Whether they can be asked.</returns>
     public static async Task<bool> RetryInitAsync()
     {
-        if (CurrentState == LoginState.Disconnected) await InitAsync();
+        if (CurrentState == LoginState.Disconnected)
+        {
+            RetryInitCount++;
+            await InitAsync();
+        }
         return await WaitReady();
     }
 
@@ -71,7 +78,7 @@ public static partial class HeliosHelper
         if (made is not { result: Success, userId: { } userId, password: { } password, session: { } session }) return Fail(made?.reason ?? "no account");
         Keep(new(userId, password));
         SessionKey = session;
-        if (IsSocialLoggedIn && !keepsSignIn) await SocialLogout(); // it led to an account that this device no longer knows
+        if (IsSocialLoggedIn && !keepsSignIn) await SocialLogout(SocialLogoutReason.LinkDisconnected); // it led to an account that this device no longer knows
         return LoginResult.Success;
     }
 
@@ -82,7 +89,7 @@ public static partial class HeliosHelper
         {
             var found = await FindAccount(bridge);
             if (found is null) return LoginResult.Success; // nobody has said that it does
-            var result = found.result == Success ? await GoTo(bridge, found)
+            var result = found.result == Success ? await GoTo(bridge, found, _ => Task.FromResult(true))
                 : found is { result: NotFound, reason: null } && await Link(bridge, previousId: "") ? LoginResult.Success // it was lost there
                 : LoginResult.VelLoginFail;
             if (result != LoginResult.VelLoginFail) return result;
@@ -111,7 +118,7 @@ public static partial class HeliosHelper
 
     private static LoginResult Fail(string reason)
     {
-        Debugger.Verbose($"Helios Init Fail. type : {LoggedInType} / reason : {reason}");
+        Debugger.Verbose($"Helios Init Fail. type : {LoggedInType} / reason : {reason} / tried again : {RetryInitCount}");
         return LoginResult.VelLoginFail;
     }
 }

@@ -69,6 +69,9 @@ public static partial class HeliosHelper
     /// <summary>The start of the account has come to an end, good or bad.</summary>
     public static bool IsInitFinished { get => Here.IsInitFinished; private set => Here.IsInitFinished = value; }
 
+    /// <summary>How often the start was tried again, because no server had answered.</summary>
+    public static int RetryInitCount { get => Here.RetryInitCount; private set => Here.RetryInitCount = value; }
+
     /// <summary>Servers can be asked.</summary>
     public static bool IsReady => CurrentState == LoginState.Connected && SessionKey.Length > 0;
 
@@ -94,6 +97,14 @@ public static partial class HeliosHelper
     public static void AddLoginBridge(LoginBridge loginBridge) => Here.LoginBridges.Add(loginBridge.Type, loginBridge);
 
     public static LoginBridge? GetLoginBridge(LoginBridge.TYPE type) => Here.LoginBridges.GetValueOrDefault(type);
+
+    /// <summary>Players can sign in with it here.</summary>
+    public static bool IsCurrentPlatformSupported(LoginBridge.TYPE type)
+    {
+        var isSupported = false;
+        if (GetLoginBridge(type) is { } bridge) Guarded.Call(bridge, one => isSupported = one.IsCurrentPlatformSupported);
+        return isSupported;
+    }
 
     /// <summary>Waits until the start of the account is over, and the player has chosen if there were two.</summary>
     /// <returns>Whether servers can be asked.</returns>
@@ -130,6 +141,7 @@ public static partial class HeliosHelper
         public string SessionKey { get; set; } = "";
         public LoginInfo? Info { get; set; }
         public bool IsInitFinished { get; set; }
+        public int RetryInitCount { get; set; }
         public bool IsSettled => IsInitFinished && CurrentState is not (LoginState.TryConnect or LoginState.DuplicateLogin);
         public IDuplicateLoginResolver? Resolver { get; set; }
         public Dictionary<LoginBridge.TYPE, LoginBridge> LoginBridges { get; } = [];

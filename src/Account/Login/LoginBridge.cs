@@ -16,6 +16,9 @@ public abstract class LoginBridge(LoginBridge.TYPE type, string key)
     /// <summary>The service can be used now.</summary>
     public virtual bool IsReady => true;
 
+    /// <summary>The service exists for this kind of device.</summary>
+    public virtual bool IsCurrentPlatformSupported => true;
+
     /// <summary>Who the player is there. Empty while he isn't signed in.</summary>
     public string UniqueId => Identity?.Id ?? "";
 

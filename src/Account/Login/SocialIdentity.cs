@@ -4,4 +4,5 @@ namespace VovUzorudid.Helios;
 /// <param name="Id">Who he is there.</param>
 /// <param name="Name">As others see him there.</param>
 /// <param name="Token">Proves that it is him: a secret.</param>
-public sealed record SocialIdentity(string Id, string Name, string Token);
+/// <param name="Picture">The address of his face there. Null where the service tells none.</param>
+public sealed record SocialIdentity(string Id, string Name, string Token, string? Picture = null);

@@ -34,6 +34,11 @@ public static partial class MirrorleafHelper
         return outcome;
     }
 
+    /// <summary>A level was won in the game of an account, as far as the server can tell.</summary>
+    /// <param name="sessionKey">Of the account.</param>
+    public static async Task<bool> HasGame(string sessionKey) =>
+        await Load(sessionKey, StrangeStamp) is not { } server || (server.result != Backend.FirstSync && Read(server) is not { Level: < 1 });
+
     /// <summary>The player comes back to this device, and may have played elsewhere.</summary>
     private static async Task CatchUp()
     {

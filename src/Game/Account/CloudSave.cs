@@ -10,8 +10,11 @@ public static class CloudSave
 {
     private const float UntilRedrawn = 0.1f; // seconds
 
+    /// <summary>The servers are this computer's own: no other one knows what is saved there.</summary>
+    public static bool StaysHere { get => GameLoop.Current.The<State>().StaysHere; set => GameLoop.Current.The<State>().StaysHere = value; }
+
     /// <summary>Nothing is won here: the player may have a game elsewhere.</summary>
-    public static bool CanGetGame => HeliosHelper.IsReadyToSocialLogin && !PlayerInfo.HasCleared(1);
+    public static bool CanGetGame => !StaysHere && HeliosHelper.IsReadyToSocialLogin && !PlayerInfo.HasCleared(1);
 
     /// <param name="isReady">What earlier versions stored has moved in.</param>
     public static void Open(Func<bool> isReady)
@@ -23,14 +26,16 @@ public static class CloudSave
     }
 
     /// <summary>Saves the game elsewhere too, or brings the one that is there. Whatever fails, the player can try again. One sign-in at a time.</summary>
-    public static async Task<bool> SignIn(SignInWay way)
+    /// <param name="way">To sign in.</param>
+    /// <param name="getsGame">The player is looking for his game: without one he isn't signed in.</param>
+    public static async Task<bool> SignIn(SignInWay way, bool getsGame = false)
     {
         var here = GameLoop.Current.The<State>();
         if (here.IsSigningIn) return false;
         here.IsSigningIn = true;
         try
         {
-            return await SignInPatiently(way);
+            return await SignInPatiently(way, getsGame);
         }
         finally
         {
@@ -55,21 +60,21 @@ public static class CloudSave
         return await HeliosHelper.RetryInitAsync();
     }
 
-    private static async Task<bool> SignInPatiently(SignInWay way)
+    private static async Task<bool> SignInPatiently(SignInWay way, bool getsGame)
     {
         if (!await CanAskServers())
         {
             await Notices.NoConnection.Show();
             return false;
         }
-        var isNewHere = CanGetGame;
+        var isNewHere = !PlayerInfo.HasCleared(1);
         bool? isSignedIn;
-        while ((isSignedIn = await TryToSignIn(way)) == false)
+        while ((isSignedIn = await TryToSignIn(way, getsGame)) == false)
         {
             if (await Notices.TryAgainWith(way.Name).Show() != true) return false;
         }
         if (isSignedIn is null) return false;
-        await (isNewHere && PlayerInfo.HasCleared(1) ? Notices.GameBack : Notices.GameSaved).Show();
+        await (isNewHere && PlayerInfo.HasCleared(1) ? Notices.GameBack : StaysHere ? Notices.GameSavedHere : Notices.GameSaved).Show();
         return true;
     }
 
@@ -84,18 +89,26 @@ public static class CloudSave
         await MakersMail.OfferGifts();
     }
 
-    /// <returns>Null if the player has changed his mind.</returns>
-    private static async Task<bool?> TryToSignIn(SignInWay way)
+    /// <returns>Null if the player has changed his mind, or has no game there.</returns>
+    private static async Task<bool?> TryToSignIn(SignInWay way, bool getsGame)
     {
+        var hasNone = false;
         await HeliosHelper.SocialLogout(); // or somebody else may still be signed in there
-        var login = await HeliosHelper.SocialLogin(way.Type);
+        var login = await HeliosHelper.SocialLogin(way.Type, getsGame ? FindGame : null);
         if (login is LoginResult.Success or LoginResult.SuccessWithResolveDuplicateLogin)
         {
             using var wait = new ScreenLock("Loading...");
             if (await MirrorleafHelper.SyncWithLoginResult(login) == SyncResult.Success) return true;
             await HeliosHelper.SocialLogout();
         }
+        if (hasNone)
+        {
+            await HeliosHelper.SocialLogout();
+            await Notices.NoGame.Show();
+        }
         return login == LoginResult.NativeLoginFail ? null : false;
+
+        async Task<bool> FindGame(string? session) => !(hasNone = session is null || !await MirrorleafHelper.HasGame(session));
     }
 
     /// <summary>Another game has come, and the map shows the old one.</summary>
@@ -108,5 +121,6 @@ public static class CloudSave
     private sealed class State
     {
         public bool IsSigningIn { get; set; }
+        public bool StaysHere { get; set; }
     }
 }

@@ -8,18 +8,23 @@ public sealed class SaveYourProgressPopup : BasePopupHandler
     /// <summary>The same for who has played elsewhere, and nothing here.</summary>
     public static readonly PopupKind<object> GetKind = new("GetYourProgressPopup", () => new SaveYourProgressPopup("GetYourProgressPopup"));
 
+    private readonly bool _getsGame;
+
     private SaveYourProgressPopup(string name)
     {
         Thing.Name = name;
-        var gets = name == GetKind.Name;
+        _getsGame = name == GetKind.Name;
+        var text = _getsGame ? "Sign in, and your game\ngoes on here."
+            : CloudSave.StaysHere ? "Sign in, and this computer keeps\nyour game under your name."
+            : "Sign in, and your game is\nsaved under your name.";
         var ways = new Thing("Ways", Box.Bottom(550, 260, y: 40), new Column(gap: 12));
         foreach (var way in SignInWay.All) ways.Add(MakeRow(way));
         Body.Add(new Panel(new(630, 640),
-            new Thing("Cloud", Box.Top(130, 130, y: 90), new Image(gets ? "cloud_get" : "cloud_save") { Shape = ImageShape.Whole }),
-            new Thing("Text", Box.Top(540, 100, y: 224), new Label(gets ? "Sign in, and your game\ngoes on here." : "Sign in, and your game is\nsaved under your name.", 34, GameText.OnCream)),
+            new Thing("Cloud", Box.Top(130, 130, y: 90), new Image(_getsGame ? "cloud_get" : "cloud_save") { Shape = ImageShape.Whole }),
+            new Thing("Text", Box.Top(540, 100, y: 224), new Label(text, 34, GameText.OnCream)),
             ways)
         {
-            Title = gets ? "Get my game" : "Save your game",
+            Title = _getsGame ? "Get my game" : "Save your game",
             Closes = () => Close(),
         });
     }
@@ -35,6 +40,6 @@ public sealed class SaveYourProgressPopup : BasePopupHandler
 
     private async Task SignIn(SignInWay way)
     {
-        if (await CloudSave.SignIn(way)) Close();
+        if (await CloudSave.SignIn(way, _getsGame)) Close();
     }
 }

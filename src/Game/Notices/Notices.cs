@@ -22,6 +22,8 @@ public static class Notices
 
     public static readonly Notice TryAgain = new("TryAgainPopup", "mascot_worried", "Not signed in", "Nothing is lost.\nDo you want to try again?", "Try again", "Later");
     public static readonly Notice GameSaved = new("DataSyncSuccessPopup", "mascot_proud", "All safe!", "Your game is saved\nunder your name.");
+    public static readonly Notice GameSavedHere = new("DataSavedHerePopup", "mascot_proud", "All safe!", "Your game is saved under\nyour name, on this computer.");
+    public static readonly Notice NoGame = new("NoGamePopup", "mascot_think", "Nothing found", "There is no game\nunder this name.");
     public static readonly Notice GameBack = new("GameBackPopup", "mascot_cheer", "Welcome back!", "Here is your game.");
     public static readonly Notice SignOut = new("LogoutConfirmPopup", "mascot_wave", "Sign out?", "Your game stays here. You can\nsign in again at any time.", "Stay", "Sign out");
 
@@ -73,7 +75,7 @@ public static class Notices
 
     public static readonly IReadOnlyList<Notice> All =
     [
-        Exit, NoConnection, NoVideo, BuyFail, BuyLater, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, GameBack, SignOut, NewPlayer, Unlink, ShowInRanks, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
+        Exit, NoConnection, NoVideo, BuyFail, BuyLater, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, GameSavedHere, NoGame, GameBack, SignOut, NewPlayer, Unlink, ShowInRanks, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
         HavingFun, ThankYou, RateUs, SendUsFeedback, WriteToUs, NoBrowser,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];

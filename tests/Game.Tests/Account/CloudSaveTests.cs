@@ -50,6 +50,23 @@ public sealed class CloudSaveTests
     }
 
     [Test]
+    public void Who_looks_for_a_game_where_there_is_none_stays_a_guest_and_takes_no_name()
+    {
+        using var second = OpenGame(won: 0, SignInWay.All[1], getsGame: true);
+        second.Press("Me!");
+        Answer(second, Notices.NoGame.Name, "OK");
+        second.Step(60);
+        Assert.That((HeliosHelper.IsSocialLoggedIn, CloudSave.CanGetGame), Is.EqualTo((false, true)));
+        Assert.That(Directory.GetFiles(Path.Combine(_folder, "people")), Has.Length.EqualTo(1));
+
+        CloudSave.SignIn(SignInWay.All[0], getsGame: true).Forget();
+        UntilPopup(second, nameof(SignInPopup));
+        second.Press("Me!");
+        Answer(second, Notices.GameBack.Name, "OK");
+        UntilMapShows(second, "Level 31");
+    }
+
+    [Test]
     public void Who_clicks_twice_to_sign_in_is_nobody_yet()
     {
         using var second = OpenGame(won: 0);
@@ -62,8 +79,9 @@ public sealed class CloudSaveTests
         Until(map, () => map.World.Scenes.Active.Root.FindAllBelow<Label>().Any(label => label.Text.Contains(level + "<")));
 
     /// <summary>The player is about to tell who he is.</summary>
-    private static OpenMap OpenGame(int won)
+    private static OpenMap OpenGame(int won, SignInWay? way = null, bool getsGame = false)
     {
+        way ??= SignInWay.All[0];
         var map = new OpenMap(won);
         LevelJournal.Current.Restore(won, stars: 1);
         SignInWay.Open();
@@ -71,8 +89,8 @@ public sealed class CloudSaveTests
         Director.Instance.Initialize().Forget();
         HeliosHelper.InitAsync().Forget();
         Until(map, () => HeliosHelper.IsReady && Director.Instance.IsDirectorInitialized);
-        CloudSave.SignIn(SignInWay.All[0]).Forget();
-        Assert.That(CloudSave.SignIn(SignInWay.All[0]).Result, Is.False, "one at a time");
+        CloudSave.SignIn(way, getsGame).Forget();
+        Assert.That(CloudSave.SignIn(way).Result, Is.False, "one at a time");
         UntilPopup(map, nameof(SignInPopup));
         return map;
     }

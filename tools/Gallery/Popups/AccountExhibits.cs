@@ -21,9 +21,11 @@ internal static class AccountExhibits
         PopupExhibits.Open(Notices.SignOut.Kind, "with the way out of an account that two share", Notices.SignOut with { Aside = ("Unlink", () => { }) }, "unlink"),
         PopupExhibits.Open(Notices.TryAgain.Kind, "names the service that didn't play along", Notices.TryAgainWith(SignInWay.All[0].Name), "service"),
         PopupExhibits.Open(SaveYourProgressPopup.Kind, "the ways to sign in"),
+        PopupExhibits.Open(SaveYourProgressPopup.Kind, "no other computer has these servers", "here", () => CloudSave.StaysHere = true),
         PopupExhibits.Open(SaveYourProgressPopup.GetKind, "for who has played elsewhere, and nothing here"),
         PopupExhibits.Open(SignInPopup.Kind, "who can sign in", SignInWay.All[0]),
         PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "two games of one player", MakeTwoGames),
+        PopupExhibits.OpenWith(SyncDataSelectPopup.Kind, "he has to choose", () => MakeTwoGames() with { LoginWhen = LoginWhen.OnBooting }, "on-booting"),
         new("map/new-computer", "nothing is won here: the player may have a game elsewhere", world => MapExhibits.Open(world, 1, before: BeGuest), Seconds: 3),
     ];
 
@@ -31,7 +33,7 @@ internal static class AccountExhibits
     {
         LocalServers.Add("account", (_, _) => LocalServers.Text("""{ "result": "success", "userId": "4821-7730-5519", "password": "none", "session": "open" }"""));
         SignInWay.Open();
-        HeliosHelper.InitAsync().Forget();
+        HeliosHelper.Init();
     }
 
     /// <summary>An earlier start has brought an account; no server answers now.</summary>
@@ -45,10 +47,10 @@ internal static class AccountExhibits
             Preferences.Current.SetInt("LH_LOGGEDIN_TYPE", (int)LoginBridge.TYPE.GOOGLE);
             Secrets.Set("GO_LB_INFO", JsonSerializer.Serialize(new SocialIdentity("Kim", "Kim", "none")));
         }
-        HeliosHelper.InitAsync().Forget();
+        HeliosHelper.Init();
     }
 
-    private static TwoGames MakeTwoGames()
+    private static SyncDataSelectPopup.Param MakeTwoGames()
     {
         var clock = World.Current.The<DeviceClock>();
         clock.TimeDiff = -3 * 24 * 60 * 60;
