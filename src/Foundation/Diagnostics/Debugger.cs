@@ -10,8 +10,6 @@ public static class Debugger
 {
     public const string AssertPrefix = "[ASSERT]_";
 
-    private static readonly HashSet<string> AllowedCategories = []; // none
-
     private static Func<int> _frameCount = () => 0;
     private static int _mainThreadId;
     private static bool _enableLocalLog;
@@ -40,20 +38,9 @@ public static class Debugger
     }
 
     /// <summary>The threshold becomes the usual one.</summary>
-    public static void Initialize()
-    {
-        InitializeLogLevel();
-        AllowedCategories.Clear();
-    }
+    public static void Initialize() => InitializeLogLevel();
 
     public static void InitializeLogLevel() => CurrentLogLevel = _enableLocalLog ? LogLevel.Verbose : LogLevel.Info;
-
-    /// <summary>Hears every line of the console, on the thread that wrote it.</summary>
-    public static void RegisterLogCallback(Action<string, LogKind>? listener)
-    {
-        if (listener is null) LogConsole.Write(LogKind.Error, $"{nameof(Debugger)}.{nameof(RegisterLogCallback)}: there is no listener.");
-        else LogConsole.Written += listener;
-    }
 
     /// <summary>Makes the calling thread the main one: its lines carry the frame in which they were written.</summary>
     public static void OnRuntimeMethodLoad(Func<int> frameCount)
@@ -81,12 +68,6 @@ public static class Debugger
 
     public static void LogError(string message) => Error(message);
 
-    /// <summary>Only lines of categories that somebody is looking into.</summary>
-    public static void LogWithCategory(string category, LogLevel level, string message)
-    {
-        if (level >= CurrentLogLevel && AllowedCategories.Contains(category)) Log(level, message);
-    }
-
     /// <summary>Which lines tell where they come from.</summary>
     public static void SetStackTraceLogType(LogLevel level, StackTraceLogType mode) => DebuggerWriter.SetStackTraceLogType(level, mode);
 
@@ -107,9 +88,6 @@ public static class Debugger
         if (CurrentLogLevel <= LogLevel.Assert) DebuggerWriter.Log(LogLevel.Assert, line);
         InvokeSendAllowedLog(LogLevel.Assert, line);
     }
-
-    /// <summary>Nothing has to be set by hand here that could be forgotten.</summary>
-    public static void AssertInspector(object component) { }
 
     private static string GetLogPrefix()
     {

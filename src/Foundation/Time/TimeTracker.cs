@@ -6,7 +6,6 @@ namespace VelModule.Utility;
 public class TimeTracker : IDisposable
 {
     private const int ValuesPerLine = 10;
-    private const int ValuesPerRow = 15;
 
     private readonly TimeProvider _time;
     private readonly List<TimeTrace> _timeTraces = [new(0, 0, "Start")];
@@ -25,8 +24,6 @@ public class TimeTracker : IDisposable
     public IReadOnlyList<TimeTrace> TimeTraces => _timeTraces;
 
     public int Count => _timeTraces.Count;
-
-    public long LastElapsedTime => _timeTraces.LastOrDefault().ElapsedTime;
 
     /// <summary>In milliseconds.</summary>
     public long TotalElapsedTime => (long)Stopwatch.TotalMilliseconds;
@@ -68,10 +65,6 @@ public class TimeTracker : IDisposable
         for (var i = 1; i < Count; i++) log.Append($"[{i}] {_timeTraces[i].Message}: {_timeTraces[i].ElapsedTime}ms\n");
         return log.ToString();
     }
-
-    /// <summary>The same numbers for a table, which has a row in any case.</summary>
-    public IEnumerable<long[]> ExportCorvaneLog() =>
-        _timeTraces.Skip(1).Select(trace => trace.ElapsedTime).Chunk(ValuesPerRow).DefaultIfEmpty([]);
 
     public void Dispose()
     {

@@ -96,6 +96,3 @@ public abstract class NativeInterfaceBase
     {
     }
 }
-
-/// <summary>A device of which nothing is known.</summary>
-public sealed class DummyExt : NativeInterfaceBase;

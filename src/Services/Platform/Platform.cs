@@ -62,12 +62,6 @@ public static partial class Platform
         foreach (var listener in Here.OnCompleteInitialize.ToArray()) Guarded.Call(listener, call => call(new Progress<float>()).Forget());
     }
 
-    public static void SafeCallback(Action? callback) => callback?.Invoke();
-
-    public static void SafeCallback<T>(Action<T>? callback, T argument) => callback?.Invoke(argument);
-
-    public static void SafeCallback<T1, T2>(Action<T1, T2>? callback, T1 first, T2 second) => callback?.Invoke(first, second);
-
     /// <summary>Whatever is on the stage and listens to messages hears it.</summary>
     public static void BroadcastMessage(string name, object? argument = null) => Here.Broadcast(name, argument);
 

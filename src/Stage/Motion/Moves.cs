@@ -39,16 +39,6 @@ public static class Moves
     public static Change<Opacity, float> FadeTo(this Opacity opacity, float value, float seconds) =>
         new(opacity, seconds, opacity => opacity.Value, (opacity, from, share) => opacity.Value = float.Lerp(from, value, share));
 
-    /// <summary>From the anchors, wherever these move meanwhile.</summary>
-    public static Change<Box, Vector2> SlideTo(this Box box, Vector2 offset, float seconds) =>
-        new(box, seconds, box => box.Offset, (box, from, share) => box.Offset = Vector2.Lerp(from, offset, share));
-
-    public static Change<Box, Vector2> SizeTo(this Box box, Vector2 size, float seconds) =>
-        new(box, seconds, box => box.Size, (box, from, share) => box.Size = Vector2.Lerp(from, size, share));
-
-    public static Change<Image, float> FillTo(this Image image, float filled, float seconds) =>
-        new(image, seconds, image => image.Filled, (image, from, share) => image.Filled = float.Lerp(from, filled, share));
-
     /// <summary>Any number, as long as its owner is there.</summary>
     public static Change<Thing, float> Run(this Thing owner, float from, float to, float seconds, Action<float> show) =>
         new Change<Thing, float>(owner, seconds, _ => from, (_, from, share) => show(float.Lerp(from, to, share)));

@@ -18,7 +18,7 @@ public sealed class TimeTests
         tracker.Stop();
         _clock.Now += TimeSpan.FromSeconds(1);
 
-        Assert.That((tracker.LastElapsedTime, tracker.TotalElapsedTime), Is.EqualTo((150, 250)));
+        Assert.That((tracker.TimeTraces[^1].ElapsedTime, tracker.TotalElapsedTime), Is.EqualTo((150, 250)));
         Assert.That(tracker.ExportDebugLog(), Is.EqualTo(
             "TimeTracker_load\n 100 | 150 \n\n[Detailed]\n[1] sounds: 100ms\n[2] levels: 150ms\n"));
     }
@@ -31,8 +31,6 @@ public sealed class TimeTests
 
         Assert.That(tracker.ExportDebugLog().Split('\n').Skip(1).Take(3).Select(line => line.Count(c => c == '0')),
             Is.EqualTo(new[] { 10, 2, 0 }));
-        for (var i = 12; i < 16; i++) tracker.CheckPoint("");
-        Assert.That(tracker.ExportCorvaneLog().Select(row => row.Length), Is.EqualTo(new[] { 15, 1 }));
     }
 
     [TestCase(1250, null)]

@@ -30,7 +30,7 @@ public sealed class NativeInterfaceTests : ServicesFixture
         NativeInterface.Device = new DesktopExt(text => copied = text);
         Assert.That(NativeInterface.ShowShare("Look", "I have won!").Result);
         Assert.That(copied, Is.EqualTo("I have won!"));
-        NativeInterface.Device = new DummyExt();
+        NativeInterface.Device = new NothingKnown();
         Assert.That(NativeInterface.ShowShare("Look", "").Result, Is.False);
     }
 
@@ -56,4 +56,6 @@ public sealed class NativeInterfaceTests : ServicesFixture
         public Task<bool> Ask(string title, string message, string positiveButton, string? negativeButton) =>
             (Asked[title] = new()).Task;
     }
+
+    private sealed class NothingKnown : NativeInterfaceBase;
 }

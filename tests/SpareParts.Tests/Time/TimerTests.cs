@@ -17,6 +17,14 @@ public sealed class TimerTests
     }
 
     [Test]
+    public void A_row_of_a_table_holds_fifteen_steps()
+    {
+        using var tracker = new TimeTracker("load");
+        for (var i = 0; i < 16; i++) tracker.CheckPoint("");
+        Assert.That(tracker.ExportCorvaneLog().Select(row => row.Length), Is.EqualTo(new[] { 15, 1 }));
+    }
+
+    [Test]
     public void Counts_down_without_days()
     {
         var clock = new FixedTime { Now = new(2026, 7, 1, 12, 0, 0) };

@@ -1,0 +1,15 @@
+namespace VelModule.Utility;
+
+public static class TimeTrackerExtension
+{
+    private const int ValuesPerRow = 15;
+
+    extension(TimeTracker tracker)
+    {
+        public long LastElapsedTime => tracker.TimeTraces is [.., var last] ? last.ElapsedTime : 0;
+
+        /// <summary>The same numbers for a table, which has a row in any case.</summary>
+        public IEnumerable<long[]> ExportCorvaneLog() =>
+            tracker.TimeTraces.Skip(1).Select(trace => trace.ElapsedTime).Chunk(ValuesPerRow).DefaultIfEmpty([]);
+    }
+}
