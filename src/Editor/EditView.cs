@@ -99,10 +99,7 @@ public sealed class EditView : Part, IHotKeyOwner
         Fit();
     }
 
-    protected override void OnStarted()
-    {
-        if (!Desk.LoadLevel(FirstLevel)) Desk.BeginLevel(FirstLevel);
-    }
+    protected override void OnStarted() => Desk.Open(FirstLevel);
 
     protected override void OnUpdate()
     {

@@ -105,7 +105,13 @@ public sealed class LevelDesk
         }
     }
 
-    /// <summary>A plain board to start with, under a number that has no file yet, or one that can't be read.</summary>
+    /// <summary>The first one on the desk. Under a number without a file, or with one that can't be read, lies a plain board.</summary>
+    public void Open(int level)
+    {
+        if (!_folder.Has(level) || !LoadLevel(level)) BeginLevel(level);
+    }
+
+    /// <summary>A plain board to start with.</summary>
     public void BeginLevel(int level)
     {
         ShowPlain(NewWidth, NewHeight);

@@ -40,7 +40,7 @@ public sealed class HotKeyView : SingletonComponent<HotKeyView>
     private bool IsAnyHeld(params ReadOnlySpan<Key> keys)
     {
         foreach (var key in keys)
-            if (World.Input.IsHeld(key)) return true;
+            if (World.Input.IsHeld(key) || World.Input.WasReleased(key)) return true; // a quick hand lets go of both in one frame
         return false;
     }
 }
