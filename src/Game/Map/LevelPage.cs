@@ -21,7 +21,11 @@ public sealed class LevelPage : PageHandler, IBarrier
     {
         _navigator = new(Box.BottomRight(96, 96, 20, 156), () => _episodeView.MoveContentToLevel(Ways.NextLevel));
         _treasure = new(_episodeView, _sideButtons);
-        _menu = new(_play, new(foot: 130), new("Home", Box.Fill()) { _episodeView.Thing, Haze(), _sideButtons.Thing, _navigator.Thing }, new());
+        var map = new Thing("Home", Box.Fill(), new SortGroup { Order = -1 }) // behind the pages beside it: its land is wider than the window
+        {
+            _episodeView.Thing, Haze(), _sideButtons.Thing, _navigator.Thing,
+        };
+        _menu = new(_play, new(foot: 130), map, new());
     }
 
     bool IBarrier.IsClosed => _curtain.Active;

@@ -21,6 +21,7 @@ public sealed class EventCardsHolder : Part, IEventView
             new Thing("Note", Box.TopLeft(380, 44, 236, 135), new Label("They are in the oven!", 26, GameText.OnCream) { Align = Align.Left }),
         });
         _list.CutAtEdges();
+        Add(new SortGroup()); // else the map would lie over its land
         var land = new Thing("Land") { Scale = new(Picture.PerWorldUnit) };
         land.Add(new Landscape(Land.OfLevel(1).Landscape));
         Add(land, _list, new TitleHolder(Box.Top(480, 110, y: 84), 50, "Events").Thing);
