@@ -5,7 +5,7 @@ public sealed class InventoryPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(InventoryPopup), () => new InventoryPopup());
 
-    private const float RowHeight = 90;
+    private const float RowHeight = 104;
     private const float Middle = -50;
 
     private InventoryPopup()
@@ -35,6 +35,6 @@ public sealed class InventoryPopup : BasePopupHandler
     {
         new Thing("Picture", Box.TopLeft(70, 70, 6, 0), new Image(picture) { Shape = ImageShape.Whole }),
         new Thing("Number", Box.TopLeft(90, 70, 80, 0), new Label($"{count:N0}", 38, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
-        new Thing("Name", Box.Bottom(172, 32), new Label(name, 22, GameText.OnCream)),
+        new Thing("Name", Box.Bottom(172, 32), new Label(name, 25, GameText.OnCream)),
     };
 }

@@ -3,14 +3,14 @@ namespace Custom;
 /// <summary>A booster, what it does, and how many of it the player has.</summary>
 internal sealed class InventoryPopupItem : Part
 {
-    public const float Height = 86;
+    public const float Height = 100;
 
     private const float TextWidth = 410;
 
     public InventoryPopupItem(BoosterInfo booster) : base(booster.Name, new Box(560, Height), new Image("list_row")) =>
         Add(
             new Thing("Picture", Box.Left(66, 66, x: 14, y: 2), new Image(ItemPictures.Of(booster.InventoryItemId)) { Shape = ImageShape.Whole }),
-            new Thing("Name", Box.Left(TextWidth, 32, x: 92, y: 22), new Label(booster.Name, 27, GameText.OnCream) { Align = Align.Left }),
-            new Thing("Text", Box.Left(TextWidth, 46, x: 92, y: -14), new Label(booster.Description.Replace('\n', ' '), 20, GameText.OnCream) { Align = Align.Left }),
+            new Thing("Name", Box.Left(TextWidth, 34, x: 92, y: 29), new Label(booster.Name, 30, GameText.OnCream) { Align = Align.Left }),
+            new Thing("Text", Box.Left(TextWidth, 56, x: 92, y: -15), new Label(booster.Description, 25, GameText.OnCream) { Align = Align.Left }),
             new Thing("Count", Box.Right(50, 44, x: 10, y: 2), new Label($"{booster.Count:N0}", 36, GameText.OnCream) { Shrinks = true }));
 }
