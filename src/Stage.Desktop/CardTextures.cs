@@ -3,37 +3,39 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>The graphics card's copies of textures: made when first drawn, renewed when their pixels have changed.</summary>
+/// <summary>
+/// The graphics card's copies of textures: made when first drawn, renewed when their pixels have changed, and as large as the window
+/// shows them. What is here in another size is drawn all the same, until the right one comes from the background.
+/// </summary>
 internal sealed class CardTextures(GraphicsDevice device)
 {
-    private const int Patience = 600; // pictures for which a large texture that nobody sees is kept
-    private const int PatienceElsewhere = 30; // the same once the player has gone elsewhere
-    private const int UntilTidy = 60; // pictures after the last texture that came
-    private const long MostLitter = 100_000_000; // bytes: less isn't worth the halt
-    private const int MostLeftOut = 2; // of the copies
+    private const int Patience = 1200; // moments for which the card keeps what nobody sees
+    private const int PatienceElsewhere = 60; // the same once the player has gone elsewhere
+    private const int UntilTidy = 60; // moments after the last texture that came
+    private const long MostLitter = 50_000_000; // bytes: less isn't worth the halt
+    private const int MostAtOnce = 3; // made ready, while the game needs the other cores
+    private const int LeastQuarters = 1; // of a width, which also lie in reserve
     private const float SharpEnough = 0.88f; // pixels of a texture for each of the screen: nobody sees that there are a few less
 
-    private readonly List<Texture> _guests = []; // that come and go
-    private Task<(Texture Texture, byte[][] Copies)>? _coming;
+    private readonly List<Texture> _fitted = []; // whose copies follow the window, or come and go
+    private readonly Dictionary<Texture, Task<ShrunkCopies>> _coming = [];
+    private int _now; // counted in moments: there are one or two of them in each frame
     private int _picture;
     private int _moves; // of the player
-    private int _quiet; // pictures since a texture came
+    private int _lastCame;
     private long _litter; // bytes that were unpacked for the card, and lie about since
 
-    /// <summary>
-    /// Pixels of the screen for each unit of a picture. What is drawn smaller than it was baked leaves its largest copies at
-    /// home: most of the memory goes there. Without a limit all have their full size.
-    /// </summary>
+    /// <summary>Pixels of the screen for each unit of a picture. Without a limit all textures have their full size.</summary>
     public float Zoom { get; set; } = float.PositiveInfinity;
 
-    /// <summary>Whatever a picture needs and isn't here. The player waits for it: all cores help.</summary>
+    /// <summary>Whatever a picture needs and isn't here at all. The player waits for it: all cores help.</summary>
     public void Bring(ReadOnlySpan<Batch> batches)
     {
         HashSet<Texture>? missing = null;
         foreach (ref readonly var batch in batches)
-            if (!IsHere(batch.Texture)) (missing ??= []).Add(batch.Texture);
+            if (CopyOf(batch.Texture) is null) (missing ??= []).Add(batch.Texture);
         if (missing is null) return;
-        foreach (var (texture, copies) in missing.AsParallel().Select(texture => (texture, ShrunkCopies.Of(texture))).ToArray())
+        foreach (var (texture, copies) in missing.AsParallel().Select(texture => (texture, ShrunkCopies.Of(texture, SharpQuarters(texture)))).ToArray())
             Send(texture, copies);
     }
 
@@ -41,60 +43,76 @@ internal sealed class CardTextures(GraphicsDevice device)
     public Texture2D Get(Texture texture)
     {
         var copy = (Copy)texture.OnCard!;
-        copy.DrawnIn = _picture;
+        (copy.Picture, copy.Seen) = (_picture, _now);
         if (copy.Version != texture.Version) Renew(texture, copy);
         return ((Copy)texture.OnCard!).Texture;
     }
 
-    /// <summary>A picture is drawn: guests that haven't been seen for long go.</summary>
+    /// <summary>Another picture is drawn.</summary>
     public void BeginPicture()
     {
         _picture++;
-        for (var i = _guests.Count - 1; i >= 0; i--)
-        {
-            if (_guests[i].OnCard is not Copy copy) continue;
-            if (_guests[i].IsAwaited) copy.DrawnIn = _picture;
-            _guests[i].IsAwaited = false;
-            if (_picture - copy.DrawnIn <= Patience) continue;
-            copy.Texture.Dispose();
-            _guests[i].OnCard = null;
-            _guests.RemoveAt(i);
-        }
+        Age();
     }
 
-    /// <summary>Sends what has been made ready in the background, and goes on to the next that isn't here.</summary>
+    /// <summary>Sends what has been made ready in the background, and goes on with whatever is missing or has the wrong size.</summary>
     public void Preload(Pictures pictures)
     {
-        if (_moves != pictures.Moves) AgeAll(pictures.Moves);
-        if (_coming is { IsCompleted: false }) return;
-        if (_coming is not null)
+        if (_moves != pictures.Moves) LeaveBehind(pictures.Moves);
+        Age();
+        foreach (var (texture, coming) in _coming)
         {
-            var (texture, copies) = _coming.GetAwaiter().GetResult();
-            _coming = null;
-            if (!IsHere(texture)) Send(texture, copies);
-            return; // one a frame is enough
+            if (!coming.IsCompleted) continue;
+            _coming.Remove(texture);
+            Send(texture, coming.GetAwaiter().GetResult());
+            break; // one a frame is enough
         }
-        if (pictures.Awaited.TryDequeue(out var awaited))
+        while (_coming.Count < MostAtOnce && FindNext(pictures) is { } next)
         {
-            _coming = Prepare(awaited);
-            return;
+            var quarters = WantedQuarters(next);
+            _coming[next] = Task.Run(() => ShrunkCopies.Of(next, quarters));
         }
-
-        for (var i = 0; i < pictures.Pages.Count; i++)
-        {
-            if (IsHere(pictures.Pages[i])) continue;
-            _coming = Prepare(pictures.Pages[i]);
-            return;
-        }
-
-        if (++_quiet >= UntilTidy && _litter >= MostLitter) TidyUp();
+        if (_coming.Count == 0 && IsQuiet && _litter >= MostLitter) TidyUp();
     }
 
-    private void AgeAll(int moves)
+    private bool IsQuiet => _now - _lastCame >= UntilTidy;
+
+    // What the player sees first, then what he may see soon, and last what takes more room than it needs.
+    private Texture? FindNext(Pictures pictures)
+    {
+        foreach (var texture in _fitted)
+            if (CopyOf(texture)?.Quarters < WantedQuarters(texture) && !_coming.ContainsKey(texture)) return texture;
+        while (pictures.Awaited.TryDequeue(out var texture))
+            if (CopyOf(texture) is null && !_coming.ContainsKey(texture)) return texture;
+        for (var i = 0; i < pictures.Pages.Count; i++)
+            if (CopyOf(pictures.Pages[i]) is null && !_coming.ContainsKey(pictures.Pages[i])) return pictures.Pages[i];
+        if (!IsQuiet) return null;
+        foreach (var texture in _fitted)
+            if (CopyOf(texture)?.Quarters > WantedQuarters(texture) && !_coming.ContainsKey(texture)) return texture;
+        return null;
+    }
+
+    private void Age()
+    {
+        _now++;
+        for (var i = _fitted.Count - 1; i >= 0; i--)
+        {
+            var texture = _fitted[i];
+            if (CopyOf(texture) is not { } copy) continue;
+            if (texture.IsAwaited) copy.Seen = _now;
+            texture.IsAwaited = false;
+            if (!texture.ComesAndGoes || IsNeeded(copy)) continue;
+            copy.Texture.Dispose();
+            texture.OnCard = null;
+            _fitted.RemoveAt(i);
+        }
+    }
+
+    private void LeaveBehind(int moves)
     {
         _moves = moves;
-        foreach (var guest in _guests)
-            if (guest.OnCard is Copy copy) copy.DrawnIn = Math.Min(copy.DrawnIn, _picture - Patience + PatienceElsewhere);
+        foreach (var texture in _fitted)
+            if (CopyOf(texture) is { } copy) copy.Seen = Math.Min(copy.Seen, _now - Patience + PatienceElsewhere);
     }
 
     // While a player only looks at the map, nothing else would ever collect it.
@@ -104,37 +122,40 @@ internal sealed class CardTextures(GraphicsDevice device)
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
-    private static Task<(Texture, byte[][])> Prepare(Texture texture) => Task.Run(() => (texture, ShrunkCopies.Of(texture)));
+    private Copy? CopyOf(Texture texture) => texture.OnCard is Copy copy && copy.Texture.GraphicsDevice == device ? copy : null;
 
-    private bool IsHere(Texture texture) =>
-        texture.OnCard is Copy copy && copy.Texture.GraphicsDevice == device && copy.First <= FirstCopyFor(texture);
+    private bool IsNeeded(Copy copy) => copy.Picture == _picture || _now - copy.Seen <= Patience;
 
-    /// <summary>How many of the largest copies aren't needed.</summary>
-    private int FirstCopyFor(Texture texture)
+    /// <summary>How much of its width a texture should have now. What nobody sees lies in reserve.</summary>
+    private int WantedQuarters(Texture texture) =>
+        texture.ComesAndGoes || texture.IsAwaited || CopyOf(texture) is { } copy && IsNeeded(copy) ? SharpQuarters(texture) : LeastQuarters;
+
+    /// <summary>How much of its width a texture needs to be seen as it was drawn.</summary>
+    private int SharpQuarters(Texture texture)
     {
-        var first = 0;
-        while (texture.Shrinks && first < MostLeftOut && texture.PixelsPerUnit / (2 << first) >= SharpEnough * Zoom) first++;
-        return first;
+        if (!texture.Shrinks || Math.Min(texture.Width, texture.Height) < ShrunkCopies.AllQuarters) return ShrunkCopies.AllQuarters;
+        var share = SharpEnough * Zoom * texture.Closeness() / texture.PixelsPerUnit;
+        return Math.Clamp((int)Math.Ceiling(Math.Min(share, 1) * ShrunkCopies.AllQuarters), LeastQuarters, ShrunkCopies.AllQuarters);
     }
 
-    private void Send(Texture texture, byte[][] copies)
+    private void Send(Texture texture, ShrunkCopies copies)
     {
-        var first = Math.Min(FirstCopyFor(texture), copies.Length - 1);
-        var card = new Texture2D(device, Math.Max(1, texture.Width >> first), Math.Max(1, texture.Height >> first), texture.Shrinks, SurfaceFormat.Color);
-        for (var i = first; i < copies.Length; i++) card.SetData(i - first, null, copies[i], 0, copies[i].Length);
+        var card = new Texture2D(device, copies.Width, copies.Height, texture.Shrinks, SurfaceFormat.Color);
+        for (var i = 0; i < copies.Pixels.Count; i++) card.SetData(i, null, copies.Pixels[i], 0, copies.Pixels[i].Length);
         texture.TakeChangedRows();
-        _litter += copies.Sum(copy => (long)copy.Length);
-        _quiet = 0;
-        if (texture.OnCard is Copy old && old.Texture.GraphicsDevice == device) old.Texture.Dispose();
-        texture.OnCard = new Copy(card) { Version = texture.Version, DrawnIn = _picture, First = first };
-        if (texture.ComesAndGoes && !_guests.Contains(texture)) _guests.Add(texture);
+        _litter += texture.Width * texture.Height * 4L + copies.Pixels.Sum(copy => (long)copy.Length);
+        _lastCame = _now;
+        var old = CopyOf(texture);
+        old?.Texture.Dispose();
+        texture.OnCard = new Copy(card, copies.Quarters) { Version = texture.Version, Picture = old?.Picture ?? 0, Seen = old?.Seen ?? _now };
+        if ((texture.Shrinks || texture.ComesAndGoes) && !_fitted.Contains(texture)) _fitted.Add(texture);
     }
 
     private void Renew(Texture texture, Copy copy)
     {
         if (texture.Shrinks)
         {
-            Send(texture, ShrunkCopies.Of(texture));
+            Send(texture, ShrunkCopies.Of(texture, copy.Quarters));
             return;
         }
         var (first, end) = texture.TakeChangedRows();
@@ -143,13 +164,19 @@ internal sealed class CardTextures(GraphicsDevice device)
         copy.Version = texture.Version;
     }
 
-    private sealed class Copy(Texture2D texture)
+    private sealed class Copy(Texture2D texture, int quarters)
     {
         public Texture2D Texture => texture;
-        public int Version { get; set; }
-        public int DrawnIn { get; set; }
 
-        /// <summary>Of the copies that are there, counted from the full size.</summary>
-        public int First { get; init; }
+        /// <summary>Of the full width.</summary>
+        public int Quarters => quarters;
+
+        public int Version { get; set; }
+
+        /// <summary>The last one in which it was drawn.</summary>
+        public int Picture { get; set; }
+
+        /// <summary>When it was drawn last, or awaited.</summary>
+        public int Seen { get; set; }
     }
 }

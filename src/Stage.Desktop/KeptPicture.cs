@@ -54,7 +54,7 @@ internal sealed class KeptPicture : IDisposable
     /// <summary>See <see cref="QuadRenderer.Preload"/>.</summary>
     public void Preload(Pictures pictures, CanvasFit fit)
     {
-        _renderer.Zoom = fit.Zoom * pictures.Closeness();
+        _renderer.Zoom = fit.Zoom;
         _renderer.Preload(pictures);
     }
 

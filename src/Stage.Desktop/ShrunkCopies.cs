@@ -3,23 +3,36 @@ using System.Runtime.InteropServices;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>A texture as the graphics card wants it: at full size, then each time half as large, down to one pixel.</summary>
-internal static class ShrunkCopies
+/// <summary>A texture as the graphics card wants it: as large as it is needed, then each time half as large, down to one pixel.</summary>
+/// <param name="Quarters">Of the texture's width and height that the largest copy has.</param>
+/// <param name="Width">Of that copy.</param>
+/// <param name="Height">The same.</param>
+/// <param name="Pixels">Of all copies. There is only one if the texture is never drawn smaller.</param>
+internal sealed record ShrunkCopies(int Quarters, int Width, int Height, IReadOnlyList<byte[]> Pixels)
 {
+    public const int AllQuarters = 4;
+
     private const uint EverySecondByte = 0x00FF00FF;
     private const uint Half = 0x00020002; // rounds sums of four
+    private const uint HalfOfSixteen = 0x00080008; // rounds sums of sixteen
 
-    /// <summary>Only the full size, if the texture is never drawn smaller. Works on any thread.</summary>
-    public static byte[][] Of(Texture texture)
+    /// <summary>Works on any thread.</summary>
+    public static ShrunkCopies Of(Texture texture, int quarters)
     {
-        var (width, height) = (texture.Width, texture.Height);
-        var copies = new List<byte[]> { texture.Read() };
+        var (pixels, width, height) = (texture.Read(), texture.Width, texture.Height);
+        if (quarters == 3) (pixels, width, height) = (LeaveThreeQuarters(pixels, width, height), width / 4 * 3, height / 4 * 3);
+        for (var left = AllQuarters; left > quarters && quarters < 3; left /= 2) Halve();
+
+        var copies = new List<byte[]> { pixels };
+        var (largestWidth, largestHeight) = (width, height);
         while (texture.Shrinks && (width > 1 || height > 1))
         {
-            copies.Add(Shrink(copies[^1], width, height));
-            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            Halve();
+            copies.Add(pixels);
         }
-        return [.. copies];
+        return new(quarters, largestWidth, largestHeight, copies);
+
+        void Halve() => (pixels, width, height) = (Shrink(pixels, width, height), Math.Max(1, width / 2), Math.Max(1, height / 2));
     }
 
     // Each pixel is the mean of four. The first pictures of the game wait for this: it is compiled well from the start.
@@ -45,5 +58,37 @@ internal static class ShrunkCopies
             }
         }
         return small;
+    }
+
+    // Of four pixels in a row, three are left: the outer ones with a quarter of their neighbours, the mean of the inner ones between.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static byte[] LeaveThreeQuarters(byte[] large, int width, int height)
+    {
+        var (newWidth, newHeight) = (width / 4 * 3, height / 4 * 3);
+        var small = new byte[newWidth * newHeight * 4];
+        var from = MemoryMarshal.Cast<byte, uint>(large);
+        var to = MemoryMarshal.Cast<byte, uint>(small.AsSpan());
+        for (var y = 0; y < newHeight; y++)
+        {
+            var (top, topShare) = PairFor(y);
+            var upper = from.Slice(top * width, width);
+            var lower = from.Slice((top + 1) * width, width);
+            var row = to.Slice(y * newWidth, newWidth);
+            for (var x = 0; x < row.Length; x++)
+            {
+                var (left, leftShare) = PairFor(x);
+                var (a, b) = (topShare * leftShare, topShare * (4 - leftShare));
+                var (c, d) = ((4 - topShare) * leftShare, (4 - topShare) * (4 - leftShare));
+                var even = (upper[left] & EverySecondByte) * a + (upper[left + 1] & EverySecondByte) * b
+                    + (lower[left] & EverySecondByte) * c + (lower[left + 1] & EverySecondByte) * d + HalfOfSixteen;
+                var odd = (upper[left] >> 8 & EverySecondByte) * a + (upper[left + 1] >> 8 & EverySecondByte) * b
+                    + (lower[left] >> 8 & EverySecondByte) * c + (lower[left + 1] >> 8 & EverySecondByte) * d + HalfOfSixteen;
+                row[x] = even >> 4 & EverySecondByte | (odd >> 4 & EverySecondByte) << 8;
+            }
+        }
+        return small;
+
+        // The first of two pixels of which a new one is made, and how many quarters of it.
+        static (int First, uint Quarters) PairFor(int i) => (i / 3 * 4 + i % 3, 3 - (uint)(i % 3));
     }
 }

@@ -17,10 +17,42 @@ public sealed class CardTexturesTests : ScreenFixture
         {
             _textures.Zoom = zoom;
             Draw(picture);
+            var first = _textures.Get(picture).Width;
+            Assert.That(Until(() => _textures.Get(picture).Width != first, new()) || zoom == 0.5f, "nobody waits for the right size: it comes from the background");
             return _textures.Get(picture).Width;
         }
 
-        Assert.That((WidthAt(0.5f), WidthAt(1), WidthAt(2)), Is.EqualTo((Size / 4, Size / 2, Size)), "while the window grows");
+        Assert.That(
+            (WidthAt(0.5f), WidthAt(1), WidthAt(1.5f), WidthAt(2), WidthAt(1)),
+            Is.EqualTo((Size / 4, Size / 2, Size * 3 / 4, Size, Size / 2)), "while the window grows, and when it is small again");
+    }
+
+    [Test]
+    public void Of_the_pages_at_hand_only_those_that_are_seen_take_much_room()
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        AtlasFile.Write(
+            Path.Combine(folder, "fruits" + AtlasFile.Extension),
+            [new(Size, Size, new byte[Size * Size * 4], IsAtHand: true), new(Size, Size, new byte[Size * Size * 4], IsAtHand: true)],
+            [new("pear", 0, new(0, 0, Size, Size), new(Size, Size), new(0, 0, Size, Size), default), new("plum", 1, new(0, 0, Size, Size), new(Size, Size), new(0, 0, Size, Size), default)]);
+        var pictures = new Pictures();
+        pictures.AddFolder(folder);
+        var (pear, plum) = (pictures["pear"].Texture, pictures["plum"].Texture);
+        Assert.That(Until(() => pear.OnCard is not null && plum.OnCard is not null, pictures));
+        Draw(pear);
+        Assert.That(Until(() => _textures.Get(pear).Width == Size, pictures));
+        Assert.That(_textures.Get(plum).Width, Is.EqualTo(Size / 4));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Test]
+    public void Three_quarters_of_a_picture_show_all_of_it()
+    {
+        var picture = new Texture(4, 4) { Shrinks = true };
+        for (var i = 0; i < 16; i++) picture.Pixels.Slice(i * 4, 4).Fill((byte)(i % 4 * 40 + i / 4 * 20));
+        var first = ShrunkCopies.Of(picture, quarters: 3);
+        Assert.That((first.Width, first.Height), Is.EqualTo((3, 3)));
+        Assert.That(first.Pixels[0].Where((_, i) => i % 4 == 0), Is.EqualTo(new[] { 15, 65, 115, 40, 90, 140, 65, 115, 165 }));
     }
 
     [Test]
@@ -33,8 +65,19 @@ public sealed class CardTexturesTests : ScreenFixture
 
         pictures.MoveOn();
         _textures.Preload(pictures);
-        for (var i = 0; i < 50; i++) Draw(frame);
+        for (var i = 0; i < 100; i++) Draw(frame);
         Assert.That((map.IsReady, frame.IsReady), Is.EqualTo((false, true)));
+    }
+
+    // Whatever comes from the background needs its time.
+    private bool Until(Func<bool> holds, Pictures pictures)
+    {
+        for (var frame = 0; frame < 500 && !holds(); frame++)
+        {
+            _textures.Preload(pictures);
+            Thread.Sleep(2);
+        }
+        return holds();
     }
 
     private void Draw(params Texture[] seen)

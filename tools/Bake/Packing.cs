@@ -4,61 +4,80 @@ using SkiaSharp;
 namespace Coppermere.Bake;
 
 /// <summary>
-/// Lays drawings in rows on one page, as long as there is room: what lies on the same page is drawn in one go. Large ones get
-/// pages of their own.
+/// Lays drawings onto small pages, in the order of their names: what belongs together shares a page, and the game needs only the
+/// pages of what is seen. Large drawings get pages of their own.
 /// </summary>
 public sealed class Packing
 {
-    private const int LargePage = 4096; // every graphics card takes it
-    private const int SmallPage = 2048;
-    private const int Large = 1024;
+    private const int PageSize = 1024;
+    private const int Quarters = 4; // the game halves pages, and takes quarters off them
 
     /// <summary>Transparent pixels around each drawing; its outermost pixels are repeated into them, so that no seam shows.</summary>
     private const int Gap = 4;
 
-    private readonly int _pageSize;
     private readonly bool _isAtHand;
     private readonly List<AtlasPage> _pages = [];
     private readonly List<AtlasPicture> _pictures = [];
-    private (int Page, int X, int Y, int RowHeight) _pen = (-1, 0, 0, 0);
 
     /// <param name="drawings">All of one atlas.</param>
-    /// <param name="isAtHand">As few pages as possible, which stay on the graphics card.</param>
+    /// <param name="isAtHand">The game has its pages always, but for the large drawings.</param>
     public Packing(IEnumerable<Painting> drawings, bool isAtHand)
     {
-        (_isAtHand, _pageSize) = (isAtHand, isAtHand ? LargePage : SmallPage);
-        foreach (var drawing in drawings.OrderByDescending(drawing => drawing.Kept.Height).ThenBy(drawing => drawing.Name, StringComparer.Ordinal))
-            Place(drawing);
-        if (_pen.Page >= 0) CutLastPage(_pen.Y + _pen.RowHeight);
+        _isAtHand = isAtHand;
+        List<Painting> page = [];
+        foreach (var drawing in drawings.OrderBy(drawing => drawing.Name, StringComparer.Ordinal))
+        {
+            if (Math.Max(WidthOf(drawing), HeightOf(drawing)) > PageSize)
+            {
+                Fill(AddPage(WidthOf(drawing), HeightOf(drawing), staysOnCard: false), [(drawing, 0, 0)]);
+                continue;
+            }
+            if (LayInRows([.. page, drawing]).Height > PageSize) Close(page);
+            page.Add(drawing);
+        }
+        if (page.Count > 0) Close(page);
     }
 
     public IReadOnlyList<AtlasPage> Pages => _pages;
 
     public IReadOnlyList<AtlasPicture> Pictures => _pictures;
 
-    private void Place(Painting drawing)
+    private static int WidthOf(Painting drawing) => drawing.Kept.Width + 2 * Gap;
+
+    private static int HeightOf(Painting drawing) => drawing.Kept.Height + 2 * Gap;
+
+    /// <summary>High ones first: so the rows lose little room.</summary>
+    private static (int Height, List<(Painting Drawing, int X, int Y)> Places) LayInRows(IEnumerable<Painting> drawings)
     {
-        var (width, height) = (drawing.Kept.Width + 2 * Gap, drawing.Kept.Height + 2 * Gap);
-        if (Math.Max(width, height) > Large)
+        List<(Painting, int, int)> places = [];
+        var (x, y, rowHeight) = (0, 0, 0);
+        foreach (var drawing in drawings.OrderByDescending(HeightOf))
         {
-            Add(drawing, AddPage(width, height, staysOnCard: false), 0, 0);
-            return;
+            if (x + WidthOf(drawing) > PageSize) (x, y, rowHeight) = (0, y + rowHeight, 0);
+            places.Add((drawing, x, y));
+            (x, rowHeight) = (x + WidthOf(drawing), Math.Max(rowHeight, HeightOf(drawing)));
         }
-        if (_pen.Page < 0) _pen.Page = AddPage(_pageSize, _pageSize, _isAtHand);
-        if (_pen.X + width > _pageSize) _pen = (_pen.Page, 0, _pen.Y + _pen.RowHeight, 0);
-        if (_pen.Y + height > _pageSize) _pen = (AddPage(_pageSize, _pageSize, _isAtHand), 0, 0, 0);
-        Add(drawing, _pen.Page, _pen.X, _pen.Y);
-        _pen = (_pen.Page, _pen.X + width, _pen.Y, Math.Max(_pen.RowHeight, height));
+        return (y + rowHeight, places);
+    }
+
+    private void Close(List<Painting> drawings)
+    {
+        var (height, places) = LayInRows(drawings);
+        Fill(AddPage(PageSize, height, _isAtHand), places);
+        drawings.Clear();
     }
 
     private int AddPage(int width, int height, bool staysOnCard)
     {
+        (width, height) = ((width + Quarters - 1) / Quarters * Quarters, (height + Quarters - 1) / Quarters * Quarters);
         _pages.Add(new(width, height, new byte[width * height * 4], staysOnCard));
         return _pages.Count - 1;
     }
 
-    private void CutLastPage(int height) =>
-        _pages[_pen.Page] = new(_pageSize, height, _pages[_pen.Page].Pixels[..(_pageSize * height * 4)], _isAtHand);
+    private void Fill(int page, List<(Painting Drawing, int X, int Y)> places)
+    {
+        foreach (var (drawing, x, y) in places) Add(drawing, page, x, y);
+    }
 
     private void Add(Painting drawing, int page, int x, int y)
     {

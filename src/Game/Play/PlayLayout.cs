@@ -14,7 +14,9 @@ public sealed record PlayLayout
     private const float MostSide = 530; // all stays close to the board
     private const float SideUnits = 425; // for which both sides are drawn
     private const float Margin = 14;
+    private const string BoardAtlas = "board"; // in which all that lies on boards is drawn
     private const float MostCloseness = 1.7f; // of a board
+    private const float UsualCloseness = MostSide / SideUnits;
     private const float HelpWidth = 400; // narrow: its letters are large, also in small windows
     private const float HelpHeight = 290;
     private const float WordsWidth = 478;
@@ -82,9 +84,10 @@ public sealed record PlayLayout
     /// <param name="screen">What is seen of the world.</param>
     public static PlayLayout Of(Vector2 screen) => IsWide(screen) ? Wide(screen * Picture.PerWorldUnit) : Upright;
 
-    /// <summary>How much larger than it is drawn a board may be shown.</summary>
+    /// <summary>How much larger than they are drawn the pictures of an atlas may be shown.</summary>
     /// <param name="screen">What is seen of the world.</param>
-    public static float ClosenessIn(Vector2 screen) => IsWide(screen) ? MostCloseness : 1;
+    /// <param name="atlas">Its name.</param>
+    public static float ClosenessIn(Vector2 screen, string atlas) => !IsWide(screen) ? 1 : atlas == BoardAtlas ? MostCloseness : UsualCloseness;
 
     private static bool IsWide(Vector2 screen) => screen.X >= (LeastWide - Rounding) * screen.Y;
 

@@ -9,7 +9,7 @@ public static class GameParts
     public static void Register(World world)
     {
         EffectBook.Register(world);
-        world.Pictures.Closeness = () => PlayLayout.ClosenessIn(world.Screen);
+        world.Pictures.Closeness = atlas => PlayLayout.ClosenessIn(world.Screen, atlas);
         foreach (var style in GameText.All) world.TextStyles[style.Name] = style;
         AllPopups.Register(world);
         OfferWatch.Start();

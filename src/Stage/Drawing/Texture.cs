@@ -22,6 +22,9 @@ public sealed class Texture(int width, int height, Func<byte[]>? load = null)
     /// <summary>Its pixels for each unit of the pictures on it. Who shows them smaller can do with smaller copies.</summary>
     public float PixelsPerUnit { get; init; } = 1;
 
+    /// <summary>How much larger than drawn its pictures may be shown: the graphics card has them sharp enough for that.</summary>
+    public Func<float> Closeness { get; init; } = () => 1;
+
     /// <summary>Large and only seen now and then: the card gets it when it is drawn, and gives it up when it isn't any more.</summary>
     public bool ComesAndGoes { get; init; }
 

@@ -33,7 +33,10 @@ public sealed class AtlasFile
         Pictures = pictures;
     }
 
-    /// <summary>Sizes in pixels, and whether the page stays on the graphics card.</summary>
+    /// <summary>That of the folder of its drawings.</summary>
+    public string Name => Path.GetFileNameWithoutExtension(_path);
+
+    /// <summary>Sizes in pixels, and whether the graphics card always has the page.</summary>
     public IReadOnlyList<(int Width, int Height, bool IsAtHand)> Pages { get; }
 
     public IReadOnlyList<AtlasPicture> Pictures { get; }

@@ -17,7 +17,7 @@ public sealed class Pictures
 
     public IEnumerable<string> Names => _pictures.Keys.Order(StringComparer.Ordinal);
 
-    /// <summary>That stay on the graphics card.</summary>
+    /// <summary>That are always on the graphics card: sharp while they are seen, and otherwise small.</summary>
     public IReadOnlyList<Texture> Pages => _pages;
 
     /// <summary>Pages that will be drawn soon, for the backend to bring.</summary>
@@ -26,8 +26,8 @@ public sealed class Pictures
     /// <summary>Rises when the player goes elsewhere, and sees other pictures from then on: the backend gives up the old ones soon.</summary>
     public int Moves { get; private set; }
 
-    /// <summary>How much larger than drawn any of them may be shown: the graphics card has them sharp enough for that.</summary>
-    public Func<float> Closeness { get; set; } = () => 1;
+    /// <summary>How much larger than drawn the pictures of an atlas may be shown.</summary>
+    public Func<string, float> Closeness { get; set; } = _ => 1;
 
     /// <summary>What is drawn in place of a picture that isn't there: a pink and white chequerboard, not to be overlooked.</summary>
     public Picture StandIn => _standIn ??= Chequerboard();
@@ -58,7 +58,7 @@ public sealed class Pictures
         var areReady = true;
         foreach (var name in names)
         {
-            if (Find(name) is not { Texture: { ComesAndGoes: true } texture }) continue;
+            if (Find(name) is not { Texture: var texture }) continue;
             texture.IsAwaited = true;
             if (texture.IsReady) continue;
             areReady = false;
@@ -88,6 +88,7 @@ public sealed class Pictures
             Shrinks = true,
             ComesAndGoes = !page.IsAtHand,
             PixelsPerUnit = sharpness[index].DefaultIfEmpty(1).Min(),
+            Closeness = () => Closeness(atlas.Name),
         }).ToArray();
         _atlases[atlas] = textures;
         _pages.AddRange(textures.Where(texture => !texture.ComesAndGoes));
