@@ -9,7 +9,7 @@ using VovUzorudid.Diagnostics;
 // Prints a line a figure and fails when one is above its limit. A name as argument measures that figure alone.
 
 Debugger.SetCurrentLogLevel(LogLevel.Warning); // plain boards play without the game's tables, and need none
-using var offScreen = OffScreen.TryOpen();
+using var offScreen = OffScreen.TryOpen(Cascades.Width, Cascades.Height);
 if (offScreen is null) return 2;
 Figure[] figures =
 [
@@ -18,6 +18,7 @@ Figure[] figures =
     new("bytes a frame at rest", 0, () => FrameFigures.MeasureBytes(offScreen)),
     new("milliseconds of the game's own in a busy frame", 2, BusyBoard.MeasureOwn),
     new("milliseconds of a busy frame with its picture", 16.6, () => BusyBoard.MeasureDrawn(offScreen)),
+    new("milliseconds of a picture while pieces fall, as large as the screen", 33, () => Cascades.Measure(offScreen)),
     new("milliseconds of a frame in which the map is thrown", 16.6, () => MapTravel.MeasureDrawn(offScreen)),
     new("seconds from a swap to the next, where little follows", 1, () => PaceOfPlay.MeasureSeconds(0.2)),
     new("seconds from a swap to the next, half of all", 1.6, () => PaceOfPlay.MeasureSeconds(0.5)),

@@ -7,11 +7,12 @@ namespace Coppermere.Stage.Desktop;
 /// Brings pictures onto the screen, and draws only what has changed: nothing at all, the parts in which something moves a
 /// little, or all that lies above a calm ground. So a quiet screen costs next to nothing, also without a graphics card.
 /// </summary>
-internal sealed class KeptPicture : IDisposable
+public sealed class KeptPicture : IDisposable
 {
     private const int MostParts = 16;
     private const int Edge = 2; // pixels that a part reaches beyond what is in it: edges are soft
     private const int Whole = int.MaxValue; // picture
+    private const int CalmPictures = 12; // that show what lies below all that moves; scenery moves in every tenth
     private const float MostOfScreen = 0.3f; // a larger part isn't worth the copying,
     private const float MostOfWindow = 0.9f; // where nothing is copied
 
@@ -35,8 +36,10 @@ internal sealed class KeptPicture : IDisposable
     private bool _areFew; // parts
     private int _calm; // corners before the first that has changed
     private int _useful; // corners that it would have helped to keep for this picture
-    private int _ground; // the same for this one and the last
+    private int _ground; // the same for this one and the last, or where it stays in the window, for all that were watched
+    private int _watched; // pictures
 
+    /// <param name="device">That of the window.</param>
     /// <param name="backdrop">Seen where nothing is drawn.</param>
     public KeptPicture(GraphicsDevice device, Microsoft.Xna.Framework.Color backdrop)
     {
@@ -50,6 +53,10 @@ internal sealed class KeptPicture : IDisposable
     public bool StaysInWindow { get; }
 
     private Rectangle Window => new(0, 0, _device.PresentationParameters.BackBufferWidth, _device.PresentationParameters.BackBufferHeight);
+
+    /// <summary>For the settings of a device: the window isn't wiped when something else has been drawn.</summary>
+    public static void KeepWindow(object? sender, PreparingDeviceSettingsEventArgs settings) =>
+        settings.GraphicsDeviceInformation.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
 
     /// <summary>See <see cref="QuadRenderer.Preload"/>.</summary>
     public void Preload(Pictures pictures, CanvasFit fit)
@@ -75,6 +82,7 @@ internal sealed class KeptPicture : IDisposable
         return true;
     }
 
+    /// <summary>Draws what <see cref="HasChanged"/> has found.</summary>
     public void Draw(Painter painter, CanvasFit fit)
     {
         var all = new Rectangle(0, 0, fit.ScreenWidth, fit.ScreenHeight);
@@ -85,10 +93,9 @@ internal sealed class KeptPicture : IDisposable
             Stretch(fit, all);
             return;
         }
-        if (StaysInWindow && _areFew)
+        if (StaysInWindow)
         {
-            if (_keptTo > _calm) _keptTo = 0;
-            foreach (var part in _parts) Draw(fit, part);
+            GoOn(fit, all);
             return;
         }
         Keep(fit, all);
@@ -114,6 +121,43 @@ internal sealed class KeptPicture : IDisposable
         var pixel = new Microsoft.Xna.Framework.Color[1];
         _device.GetBackBufferData(new Rectangle(0, 0, 1, 1), pixel, 0, 1);
         return pixel[0] == color;
+    }
+
+    // What lies below all that moves is copied, and only the rest is drawn.
+    private void GoOn(CanvasFit fit, Rectangle all)
+    {
+        KeepGround(fit, all);
+        if (!_areFew)
+        {
+            _parts.Clear();
+            _parts.Add(all);
+        }
+        foreach (var part in _parts)
+        {
+            _device.Viewport = new(part);
+            if (_keptTo > 0) Copy(_kept!, new(0, 0, part.Width, part.Height), Microsoft.Xna.Framework.Color.White, from: part);
+            Draw(fit, part, from: _keptTo);
+        }
+    }
+
+    private void KeepGround(CanvasFit fit, Rectangle all)
+    {
+        if (_keptTo > _calm || _kept?.Bounds != all) _keptTo = 0;
+        _ground = Math.Min(_ground, Math.Min(_calm, _renderer.Uncut));
+        if (++_watched < CalmPictures) return;
+        if (_ground > 2 * _keptTo) // a little more isn't worth it
+        {
+            if (_kept?.Bounds != all)
+            {
+                _kept?.Dispose();
+                _kept = Snapshot.NewTarget(_device, all.Width, all.Height, hasMasks: false);
+            }
+            _device.SetRenderTarget(_kept);
+            Draw(fit, all, to: _ground);
+            _device.SetRenderTarget(null);
+            _keptTo = _ground;
+        }
+        (_ground, _watched) = (Whole, 0);
     }
 
     // What helps again and again is kept: all of the picture, or what lies below its first moving thing.
@@ -166,10 +210,10 @@ internal sealed class KeptPicture : IDisposable
         _renderer.DrawPart(fit.PixelsPerWorldUnit, middle, from, to);
     }
 
-    private void Copy(Texture2D texture, Rectangle place, Microsoft.Xna.Framework.Color tint, SamplerState? sampler = null)
+    private void Copy(Texture2D texture, Rectangle place, Microsoft.Xna.Framework.Color tint, SamplerState? sampler = null, Rectangle? from = null)
     {
         _copier.Begin(SpriteSortMode.Immediate, BlendState.Opaque, sampler ?? SamplerState.PointClamp, DepthStencilState.None);
-        _copier.Draw(texture, place, tint);
+        _copier.Draw(texture, place, from, tint);
         _copier.End();
     }
 

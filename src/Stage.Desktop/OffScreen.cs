@@ -12,22 +12,31 @@ public sealed class OffScreen : IDisposable
     private readonly Snapshot _snapshot;
     private readonly Painter _painter = new();
 
-    public OffScreen()
+    /// <param name="width">Of the window that nobody sees, in pixels.</param>
+    /// <param name="height">The same.</param>
+    public OffScreen(int width = 800, int height = 480)
     {
         Sdl.GoOffScreen();
         _game = new();
-        _graphics = new(_game) { GraphicsProfile = GraphicsProfile.HiDef, PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8 }; // as windows have it
+        _graphics = new(_game)
+        {
+            PreferredBackBufferWidth = width,
+            PreferredBackBufferHeight = height,
+            GraphicsProfile = GraphicsProfile.HiDef,
+            PreferredDepthStencilFormat = DepthFormat.Depth24Stencil8, // as windows have it
+        };
+        _graphics.PreparingDeviceSettings += KeptPicture.KeepWindow;
         _game.RunOneFrame(); // makes the graphics device
         _renderer = new(Device);
         _snapshot = new(Device, _renderer);
     }
 
     /// <summary>Null where nothing can be drawn, and a sentence on the console tells why.</summary>
-    public static OffScreen? TryOpen()
+    public static OffScreen? TryOpen(int width = 800, int height = 480)
     {
         try
         {
-            return new();
+            return new(width, height);
         }
         catch (NoSuitableGraphicsDeviceException)
         {

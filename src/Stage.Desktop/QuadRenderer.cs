@@ -61,6 +61,9 @@ public sealed class QuadRenderer : IDisposable
     /// <summary>How many corners of a compared picture, from its start, are as they were.</summary>
     public int Calm { get; private set; }
 
+    /// <summary>How many corners of the last picture come before the first that a mask cuts.</summary>
+    public int Uncut { get; private set; }
+
     /// <param name="painter">With a finished picture.</param>
     /// <param name="pixelsPerUnit">Of the world, whose middle lies in the middle of the current viewport.</param>
     public void Draw(Painter painter, float pixelsPerUnit)
@@ -75,7 +78,12 @@ public sealed class QuadRenderer : IDisposable
         _batches.Clear();
         _batches.AddRange(painter.Batches);
         _versions.Clear();
-        foreach (ref readonly var batch in painter.Batches) _versions.Add(batch.Texture.Version);
+        Uncut = painter.Corners.Length;
+        foreach (ref readonly var batch in painter.Batches)
+        {
+            _versions.Add(batch.Texture.Version);
+            if (batch.IsMask) Uncut = Math.Min(Uncut, batch.Start);
+        }
         _textures.BeginPicture();
         _textures.Bring(painter.Batches);
         foreach (var batch in _batches) _textures.Get(batch.Texture); // those of other parts are seen too
@@ -148,7 +156,8 @@ public sealed class QuadRenderer : IDisposable
 
         // Between them something has come or gone, and nobody can tell what is what.
         var between = default(Rect?);
-        if (!Gather(before[head..^tail], _copy, ref between) || !Gather(now[head..^tail], painter.Corners, ref between)) return false;
+        if (!Gather(before, head, tail, _copy, now, painter.Corners, ref between)) return false;
+        if (!Gather(now, head, tail, painter.Corners, before, _copy, ref between)) return false;
         if (head < now.Length - tail) calm = Math.Min(calm, now[head].Start);
         if (between is { } area) changes.Add(area);
         Calm = calm;
@@ -231,19 +240,42 @@ public sealed class QuadRenderer : IDisposable
         return true;
     }
 
-    /// <summary>The area that holds all quads of some batches; false if there is a mask among them.</summary>
-    private static bool Gather(ReadOnlySpan<Batch> batches, ReadOnlySpan<Corner> corners, ref Rect? all)
+    /// <summary>
+    /// The area that holds all quads between the first batches and the last; false if there is a mask among them that isn't the same
+    /// in the other picture.
+    /// </summary>
+    private static bool Gather(
+        ReadOnlySpan<Batch> batches, int head, int tail, ReadOnlySpan<Corner> corners, ReadOnlySpan<Batch> others, ReadOnlySpan<Corner> otherCorners, ref Rect? all)
     {
-        foreach (ref readonly var batch in batches)
+        for (var i = head; i < batches.Length - tail; i++)
         {
-            if (batch.IsMask) return false;
+            ref readonly var batch = ref batches[i];
+            if (batch.IsMask)
+            {
+                if (IsMask(batches, i - 1) || IsMask(batches, i + 1) || !IsAlone(batch, corners, others, otherCorners)) return false;
+                continue; // whatever it cuts, and didn't cut before, lies here too
+            }
             for (var quad = batch.Start; quad < batch.Start + batch.Count; quad += CornersPerQuad)
             {
                 var area = AreaOf(corners.Slice(quad, CornersPerQuad));
-                all = all is { } others ? Union(others, area) : area;
+                all = all is { } known ? Union(known, area) : area;
             }
         }
 
+        return true;
+    }
+
+    private static bool IsMask(ReadOnlySpan<Batch> batches, int i) => i >= 0 && i < batches.Length && batches[i].IsMask;
+
+    /// <summary>No other shape in the other picture could be taken for this mask.</summary>
+    private static bool IsAlone(in Batch mask, ReadOnlySpan<Corner> corners, ReadOnlySpan<Batch> others, ReadOnlySpan<Corner> otherCorners)
+    {
+        var shape = MemoryMarshal.AsBytes(corners.Slice(mask.Start, mask.Count));
+        foreach (ref readonly var other in others)
+        {
+            if (!other.IsMask || other.Texture != mask.Texture) continue;
+            if (!shape.SequenceEqual(MemoryMarshal.AsBytes(otherCorners.Slice(other.Start, other.Count)))) return false;
+        }
         return true;
     }
 

@@ -57,6 +57,7 @@ public sealed class StageWindow : Game
             GraphicsProfile = GraphicsProfile.HiDef,
             SynchronizeWithVerticalRetrace = true,
         };
+        _graphics.PreparingDeviceSettings += KeptPicture.KeepWindow;
         _corner = place.Location;
     }
 

@@ -158,6 +158,23 @@ public sealed class DrawnPicturesTests : ScreenFixture
     }
 
     [Test]
+    public void Pieces_that_come_in_over_an_edge_look_the_same_in_parts()
+    {
+        using var kept = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);
+        var room = Filled('w', 8, 8);
+        var board = new Mask(room) { Holds = area => area.X >= -0.4f && area.Right <= 0.4f && area.Y >= -0.4f && area.Top <= 0.4f };
+        Add(new Sprite(Filled('g', 20, 20)));
+        Add(board);
+        for (var i = 0; i < 3; i++) Add(new Sprite(Filled('r', 2, 2)) { Cut = new(board) }, x: 2 * i - 2);
+        var pieces = _world.Scenes.Active.Root.Children.Skip(2).ToArray();
+        for (var step = 0; step < 40; step++)
+        {
+            ExpectAllOf(kept, $"step {step}");
+            for (var i = 0; i < pieces.Length; i++) pieces[i].Position = new(pieces[i].Position.X, 0.6f - (step + 9 * i) % 30 * 0.04f);
+        }
+    }
+
+    [Test]
     public void Below_a_veil_that_moves_small_things_move_too()
     {
         using var kept = new KeptPicture(Screen.Device, Microsoft.Xna.Framework.Color.Black);

@@ -81,7 +81,9 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     {
         OnUpdateCamera(Controller.GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA));
         foreach (var tileView in TileViews) tileView.OnUpdateTile();
-        SetMaskSprite(GetMaskSprite() ?? CreateMaskSprite(MaskBorder));
+        var drawn = GetMaskSprite();
+        SetMaskSprite(drawn ?? CreateMaskSprite(MaskBorder));
+        Mask.Holds = drawn is null ? IsOnTiles : null;
         Frame.Redraw(this);
     }
 
@@ -171,6 +173,17 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
         var texel = TileSize / UnitsPerTexel;
         return Picture.Of("board", MaskGenerator.CreateMaskTexture(border, (int)texel.X, (int)texel.Y, Controller.Width, Controller.Height,
             [.. TileViews.Select(tileView => tileView.Tile.CanShow(DrawMode.GAME))], rounded: false));
+    }
+
+    private bool IsOnTiles(Rect area)
+    {
+        var (left, bottom) = ((int)MathF.Floor(area.X / TileSize.X), (int)MathF.Floor(area.Y / TileSize.Y));
+        for (var x = left; x * TileSize.X < area.Right; x++)
+        {
+            for (var y = bottom; y * TileSize.Y < area.Top; y++)
+                if (Controller.GetTile(x, y)?.CanShow(DrawMode.GAME) != true) return false;
+        }
+        return true;
     }
 
     private void SetMaskSprite(Picture shape)

@@ -12,9 +12,21 @@ internal static class Beat
     private const int Frames = 10;
     private const float UntilAsleep = 8; // seconds
 
-    public static bool IsNow(Clock clock) => clock.Frame % Frames == 0 && PopupManager.CurrentPopup is null;
+    /// <summary>Pieces fall: all eyes are on them, and the scenery rests.</summary>
+    public static bool IsBoardBusy
+    {
+        get => World.Current.The<Board>().IsBusy;
+        set => World.Current.The<Board>().IsBusy = value;
+    }
+
+    public static bool IsNow(Clock clock) => clock.Frame % Frames == 0 && PopupManager.CurrentPopup is null && !IsBoardBusy;
 
     /// <param name="world">In which it lives.</param>
     /// <param name="ago">Seconds.</param>
     public static bool WasAwake(World world, float ago = 0) => world.Input.SecondsAtRest - ago < UntilAsleep;
+
+    private sealed class Board
+    {
+        public bool IsBusy { get; set; }
+    }
 }

@@ -95,6 +95,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     {
         if (_session is not { } session || !session.CanPlay()) return;
         session.Update();
+        Beat.IsBoardBusy = session.GetCurrentStateIndex() == GameStateIndex.PLAY;
         ShowMood(session);
         _mascot.IsBefore = _view.Layout.Words is not null && TutorialPopup.GetCurrentTutorialInfo() is not null;
         if (CanTouch) _touches?.Update();
@@ -155,6 +156,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     {
         LevelJournal.Current.Leave();
         LogHelper.OnEndGame();
+        Beat.IsBoardBusy = false;
         _touches?.Close();
         _touches = null;
         (var session, _session) = (_session, null); // before it ends: whoever waits for it goes on at once

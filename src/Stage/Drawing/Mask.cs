@@ -13,6 +13,9 @@ public class Mask(Picture shape) : Trait
     /// <summary>Another mask that counts as part of this one while it lives, as in a dark screen with several holes.</summary>
     public Mask? Next { get; set; }
 
+    /// <summary>Whether all of an area, in the thing's own units, lies inside the shape. Pictures there are drawn without a cut, which costs less.</summary>
+    public Func<Rect, bool>? Holds { get; set; }
+
     private Rect? Frame => Place ?? Thing.Box?.Rect;
 
     /// <summary>Lies as an image of the same picture would.</summary>
@@ -21,6 +24,17 @@ public class Mask(Picture shape) : Trait
         var color = Color.White.Pack();
         if (Frame is { } frame) painter.DrawSliced(Shape, Thing.ToWorld, frame, frame, color);
         else painter.Quad(Shape.Texture, Thing.ToWorld, Shape.AreaInWorld, Shape.Source, color);
+    }
+
+    /// <param name="center">Of an area, in the world.</param>
+    /// <param name="size">The same.</param>
+    internal bool HoldsAll(Vector2 center, Vector2 size)
+    {
+        if (Holds is null) return false;
+        var place = Thing.ToWorld;
+        if (place is not { M12: 0, M21: 0, M11: > 0, M22: > 0 }) return false; // it is turned
+        var scale = new Vector2(place.M11, place.M22);
+        return Holds(Rect.Around((center - place.Translation) / scale, size / scale));
     }
 
     /// <summary>As far as touches are concerned, a shape is a rectangle.</summary>

@@ -45,8 +45,12 @@ public sealed class Painter(int quads = 1024)
         var origin = Vector2.Transform(new(area.X, area.Top), place);
         var right = new Vector2(place.M11, place.M12) * area.Width;
         var down = new Vector2(place.M21, place.M22) * -area.Height;
-        if (View is { } view && !Touches(view, origin + (right + down) / 2, Vector2.Abs(right) + Vector2.Abs(down))) return;
+        var (center, size) = (origin + (right + down) / 2, Vector2.Abs(right) + Vector2.Abs(down));
+        if (View is { } view && !Touches(view, center, size)) return;
+        var cut = Cut;
+        if (cut is { Mask: { } mask, Side: CutSide.Inside } && mask.HoldsAll(center, size)) Cut = default;
         var corners = Take(texture, 4);
+        Cut = cut;
         corners[0] = new(origin, packedColor, new(source.X, source.Y));
         corners[1] = new(origin + right, packedColor, new(source.Right, source.Y));
         corners[2] = new(origin + down, packedColor, new(source.X, source.Top));

@@ -1,0 +1,65 @@
+using System.Diagnostics;
+using Coppermere.Stage;
+using Coppermere.Stage.Desktop;
+
+namespace Coppermere.Benchmarks.Game;
+
+/// <summary>Pictures while pieces fall in the first levels of the road, in a window as large as the screen.</summary>
+internal static class Cascades
+{
+    public const int Width = 1920;
+    public const int Height = 1080;
+
+    private const int Levels = 8;
+    private const int MovesOfEach = 6;
+    private const int LongestMove = 1800; // frames
+    private const int ToComeToRest = 60; // frames in which the background has time for pictures
+
+    /// <summary>Milliseconds that nine of ten pictures keep to.</summary>
+    public static double Measure(OffScreen offScreen)
+    {
+        var times = new List<double>();
+        for (var level = 1; level <= Levels; level++) Play(offScreen, level, times);
+        times.Sort();
+        return times[times.Count * 9 / 10];
+    }
+
+    private static void Play(OffScreen offScreen, int level, List<double> times)
+    {
+        using var game = new PlayedGame();
+        using var picture = new KeptPicture(offScreen.Device, default);
+        var (painter, fit, pixel) = (new Painter(), new CanvasFit(Width, Height), new Microsoft.Xna.Framework.Color[1]);
+        painter.PixelsPerUnit = fit.PixelsPerWorldUnit;
+        game.World.Screen = fit.Seen;
+        game.Open(level);
+        game.UntilReady();
+        for (var frame = 0; frame < ToComeToRest; frame++)
+        {
+            Show();
+            Thread.Sleep(10);
+        }
+
+        for (var move = 0; move < MovesOfEach && game.Session.GetInteractionInfo() is { } next; move++)
+        {
+            var tiles = Array.ConvertAll(next.InputTiles, tile => game.Session.Tiles[tile.Index]);
+            game.Drag(tiles[0], tiles[^1]);
+            for (var frame = 0; frame < LongestMove && !game.Session.IsWaiting(); frame++)
+            {
+                var time = Show();
+                if (time > 0) times.Add(time);
+            }
+        }
+
+        double Show()
+        {
+            game.World.Step();
+            var start = Stopwatch.GetTimestamp();
+            picture.Preload(game.World.Pictures, fit);
+            game.World.Drawing.Paint(painter);
+            if (!picture.HasChanged(painter, fit)) return 0;
+            picture.Draw(painter, fit);
+            offScreen.Device.GetBackBufferData(new Microsoft.Xna.Framework.Rectangle(0, 0, 1, 1), pixel, 0, 1); // waits until it is drawn
+            return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+    }
+}
