@@ -12,7 +12,8 @@ internal sealed class CardTextures(GraphicsDevice device)
     private const int Patience = 1200; // moments for which the card keeps what nobody sees
     private const int PatienceElsewhere = 60; // the same once the player has gone elsewhere
     private const int UntilTidy = 60; // moments after the last texture that came
-    private const long MostLitter = 50_000_000; // bytes: less isn't worth the halt
+    private const int UntilStill = 5; // moments without a new picture: less than from one beat of the scenery to the next
+    private const long MostLitter = 20_000_000; // bytes: less isn't worth the halt
     private const int MostAtOnce = 3; // made ready, while the game needs the other cores
     private const int LeastQuarters = 1; // of a width, which also lie in reserve
     private const float SharpEnough = 0.88f; // pixels of a texture for each of the screen: nobody sees that there are a few less
@@ -23,6 +24,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     private int _picture;
     private int _moves; // of the player
     private int _lastCame;
+    private int _lastDrawn;
     private long _litter; // bytes that were unpacked for the card, and lie about since
 
     /// <summary>Pixels of the screen for each unit of a picture. Without a limit all textures have their full size.</summary>
@@ -53,6 +55,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     {
         _picture++;
         Age();
+        _lastDrawn = _now;
     }
 
     /// <summary>Sends what has been made ready in the background, and goes on with whatever is missing or has the wrong size.</summary>
@@ -72,7 +75,7 @@ internal sealed class CardTextures(GraphicsDevice device)
             var quarters = WantedQuarters(next);
             _coming[next] = Task.Run(() => ShrunkCopies.Of(next, quarters));
         }
-        if (_coming.Count == 0 && IsQuiet && _litter >= MostLitter) TidyUp();
+        if (_coming.Count == 0 && IsQuiet && _now - _lastDrawn >= UntilStill && _litter >= MostLitter) TidyUp();
     }
 
     private bool IsQuiet => _now - _lastCame >= UntilTidy;
@@ -115,11 +118,12 @@ internal sealed class CardTextures(GraphicsDevice device)
             if (CopyOf(texture) is { } copy) copy.Seen = Math.Min(copy.Seen, _now - Patience + PatienceElsewhere);
     }
 
-    // While a player only looks at the map, nothing else would ever collect it.
+    // While a player only looks at the screen, nothing else would ever collect it.
     private void TidyUp()
     {
         _litter = 0;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        LibraryMemory.ReturnAll();
     }
 
     private Copy? CopyOf(Texture texture) => texture.OnCard is Copy copy && copy.Texture.GraphicsDevice == device ? copy : null;

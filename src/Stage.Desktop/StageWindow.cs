@@ -39,7 +39,7 @@ public sealed class StageWindow : Game
     /// <param name="open">Puts the first things into the world.</param>
     public StageWindow(string title, Preferences preferences, Action<World> open)
     {
-        LargeBlocks.GoBackWhenFree();
+        LibraryMemory.ReturnLargeBlocks();
         _preferences = preferences;
         _place = new(preferences);
         _open = open;
