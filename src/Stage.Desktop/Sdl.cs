@@ -13,6 +13,7 @@ internal static partial class Sdl
     private const string Library = "SDL2";
     private const string DriverVariable = "SDL_VIDEODRIVER";
     private const uint MinimizedFlag = 0x40;
+    private const uint MaximizedFlag = 0x80;
     private const uint FullScreenFlags = 0x1001; // as large as the desktop, whose resolution stays
     private const int UntilFocused = 2;
     private const int MouseMoved = 0x400;
@@ -43,10 +44,19 @@ internal static partial class Sdl
 
     public static bool IsMinimized(nint window) => (GetWindowFlags(window) & MinimizedFlag) != 0;
 
-    public static bool IsFullScreen(nint window) => (GetWindowFlags(window) & FullScreenFlags) == FullScreenFlags;
+    public static WindowShape ShapeOf(nint window) => GetWindowFlags(window) switch
+    {
+        var flags when (flags & FullScreenFlags) == FullScreenFlags => WindowShape.Full,
+        var flags when (flags & MaximizedFlag) != 0 => WindowShape.Maximized,
+        _ => WindowShape.Free,
+    };
 
     /// <summary>The library itself knows where the window was before, and how large.</summary>
-    public static void SetFullScreen(nint window, bool isFull) => _ = SetWindowFullscreen(window, isFull ? FullScreenFlags : 0);
+    public static void SetShape(nint window, WindowShape shape)
+    {
+        _ = SetWindowFullscreen(window, shape == WindowShape.Full ? FullScreenFlags : 0);
+        if (shape == WindowShape.Maximized) MaximizeWindow(window);
+    }
 
     /// <summary>The window's button among the player's programs asks for his attention until he comes.</summary>
     public static void CallFor(nint window) => _ = FlashWindow(window, UntilFocused);
@@ -132,6 +142,9 @@ internal static partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_SetWindowFullscreen")]
     private static partial int SetWindowFullscreen(nint window, uint flags);
+
+    [LibraryImport(Library, EntryPoint = "SDL_MaximizeWindow")]
+    private static partial void MaximizeWindow(nint window);
 
     [LibraryImport(Library, EntryPoint = "SDL_FlashWindow")]
     private static partial int FlashWindow(nint window, int how);

@@ -100,6 +100,7 @@ public sealed class StageWindow : Game
         _picture = new(GraphicsDevice, Backdrop);
         _input = new(Window);
         _input.FullScreenAsked += ToggleFullScreen;
+        if (_place.Shape != WindowShape.Free) Sdl.SetShape(Window.Handle, _place.Shape);
         OpenWorld();
     }
 
@@ -172,7 +173,7 @@ public sealed class StageWindow : Game
         args.Cancel = !_mustEnd && _world is { App: { IsQuitting: false } app } && !app.MayClose();
         if (args.Cancel) return;
         _world?.App.Quit();
-        if (!Sdl.IsFullScreen(Window.Handle)) _place.Write(Window);
+        _place.Write(Window);
         Flush();
         _world?.Dispose();
         base.OnExiting(sender, args);
@@ -205,9 +206,9 @@ public sealed class StageWindow : Game
 
     private void ToggleFullScreen()
     {
-        var isFull = Sdl.IsFullScreen(Window.Handle);
-        if (!isFull) _place.Write(Window); // whoever closes it in full screen finds it there again
-        Sdl.SetFullScreen(Window.Handle, !isFull);
+        var shape = Sdl.ShapeOf(Window.Handle);
+        if (shape != WindowShape.Full) _place.Write(Window); // whoever closes it in full screen finds it there again
+        Sdl.SetShape(Window.Handle, shape == WindowShape.Full ? WindowShape.Free : WindowShape.Full);
     }
 
     // All that is seen of the window is its title.

@@ -4,14 +4,21 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Coppermere.Stage.Desktop;
 
-/// <summary>Where the player left the window, and how large.</summary>
+/// <summary>How a window lies on its screen.</summary>
+internal enum WindowShape { Free, Maximized, Full }
+
+/// <summary>Where the player left the window, how large, and whether it filled the screen.</summary>
 internal sealed class WindowPlace(Preferences preferences)
 {
     private const string Key = "WINDOW_PLACE_KEY";
+    private const string ShapeKey = "WINDOW_SHAPE_KEY";
     private const int LeastSeen = 100; // pixels
     private const int MostBeyond = 100; // that a window may be larger than its screen
     private const float ShareOfScreen = 0.86f; // leaves room for bars and titles
 
+    public WindowShape Shape => (WindowShape)preferences.GetInt(ShapeKey);
+
+    /// <summary>Where it stands when it doesn't fill the screen.</summary>
     public Rectangle Read()
     {
         var numbers = preferences.GetString(Key).Split(' ');
@@ -29,9 +36,11 @@ internal sealed class WindowPlace(Preferences preferences)
 
     public void Write(GameWindow window)
     {
+        var shape = Sdl.ShapeOf(window.Handle);
+        preferences.SetInt(ShapeKey, (int)shape);
         var place = new Rectangle(Sdl.PlaceToAskFor(window), window.ClientBounds.Size);
-        if (!CanBeUsed(place, Sdl.Screens())) return; // minimized, it may be nowhere
-        preferences.SetString(Key, $"{place.X} {place.Y} {place.Width} {place.Height}");
+        if (shape == WindowShape.Free && CanBeUsed(place, Sdl.Screens())) // minimized, it may be nowhere
+            preferences.SetString(Key, $"{place.X} {place.Y} {place.Width} {place.Height}");
         preferences.Save();
     }
 
