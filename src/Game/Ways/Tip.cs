@@ -2,12 +2,12 @@ using static Dovudaz.EntityIndex;
 
 namespace Custom;
 
-/// <summary>Something worth knowing about a piece, to be read while the player waits.</summary>
-/// <param name="Subject">What it is about.</param>
+/// <summary>Something worth knowing, to be read while the player waits.</summary>
+/// <param name="Subject">The piece that it is about; null for the game itself.</param>
 /// <param name="Level">In which players meet that.</param>
 /// <param name="Words">As many as two lines have room for.</param>
 /// <param name="Pictures">That tell the same. A plus lays one over another, a slash below it.</param>
-public sealed record Tip(EntityIndex Subject, int Level, string Words, params string[] Pictures)
+public sealed record Tip(EntityIndex? Subject, int Level, string Words, params string[] Pictures)
 {
     private const string Leads = "tip_arrow";
 
@@ -17,6 +17,7 @@ public sealed record Tip(EntityIndex Subject, int Level, string Words, params st
         new(BOMB_PIECE, 2, "5 fruits in the shape\nof an L or a T make a bomb.", "block_bomb_r", "block_bomb_b", "block_bomb_y"),
         new(FLY_AWAY_PIECE, 2, "A rocket flies to one of your goals. Save it for far corners!", "block_g/block_g", "block_g/block_g", Leads, "block_two_g"),
         new(RAINBOW_PIECE, 3, "5 in a row make a rainbow fruit. It takes all of one color!", "block_b", "block_b", "block_b", "block_b", "block_b", Leads, "block_special"),
+        new(null, 4, "F11 fills your whole screen with fruit, and brings the window back.", "key_f11", Leads, "screen_full"),
         new(MOVABLE_MATCH_LOCK, 5, "A fruit in ice can't be swapped. Bring its friends to it!", "block_g", "block_g", "block_g+movable_match_lock_1"),
         new(MIXED_BLOCKER_PIECE, 8, "Matches can't open iron bands. Special fruits can!", "mixed_blocker_2", "horizontal_b"),
         new(TREASURE_PIECE, 12, "Clear the fruits below a dessert, and it comes down by itself.", "sinker0", Leads, "treasure_goal"),

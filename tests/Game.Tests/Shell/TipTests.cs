@@ -43,6 +43,6 @@ public sealed class TipTests
         }
 
         foreach (var kind in WithoutTip) firstLevels.Remove(kind);
-        Assert.That(Tip.All.Select(tip => (tip.Subject, tip.Level)), Is.EqualTo(firstLevels.Select(first => (first.Key, first.Value)).OrderBy(first => first.Value)));
+        Assert.That(Tip.All.Where(tip => tip.Subject is not null).Select(tip => (tip.Subject!.Value, tip.Level)), Is.EqualTo(firstLevels.Select(first => (first.Key, first.Value)).OrderBy(first => first.Value)));
     }
 }
