@@ -17,6 +17,6 @@ public sealed class PuzzleView : CustomEntityView
         _ = Thing.PunchScale(new(0.15f), Tuning.PuzzleModeDelay);
         await Wait.Seconds(Tuning.PuzzleModeDelay, WhileLive);
         _ = Thing.ScaleTo(EndScale, Tuning.PuzzleMoveSecond).With(Tuning.PuzzleScaleEasing);
-        await Thing.SlideToWorld(goalPosition, Tuning.PuzzleMoveSecond).With(Tuning.PuzzleMoveEasing);
+        await Thing.SlideToWorld(Goal ?? (() => goalPosition), Tuning.PuzzleMoveSecond).With(Tuning.PuzzleMoveEasing);
     }
 }

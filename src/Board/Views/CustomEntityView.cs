@@ -110,7 +110,7 @@ public class CustomEntityView : EntityView
     }
 
     public override Task OnAchieveMission(PlayGameView view, Vector2 goalPosition, Tile? tile, Entity? removedEntity) =>
-        Look.Flight.Flies ? Look.Flight.Play(Thing, goalPosition, view.SizeOfGoals) : Task.CompletedTask;
+        Look.Flight.Flies ? Look.Flight.Play(Thing, Goal ?? (() => goalPosition), view.SizeOfGoals) : Task.CompletedTask;
 
     public override void DestroySelf()
     {

@@ -25,7 +25,7 @@ public abstract partial class EntityView
 
     /// <summary>Flies to a goal: this is a copy on the way there.</summary>
     public virtual Task OnAchieveMission(PlayGameView view, Vector2 goalPosition, Tile? tile, Entity? removedEntity) =>
-        Thing.SlideToWorld(goalPosition, 1).Ended;
+        Thing.SlideToWorld(Goal ?? (() => goalPosition), 1).Ended;
 
     public virtual Task OnCollectEntity(Tile startTile, Entity entity, Tile endTile, int displayDurability) => Task.CompletedTask;
 

@@ -27,6 +27,9 @@ public abstract partial class EntityView : Recycler
 
     public Walk Walk => _walk ??= new(Thing);
 
+    /// <summary>Where the goal is by now to which the view flies: the window may get another shape meanwhile.</summary>
+    public Func<Vector2>? Goal { get; set; }
+
     /// <summary>The view sorts as one, by the layer of its entity.</summary>
     public SortGroup Sorting { get; } = new();
 
@@ -50,7 +53,7 @@ public abstract partial class EntityView : Recycler
     /// <summary>Takes on an entity. The thing hangs where it belongs already. Derived views draw themselves after this.</summary>
     public virtual void OnCreate(Tile? tile, Entity entity, DrawMode mode, Layer visibleMaxLayer)
     {
-        (_entity, DrawMode, _moveDistance) = (entity, mode, 0);
+        (_entity, DrawMode, _moveDistance, Goal) = (entity, mode, 0, null);
         Walk.State = MovingState.READY;
         (Thing.Position, Thing.Scale, Thing.Angle) = (Vector2.Zero, Vector2.One, 0);
         Sorting.Order = (int)entity.Layer;

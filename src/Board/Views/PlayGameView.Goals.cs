@@ -53,6 +53,7 @@ public partial class PlayGameView
     protected virtual async Task AnimateAchievedMission(Mission mission, MissionView missionView, Tile tile, Entity removedEntity)
     {
         var view = CreateFlyingView(Specify(mission.CreateMissionEntity(Controller), removedEntity), GetTilePosition(tile), DrawMode.MISSION);
+        view.Goal = () => missionView.Goal;
         try
         {
             await view.OnAchieveMission(this, missionView.Goal, tile, removedEntity);

@@ -14,8 +14,11 @@ public static class Moves
     /// <param name="thing">Moves, whatever its parent does.</param>
     /// <param name="place">In the world.</param>
     /// <param name="seconds">How long it takes.</param>
-    public static Change<Thing, Vector2> SlideToWorld(this Thing thing, Vector2 place, float seconds) =>
-        new(thing, seconds, thing => thing.WorldPosition, (thing, from, share) => thing.WorldPosition = Vector2.Lerp(from, place, share));
+    public static Change<Thing, Vector2> SlideToWorld(this Thing thing, Vector2 place, float seconds) => thing.SlideToWorld(() => place, seconds);
+
+    /// <summary>To wherever the place is by then.</summary>
+    public static Change<Thing, Vector2> SlideToWorld(this Thing thing, Func<Vector2> place, float seconds) =>
+        new(thing, seconds, thing => thing.WorldPosition, (thing, from, share) => thing.WorldPosition = Vector2.Lerp(from, place(), share));
 
     public static Change<Thing, Vector2> ScaleTo(this Thing thing, Vector2 scale, float seconds) =>
         new(thing, seconds, thing => thing.Scale, (thing, from, share) => thing.Scale = Vector2.Lerp(from, scale, share));

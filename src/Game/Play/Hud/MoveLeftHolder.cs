@@ -45,7 +45,7 @@ public sealed class MoveLeftHolder : Part
         present.WorldPosition = Vector2.Zero;
         await present.CustomEnlarge(0.35f);
         _ = present.ScaleTo(0.5f, 0.5f).With(Ease.InQuad);
-        await present.SlideToWorld(Thing.WorldPosition, 0.5f).With(Ease.InQuad);
+        await present.SlideTo(Vector2.Zero, 0.5f).With(Ease.InQuad);
         present.Destroy();
         Expect(0);
         Landing.Show(Thing);
