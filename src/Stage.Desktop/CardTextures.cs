@@ -61,6 +61,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     /// <summary>Sends what has been made ready in the background, and goes on with whatever is missing or has the wrong size.</summary>
     public void Preload(Pictures pictures)
     {
+        pictures.ComeByThemselves = true;
         if (_moves != pictures.Moves) LeaveBehind(pictures.Moves);
         Age();
         foreach (var (texture, coming) in _coming)

@@ -21,6 +21,7 @@ public sealed class Landscape : Part
 
     private string _name;
     private Vector2 _filled; // screen
+    private bool _isLate; // the picture that fits this screen
 
     public Landscape(string name = Village) : base("Landscape")
     {
@@ -48,7 +49,7 @@ public sealed class Landscape : Part
 
     protected override void OnUpdate()
     {
-        if (World.Screen != _filled) Fill();
+        if (World.Screen != _filled || _isLate) Fill();
         if (Beat.IsNow(Clock) && Beat.WasAwake(World)) _mill.Angle -= MillSpeed * Beat.Seconds;
     }
 
@@ -56,11 +57,13 @@ public sealed class Landscape : Part
     {
         _mill.Active = _name.StartsWith(Village, StringComparison.Ordinal);
         var screen = _filled = World.Screen;
-        var picture = World.Pictures[FittingScreen(_name)];
+        var fitting = FittingScreen(_name);
+        _isLate = World.Pictures.ComeByThemselves && IsOfThisLand(_middle.Picture) && !World.Pictures.Bring(fitting);
+        var picture = _isLate ? _middle.Picture! : World.Pictures[fitting];
         var (width, height) = (picture.AreaInWorld.Width, picture.AreaInWorld.Height);
         _middle.Picture = picture;
         _clouds.Light = LightOf(picture);
-        Thing.Scale = new(Math.Max(1, screen.Y / height));
+        Thing.Scale = new(Math.Max(1, Math.Max(screen.Y / height, screen.X / (3 * width))));
         for (var i = 0; i < _sides.Length; i++)
         {
             _sides[i].Picture = screen.X > width ? picture : null;
@@ -71,6 +74,8 @@ public sealed class Landscape : Part
     /// <summary>Clouds change their colour as the sky does.</summary>
     private static Color LightOf(Picture picture) =>
         picture.Repainting?.Of(Sky) is { } sky ? new(Math.Min(1, sky.R / Sky.R), Math.Min(1, sky.G / Sky.G), Math.Min(1, sky.B / Sky.B)) : Color.White;
+
+    private bool IsOfThisLand(Picture? picture) => picture is not null && (picture.Name == _name || picture.Name == _name + Wide);
 
     private static string FittingScreen(string name) =>
         World.Current.Screen.X > World.Current.Pictures[name].AreaInWorld.Width ? name + Wide : name;

@@ -23,6 +23,9 @@ public sealed class Pictures
     /// <summary>Pages that will be drawn soon, for the backend to bring.</summary>
     public Queue<Texture> Awaited { get; } = new();
 
+    /// <summary>Somebody makes them ready in the background: who has something else to show meanwhile needn't let the player wait.</summary>
+    public bool ComeByThemselves { get; set; }
+
     /// <summary>Rises when the player goes elsewhere, and sees other pictures from then on: the backend gives up the old ones soon.</summary>
     public int Moves { get; private set; }
 
