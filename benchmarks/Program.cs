@@ -20,9 +20,9 @@ Figure[] figures =
     new("milliseconds of a busy frame with its picture", 16.6, () => BusyBoard.MeasureDrawn(offScreen)),
     new("milliseconds of a picture while pieces fall, as large as the screen", 33, () => Cascades.Measure(offScreen)),
     new("milliseconds of a frame in which the map is thrown", 16.6, () => MapTravel.MeasureDrawn(offScreen)),
-    new("seconds from a swap to the next, where little follows", 1, () => PaceOfPlay.MeasureSeconds(0.2)),
-    new("seconds from a swap to the next, half of all", 1.6, () => PaceOfPlay.MeasureSeconds(0.5)),
-    new("seconds from a swap to the next, nine of ten", 4.5, () => PaceOfPlay.MeasureSeconds(0.9)),
+    new("seconds from a swap to the next, where little follows", 0.7, () => PaceOfPlay.MeasureSeconds(0.2)),
+    new("seconds from a swap to the next, half of all", 1.1, () => PaceOfPlay.MeasureSeconds(0.5)),
+    new("seconds from a swap to the next, nine of ten", 3, () => PaceOfPlay.MeasureSeconds(0.9)),
     new("milliseconds of storing, late in the game", 4, StoredFrame.Measure),
     new("seconds to first frame", 1.5, FirstFrame.MeasureSeconds),
 ];
