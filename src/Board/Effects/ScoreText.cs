@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Globalization;
 
 namespace Custom;
@@ -9,7 +10,7 @@ public sealed class ScoreText : Trait
 
     private static readonly (int LeastScore, float Size)[] Sizes = [(5000, 84), (1000, 66), (100, 40), (0, 27)];
 
-    private static readonly Dictionary<Color, TextStyle> Styles = [];
+    private static readonly ConcurrentDictionary<Color, TextStyle> Styles = [];
 
     private readonly Label _label = new();
 
@@ -17,9 +18,7 @@ public sealed class ScoreText : Trait
     {
         _label.Text = score.ToString(CultureInfo.CurrentCulture);
         _label.Size = Array.Find(Sizes, row => score >= row.LeastScore).Size;
-        if (!Styles.TryGetValue(color, out var style))
-            Styles.Add(color, style = new("score", Color.White, new(color.R * Darker, color.G * Darker, color.B * Darker)));
-        _label.Style = style;
+        _label.Style = Styles.GetOrAdd(color, static color => new("score", Color.White, new(color.R * Darker, color.G * Darker, color.B * Darker)));
     }
 
     public static Thing Make()

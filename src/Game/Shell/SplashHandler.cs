@@ -22,7 +22,11 @@ public sealed class SplashHandler : Part, IWayCover
 
     void IWayCover.Show() { }
 
-    void IWayCover.Hide() => _opacity.FadeTo(0, FadeSeconds).Then(() => World.Scenes.Close(Thing.Scene!));
+    void IWayCover.Hide() => _opacity.FadeTo(0, FadeSeconds).Then(() =>
+    {
+        Rehearsal.Begin(World).Forget();
+        World.Scenes.Close(Thing.Scene!);
+    });
 
     void IChangeScene.OnChangeSceneUpdate(float progress) => UpdateProgressBar(float.Lerp(StartShare, 1, progress));
 
