@@ -25,6 +25,8 @@ public static class EntityScoreManager
     /// <summary>The game has brought a table that can be read.</summary>
     public static bool IsLoaded => !Rows.IsBuiltIn;
 
+    internal static IEnumerable<EntityScores_Match3> All => Rows.Value.Values;
+
     /// <summary>Reads the table before it is first asked for.</summary>
     public static void Load() => _ = Rows.Value;
 
@@ -45,10 +47,6 @@ public static class EntityScoreManager
             _ => 0,
         };
     }
-
-    /// <summary>How much what lies on the tiles makes a level harder.</summary>
-    public static float GetEntityScore(IReadOnlyCollection<Tile> tiles) =>
-        Rows.Value.Values.Where(row => EntityCalculator.CalculateEntityCount(tiles, row.EntityIndex) > 0).Sum(row => row.DifficultyPoint);
 
     private static EntityScores_Match3 Row(EntityIndex kind, ScoreType scoreType)
     {
