@@ -63,5 +63,5 @@ public sealed class TeamClient(string userName) : ITeamDelegate, ITeamDataSource
     BadgeType ITeamDataSource.GetSendHeartBadgeType() => BadgeType.RedDot;
 
     RewardInfo? IStarRushDataSource.GetRewardInfo(int index) =>
-        index >= 0 && index < TeamPrizes.StarRush.Count ? new(RewardInfo.RewardType.Coin, TeamPrizes.StarRush[index]) : null;
+        TeamPrizes.At(index, TeamPrizes.StarRush) is { } coins ? new(RewardInfo.RewardType.Coin, coins) : null;
 }

@@ -46,7 +46,8 @@ public sealed class DamageTests
             Assert.That(ada.Do(teams => teams.CreateDummyUser("ben", endless)).Error, Is.EqualTo(DBErrorCode.InappropriateParameter));
             Assert.That(ada.Do(teams => teams.CreateDummyUser(endless, "Ben")).Error, Is.EqualTo(DBErrorCode.InappropriateParameter));
             Assert.That(ada.Do(teams => teams.ChangeName(ada.Id, endless)).Error, Is.EqualTo(DBErrorCode.InappropriateParameter));
-            Assert.That(ada.Do(teams => teams.CreateTeam(endless.Replace('a', ' ') + "x", "", 0, 0, false, 9, ada.Id, 1)).Error, Is.EqualTo(DBErrorCode.InappropriateParameter));
+            var spaced = endless.Replace('a', ' ') + "x";
+            Assert.That(ada.Do(teams => teams.CreateTeam(spaced, "", 0, 0, false, 9, ada.Id, 1)).Error, Is.EqualTo(DBErrorCode.InappropriateParameter));
             Assert.That(ada.Do(teams => teams.CreateDummyUser("ben", endless[..User.LongestName])).Error, Is.EqualTo(DBErrorCode.None));
         });
     }

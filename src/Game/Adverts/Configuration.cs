@@ -9,7 +9,9 @@ namespace Tarnwick.Promotion;
 /// <summary>Which adverts an edition of the game has ordered. Each store has its own list; without one there are none.</summary>
 /// <param name="Mediation">Who chooses among those who have some.</param>
 /// <param name="Orders">One for each kind.</param>
-public sealed record Configuration([property: JsonPropertyName("mediation")] string Mediation, [property: JsonPropertyName("order")] IReadOnlyList<Order> Orders)
+public sealed record Configuration(
+    [property: JsonPropertyName("mediation")] string Mediation,
+    [property: JsonPropertyName("order")] IReadOnlyList<Order> Orders)
 {
     private static readonly JsonSerializerOptions Options = new() { Converters = { new JsonStringEnumConverter<AdType>() }, RespectNullableAnnotations = true };
 
@@ -24,8 +26,8 @@ public sealed record Configuration([property: JsonPropertyName("mediation")] str
         return Array.Find(Zones.Value, one => one.Name == zone && one.When == when);
     }
 
-    public static Configuration GetConfig() =>
-        new Shipped<Configuration>($"adconfig.{PlatformContext.StoreType.ToLabel()}", text => JsonSerializer.Deserialize<Configuration>(text, Options), () => new("", [])).Value;
+    public static Configuration GetConfig() => new Shipped<Configuration>(
+        $"adconfig.{PlatformContext.StoreType.ToLabel()}", text => JsonSerializer.Deserialize<Configuration>(text, Options), () => new("", [])).Value;
 }
 
 /// <param name="AdNetwork">Whose adverts are wanted.</param>

@@ -44,7 +44,8 @@ internal sealed class AnalyticsManager : IApplicationEventListener
     public bool LogEvent(string eventName, EventParameters parameters, ANALYTICS_TYPE analyticsType)
     {
         if (!Platform.IsTOSAgreed) return false;
-        Debugger.Assert(AnalyticsUtils.IsAlphanumericOrUnderscore(eventName), $"eventName must contain only alphanumeric or underscore, eventName : {eventName}");
+        var isSound = AnalyticsUtils.IsAlphanumericOrUnderscore(eventName);
+        Debugger.Assert(isSound, $"eventName must contain only alphanumeric or underscore, eventName : {eventName}");
         eventName = AnalyticsUtils.Convert2AlphanumericOrUnderscore(eventName);
         foreach (var sender in _senders)
         {

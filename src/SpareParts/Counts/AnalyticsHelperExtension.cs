@@ -2,15 +2,17 @@ namespace VovUzorudid.AnalyticsBase;
 
 public static class AnalyticsHelperExtension
 {
+    private static AnalyticsManager Here => GameLoop.Current.The<AnalyticsManager>();
+
     extension(AnalyticsHelper)
     {
         /// <summary>So many are told of events.</summary>
-        public static int SenderCount => GameLoop.Current.The<AnalyticsManager>().SenderCount;
+        public static int SenderCount => Here.SenderCount;
 
         /// <inheritdoc cref="IAnalyticsRequestableSender.Interval"/>
-        public static void SetLogInterval(int millisecond) => GameLoop.Current.The<AnalyticsManager>().ForEachRequestable(sender => sender.Interval = millisecond);
+        public static void SetLogInterval(int millisecond) => Here.ForEachRequestable(sender => sender.Interval = millisecond);
 
         /// <inheritdoc cref="IAnalyticsRequestableSender.RequestCountAtOnce"/>
-        public static void SetLogCountAtOnce(int count) => GameLoop.Current.The<AnalyticsManager>().ForEachRequestable(sender => sender.RequestCountAtOnce = count);
+        public static void SetLogCountAtOnce(int count) => Here.ForEachRequestable(sender => sender.RequestCountAtOnce = count);
     }
 }

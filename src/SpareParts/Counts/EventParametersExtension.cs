@@ -6,7 +6,8 @@ namespace VovUzorudid.AnalyticsBase;
 public static class EventParametersExtension
 {
     /// <summary>Adds values by their place: v1, v2 and so on.</summary>
-    public static EventParameters SetValues(this EventParameters parameters, IEnumerable<object?> values) => parameters.AddAll(EventParameters.CreateDictFromValues(values));
+    public static EventParameters SetValues(this EventParameters parameters, IEnumerable<object?> values) =>
+        parameters.AddAll(EventParameters.CreateDictFromValues(values));
 
     /// <summary>The same values, which can be changed apart.</summary>
     public static EventParameters Clone(this EventParameters parameters) => new EventParameters().AddAll(parameters);

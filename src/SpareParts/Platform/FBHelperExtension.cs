@@ -30,7 +30,9 @@ public static class FBHelperExtension
         }
 
         public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestInvitableFriends() =>
-            Ask(facebook => facebook.Call(HttpMethod.Get, "/me/invitable_friends?" + FBHelper.UserFields), text => Here.InvitableFriends = FBHelper.GetUsers(text));
+            Ask(
+                facebook => facebook.Call(HttpMethod.Get, "/me/invitable_friends?" + FBHelper.UserFields),
+                text => Here.InvitableFriends = FBHelper.GetUsers(text));
 
         public static Task<(FB_ERROR_TYPE Error, string? Text)> RequestPresents() => Ask(facebook => facebook.Call(HttpMethod.Get, "/me/apprequests"));
 

@@ -8,7 +8,8 @@ public static class SocialPlatformExtension
         SocialPlatformConfig.Achievements.FirstOrDefault(achievement => achievement.Id == id);
 
     /// <summary>Null for none.</summary>
-    public static Leaderboard? GetBoardByID(this SocialPlatformInstance platform, string id) => SocialPlatformConfig.Leaderboards.FirstOrDefault(board => board.Id == id);
+    public static Leaderboard? GetBoardByID(this SocialPlatformInstance platform, string id) =>
+        SocialPlatformConfig.Leaderboards.FirstOrDefault(board => board.Id == id);
 
     /// <summary>0 also for none.</summary>
     public static int GetBoardIndexByID(this SocialPlatformInstance platform, string id) =>

@@ -28,12 +28,14 @@ public static class WebRequestHelperExtension
 
         public static int Post(string url, byte[] data, float timeout, PostBinaryCallback? callback, ProgressCallback? progressCallback = null) =>
             WebRequestHelper.Start(
-                WebRequestHelper.PostRequest(url, data, WebRequestHelper.BinaryHeaders), timeout, (error, bytes) => callback?.Invoke(error, bytes), progressCallback);
+                WebRequestHelper.PostRequest(url, data, WebRequestHelper.BinaryHeaders),
+                timeout, (error, bytes) => callback?.Invoke(error, bytes), progressCallback);
 
         /// <summary>Content for him who asks. That of the game's own levels is kept by <see cref="ContentBundleHelper"/>.</summary>
         public static int DownloadContentBundle(string url, float timeout, ContentBundleCallback? callback, ProgressCallback? progressCallback = null) =>
             WebRequestHelper.Start(
-                new(HttpMethod.Get, url), timeout, (error, bytes) => callback?.Invoke(error, error.IsOk ? BundleFile.Read(url, bytes!) : null), progressCallback);
+                new(HttpMethod.Get, url),
+                timeout, (error, bytes) => callback?.Invoke(error, error.IsOk ? BundleFile.Read(url, bytes!) : null), progressCallback);
 
         public static int DownloadContentBundle(string url, float timeout, IContentBundleDownloadReceiver receiver) =>
             WebRequestHelper.DownloadContentBundle(url, timeout, receiver.ReceiveDownload, receiver.ProgressDownload);
@@ -43,7 +45,8 @@ public static class WebRequestHelperExtension
         /// <param name="timeout">In seconds.</param>
         /// <param name="callback">Gets what is in it.</param>
         /// <param name="progressCallback">Hears how much has come.</param>
-        public static int DownloadContentBundle(string url, UInt128 hash, float timeout, ContentBundleCallback? callback, ProgressCallback? progressCallback = null)
+        public static int DownloadContentBundle(
+            string url, UInt128 hash, float timeout, ContentBundleCallback? callback, ProgressCallback? progressCallback = null)
         {
             var (key, kept) = ((url, hash), GameLoop.Current.The<Dictionary<(string, UInt128), IReadOnlyDictionary<string, byte[]>>>());
             if (!kept.TryGetValue(key, out var known)) return WebRequestHelper.DownloadContentBundle(url, timeout, Keep, progressCallback);

@@ -39,7 +39,8 @@ public sealed class CloudFunctions
     /// <param name="data">The message that it expects.</param>
     /// <param name="preCallback">Hears the outcome before anybody hears of the events.</param>
     /// <returns>How the request ended, what the function says, and its message, if it sends one.</returns>
-    public async Task<(WebRequestError Error, ErrorCode Code, byte[]? Data)> Send(string api, byte[] data, Action<WebRequestError, ErrorCode, byte[]?>? preCallback = null)
+    public async Task<(WebRequestError Error, ErrorCode Code, byte[]? Data)> Send(
+        string api, byte[] data, Action<WebRequestError, ErrorCode, byte[]?>? preCallback = null)
     {
         Debugger.Verbose($"--- cloud functions {api} send data ---"); // neither what is said nor who says it
         var user = UserIdManager.Instance;
@@ -63,7 +64,14 @@ public sealed class CloudFunctions
     }
 
     /// <summary>Read as a whole before anybody hears of it.</summary>
-    private sealed record Answer(ErrorCode Error, byte[]? Data, StarRushProtocol.StarRushState? StarRushState, StarRushProtocol.StarRushTable? StarRushTable, TeamChestProtocol.TeamChestState? TeamChestState, TeamRushProtocol.TeamRushState? TeamRushState, long TimeDiff)
+    private sealed record Answer(
+        ErrorCode Error,
+        byte[]? Data,
+        StarRushProtocol.StarRushState? StarRushState,
+        StarRushProtocol.StarRushTable? StarRushTable,
+        TeamChestProtocol.TeamChestState? TeamChestState,
+        TeamRushProtocol.TeamRushState? TeamRushState,
+        long TimeDiff)
     {
         public static Answer? Read(string text)
         {

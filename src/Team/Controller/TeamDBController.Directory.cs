@@ -19,7 +19,8 @@ public sealed partial class TeamDBController
     /// <param name="userLevel">The player's.</param>
     public async Task<IReadOnlyList<Team>> GetTeamList(int step, int userLevel)
     {
-        var (error, data) = await Call("Team/getTeamList", Message.Build(builder => GetTeamsReq.CreateGetTeamsReq(builder, builder.CreateString(RootRefPath), step, userLevel)));
+        var (error, data) = await Call("Team/getTeamList", Message.Build(builder => GetTeamsReq.CreateGetTeamsReq(
+            builder, builder.CreateString(RootRefPath), step, userLevel)));
         if (error != DBErrorCode.None || data is null) return [];
         var answer = GetTeamsResp.GetRootAsGetTeamsResp(new(data));
         return Merge(_joinableTeams, Enumerable.Range(0, answer.TeamsLength).Select(answer.Teams));
@@ -27,7 +28,8 @@ public sealed partial class TeamDBController
 
     public async Task<IReadOnlyList<Team>> SearchTeam(string teamName)
     {
-        var (error, data) = await Call("Team/searchTeams", Message.Build(builder => SearchTeamsReq.CreateSearchTeamsReq(builder, builder.CreateString(RootRefPath), builder.CreateString(teamName))));
+        var (error, data) = await Call("Team/searchTeams", Message.Build(builder => SearchTeamsReq.CreateSearchTeamsReq(
+            builder, builder.CreateString(RootRefPath), builder.CreateString(teamName))));
         if (error != DBErrorCode.None || data is null) return [];
         var answer = SearchTeamsResp.GetRootAsSearchTeamsResp(new(data));
         return Merge(_cachedTeams, Enumerable.Range(0, answer.TeamsLength).Select(answer.Teams));
@@ -46,10 +48,12 @@ public sealed partial class TeamDBController
         return new(team);
     }
 
-    public async Task<DBResult<Team>> CreateTeam(string teamName, string teamDesc, int badgeIdx, int minLevel, bool isClosed, int maxMemberCount, string founderId, int founderLevel)
+    public async Task<DBResult<Team>> CreateTeam(
+        string teamName, string teamDesc, int badgeIdx, int minLevel, bool isClosed, int maxMemberCount, string founderId, int founderLevel)
     {
         var (error, data) = await Call("Team/createTeam", Message.Build(builder => CreateTeamReq.CreateCreateTeamReq(
-            builder, builder.CreateString(teamName), builder.CreateString(teamDesc), badgeIdx, minLevel, isClosed, maxMemberCount, builder.CreateString(founderId), founderLevel)));
+            builder, builder.CreateString(teamName), builder.CreateString(teamDesc), badgeIdx, minLevel, isClosed, maxMemberCount,
+            builder.CreateString(founderId), founderLevel)));
         if (error != DBErrorCode.None || data is null) return new(error, new());
         var answer = CreateTeamResp.GetRootAsCreateTeamResp(new(data));
         return new(new Team
@@ -78,8 +82,8 @@ public sealed partial class TeamDBController
         return result;
     }
 
-    public Task<DBResult> JoinTeam(string teamId, string userId, int userLevel) =>
-        Ask("Team/joinTeam", Message.Build(builder => JoinTeamReq.CreateJoinTeamReq(builder, builder.CreateString(teamId), builder.CreateString(userId), userLevel)));
+    public Task<DBResult> JoinTeam(string teamId, string userId, int userLevel) => Ask("Team/joinTeam", Message.Build(builder =>
+        JoinTeamReq.CreateJoinTeamReq(builder, builder.CreateString(teamId), builder.CreateString(userId), userLevel)));
 
     public Task<DBResult> LeaveTeam(string teamId, string userId) =>
         Ask("Team/leaveTeam", Message.Build(builder => LeaveTeamReq.CreateLeaveTeamReq(builder, builder.CreateString(teamId), builder.CreateString(userId))));

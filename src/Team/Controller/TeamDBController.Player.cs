@@ -93,7 +93,8 @@ public sealed partial class TeamDBController
     /// <summary>Asks the team for lives. With its answer the game begins the time in which the player can't ask again.</summary>
     public async Task<DBResult<ChatMessage>> RequestHeart(string teamId, string sender, string senderId)
     {
-        var (error, data) = await Call("Team/requestHeart", Message.Build(builder => RequestHeartReq.CreateRequestHeartReq(builder, builder.CreateString(teamId), builder.CreateString(senderId))));
+        var (error, data) = await Call("Team/requestHeart", Message.Build(builder => RequestHeartReq.CreateRequestHeartReq(
+            builder, builder.CreateString(teamId), builder.CreateString(senderId))));
         if (data is null) return new(error, ChatMessage.Nothing);
         var answer = ReqeustHeartResp.GetRootAsReqeustHeartResp(new(data));
         return new(error, new(answer.SendTime, answer.MsgId ?? "", sender, senderId, "", ChatType.Normal));
@@ -102,12 +103,12 @@ public sealed partial class TeamDBController
     /// <param name="teamId">Of both.</param>
     /// <param name="msgId">Of the message in which somebody asks for lives.</param>
     /// <param name="userId">The player's.</param>
-    public Task<DBResult> SendHeart(string teamId, string msgId, string userId) =>
-        Ask("Team/sendHeart", Message.Build(builder => SendHeartReq.CreateSendHeartReq(builder, builder.CreateString(teamId), builder.CreateString(msgId), builder.CreateString(userId))));
+    public Task<DBResult> SendHeart(string teamId, string msgId, string userId) => Ask("Team/sendHeart", Message.Build(builder =>
+        SendHeartReq.CreateSendHeartReq(builder, builder.CreateString(teamId), builder.CreateString(msgId), builder.CreateString(userId))));
 
     /// <summary>Tells the makers of a message that nobody should have to read.</summary>
-    public Task<DBResult> Report(string userId, string teamId, string msgId) =>
-        Ask("Team/report", Message.Build(builder => ReportChatReq.CreateReportChatReq(builder, builder.CreateString(userId), builder.CreateString(teamId), builder.CreateString(msgId))));
+    public Task<DBResult> Report(string userId, string teamId, string msgId) => Ask("Team/report", Message.Build(builder =>
+        ReportChatReq.CreateReportChatReq(builder, builder.CreateString(userId), builder.CreateString(teamId), builder.CreateString(msgId))));
 
     private Task<DBResult> AskToCreate(string uid, string name) =>
         Ask("Team/createUser", Message.Build(builder => CreateUserReq.CreateCreateUserReq(builder, builder.CreateString(uid), builder.CreateString(name))));

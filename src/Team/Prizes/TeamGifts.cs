@@ -22,19 +22,22 @@ public sealed class TeamGifts
 
     /// <summary>In coins; 0 if there is nothing.</summary>
     public static Task<int> CollectStarRush(string userId) =>
-        Collect("StarRush", () => StarRushManager.Instance.CurrStarRush?.UId, () => StarRushManager.Instance.RequestGetReward(userId), index => StarRushManager.Instance.GetRewardInfo(index)?.Count);
+        Collect("StarRush", StarRushManager.Instance.RequestGetReward(userId), () => StarRushManager.Instance.CurrStarRush?.UId,
+            index => StarRushManager.Instance.GetRewardInfo(index)?.Count);
 
     /// <inheritdoc cref="CollectStarRush"/>
     public static Task<int> CollectTeamChest(string userId) =>
-        Collect("TeamChest", () => TeamChestManager.Instance.State.CurrChestUId, () => TeamChestManager.Instance.RequestGetReward(userId), index => CoinsOf(TeamPrizes.TeamChest, index));
+        Collect("TeamChest", TeamChestManager.Instance.RequestGetReward(userId), () => TeamChestManager.Instance.State.CurrChestUId,
+            index => TeamPrizes.At(index, TeamPrizes.TeamChest));
 
     /// <inheritdoc cref="CollectStarRush"/>
     public static Task<int> CollectTeamRush(string userId) =>
-        Collect("TeamRush", () => TeamRushManager.Instance.State.RushSeasonUId, () => TeamRushManager.Instance.RequestGetReward(userId), index => CoinsOf(TeamPrizes.TeamRush, index));
+        Collect("TeamRush", TeamRushManager.Instance.RequestGetReward(userId), () => TeamRushManager.Instance.State.RushSeasonUId,
+            index => TeamPrizes.At(index, TeamPrizes.TeamRush));
 
-    private static async Task<int> Collect(string name, Func<string?> getId, Func<Task<(ErrorCode Code, int RewardIndex)>> getReward, Func<int, int?> getCoins)
+    private static async Task<int> Collect(string name, Task<(ErrorCode Code, int RewardIndex)> answer, Func<string?> getId, Func<int, int?> getCoins)
     {
-        var (code, index) = await getReward();
+        var (code, index) = await answer;
         if (code is not (ErrorCode.None or ErrorCode.AlreadyReceiveReward) || getCoins(index) is not { } coins) return 0;
         var id = getId() ?? ""; // as the answer has told it
         if (Preferences.Current.GetString(LastPrizeKey + name) == id) return 0;
@@ -42,9 +45,6 @@ public sealed class TeamGifts
         RewardManager.GiveRewards([Gift.Coin(coins)], $"team_{name}");
         return coins;
     }
-
-    /// <summary>Null for a prize that this game doesn't know.</summary>
-    private static int? CoinsOf(IReadOnlyList<int> prizes, int index) => index >= 0 && index < prizes.Count ? prizes[index] : null;
 
     private void Take(User user)
     {

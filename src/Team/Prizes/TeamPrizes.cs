@@ -11,4 +11,7 @@ public static class TeamPrizes
 
     /// <summary>For each member of the best teams.</summary>
     public static readonly IReadOnlyList<int> TeamRush = [500, 300, 200];
+
+    /// <summary>Null for a number that this game doesn't know.</summary>
+    internal static int? At(int index, IReadOnlyList<int> prizes) => index >= 0 && index < prizes.Count ? prizes[index] : null;
 }

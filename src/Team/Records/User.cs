@@ -48,7 +48,8 @@ public sealed record User
         "name_change_count" => this with { NameChangeCount = snap.ToInt32() },
         "rewards" => this with
         {
-            Rewards = snap.Children.Select(child => (child.Key, Reward: new Reward(child))).Where(child => child.Reward.RewardType != RewardType.None).ToDictionary(),
+            Rewards = snap.Children.Select(child => (child.Key, Reward: new Reward(child)))
+                .Where(child => child.Reward.RewardType != RewardType.None).ToDictionary(),
         },
         _ => snap.Children.Aggregate(this, (user, child) => user.Update(child)),
     };

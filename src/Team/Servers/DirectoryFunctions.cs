@@ -18,7 +18,8 @@ internal static class DirectoryFunctions
         var request = CreateTeamReq.GetRootAsCreateTeamReq(call.Data);
         var me = call.Me(request.FounderId);
         TeamCall.Require(me.TeamId.Length == 0, ErrorCode.AlreadyHasJoinedTeam);
-        var isSound = TeamCall.IsName(request.TeamName) && (request.TeamDesc ?? "").Length <= LongestDescription && request.MinLevel >= 0 && request.MaxMemberCount is > 0 and <= LargestTeam;
+        var isSound = TeamCall.IsName(request.TeamName) && (request.TeamDesc ?? "").Length <= LongestDescription
+            && request.MinLevel >= 0 && request.MaxMemberCount is > 0 and <= LargestTeam;
         TeamCall.Require(isSound, ErrorCode.InappropriateParameter);
 
         var id = Guid.NewGuid().ToString("N");
@@ -38,7 +39,8 @@ internal static class DirectoryFunctions
             "team_list", id);
         call.Write(request.TeamName, "team_search_list", id);
         Membership.Add(call, call.TeamOf(id), me, request.FounderLevel, "has founded the team.");
-        return Message.Build(builder => CreateTeamResp.CreateCreateTeamResp(builder, builder.CreateString(id), builder.CreateString($"chat-{id}"), builder.CreateString(me.Name)));
+        return Message.Build(builder => CreateTeamResp.CreateCreateTeamResp(
+            builder, builder.CreateString(id), builder.CreateString($"chat-{id}"), builder.CreateString(me.Name)));
     }
 
     /// <summary>Those that the player could join, the fullest first.</summary>
@@ -48,7 +50,8 @@ internal static class DirectoryFunctions
         var teams = call.Read("team_list").Children.Select(team => new Team().Update(team))
             .Where(team => team.MinLevel <= request.UserLevel && team.CurrentMemberCount < team.MaxMemberCount)
             .OrderByDescending(team => team.CurrentMemberCount).Skip(Math.Max(0, request.Step) * TeamsInList).Take(TeamsInList);
-        return Message.Build(builder => GetTeamsResp.CreateGetTeamsResp(builder, GetTeamsResp.CreateTeamsVector(builder, [.. teams.Select(team => Write(builder, team))])));
+        return Message.Build(builder => GetTeamsResp.CreateGetTeamsResp(
+            builder, GetTeamsResp.CreateTeamsVector(builder, [.. teams.Select(team => Write(builder, team))])));
     }
 
     public static byte[]? SearchTeams(TeamCall call)
@@ -57,7 +60,8 @@ internal static class DirectoryFunctions
         var teams = call.Read("team_search_list").Children
             .Where(team => keyword.Length > 0 && team.ToStr()?.Contains(keyword, StringComparison.OrdinalIgnoreCase) == true)
             .Take(TeamsInList).Select(team => call.TeamOf(team.Key));
-        return Message.Build(builder => SearchTeamsResp.CreateSearchTeamsResp(builder, SearchTeamsResp.CreateTeamsVector(builder, [.. teams.Select(team => Write(builder, team))])));
+        return Message.Build(builder => SearchTeamsResp.CreateSearchTeamsResp(
+            builder, SearchTeamsResp.CreateTeamsVector(builder, [.. teams.Select(team => Write(builder, team))])));
     }
 
     /// <summary>What a leader may change, and nothing else.</summary>

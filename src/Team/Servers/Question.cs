@@ -22,7 +22,8 @@ internal sealed record Question(string UserId, string Database, string Api, byte
         {
             var envelope = EntryReq.GetRootAsEntryReq(new ByteBuffer(Convert.FromBase64String(Crypto.DecryptWithAES(text))));
             var database = string.IsNullOrWhiteSpace(envelope.TestDBName) ? "" : envelope.TestDBName;
-            return database.Length == 0 || TeamCall.IsId(database) ? new(envelope.UserId ?? "", database, envelope.Api ?? "", envelope.GetDataArray() ?? []) : null;
+            if (database.Length > 0 && !TeamCall.IsId(database)) return null;
+            return new(envelope.UserId ?? "", database, envelope.Api ?? "", envelope.GetDataArray() ?? []);
         }
         catch (Exception error) when (error is FormatException or CryptographicException or ArgumentException)
         {

@@ -14,7 +14,15 @@ internal static class UserFunctions
         TeamCall.Require(TeamCall.IsName(request.Name), ErrorCode.InappropriateParameter);
         TeamCall.Require(!call.Read("user_list", request.Uid).Exists, ErrorCode.AlreadyExistUID);
         call.Write(
-            new JsonObject { ["uid"] = request.Uid, ["name"] = request.Name, ["team_id"] = "", ["pending_team_id"] = "", ["join_rewarded"] = false, ["name_change_count"] = 0 },
+            new JsonObject
+            {
+                ["uid"] = request.Uid,
+                ["name"] = request.Name,
+                ["team_id"] = "",
+                ["pending_team_id"] = "",
+                ["join_rewarded"] = false,
+                ["name_change_count"] = 0,
+            },
             "user_list", request.Uid);
         return null;
     }
@@ -61,6 +69,7 @@ internal static class UserFunctions
         var user = new User().Update(call.Read("user_list", userId));
         var team = user.TeamId.Length > 0 ? new Team().Update(call.Read("team_list", user.TeamId)) : new();
         return UserSimpleInfo.CreateUserSimpleInfo(
-            builder, builder.CreateString(user.Name), builder.CreateString(user.UId), builder.CreateString(user.TeamId), builder.CreateString(team.Name), team.BadgeIndex);
+            builder, builder.CreateString(user.Name), builder.CreateString(user.UId), builder.CreateString(user.TeamId),
+            builder.CreateString(team.Name), team.BadgeIndex);
     }
 }

@@ -3,7 +3,10 @@ using VelModule.TeamRef.TeamChestProtocol;
 
 namespace VelModule.TeamRef;
 
-/// <summary>The chest that the player's team fills with stars. Which one it is comes with the server's answers; how full it is can be followed in the database.</summary>
+/// <summary>
+/// The chest that the player's team fills with stars. Which one it is comes with the server's answers; how full it is can be
+/// followed in the database.
+/// </summary>
 public sealed class TeamChestManager
 {
     private readonly CloudFunctions _functions = CloudFunctions.Instance;
@@ -52,7 +55,8 @@ public sealed class TeamChestManager
     /// <returns>The number of what is in it; -1 if the server doesn't say. Who has opened it before is told it again, with the code that says so.</returns>
     public async Task<(ErrorCode Code, int RewardIndex)> RequestGetReward(string userId)
     {
-        var (_, code, data) = await _functions.Send("TeamChest/getReward", Message.Build(builder => GetRewardReq.CreateGetRewardReq(builder, builder.CreateString(userId))));
+        var request = Message.Build(builder => GetRewardReq.CreateGetRewardReq(builder, builder.CreateString(userId)));
+        var (_, code, data) = await _functions.Send("TeamChest/getReward", request);
         return (code, data is null ? -1 : GetRewardResp.GetRootAsGetRewardResp(new(data)).RewardIndex);
     }
 

@@ -51,7 +51,8 @@ public sealed class TeamRushManager
     /// <returns>The number of the prize; -1 if the server doesn't say. Who has it already is told it again, with the code that says so.</returns>
     public async Task<(ErrorCode Code, int RewardIndex)> RequestGetReward(string userId)
     {
-        var (_, code, data) = await _functions.Send("TeamRush/getReward", Message.Build(builder => GetRewardReq.CreateGetRewardReq(builder, builder.CreateString(userId))));
+        var request = Message.Build(builder => GetRewardReq.CreateGetRewardReq(builder, builder.CreateString(userId)));
+        var (_, code, data) = await _functions.Send("TeamRush/getReward", request);
         return (code, data is null ? -1 : GetRewardResp.GetRootAsGetRewardResp(new(data)).RewardIndex);
     }
 

@@ -8,8 +8,11 @@ public sealed class FBHelperExtensionTests : ServicesFixture
     [Test]
     public void Friends_can_be_invited_and_their_faces_are_fetched_once()
     {
-        var (library, fetched) = (new FacebookLibrary { Friends = """{ "data": [{ "id": "7", "name": "Finn", "picture": { "data": { "url": "https://faces.invalid/7" } } }] }""" }, 0);
-        FBHelper.Facebook = library;
+        var fetched = 0;
+        FBHelper.Facebook = new FacebookLibrary
+        {
+            Friends = """{ "data": [{ "id": "7", "name": "Finn", "picture": { "data": { "url": "https://faces.invalid/7" } } }] }""",
+        };
         Configure("""{ "hosts": { "faces.invalid": "faces" } }""");
         LocalServers.Add("faces", (_, _) => LocalServers.Text($"face {++fetched}"));
         Assert.That(Await(FBHelper.SendPresent("7")).Error, Is.EqualTo(FB_ERROR_TYPE.NOT_LOGINED));
