@@ -5,7 +5,7 @@ namespace Custom;
 /// <summary>The pieces in the fruits' colours.</summary>
 internal static class FruitLooks
 {
-    private static readonly float Gone = GameParametersManager.Instance.MatchDelay / 1000f;
+    private static readonly float Gone = new GameParametersManager().MatchDelay / 1000f;
     private static readonly Reaction Shrinks = new() { Shrinks = 0.3f };
     private static readonly Reaction Bursts = new("Crash{Color}", "block_crash", Volume: 0.5f) { Vanishes = true, Lasts = Gone };
 
