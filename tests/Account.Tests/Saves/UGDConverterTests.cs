@@ -75,9 +75,10 @@ public sealed class UGDConverterTests : ServicesFixture
     {
         Ship(("events", "DailyRewardManager 0 on\nDailySpinManager 0 on\nDailyQuestManager 0 on"));
         var ahead = DateTimeWrapper.Now.AddYears(1);
-        var game = new UGD { lst = ahead, ldrg = ahead.Date, ldsdc = ahead, cdqd = ahead.Date, dqp = 100, drdqr = 1, ihet = ahead.ToUniversalTime().AddMinutes(30) };
+        var game = new UGD { lst = ahead, ldrg = ahead.Date, ldsdc = ahead, cdqd = ahead.Date, dqp = 100, drdqr = 1, lgtpd = ahead.Date, ihet = ahead.ToUniversalTime().AddMinutes(30) };
         new UGDConverter().SaveToClient(UGD.Read(game.ToJsonStr()));
         Assert.That(HeartManager.GetInfiniteHeartTimer()!.Span.TotalMinutes, Is.EqualTo(30).Within(0.1));
+        Assert.That(((UGD)new UGDConverter().LoadFromClient(-1)).lgtpd, Is.EqualTo(DateTimeWrapper.Today), "the golden tickets of next year");
         Assert.That((DailyRewardManager.Instance.CanReceive, DailyQuestManager.Instance.GetCurrentStatus()), Is.EqualTo((false, EventController.Status.CLEAR)), "he had it today");
 
         GameLoop.Current.The<DeviceClock>().TimeDiff = 24 * 60 * 60;

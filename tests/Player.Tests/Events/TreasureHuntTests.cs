@@ -42,19 +42,20 @@ public sealed class TreasureHuntTests : NewPlayer
         Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestLevel is >= 47 and <= 50), Is.EqualTo((TreasureHuntState.REQUIRE_CHEST, true)), "the next hunt");
     }
 
-    [Test]
-    public void Who_is_too_slow_finds_another_key_further_on()
+    [TestCase(40, TreasureHuntState.REQUIRE_CHEST_KEY)]
+    [TestCase(LastLevel - 10, TreasureHuntState.NONE, Description = "the road ends before it")]
+    public void Who_is_too_slow_finds_another_key_further_on(int level, TreasureHuntState end)
     {
-        Begin();
-        Win(41);
+        Begin(level);
+        Win(level + 1);
         Pass(minutes: 151);
-        Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestLevel), Is.EqualTo((TreasureHuntState.FAILED_CHEST_KEY, 50)));
+        Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestLevel), Is.EqualTo((TreasureHuntState.FAILED_CHEST_KEY, level + 10)));
         Assert.That(TreasureHuntManager.IsKeyGone, "he is told so");
         TreasureHuntManager.IsKeyGone = false;
-        for (var level = 42; level < 50; level++) Win(level);
+        for (var won = level + 2; won < level + 10; won++) Win(won);
         Assert.That((TreasureHuntManager.State, TreasureHuntManager.IsKeyGone), Is.EqualTo((TreasureHuntState.FAILED_CHEST_KEY, false)));
-        Win(50);
-        Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestKeyLevel), Is.EqualTo((TreasureHuntState.REQUIRE_CHEST_KEY, 54)));
+        Win(level + 10);
+        Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestKeyLevel), Is.EqualTo((end, level + 14)));
     }
 
     [Test]
@@ -77,10 +78,10 @@ public sealed class TreasureHuntTests : NewPlayer
         Assert.That((Wallet.GetItemCount("coin"), Wallet.GetItemCount("liner")), Is.EqualTo((4 * 20 + 2 * 30, 0)));
     }
 
-    private static void Begin()
+    private static void Begin(int level = 40)
     {
-        PlayerInfo.Clear(39);
-        Win(40, fails: 4);
+        PlayerInfo.Clear(level - 1);
+        Win(level, fails: 4);
     }
 
     private static void Win(int level, int fails = 0)

@@ -58,10 +58,12 @@ public sealed class HeartManagerTests : NewPlayer
     public void Seven_lives_fit_in_for_a_while()
     {
         HeartManager.GetHeart();
-        RewardManager.GiveReward(new(RewardType.COUNT, "heart_max_7", 60), "test");
+        foreach (var minutes in (int[])[40, 20]) RewardManager.GiveReward(new(RewardType.COUNT, "heart_max_7", minutes), "test");
         HeartManager.SetMaxHeart("test");
+        Pass(minutes: 59);
+        HeartManager.UpdateTimer();
         Assert.That(HeartManager.GetHeart(), Is.EqualTo(7));
-        Pass(minutes: 61);
+        Pass(minutes: 2);
         HeartManager.UpdateTimer();
         Assert.That((HeartManager.GetHeart(), HeartManager.GetHeartTimer()!.IsDone), Is.EqualTo((5, true)));
     }
