@@ -11,7 +11,12 @@ public static class RewardManager
     public static void GiveReward(RewardInfo reward, string reason)
     {
         var item = InventoryConfig.GetInventoryItemByID(reward.ItemId);
-        if ((reward.IsTime ? item?.GiveMinutes : item?.GiveSingly) is { } give) give(reward.Count);
+        if (reward.IsTime && item?.GiveMinutes is { } giveMinutes)
+        {
+            giveMinutes(reward.Count);
+            TallymanLogger.InventoryLog(Wallet.Get(reward.ItemId) ?? item, reward.Count, reason);
+        }
+        else if (!reward.IsTime && item?.GiveSingly is { } giveSingly) giveSingly(reward.Count); // they are gained when he takes them out
         else Wallet.Gain(reward.ItemId, reward.Count, reason);
     }
 

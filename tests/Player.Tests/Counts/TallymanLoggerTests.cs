@@ -19,6 +19,7 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
         Wallet.Use("hammer", 5, "play"); // there were 3
         TallymanStage.Session = null;
         Wallet.Gain("dailyspin", 1, "daily");
+        RewardManager.GiveRewards([new(RewardType.TIME, "liner", 15), new(RewardType.COUNT, "bonus_max_heart", 60)], "TreasureHunt"); // minutes
         Assert.That(counted.Of("Tallyman").Select(line => string.Join(' ', line.Values.SkipLast(1))), Is.EqualTo(
         [
             "Earn_iap coin 200 5.71 iap 200 0 ",
@@ -26,11 +27,13 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
             "Use coin 70 2 ContinuePopup 130 0 level7&second",
             "Use hammer 3 2.82 play 0 0 level7&second",
             "Earn dailyspin 1 0 daily 1 0 level7",
+            "Earn liner 15 7.05 TreasureHunt 0 0 level7",
+            "Earn bonus_max_heart 60 0 TreasureHunt 0 0 level7",
         ]));
         Assert.That(counted.Of("Tallyman_Buy").Single().Values, Is.EqualTo(["coin", "200"]), "what is bought isn't earned");
         var operations = counted.Of("Tallyman").Select(line => line["operation"]).ToArray();
         Assert.That(operations[0], Is.EqualTo(operations[1]));
-        Assert.That(operations.Distinct().Count(), Is.EqualTo(4), "a purchase is one operation");
+        Assert.That(operations.Distinct().Count(), Is.EqualTo(5), "a purchase is one operation, and so is a reward");
     }
 
     Task<Reason> IPaymentStore.Open(Action<PaidPurchase> paid)
