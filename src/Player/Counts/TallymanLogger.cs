@@ -16,7 +16,7 @@ internal static class TallymanLogger
         var dollars = item.UnitPrice * count;
         Log(isUse ? TallymanStatus.USE : null, item.Id, count, dollars, where, item.Count);
         if (isUse) AnalyticsHelper.LogItemUse(item.Id, count);
-        else if (where == TallymanWhere.IAP) AnalyticsHelper.LogItemBuy(item.Id, count);
+        else if (where is TallymanWhere.IAP or TallymanWhere.RECOVERY) AnalyticsHelper.LogItemBuy(item.Id, count);
         else AnalyticsHelper.LogItemEarn(item.Id, count);
         if (item.Id == Items.Coin) ActionEventManager.GetActionEvent(isUse ? AEO_Events.USE_COIN_PRICE : AEO_Events.GAIN_COIN_PRICE)?.AddPrice(dollars);
     }

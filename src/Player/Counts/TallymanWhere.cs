@@ -5,4 +5,7 @@ public static class TallymanWhere
 {
     public const string IAP = "iap";
     public const string DAILY = "daily";
+
+    /// <summary>What was bought earlier comes back.</summary>
+    public const string RECOVERY = "recovery";
 }

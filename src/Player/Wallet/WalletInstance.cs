@@ -22,17 +22,27 @@ public sealed class WalletInstance
     /// <summary>It holds what was stored.</summary>
     public bool Loaded { get; private set; }
 
-    public IReadOnlyCollection<InventoryItem> Inventory => _items.Values;
+    public IReadOnlyCollection<InventoryItem> Inventory => Items.Values;
 
-    public bool HasNonConsumable => Inventory.Any(item => item is { Consumable: false, Count: > 0 });
+    public bool HasNonConsumable => _items.Values.Any(item => item is { Consumable: false, Count: > 0 });
 
-    public InventoryItem? Get(string itemId) => _items.GetValueOrDefault(itemId);
+    /// <summary>Who asks for them too early is told of a new player's.</summary>
+    private OrderedDictionary<string, InventoryItem> Items
+    {
+        get
+        {
+            if (!Loaded) Debugger.Error("Accessing Unloaded Wallet");
+            return _items;
+        }
+    }
+
+    public InventoryItem? Get(string itemId) => Items.GetValueOrDefault(itemId);
 
     /// <summary>Takes over what was stored.</summary>
     public void Load()
     {
-        MigrationFromBalanceToInventory(Items.Coin);
-        foreach (var item in Inventory) item.Count = Clamp(Preferences.Current.GetInt("wallet_" + item.Id, item.Count)); // early versions had a key for each
+        MigrationFromBalanceToInventory(Store.Items.Coin);
+        foreach (var item in _items.Values) item.Count = Clamp(Preferences.Current.GetInt("wallet_" + item.Id, item.Count)); // early versions had a key for each
         LoadFromJson(Preferences.Current.GetString(Key), ignoreChanged: true);
     }
 
@@ -51,7 +61,7 @@ public sealed class WalletInstance
     /// <summary>What the earliest versions kept by itself goes to an item of which there is none.</summary>
     public void MigrationFromBalanceToInventory(string itemId)
     {
-        if (Get(itemId) is { Count: 0 } item) item.Count = Clamp(Preferences.Current.GetInt(BalanceKey));
+        if (_items.GetValueOrDefault(itemId) is { Count: 0 } item) item.Count = Clamp(Preferences.Current.GetInt(BalanceKey));
     }
 
     public void Gain(string itemId, int count, string origin)
@@ -101,7 +111,7 @@ public sealed class WalletInstance
     public string ToJson()
     {
         var list = new JsonArray();
-        foreach (var (id, owned) in _items)
+        foreach (var (id, owned) in Items)
         {
             list.Add((JsonNode)id);
             list.Add((JsonNode)owned.Count);

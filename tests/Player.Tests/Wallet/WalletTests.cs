@@ -31,7 +31,11 @@ public sealed class WalletTests : NewPlayer
         Wallet.Gain("coin", 350, "test");
         var stored = Wallet.ToJson();
         Wallet.Current = new();
-        Wallet.Gain("coin", 1, "test");
+        using (var log = new ErrorLog())
+        {
+            Wallet.Gain("coin", 1, "test");
+            Assert.That(log.Errors.First(), Does.Contain("Accessing Unloaded Wallet"));
+        }
         Assert.That((Wallet.IsValid, Wallet.Save()), Is.EqualTo((false, false)));
         Restart();
         Assert.That((Wallet.IsValid, Wallet.ToJson()), Is.EqualTo((true, stored)));
