@@ -12,7 +12,12 @@ public static class AmazonStoreSupport
     public static ShopItem GetChildShopItem(ShopItem item, IEnumerable<ShopItem> all)
     {
         if (!ApplicationUtil.IsAmazonStore || item.ProductType != ProductType.Subscription) return item;
-        ShopItem[] terms = [.. all.Where(one => one.ParentId == item.Id)];
-        return terms is [var only] ? only : throw new InvalidOperationException($"There is not one term of {item.Id} that could be paid for, but {terms.Length}.");
+        return GetChildProductIDs(item, all) is [var only] && all.First(one => one.ProductId == only) is var term
+            ? term
+            : throw new InvalidOperationException($"There is not one term of {item.Id} that could be paid for, but {GetChildProductIDs(item, all).Count}.");
     }
+
+    /// <summary>Those of its terms, by the payment store's own names.</summary>
+    public static IReadOnlyList<string> GetChildProductIDs(ShopItem parent, IEnumerable<ShopItem> all) =>
+        [.. all.Where(one => one.ParentId == parent.Id).Select(one => one.ProductId)];
 }

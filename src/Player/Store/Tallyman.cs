@@ -52,8 +52,13 @@ public static class Tallyman
     }
 
     /// <summary>Shows the game in its store. False for an edition that comes from none.</summary>
+    /// <param name="appid">By which the store knows another game, if it is to be that.</param>
     /// <param name="isReview">Where the player can say what he thinks of it.</param>
-    public static bool OpenStore(bool isReview = false) => StorePages.Open(isReview ? StorePages.Current?.Review : StorePages.Current?.Details);
+    public static bool OpenStore(string? appid = null, bool isReview = false)
+    {
+        var pages = appid is null ? StorePages.Current : StorePages.Of(appid);
+        return StorePages.Open(isReview ? pages?.Review : pages?.Details);
+    }
 
     /// <summary>The game comes from a store where players can say what they think of it.</summary>
     public static bool HasReviews => StorePages.Current is not null;
