@@ -1,3 +1,5 @@
+using VelModule.Badge;
+
 namespace Custom;
 
 public enum ButtonSide
@@ -29,7 +31,7 @@ public sealed record GameEvent(string Name, string Title, Func<string> Text, Fun
     public Func<EventPlan> Plan { get => field ?? (() => Rules().Plan); init; }
 
     /// <summary>How much the player can take there.</summary>
-    public Func<int> Badge { get => field ?? (() => Rules().Waiting); init; }
+    public Func<int> Badge { get => field ?? (() => BadgeManager.Instance.GetLastNodesCount(BadgeType.RedDot, Rules().BadgePath)); init; }
 
     /// <summary>Tells the player of it when he comes to the map.</summary>
     public Func<bool> IsNews { get; init; } = () => false;

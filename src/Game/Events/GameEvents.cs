@@ -20,7 +20,7 @@ public static class GameEvents
     {
         IsNews = () => DailySpinManager.Instance.CanSpin && !BasePopupHandler.DidShowToday(DailySpinPopup.Kind.Name),
         Side = ButtonSide.Left,
-        HasButton = () => DailySpinManager.Instance.CanSpin,
+        HasButton = () => DailySpinManager.Instance.IsOpen && (!DailySpinManager.ReceivedToday || DailySpinManager.Instance.CanSpin),
         Caption = () => "Spin",
         Field = "event_field_red",
         Pause = () => DailySpinManager.Instance.SpinCount == 0 ? Tomorrow.TimerKey : null,

@@ -45,7 +45,7 @@ public sealed class Director
         ];
         await AsyncUtility.RunActions("Director.Initialize", steps, Take);
         LocalTimerManager.Initialize().Forget();
-        EverySecond.Do(HeartManager.UpdateTimer, PiggyBankManager.UpdateTimer, new LowMemoryHandler().Look, AddPlayedSeconds).Forget();
+        EverySecond.Do(HeartManager.UpdateTimer, PiggyBankManager.UpdateTimer, EventController.UpdateBadges, new LowMemoryHandler().Look, AddPlayedSeconds).Forget();
         IsDirectorInitialized = true;
     }
 

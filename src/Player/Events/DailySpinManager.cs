@@ -1,3 +1,4 @@
+using System.Globalization;
 using VelModule.CommonLog;
 using VovUzorudid.Store;
 
@@ -10,6 +11,7 @@ public sealed class DailySpinManager : EventController
     private const string Origin = "DailySpinPopup";
     private const string LastGainTimeKey = "DAILY_SPIN_LAST_GAIN_TIME_KEY";
     private const string DoubleChanceCheckKey = "DAILY_SPIN_DOUBLE_CHANCE_CHECK_KEY";
+    private const string LastReceivedKey = "DailySpinLastReceivedDate";
     private const int ManyCoins = 100; // who has them wins coins but seldom
 
     public static DailySpinManager Instance => GameLoop.Current.The<DailySpinManager>();
@@ -24,6 +26,8 @@ public sealed class DailySpinManager : EventController
         }
     }
 
+    protected override string BadgeKey => Item;
+
     public override int Waiting => IsAvailableLevel ? SpinCount : 0;
 
     /// <summary>Prizes of other events may bring spins before the player has come to the wheel.</summary>
@@ -34,6 +38,13 @@ public sealed class DailySpinManager : EventController
     {
         get => PreferencesHelper.GetDidToday(DoubleChanceCheckKey);
         set => PreferencesHelper.SetDidToday(DoubleChanceCheckKey, value);
+    }
+
+    /// <summary>The wheel has won something today.</summary>
+    public static bool ReceivedToday
+    {
+        get => Preferences.Current.GetString(LastReceivedKey) == WriteToday();
+        set => Preferences.Current.SetString(LastReceivedKey, value ? WriteToday() : "");
     }
 
     /// <summary>When the last free one came.</summary>
@@ -69,6 +80,7 @@ public sealed class DailySpinManager : EventController
     private static RewardInfo Turn()
     {
         var prize = (Wallet.GetItemCount(Items.Coin) < ManyCoins ? RewardTables.Wheel : RewardTables.WheelOfRich).Pick()!;
+        ReceivedToday = true;
         RewardManager.GiveRewards([prize], Origin); // stores the used spin as well
         return prize;
     }
@@ -79,6 +91,8 @@ public sealed class DailySpinManager : EventController
     public override void SaveData(UGD data) => data.ldsdc = LastGainDateTime;
 
     public override void LoadData(UGD data) => LastGainDateTime = data.ldsdc;
+
+    private static string WriteToday() => DateTimeWrapper.Today.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
 
     private static void GiveDailySpin()
     {

@@ -62,13 +62,26 @@ public abstract class EventController : ITimerAddListener
     /// <summary>How much the player can take there; nothing as long as it is closed.</summary>
     public virtual int Waiting => 0;
 
+    /// <summary>Below it lies a badge for each thing that waits.</summary>
+    public string BadgePath => $"events/{BadgeKey}/rewardable";
+
+    protected virtual string BadgeKey => Name;
+
     public virtual Status GetCurrentStatus() =>
         !IsAvailableLevel ? Status.NOT_AVAILABLE_LEVEL : !IsAvailableDay ? Status.NOT_AVAILABLE_DATE : Waiting > 0 ? Status.CLAIM : Status.NORMAL;
 
     /// <summary>From now on its views hear of new days.</summary>
-    public virtual void Initialize() => LocalTimerManager.AddListener(Tomorrow.TimerKey, this);
+    public virtual void Initialize()
+    {
+        LocalTimerManager.AddListener(Tomorrow.TimerKey, this);
+        UpdateBadge();
+    }
 
-    public void AddView(IEventView view) => _views.Add(view);
+    public void AddView(IEventView view)
+    {
+        _views.Add(view);
+        UpdateBadge();
+    }
 
     public void RemoveView(IEventView view) => _views.Remove(view);
 
@@ -100,8 +113,23 @@ public abstract class EventController : ITimerAddListener
     protected void SendRedraw()
     {
         foreach (var view in _views.ToArray()) Guarded.Call(view, view => view.Redraw());
+        UpdateBadge();
         BadgeManager.Instance.UpdateAllBadges();
         OnEventStatusChanged.ThrottleInvoke(null);
+    }
+
+    /// <summary>Once a second: time and won levels open events that nobody has touched.</summary>
+    public static void UpdateBadges()
+    {
+        foreach (var one in ManagedEvents) Guarded.Call(one, one => one.UpdateBadge());
+    }
+
+    private void UpdateBadge()
+    {
+        var (badges, waiting) = (BadgeManager.Instance, Waiting);
+        if (badges.GetLastNodesCount(BadgeType.RedDot, BadgePath) == waiting) return;
+        badges.RemoveBadge(BadgeType.RedDot, BadgePath);
+        for (var number = 1; number <= waiting; number++) badges.AddBadge(BadgeType.RedDot, $"{BadgePath}/{number}");
     }
 
     /// <summary>The events of one game.</summary>

@@ -78,6 +78,7 @@ public sealed class PiggyBankManager : EventController
     {
         PiggyBankSerializer.SetCoins(coins);
         GameLoop.Current.The<Listeners>().OfCount?.Invoke(coins);
+        Instance.SendRedraw();
     }
 
     /// <summary>No more than fit in.</summary>

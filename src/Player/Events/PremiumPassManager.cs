@@ -89,7 +89,11 @@ public sealed class PremiumPassManager : EventController
     /// <summary>Begins the next pass.</summary>
     public static void ResetPass() => Restore(0, 0, [], [], isPremium: false);
 
-    internal static void Tell(string key) => GameLoop.Current.The<Listeners>().OfStatus?.Invoke(key);
+    internal static void Tell(string key)
+    {
+        GameLoop.Current.The<Listeners>().OfStatus?.Invoke(key);
+        Instance.SendRedraw();
+    }
 
     private static void Set(int stars, int level, bool isPremium)
     {
@@ -97,6 +101,7 @@ public sealed class PremiumPassManager : EventController
         Preferences.Current.SetInt(LevelKey, level);
         PreferencesHelper.SetBool(PremiumKey, isPremium);
         Preferences.Current.Save();
+        Instance.SendRedraw();
     }
 
     private sealed class Listeners

@@ -50,6 +50,7 @@ public sealed class WinStreakManager : EventController
         Preferences.Current.SetInt(WinStreakKey, Math.Clamp(winStreak, 0, MaxWinStreak));
         PreferencesHelper.SetDateTime(LastEventEndKey, GetEventEndDate());
         Preferences.Current.Save();
+        Instance.SendRedraw();
     }
 
     public static void IncreaseWinStreak()

@@ -1,4 +1,5 @@
 using Utility;
+using VelModule.Badge;
 using VovUzorudid.Store;
 
 namespace Coppermere.Player.Tests;
@@ -26,6 +27,24 @@ public sealed class EventViewTests : NewPlayer, IEventView
 
         foreach (var one in EventController.ManagedEvents) one.RemoveView(this);
         Assert.That(Draws(Tomorrow.Await), Is.Zero);
+    }
+
+    [Test]
+    public void Each_thing_that_waits_has_a_badge_until_it_is_taken()
+    {
+        PlayerInfo.Clear(25);
+        foreach (var one in EventController.ManagedEvents) one.Initialize();
+        Assert.That((Badges("events/dailyspin/rewardable"), Badges("events/DailyRewardManager/rewardable"), Badges("events")), Is.EqualTo((1, 1, 2)));
+        DailySpinManager.Instance.Spin();
+        DailyRewardManager.ReceiveTodayReward();
+        Assert.That(Badges("events"), Is.Zero);
+        DailySpinManager.AddSpinItem(3);
+        Assert.That(Badges("events"), Is.EqualTo(3));
+        Pass(minutes: 24 * 60);
+        EventController.UpdateBadges();
+        Assert.That(Badges("events"), Is.EqualTo(4), "the next day has its gift");
+
+        static int Badges(string path) => BadgeManager.Instance.GetLastNodesCount(BadgeType.RedDot, path);
     }
 
     void IEventView.Redraw() => _drawn++;

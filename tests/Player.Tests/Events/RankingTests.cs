@@ -72,6 +72,9 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
         Assert.That((Tournament.Claim().Count, Tournament.Claim().Count, Wallet.GetItemCount("coin")), Is.EqualTo((3, 0, 150)));
 
         while (Tournament.GetState() == RankingManager.State.NONE) Pass(minutes: 60);
+        Assert.That(Tournament.Waiting, Is.EqualTo(1), "an invitation");
+        Tournament.SetStart(true);
+        Assert.That(Tournament.Waiting, Is.Zero, "he has seen it");
         Assert.That((await Tournament.Join(), Tournament.Score), Is.EqualTo((true, 0)));
     }
 

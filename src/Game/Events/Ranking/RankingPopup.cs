@@ -58,7 +58,11 @@ public sealed class RankingPopup : BasePopupHandler
     /// <summary>Opens what there is to see of a competition. Answers whether the player wants to play.</summary>
     public static async Task<bool> Open(RankingEvent ranking)
     {
-        if (Rankings.Of(ranking).GetState() == RankingManager.State.STARTED && !await RankingStartPopup.KindOf(ranking).Queue()) return false;
+        if (Rankings.Of(ranking).GetState() == RankingManager.State.STARTED)
+        {
+            Rankings.Of(ranking).SetStart(true);
+            if (!await RankingStartPopup.KindOf(ranking).Queue()) return false;
+        }
         if (await Rankings.Of(ranking).Follow()) return await KindOf(ranking).Queue();
         Notices.NoConnection.Show().Forget();
         return false;

@@ -66,7 +66,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     /// <summary>The player belongs to a group. So it stays until he has seen how it ends.</summary>
     public bool IsJoined => EventId > 0;
 
-    private string[] Keys => [EventIdKey, GroupNameKey, GroupIdKey, ScoreKey, LastOrderKey];
+    private string[] Keys => [EventIdKey, GroupNameKey, GroupIdKey, ScoreKey, LastOrderKey, StartKey];
 
     private string EventIdKey => ranking.Root + "_EVENT_ID";
 
@@ -77,6 +77,8 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     private string ScoreKey => ranking.Root + "_SCORE";
 
     private string LastOrderKey => ranking.Root + "_LAST_ORDER";
+
+    private string StartKey => "RANKING_EVENT_START_POPUP_" + ranking.Id;
 
     private int EventId
     {
@@ -103,7 +105,8 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
 
     private static IRealtimeDatabase Database => Rankings.Database;
 
-    public override int Waiting => GetState() == State.ENDED ? 1 : 0;
+    /// <summary>A result, or an invitation.</summary>
+    public override int Waiting => GetState() is State.ENDED || GetState() is State.STARTED && !IsStarted() ? 1 : 0;
 
     /// <summary>While it is switched off, nothing is seen of a competition that has begun.</summary>
     public State GetState() =>
@@ -111,6 +114,16 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         : IsJoined ? DateTimeWrapper.NowUtc < EndDate ? State.JOINED : State.ENDED
         : ranking.GetIdByNow() is > 0 and var id && DateTimeWrapper.NowUtc < ranking.GetLastEntry(id) ? State.STARTED
         : State.NONE;
+
+    /// <summary>The player has looked at the invitation to the present event.</summary>
+    public bool IsStarted() => Preferences.Current.GetInt(StartKey) == ranking.GetIdByNow();
+
+    public void SetStart(bool started)
+    {
+        Preferences.Current.SetInt(StartKey, started ? ranking.GetIdByNow() : 0);
+        Preferences.Current.Save();
+        SendRedraw();
+    }
 
     /// <summary>The name of a timer that runs until the end.</summary>
     public string GetEventTimer()
@@ -129,6 +142,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         if (group == 0) return false;
         (EventId, GroupName, GroupId, Score, LastPlace) = (id, name, group, 0, 0);
         Preferences.Current.Save();
+        SendRedraw();
         return await Follow();
     }
 
@@ -167,6 +181,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         if (points == 0 || GetState() != State.JOINED) return;
         Score += points;
         Preferences.Current.Save();
+        SendRedraw();
         Reach(Tell).Forget();
     }
 
@@ -178,6 +193,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         LeaveGroup();
         (EventId, GroupName, GroupId) = (0, "", 0);
         RewardManager.GiveRewards(rewards, "ranking_reward"); // stores all of it at once
+        SendRedraw();
         return rewards;
     }
 

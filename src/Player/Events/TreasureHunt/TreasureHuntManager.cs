@@ -124,6 +124,7 @@ public sealed class TreasureHuntManager : EventController
     {
         var news = new TreasureHuntInfo(State, state);
         State = state;
+        Instance.SendRedraw();
         return news;
     }
 }
