@@ -8,7 +8,7 @@ public sealed class TextField : Part
 {
     private const char Backspace = '\b';
     private const float BlinkSeconds = 0.5f;
-    private const float RimShare = 0.3f; // of the letters, on both sides of the text
+    private const float RimShare = 0.45f; // of the letters, on both sides of the text
 
     private static readonly Color Ink = Color.Parse("#5B3220"), Marker = Color.Parse("#A8D4F7");
 

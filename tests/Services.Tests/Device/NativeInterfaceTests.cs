@@ -1,3 +1,4 @@
+using System.Runtime.Versioning;
 using Tarnwick;
 using Tarnwick.Native;
 
@@ -22,6 +23,36 @@ public sealed class NativeInterfaceTests : ServicesFixture
     [TestCase("notes.txt")]
     [TestCase("")]
     public void Only_pages_of_the_web_and_of_stores_are_opened(string url) => Assert.That(NativeInterface.OpenURL(url), Is.False);
+
+    [TestCase("exit 0", null)]
+    [TestCase("exit 3", "https://pages.invalid/")] // no program for it
+    [TestCase(null, "https://pages.invalid/")] // no desktop at all
+    [Platform("Linux"), SupportedOSPlatform("linux")]
+    public void Who_sees_no_page_gets_its_address(string? opener, string? told)
+    {
+        var path = Environment.GetEnvironmentVariable("PATH");
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            if (opener is not null) File.WriteAllText(Path.Combine(folder.FullName, "xdg-open"), $"#!/bin/sh\n{opener}\n");
+            if (opener is not null) File.SetUnixFileMode(Path.Combine(folder.FullName, "xdg-open"), UnixFileMode.UserRead | UnixFileMode.UserExecute);
+            Environment.SetEnvironmentVariable("PATH", folder.FullName);
+            string? address = null;
+            NativeInterface.Device = new DesktopExt { ShowAddress = shown => address = shown };
+            Assert.That(NativeInterface.OpenURL("https://pages.invalid/"), Is.EqualTo(opener is not null));
+            SpinWait.SpinUntil(() =>
+            {
+                Loop.Step();
+                return address is not null;
+            }, millisecondsTimeout: told is null ? 300 : 10_000);
+            Assert.That(address, Is.EqualTo(told));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable("PATH", path);
+            folder.Delete(recursive: true);
+        }
+    }
 
     [Test]
     public void What_is_shared_can_be_pasted_anywhere()
