@@ -36,12 +36,12 @@ public sealed class SocialLoginTests : AccountFixture
         SignInAs("fox");
         var accounts = new Dictionary<string, string?> { ["old"] = HeliosHelper.UserId };
         Resolver = new Chooser(choice, hasFollowed);
-        var computer = new Preferences();
-        StartOn(computer);
+        var (computer, inLetters) = (new Preferences(), "");
+        StartOn(computer, open: () => Tarnwick.Help.OnSetCustomMetaData = (_, userId) => inLetters = userId);
         accounts["new"] = HeliosHelper.UserId;
 
         Assert.That(SignInAs("fox"), Is.EqualTo(result));
-        Assert.That(HeliosHelper.UserId, Is.EqualTo(accounts[kept]));
+        Assert.That((HeliosHelper.UserId, inLetters), Is.EqualTo((accounts[kept], accounts[kept])));
         Assert.That((HeliosHelper.IsReady, HeliosHelper.IsSocialLoggedIn), Is.EqualTo((true, result != VelLoginFail)));
         Assert.That(StartOn(computer), Is.EqualTo(Success));
         Assert.That(HeliosHelper.UserId, Is.EqualTo(accounts[kept]));
