@@ -121,6 +121,19 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
+    public void A_draft_that_was_saved_is_none()
+    {
+        Draw();
+        _screen.Step();
+        var draft = Path.ChangeExtension(Desk.FileName, "unsaved");
+        var text = File.ReadAllText(draft);
+        Assert.That(Desk.SaveLevel().Result, Is.True);
+        File.WriteAllText(draft, text); // the program was killed before it could take it away
+        OpenAfterKill();
+        Assert.That((PopupUtility.CurrentPopup, Desk.IsSaved, HasShade), Is.EqualTo(((ILevelEditorPopup?)null, true, true)));
+    }
+
+    [Test]
     public void A_file_with_a_slip_of_the_pen_is_neither_replaced_nor_hidden()
     {
         var (good, bad) = (File.ReadAllText(Desk.FileName), "moves: many\n");

@@ -87,11 +87,12 @@ public sealed class LevelDesk
             {
                 (LevelIndex, _written, _isInFile) = (level, draft.BegunOn, false);
                 ShowDraft(draft);
-                Tell("You left this level unsaved", "Here it is, as you left it.");
+                DeskQuestions.Tell("You left this level unsaved", "Here it is, as you left it.");
                 return true;
             }
 
             Level.Show(_folder.Read(level, Game));
+            if (JsonSerializationManager.Save(Board) == draft?.Level) draft = null; // it was saved, and only stayed behind
             (LevelIndex, _written, _isInFile, _other) = (level, text, true, draft);
             Level.Modified = false;
             if (draft is not null) OfferDraft(draft).Forget();
@@ -100,7 +101,7 @@ public sealed class LevelDesk
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
             var isMissing = error is FileNotFoundException or DirectoryNotFoundException;
-            Tell(isMissing ? "There is no such level" : "This level can't be read", isMissing ? _folder.FileOf(level) : $"{_folder.FileOf(level)}\n{error.Message}");
+            DeskQuestions.Tell(isMissing ? "There is no such level" : "This level can't be read", isMissing ? _folder.FileOf(level) : $"{_folder.FileOf(level)}\n{error.Message}");
             return false;
         }
     }
@@ -131,9 +132,7 @@ public sealed class LevelDesk
     public async Task InitializeLevel()
     {
         var hasFormer = _folder.HasFormer(LevelIndex);
-        var isPlain = await (hasFormer
-            ? PopupUtility.ShowMessageBox("Start this level anew?", "With a plain board, or with the level as it was before you last saved it.", "Plain board", "As it was")
-            : PopupUtility.ShowMessageBox("Start this level anew?", "All that lies on the board goes.", "Plain board", "Keep it"));
+        var isPlain = await DeskQuestions.AskForPlainBoard(hasFormer);
         if (isPlain == true) ShowPlain(Board.Width, Board.Height);
         else if (isPlain is null || !hasFormer || !ShowFormer()) return;
         Level.Modified = true;
@@ -146,7 +145,7 @@ public sealed class LevelDesk
         if (!LevelCheck.Passes(Board, ShowPanel)) return false;
         try
         {
-            if (_folder.TextOf(LevelIndex) is { } text && text != _written && !await AskToReplace(_folder.FindFault(LevelIndex, Game))) return false;
+            if (_folder.TextOf(LevelIndex) is { } text && text != _written && !await DeskQuestions.AskToReplace(_folder.FindFault(LevelIndex, Game))) return false;
             _written = _folder.Write(LevelIndex, LevelConverter.Save(Board), Game, _written);
             (_isInFile, _other) = (true, null);
             Level.Modified = false;
@@ -155,7 +154,7 @@ public sealed class LevelDesk
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Tell("The level isn't saved", error.Message);
+            DeskQuestions.Tell("The level isn't saved", error.Message);
             return false;
         }
     }
@@ -183,7 +182,7 @@ public sealed class LevelDesk
     /// <summary>Shows the level files in the program that the computer has for them.</summary>
     public void OpenFolder()
     {
-        if (!FileBrowser.Open(SavePath)) Tell("This folder can't be shown", SavePath);
+        if (!FileBrowser.Open(SavePath)) DeskQuestions.Tell("This folder can't be shown", SavePath);
     }
 
     /// <summary>Shows all that the rules of the game find in the level.</summary>
@@ -195,7 +194,7 @@ public sealed class LevelDesk
 
     /// <summary>Offers to save what isn't saved yet.</summary>
     /// <returns>Whether the file holds the level.</returns>
-    public async Task<bool> CheckModifiedLevel() => IsSaved || (await AskToSave() == true && await SaveLevel());
+    public async Task<bool> CheckModifiedLevel() => IsSaved || (await DeskQuestions.AskToSave() == true && await SaveLevel());
 
     public Task MovePrevLevel() => LevelIndex > 1 ? GoTo(LevelIndex - 1) : Task.CompletedTask;
 
@@ -218,7 +217,7 @@ public sealed class LevelDesk
     public async Task<bool> MayLeave()
     {
         if (!Level.Modified) return true;
-        if (await AskToSave() is not { } saves) return false;
+        if (await DeskQuestions.AskToSave() is not { } saves) return false;
         if (saves) return await SaveLevel();
         DropDraft();
         _isDraftOld = false;
@@ -234,9 +233,7 @@ public sealed class LevelDesk
 
     private async Task OfferDraft(Draft draft)
     {
-        var isWanted = await PopupUtility.ShowMessageBox(
-            "You left this level unsaved", "Since then somebody has changed its file. Which one do you want to go on with? The other one stays until you save.", "My draft", "The file");
-        if (isWanted == true) ShowDraft(draft);
+        if (await DeskQuestions.AskForDraft()) ShowDraft(draft);
     }
 
     private void ShowDraft(Draft draft)
@@ -263,19 +260,8 @@ public sealed class LevelDesk
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            Tell("It can't be read any more", error.Message);
+            DeskQuestions.Tell("It can't be read any more", error.Message);
             return false;
         }
     }
-
-    // Null: he has thought better of it.
-    private static Task<bool?> AskToSave() =>
-        PopupUtility.ShowMessageBox("Not saved yet", "This level has changed. Save it first?", "Save", "Don't save");
-
-    private static async Task<bool> AskToReplace(string? fault) => await PopupUtility.ShowMessageBox(
-        fault is null ? "The file has changed" : "The file can't be read",
-        fault is null ? "Another program has written into this level's file. Put yours in its place?" : $"{fault}\nPut the level that you see in its place?",
-        "Replace it", "Keep the file") == true;
-
-    private static void Tell(string title, string message) => PopupUtility.ShowMessageBox(title, message, "OK").Forget();
 }
