@@ -87,7 +87,8 @@ public sealed class EditView : Part, IHotKeyOwner
     }
 
     /// <summary>Tells all keys that do something now.</summary>
-    public static void ShowKeys() => PopupUtility.Show(new HotKeyList([.. HotKeyView.Instance.KeyRegistries.Select(registry => registry.Binding).Where(key => key.KeyCode != Key.None)]));
+    public static void ShowKeys() => PopupUtility.Show(new HotKeyList(
+        [.. HotKeyView.Instance.KeyRegistries.Select(registry => registry.Binding).Where(key => key.KeyCode != Key.None)]));
 
     protected override void OnEnabled()
     {

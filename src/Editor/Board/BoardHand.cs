@@ -12,7 +12,7 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
 {
     private readonly List<Tile> _drawn = [];
     private Vector2 _last; // in cells
-    private (Tile Tile, Entity Entity, bool Erases, int Steps)? _lastEdit; // is not done again, unless it was taken back
+    private (Tile Tile, Entity Entity, bool Erases, int Steps)? _lastEdit; // isn't done twice, unless it was taken back
     private Tile? _asked; // pressed where there is already what is chosen
     private bool _isDrawing;
     private bool _isErasing;
@@ -46,7 +46,7 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
         _selectedFrom = _isDrawing && palette.Selected is null ? Tile : null;
         if (_selectedFrom is not null) selection.Click(_selectedFrom, adds: HasControl);
         _asked = _isDrawing && palette.Selected is { } chosen && Tile?.HasEntity(chosen.Index) == true ? Tile : null;
-        if (_asked is null) _lastEdit = null; // it may have gone in another way
+        if (_asked is null) _lastEdit = null; // what lay there is gone
         Begin();
     }
 

@@ -22,9 +22,10 @@ internal static class DeskQuestions
 
     /// <param name="hasFormer">There is also the level as it was before the last save.</param>
     /// <returns>False: that one, or none. Null: he has thought better of it.</returns>
-    public static Task<bool?> AskForPlainBoard(bool hasFormer) => hasFormer
-        ? PopupUtility.ShowMessageBox("Start this level anew?", "With a plain board, or with the level as it was before you last saved it.", "Plain board", "As it was")
-        : PopupUtility.ShowMessageBox("Start this level anew?", "All that lies on the board goes.", "Plain board", "Keep it");
+    public static Task<bool?> AskForPlainBoard(bool hasFormer) => PopupUtility.ShowMessageBox(
+        "Start this level anew?",
+        hasFormer ? "With a plain board, or with the level as it was before you last saved it." : "All that lies on the board goes.",
+        "Plain board", hasFormer ? "As it was" : "Keep it");
 
     public static void Tell(string title, string message) => PopupUtility.ShowMessageBox(title, message, "OK").Forget();
 }

@@ -100,8 +100,9 @@ public sealed class LevelDesk
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
         {
-            var isMissing = error is FileNotFoundException or DirectoryNotFoundException;
-            DeskQuestions.Tell(isMissing ? "There is no such level" : "This level can't be read", isMissing ? _folder.FileOf(level) : $"{_folder.FileOf(level)}\n{error.Message}");
+            var file = _folder.FileOf(level);
+            if (error is FileNotFoundException or DirectoryNotFoundException) DeskQuestions.Tell("There is no such level", file);
+            else DeskQuestions.Tell("This level can't be read", $"{file}\n{error.Message}");
             return false;
         }
     }
@@ -145,7 +146,8 @@ public sealed class LevelDesk
         if (!LevelCheck.Passes(Board, ShowPanel)) return false;
         try
         {
-            if (_folder.TextOf(LevelIndex) is { } text && text != _written && !await DeskQuestions.AskToReplace(_folder.FindFault(LevelIndex, Game))) return false;
+            var isOther = _folder.TextOf(LevelIndex) is { } text && text != _written;
+            if (isOther && !await DeskQuestions.AskToReplace(_folder.FindFault(LevelIndex, Game))) return false;
             _written = _folder.Write(LevelIndex, LevelConverter.Save(Board), Game, _written);
             (_isInFile, _other) = (true, null);
             Level.Modified = false;

@@ -2,7 +2,10 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>The palette: everything that can be put on a board, in rows of seven. A click chooses, another one puts it back, and so does the right button.</summary>
+/// <summary>
+/// The palette: everything that can be put on a board, in rows of seven. A click chooses, another one puts it back, and so does
+/// the right button.
+/// </summary>
 public sealed class EditTool : Part
 {
     private const int Columns = 7;

@@ -63,7 +63,7 @@ public static class LevelUtility
         LevelConverter.Load(level, copy);
         return copy;
 
-        bool Stays(Tile tile) => tile.X + right >= 0 && tile.X + right < width && tile.Y + up >= 0 && tile.Y + up < height && FormerTile(tile.X + right, tile.Y + up) == tile;
+        bool Stays(Tile tile) => (tile.X + right, tile.Y + up) is var (x, y) && x >= 0 && x < width && y >= 0 && y < height && FormerTile(x, y) == tile;
 
         // Null: there was none, or a source that has moved with the upper edge.
         Tile? FormerTile(int x, int y) =>
@@ -75,7 +75,7 @@ public static class LevelUtility
         {
             if (FormerTile(x, y) is { } tile) return MoveTo(x, y, tiles[tile.Index]!);
             if (y - up >= old.Height) return new() { Entities = [], DropDirections = [Direction.DOWN] };
-            if (old.GetTile(x - right, y - up) is not null) return Open(old, Direction.DOWN);
+            if (old.GetTile(x - right, y - up) is not null) return Open(old, Direction.DOWN); // the source has left it
             var edge = old.GetTile(Math.Clamp(x - right, 0, old.Width - 1), Math.Max(y - up, 0))!;
             return edge.HasCreator() ? MoveTo(x, y, tiles[edge.Index]!)
                 : edge.Visible ? Open(old, [.. edge.DropDirections])

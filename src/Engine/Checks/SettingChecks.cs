@@ -54,7 +54,9 @@ internal static class SettingChecks
 
     public static void CheckAreas(IGameController level, LevelVerifyResult result)
     {
-        if (CameraGlobalSetting.SectionsOf(level) is { Count: > 0 } areas && level.Tiles.Find(tile => tile.Visible && !areas.Exists(area => area.IsInsideCamera(tile))) is { } unseen)
+        if (CameraGlobalSetting.SectionsOf(level) is not { Count: > 0 } areas) return; // the whole board is seen
+
+        if (level.Tiles.Find(tile => tile.Visible && !areas.Exists(area => area.IsInsideCamera(tile))) is { } unseen)
             result.AddError("Players never see this tile: it lies in no area of the camera.", unseen);
     }
 

@@ -21,7 +21,8 @@ public sealed class HotKeyView : SingletonComponent<HotKeyView>
     {
         if (_registries.Count == 0) return;
         var (isBarred, isWriting) = (Barriers.Current.AnyClosed, ChosenField.IsWriting);
-        var fitting = _registries.FindAll(registry => (!isBarred || registry.Binding.IsForPopups) && registry.Binding.KeyCode != Key.None && registry.Binding.SubKeyCodes.All(IsHeld));
+        var fitting = _registries.FindAll(registry =>
+            (!isBarred || registry.Binding.IsForPopups) && registry.Binding.KeyCode != Key.None && registry.Binding.SubKeyCodes.All(IsHeld));
         var most = fitting.Count == 0 ? 0 : fitting.Max(registry => registry.Binding.SubKeyCodes.Count);
         foreach (var (_, binding) in fitting)
             if (binding.SubKeyCodes.Count == most && World.Input.WasPressed(binding.KeyCode) && (!isWriting || IsFreeInFields(binding))) binding.Method();

@@ -1,5 +1,6 @@
 using Coppermere.Content;
 using Coppermere.Stage;
+using Coppermere.Storage;
 using Tarnwick;
 using VelModule.HotKeyView;
 
@@ -155,6 +156,18 @@ public sealed class PanelTests
         Assert.That((form.Sheet, new SolverForm().Sheet), Is.EqualTo(($"{DateTime.Now:yyyyMMdd}#2&spring@Mira", form.Sheet)));
         form.Sheet = "night";
         Assert.That(form.Read().SheetName, Is.EqualTo("night"));
+    }
+
+    [Test]
+    public void What_testers_switch_on_is_kept_until_they_forget_it()
+    {
+        using var game = OpenTester(tab: 1);
+        CandyDayManager.TestCandyDay = true;
+        Assert.That(Preferences.Current.HasKey("TEST_CANDY_DAY_KEY"));
+        ChosenField.Current.Field = game.World.Scenes.Lasting.Root.FindBelow<CheatView>()!.Thing.FindAllBelow<TextField>()[^1];
+        game.Write("TEST_CANDY_DAY_KEY");
+        game.Press("Forget");
+        Assert.That((CandyDayManager.TestCandyDay, Preferences.Current.HasKey("TEST_CANDY_DAY_KEY")), Is.EqualTo((false, false)));
     }
 
     [Test]

@@ -48,13 +48,15 @@ public sealed class CheatView : ProbeboardView
         var key = AddField("", Step, _y + RowHeight + Gap, ButtonWidth);
         Write("Forget what is stored as", 0, _y + RowHeight + Gap, ButtonWidth);
         AddButton("Forget", 2 * Step, _y + RowHeight + Gap - 3, ButtonWidth, () => Forget(key.Text));
-        if (ProbeboardManager.Instance.OpenEditor is { } openEditor) AddButton("Level editor", 2 * Step, _y - 3, ButtonWidth, () => Leave(() => openEditor(LevelJournal.Current.Level ?? Ways.NextLevel)));
+        if (ProbeboardManager.Instance.OpenEditor is { } openEditor)
+            AddButton("Level editor", 2 * Step, _y - 3, ButtonWidth, () => Leave(() => openEditor(LevelJournal.Current.Level ?? Ways.NextLevel)));
     }
 
     private static float HeightOfSwitches => (Switches.Length + PerRow - 1) / PerRow * (RowHeight + Gap);
 
     private static float HeightFor(int ofScreen) =>
-        (Ways.IsOnMap ? HeadHeight + LevelPageCheatView.Height + Gap : 0) + HeightOf(ofScreen) + HeightOf(CheatManager.Gifts.Count) + HeightOfSwitches + 2 * RowHeight + Gap;
+        (Ways.IsOnMap ? HeadHeight + LevelPageCheatView.Height + Gap : 0) + HeightOf(ofScreen) + HeightOf(CheatManager.Gifts.Count)
+        + HeightOfSwitches + 2 * RowHeight + Gap;
 
     private static float HeightOf(int buttons) => HeadHeight + (buttons + PerRow - 1) / PerRow * (ButtonHeight + 8) + Gap;
 
