@@ -19,7 +19,8 @@ public enum ButtonSide
 /// <param name="Rules">By which it goes.</param>
 /// <param name="Popup">That tells of it.</param>
 /// <param name="Open">Opens the popup. Answers whether the player wants to play now.</param>
-public sealed record GameEvent(string Name, string Title, Func<string> Text, Func<string> Picture, Func<EventController> Rules, PopupKind Popup, Func<Task<bool>> Open)
+public sealed record GameEvent(
+    string Name, string Title, Func<string> Text, Func<string> Picture, Func<EventController> Rules, PopupKind Popup, Func<Task<bool>> Open)
 {
     /// <summary>The picture of what one collects there. At first that of the event.</summary>
     public Func<string> Sign { get => field ?? Picture; init; }
@@ -81,7 +82,8 @@ public sealed record GameEvent(string Name, string Title, Func<string> Text, Fun
     public bool IsOpen => Plan().IsOpen && ClosedToday() is null;
 
     /// <summary>One in which something is collected for a prize.</summary>
-    public static GameEvent Collect(string name, string title, Func<string> text, Func<string> picture, Func<CollectEventController> target, PopupKind<bool> popup) =>
+    public static GameEvent Collect(
+        string name, string title, Func<string> text, Func<string> picture, Func<CollectEventController> target, PopupKind<bool> popup) =>
         new(name, title, text, picture, target, popup, popup.Queue)
         {
             IsNews = () => target().HasReward ? !target().DidCheckClearStatus : target().CanCollect && !BasePopupHandler.HaveEverSeen(popup.Name),

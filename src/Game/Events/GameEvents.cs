@@ -31,7 +31,8 @@ public static class GameEvents
         () => $"streak_oven_{Math.Max(1, WinStreakManager.GetWinStreak())}", () => WinStreakManager.Instance, WinStreakPopup.Kind, WinStreakPopup.Kind.Queue)
     {
         Sign = () => WinStreakManager.GetWinStreak() is > 0 and var streak ? WinStreakManager.GetCrownSpriteName(streak) : "streak_oven_1",
-        IsNews = () => WinStreakManager.CanShowEvent && (WinStreakManager.GetWinStreak() > WinStreakManager.LastWinStreak || !BasePopupHandler.HaveEverSeen(WinStreakPopup.Kind.Name)),
+        IsNews = () => WinStreakManager.CanShowEvent
+            && (WinStreakManager.GetWinStreak() > WinStreakManager.LastWinStreak || !BasePopupHandler.HaveEverSeen(WinStreakPopup.Kind.Name)),
         Side = ButtonSide.Left,
         HasButton = () => WinStreakManager.CanShowEvent,
         Caption = () => Write(WinStreakManager.GetEventEndDate() - DateTimeWrapper.Now),
@@ -62,7 +63,8 @@ public static class GameEvents
         HasCard = false, // who has no chest needs none
     };
 
-    public static readonly GameEvent FruitsDay = GameEvent.Collect("Fruits", "Fruits' Day", FruitsOfDay, () => "basket_full", () => CandyDayManager.Instance, CandyDayPopup.Kind) with
+    public static readonly GameEvent FruitsDay = GameEvent.Collect("Fruits", "Fruits' Day", FruitsOfDay, () => "basket_full",
+        () => CandyDayManager.Instance, CandyDayPopup.Kind) with
     {
         Sign = () => Fruit.Of(CandyDayManager.Instance).Picture,
         Side = ButtonSide.Right,
@@ -89,27 +91,32 @@ public static class GameEvents
     {
         Sign = () => PiggyBankManager.IsFull ? "piggiypopup_03" : PiggyBankManager.CanBuy ? "piggiypopup_02" : "piggy_bank",
         Side = ButtonSide.Right,
-        Caption = () => PiggyBankManager.IsFull ? "Full" : PiggyBankManager.IsMaxUp ? $"{PiggyBankManager.GetCoins()}/{PiggyBankManager.GetMaxCoin()}" : $"{PiggyBankManager.GetCoins()}",
+        Caption = () => PiggyBankManager.IsFull ? "Full"
+            : PiggyBankManager.IsMaxUp ? $"{PiggyBankManager.GetCoins()}/{PiggyBankManager.GetMaxCoin()}"
+            : $"{PiggyBankManager.GetCoins()}",
         Field = "event_field_pink",
         Progress = () => (PiggyBankManager.GetCoins(), PiggyBankManager.GetMaxCoin()),
     };
 
     public static readonly IReadOnlyList<GameEvent> All =
     [
-        DailyGift, DailySpin, WinStreak, Pass, TreasureHunt, FruitsDay, .. Season.All.Select(Of), DailyQuest, GoldTickets, .. RankingEvent.All.Select(Of), PiggyBank,
+        DailyGift, DailySpin, WinStreak, Pass, TreasureHunt, FruitsDay, .. Season.All.Select(Of), DailyQuest, GoldTickets,
+        .. RankingEvent.All.Select(Of), PiggyBank,
     ];
 
     /// <summary>That in which something is collected.</summary>
     public static GameEvent Of(CollectEventController target) => All.First(one => one.Target == target);
 
     private static GameEvent Of(Season season) =>
-        GameEvent.Collect(season.Id, season.Name, () => $"Collect {SeasonQuestManager.Of(season).GoalCount} {Fruit.Of(SeasonQuestManager.Of(season)).Plural}\nfor season coins!",
+        GameEvent.Collect(season.Id, season.Name,
+            () => $"Collect {SeasonQuestManager.Of(season).GoalCount} {Fruit.Of(SeasonQuestManager.Of(season)).Plural}\nfor season coins!",
             () => "season_gift_" + season.Look, () => SeasonQuestManager.Of(season), SeasonQuestPopup.KindOf(season)) with
         {
             Side = ButtonSide.Right,
             Sign = () => Fruit.Of(SeasonQuestManager.Of(season)).Picture,
             Face = () => "season_gift_" + season.Look, // fruits' day has a fruit
-            HasButton = () => SeasonQuestManager.Of(season).GetCurrentStatus() is not (EventController.Status.NOT_AVAILABLE_LEVEL or EventController.Status.NOT_AVAILABLE_DATE),
+            HasButton = () => SeasonQuestManager.Of(season).GetCurrentStatus()
+                is not (EventController.Status.NOT_AVAILABLE_LEVEL or EventController.Status.NOT_AVAILABLE_DATE),
             Plate = "season_card_" + season.Look,
             Prize = () => ItemPictures.Of(season.Coin),
             PrizeCount = SeasonQuestManager.Coins,
@@ -118,11 +125,17 @@ public static class GameEvents
     private static GameEvent Of(RankingEvent ranking)
     {
         var look = RankingLook.Of(ranking);
-        return new(ranking.Id, look.Title, () => look.Task, () => look.Picture, () => Rankings.Of(ranking), RankingPopup.KindOf(ranking), () => RankingPopup.Open(ranking))
+        return new(ranking.Id, look.Title, () => look.Task, () => look.Picture,
+            () => Rankings.Of(ranking), RankingPopup.KindOf(ranking), () => RankingPopup.Open(ranking))
         {
             Side = ButtonSide.Right,
             HasButton = () => StateOf(ranking) != RankingManager.State.NONE,
-            Caption = () => StateOf(ranking) switch { RankingManager.State.STARTED => "Join!", RankingManager.State.JOINED => Write(Rankings.Of(ranking).EndDate - DateTimeWrapper.NowUtc), _ => "Result" },
+            Caption = () => StateOf(ranking) switch
+            {
+                RankingManager.State.STARTED => "Join!",
+                RankingManager.State.JOINED => Write(Rankings.Of(ranking).EndDate - DateTimeWrapper.NowUtc),
+                _ => "Result",
+            },
             Field = "event_field_purple",
             ClosedToday = () => StateOf(ranking) == RankingManager.State.NONE ? "Starts every 7 hours" : null,
             Note = () => StateOf(ranking) switch

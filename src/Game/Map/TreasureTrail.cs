@@ -36,7 +36,8 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
     public void Look()
     {
         if (TreasureHuntManager.State != TreasureHuntState.FAILED_CHEST_KEY) return;
-        map.GetLevelButton(TreasureHuntManager.ChestKeyLevel)?.Treasure.UpdateTreasureHunt(TreasureHuntManager.ChestKeyLevel, TreasureHuntState.FAILED_CHEST_KEY);
+        var level = TreasureHuntManager.ChestKeyLevel;
+        map.GetLevelButton(level)?.Treasure.UpdateTreasureHunt(level, TreasureHuntState.FAILED_CHEST_KEY);
         if (!TreasureHuntManager.IsKeyGone) return;
         TreasureHuntManager.IsKeyGone = false;
         TreasureHuntPopup.Kind.Show().Forget();

@@ -18,7 +18,8 @@ public sealed class CandyDayManager : FruitEventController
         }
     }
 
-    public override bool IsAvailableDay => base.IsAvailableDay && (DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Friday || (Define.IsTesting && TestCandyDay));
+    public override bool IsAvailableDay =>
+        base.IsAvailableDay && (DateTimeWrapper.Today.DayOfWeek is DayOfWeek.Monday or DayOfWeek.Friday || (Define.IsTesting && TestCandyDay));
 
     public override int GoalCount => 350;
 

@@ -76,10 +76,12 @@ public sealed class DailyQuestManager : CollectEventController
     protected override IReadOnlyList<RewardInfo> PickRewards() => [RewardTables.EventCoins];
 
     protected override void OnClaimed() =>
-        Preferences.Current.SetInt(DoneKey, WeekOf(LastResetDate) << DaysInWeek | DoneIn(LastResetDate) | 1 << TimeHelper.DayOfWeekIndex(LastResetDate.DayOfWeek));
+        Preferences.Current.SetInt(
+            DoneKey, WeekOf(LastResetDate) << DaysInWeek | DoneIn(LastResetDate) | 1 << TimeHelper.DayOfWeekIndex(LastResetDate.DayOfWeek));
 
     // One number holds the week, and a bit for each of its days.
-    private static int DoneIn(DateTime day) => Preferences.Current.GetInt(DoneKey) is var done && done >> DaysInWeek == WeekOf(day) ? done & (1 << DaysInWeek) - 1 : 0;
+    private static int DoneIn(DateTime day) =>
+        Preferences.Current.GetInt(DoneKey) is var done && done >> DaysInWeek == WeekOf(day) ? done & (1 << DaysInWeek) - 1 : 0;
 
     private static int WeekOf(DateTime day) => DateOnly.FromDateTime(day).DayNumber / DaysInWeek; // the first of all days was a Monday
 }

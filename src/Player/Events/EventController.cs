@@ -104,7 +104,10 @@ public abstract class EventController : ITimerAddListener
     /// <summary>Stores what has come together since, after each of these.</summary>
     public virtual void BookProgress() { }
 
-    /// <summary>All that is stored of it goes with the player's game. The oldest events have fields of their own there, others <see cref="Marks.Save"/>.</summary>
+    /// <summary>
+    /// All that is stored of it goes with the player's game. The oldest events have fields of their own there, others call
+    /// <see cref="Marks.Save"/> with their keys.
+    /// </summary>
     public abstract void SaveData(UGD data);
 
     public abstract void LoadData(UGD data);
@@ -139,7 +142,8 @@ public abstract class EventController : ITimerAddListener
 
         public IReadOnlyList<EventController> All { get; } =
         [
-            DailyRewardManager.Instance, DailySpinManager.Instance, CandyDayManager.Instance, DailyQuestManager.Instance, .. SeasonQuestManager.All, GoldTicketManager.Instance,
+            DailyRewardManager.Instance, DailySpinManager.Instance, CandyDayManager.Instance, DailyQuestManager.Instance,
+            .. SeasonQuestManager.All, GoldTicketManager.Instance,
             PiggyBankManager.Instance, PremiumPassManager.Instance, WinStreakManager.Instance, .. Rankings.All,
             TreasureHuntManager.Instance, // last: its chest is stored at once, with all that the level has brought before
         ];

@@ -20,7 +20,9 @@ public sealed class GoldTicketManager : CollectEventController
         }
     }
 
-    public override bool IsAvailableDay => (Define.IsTesting && TestGoldTicket) || (base.IsAvailableDay && DateTimeWrapper.Today.DayOfWeek is >= DayOfWeek.Tuesday and <= DayOfWeek.Thursday);
+    public override bool IsAvailableDay =>
+        (Define.IsTesting && TestGoldTicket)
+        || (base.IsAvailableDay && DateTimeWrapper.Today.DayOfWeek is >= DayOfWeek.Tuesday and <= DayOfWeek.Thursday);
 
     public override int GoalCount => 5;
 
@@ -39,7 +41,8 @@ public sealed class GoldTicketManager : CollectEventController
         SendRedraw();
     }
 
-    protected override DateTime EndOf(DateTime start) => TestGoldTicket ? base.EndOf(start) : start == default ? default : start.AddDays(DayOfWeek.Friday - start.DayOfWeek);
+    protected override DateTime EndOf(DateTime start) =>
+        TestGoldTicket ? base.EndOf(start) : start == default ? default : start.AddDays(DayOfWeek.Friday - start.DayOfWeek);
 
     public override void SaveData(UGD data) => (data.lgtpd, data.gt, data.drgtr) = Save();
 

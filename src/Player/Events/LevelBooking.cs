@@ -21,7 +21,9 @@ internal sealed class LevelBooking : ILevelListener
             one.CountStars(result, before: 0);
             one.BookProgress();
         });
-        Guarded.Call(result, result => result.Chest = EpisodeClearManager.TryToOpenChest(result.Level)); // last: with it all is stored, also what would still be missing
+
+        // Last: with it all is stored, also what would still be missing.
+        Guarded.Call(result, result => result.Chest = EpisodeClearManager.TryToOpenChest(result.Level));
     }
 
     void ILevelListener.OnLevelRated(LevelResult result, int before) => Tell(one =>

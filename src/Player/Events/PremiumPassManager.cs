@@ -23,8 +23,11 @@ public sealed class PremiumPassManager : EventController
     private const string LevelKey = "PASS_LEVEL_KEY";
     private const string PremiumKey = "PASS_PREMIUM_KEY";
 
-    public static readonly PassTrack Free = new("PASS_RECEIVED_FREE_REWARD_KEY", "FreeSeasonPass", RewardTables.Pass.Select(level => (IReadOnlyList<RewardInfo>)[level.Free]));
-    public static readonly PassTrack Premium = new("PASS_RECEIVED_PREMIUM_REWARD_KEY", "PremiumSeasonPass", RewardTables.Pass.Select(level => level.Premium));
+    public static readonly PassTrack Free =
+        new("PASS_RECEIVED_FREE_REWARD_KEY", "FreeSeasonPass", RewardTables.Pass.Select(level => (IReadOnlyList<RewardInfo>)[level.Free]));
+
+    public static readonly PassTrack Premium =
+        new("PASS_RECEIVED_PREMIUM_REWARD_KEY", "PremiumSeasonPass", RewardTables.Pass.Select(level => level.Premium));
 
     /// <summary>A prize was taken, or the second row has opened: the key under which that is stored.</summary>
     public static event Action<string> OnPassItemStatusChanged
@@ -48,10 +51,8 @@ public sealed class PremiumPassManager : EventController
     /// <summary>The player has bought this pass, or was given it.</summary>
     public static bool IsPremium => PreferencesHelper.GetBool(PremiumKey);
 
-    public override int Waiting => PrizesLeft;
-
-    /// <summary>Prizes that the player can take.</summary>
-    private static int PrizesLeft => Instance.IsOpen ? Enumerable.Range(0, CurrentPassLevel).Sum(index => (Free.CanClaim(index) ? 1 : 0) + (Premium.CanClaim(index) ? 1 : 0)) : 0;
+    public override int Waiting =>
+        IsOpen ? Enumerable.Range(0, CurrentPassLevel).Sum(index => (Free.CanClaim(index) ? 1 : 0) + (Premium.CanClaim(index) ? 1 : 0)) : 0;
 
     /// <summary>At the end of the pass they no longer count.</summary>
     public static void AddStars(int stars)

@@ -43,7 +43,9 @@ public sealed class WinStreakManager : EventController
 
     /// <summary>Of this weekend.</summary>
     public static int GetWinStreak() =>
-        CanShowEvent && PreferencesHelper.GetDateTime(LastEventEndKey, default) == GetEventEndDate() ? PreferencesHelper.GetCount(WinStreakKey, MaxWinStreak) : 0;
+        CanShowEvent && PreferencesHelper.GetDateTime(LastEventEndKey, default) == GetEventEndDate()
+            ? PreferencesHelper.GetCount(WinStreakKey, MaxWinStreak)
+            : 0;
 
     public static void SetWinStreak(int winStreak)
     {

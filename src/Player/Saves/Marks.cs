@@ -52,5 +52,6 @@ public static class Marks
         }
     }
 
-    private static bool IsMark(string key) => key.EndsWith(FruitEventController.KeyEnd, StringComparison.Ordinal) || Starts.Any(start => key.StartsWith(start, StringComparison.Ordinal));
+    private static bool IsMark(string key) =>
+        key.EndsWith(FruitEventController.KeyEnd, StringComparison.Ordinal) || Starts.Any(start => key.StartsWith(start, StringComparison.Ordinal));
 }

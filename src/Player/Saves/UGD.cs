@@ -99,7 +99,10 @@ public sealed class UGD() : DataObjectBase(Kind)
     [JsonPropertyOrder(2)]
     public Dictionary<string, string>? texts;
 
-    /// <summary>It may come from a computer whose clock is ahead: no day that is over lies after today, and what runs has as much left as it had there.</summary>
+    /// <summary>
+    /// It may come from a computer whose clock is ahead: no day that is over lies after today, and what runs has as much left as it
+    /// had there.
+    /// </summary>
     public void ComeToday()
     {
         var (now, then) = (DateTimeWrapper.NowUtc, lst.ToUniversalTime());

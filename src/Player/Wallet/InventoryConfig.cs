@@ -8,7 +8,10 @@ public static class InventoryConfig
     public static readonly IReadOnlyList<InventoryItem> InventoryItems =
     [
         new(Items.Coin, "Coins") { Picture = "coin", UnitPrice = 0.02857f },
-        new(Items.Heart, "Lives") { Picture = "heart", UnitPrice = 0.27f, Count = 5, GiveSingly = MailBox.AddSavedHeart, GiveMinutes = HeartManager.AddInfiniteHeartTime },
+        new(Items.Heart, "Lives")
+        {
+            Picture = "heart", UnitPrice = 0.27f, Count = 5, GiveSingly = MailBox.AddSavedHeart, GiveMinutes = HeartManager.AddInfiniteHeartTime,
+        },
         Booster(Items.Hammer, "Hammer", "hammer", 0.94f, count: 3),
         Booster(Items.Switcher, "Swap", "swap", 0.94f, count: 2),
         Booster(Items.HoneyBrush, "Green Rolling Pin", "item_row", 1.7f, count: 1),
@@ -20,8 +23,8 @@ public static class InventoryConfig
         new(Items.Spin, "Spins") { Picture = "item_spin" },
         new(Items.GoldTicket, "Golden Tickets") { Picture = "item_gold_ticket" },
         new(Items.InfiniteHeart, "Unlimited Lives") { Picture = "item_hearts_endless", GiveMinutes = HeartManager.AddInfiniteHeartTime },
-        new(Items.SixHearts, "Six Lives") { Picture = "item_heart_6", IsTime = true, GiveMinutes = minutes => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromMinutes(minutes), 6) },
-        new(Items.SevenHearts, "Seven Lives") { Picture = "item_heart_7", IsTime = true, GiveMinutes = minutes => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromMinutes(minutes), 7) },
+        MoreHearts(Items.SixHearts, "Six Lives", 6),
+        MoreHearts(Items.SevenHearts, "Seven Lives", 7),
         new(Items.LargerPiggyBank, "Bigger Piggy Bank") { Picture = "piggy_bank", IsTime = true, GiveMinutes = PiggyBankManager.AddMax500Time },
         new(Items.HolidayCoin, "Holiday Coins") { Picture = "season_coin_holiday", UnitPrice = 0.031f },
         new(Items.NewYearCoin, "New Year Coins") { Picture = "season_coin_new_year", UnitPrice = 0.031f },
@@ -40,6 +43,11 @@ public static class InventoryConfig
 
     /// <summary>Null for what nobody can own.</summary>
     public static InventoryItem? GetInventoryItemByID(string id) => InventoryItems.FirstOrDefault(item => item.Id == id);
+
+    private static InventoryItem MoreHearts(string id, string name, int max) => new(id, name)
+    {
+        Picture = $"item_heart_{max}", IsTime = true, GiveMinutes = minutes => HeartManager.AddBonusMaxHeartTime(TimeSpan.FromMinutes(minutes), max),
+    };
 
     private static InventoryItem Booster(string id, string name, string picture, float price, int count = 0) =>
         new(id, name) { Picture = picture, UnitPrice = price, Count = count, GiveMinutes = minutes => BoosterInfo.Of(id)!.AddInfiniteTime(minutes) };

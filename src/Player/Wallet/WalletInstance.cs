@@ -42,7 +42,8 @@ public sealed class WalletInstance
     public void Load()
     {
         MigrationFromBalanceToInventory(Store.Items.Coin);
-        foreach (var item in _items.Values) item.Count = Clamp(Preferences.Current.GetInt("wallet_" + item.Id, item.Count)); // early versions had a key for each
+        foreach (var item in _items.Values)
+            item.Count = Clamp(Preferences.Current.GetInt("wallet_" + item.Id, item.Count)); // early versions had a key for each
         LoadFromJson(Preferences.Current.GetString(Key), ignoreChanged: true);
     }
 

@@ -27,8 +27,12 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     public string Ribbon { get; init; } = "";
 
     /// <summary>That of an event.</summary>
-    public static SideButton Of(GameEvent one) => new(one.Name, one.Face, one.Caption, one.HasButton ?? (() => one.IsOpen), () => IsClosed(one) ? LevelPage.MoveTo(LevelPageMenu.TYPE.EVENT) : LevelPage.Open(one)) { Badge = one.Badge, Target = () => one.Target, Sign = one.Sign, Progress = one.Progress };
+    public static SideButton Of(GameEvent one) => new(one.Name, one.Face, one.Caption, one.HasButton ?? (() => one.IsOpen), () => OpenEvent(one))
+    {
+        Badge = one.Badge, Target = () => one.Target, Sign = one.Sign, Progress = one.Progress,
+    };
 
-    // The page of events tells how long.
-    private static bool IsClosed(GameEvent one) => one.Target?.GetCurrentStatus() == EventController.Status.CLEAR;
+    // Where all is done for today, the page of events tells how long.
+    private static Task OpenEvent(GameEvent one) =>
+        one.Target?.GetCurrentStatus() == EventController.Status.CLEAR ? LevelPage.MoveTo(LevelPageMenu.TYPE.EVENT) : LevelPage.Open(one);
 }

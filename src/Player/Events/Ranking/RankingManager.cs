@@ -55,7 +55,8 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     }
 
     /// <summary>All of the group, the best first.</summary>
-    public IReadOnlyList<RankingInfo> Members => [.. _others.Values.Prepend(new(UserManager.GetMyUserId(), UserManager.UserName, Score)).OrderByDescending(member => member.Score)];
+    public IReadOnlyList<RankingInfo> Members =>
+        [.. _others.Values.Prepend(new(UserManager.GetMyUserId(), UserManager.UserName, Score)).OrderByDescending(member => member.Score)];
 
     /// <summary>The player's place, from 1.</summary>
     public int Place => 1 + _others.Values.Count(other => other.Score > Score);
@@ -185,7 +186,10 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         Reach(Tell).Forget();
     }
 
-    /// <summary>Gives the player what his place has won, and tells it: nothing when he has it, or has won nothing. With that the event is over for him.</summary>
+    /// <summary>
+    /// Gives the player what his place has won, and tells it: nothing when he has it, or has won nothing. With that the event is
+    /// over for him.
+    /// </summary>
     public IReadOnlyList<RewardInfo> Claim()
     {
         if (GetState() != State.ENDED || !_isKnown) return [];
@@ -250,7 +254,8 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     {
         if (group is not JsonObject members || !IsJoined) return;
         foreach (var (id, member) in members)
-            if (id != UserManager.GetMyUserId() && member is JsonObject && member["name"] is { } name) _others[id] = new(id, $"{name}", Number(member["score"]));
+            if (id != UserManager.GetMyUserId() && member is JsonObject && member["name"] is { } name)
+                _others[id] = new(id, $"{name}", Number(member["score"]));
         _isKnown = true;
         Changed.ThrottleInvoke(this);
     }

@@ -107,7 +107,8 @@ public sealed class TreasureHuntManager : EventController
 
     /// <summary>Hard levels may take longer.</summary>
     private static TimeSpan CalculateChestKeyTimeLimit(int level, int keyLevel) =>
-        TimeSpan.FromMinutes(Enumerable.Range(level, keyLevel - level).Sum(next => LevelDifficultyHelper.GetLevelDifficulty(next) == Difficulty.NORMAL ? 30 : 60));
+        TimeSpan.FromMinutes(Enumerable.Range(level, keyLevel - level)
+            .Sum(next => LevelDifficultyHelper.GetLevelDifficulty(next) == Difficulty.NORMAL ? 30 : 60));
 
     private static IReadOnlyList<RewardInfo> SelectRandomReward() => Random.Shared.GetItems(RewardTables.TreasureHunt, 1)[0];
 
