@@ -39,7 +39,7 @@ public sealed class EditView : Part, IHotKeyOwner
         var board = new EditGameController(game.GameInitializer, Board);
         Board.Initialize(board);
         Inspector = new(board);
-        Desk = new(Inspector, folder) { OpensElsewhere = (number, text) => GiveWayFor(folder, number, text) };
+        Desk = new(Inspector, folder) { OpensElsewhere = GiveWay };
         _palette = new(game.ForPlacementEntities);
         _panels = new(Desk);
         Selection = new(Board, Inspector, _palette);
@@ -131,10 +131,11 @@ public sealed class EditView : Part, IHotKeyOwner
     }
 
     // Each game has pieces, settings and rules of its own.
-    private bool GiveWayFor(LevelFolder folder, int level, string text)
+    private bool GiveWay(int level, string text)
     {
         if (Initializer.For(text) is not { } other) return false;
-        var editor = new EditView(other, folder, level).Thing;
+        Thing.Active = false; // first: keys and the window belong to whoever comes last
+        var editor = new EditView(other, LevelFolder.At(Desk.SavePath), level).Thing;
         Thing.Parent!.Add(editor);
         editor.Index = Thing.Index;
         Thing.Destroy();

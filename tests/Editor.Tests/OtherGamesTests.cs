@@ -25,6 +25,9 @@ public sealed class OtherGamesTests
             Assert.That(kinds.Except(editor.Initializer.ForPlacementEntities.Select(entity => entity.Index)), Is.Empty);
             var text = trials.TextOf(level);
             Assert.That(new TextLevelFolder(copies.FullName).Write(1, LevelConverter.Save(board), game, text), Is.EqualTo(text));
+            editor.Inspector.Modified = true;
+            Assert.That(screen.World.App.MayClose(), Is.False, "the window waits for what isn't saved");
+            editor.Inspector.Modified = false;
             _ = editor.Desk.MoveNextLevel();
             screen.Step(3);
         }

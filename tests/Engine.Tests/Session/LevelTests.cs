@@ -16,6 +16,18 @@ public sealed class LevelTests
         Assert.That(board.Session.Score, Is.GreaterThan(0));
     }
 
+    [Test]
+    public void Who_solves_a_level_hears_how_it_has_ended()
+    {
+        Solver solver = new();
+        using PlayGameController session = new(new PlainGame()) { SolverListener = solver };
+        TextBoard.Load(session, "aab\nbca", moves: 1, PlainGame.EndlessGoal());
+        session.StartGame();
+        session.Settle();
+        session.Play(session.GetTile(2, 0)!, session.GetTile(2, 1)!);
+        Assert.That(solver.Ends, Is.EqualTo(new[] { (false, session.Score, false) }));
+    }
+
     [TestCase(0)]
     [TestCase(-1)]
     public void A_lost_level_goes_on_with_new_moves(int left)
@@ -67,6 +79,13 @@ public sealed class LevelTests
         Assert.That(board.Session.GetCurrentStateIndex(), Is.EqualTo(expected));
         Assert.That(run, Is.EqualTo(expected == GameStateIndex.FAIL ? new[] { "first" } : ["first", "second"]));
         Assert.That(log.Errors, failure is null ? Is.Empty : Has.Exactly(1).Contains(nameof(Step)));
+    }
+
+    private sealed class Solver : ISolverListener
+    {
+        public List<(bool IsWin, int Score, bool IsForced)> Ends { get; } = [];
+
+        public void OnGameEnd(bool isWin, int score, bool isForced) => Ends.Add((isWin, score, isForced));
     }
 
     private sealed class FailsOnce : Match3InteractionStrategy
