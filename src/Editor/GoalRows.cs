@@ -13,14 +13,14 @@ internal static class GoalRows
 
     public static GoalRow[] Make(IGameInitializer game)
     {
-        var named = Name(game);
+        var named = Named(game);
         var rest = game.EntityTemplates.Values.Where(kind => kind is IDurability)
             .ExceptBy(named.Select(row => row.Mission?.MissionEntity.Index), kind => kind.Index)
             .Select(kind => new EliminateEntityMission(kind.Clone()));
         return [.. named, .. rest.Select(goal => new GoalRow(GoalNames.Of(goal), goal))];
     }
 
-    private static GoalRow[] Name(IGameInitializer game) =>
+    private static GoalRow[] Named(IGameInitializer game) =>
     [
         new("No goal", null),
         Destroy("Layer Clear", new NormalShade(1)),

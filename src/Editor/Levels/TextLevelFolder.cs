@@ -9,10 +9,13 @@ public sealed class TextLevelFolder(string path) : LevelFolder(path)
 
     private readonly string[] _names = NamesIn(path);
 
-    /// <summary>The files there that have names in place of numbers. They are counted by the alphabet, and numbers go on behind them.</summary>
+    /// <summary>The levels there that have names in place of numbers. They are counted by the alphabet, and numbers go on behind them.</summary>
     public static string[] NamesIn(string path) => !Directory.Exists(path) ? [] :
     [
-        .. Directory.EnumerateFiles(path, "*.txt").Select(file => System.IO.Path.GetFileNameWithoutExtension(file)).Where(name => !int.TryParse(name, out _)).Order(StringComparer.Ordinal),
+        .. Directory.EnumerateFiles(path, "*.txt")
+            .Where(file => !int.TryParse(System.IO.Path.GetFileNameWithoutExtension(file), out _) && File.ReadLines(file).Any(line => line.Trim() == "board:"))
+            .Select(file => System.IO.Path.GetFileNameWithoutExtension(file))
+            .Order(StringComparer.Ordinal),
     ];
 
     protected override string NameOf(int level) => _names.ElementAtOrDefault(level - 1) ?? $"{level:000}";

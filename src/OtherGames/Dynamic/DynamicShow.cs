@@ -32,8 +32,8 @@ internal sealed class DynamicShow(PlayGameView view) : Trait, IDynamicRainbowAbi
 
     public async Task OnDisappearDynamicRainbow(DynamicRainbowAbility ability)
     {
-        _rainbows.Remove(ability.TileOnActivated!, out var rainbow);
-        var (beams, lit) = rainbow!;
+        if (!_rainbows.Remove(ability.TileOnActivated!, out var rainbow)) return;
+        var (beams, lit) = rainbow;
         try
         {
             var seconds = GameParametersManager.Instance.AfterBeamDelay;
