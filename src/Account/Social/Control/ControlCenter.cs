@@ -94,15 +94,14 @@ public static class ControlCenter
     /// <summary>The player has a gift when he has seen it, and not before.</summary>
     public static async Task ShowAlert(Msg message)
     {
-        if (message.ReadGift() is { } gift && await IsRead(message, gift))
-        {
-            Debugger.Verbose($"ControlCenter::UseMessage - {message}");
-            ServerGrant.Book([gift], gift.Key);
-            if (message.needAck == "1") Acknowledge(message).Forget();
-        }
+        var gift = message.ReadGift() is { } found && await IsRead(message, found) ? found : null;
         Here.OnTheirWay.Remove(message);
         var waiting = Waiting.ToList();
         if (waiting.Remove(message)) Waiting = [.. waiting];
+        if (gift is null) return;
+        Debugger.Verbose($"ControlCenter::UseMessage - {message}");
+        ServerGrant.Book([gift], gift.Key); // stores all of it at once
+        if (message.needAck == "1") Acknowledge(message).Forget();
     }
 
     /// <summary>However a gift is closed, it has been seen. News that are closed without an answer come again.</summary>
