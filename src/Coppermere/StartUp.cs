@@ -126,7 +126,10 @@ internal sealed class StartUp(World world, string folder)
     private void KnowTheMachine()
     {
         NativeInterface.Alerts = new Alerts();
-        NativeInterface.Device = new DesktopExt(text => world.Copy(text), () => StageWindow.ScreenSize) { ShowAddress = address => Notices.PageAt(address).Show().Forget() };
+        NativeInterface.Device = new DesktopExt(text => world.Copy(text), () => StageWindow.ScreenSize)
+        {
+            ShowAddress = address => Notices.PageAt(address).Show().Forget(),
+        };
         if (Environment.ProcessPath is { } program) LinkOwner.Current = new(Path.Combine(Path.GetDirectoryName(folder)!, "applications"), [program, .. ThisProgram.FirstArguments]);
         LinkOwner.Current?.Set(LinkOwner.IsWished);
         Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();

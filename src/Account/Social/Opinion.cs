@@ -12,8 +12,11 @@ public sealed record Opinion(int Stars, string Line, string Version)
     private const float Patience = 10; // seconds
 
     /// <returns>Whether the makers have it.</returns>
-    public async Task<bool> Send() =>
-        await new BackendClient("Opinions", Patience).CallRestApi<Receipt>(PlatformContext.ConfigurationTable.OpinionUrl, SimpleJsonConverter.Serialize(this)) is { result: Success };
+    public async Task<bool> Send()
+    {
+        var server = new BackendClient("Opinions", Patience);
+        return await server.CallRestApi<Receipt>(PlatformContext.ConfigurationTable.OpinionUrl, SimpleJsonConverter.Serialize(this)) is { result: Success };
+    }
 
     /// <summary>What the server answers.</summary>
     internal sealed record Receipt(string result);

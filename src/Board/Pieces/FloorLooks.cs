@@ -30,7 +30,10 @@ internal static class FloorLooks
 
     // Where a belt ends and goes on elsewhere, both ends have the same gate.
     private static readonly LookPart BeltGate = new("teleporter_{belt}") { Lies = Places.OfBeltGate, On = Signs, Overhangs = true };
-    private static readonly LookPart BeltMark = new("teleporter_mark_{belt}") { Lies = belt => Places.OfBeltGate(belt) with { Angle = 0, Scale = new(0.8f) }, On = Signs + 1, Overhangs = true };
+    private static readonly LookPart BeltMark = new("teleporter_mark_{belt}")
+    {
+        Lies = belt => Places.OfBeltGate(belt) with { Angle = 0, Scale = new(0.8f) }, On = Signs + 1, Overhangs = true,
+    };
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
     {

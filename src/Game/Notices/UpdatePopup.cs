@@ -44,7 +44,8 @@ public sealed class UpdatePopup : BasePopupHandler
     public static bool CanShow => Unread.Any();
 
     private static IEnumerable<(string Version, string Picture, string Text)> Unread =>
-        News.Where(news => new SemanticVersion(news.Version) is var version && version > VersionNews.Current.VersionBefore && version > LastShown).Take(MostLines);
+        News.Where(news => new SemanticVersion(news.Version) is var version && version > VersionNews.Current.VersionBefore && version > LastShown)
+            .Take(MostLines);
 
     private static SemanticVersion LastShown => new(Preferences.Current.GetString(LastShowVersionKey, "0.0.0"));
 

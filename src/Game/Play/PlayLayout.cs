@@ -110,7 +110,9 @@ public sealed record PlayLayout
             Settings = new(0, 58 - edge / scale, SettingsScale), // open, they end below the tools
             WayToTools = Direction.RIGHT,
             Mascot = new(left - 20 * scale, -edge + 60, scale),
-            Help = new(new(left, edge - 12 - HelpHeight / 2 * help, help), new(HelpWidth, HelpHeight), Picture: new(-122, 62), Name: new(56, 70, 240, 60), Words: new(0, -58, 344, 130)),
+            Help = new(
+                new(left, edge - 12 - HelpHeight / 2 * help, help), new(HelpWidth, HelpHeight),
+                Picture: new(-122, 62), Name: new(56, 70, 240, 60), Words: new(0, -58, 344, 130)),
             Board = new(Top: edge - 36, Middle: new(board, 0), width - side - toolSide - 44, Height: 2 * edge - 72, MostCloseness),
             Text = new(board, 285),
             Words = new(left, 367 * scale - edge + 130 * words, words), // its tail is at the mascot's head

@@ -10,6 +10,7 @@ namespace Custom;
 public sealed record Tip(EntityIndex? Subject, int Level, string Words, params string[] Pictures)
 {
     private const string Leads = "tip_arrow";
+    private const string Capsule = "movable_capture_lock_1+block_r+movable_capture_lock_1_over+movable_capture_lock_2";
 
     public static readonly IReadOnlyList<Tip> All =
     [
@@ -46,7 +47,7 @@ public sealed record Tip(EntityIndex? Subject, int Level, string Words, params s
         new(COLLECT_COLOR_PIECE, 131, "To pick a mushroom, match its color beside the stump.", "collect_color_on_game", "block_r", "block_b", "block_y"),
         new(ENTRANCE_PORTAL, 136, "What falls into a gate comes out of the one with the same sign.", "teleporter_0", Leads, "teleporter_0"),
         new(CHAMELEON_PIECE, 141, "A chameleon fruit changes after every move. Look twice!", "chameleon_red", Leads, "chameleon_blue"),
-        new(MOVABLE_CAPTURE_LOCK, 146, "Every match beside a capsule opens one of its straps.", "movable_capture_lock_1+movable_capture_lock_3", Leads, "movable_capture_lock_1+movable_capture_lock_2"),
+        new(MOVABLE_CAPTURE_LOCK, 146, "Every match beside a capsule opens one of its straps.", Capsule + "+movable_capture_lock_3", Leads, Capsule),
         new(GROUP_BLOCKER_PIECE, 151, "Buttons hang on one thread: free one, and all are free.", "group_blocker_yellow_1", "group_blocker_yellow_1", "group_blocker_yellow_1"),
         new(PASS_THROUGH_BLOCKER, 156, "Fruits fall behind a curtain, and match again below it.", "pass_through_blocker_2", Leads, "pass_through_blocker_1"),
         new(CLOCKWISE_CONVEYOR, 161, "A round table turns after your move. Let it bring the third fruit!", "clockwise_conveyor_cw_tool", "counter_clockwise_conveyor_ccw_tool"),
