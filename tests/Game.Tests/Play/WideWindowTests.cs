@@ -80,6 +80,22 @@ public sealed class WideWindowTests
         Assert.That(openings.Select(opening => Vector2.Distance(opening, middle)), Is.EqualTo([0]).Within(0.01f));
     }
 
+    [TestCase(16)]
+    [TestCase(22.76f)]
+    [TestCase(30.34f)]
+    public void Open_settings_cover_no_tool(float width)
+    {
+        using var game = new PlayedGame();
+        game.World.Screen = new(width, 12.8f);
+        game.Open(21);
+        game.UntilReady();
+        var settings = game.World.Scenes.Active.Root.FindBelow<SettingPlaySceneHandler>()!;
+        settings.OnClickSettingButton();
+        game.Step(30);
+        var tools = game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Thing.Children.Where(tool => tool.Active).Select(tool => EndsOf(tool).Low.Y);
+        Assert.That(tools, Is.Not.Empty.And.All.GreaterThan(EndsOf(settings.Thing.Child("Panel")!).High.Y));
+    }
+
     [Test]
     public void Keys_find_the_tools_on_the_right_and_come_back()
     {
