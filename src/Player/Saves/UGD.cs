@@ -115,7 +115,8 @@ public sealed class UGD() : DataObjectBase(Kind)
         static DateTime Past(DateTime day) => day < DateTimeWrapper.Tomorrow ? day : DateTimeWrapper.Today;
     }
 
-    public static UGD Read(string json) => JsonSerializer.Deserialize<UGD>(json, Options) is { hcli: <= ULDL.MostLevels, hali: <= ULDL.MostLevels } game
-        ? game
-        : throw new JsonException("There is no game.");
+    public static UGD Read(string json) =>
+        JsonSerializer.Deserialize<UGD>(json, Options) is { hcli: <= ULDL.MostLevels, hali: <= ULDL.MostLevels } game && game.texts?.ContainsValue(null!) != true
+            ? game
+            : throw new JsonException("There is no game.");
 }
