@@ -43,14 +43,26 @@ var lines = new BlockingCollection<string?>();
 new Thread(ReadLines) { IsBackground = true }.Start();
 while (!member.HasLeft)
 {
-    loop.Step(FrameMilliseconds / 1000f);
+    Step();
     if (!member.IsBusy && lines.TryTake(out var line)) member.Read(line ?? "quit").Forget();
+}
+var farewell = Leave();
+while (!farewell.IsCompleted) Step();
+return 0;
+
+void Step()
+{
+    loop.Step(FrameMilliseconds / 1000f);
     Preferences.Current.Flush();
     Thread.Sleep(FrameMilliseconds);
 }
-var farewell = database.Disconnect();
-while (!farewell.IsCompleted) loop.Step();
-return 0;
+
+async Task Leave()
+{
+    TeamDBController.Instance.Clear();
+    await database.Disconnect();
+    await TeamDBController.Instance.Presence; // who has only looked in may just be announced
+}
 
 void ReadLines()
 {

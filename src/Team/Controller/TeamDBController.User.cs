@@ -9,6 +9,9 @@ public sealed partial class TeamDBController
 
     private ChildListener? _myUser;
 
+    /// <summary>Ends when nothing is on its way any more that tells the others that the player is there.</summary>
+    public Task Presence { get; private set; } = Task.CompletedTask;
+
     /// <summary>An empty record until it is loaded.</summary>
     public User MyData { get; private set; } = new();
 
@@ -37,7 +40,7 @@ public sealed partial class TeamDBController
     }
 
     /// <summary>Tells the others that the player is there, until his connection ends.</summary>
-    public Task SetConnected(string userId) => Retry.Run(async () =>
+    public Task SetConnected(string userId) => Presence = Retry.Run(async () =>
     {
         if (!IsAble) return true;
         var (error, data) = await Call("Team/setConnected", Message.Build(builder => SetConnectedReq.CreateSetConnectedReq(builder, builder.CreateString(userId))));
