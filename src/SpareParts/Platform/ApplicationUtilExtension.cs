@@ -27,7 +27,7 @@ public static class ApplicationUtilExtension
 
         public static bool IsRuntimeWindows => OperatingSystem.IsWindows();
 
-        /// <summary>The edition runs where that store sells it. So do the next ones.</summary>
+        /// <summary>It isn't only made for that store: it runs on a system for which the store sells.</summary>
         public static bool IsRuntimeGoogleStore => ApplicationUtil.IsRuntimeAndroid && ApplicationUtil.IsGoogleStore;
 
         public static bool IsRuntimeAmazonStore => ApplicationUtil.IsRuntimeAndroid && ApplicationUtil.IsAmazonStore;
