@@ -218,6 +218,18 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void A_swipe_waits_until_all_has_fallen()
+    {
+        this[3, 0].Lock(); // something is still seen there
+        _game.Session.PushState(GameStateIndex.PLAY, PlayGameState.WaitUpdate);
+        _game.Drag(this[1, 0], this[1, 1]);
+        _game.Step(2 * Clock.Rate);
+        Assert.That((_game.Session.GetCurrentStateIndex(), _game.Session.GetAllowedMove()), Is.EqualTo((GameStateIndex.PLAY, 9)));
+        this[3, 0].Unlock();
+        Assert.That(_game.Until(() => _game.Session.GetAllowedMove() == 8, 60));
+    }
+
+    [Test]
     public void A_hint_goes_where_the_piece_belongs()
     {
         var piece = _game.View.GetTileView(this[1, 0])!.EntityViews[^1].Thing; // makes a row with those above, to its left and right

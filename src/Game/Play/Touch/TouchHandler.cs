@@ -9,7 +9,7 @@ namespace Custom;
 /// </summary>
 public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController controller, BoosterHolder boosters)
 {
-    private const double Patience = 0.5; // seconds by which a hand may be ahead of the board
+    private const double Patience = 0.5; // seconds by which a click may be ahead of the board
 
     private readonly SelectBlockHandler _selectBlock = new(view);
     private readonly IHintTimer[] _hintTimers = [new SwapHintTimer(view), new LayerHintTimer(view), new GravityHintTimer(view)];
@@ -46,7 +46,8 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
 
     /// <summary>
     /// Once a frame while it isn't the player's turn: a touch that goes on means nothing. But the next one of a piece that lies
-    /// still is remembered: while the last pieces fall elsewhere, a quick player has made up his mind.
+    /// still is remembered: while others fall elsewhere, a quick player has made up his mind. A swipe waits for as long as both of
+    /// its pieces lie there.
     /// </summary>
     public void Wait()
     {
@@ -55,7 +56,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         if (!Barriers.Current.AnyClosed && _keys.Way is { } way) _keys.Move(way);
         if (controller.GetCurrentStateIndex() is not (GameStateIndex.PLAY or GameStateIndex.AFTER_PLAY or GameStateIndex.SHOW_COMBO)) _early = null;
         else if (input.PointerWentDown) _early = FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
-        else if (input.PointerIsDown || input.PointerWentUp) _early = _early is { } early ? early with { Point = input.Pointer, Time = view.World.Clock.Now } : null;
+        else if (_early is { } early && (input.PointerIsDown || input.PointerWentUp)) _early = Follow(early, input.Pointer);
     }
 
     public void ClearSelectedTile()
@@ -90,10 +91,17 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         _pressed = null;
     }
 
+    private EarlyTouch Follow(EarlyTouch early, Vector2 pointer)
+    {
+        early = early with { Point = pointer, Time = view.World.Clock.Now };
+        return early.Aim is null && FindTile(pointer) != early.Tile && FindAim(early.Tile, pointer) is { } aim ? early with { Aim = aim, PieceThere = aim.Piece } : early;
+    }
+
     private void CatchUp(EarlyTouch early)
     {
         _early = null;
-        if (early.Tile.Piece != early.Piece || view.World.Clock.Now - early.Time > Patience) return;
+        if (early.Tile.Piece != early.Piece) return;
+        if (early.Aim is { } aim ? aim.Piece != early.PieceThere : view.World.Clock.Now - early.Time > Patience) return;
         Press(early.Tile);
         if (FindTile(early.Point) != early.Tile) Drag(early.Tile, early.Point);
         if (_pressed is not null && !view.World.Input.PointerIsDown) Tap(early.Tile);
@@ -108,13 +116,19 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         if (boosters.Selected is null or { IsSwitch: true } && tile != _selected) SelectTile(tile);
     }
 
-    // A quick hand may be far beyond the neighbour already, even off the board. A booster for one tile takes that of the press in any case.
+    // A booster for one tile takes that of the press in any case.
     private void Drag(Tile from, Vector2 pointer)
     {
-        if (IsTapGame || boosters.Selected is { IsSwitch: false } || view.GetTileView(from) is not { Thing: var tile }) return;
+        if (IsTapGame || boosters.Selected is { IsSwitch: false }) return;
+        if (FindAim(from, pointer) is { } to && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // otherwise the hand may come back
+    }
+
+    /// <summary>The neighbour that is meant. A quick hand may be far beyond it already, even off the board.</summary>
+    private Tile? FindAim(Tile from, Vector2 pointer)
+    {
+        if (view.GetTileView(from) is not { Thing: var tile }) return null;
         var way = tile.FromWorld(pointer) / view.TileSize;
-        var to = Math.Abs(way.X) > Math.Abs(way.Y) ? way.X > 0 ? from.Right : from.Left : way.Y > 0 ? from.Up : from.Down;
-        if (to is not null && TutorialPopup.CanSwapTile(from, to)) Swap(from, to); // otherwise the hand may come back
+        return Math.Abs(way.X) > Math.Abs(way.Y) ? way.X > 0 ? from.Right : from.Left : way.Y > 0 ? from.Up : from.Down;
     }
 
     private void Swap(Tile from, Tile to)
@@ -198,5 +212,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     /// <param name="Piece">That lay there.</param>
     /// <param name="Point">Where it is, or was in the end.</param>
     /// <param name="Time">When it was there.</param>
-    private readonly record struct EarlyTouch(Tile Tile, Entity? Piece, Vector2 Point, double Time);
+    /// <param name="Aim">The neighbour onto which it went, if it has left its tile.</param>
+    /// <param name="PieceThere">The one on that neighbour then.</param>
+    private readonly record struct EarlyTouch(Tile Tile, Entity? Piece, Vector2 Point, double Time, Tile? Aim = null, Entity? PieceThere = null);
 }
