@@ -4,10 +4,12 @@ using Coppermere.Stage;
 namespace VelModule.TWPool;
 
 /// <summary>All things made by one template, lent or not, in the order in which they were made.</summary>
-internal sealed class ItemPool(Template template)
+internal sealed class ItemPool(string name, Template template)
 {
     private readonly List<Recycler> _items = [];
     private int _firstPrepared; // nothing before it is on the shelf
+
+    public string Name => name;
 
     public ReadOnlySpan<Recycler> Items => CollectionsMarshal.AsSpan(_items);
 

@@ -56,7 +56,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         while (_abandoned.TryPeek(out var next) && next.Frame < Clock.Frame)
         {
             _abandoned.Dequeue();
-            if (!next.Item.IsHere()) Trace("There is a null in prepareQueue ! Please check the life cycle of Pool !");
+            if (!next.Item.IsHere()) Debugger.Warning("There is a null in prepareQueue ! Please check the life cycle of Pool !");
             else if (next.Item.State == RECYCLE_STATE.ABANDONED) PutOnShelf(next.Item); // nobody has borrowed it at once
         }
     }
@@ -66,7 +66,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
     /// <summary>Lends what the template makes under a name of its own.</summary>
     public bool RegisterPool(string poolName, Template template)
     {
-        if (_pools.TryAdd(poolName, new(template))) return true;
+        if (_pools.TryAdd(poolName, new(poolName, template))) return true;
         Trace($"The object {poolName} is Already registered.");
         return false;
     }
@@ -95,7 +95,7 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
         else item.Thing.MoveTo(parent, keepPlace: true);
         item.State = RECYCLE_STATE.OCCUPIED;
         item.Reset();
-        foreach (var listener in Listeners) listener.OnGetItem(item.Thing.Name);
+        foreach (var listener in Listeners) listener.OnGetItem(NameOf(item));
         return item;
     }
 
@@ -200,14 +200,14 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
             if (_missing.Add(itemName)) Debugger.Assert(false, $"Can't find item - {itemName}");
             return null;
         }
-        return _pools[itemName] = new(template);
+        return _pools[itemName] = new(itemName, template);
     }
 
     private Recycler Make(ItemPool pool, Thing parent, InstantiateReason reason)
     {
         var item = pool.Make(parent);
         if (Debugger.EnableLocalLog) Debugger.Debug($"GetObject:Instantiate: {item.Thing.Name}, {pool.Items.Length - 1}");
-        foreach (var listener in Listeners) listener.OnInstantiate(item.Thing.Name, reason);
+        foreach (var listener in Listeners) listener.OnInstantiate(pool.Name, reason);
         return item;
     }
 
@@ -218,8 +218,11 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
 
     private void TellAbandoned(Recycler item)
     {
-        foreach (var listener in Listeners) listener.OnAbandon(item.Thing.Name);
+        foreach (var listener in Listeners) listener.OnAbandon(NameOf(item));
     }
+
+    // By which it was asked for. What was lent from a pool that is gone still knows its own name.
+    private static string NameOf(Recycler item) => item.Pool?.Name ?? item.Thing.Name;
 
     // Whoever gives a thing back twice must not take it from its next borrower.
     private bool IsBack(Recycler item) =>

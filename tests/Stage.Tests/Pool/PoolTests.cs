@@ -106,6 +106,16 @@ public sealed class PoolTests : StageFixture
     }
 
     [Test]
+    public void Listeners_know_a_pool_by_the_name_with_which_it_was_made()
+    {
+        var log = new PoolLog();
+        PoolManager.Instance.SubjectManager.SubscribeSubjects(log);
+        Pool.RegisterPool("Sky", World.Templates.Find("Star")!);
+        Pool.Abandon(Pool.GetItem("Sky")!);
+        Assert.That(log, Is.EqualTo(new[] { "GetItem Sky", "lent Sky", "back Sky" }));
+    }
+
+    [Test]
     public void Lending_from_stock_allocates_nothing()
     {
         var parent = Add(new("board"));
