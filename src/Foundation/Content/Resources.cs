@@ -8,23 +8,30 @@ public sealed class Resources
 {
     private static readonly string[] Extensions = [".json", ".txt", ".csv", ".bytes"];
 
-    private readonly Func<string, Stream?>[] _sources; // where the first has nothing, the next is asked
+    private readonly Source[] _sources; // where the first has nothing, the next is asked
 
-    private Resources(params Func<string, Stream?>[] sources) => _sources = sources;
+    private Resources(params Source[] sources) => _sources = sources;
 
     /// <summary>Those of the running game. The executable opens the game's folder before all else.</summary>
     public static Resources Current { get; set; } = InMemory(new Dictionary<string, byte[]>());
 
-    public static Resources InFolder(string folder) => new(path =>
-        Extensions.Select(extension => Path.Combine(folder, path + extension)).FirstOrDefault(File.Exists) is { } file
+    public static Resources InFolder(string folder) => new(new Source(
+        path => Extensions.Select(extension => Path.Combine(folder, path + extension)).FirstOrDefault(File.Exists) is { } file
             ? File.OpenRead(file)
-            : null);
+            : null,
+        within => Directory.Exists(Path.Combine(folder, within))
+            ? Directory.EnumerateFiles(Path.Combine(folder, within)).Select(file => $"{within}/{Path.GetFileNameWithoutExtension(file)}")
+            : []));
 
-    public static Resources InMemory(IReadOnlyDictionary<string, byte[]> contents) => new(path =>
-        contents.TryGetValue(path, out var content) ? new MemoryStream(content) : null);
+    public static Resources InMemory(IReadOnlyDictionary<string, byte[]> contents) => new(new Source(
+        path => contents.TryGetValue(path, out var content) ? new MemoryStream(content) : null,
+        within => contents.Keys.Where(path => path.StartsWith(within + "/", StringComparison.Ordinal))));
 
     /// <summary>Where these have nothing, the others are asked.</summary>
     public Resources Before(Resources others) => new([.. _sources, .. others._sources]);
+
+    /// <summary>The paths of all that lies in a folder, in their order.</summary>
+    public IReadOnlyList<string> PathsIn(string folder) => [.. _sources.SelectMany(source => source.List(folder)).Distinct().Order(StringComparer.Ordinal)];
 
     public string? Text(string path) => AllTexts(path).FirstOrDefault();
 
@@ -47,5 +54,7 @@ public sealed class Resources
         }
     }
 
-    private IEnumerable<Stream> OpenAll(string path) => _sources.Select(open => open(path)).OfType<Stream>();
+    private IEnumerable<Stream> OpenAll(string path) => _sources.Select(source => source.Open(path)).OfType<Stream>();
+
+    private sealed record Source(Func<string, Stream?> Open, Func<string, IEnumerable<string>> List);
 }

@@ -26,9 +26,12 @@ public sealed class LocalizationHelper
 
     private sealed class LoadAllLocalizationManager : BaseLocalizationManager
     {
+        private const string Folder = "Localization";
+
         public LoadAllLocalizationManager()
         {
-            if (Resources.Current.Text("Localization") is { } text) Strings.LoadStringInfosFromJson(text);
+            foreach (var path in Resources.Current.PathsIn(Folder))
+                if (Resources.Current.Text(path) is { } text) Strings.LoadStringInfosFromJson(text);
         }
     }
 }

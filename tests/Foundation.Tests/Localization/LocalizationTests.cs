@@ -11,10 +11,10 @@ public sealed class LocalizationTests
     private const string Texts = """
         [
           { "key": "Language", "values": ["English", "Korean", "Elvish"] },
-          { "key": "hello", "values": ["Hello", "안녕", "Mae govannen"] },
-          { "key": "bye", "values": ["Bye"] }
+          { "key": "hello", "values": ["Hello", "안녕", "Mae govannen"] }
         ]
         """;
+    private const string MoreTexts = """[{ "key": "Language", "values": ["English"] }, { "key": "bye", "values": ["Bye"] }]""";
 
     private GameLoop _game;
 
@@ -36,7 +36,11 @@ public sealed class LocalizationTests
     [SetUICulture("ko-KR")]
     public void The_game_speaks_as_the_device_until_the_player_chooses()
     {
-        Ship("Localization", Texts);
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            ["Localization/Map"] = Encoding.UTF8.GetBytes(Texts),
+            ["Localization/Play"] = Encoding.UTF8.GetBytes(MoreTexts),
+        });
         var manager = LocalizationHelper.Manager;
         Assert.That((manager.GetString("hello"), manager.GetString("bye"), manager.GetString("what")), Is.EqualTo(("안녕", "Bye", "what")));
         Assert.That(manager.TryGetString("bye", out var key), Is.False);
@@ -59,7 +63,4 @@ public sealed class LocalizationTests
         Assert.That(SystemLanguages.Current, Is.EqualTo(language));
         CultureInfo.CurrentUICulture = before;
     }
-
-    private static void Ship(string name, string text) =>
-        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [name] = Encoding.UTF8.GetBytes(text) });
 }

@@ -19,7 +19,7 @@ public sealed class LocalizedThingsTests
 
     [SetUp]
     public void Ship() =>
-        (Preferences.Current, Resources.Current) = (new(), Resources.InMemory(new Dictionary<string, byte[]> { ["Localization"] = Encoding.UTF8.GetBytes(Texts) }));
+        (Preferences.Current, Resources.Current) = (new(), Resources.InMemory(new Dictionary<string, byte[]> { ["Localization/Texts"] = Encoding.UTF8.GetBytes(Texts) }));
 
     [Test]
     public void Letters_follow_the_language_also_around_words_that_stay()
