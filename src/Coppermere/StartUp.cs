@@ -126,7 +126,7 @@ internal sealed class StartUp(World world, string folder)
     private void KnowTheMachine()
     {
         NativeInterface.Alerts = new Alerts();
-        NativeInterface.Device = new DesktopExt(text => world.Copy(text), () => StageWindow.ScreenSize)
+        NativeInterface.Device = new DesktopExt(text => world.Copy(text), () => new(StageWindow.ScreenSize, StageWindow.ContentSize, StageWindow.ScreenDensity))
         {
             ShowAddress = address => Notices.PageAt(address).Show().Forget(),
         };

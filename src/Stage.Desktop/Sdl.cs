@@ -39,8 +39,10 @@ internal static partial class Sdl
     }
 
     /// <summary>Of those by which the window library reaches a Linux screen, the first that the system lacks; null if all are there.</summary>
-    public static string? MissingLibrary => string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")) ? null
-        : Array.Find(["libX11.so.6", "libXext.so.6"], name => !NativeLibrary.TryLoad(name, out _));
+    public static string? MissingLibrary => string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")) ? null : FirstMissing("libX11.so.6", "libXext.so.6");
+
+    /// <summary>The same of those that draw.</summary>
+    public static string? MissingGraphics => OperatingSystem.IsLinux() ? FirstMissing("libGL.so.1") : null;
 
     public static bool IsMinimized(nint window) => (GetWindowFlags(window) & MinimizedFlag) != 0;
 
@@ -87,6 +89,9 @@ internal static partial class Sdl
         return screens;
     }
 
+    /// <summary>Of the first screen, in dots an inch; 0 where the system doesn't know.</summary>
+    public static float Density => GetDisplayDPI(0, out var density, out _, out _) == 0 ? density : 0;
+
     /// <param name="mouseMoved">Gets the place in the window, also while a button is held and the mouse is outside.</param>
     /// <param name="report">Gets the button of the mouse, whether it went down, and the place in the window.</param>
     /// <param name="fingerTouched">Gets the place in the window as shares of its size, from the upper left.</param>
@@ -130,6 +135,8 @@ internal static partial class Sdl
         }
     }
 
+    private static string? FirstMissing(params string[] names) => Array.Find(names, name => !NativeLibrary.TryLoad(name, out _));
+
     private static nint Load(string name, Assembly assembly, DllImportSearchPath? path)
     {
         if (name != Library) return 0;
@@ -160,6 +167,9 @@ internal static partial class Sdl
 
     [LibraryImport(Library, EntryPoint = "SDL_GetDisplayUsableBounds")]
     private static unsafe partial int GetDisplayUsableBounds(int display, Rectangle* bounds);
+
+    [LibraryImport(Library, EntryPoint = "SDL_GetDisplayDPI")]
+    private static partial int GetDisplayDPI(int display, out float diagonal, out float across, out float down);
 
     [LibraryImport(Library, EntryPoint = "SDL_AddEventWatch")]
     private static partial void AddEventWatch(EventWatch watch, nint context);

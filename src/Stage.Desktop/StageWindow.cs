@@ -64,6 +64,12 @@ public sealed class StageWindow : Game
     /// <summary>Of the whole screen, in pixels.</summary>
     public static System.Numerics.Vector2 ScreenSize => new(GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Width, GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height);
 
+    /// <summary>Of what the window shows, in pixels.</summary>
+    public static System.Numerics.Vector2 ContentSize { get; private set; }
+
+    /// <summary>Dots an inch; 0 where the system doesn't know.</summary>
+    public static float ScreenDensity => Sdl.Density;
+
     // Stretching a small picture costs more than going on with the one in the window.
     private CanvasFit PictureFit => _picture is { StaysInWindow: true } ? Fit : Fit.Scale(_world?.ResolutionScale ?? 1);
 
@@ -84,7 +90,9 @@ public sealed class StageWindow : Game
         }
         catch (NoSuitableGraphicsDeviceException error)
         {
-            return BadLuck.Tell($"{Window.Title} can't draw on this machine: {error.Message}");
+            return BadLuck.Tell(Sdl.MissingGraphics is { } library
+                ? $"{Window.Title} can't draw without {library}. Please install this library."
+                : $"{Window.Title} can't draw on this machine: {error.Message}");
         }
     }
 
@@ -128,6 +136,7 @@ public sealed class StageWindow : Game
         }
 
         (_world.Screen, _world.App.IsInFront) = (Fit.Seen, IsActive);
+        ContentSize = new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
         _owedPictures += steps * (float)_world.TargetFrameRate / World.UsualFrameRate;
         for (; steps > 0; steps--) _world.Step();
         _preferences.Flush();

@@ -10,15 +10,19 @@ namespace Tarnwick.Native;
 
 /// <summary>A computer with a window, a browser and a clipboard. It has no camera, and no album that the game may open.</summary>
 /// <param name="copy">Puts a text where other programs can take it from.</param>
-/// <param name="screen">Tells its size in pixels.</param>
-public sealed class DesktopExt(Action<string>? copy = null, Func<Vector2>? screen = null) : NativeInterfaceBase
+/// <param name="screen">Tells what the window stands on.</param>
+public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>? screen = null) : NativeInterfaceBase
 {
+    private const int Granted = 2;
     private const float OpenerPatience = 5; // seconds in which a desktop finds out that it has no program for something
 
     private static readonly string[] PageSchemes = ["https", "http", "market", "amzn", "ms-windows-store", "mailto"];
 
     /// <summary>Gets the address of a page when no program of this computer shows it.</summary>
     public Action<string>? ShowAddress { get; init; }
+
+    /// <summary>Where the player keeps his own.</summary>
+    public string Pictures { get; init; } = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
 
     public override string GetCurrentLocaleID() => RegionInfo.CurrentRegion.TwoLetterISORegionName;
 
@@ -28,7 +32,14 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<Vector2>? scree
 
     public override string VendorIdentifier() => DeviceIdentity.VendorIdentifier(AdvertiserIdentifier);
 
-    public override Vector2 GetDeviceSize() => screen?.Invoke() ?? default;
+    public override Vector2 GetContentSize() => screen?.Invoke().Window ?? default;
+
+    public override Vector2 GetDeviceSize() => screen?.Invoke().Size ?? default;
+
+    public override float GetScreenDPI() => screen?.Invoke().DotsPerInch is > 0 and var known ? known : base.GetScreenDPI();
+
+    /// <summary>A desktop lets its programs do what they can.</summary>
+    public override int HasPermission(string permission) => Granted;
 
     public override bool CanOpenURL(string url) => AddressOf(url) is not null;
 
@@ -70,11 +81,30 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<Vector2>? scree
 
     public override bool HasCamera() => false;
 
-    /// <summary>The player pastes it wherever he likes. A picture stays here.</summary>
-    public override Task<bool> ShowShare(string title, string message, byte[]? picture)
+    /// <summary>The player pastes it wherever he likes. A picture lies among his own, and the text tells where.</summary>
+    public override async Task<bool> ShowShare(string title, string message, byte[]? picture)
     {
-        copy?.Invoke(message);
-        return Task.FromResult(copy is not null);
+        if (copy is null) return false;
+        var file = picture is null ? null : await Keep(picture, string.Join('_', title.Split(Path.GetInvalidFileNameChars())));
+        copy(file is null ? message : $"{message}\n{file}");
+        return true;
+    }
+
+    /// <returns>Null where it can't be kept.</returns>
+    private async Task<string?> Keep(byte[] picture, string title)
+    {
+        var file = Path.Combine(Pictures, title + ".png");
+        try
+        {
+            Directory.CreateDirectory(Pictures);
+            await File.WriteAllBytesAsync(file, picture);
+            return file;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debugger.Error($"{file} can't be written: {error.Message}");
+            return null;
+        }
     }
 
     public override float GetUsedMemoryByMegabytes() => Environment.WorkingSet / (1024f * 1024);
@@ -83,3 +113,9 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<Vector2>? scree
     private static Uri? AddressOf(string url) =>
         Uri.TryCreate(url, UriKind.Absolute, out var address) && (PageSchemes.Contains(address.Scheme) || address.Scheme.EndsWith(DeepLinkConstant.End, StringComparison.Ordinal)) ? address : null;
 }
+
+/// <summary>What the game's window stands on.</summary>
+/// <param name="Size">Of the whole screen, in pixels.</param>
+/// <param name="Window">Of what the window shows, in pixels.</param>
+/// <param name="DotsPerInch">0 where nobody knows.</param>
+public readonly record struct DesktopScreen(Vector2 Size, Vector2 Window, float DotsPerInch);

@@ -58,9 +58,14 @@ public sealed class NativeInterfaceTests : ServicesFixture
     public void What_is_shared_can_be_pasted_anywhere()
     {
         var copied = "";
-        NativeInterface.Device = new DesktopExt(text => copied = text);
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        NativeInterface.Device = new DesktopExt(text => copied = text) { Pictures = folder };
         Assert.That(NativeInterface.ShowShare("Look", "I have won!").Result);
         Assert.That(copied, Is.EqualTo("I have won!"));
+        Assert.That(Await(NativeInterface.ShowShare("Look/there", "I have won!", [1, 2])));
+        Assert.That(File.ReadAllBytes(copied.Split('\n')[1]), Is.EqualTo(new byte[] { 1, 2 }));
+        Assert.That(Directory.GetFiles(folder), Has.Length.EqualTo(1));
+        Directory.Delete(folder, recursive: true);
         NativeInterface.Device = new NothingKnown();
         Assert.That(NativeInterface.ShowShare("Look", "").Result, Is.False);
     }
