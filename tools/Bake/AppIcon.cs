@@ -1,14 +1,18 @@
+using System.Buffers.Binary;
 using SkiaSharp;
 
 namespace Coppermere.Bake;
 
-/// <summary>The game's sign in the two forms that programs carry: a bitmap for its window, and sizes for its file on Windows.</summary>
+/// <summary>The game's sign in the forms that programs carry: a bitmap for its window, and sizes for its file on Windows and on Macs.</summary>
 public static class AppIcon
 {
     private const int HeaderSize = 40;
     private const int FileHeaderSize = 14;
 
     private static readonly int[] Sizes = [16, 24, 32, 48, 64, 256];
+
+    // Macs know each size by a name.
+    private static readonly (string Name, int Size)[] MacSizes = [("ic11", 32), ("ic12", 64), ("ic07", 128), ("ic08", 256), ("ic09", 512)];
 
     public static void Bake(string drawing, string folder)
     {
@@ -18,6 +22,7 @@ public static class AppIcon
         Directory.CreateDirectory(folder);
         WriteBitmap(image, Path.Combine(folder, "icon.bmp"));
         WriteIcon(image, Path.Combine(folder, "icon.ico"));
+        WriteMacIcon(image, Path.Combine(folder, "icon.icns"));
     }
 
     private static void WriteBitmap(SKImage image, string path)
@@ -58,6 +63,22 @@ public static class AppIcon
             start += pictures[i].Length;
         }
         foreach (var picture in pictures) file.Write(picture);
+    }
+
+    private static void WriteMacIcon(SKImage image, string path)
+    {
+        var pictures = Array.ConvertAll(MacSizes, one => Part(one.Name, Shrink(image, one.Size)));
+        File.WriteAllBytes(path, Part("icns", [.. pictures.SelectMany(picture => picture)]));
+    }
+
+    /// <summary>Begins with its name and its whole length.</summary>
+    private static byte[] Part(string name, byte[] content)
+    {
+        var part = new byte[8 + content.Length];
+        System.Text.Encoding.ASCII.GetBytes(name).CopyTo(part, 0);
+        BinaryPrimitives.WriteInt32BigEndian(part.AsSpan(4), part.Length);
+        content.CopyTo(part, 8);
+        return part;
     }
 
     private static byte[] Shrink(SKImage image, int size)

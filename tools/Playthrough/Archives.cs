@@ -8,14 +8,17 @@ internal static class Archives
 {
     private const int Executable = 0b001_001_001; // for everybody
     private const long MostBytes = 125_000_000;
+    private const string MacProgram = "Coppermere.app/Contents/MacOS/Coppermere";
+
+    private static readonly string[] PartsOfMacProgram = ["Read me.txt", "Coppermere.app/Contents/Info.plist", "Coppermere.app/Contents/Resources/icon.icns"];
 
     // How its program begins, and what compiled code in it is marked with: the processor, changed by the system.
     private static readonly (string Computer, string Program, byte[] Magic, ushort Code)[] All =
     [
         ("linux-x64", "Coppermere", [0x7F, (byte)'E', (byte)'L', (byte)'F'], 0x8664 ^ 0x7B79),
         ("win-x64", "Coppermere.exe", "MZ"u8.ToArray(), 0x8664),
-        ("osx-x64", "Coppermere", [0xCF, 0xFA, 0xED, 0xFE, 0x07, 0, 0, 1], 0x8664 ^ 0x4644),
-        ("osx-arm64", "Coppermere", [0xCF, 0xFA, 0xED, 0xFE, 0x0C, 0, 0, 1], 0xAA64 ^ 0x4644),
+        ("osx-x64", MacProgram, [0xCF, 0xFA, 0xED, 0xFE, 0x07, 0, 0, 1], 0x8664 ^ 0x4644),
+        ("osx-arm64", MacProgram, [0xCF, 0xFA, 0xED, 0xFE, 0x0C, 0, 0, 1], 0xAA64 ^ 0x4644),
     ];
 
     /// <returns>Whether all are as they should be.</returns>
@@ -32,6 +35,7 @@ internal static class Archives
         if (new FileInfo(file).Length > MostBytes) return $"{new FileInfo(file).Length / 1e6:0} MB are too much";
         using var archive = ZipFile.OpenRead(file);
         if (archive.GetEntry("Coppermere/" + one.Program) is not { } entry) return $"{one.Program} is missing";
+        if (one.Program == MacProgram && Array.Find(PartsOfMacProgram, part => archive.GetEntry("Coppermere/" + part) is null) is { } missing) return $"{missing} is missing";
         if (one.Computer != "win-x64" && (entry.ExternalAttributes >> 16 & Executable) != Executable) return $"{one.Program} can't be executed";
         var program = new byte[entry.Length];
         using (var stream = entry.Open()) stream.ReadExactly(program);
