@@ -12,6 +12,8 @@ using VovUzorudid.DeepLink;
 using VovUzorudid.Diagnostics;
 using Debugger = VovUzorudid.Diagnostics.Debugger;
 
+var isWithoutIcu = Icu.DoWithout();
+
 #if !PLAYERS
 if (ProgramArguments.IsHelpAskedFor(args))
 {
@@ -38,6 +40,7 @@ if (args.Contains("--log")) Debugger.EnableLocalLog = true;
 else Debugger.SetCurrentLogLevel(LogLevel.Warning);
 
 var title = PlatformContext.AppDisplayName;
+if (isWithoutIcu) Debugger.Warning($"{title} can only speak English without libicu. Please install this library for other languages.");
 
 var only = FolderLock.Take(folder, TimeSpan.FromSeconds(3)); // two copies would put old progress over new
 if (only is null && args.Any(DeepLinkReceiver.IsLink)) return 0; // it is what the link would open
