@@ -1,5 +1,6 @@
 using Coppermere.Account;
 using Tarnwick;
+using VelModule.Core;
 
 namespace Custom;
 
@@ -48,17 +49,14 @@ public sealed class OpinionPopup : BasePopupHandler
 
     private async Task Send()
     {
-        _send.Button.IsUsable = false;
-        if (await new Opinion(_count, _line, Platform.Version).Send())
+        using var hands = new ScreenMultiLock();
+        if (!await new Opinion(_count, _line, Platform.Version).Send())
         {
-            RateHandler.DidRate = true;
-            Notices.ThankYou.Queue().Forget();
-            Close();
+            Notices.NoConnection.Show().Forget(); // what he has written stays
+            return;
         }
-        else
-        {
-            _send.Button.IsUsable = true;
-            Notices.NoConnection.Show().Forget();
-        }
+        RateHandler.DidRate = true;
+        Notices.ThankYou.Queue().Forget();
+        Close();
     }
 }

@@ -32,6 +32,20 @@ public sealed class NoticeTests
     }
 
     [Test]
+    public void An_opinion_that_nobody_gets_can_be_sent_again()
+    {
+        LocalServers.Add("opinions", (_, _) => throw new HttpRequestException("Nobody answers."));
+        OpinionPopup.Kind.Show().Forget();
+        _game.Until(() => !PopupManager.IsChanging);
+        _game.Click("Star4");
+        Press("Send");
+        Assert.That(_game.Until(() => GameScreen.Popup == Notices.NoConnection.Name, 60));
+        Press("OK");
+        Assert.That(_game.Until(() => GameScreen.Popup == nameof(OpinionPopup), 60));
+        Assert.That(RateHandler.DidRate, Is.False);
+    }
+
+    [Test]
     public void Who_asks_for_the_makers_gets_their_address_at_once()
     {
         var copied = "";
