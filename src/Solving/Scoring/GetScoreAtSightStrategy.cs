@@ -2,7 +2,7 @@ namespace Dovudaz;
 
 /// <summary>
 /// Counts what a match does for the goals as one sees it at a glance, and doesn't try it out: where it takes something, hits
-/// it from beside or makes way below a treasure. Of special pieces only a rainbow is used on purpose, with a wanted fruit.
+/// it from beside or makes way for a treasure. Of special pieces only a rainbow is used on purpose, with a wanted fruit.
 /// </summary>
 public sealed class GetScoreAtSightStrategy : IScoreStrategy
 {
@@ -30,14 +30,22 @@ public sealed class GetScoreAtSightStrategy : IScoreStrategy
                 if (entity != leaving && IsWanted(tile, entity)) return true;
             foreach (var neighbour in tile.AdjacentTiles)
                 foreach (var entity in neighbour.Entities)
-                    if (IsWanted(neighbour, entity) && FeelsMatch(entity, match.SelectedPiece!.GetColor())) return true;
-            for (var above = tile.Up; above is not null; above = above.Up)
-                if (above.GetEntity(EntityIndex.TREASURE_PIECE) is { } treasure && IsWanted(above, treasure)) return true;
+                    if (IsWanted(neighbour, entity) && FeelsMatch(neighbour, entity, match.SelectedPiece!.GetColor())) return true;
+            var rises = tile.DropDirections.Contains(Direction.UP);
+            for (var behind = rises ? tile.Down : tile.Up; behind is not null; behind = rises ? behind.Down : behind.Up)
+                if (behind.GetEntity(EntityIndex.TREASURE_PIECE) is { } treasure && IsWanted(behind, treasure)) return true;
             return false;
         }
 
         bool IsWanted(Tile tile, Entity entity) => goals.Exists(goal => goal.IsValid(tile, entity));
     }
+
+    private static bool FeelsMatch(Tile tile, Entity wanted, ColorIndex color) => wanted switch
+    {
+        TurnOnPiece { Durability: < 1 } => false, // it is lit
+        CapturePiece => Array.Exists(tile.Entities.ToArray(), cage => FeelsMatch(cage, color)),
+        _ => FeelsMatch(wanted, color),
+    };
 
     private static bool FeelsMatch(Entity entity, ColorIndex color) =>
         entity.CanSplashHitByHitType(HitType.MATCH) && (entity.GetColor() == ColorIndex.NONE || entity.GetColor() == color);
