@@ -1,6 +1,3 @@
-using System.Text.Json;
-using Custom;
-
 namespace Coppermere.Levels;
 
 /// <summary>How hard a level has to be where it stands on the road, in games won of 100.</summary>
@@ -8,30 +5,43 @@ namespace Coppermere.Levels;
 /// <param name="Careless">At least, by the careless one.</param>
 internal sealed record Place(int Least, int Most, int Careless)
 {
-    private const int Episode = 20;
-    private const int Taught = 80;
-    private const int TaughtLater = 55; // who thinks keeps something to think about
+    private const int Land = 20; // levels
+    private const int Descent = 30; // levels after which all are won once less
+    private const int Beside = 7; // games that a level may be off the curve
     private const int UnseenStarts = 8; // games that are looked at before the first move
 
-    private static readonly (int Least, int Most)[] Spans =
-    [
-        (95, 100), (85, 97), (85, 97), (85, 97), (65, 80), (90, 100), (90, 100), (75, 92), (75, 92), (50, 65),
-        (92, 100), (80, 95), (80, 95), (80, 95), (60, 78), (85, 98), (85, 98), (65, 85), (65, 85), (38, 55),
-    ];
+    // What the careless player wins at least.
+    private const int New = 45;
+    private const int Known = 25;
+    private const int Hard = 10;
 
-    private static readonly Lazy<HashSet<int>> Lessons = new(() =>
-        [.. TutorialConverter.ConvertData2Info(File.ReadAllText(Path.Combine(LevelFile.Sources, "TutorialDataMaster.json"))).Select(lesson => lesson.LevelIndex)]);
+    // The levels of a land, and what the nearly best player wins there. Each five begin with something new, tighten and let go;
+    // 7 and 13 surprise, and only 10 and 20 wear the dress of hard levels.
+    private static readonly (int NearlyBest, int Careless)[] Curve =
+    [
+        (95, New), (92, Known), (88, Known), (84, Known), (80, Known),
+        (92, New), (74, Known), (88, Known), (80, Known), (60, Hard),
+        (94, New), (90, Known), (74, Known), (86, Known), (80, Known),
+        (92, New), (86, Known), (80, Known), (74, Known), (58, Hard),
+    ];
 
     public static Place Of(int level) => level switch
     {
         <= 7 => new(95, 100, Careless: 95),
         9 or 11 => new(80, 100, Careless: 50), // they are won with tools, which nobody uses here
-        <= 12 => new(85, 100, Taught),
-        < Episode => new(80, 100, Careless: 65),
-        Episode => new(70, 90, Careless: 0),
-        281 => new(95, 100, Careless: 0), // only special fruits trim bushes, and he makes none on purpose
-        _ => new(Spans[(level - 1) % Episode].Least, Spans[(level - 1) % Episode].Most, Lessons.Value.Contains(level) ? TaughtLater : 0),
+        <= 12 => new(85, 100, Careless: 80),
+        < Land => new(80, 100, Careless: 65),
+        Land => new(70, 90, Careless: 0),
+        48 or 93 or 99 or 162 => OnCurve(level, place: 6), // they bring something new too
+        _ => OnCurve(level, (level - 1) % Land + 1),
     };
+
+    private static Place OnCurve(int level, int place)
+    {
+        var (nearlyBest, careless) = Curve[place - 1];
+        nearlyBest -= (level - Land) / Descent;
+        return new(nearlyBest - Beside, Math.Min(nearlyBest + Beside, 100), careless);
+    }
 
     /// <param name="best">Null if he hasn't played; so with the careless one.</param>
     /// <param name="spare">Games of 100 by which chance may deceive.</param>
@@ -61,9 +71,9 @@ internal sealed record Place(int Least, int Most, int Careless)
     public bool IsTooHard(Series nearlyBest, Series? careless, int spare = 0) =>
         !PlaysItself(nearlyBest, spare) && (nearlyBest.WonShare < Least - spare || careless?.WonShare < Careless - spare);
 
-    /// <summary>How far a level is from what is wanted: rather hard for its place, so that the end is close.</summary>
+    /// <summary>How far a level is from what is wanted.</summary>
     public double Distance(double nearlyBest, double? careless) =>
-        Math.Abs(nearlyBest - (Least + 0.4 * (Most - Least))) + Math.Max(0, Careless - (careless ?? Careless));
+        Math.Abs(nearlyBest - (Least + Most) / 2.0) + 2 * Math.Max(0, Careless - (careless ?? Careless));
 
     // The first levels may: everybody has to win them.
     private bool PlaysItself(Series series, int spare) =>

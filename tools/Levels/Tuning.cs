@@ -12,7 +12,6 @@ internal static partial class Tuning
 {
     private const int UsualGames = 80;
     private const int MostTries = 4;
-    private const int FarBelow = 10; // games of 100
 
     public static int Run(string[] arguments)
     {
@@ -61,7 +60,6 @@ internal static partial class Tuning
     {
         var plenty = Trial.Play(level, place, games, before.Moves * 3 / 2 + 5);
         var most = plenty.NearlyBest.Won is [] ? plenty.Moves : MostWithoutPlayingItself(plenty.NearlyBest);
-        if (plenty.Careless?.WonWithin(most) < place.Careless - FarBelow) place = place with { Careless = 0 }; // moves don't help him: the others needn't be bored
         var moves = Enumerable.Range(1, most).MinBy(moves => place.Distance(plenty.NearlyBest.WonWithin(moves), plenty.Careless?.WonWithin(moves)));
         List<Trial> trials = [before];
         for (var i = 0; i < MostTries && trials.TrueForAll(trial => trial.Moves != moves); i++)
