@@ -5,14 +5,18 @@ namespace Coppermere.Levels;
 /// <param name="Careless">At least, by the careless one.</param>
 internal sealed record Place(int Least, int Most, int Careless)
 {
+    public const int FewestMoves = 10;
+
     private const int Land = 20; // levels
-    private const int Descent = 30; // levels after which all are won once less
+    private const int Descent = 30; // levels after which the nearly best player wins once less; with the careless one it takes twice as many
+    private const int Middle = 170; // the level to which the careless player's floors belong
     private const int Beside = 7; // games that a level may be off the curve
     private const int UnseenStarts = 8; // games that are looked at before the first move
 
     // What the careless player wins at least.
     private const int New = 45;
     private const int Known = 25;
+    private const int Surprise = 20;
     private const int Hard = 10;
 
     // The levels of a land, and what the nearly best player wins there. Each five begin with something new, tighten and let go;
@@ -20,8 +24,8 @@ internal sealed record Place(int Least, int Most, int Careless)
     private static readonly (int NearlyBest, int Careless)[] Curve =
     [
         (95, New), (92, Known), (88, Known), (84, Known), (80, Known),
-        (92, New), (74, Known), (88, Known), (80, Known), (60, Hard),
-        (94, New), (90, Known), (74, Known), (86, Known), (80, Known),
+        (92, New), (74, Surprise), (88, Known), (80, Known), (60, Hard),
+        (94, New), (90, Known), (74, Surprise), (86, Known), (80, Known),
         (92, New), (86, Known), (80, Known), (74, Known), (58, Hard),
     ];
 
@@ -40,6 +44,7 @@ internal sealed record Place(int Least, int Most, int Careless)
     {
         var (nearlyBest, careless) = Curve[place - 1];
         nearlyBest -= (level - Land) / Descent;
+        careless -= (level - Middle) / (2 * Descent);
         return new(nearlyBest - Beside, Math.Min(nearlyBest + Beside, 100), careless);
     }
 
@@ -54,6 +59,7 @@ internal sealed record Place(int Least, int Most, int Careless)
         if (nearlyBest.WonShare < best?.WonShare / 2 - spare) yield return "asks for luck, or for foresight that people don't have";
         if (nearlyBest.Stuck * 100 > nearlyBest.Games.Count) yield return "may get stuck"; // one of 100 is bad luck
         if (PlaysItself(nearlyBest, spare)) yield return "plays itself: half of the moves are left";
+        if (HasTooFewMoves(nearlyBest)) yield return "has too few moves";
     }
 
     /// <summary>The same, and what players would find unfair.</summary>
@@ -66,7 +72,7 @@ internal sealed record Place(int Least, int Most, int Careless)
 
     /// <summary>Moves alone can't make it better.</summary>
     public bool Fits(Series nearlyBest, Series? careless, int spare) =>
-        !IsTooHard(nearlyBest, careless, spare) && nearlyBest.WonShare <= Most + spare && !PlaysItself(nearlyBest, spare);
+        !IsTooHard(nearlyBest, careless, spare) && nearlyBest.WonShare <= Most + spare && !PlaysItself(nearlyBest, spare) && !HasTooFewMoves(nearlyBest);
 
     public bool IsTooHard(Series nearlyBest, Series? careless, int spare = 0) =>
         !PlaysItself(nearlyBest, spare) && (nearlyBest.WonShare < Least - spare || careless?.WonShare < Careless - spare);
@@ -74,6 +80,8 @@ internal sealed record Place(int Least, int Most, int Careless)
     /// <summary>How far a level is from what is wanted.</summary>
     public double Distance(double nearlyBest, double? careless) =>
         Math.Abs(nearlyBest - (Least + Most) / 2.0) + 2 * Math.Max(0, Careless - (careless ?? Careless));
+
+    private static bool HasTooFewMoves(Series series) => series.Games[0].Moves < FewestMoves;
 
     // The first levels may: everybody has to win them.
     private bool PlaysItself(Series series, int spare) =>

@@ -5,13 +5,14 @@ using Dovudaz;
 namespace Coppermere.Levels;
 
 /// <summary>
-/// Gives levels the moves, and then the marks of stars, that their place on the road asks for. Where that takes too many moves, a
-/// color comes more often. What it can't mend, it names.
+/// Gives levels the moves, and then the marks of stars, that their place on the road asks for. Where moves alone don't do it, their
+/// board changes a little. What it can't mend, it names.
 /// </summary>
-internal static partial class Tuning
+internal static class Tuning
 {
     private const int UsualGames = 80;
     private const int MostTries = 4;
+    private const int PlentyOfMoves = 60;
 
     public static int Run(string[] arguments)
     {
@@ -38,12 +39,14 @@ internal static partial class Tuning
 
         var path = LevelFile.PathOf($"{level}");
         var source = File.ReadAllText(path);
-        var chosen = place.Fits(before.NearlyBest, before.Careless, spare) ? before : Search(level, place, games, before);
-        if (chosen.EndsEarly && LineOfColors().Replace(source, "${colors}+") is var easier && easier != source)
+        var chosen = place.Fits(before.NearlyBest, before.Careless, spare) ? before : Search(level, place, games, before.Moves < Place.FewestMoves ? null : before);
+        var isTooEasy = chosen.NearlyBest.WonShare > place.Most;
+        foreach (var other in isTooEasy ? Reshaping.Harder(source) : Reshaping.Easier(source))
         {
-            File.WriteAllText(path, easier);
-            var other = Search(level, place, games, before);
-            if (place.Fits(other.NearlyBest, null, spare) && other.Moves < chosen.Moves) (chosen, source) = (other, easier);
+            if (Fits(chosen) && !chosen.EndsEarly) break;
+            File.WriteAllText(path, other);
+            var trial = Search(level, place, games, before: null);
+            if (Fits(trial) == Fits(chosen) ? Distance(trial) < Distance(chosen) : Fits(trial)) (chosen, source) = (trial, other);
         }
 
         marks = StarMarks.Find(chosen.NearlyBest.Won);
@@ -53,21 +56,25 @@ internal static partial class Tuning
 
         faults = [.. place.JudgeAll(chosen.NearlyBest, null, chosen.Careless, marks, spare + 4)];
         return ($"{level,-4} {before} -> {chosen}{string.Concat(faults.Select(fault => $"\nLEFT {level}: {fault}"))}", faults is []);
+
+        bool Fits(Trial trial) => place.Fits(trial.NearlyBest, trial.Careless, spare);
+
+        double Distance(Trial trial) => place.Distance(trial.NearlyBest.WonShare, trial.Careless?.WonShare);
     }
 
     // One series with moves in plenty tells how many are enough. Then a few more make sure.
-    private static Trial Search(int level, Place place, int games, Trial before)
+    private static Trial Search(int level, Place place, int games, Trial? before)
     {
-        var plenty = Trial.Play(level, place, games, before.Moves * 3 / 2 + 5);
+        var plenty = Trial.Play(level, place, games, PlentyOfMoves);
         var most = plenty.NearlyBest.Won is [] ? plenty.Moves : MostWithoutPlayingItself(plenty.NearlyBest);
-        var moves = Enumerable.Range(1, most).MinBy(moves => place.Distance(plenty.NearlyBest.WonWithin(moves), plenty.Careless?.WonWithin(moves)));
-        List<Trial> trials = [before];
+        var moves = Enumerable.Range(Place.FewestMoves, Math.Max(1, most - Place.FewestMoves + 1)).MinBy(moves => place.Distance(plenty.NearlyBest.WonWithin(moves), plenty.Careless?.WonWithin(moves)));
+        List<Trial> trials = before is null ? [] : [before];
         for (var i = 0; i < MostTries && trials.TrueForAll(trial => trial.Moves != moves); i++)
         {
             var trial = Trial.Play(level, place, games, moves);
             trials.Add(trial);
             if (place.Fits(trial.NearlyBest, trial.Careless, spare: 0)) return trial;
-            moves += place.IsTooHard(trial.NearlyBest, trial.Careless) ? 1 : -1;
+            moves = Math.Max(Place.FewestMoves, moves + (place.IsTooHard(trial.NearlyBest, trial.Careless) ? 1 : -1));
         }
 
         return trials.MinBy(trial => place.Distance(trial.NearlyBest.WonShare, trial.Careless?.WonShare))!;
@@ -86,10 +93,6 @@ internal static partial class Tuning
             ? line.Replace(source, $"{word}: {value}", 1)
             : new Regex(@"^\r?\n", RegexOptions.Multiline).Replace(source, $"{word}: {value}\n\n", 1); // the words end with the first empty line
     }
-
-    // None of them comes more often yet: the first then does.
-    [GeneratedRegex(@"^(?<colors>colors: \w)(?=( \w)+\s*$)", RegexOptions.Multiline)]
-    private static partial Regex LineOfColors();
 
     /// <summary>How a level goes with so many moves.</summary>
     private sealed record Trial(int Moves, Series NearlyBest, Series? Careless)
