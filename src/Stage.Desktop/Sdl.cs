@@ -39,7 +39,8 @@ internal static partial class Sdl
     }
 
     /// <summary>Of those by which the window library reaches a Linux screen, the first that the system lacks; null if all are there.</summary>
-    public static string? MissingLibrary => string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")) ? null : FirstMissing("libX11.so.6", "libXext.so.6");
+    public static string? MissingLibrary => string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")) ? null
+        : FirstMissing("libX11.so.6", "libXext.so.6");
 
     /// <summary>The same of those that draw.</summary>
     public static string? MissingGraphics => OperatingSystem.IsLinux() ? FirstMissing("libGL.so.1") : null;

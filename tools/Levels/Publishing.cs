@@ -24,7 +24,8 @@ internal static class Publishing
             foreach (var table in Directory.EnumerateFiles(LevelFile.Sources, "*.json")) File.Copy(table, Path.Combine(content, LevelFiles.Folder, Path.GetFileName(table)));
             var published = Publish(ContentUpdate.StorageOf(place), content, !options.Contains("--players"), options.Contains("--first")).GetAwaiter().GetResult();
             foreach (var (bundle, version) in published)
-                Console.WriteLine($"Version {version.Version} of {bundle} is there for {(version.IsTestVersion ? "testers" : "all players")} with version {version.MinAppVersion} of the game or newer.");
+                Console.WriteLine($"Version {version.Version} of {bundle} is there for {(version.IsTestVersion ? "testers" : "all players")} "
+                    + $"with version {version.MinAppVersion} of the game or newer.");
             return 0;
         }
         finally
@@ -38,7 +39,10 @@ internal static class Publishing
     /// <param name="isTest">Only testers get it.</param>
     /// <param name="isFirst">Nothing was there before.</param>
     /// <returns>The new version of each bundle, by its name.</returns>
-    /// <exception cref="FormatException">There is no list of versions: it may only be out of reach, and a new one would hide all that it names. Or no game would look for a bundle.</exception>
+    /// <exception cref="FormatException">
+    /// There is no list of versions: it may only be out of reach, and a new one would hide all that it names. Or no game would look for a
+    /// bundle.
+    /// </exception>
     internal static async Task<Dictionary<string, ContentBundleVersion>> Publish(IStorage storage, string content, bool isTest, bool isFirst)
     {
         var database = new FirebaseDatabase(storage);
@@ -46,8 +50,10 @@ internal static class Publishing
         if (versions.Count == 0 && !isFirst) throw new FormatException("No list of versions can be read there. \"--first\" begins one.");
 
         var shipped = SerializeHelper.Deserialize<ContentBundleVersionCatalog>(await File.ReadAllTextAsync(Shipped))!.VersionDict;
-        var bundles = Directory.GetDirectories(Path.Combine(content, Packing.Bundles)).Order(StringComparer.Ordinal).Select(folder => $"{Packing.Bundles}/{Path.GetFileName(folder)}").ToArray();
-        if (Array.Find(bundles, bundle => !shipped.ContainsKey(bundle)) is { } unknown) throw new FormatException($"{Shipped} doesn't name {unknown}: no game would look for it.");
+        var bundles = Directory.GetDirectories(Path.Combine(content, Packing.Bundles))
+            .Order(StringComparer.Ordinal).Select(folder => $"{Packing.Bundles}/{Path.GetFileName(folder)}").ToArray();
+        if (Array.Find(bundles, bundle => !shipped.ContainsKey(bundle)) is { } unknown)
+            throw new FormatException($"{Shipped} doesn't name {unknown}: no game would look for it.");
 
         var added = new Dictionary<string, ContentBundleVersion>();
         foreach (var bundle in bundles)
