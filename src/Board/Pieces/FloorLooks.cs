@@ -28,7 +28,7 @@ internal static class FloorLooks
     private static readonly LookPart Flag = new("follower_goal_sign") { On = Signs };
     private static readonly LookPart BeltArrow = new("normal_conveyor_arrow") { Lies = Places.OfWayOut, On = Signs };
 
-    // Where a belt ends and goes on elsewhere, both ends have the same gate.
+    // Where a belt ends and goes on elsewhere, be it at its own beginning, both ends have the same gate.
     private static readonly LookPart BeltGate = new("teleporter_{belt}") { Lies = Places.OfBeltGate, On = Signs, Overhangs = true };
     private static readonly LookPart BeltMark = new("teleporter_mark_{belt}")
     {
