@@ -10,9 +10,10 @@ namespace Coppermere.Benchmarks.Game;
 public static class PaceOfPlay
 {
     private const int Levels = 20;
+    private const int Rounds = 3; // chance brings other fruits each time
     private const int LongestMove = 1800; // frames
 
-    private static readonly Lazy<List<double>> Waits = new(() => [.. Enumerable.Range(1, Levels).SelectMany(Play).Order()]);
+    private static readonly Lazy<List<double>> Waits = new(() => [.. Enumerable.Range(0, Levels * Rounds).SelectMany(game => Play(1 + game % Levels)).Order()]);
 
     /// <param name="share">Of all moves that take no longer.</param>
     public static double MeasureSeconds(double share) => Waits.Value[(int)(share * (Waits.Value.Count - 1))];
