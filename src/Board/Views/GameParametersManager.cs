@@ -43,7 +43,7 @@ public sealed class GameParametersManager
     }
 
     /// <summary>In milliseconds, before a matched piece is gone.</summary>
-    public int MatchDelay { get; set; } = 130;
+    public int MatchDelay { get; set; } = 110;
 
     // Beams of a rainbow
 
