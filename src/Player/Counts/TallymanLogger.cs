@@ -7,6 +7,13 @@ namespace VelModule.CommonLog;
 /// <summary>Tells of everything that players gain, spend and buy, a line each.</summary>
 internal static class TallymanLogger
 {
+    private static Dictionary<string, string> Aliases => GameLoop.Current.The<State>().Aliases;
+
+    /// <summary>Lines name this item otherwise from now on.</summary>
+    public static void SetAlias(string itemId, string alias) => Aliases[itemId] = alias;
+
+    public static string GetAlias(string itemId) => Aliases.GetValueOrDefault(itemId, itemId);
+
     /// <param name="item">As it is after the change.</param>
     /// <param name="change">Negative for what is spent.</param>
     /// <param name="where">In the game.</param>
@@ -30,7 +37,7 @@ internal static class TallymanLogger
         AnalyticsHelper.LogEvent(CommonLog.Constants.TallymanInfoEventName, new EventParameters
         {
             { "status", (status ?? operation.Earned).Name },
-            { "item", item },
+            { "item", GetAlias(item) },
             { "count", count },
             { "dollars", Math.Round(dollars, 2) },
             { "where", where },
@@ -39,5 +46,10 @@ internal static class TallymanLogger
             { "stage", TallymanStage.StageName },
             { "operation", operation.TransactionId },
         });
+    }
+
+    private sealed class State
+    {
+        public Dictionary<string, string> Aliases { get; } = [];
     }
 }

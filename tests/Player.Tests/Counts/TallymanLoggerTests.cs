@@ -18,6 +18,7 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
         Wallet.Use("coin", 70, "ContinuePopup");
         Wallet.Use("hammer", 5, "play"); // there were 3
         TallymanStage.Session = null;
+        TallymanLogger.SetAlias("dailyspin", "turn");
         Wallet.Gain("dailyspin", 1, "daily");
         RewardManager.GiveRewards([new(RewardType.TIME, "liner", 15), new(RewardType.COUNT, "bonus_max_heart", 60)], "TreasureHunt"); // minutes
         Assert.That(counted.Of("Tallyman").Select(line => string.Join(' ', line.Values.SkipLast(1))), Is.EqualTo(
@@ -26,7 +27,7 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
             "Buy coin200 1 2.99 iap 0 0 ",
             "Use coin 70 2 ContinuePopup 130 0 level7&second",
             "Use hammer 3 2.82 play 0 0 level7&second",
-            "Earn dailyspin 1 0 daily 1 0 level7",
+            "Earn turn 1 0 daily 1 0 level7",
             "Earn liner 15 7.05 TreasureHunt 0 0 level7",
             "Earn bonus_max_heart 60 0 TreasureHunt 0 0 level7",
         ]));
