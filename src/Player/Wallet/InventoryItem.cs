@@ -19,6 +19,9 @@ public sealed record InventoryItem(string Id, string Name)
     /// <summary>The name of its picture. Null for what does something instead of being kept.</summary>
     public string? Picture { get; init; }
 
+    /// <summary>It does something instead of being kept, so that nobody sees it among his things.</summary>
+    public bool Hidden => Gained is not null;
+
     /// <summary>What one is worth, in dollars.</summary>
     public float UnitPrice { get; init; }
 

@@ -8,7 +8,7 @@ public sealed class LedgerTests : NewPlayer, IPaymentStore
 {
     private const int Heart = 30; // minutes
 
-    private static readonly string[] Items = [.. InventoryConfig.InventoryItems.Where(item => item.Gained is null).Select(item => item.Id).Where(id => id != "heart")];
+    private static readonly string[] Items = [.. InventoryConfig.InventoryItems.Where(item => !item.Hidden).Select(item => item.Id).Where(id => id != "heart")];
 
     private readonly Random _random = new(14);
     private readonly Dictionary<string, PaidPurchase> _unconfirmed = [];
