@@ -6,9 +6,6 @@ using VovUzorudid.Store;
 
 namespace Coppermere.Player;
 
-/// <summary>A place in a saved game.</summary>
-public delegate ref int SavedField(UGD data);
-
 /// <summary>
 /// All that a player has besides the records of his levels. Whoever owns a part of it writes that in his SaveData, and takes it
 /// back in his LoadData. The names are those that the server knows; yes is 1, and a date that was never set the first one.
@@ -44,12 +41,6 @@ public sealed class UGD() : DataObjectBase(Kind)
     public DateTime ccdd;
     public int cdp, drcdr;
 
-    // The quests of the seasons: holidays, new year, Valentine's day, spring.
-    public int sep, drser, ccc;
-    public int nyep, drnyer, nyqccc;
-    public int vep, drver, vqccc;
-    public int nsep, drnser, nsqccc;
-
     // Wins in a row.
     public int ws;
 
@@ -59,12 +50,6 @@ public sealed class UGD() : DataObjectBase(Kind)
 
     // Lives in the mailbox, and bundles for beginners.
     public int mbh, bbbc;
-
-    // The years in which the bundles of the seasons were bought.
-    public int sb1by, sb2by, sb3by, sb4by, sbb1b, sbb2b;
-    public int nyb1by, nyb2by, nyb3by;
-    public int vb1by, vb2by, vb3by;
-    public int nsb1by, nsb2by, nsbb1by;
 
     // The pass.
     public int gs, cpl;
@@ -98,6 +83,17 @@ public sealed class UGD() : DataObjectBase(Kind)
     /// <summary>Names and days.</summary>
     [JsonPropertyOrder(2)]
     public Dictionary<string, string>? texts;
+
+    /// <summary>Numbers without a field here. Who owns one knows its name, as each <see cref="Season"/> does.</summary>
+    [JsonExtensionData]
+    public Dictionary<string, JsonElement> others = [];
+
+    /// <summary>One of the <see cref="others"/>: 0 when there is none.</summary>
+    public int this[string name]
+    {
+        get => others.GetValueOrDefault(name) is { ValueKind: JsonValueKind.Number } value && value.TryGetInt32(out var number) ? number : 0;
+        set => others[name] = JsonSerializer.SerializeToElement(value);
+    }
 
     /// <summary>
     /// It may come from a computer whose clock is ahead: no day that is over lies after today, and what runs has as much left as it

@@ -47,8 +47,8 @@ public static class SeasonShelf
     /// <summary>The same for the shop that is always open.</summary>
     internal static IEnumerable<ShopItem> InStore => GuestsOf(Season.Current).Where(bundle => !IsBought(bundle));
 
-    /// <summary>Those of the season that is on, and where it is saved when they were bought.</summary>
-    private static IEnumerable<(string BundleId, SavedField Year)> Years =>
+    /// <summary>The bundles of the season that is on, and the names under which a saved game keeps when they were bought.</summary>
+    private static IEnumerable<(string BundleId, string Year)> Years =>
         (Season.Current == Season.NewYear ? OfNewYear : AllOf(Season.Current).Select(bundle => bundle.Id)).Zip(Season.Current?.BundleYears ?? []);
 
     /// <summary>Has to be bought before; null when the bundle is open.</summary>
@@ -80,12 +80,13 @@ public static class SeasonShelf
 
     public static void SaveData(UGD data)
     {
-        foreach (var (bundleId, year) in Years) year(data) = GetSeasonBundleBuyYear(bundleId);
+        foreach (var year in Season.All.SelectMany(season => season.BundleYears)) data[year] = 0; // those of other seasons stay so
+        foreach (var (bundleId, year) in Years) data[year] = GetSeasonBundleBuyYear(bundleId);
     }
 
     public static void LoadData(UGD data)
     {
-        foreach (var (bundleId, year) in Years) SetSeasonBundleBuyYear(bundleId, year(data));
+        foreach (var (bundleId, year) in Years) SetSeasonBundleBuyYear(bundleId, data[year]);
     }
 
     private static ShopItem[] Sold(params string[] ids) => [.. ids.Select(id => TallymanConfig.GetShopItemByID(id)!)];

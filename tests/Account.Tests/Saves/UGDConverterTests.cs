@@ -8,16 +8,17 @@ namespace Coppermere.Account.Tests;
 
 public sealed class UGDConverterTests : ServicesFixture
 {
-    private static readonly TestCaseData[] Seasons =
+    private static readonly string[] SeasonNames = // those that the server knows
     [
-        OfSeason("Holiday", game => (game.sep, game.drser, game.ccc, game.sb1by, game.sbb1b, game.sb4by) = (400, 1, 2, 1, 2, 3)),
-        OfSeason("NewYear", game => (game.nyep, game.drnyer, game.nyqccc) = (400, 1, 2)),
-        OfSeason("Valentine", game => (game.vep, game.drver, game.vqccc, game.vb1by, game.vb2by, game.vb3by) = (400, 1, 2, 1, 2, 3)),
-        OfSeason("NewSpring", game => (game.nsep, game.drnser, game.nsqccc, game.nsb1by, game.nsb2by, game.nsbb1by) = (400, 1, 2, 1, 2, 3)),
+        "sep", "drser", "ccc", "nyep", "drnyer", "nyqccc", "vep", "drver", "vqccc", "nsep", "drnser", "nsqccc",
+        "sb1by", "sb2by", "sb3by", "sb4by", "sbb1b", "sbb2b", "nyb1by", "nyb2by", "nyb3by", "vb1by", "vb2by", "vb3by", "nsb1by", "nsb2by", "nsbb1by",
     ];
 
-    [TestCaseSource(nameof(Seasons))]
-    public void All_that_a_player_has_comes_back_as_it_was(string season, Action<UGD> addSeason)
+    [TestCase("Holiday", "sep 400 drser 1 ccc 2 sb1by 1 sbb1b 2 sb4by 3")]
+    [TestCase("NewYear", "nyep 400 drnyer 1 nyqccc 2 nyb2by 1")]
+    [TestCase("Valentine", "vep 400 drver 1 vqccc 2 vb1by 1 vb2by 2 vb3by 3")]
+    [TestCase("NewSpring", "nsep 400 drnser 1 nsqccc 2 nsb1by 1 nsb2by 2 nsbb1by 3")]
+    public void All_that_a_player_has_comes_back_as_it_was(string season, string ofSeason)
     {
         Ship(("events", $"WinStreakManager 0 on\n{season}QuestManager 0 on"));
         var sunday = (long)(DateTimeWrapper.Today.AddDays(7 - (int)DateTimeWrapper.Today.DayOfWeek).AddHours(12) - DateTimeWrapper.Now).TotalSeconds;
@@ -40,14 +41,17 @@ public sealed class UGDConverterTests : ServicesFixture
         };
         Wallet.SaveData(game);
         game.iitem["coin"] = 2_450;
-        addSeason(game);
+        foreach (var name in SeasonNames) game[name] = 0;
+        foreach (var pair in ofSeason.Split(' ').Chunk(2)) game[pair[0]] = int.Parse(pair[1]);
 
         new UGDConverter().SaveToClient(UGD.Read(game.ToJsonStr()));
         Restart();
         GameLoop.Current.The<DeviceClock>().TimeDiff = sunday;
         var back = (UGD)new UGDConverter().LoadFromClient(-1);
         back.lst = game.lst;
-        Assert.That(JsonNode.Parse(back.ToJsonStr())!.ToString(), Is.EqualTo(JsonNode.Parse(game.ToJsonStr())!.ToString()));
+        Assert.That(Lines(back), Is.EqualTo(Lines(game)));
+
+        static IEnumerable<string> Lines(UGD game) => JsonNode.Parse(game.ToJsonStr())!.AsObject().Select(member => member.ToString()).Order();
     }
 
     [TestCase(true, Description = "by a server")]
@@ -57,7 +61,8 @@ public sealed class UGDConverterTests : ServicesFixture
         var folder = Path.Combine(TestContext.CurrentContext.TestDirectory, "Saves", "Earlier");
         if (!isSaved) Preferences.Current = new(folder) { IsGuest = true }; // which changes nothing there
         Restart();
-        EventDays.Open(EventController.ManagedEvents.Where(one => one is not SeasonQuestManager).Select(one => one.Name));
+        var spring = SeasonQuestManager.Of(Season.NewSpring);
+        EventDays.Open(EventController.ManagedEvents.Where(one => one is not SeasonQuestManager || one == spring).Select(one => one.Name));
         Loop.The<DeviceClock>().TimeDiff = (long)(new DateTime(2030, 1, 4, 19, 5, 0, DateTimeKind.Utc) - DateTimeWrapper.NowUtc).TotalSeconds; // five minutes later
         UserManager.UserName = "Fox";
         if (isSaved) new UGDConverter().SaveToClient(UGD.Read(File.ReadAllText(Path.Combine(folder, "saved.json"))));
@@ -67,7 +72,7 @@ public sealed class UGDConverterTests : ServicesFixture
         Assert.That((PiggyBankManager.GetCoins(), PiggyBankManager.GetMaxCoin(), WinStreakManager.GetWinStreak()), Is.EqualTo((58, 500, 2)));
         Assert.That((PremiumPassManager.CurrentPassLevel, PremiumPassManager.GotStars, PremiumPassManager.IsPremium, PremiumPassManager.Free.IsClaimed(1)), Is.EqualTo((4, 2, true, true)));
         Assert.That((CandyDayManager.Instance.CurrentProgress, CandyDayManager.Instance.CurrentColorIndex, DailyQuestManager.Instance.CurrentProgress), Is.EqualTo((111, 3, 10)));
-        Assert.That((DailyRewardManager.Instance.CanReceive, UserManager.UserName), Is.EqualTo((false, "Fox")));
+        Assert.That((DailyRewardManager.Instance.CanReceive, UserManager.UserName, spring.CurrentProgress), Is.EqualTo((false, "Fox", 123)));
     }
 
     [Test]
@@ -84,6 +89,4 @@ public sealed class UGDConverterTests : ServicesFixture
         GameLoop.Current.The<DeviceClock>().TimeDiff = 24 * 60 * 60;
         Assert.That((DailyRewardManager.Instance.CanReceive, DailySpinManager.Instance.SpinCount, DailyQuestManager.Instance.GetCurrentStatus()), Is.EqualTo((true, 1, EventController.Status.NORMAL)));
     }
-
-    private static TestCaseData OfSeason(string season, Action<UGD> add) => new TestCaseData(season, add).SetArgDisplayNames(season);
 }

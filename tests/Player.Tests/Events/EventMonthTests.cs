@@ -86,7 +86,7 @@ public sealed class EventMonthTests : NewPlayer
     public void Tasks_of_a_season_from_elsewhere_count_on_their_day(int day, int progress, int count)
     {
         var quest = SeasonQuestManager.All.Single(quest => quest.IsAvailableDay);
-        quest.LoadData(new() { lst = DateTimeWrapper.Now.AddDays(day), sep = 200, ccc = 2 });
+        quest.LoadData(new() { lst = DateTimeWrapper.Now.AddDays(day), ["sep"] = 200, ["ccc"] = 2 });
         Assert.That((quest.CurrentProgress, quest.CurrentCount), Is.EqualTo((progress, count)));
     }
 

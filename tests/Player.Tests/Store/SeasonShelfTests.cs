@@ -72,9 +72,9 @@ public sealed class SeasonShelfTests : NewPlayer, IPurchaseSheet
     {
         Open("NewYearQuestManager 1 on 2023-01-01 2023-01-16", new(2023, 1, 5));
         var save = new UGD();
-        SeasonShelf.LoadData(new() { nyb2by = 2022, vb1by = 2022 });
+        SeasonShelf.LoadData(new() { ["nyb2by"] = 2022, ["vb1by"] = 2022 });
         SeasonShelf.SaveData(save);
-        Assert.That((save.nyb1by, save.nyb2by, save.vb1by), Is.EqualTo((0, 2022, 0)));
+        Assert.That((save["nyb1by"], save["nyb2by"], save["vb1by"]), Is.EqualTo((0, 2022, 0)));
     }
 
     [Test]

@@ -21,7 +21,7 @@ internal static class StoreExhibits
         PopupExhibits.Open(EventStorePopup.Kind, "the second shelf of the holidays", "holiday", () =>
         {
             EventDays.Open(Season.Holiday);
-            SeasonShelf.LoadData(new() { sb1by = DateTimeWrapper.Today.Year, sb2by = DateTimeWrapper.Today.Year, sbb1b = DateTimeWrapper.Today.Year });
+            SeasonShelf.LoadData(new() { ["sb1by"] = DateTimeWrapper.Today.Year, ["sb2by"] = DateTimeWrapper.Today.Year, ["sbb1b"] = DateTimeWrapper.Today.Year });
         }),
         PopupExhibits.Open(StorePopup.Kind, "coins of the season buy boosters", "season", () =>
         {

@@ -5,12 +5,11 @@ public sealed class SeasonQuestManager : FruitEventController
 {
     public const int MaxClearCount = 3;
 
-    /// <summary>Of the season, for each task.</summary>
+    /// <summary>How many coins of the season each task brings.</summary>
     public const int Coins = 50;
 
     private SeasonQuestManager(Season season) => Season = season;
 
-    /// <summary>One for each season.</summary>
     public static IReadOnlyList<SeasonQuestManager> All => GameLoop.Current.The<Quests>().All;
 
     public static SeasonQuestManager Of(Season season) => All.First(quest => quest.Season == season);
@@ -23,7 +22,7 @@ public sealed class SeasonQuestManager : FruitEventController
 
     public override int GoalCount => 500;
 
-    /// <summary>Tasks of this day that were paid.</summary>
+    /// <summary>How many tasks of this day were paid.</summary>
     public int CurrentCount
     {
         get
@@ -41,19 +40,22 @@ public sealed class SeasonQuestManager : FruitEventController
     /// <summary>Coins of a season that is over buy nothing: those that wait are there when it comes again.</summary>
     public override Status GetCurrentStatus() => IsAvailableDay ? base.GetCurrentStatus() : Status.NOT_AVAILABLE_DATE;
 
-    /// <summary>Only of the season that is on.</summary>
+    /// <summary>A season that isn't on leaves zeros.</summary>
     public override void SaveData(UGD data)
     {
+        var (progress, isReceived, count) = Season.QuestFields;
+        (data[progress], data[isReceived], data[count]) = (0, 0, 0);
         if (!IsAvailableDay || IsPast) return;
-        (_, Season.QuestFields.Progress(data), Season.QuestFields.IsReceived(data)) = Save();
-        Season.QuestFields.Count(data) = Preferences.Current.GetInt(CountKey);
+        (_, data[progress], data[isReceived]) = Save();
+        data[count] = Preferences.Current.GetInt(CountKey);
     }
 
     public override void LoadData(UGD data)
     {
         if (!IsAvailableDay) return;
-        Restore(data.lst, Season.QuestFields.Progress(data), Season.QuestFields.IsReceived(data));
-        if (data.lst.Date == LastResetDate) CurrentCount = Season.QuestFields.Count(data);
+        var (progress, isReceived, count) = Season.QuestFields;
+        Restore(data.lst, data[progress], data[isReceived]);
+        if (data.lst.Date == LastResetDate) CurrentCount = data[count];
     }
 
     protected override IReadOnlyList<RewardInfo> PickRewards() => [new(RewardType.COUNT, Season.Coin, Coins)];
