@@ -5,7 +5,7 @@ namespace Coppermere.Player;
 
 /// <summary>A help in levels, of which the wallet holds some.</summary>
 /// <param name="Type">Which one.</param>
-/// <param name="InventoryItemId">In the wallet.</param>
+/// <param name="InventoryItemId">Its name in the wallet.</param>
 /// <param name="MinLevelIndex">The level that brings it.</param>
 /// <param name="Description">What to do with it, or what it does.</param>
 public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevelIndex, string Description)
@@ -33,7 +33,6 @@ public record BoosterInfo(BoosterType Type, string InventoryItemId, int MinLevel
     /// <summary>Some level brings it.</summary>
     public bool HasLevel => MinLevelIndex < Never;
 
-    /// <summary>As the player reads it.</summary>
     public string Name => InventoryConfig.GetInventoryItemByID(InventoryItemId)!.Name;
 
     public int Count => Wallet.GetItemCount(InventoryItemId);

@@ -16,7 +16,7 @@ internal static class TallymanLogger
 
     /// <param name="item">As it is after the change.</param>
     /// <param name="change">Negative for what is spent.</param>
-    /// <param name="where">In the game.</param>
+    /// <param name="where">Where in the game that happened.</param>
     public static void InventoryLog(InventoryItem item, int change, string where)
     {
         var (isUse, count) = (change < 0, Math.Abs(change));
@@ -30,7 +30,7 @@ internal static class TallymanLogger
 
     public static void BuyLog(ShopItem item, string where) => Log(TallymanStatus.BUY, item.Id, 1, (float)item.Price, where, balance: 0);
 
-    /// <param name="status">That of the operation if null.</param>
+    /// <param name="status">Null for what the running operation says.</param>
     private static void Log(TallymanStatus? status, string item, int count, float dollars, string where, int balance)
     {
         using var operation = new TallymanTransactionLogger();

@@ -8,10 +8,10 @@ public sealed class TallymanStatus(int val, string name) : EnumAlt<TallymanStatu
     public static readonly TallymanStatus USE = new(1, "Use");
     public static readonly TallymanStatus EARN = new(2, "Earn");
 
-    /// <summary>For a film.</summary>
+    /// <summary>The player has watched a film for it.</summary>
     public static readonly TallymanStatus EARN_AD = new(3, "Earn_ad");
 
-    /// <summary>For money.</summary>
+    /// <summary>The player has paid money for it.</summary>
     public static readonly TallymanStatus EARN_IAP = new(4, "Earn_iap");
     public static readonly TallymanStatus BUY = new(5, "Buy");
 }

@@ -9,7 +9,6 @@ public abstract class CollectEventController : EventController
     private bool _isCounting; // in this level
     private int _booked; // of what was collected there
 
-    /// <summary>Those of this game.</summary>
     public static new IEnumerable<CollectEventController> ManagedEvents => EventController.ManagedEvents.OfType<CollectEventController>();
 
     /// <summary>How much has to be collected.</summary>

@@ -23,7 +23,7 @@ public static class CrownProtection
         private set => Preferences.Current.SetInt(FailCountAtMaxStackKey, value);
     }
 
-    /// <summary>After a lost level.</summary>
+    /// <summary>Whether a lost level offers it.</summary>
     public static bool CanShowPopup(int level) =>
         LostWinStreak > 0 && GetTodayCloseCount() < MostRefusals
         && (level >= HighLevel || (LostWinStreak == WinStreakManager.MaxWinStreak && FailCountAtMaxStack >= ManyLosses));

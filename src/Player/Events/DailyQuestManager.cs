@@ -4,10 +4,10 @@ using Utility;
 namespace Coppermere.Player;
 
 /// <summary>What one day asks for.</summary>
-/// <param name="Type">Is counted.</param>
+/// <param name="Type">What is counted.</param>
 /// <param name="HowMany">Times.</param>
 /// <param name="Icon">The name of its picture.</param>
-/// <param name="Text">With a place for the number.</param>
+/// <param name="Text">Has a place for the number.</param>
 public sealed record DailyQuestData(DailyQuestType Type, int HowMany, string Icon, string Text)
 {
     public string Description => string.Format(CultureInfo.CurrentCulture, Text, HowMany);
@@ -16,7 +16,7 @@ public sealed record DailyQuestData(DailyQuestType Type, int HowMany, string Ico
 /// <summary>A task for each day of the week.</summary>
 public sealed class DailyQuestManager : CollectEventController
 {
-    /// <summary>From Sunday.</summary>
+    /// <summary>One for each day of the week, from Sunday on.</summary>
     public static readonly IReadOnlyList<DailyQuestData> DailyQuests =
     [
         new(DailyQuestType.RAINBOWRAINBOW, 5, "dailyquest_icon_userainbow", "Swap 2 rainbow fruits with\neach other {0} times!"),
@@ -41,7 +41,7 @@ public sealed class DailyQuestManager : CollectEventController
     public DailyQuestData GetCurrentQuest() => DailyQuests[(int)CurrentDay];
 
     /// <summary>The player took its reward on this day of the same week.</summary>
-    /// <param name="dayOfWeek">From 0 for Monday.</param>
+    /// <param name="dayOfWeek">0 is Monday.</param>
     public bool WasDone(int dayOfWeek) => (DoneIn(LastResetDate) >> dayOfWeek & 1) == 1;
 
     public void CheckAchieveDailyQuest(DailyQuestType type, int howMany)

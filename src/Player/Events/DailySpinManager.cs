@@ -85,7 +85,7 @@ public sealed class DailySpinManager : EventController
         return prize;
     }
 
-    /// <summary>Those that have been paid for.</summary>
+    /// <summary>Adds spins that have been paid for.</summary>
     public static void AddSpinItem(int count) => Wallet.Gain(Item, count, Origin);
 
     public override void SaveData(UGD data) => data.ldsdc = LastGainDateTime;

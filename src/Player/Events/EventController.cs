@@ -31,7 +31,7 @@ public abstract class EventController : ITimerAddListener
         /// <summary>The reward was taken.</summary>
         CLEAR = 4,
 
-        /// <summary>For good.</summary>
+        /// <summary>It doesn't come again.</summary>
         FINISHED = 5,
 
         /// <summary>A reward waits, and the day is over.</summary>
@@ -94,8 +94,8 @@ public abstract class EventController : ITimerAddListener
     public virtual void CountWin(LevelResult result) { }
 
     /// <summary>The same for its stars: with the win, and once more when bonus time may have brought others.</summary>
-    /// <param name="result">With the stars that it has now.</param>
-    /// <param name="before">Those that were counted.</param>
+    /// <param name="result">The level as it stands now.</param>
+    /// <param name="before">The stars that were counted before.</param>
     public virtual void CountStars(LevelResult result, int before) { }
 
     /// <summary>A level is lost, or was left.</summary>

@@ -4,7 +4,7 @@ using Coppermere.Content;
 namespace Coppermere.Player;
 
 /// <summary>A row of the table of events: when one takes place, and for whom.</summary>
-/// <param name="UnlockLevel">Has to be won.</param>
+/// <param name="UnlockLevel">The level that has to be won first.</param>
 public sealed record EventPlan(int UnlockLevel)
 {
     /// <summary>The table, among what ships with the game.</summary>
@@ -30,7 +30,7 @@ public sealed record EventPlan(int UnlockLevel)
     public bool IsOpen => IsAvailableLevel && IsAvailableDay;
 
     /// <summary>Of an event that has no row, or a damaged one: it never opens.</summary>
-    /// <param name="name">Of the class that knows the event.</param>
+    /// <param name="name">The name of the class that knows the event.</param>
     public static EventPlan Of(string name) => All.Value.GetValueOrDefault(name, Rest);
 
     private static Dictionary<string, EventPlan> ReadAll(string text)

@@ -6,9 +6,9 @@ public sealed class PassTrack
     private readonly string _key;
     private readonly string _origin;
 
-    /// <param name="key">Under which it is stored what was taken.</param>
-    /// <param name="origin">Of its prizes, for the log.</param>
-    /// <param name="rewards">At each level of the pass.</param>
+    /// <param name="key">What was taken is stored under this.</param>
+    /// <param name="origin">What the log names as the origin of its prizes.</param>
+    /// <param name="rewards">The prizes of each level of the pass.</param>
     internal PassTrack(string key, string origin, IEnumerable<IReadOnlyList<RewardInfo>> rewards) => (_key, _origin, Rewards) = (key, origin, [.. rewards]);
 
     public IReadOnlyList<IReadOnlyList<RewardInfo>> Rewards { get; }

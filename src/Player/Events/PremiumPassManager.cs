@@ -10,7 +10,6 @@ public sealed class PremiumPassManager : EventController
 {
     public const int MaxValuePerLevel = 12; // stars
 
-    /// <summary>In the store.</summary>
     public const string ShopItemId = "premiumpass";
 
     /// <summary>In the wallet: gaining one opens the second row of prizes.</summary>
@@ -45,7 +44,7 @@ public sealed class PremiumPassManager : EventController
     /// <summary>On the way to the next level of the pass.</summary>
     public static int GotStars => PreferencesHelper.GetCount(GotStarsKey, MaxValuePerLevel - 1);
 
-    /// <summary>Those that are complete.</summary>
+    /// <summary>How many levels of the pass are complete.</summary>
     public static int CurrentPassLevel => PreferencesHelper.GetCount(LevelKey, MaxPassLevel);
 
     /// <summary>The player has bought this pass, or was given it.</summary>

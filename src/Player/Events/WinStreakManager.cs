@@ -41,7 +41,7 @@ public sealed class WinStreakManager : EventController
         return TimerKey;
     }
 
-    /// <summary>Of this weekend.</summary>
+    /// <summary>How many levels in a row the player has won this weekend.</summary>
     public static int GetWinStreak() =>
         CanShowEvent && PreferencesHelper.GetDateTime(LastEventEndKey, default) == GetEventEndDate()
             ? PreferencesHelper.GetCount(WinStreakKey, MaxWinStreak)

@@ -10,10 +10,10 @@ public sealed record Tutorial(int LevelIndex, [property: JsonPropertyName("type"
 {
     public enum Type
     {
-        /// <summary>Over the popup before the level.</summary>
+        /// <summary>It is shown over the popup before the level.</summary>
         READY = 0,
 
-        /// <summary>On the board.</summary>
+        /// <summary>It is shown on the board.</summary>
         PLAY = 1,
     }
 

@@ -10,7 +10,7 @@ public static class LevelDownloadHelper
     /// <param name="prefix">The name of the set.</param>
     public static string GetDatasetBundleName(string prefix) => "dataset/" + prefix.ToLowerInvariant();
 
-    /// <summary>Without its extension.</summary>
+    /// <summary>The path has no extension.</summary>
     /// <param name="prefix">The name of the set.</param>
     /// <param name="oneBasedLevelIndex">As players count levels.</param>
     public static string PathOf(string prefix, int oneBasedLevelIndex) =>

@@ -19,7 +19,7 @@ public static class LevelFiles
     /// <summary>Of all levels together. Higher is newer.</summary>
     public static int Version => ContentBundleHelper.GetContentBundleVersion(LevelDownloadHelper.GetDatasetBundleName(Master));
 
-    /// <summary>Without its extension.</summary>
+    /// <summary>The path has no extension.</summary>
     public static string PathOf(int level) => LevelDownloadHelper.PathOf(Master, level);
 
     /// <summary>Null where the road ends.</summary>

@@ -12,7 +12,7 @@ public interface ILevelListener : ISubjectEvent
     void OnLevelEnded(LevelResult result) { }
 
     /// <summary>The last points of a won level are counted.</summary>
-    /// <param name="result">With the stars that it has now.</param>
+    /// <param name="result">The level as it stands now.</param>
     /// <param name="before">Those that it had when it was won.</param>
     void OnLevelRated(LevelResult result, int before) { }
 
@@ -31,7 +31,7 @@ public sealed class LevelJournal
     /// <summary>A level is being played.</summary>
     public bool IsInLevel => Level is not null;
 
-    /// <summary>That is being played.</summary>
+    /// <summary>The level that is being played.</summary>
     public int? Level { get; private set; }
 
     /// <summary>What is collected now belongs to the day on which the level began. That is so until a won level has its last points.</summary>
@@ -49,8 +49,8 @@ public sealed class LevelJournal
 
     /// <summary>All goals are met.</summary>
     /// <param name="level">Its number.</param>
-    /// <param name="stars">Those that are certain.</param>
-    /// <param name="movesLeft">That it didn't need.</param>
+    /// <param name="stars">The stars that are certain already.</param>
+    /// <param name="movesLeft">The moves that weren't needed.</param>
     public LevelResult Win(int level, int stars = 1, int movesLeft = 0)
     {
         var result = new LevelResult(level, GameEndReason.WIN)

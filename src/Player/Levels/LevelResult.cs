@@ -9,7 +9,7 @@ public sealed record LevelResult(int Level, GameEndReason EndReason)
 
     public bool IsWin => EndReason == GameEndReason.WIN;
 
-    /// <summary>Before bonus time turns them into points.</summary>
+    /// <summary>Counted before bonus time turns them into points.</summary>
     public int MovesLeft { get; init; }
 
     /// <summary>It had never been won before.</summary>

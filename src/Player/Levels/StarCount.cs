@@ -17,6 +17,5 @@ public static class StarCount
         return more;
     }
 
-    /// <summary>Of all levels that are won.</summary>
     public static int CalculateTotal() => Enumerable.Range(1, PlayerInfo.HighestClearedLevelIndex).Sum(Get);
 }

@@ -7,12 +7,12 @@ namespace Coppermere.Player;
 /// <summary>What is remembered of a level.</summary>
 public sealed record UserLevelData([property: JsonPropertyName("levelOneBasedIndex")] int Level = 0)
 {
-    /// <summary>Of the keys under which the levels are stored.</summary>
+    /// <summary>The keys under which levels are stored begin with this.</summary>
     internal const string KeyStart = "USER_LEVEL_DATA_CONTEXT_KEY_";
 
     public int StarCount { get; init; }
 
-    /// <summary>Before the first win.</summary>
+    /// <summary>Lost attempts before the first win.</summary>
     public int FailCount { get; init; }
 
     /// <summary>Since the last win.</summary>

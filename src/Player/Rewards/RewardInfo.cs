@@ -4,7 +4,7 @@ namespace Coppermere.Player;
 
 /// <summary>Something that the player can win, find or buy.</summary>
 /// <param name="Type">What the count means.</param>
-/// <param name="ItemId">In the wallet.</param>
+/// <param name="ItemId">Its name in the wallet.</param>
 /// <param name="Count">Things or minutes.</param>
 public record RewardInfo(RewardType Type, string ItemId, int Count)
 {

@@ -30,20 +30,20 @@ public static class RewardTables
     /// <summary>One for each film of a day.</summary>
     public static readonly IReadOnlyList<RewardInfo> Films = [RewardInfo.Line(1), RewardInfo.Bomb(1), RewardInfo.Rainbow(1)];
 
-    /// <summary>With each film.</summary>
+    /// <summary>Each film brings this.</summary>
     public static readonly RewardInfo FilmCoins = RewardInfo.Coin(8);
 
-    /// <summary>For those who have found their way into the game.</summary>
+    /// <summary>Players who have found their way into the game get this.</summary>
     public static readonly IReadOnlyList<RewardInfo> FreeGift = [Minutes(Items.Heart, 30), RewardInfo.Coin(200)];
 
-    /// <summary>For those whose progress comes from the oldest versions.</summary>
+    /// <summary>Players whose progress comes from the oldest versions get this.</summary>
     public static readonly IReadOnlyList<RewardInfo> Renewal =
         [RewardInfo.Hammer(1), RewardInfo.HoneyBrush(1), RewardInfo.HoneyStick(1), RewardInfo.Switcher(1)];
 
-    /// <summary>For those who were away for days.</summary>
+    /// <summary>Players who were away for days get this.</summary>
     public static readonly IReadOnlyList<RewardInfo> WelcomeBack = [RewardInfo.Hammer(3), RewardInfo.Coin(35)];
 
-    /// <summary>From the top of the wheel, clockwise.</summary>
+    /// <summary>Its prizes, clockwise from the top.</summary>
     public static readonly RewardProbTable Wheel = new(
         One(Items.Line, 15), One(Items.Bomb, 13), One(Items.Rainbow, 15), One(Items.Hammer, 15), One(Items.HoneyBrush, 10), One(Items.HoneyStick, 10), One(Items.Switcher, 12), Coins(50, 10));
 
@@ -51,7 +51,7 @@ public static class RewardTables
     public static readonly RewardProbTable WheelOfRich = new(
         One(Items.Line, 15), One(Items.Bomb, 13), One(Items.Rainbow, 15), One(Items.Hammer, 19), One(Items.HoneyBrush, 10), One(Items.HoneyStick, 10), One(Items.Switcher, 12), Coins(50, 1));
 
-    /// <summary>For all that was to be collected in an event.</summary>
+    /// <summary>Who has collected all that an event asks for gets one of these.</summary>
     public static readonly RewardInfo EventCoins = RewardInfo.Coin(30);
 
     /// <summary>One of them comes with the coins of a fruits' day.</summary>
@@ -102,7 +102,7 @@ public static class RewardTables
         [RewardInfo.Line(8), RewardInfo.Bomb(8), RewardInfo.Rainbow(8)],
     ];
 
-    /// <summary>For the first places of a competition.</summary>
+    /// <summary>The prizes for the first places of a competition.</summary>
     public static readonly IReadOnlyList<RewardInfo>[] Ranking =
     [
         [RewardInfo.Coin(200), Spins(2), RewardInfo.Switcher(2)],
@@ -120,6 +120,6 @@ public static class RewardTables
 }
 
 /// <summary>What lies at a level of the pass.</summary>
-/// <param name="Free">For everybody.</param>
-/// <param name="Premium">For who has bought the pass.</param>
+/// <param name="Free">Everybody gets it.</param>
+/// <param name="Premium">Only who has bought the pass gets it.</param>
 public sealed record PassLevel(RewardInfo Free, params IReadOnlyList<RewardInfo> Premium);

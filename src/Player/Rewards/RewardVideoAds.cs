@@ -16,7 +16,7 @@ public sealed class RewardVideoAds
 {
     private IVideoAds? _source;
 
-    /// <summary>Where they come from.</summary>
+    /// <summary>Where the films come from.</summary>
     public static IVideoAds? Source
     {
         get => GameLoop.Current.The<RewardVideoAds>()._source;

@@ -18,7 +18,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
     /// <summary>Stars, losses before the first win and losses since the last, and a full stop behind each level.</summary>
     public string sData { get; init; } = "";
 
-    /// <summary>In all these levels.</summary>
+    /// <summary>All stars of these levels together.</summary>
     [JsonIgnore]
     public int Stars => ReadLevels().Sum(level => level.StarCount);
 
@@ -31,7 +31,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
             string.Create(CultureInfo.InvariantCulture, $"{level.StarCount},{level.FailCount},{level.StraightFailCount}."))),
     };
 
-    /// <summary>Of all levels.</summary>
+    /// <summary>Forgets the records of all levels.</summary>
     public static void DeleteAll()
     {
         foreach (var key in Preferences.Current.Keys)

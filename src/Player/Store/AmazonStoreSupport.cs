@@ -6,7 +6,7 @@ namespace VovUzorudid.Store;
 public static class AmazonStoreSupport
 {
     /// <summary>What has to be paid for who wants an article: mostly that itself.</summary>
-    /// <param name="item">That he wants.</param>
+    /// <param name="item">What the player wants to buy.</param>
     /// <param name="all">Among which its terms are.</param>
     /// <exception cref="InvalidOperationException">It has no term, or several.</exception>
     public static ShopItem GetChildShopItem(ShopItem item, IEnumerable<ShopItem> all)

@@ -1,7 +1,7 @@
 namespace VovUzorudid.Store;
 
 /// <summary>A way to play on after the last move.</summary>
-/// <param name="Cost">In coins.</param>
+/// <param name="Cost">How many coins it costs.</param>
 /// <param name="StartBoosters">Are put on the board.</param>
 public sealed record ContinueInfo(int Cost, params IReadOnlyList<RewardInfo> StartBoosters)
 {

@@ -1,6 +1,6 @@
 namespace VovUzorudid.Store;
 
-/// <summary>Of the way to the payment store.</summary>
+/// <summary>How far the game has got on its way to the payment store.</summary>
 public enum InitStateType
 {
     None = 0,

@@ -26,7 +26,7 @@ public sealed class LevelClearBundle(ILevelClearBundleInitializer initializer, p
 
     public static LevelClearBundle Instance => GameLoop.Current.The<LevelClearBundle>();
 
-    /// <summary>For which it stands.</summary>
+    /// <summary>The level for which it stands.</summary>
     public static int CurrentLevel => Preferences.Current.GetInt(CurrentLevelKey);
 
     public static bool IsActive => BundleOffers.GetTimerKey(BundleId) is not null;

@@ -3,7 +3,7 @@ namespace VovUzorudid.Store;
 /// <summary>The numbers of <see cref="LevelClearBundle"/>.</summary>
 public interface ILevelClearBundleInitializer
 {
-    /// <summary>For which it stands.</summary>
+    /// <summary>How long it stands.</summary>
     int GetLimitSeconds { get; }
 
     bool IsTargetLevel(int level);

@@ -6,9 +6,9 @@ public enum ProductType
     /// <summary>It is used up, and can be bought again.</summary>
     Consumable = 0,
 
-    /// <summary>For ever.</summary>
+    /// <summary>It is bought once, and stays.</summary>
     NonConsumable = 1,
 
-    /// <summary>As long as one pays.</summary>
+    /// <summary>It lasts as long as one pays.</summary>
     Subscription = 2,
 }

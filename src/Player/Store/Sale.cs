@@ -8,7 +8,7 @@ namespace VovUzorudid.Store;
 /// <param name="HandOver">Gives the player what he has bought.</param>
 public sealed record Sale(int Price, string Origin, Action HandOver)
 {
-    /// <summary>With which one pays, in the wallet.</summary>
+    /// <summary>The name in the wallet of what one pays with.</summary>
     public string Coin { get; init; } = Items.Coin;
 
     /// <summary>It is sold now.</summary>

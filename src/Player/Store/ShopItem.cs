@@ -3,8 +3,8 @@ using System.Globalization;
 namespace VovUzorudid.Store;
 
 /// <summary>What the store sells for money.</summary>
-/// <param name="Id">Under which the payment store knows it, too.</param>
-/// <param name="Name">As the player reads it.</param>
+/// <param name="Id">The payment store knows it under this name, too.</param>
+/// <param name="Name">What the player reads.</param>
 /// <param name="Price">In dollars.</param>
 /// <param name="Rewards">What the player gets.</param>
 public sealed record ShopItem(string Id, string Name, decimal Price, params IReadOnlyList<RewardInfo> Rewards)

@@ -28,11 +28,11 @@ public static class Tallyman
 
     /// <summary>One at a time.</summary>
     /// <param name="shopItemId">What is bought.</param>
-    /// <param name="where">In the game, for the log.</param>
+    /// <param name="where">Where in the game that happens, for the log.</param>
     public static Task<PurchaseOutput> Purchase(string shopItemId, string where = TallymanWhere.IAP) => Current.Purchase(shopItemId, where);
 
     /// <summary>The player has his money back: takes the goods from him, as far as he still has them.</summary>
-    /// <param name="productId">By the payment store's own name.</param>
+    /// <param name="productId">The payment store's own name for it.</param>
     public static void Refund(string productId)
     {
         if (TallymanConfig.GetShopItemByProductID(productId) is { } item) Wallet.Refund(item);
@@ -45,7 +45,7 @@ public static class Tallyman
         if (TallymanConfig.GetShopItemByProductID(productId) is { } item) Current.Disable(item.Id);
     }
 
-    /// <summary>The same for all that costs money.</summary>
+    /// <summary>From now on nothing is sold for money.</summary>
     public static void DisableCashPurchase()
     {
         foreach (var item in TallymanConfig.ShopItems.Where(item => item.Type == ItemType.Cash2Item)) Current.Disable(item.Id);
@@ -63,7 +63,7 @@ public static class Tallyman
     /// <summary>The game comes from a store where players can say what they think of it.</summary>
     public static bool HasReviews => StorePages.Current is not null;
 
-    /// <summary>The same for what the store finds.</summary>
+    /// <summary>Opens the store's page with what it finds.</summary>
     public static bool SearchStore(string keyword) => StorePages.Open(StorePages.Current?.Search is { } search ? search + Uri.EscapeDataString(keyword) : null);
 
     /// <summary>How often the player has bought it.</summary>

@@ -23,7 +23,6 @@ public static class PreferencesHelper
     public static void SetBool(string key, bool value) => Preferences.Current.SetInt(key, value ? 1 : 0);
 
     /// <summary>A number that was stored by the game, whatever stands there now.</summary>
-    /// <param name="key">Under which it is stored.</param>
     /// <param name="most">The highest that it can be; the lowest is 0.</param>
     public static int GetCount(string key, int most) => Math.Clamp(Preferences.Current.GetInt(key), 0, most);
 
@@ -123,7 +122,7 @@ public static class PreferencesHelper
         SetDateTime(key + span.Mark, DateTimeWrapper.Today);
     }
 
-    /// <summary>In which something is counted.</summary>
+    /// <summary>A span of time in which something is counted.</summary>
     /// <param name="Mark">Behind the key of the day on which that was.</param>
     /// <param name="IsStillOn">Told that day and today.</param>
     private sealed record Span(string Mark, Func<DateTime, DateTime, bool> IsStillOn);

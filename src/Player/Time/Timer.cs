@@ -12,7 +12,7 @@ public sealed class Timer(DateTime destTimeUtc)
     /// <summary>Nobody keeps when a timer began: it is stored as the beginning of all time.</summary>
     public static string StartTimeString => Write(DateTime.MinValue);
 
-    /// <summary>As it is stored.</summary>
+    /// <summary>The end as it is stored.</summary>
     public string DestTimeString => Write(DestTimeUtc);
 
     public bool IsDone => DateTimeWrapper.NowUtc >= DestTimeUtc;

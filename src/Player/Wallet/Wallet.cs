@@ -85,7 +85,7 @@ public static class Wallet
 
     public static void SaveData(UGD data) => data.iitem = Inventory.ToDictionary(item => item.Id, item => item.Count);
 
-    /// <summary>Only of items that this wallet knows.</summary>
+    /// <summary>Leaves out items that this wallet doesn't know.</summary>
     public static void LoadData(UGD data) => Current.Restore(data.iitem);
 
     /// <summary>Stores it now and not at the end of the frame. False when the disk refuses.</summary>

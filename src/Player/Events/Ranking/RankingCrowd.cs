@@ -8,7 +8,7 @@ namespace Coppermere.Player;
 /// Stands in for all other players: it fills each group in which somebody is, and each member wins points at a pace of his own,
 /// the first hardly any and the last many.
 /// </summary>
-/// <param name="database">In which the groups are.</param>
+/// <param name="database">Holds the groups.</param>
 public sealed class RankingCrowd(IRealtimeDatabase database)
 {
     private const float BetweenLooks = 60; // seconds
@@ -25,7 +25,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     private bool _isPlaying;
     private bool _hasNews;
 
-    /// <summary>Until the game ends.</summary>
+    /// <summary>Goes on until the game ends.</summary>
     public async Task Play()
     {
         var waits = GameLoop.Current.Waits;

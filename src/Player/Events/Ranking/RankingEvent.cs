@@ -1,11 +1,10 @@
 namespace Coppermere.Player;
 
 /// <summary>A competition in small groups that begins anew every few hours.</summary>
-/// <param name="Id">In the names of all that belongs to it.</param>
-/// <param name="Root">Under which it is kept, in the database as well as with the player.</param>
+/// <param name="Id">The names of all that belongs to it begin with this.</param>
+/// <param name="Root">It is kept under this, in the database as well as with the player.</param>
 /// <param name="FirstStart">In universal time.</param>
-/// <param name="Length">From the start to the end.</param>
-/// <param name="GroupSize">At most.</param>
+/// <param name="GroupSize">How many players a group has at most.</param>
 /// <param name="Pace">The points that the best of the others win an hour: about five levels.</param>
 public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, TimeSpan Length, int GroupSize, double Pace)
 {
@@ -32,7 +31,7 @@ public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, T
     /// <summary>Of the groups in which the player may be: all others have come about as far as he.</summary>
     public Func<string> GetNewGroupName { get; private init; } = () => "group";
 
-    /// <summary>For a won level, by its stars.</summary>
+    /// <summary>What a won level brings, by its stars.</summary>
     public Func<int, int> GetPoints { get; private init; } = _ => 1;
 
     /// <summary>The number of the event that has begun last; 0 before the first.</summary>
@@ -42,6 +41,6 @@ public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, T
 
     public DateTime GetEndDate(int id) => GetStartDate(id) + Length;
 
-    /// <summary>Until then one can join.</summary>
+    /// <summary>The last moment at which one can join.</summary>
     public DateTime GetLastEntry(int id) => GetEndDate(id) - TooLate;
 }

@@ -8,7 +8,7 @@ public sealed class TreasureHuntNews
     /// <summary>Null for no news.</summary>
     public TreasureHuntInfo? Info { get; private set; }
 
-    /// <summary>As the player has last seen it.</summary>
+    /// <summary>What the player has last seen.</summary>
     public TreasureHuntState KnownState => Info?.Previous ?? TreasureHuntManager.State;
 
     public void SetSeen() => Info = null;

@@ -18,8 +18,6 @@ public enum TreasureHuntState
 }
 
 /// <summary>What a won level has changed.</summary>
-/// <param name="Previous">As it stood before.</param>
-/// <param name="Current">As it stands now.</param>
 public sealed record TreasureHuntInfo(TreasureHuntState Previous, TreasureHuntState Current)
 {
     /// <summary>Out of the chest. They are the player's already.</summary>
