@@ -17,8 +17,8 @@ public sealed class TeamClient(string userName) : ITeamDelegate, ITeamDataSource
 
     string ITeamDataSource.DefaultUserName => userName;
 
-    /// <param name="database">In which the teams are.</param>
-    /// <param name="url">Of their server.</param>
+    /// <param name="database">Holds the teams.</param>
+    /// <param name="url">The address of their server.</param>
     /// <exception cref="IOException">The player is new, and the database doesn't answer. It can be tried again.</exception>
     public async Task Start(IRealtimeDatabase database, string url)
     {

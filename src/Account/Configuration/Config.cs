@@ -4,7 +4,7 @@ namespace VovUzorudid.VelBSConfig;
 
 /// <summary>Where the servers are, in each environment.</summary>
 /// <param name="TargetEnv">The environment that this edition of the game uses.</param>
-/// <param name="Configs">By environment, and there by server.</param>
+/// <param name="Configs">The settings of each server, by environment.</param>
 public sealed record Config(string? TargetEnv = null, IReadOnlyDictionary<string, Dictionary<string, JsonElement>>? Configs = null)
 {
     /// <summary>Anything but "production" is for trying out.</summary>

@@ -3,7 +3,6 @@ using VovUzorudid.VelBSConfig;
 namespace VovUzorudid.Frostbell;
 
 /// <summary>Where gifts wait for players.</summary>
-/// <param name="Url">Of the server.</param>
 /// <param name="TimeOutSec">Seconds without news after which a request is given up.</param>
 public sealed record FrostbellConfig(string? Url = null, int TimeOutSec = 15)
 {

@@ -21,7 +21,7 @@ public static class Backend
     public static Task<DeleteIdResponse?> DeleteId(string apiKey) => Here.Client.CallIn<DeleteIdResponse>(apiKey, Here.Config.LoginUrl + "/DeleteId");
 
     /// <summary>Asks to which account somebody's sign-in elsewhere belongs.</summary>
-    /// <param name="apiKey">Of the session.</param>
+    /// <param name="apiKey">The key of the session.</param>
     /// <param name="param">Who he is there.</param>
     /// <param name="socialToken">Proves it.</param>
     public static Task<GetSocialIdResponse?> GetSocialId(string apiKey, GetSocialIdParam param, string socialToken) =>

@@ -16,7 +16,7 @@ public static partial class HeliosHelper
     }
 
     /// <summary>Lets the player sign in, and gives his sign-in to this account. If it has another one already, he chooses.</summary>
-    /// <param name="type">Of the service.</param>
+    /// <param name="type">The service with which he signs in.</param>
     /// <param name="isWanted">
     /// Asked before anything changes, with a session of the account that the sign-in leads to, or null if there is none. If it isn't
     /// what the player is looking for, it is as if he hadn't signed in.
@@ -31,7 +31,7 @@ public static partial class HeliosHelper
     }
 
     /// <summary>The account stays, and signing in again leads to it.</summary>
-    /// <param name="reason">For the log.</param>
+    /// <param name="reason">Only the log names it.</param>
     public static async Task SocialLogout(SocialLogoutReason reason = SocialLogoutReason.UserSelect)
     {
         Debugger.Verbose($"HeliosHelper :: SocialLogout : {reason}");

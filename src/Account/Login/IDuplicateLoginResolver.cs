@@ -3,7 +3,7 @@ namespace VovUzorudid.Helios;
 /// <summary>Lets the player choose between two accounts: that of this device (client), and the one to which his sign-in belongs (server).</summary>
 public interface IDuplicateLoginResolver
 {
-    /// <summary>Of several, the lowest one is asked.</summary>
+    /// <summary>Where there are several, the lowest one is asked.</summary>
     int ExecuteOrder { get; }
 
     /// <summary>The player can be asked now.</summary>

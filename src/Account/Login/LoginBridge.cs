@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace VovUzorudid.Helios;
 
 /// <summary>A way to sign in with somebody else's service. It remembers who has signed in until he signs out.</summary>
-/// <param name="type">Of the service.</param>
-/// <param name="key">Under which the identity is kept.</param>
+/// <param name="type">The service behind it.</param>
+/// <param name="key">The identity is kept under this.</param>
 public abstract class LoginBridge(LoginBridge.TYPE type, string key)
 {
     private SocialIdentity? _identity;
@@ -22,7 +22,7 @@ public abstract class LoginBridge(LoginBridge.TYPE type, string key)
     /// <summary>Who the player is there. Empty while he isn't signed in.</summary>
     public string UniqueId => Identity?.Id ?? "";
 
-    /// <summary>As others see him there.</summary>
+    /// <summary>The name by which others see him there.</summary>
     public string GetDisplayName() => Identity?.Name ?? "";
 
     /// <summary>Proves that it is him. Never log it.</summary>

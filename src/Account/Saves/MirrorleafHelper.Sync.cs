@@ -35,7 +35,7 @@ public static partial class MirrorleafHelper
     }
 
     /// <summary>A level was won in the game of an account, as far as the server can tell.</summary>
-    /// <param name="sessionKey">Of the account.</param>
+    /// <param name="sessionKey">The session of the account.</param>
     public static async Task<bool> HasGame(string sessionKey) =>
         await Load(sessionKey, StrangeStamp) is not { } server || (server.result != Backend.FirstSync && Read(server) is not { Level: < 1 });
 
@@ -73,7 +73,7 @@ public static partial class MirrorleafHelper
 
     private static async Task<bool> Claim() => await Backend.UpdateDeviceId(HeliosHelper.SessionKey, new(DeviceId)) is { result: Success };
 
-    /// <param name="sessionKey">Of the account.</param>
+    /// <param name="sessionKey">The session of the account.</param>
     /// <param name="stamp">What has this one isn't told.</param>
     private static Task<LoadDataIfNotEqualResult?> Load(string sessionKey, string stamp) =>
         Backend.LoadDataIfNotEqual(sessionKey, new(

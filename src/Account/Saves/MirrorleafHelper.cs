@@ -37,7 +37,7 @@ public static partial class MirrorleafHelper
     /// <summary>The game on this device is somebody's who has signed out.</summary>
     private static bool IsOwnerAway => PreferencesHelper.GetBool(HasSignedInKey) && !HeliosHelper.IsSocialLoggedIn;
 
-    /// <summary>As it is on this device now.</summary>
+    /// <summary>The game as it is on this device now.</summary>
     public static KeptGame ClientGame => Collect(DataConverters);
 
     /// <summary>One for each installation, and in it for each run: whoever copies a player's folder copies its number too, and may then play with both.</summary>

@@ -9,7 +9,7 @@ namespace Coppermere.Account;
 /// Asks one of the makers' servers. Whatever goes wrong, the answer is null and the log tells why. A server that no longer
 /// knows the session ends it for the whole account.
 /// </summary>
-/// <param name="name">Of the service, for the log.</param>
+/// <param name="name">Names the service in the log.</param>
 /// <param name="timeOutSec">Seconds without news after which a request is given up.</param>
 public sealed class BackendClient(string name, float timeOutSec)
 {
@@ -46,8 +46,8 @@ public sealed class BackendClient(string name, float timeOutSec)
     }
 
     /// <summary>Asks in a session.</summary>
-    /// <param name="apiKey">Of the session.</param>
-    /// <param name="apiUrl">Of the operation.</param>
+    /// <param name="apiKey">The key of the session.</param>
+    /// <param name="apiUrl">The address of the operation.</param>
     /// <param name="param">The record that it is told, if there is one.</param>
     public Task<T?> CallIn<T>(string apiKey, string apiUrl, object? param = null) where T : class
     {
@@ -55,7 +55,7 @@ public sealed class BackendClient(string name, float timeOutSec)
         return CallRestApi<T>(apiUrl, param is null ? "" : IsToldForms ? UriForm.ToUriString(param) : SimpleJsonConverter.Serialize(param));
     }
 
-    /// <param name="apiUrl">Of the operation.</param>
+    /// <param name="apiUrl">The address of the operation.</param>
     /// <param name="body">JSON or a form; may be empty.</param>
     public async Task<T?> CallRestApi<T>(string apiUrl, string body) where T : class
     {

@@ -5,8 +5,8 @@ namespace Coppermere.Account;
 
 /// <summary>What a player thinks of the game. He sends it to the makers on purpose, whatever they may count, and it doesn't tell who he is.</summary>
 /// <param name="Stars">1 to 5.</param>
-/// <param name="Line">In his own words; may be empty.</param>
-/// <param name="Version">That he has played.</param>
+/// <param name="Line">His own words; may be empty.</param>
+/// <param name="Version">The version that he has played.</param>
 public sealed record Opinion(int Stars, string Line, string Version)
 {
     private const float Patience = 10; // seconds

@@ -12,7 +12,7 @@ public sealed class UmpHelper
 
     public static Task<UmpResult> ShowConsent() => Ask(consent => consent.Show());
 
-    /// <summary>The same for who has answered before.</summary>
+    /// <summary>Asks who has answered before.</summary>
     public static Task<UmpResult> ShowConsentAgain() => Ask(consent => consent.ShowAgain());
 
     private static async Task<UmpResult> Ask(Func<IUmpConsent, Task<UmpResult>> ask)

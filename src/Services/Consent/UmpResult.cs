@@ -27,5 +27,5 @@ public enum UmpStatusType
 }
 
 /// <param name="Status">How asking ended.</param>
-/// <param name="Message">For the log.</param>
+/// <param name="Message">Only the log shows it.</param>
 public readonly record struct UmpResult(UmpStatusType Status, string Message = "");

@@ -3,7 +3,7 @@ using VelModule.Network;
 namespace VelModule.ContentBundleManager;
 
 /// <summary>A place on the internet, where the files lie as they would in a folder.</summary>
-/// <param name="address">Above them.</param>
+/// <param name="address">The address above all its files.</param>
 public sealed class WebStorage(string address) : StreamStorage
 {
     public override string GetStorageBucketName() => address;

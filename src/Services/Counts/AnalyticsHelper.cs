@@ -46,7 +46,7 @@ public static class AnalyticsHelper
     public static bool StartStageEvent(string stage, int level) => Here.StartStageEvent(stage, level);
 
     /// <param name="state">The level was won.</param>
-    /// <param name="level">With which it was started.</param>
+    /// <param name="level">The level with which it was started.</param>
     public static bool EndStageEvent(bool state, int level) => Here.EndStageEvent(state, level);
 
     public static bool LogAccountDeleteSucceed() => LogAccountDelete("success", "");

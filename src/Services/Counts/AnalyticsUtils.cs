@@ -12,7 +12,7 @@ public static partial class AnalyticsUtils
     public static string Convert2AlphanumericOrUnderscore(string text) => NotAlphanumericOrUnderscore().Replace(text, "_");
 
     /// <param name="text">Null is as good as empty.</param>
-    /// <param name="maxLen">With the ending.</param>
+    /// <param name="maxLen">The ending counts, too.</param>
     /// <param name="suffix">Ends what has been cut.</param>
     public static string TruncateText(string? text, int maxLen, string suffix) =>
         text is null ? "" : text.Length > maxLen ? text[..(maxLen - suffix.Length)] + suffix : text;

@@ -32,7 +32,6 @@ public static class BackupHandler
 
     private static LogEventBackup[] LoadBackupLogs() => SerializeHelper.LoadJson<LogEventBackup[]>(BACKUP_LOGS_OBJECT_KEY) ?? [];
 
-    /// <param name="eventName">Of the event.</param>
     /// <param name="analyticsType">Who hasn't heard it.</param>
     /// <param name="eventParamData">All as texts.</param>
     public sealed record LogEventBackup(string eventName, ANALYTICS_TYPE analyticsType, OrderedDictionary<string, string> eventParamData)

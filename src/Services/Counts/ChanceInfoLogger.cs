@@ -18,7 +18,7 @@ public sealed class ChanceInfoLogger
     public void Announce(string where, How how) => _announced[where] = how;
 
     /// <param name="where">In the game. One place has one offer at a time.</param>
-    /// <param name="what">Is offered.</param>
+    /// <param name="what">What is offered.</param>
     /// <param name="how">It comes as a rule.</param>
     public void Show(string where, string what, How how = How.ICON_TOUCH)
     {

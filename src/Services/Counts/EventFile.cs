@@ -7,7 +7,7 @@ namespace VovUzorudid.AnalyticsBase;
 
 /// <summary>Events for people to read, a line each. A full file becomes the one before, and that one goes.</summary>
 /// <param name="folder">May be missing.</param>
-/// <param name="name">Of the file, without its ending.</param>
+/// <param name="name">The file's name without its ending.</param>
 public sealed class EventFile(string folder, string name) : IEventService
 {
     private static readonly JsonSerializerOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };

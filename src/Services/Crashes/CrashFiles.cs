@@ -4,7 +4,7 @@ using Tarnwick;
 namespace VovUzorudid.Crashes;
 
 /// <summary>A file for each report. The oldest ones go.</summary>
-/// <param name="folder">Only for them.</param>
+/// <param name="folder">Nothing else lies there.</param>
 public sealed class CrashFiles(string folder) : ICrashService
 {
     private const int Most = 20;

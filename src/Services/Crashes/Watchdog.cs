@@ -16,7 +16,7 @@ public sealed class Watchdog(GameLoop game, string file)
     public static float Timeout { get; set; } = 9;
 
     /// <summary>Watches until the program ends.</summary>
-    /// <param name="file">Only for it.</param>
+    /// <param name="file">Nothing else is written there.</param>
     public static void Start(string file)
     {
         var watchdog = _current = new(GameLoop.Current, file);

@@ -21,7 +21,7 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
     /// <summary>Gets the address of a page when no program of this computer shows it.</summary>
     public Action<string>? ShowAddress { get; init; }
 
-    /// <summary>Where the player keeps his own.</summary>
+    /// <summary>The player keeps his own pictures there.</summary>
     public string Pictures { get; init; } = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify);
 
     public override string GetCurrentLocaleID() => RegionInfo.CurrentRegion.TwoLetterISORegionName;
@@ -115,7 +115,7 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
 }
 
 /// <summary>What the game's window stands on.</summary>
-/// <param name="Size">Of the whole screen, in pixels.</param>
-/// <param name="Window">Of what the window shows, in pixels.</param>
+/// <param name="Size">The whole screen, in pixels.</param>
+/// <param name="Window">What the window shows, in pixels.</param>
 /// <param name="DotsPerInch">0 where nobody knows.</param>
 public readonly record struct DesktopScreen(Vector2 Size, Vector2 Window, float DotsPerInch);

@@ -68,11 +68,11 @@ public static class NativeInterface
     /// <inheritdoc cref="OpenURL"/>
     public static bool ShowWebPage(string url) => Leave("webpage", Device.ShowWebPage(url));
 
-    /// <summary>Where players say what they think of a game.</summary>
+    /// <summary>Opens the page where players say what they think of a game.</summary>
     /// <returns>Whether this edition comes from a store that has such a page.</returns>
     public static bool OpenReviewPage(string appid) => Leave("openReviewPage", Device.OpenReviewPage(appid));
 
-    /// <summary>Where one gets a game.</summary>
+    /// <summary>Opens the page where one gets a game.</summary>
     /// <inheritdoc cref="OpenReviewPage"/>
     public static bool OpenStore(string appid) => Device.OpenStore(appid);
 

@@ -8,7 +8,7 @@ namespace Tarnwick.Native;
 /// </summary>
 public abstract class NativeInterfaceBase
 {
-    /// <summary>For whatever isn't known.</summary>
+    /// <summary>Stands for whatever isn't known.</summary>
     public const string Nothing = "empty";
 
     /// <summary>Of another program: then ours had better be quiet.</summary>
@@ -63,7 +63,7 @@ public abstract class NativeInterfaceBase
 
     public virtual bool HasCamera() => true;
 
-    /// <param name="title">Of what is shared.</param>
+    /// <param name="title">The title of what is shared.</param>
     /// <param name="message">What others read.</param>
     /// <param name="picture">A PNG file, or null.</param>
     /// <returns>Whether the player can hand it on.</returns>
@@ -71,7 +71,7 @@ public abstract class NativeInterfaceBase
 
     /// <param name="width">At most, in pixels.</param>
     /// <param name="height">At most, in pixels.</param>
-    /// <param name="fileName">Under which it is kept.</param>
+    /// <param name="fileName">The picture is kept under this name.</param>
     /// <returns>The file; null if there is none.</returns>
     public virtual Task<string?> TakePhoto(int width, int height, string fileName) => Task.FromResult<string?>(null);
 
@@ -84,7 +84,7 @@ public abstract class NativeInterfaceBase
     /// <summary>0 for no; 2 for yes.</summary>
     public virtual int HasPermission(string permission) => 0;
 
-    /// <summary>By the whole program.</summary>
+    /// <summary>Counts the whole program.</summary>
     public virtual float GetUsedMemoryByMegabytes() => 0;
 
     /// <summary>Dots an inch. A desktop calls this one "100 %".</summary>

@@ -4,8 +4,8 @@ using VovUzorudid.Core;
 namespace VovUzorudid.Store;
 
 /// <summary>The places of the game in the stores that know it.</summary>
-/// <param name="Details">Where one gets it.</param>
-/// <param name="Review">Where one says what one thinks of it.</param>
+/// <param name="Details">The page where one gets it.</param>
+/// <param name="Review">The page where one says what one thinks of it.</param>
 /// <param name="Search">Where one finds others; the words follow. None if null.</param>
 public sealed record StorePages(string Details, string Review, string? Search = null)
 {

@@ -9,7 +9,7 @@ public static class DeepLinkReceiver
     public static bool IsLink(string argument) => argument.Contains(DeepLinkConstant.End + "://", StringComparison.Ordinal);
 
     /// <summary>False for everything else with which a program can be started.</summary>
-    /// <param name="link">That was opened.</param>
+    /// <param name="link">The link that was opened.</param>
     /// <param name="onDeepLink">Gets its host, and what else it says. Anybody can write a link: trust none.</param>
     public static bool CallIfActivated(string link, Action<string, IReadOnlyDictionary<string, string>> onDeepLink)
     {

@@ -7,7 +7,7 @@ using Debugger = VovUzorudid.Diagnostics.Debugger;
 namespace VovUzorudid.DeepLink;
 
 /// <summary>Tells the system that the game's own links open it. Nothing is written there before the player wants that.</summary>
-/// <param name="folder">Where a Linux desktop looks for programs.</param>
+/// <param name="folder">The folder in which a Linux desktop looks for programs.</param>
 /// <param name="command">Opens the game: its file, or another one and what that has to be told.</param>
 public sealed class LinkOwner(string folder, params IReadOnlyList<string> command)
 {
@@ -21,7 +21,6 @@ public sealed class LinkOwner(string folder, params IReadOnlyList<string> comman
         set => GameLoop.Current.The<State>().Owner = value;
     }
 
-    /// <summary>That of the player, who has to say so.</summary>
     public static bool IsWished
     {
         get => Preferences.Current.GetInt(WishKey) == 1;

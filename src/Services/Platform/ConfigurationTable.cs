@@ -18,7 +18,7 @@ public sealed record ConfigurationTable
     [JsonPropertyName("bundle")]
     public string Bundle { get; init; } = "";
 
-    /// <summary>By which a store knows the game.</summary>
+    /// <summary>A store knows the game by this.</summary>
     [JsonPropertyName("storekey")]
     public string StoreKey { get; init; } = "";
 
@@ -72,7 +72,7 @@ public sealed record ConfigurationTable
     [JsonPropertyName("teamKey")]
     public string TeamKey { get; init; } = "";
 
-    /// <summary>To which players can write.</summary>
+    /// <summary>Players can write to this address.</summary>
     [JsonPropertyName("helpAddress")]
     public string HelpAddress { get; init; } = "";
 

@@ -57,7 +57,7 @@ public static partial class Platform
     public static string GetTargetingAdsAgreedTime() => Preferences.Current.GetString(AgreedTimeKey);
 
     /// <summary>Whether the law asks for the player's consent.</summary>
-    /// <param name="countryCode">That of the device if null.</param>
+    /// <param name="countryCode">Null for the country of the device.</param>
     public static bool IsNeedTargetingAdsAgree(string? countryCode = null) =>
         ConsentCountries.Contains(countryCode ?? NativeInterface.GetCurrentLocaleID());
 

@@ -29,14 +29,14 @@ public static partial class Platform
         set => Remember.Set(AllKey, value);
     }
 
-    /// <summary>By ads of all kinds.</summary>
+    /// <summary>What ads of all kinds have brought.</summary>
     public static float IAARevenue
     {
         get => Preferences.Current.GetFloat(AdsKey);
         set => Remember.Set(AdsKey, value);
     }
 
-    /// <summary>By those that were watched for a reward.</summary>
+    /// <summary>What ads have brought that were watched for a reward.</summary>
     public static float IAARewardRevenue
     {
         get => Preferences.Current.GetFloat(RewardedAdsKey);

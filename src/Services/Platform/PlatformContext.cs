@@ -30,7 +30,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
     /// <summary>The game's own name among those of its maker.</summary>
     public static string AppID => ConfigurationTable.Bundle.Split('.')[^1];
 
-    /// <summary>As players know the game.</summary>
+    /// <summary>The name by which players know the game.</summary>
     public static string AppDisplayName { get; } = typeof(PlatformContext).Assembly.GetCustomAttribute<AssemblyProductAttribute>()?.Product ?? "";
 
     /// <summary>All dates have the form in which they are stored now.</summary>
@@ -43,7 +43,7 @@ public sealed class PlatformContext : IModuleContext, IApplicationEventListener
     /// <summary>From which sources this was built, for builds that say so.</summary>
     public string Revision { get; set; } = "";
 
-    /// <summary>The same of what several games share.</summary>
+    /// <summary>The sources of what several games share.</summary>
     public string SharedRevision { get; set; } = "";
 
     /// <summary>Nobody has put the game aside on this device yet.</summary>

@@ -63,7 +63,6 @@ public static partial class Profile
     /// <summary>Four bits count quarters.</summary>
     public static float GetFloat4Bit(int iv) => iv * 0.25f;
 
-    /// <summary>For the log.</summary>
     public static new string ToString() =>
         $"SU({IsSuperUser}) LL({IsLogLocal}) LR({IsLogRemote}) EC({IsEnableCheat}) AT({IsAdTest}) DA({IsDummyAD}) EI({IsEchoInput}) IW({IsIapWhale}) FQ({AdFrequency})";
 

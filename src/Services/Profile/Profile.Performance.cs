@@ -6,7 +6,7 @@ public static partial class Profile
     private const int MostSamples = 120;
     private const int SampleSeconds = 2;
 
-    /// <summary>By the whole program, in megabytes.</summary>
+    /// <summary>What the whole program uses, in megabytes.</summary>
     public static float UsedMemory => NativeInterface.GetUsedMemoryByMegabytes();
 
     /// <summary>Frames a second in the last minutes; 0 until they have been counted.</summary>

@@ -15,7 +15,7 @@ public static partial class Profile
 
     public static string CurrentVersion => Platform.Version;
 
-    /// <summary>That of the run before.</summary>
+    /// <summary>The version of the run before.</summary>
     public static string OldVersion => Here.VersionBefore;
 
     /// <summary>The player has another version than in the run before.</summary>

@@ -11,12 +11,10 @@ public interface IRealtimeDatabase
     /// <summary>Null where there is nothing.</summary>
     Task<JsonNode?> Read(string path);
 
-    /// <param name="path">Of the value.</param>
     /// <param name="value">Null takes away what is there.</param>
     Task Write(string path, JsonNode? value);
 
     /// <summary>Changes a value while nobody else does.</summary>
-    /// <param name="path">Of the value.</param>
     /// <param name="change">Told the value as it is, perhaps several times, and perhaps beside the game. Null leaves it so.</param>
     /// <returns>Whether it was changed.</returns>
     Task<bool> Change(string path, Func<JsonNode?, JsonNode?> change);

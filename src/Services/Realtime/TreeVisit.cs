@@ -18,7 +18,6 @@ public sealed class TreeVisit
     /// <summary>Null where there is nothing. It is the tree's own: for looking at.</summary>
     public JsonNode? Read(string path) => Find(_root, path);
 
-    /// <param name="path">Of the value.</param>
     /// <param name="value">Null takes away what is there.</param>
     public void Write(string path, JsonNode? value)
     {

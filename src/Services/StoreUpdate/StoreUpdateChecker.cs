@@ -32,7 +32,7 @@ public static class StoreUpdateChecker
 
     private static bool HasNews => Here is { Suggestion: not null, IsDisabled: false };
 
-    /// <summary>Of the last check.</summary>
+    /// <summary>What the last check has found.</summary>
     public static VersionSuggestion? GetVersionSuggestion() => Here.Suggestion;
 
     public static bool IsNeedUpdate() => !IsProgressing && HasNews;

@@ -22,7 +22,7 @@ public sealed record VersionSuggestion
     [JsonPropertyName("message")]
     public string? Message { get; init; }
 
-    /// <summary>Where players get it.</summary>
+    /// <summary>The page where players get it.</summary>
     [JsonPropertyName("page")]
     public string? Page { get; init; }
 

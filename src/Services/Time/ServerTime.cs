@@ -57,7 +57,7 @@ public sealed class ServerTime : IModuleContext
         LocalServers.Text(DateTime.UtcNow.ToString(TarnwickTimeGetter.Format, CultureInfo.InvariantCulture));
 
     /// <summary>In universal time; that of the device for as long as the state is invalid.</summary>
-    /// <param name="withoutJump">Where testers really are.</param>
+    /// <param name="withoutJump">The time at which testers really are.</param>
     public DateTime GetServerTime(bool withoutJump = false) =>
         !IsValidServerTime ? DateTime.UtcNow : _told + Since + TimeSpan.FromSeconds(IsCheater && !withoutJump ? JumpSec : 0);
 

@@ -16,7 +16,6 @@ public static partial class WebRequestHelper
     internal static readonly Dictionary<string, string> BinaryHeaders = new() { [ContentType] = "application/octet-stream" };
     private static readonly HttpClient Client = new(new LocalServers()) { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// <param name="url">Of the page.</param>
     /// <param name="timeout">In seconds.</param>
     public static Task<(WebRequestError Error, string? Text)> Get(string url, float timeout) =>
         Read(Send(new(HttpMethod.Get, url), timeout));
@@ -50,7 +49,6 @@ public static partial class WebRequestHelper
         return (error, error.IsNetworkError ? null : transfer.Headers);
     }
 
-    /// <param name="url">Of the server.</param>
     /// <param name="data">What it is told.</param>
     /// <param name="timeout">In seconds.</param>
     /// <param name="headers">These and no others; if null, the one that says that this is plain text.</param>

@@ -15,7 +15,7 @@ public sealed partial class TeamDBController
     /// <summary>All that have been found by their names.</summary>
     public IReadOnlyList<Team> CachedTeams => _cachedTeams;
 
-    /// <param name="step">Of the list, from 0.</param>
+    /// <param name="step">Which part of the list, from 0.</param>
     /// <param name="userLevel">The player's.</param>
     public async Task<IReadOnlyList<Team>> GetTeamList(int step, int userLevel)
     {
@@ -71,7 +71,7 @@ public sealed partial class TeamDBController
         });
     }
 
-    /// <param name="teamId">Of the team that the player leads.</param>
+    /// <param name="teamId">The team that the player leads.</param>
     /// <param name="userId">The player's.</param>
     /// <param name="edits">By the names of the database: "desc", "badge", "min_level", "closed".</param>
     public async Task<DBResult> EditTeam(string teamId, string userId, IReadOnlyDictionary<string, object> edits)

@@ -60,7 +60,7 @@ public sealed partial class TeamDBController
         return new(inTeam.IsAborted ? DBErrorCode.TransactionFail : DBErrorCode.None);
     }
 
-    /// <summary>For the others in the player's team.</summary>
+    /// <summary>Tells the others in the player's team.</summary>
     public async Task UpdateLevel(string userId, int level)
     {
         if (!IsAble) return;
@@ -100,8 +100,8 @@ public sealed partial class TeamDBController
         return new(error, new(answer.SendTime, answer.MsgId ?? "", sender, senderId, "", ChatType.Normal));
     }
 
-    /// <param name="teamId">Of both.</param>
-    /// <param name="msgId">Of the message in which somebody asks for lives.</param>
+    /// <param name="teamId">The team of both.</param>
+    /// <param name="msgId">The message in which somebody asks for lives.</param>
     /// <param name="userId">The player's.</param>
     public Task<DBResult> SendHeart(string teamId, string msgId, string userId) => Ask("Team/sendHeart", Message.Build(builder =>
         SendHeartReq.CreateSendHeartReq(builder, builder.CreateString(teamId), builder.CreateString(msgId), builder.CreateString(userId))));

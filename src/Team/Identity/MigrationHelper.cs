@@ -6,13 +6,12 @@ using VelModule.TeamRef.Maintain;
 namespace VelModule.TeamRef;
 
 /// <summary>Leads players of early versions, who have another kind of name, to one of today's. The server decides which one they keep.</summary>
-/// <param name="url">Of the server.</param>
 public sealed class MigrationHelper(string url)
 {
     private const string OldIdKey = "Old_UserID";
     private const float Patience = 15; // seconds without news
 
-    /// <param name="testDBName">Of a database for trying things out.</param>
+    /// <param name="testDBName">A database for trying things out.</param>
     /// <param name="skipVelUId">Who has a name of today's kind keeps it without a question.</param>
     /// <returns>Whether the player has come over.</returns>
     public async Task<bool> MigrateUserId(string? testDBName = null, bool skipVelUId = true)

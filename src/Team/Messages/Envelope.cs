@@ -7,8 +7,8 @@ namespace VelModule.TeamRef;
 /// <summary>What goes around each call of a server's function and around its answer. Only who knows the key of the settings can read it.</summary>
 public static class Envelope
 {
-    /// <param name="userId">Is left out while the player has none.</param>
-    /// <param name="testDBName">Is empty for the real database.</param>
+    /// <param name="userId">Left out while the player has none.</param>
+    /// <param name="testDBName">Empty for the real database.</param>
     /// <param name="api">The function's name, such as "Team/getUser".</param>
     /// <param name="data">The message that the function expects.</param>
     public static string Seal(string? userId, string testDBName, string api, byte[] data) => Crypto.EncryptWithAES(Wrap(userId, testDBName, api, data));

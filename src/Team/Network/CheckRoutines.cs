@@ -1,6 +1,6 @@
 namespace VelModule.Network;
 
-/// <summary>By a computer that answers pings.</summary>
+/// <summary>Asks a computer that answers pings.</summary>
 public sealed class PingCheckRoutine(string hostName, Action<bool> callback) : CheckRoutine(
     async () => await WebRequestHelper.CheckPing(hostName, Patience) >= 0, callback, () => SystemNetwork.IsAvailable)
 {
@@ -13,6 +13,6 @@ public sealed class HeadCheckRoutine(string url, Action<bool> callback) : CheckR
     callback,
     () => SystemNetwork.IsAvailable || LocalServers.Answer(url));
 
-/// <summary>By what the system says.</summary>
+/// <summary>Asks the system.</summary>
 public sealed class EngineDefaultCheckRoutine(Action<bool> callback) : CheckRoutine(
     () => Task.FromResult(SystemNetwork.IsAvailable), callback, () => SystemNetwork.IsAvailable);

@@ -21,7 +21,7 @@ public sealed class NetworkChecker
     public static int AddCheckerWithHttpHead(string targetUrl, int maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>
         Here.Add(new HeadCheckRoutine(targetUrl, callback) { MaxTryCount = maxTryCount, TryInterval = tryInterval, ReachableInterval = reachableInterval });
 
-    /// <summary>By what the system says.</summary>
+    /// <summary>Adds one that asks the system.</summary>
     /// <inheritdoc cref="AddCheckerWithPing"/>
     public static int AddCheckerWithEngineDefault(int maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>
         Here.Add(new EngineDefaultCheckRoutine(callback) { MaxTryCount = maxTryCount, TryInterval = tryInterval, ReachableInterval = reachableInterval });

@@ -3,13 +3,13 @@ namespace VelModule.TeamRef;
 /// <summary>What the events of teams bring, in coins, by the numbers that the server gives.</summary>
 public static class TeamPrizes
 {
-    /// <summary>For the first places.</summary>
+    /// <summary>The coins for the first places.</summary>
     public static readonly IReadOnlyList<int> StarRush = [300, 200, 100];
 
-    /// <summary>For each member who has helped, by the level of the chest.</summary>
+    /// <summary>The coins for each member who has helped, by the level of the chest.</summary>
     public static readonly IReadOnlyList<int> TeamChest = [100, 150, 200, 250, 300];
 
-    /// <summary>For each member of the best teams.</summary>
+    /// <summary>The coins for each member of the best teams.</summary>
     public static readonly IReadOnlyList<int> TeamRush = [500, 300, 200];
 
     /// <summary>Null for a number that this game doesn't know.</summary>

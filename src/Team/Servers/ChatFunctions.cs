@@ -63,7 +63,7 @@ internal static class ChatFunctions
 
     /// <summary>Puts something into a player's record, where he finds it.</summary>
     /// <param name="call">Into whose database it goes.</param>
-    /// <param name="userId">Of the player.</param>
+    /// <param name="userId">The player who gets it.</param>
     /// <param name="id">Nobody gets two things with the same one.</param>
     /// <param name="type">What it is.</param>
     /// <param name="count">How many.</param>

@@ -65,7 +65,7 @@ internal sealed class TeamCall(TreeVisit tree, Question question, DateTime now)
     public DataSnapshot Read(params ReadOnlySpan<string?> names) => new(names[^1] ?? "", tree.Read(PathOf(names)));
 
     /// <param name="value">Null takes away what is there.</param>
-    /// <param name="names">That lead to it.</param>
+    /// <param name="names">The names that lead to it.</param>
     public void Write(JsonNode? value, params ReadOnlySpan<string?> names) => tree.Write(PathOf(names), value);
 
     public static void Require(bool condition, ErrorCode otherwise)

@@ -8,9 +8,8 @@ namespace VelModule.TeamRef.Servers;
 /// An event in which players win stars, for themselves or for their teams. Who takes part gets one prize for it. If he hasn't
 /// fetched it before the next one begins, he finds it in his record, as coins.
 /// </summary>
-/// <param name="name">Under which the server remembers who takes part.</param>
-/// <param name="period">When it comes.</param>
-/// <param name="prizes">In coins, by their numbers.</param>
+/// <param name="name">The server remembers under this who takes part.</param>
+/// <param name="prizes">The coins, by the numbers of the prizes.</param>
 internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList<int> prizes)
 {
     protected const int NoPrize = -1;
@@ -69,7 +68,7 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
     private void Write(TeamCall call, Part part) =>
         call.Write(new JsonObject { ["number"] = part.Number, ["place"] = part.Place, ["prize"] = part.Prize }, "event_parts", name, call.UserId);
 
-    /// <param name="Number">Of the event.</param>
+    /// <param name="Number">The number of the event.</param>
     /// <param name="Place">The table or team with which he takes part.</param>
     /// <param name="Prize">The one that he has fetched.</param>
     protected sealed record Part(int Number, string Place, int Prize);

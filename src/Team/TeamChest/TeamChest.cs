@@ -7,7 +7,7 @@ public sealed record TeamChest
     public int Level { get; init; }
     public int TargetStarCount { get; init; }
 
-    /// <summary>Of all members together.</summary>
+    /// <summary>The stars of all members together.</summary>
     public int CurrStarCount { get; init; }
 
     /// <summary>The stars of each member, by his user id.</summary>

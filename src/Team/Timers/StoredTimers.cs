@@ -3,7 +3,7 @@ using System.Globalization;
 namespace VelModule.TimeUtility;
 
 /// <summary>Keeps timers with the player, so that they outlive the process.</summary>
-/// <param name="prefix">Of their names.</param>
+/// <param name="prefix">Their names begin with this.</param>
 public sealed class StoredTimers(string prefix) : ITimerDataSource
 {
     public bool GetTimer(int key, out DateTime start, out DateTime end)

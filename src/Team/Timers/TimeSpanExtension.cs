@@ -4,7 +4,7 @@ namespace VelModule.TimeUtility;
 
 public static class TimeSpanExtension
 {
-    /// <param name="remainTime">Until the end.</param>
+    /// <param name="remainTime">The time until the end.</param>
     /// <param name="localizedDayFormat">With a place for the days, where there are any. A day that has begun counts.</param>
     /// <param name="localizedEndTimeText">For when it is over, if there is such a text.</param>
     public static string ToRemainTimeText(this TimeSpan remainTime, string localizedDayFormat, string? localizedEndTimeText = null)

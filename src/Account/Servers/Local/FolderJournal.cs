@@ -8,8 +8,8 @@ namespace Coppermere.Account;
 /// reads only what is new. Its first line is another one whenever the file begins anew: with each program, so that nothing that
 /// was taken away stays readable for long, and when it has grown too much.
 /// </summary>
-/// <param name="folder">That of the servers.</param>
-/// <param name="name">Of the tree.</param>
+/// <param name="folder">The folder of all servers.</param>
+/// <param name="name">The name of the tree.</param>
 public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, IDisposable
 {
     private const int SmallestSum = 1_000_000; // bytes, from which on it may begin anew

@@ -7,7 +7,7 @@ using VelModule.SimpleJsonBase;
 namespace Coppermere.Account;
 
 /// <summary>Answers inside the game for one of the makers' servers, from what lies in a folder.</summary>
-/// <param name="folder">The same for all of them.</param>
+/// <param name="folder">All servers share it.</param>
 /// <param name="operations">By the end of the address. Each gets a question while it is in the folder, and gives the answer's record.</param>
 public sealed class FolderServer(ServerFolder folder, IReadOnlyDictionary<string, Func<ServerCall, object>> operations)
 {

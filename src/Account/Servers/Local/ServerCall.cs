@@ -4,10 +4,10 @@ using VelModule.SimpleJsonBase;
 namespace Coppermere.Account;
 
 /// <summary>What a server inside the game is asked.</summary>
-/// <param name="Folder">In which it is for as long as it answers.</param>
+/// <param name="Folder">The server is in it for as long as it answers.</param>
 /// <param name="UserId">Whose session it is. Empty for what needs none.</param>
 /// <param name="Body">Unpacked.</param>
-/// <param name="Request">For what stands beside it.</param>
+/// <param name="Request">Some operations look at what stands beside its body.</param>
 public sealed record ServerCall(ServerFolder Folder, string UserId, string Body, HttpRequestMessage Request)
 {
     /// <exception cref="JsonException">It makes no sense.</exception>

@@ -6,7 +6,6 @@ namespace Coppermere.Account;
 /// What the servers inside the game know: a file for each record. The folder may lie on a shared drive. Whoever visits it
 /// keeps all others out, on whatever computer, and a record is always whole.
 /// </summary>
-/// <param name="path">Of the folder.</param>
 /// <param name="isShared">Then it must be there: an empty one in place of a drive that is away would know nobody.</param>
 public sealed class ServerFolder(string path, bool isShared)
 {
@@ -67,7 +66,7 @@ public sealed class ServerFolder(string path, bool isShared)
     internal string PathOf(string name) => Path.Combine(path, name);
 
     /// <summary>Only during a visit. Null if there is none.</summary>
-    /// <param name="kind">Has a folder of its own.</param>
+    /// <param name="kind">Each kind has a folder of its own.</param>
     /// <param name="id">May be any text.</param>
     public T? Read<T>(string kind, string id) where T : class
     {
@@ -81,7 +80,7 @@ public sealed class ServerFolder(string path, bool isShared)
         .Select(Read<T>)
         .OfType<T>();
 
-    /// <summary>Only during a visit.</summary>
+    /// <summary>Works only during a visit.</summary>
     public void Write<T>(string kind, string id, T record) where T : class
     {
         var file = FileOf(kind, id);
@@ -96,7 +95,7 @@ public sealed class ServerFolder(string path, bool isShared)
         File.Move(next, file, overwrite: true);
     }
 
-    /// <summary>Only during a visit.</summary>
+    /// <summary>Works only during a visit.</summary>
     public void Delete(string kind, string id)
     {
         if (Directory.Exists(Path.Combine(path, kind))) File.Delete(FileOf(kind, id));

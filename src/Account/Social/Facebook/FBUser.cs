@@ -5,7 +5,7 @@ namespace VovUzorudid.Social;
 /// <summary>Somebody on Facebook.</summary>
 public sealed record FBUser(string ID, string Name, string PictureURL)
 {
-    /// <summary>Of an object of the Graph API.</summary>
+    /// <summary>Reads an object of the Graph API.</summary>
     public static FBUser Read(JsonElement userInfo) => new(
         userInfo.GetProperty("id").GetString()!,
         userInfo.GetProperty("name").GetString()!,

@@ -26,11 +26,11 @@ public interface IFacebook
     /// <summary>Says what may become of what Facebook learns about the player.</summary>
     /// <param name="options">"LDU" for as little as possible.</param>
     /// <param name="country">Whose law holds; 0 if Facebook shall find it out. So for the next.</param>
-    /// <param name="state">Of that country.</param>
+    /// <param name="state">The state within that country.</param>
     void SetDataProcessingOptions(IReadOnlyList<string> options, int country, int state);
 
     /// <param name="method">GET, POST or DELETE.</param>
-    /// <param name="path">Of the Graph API.</param>
+    /// <param name="path">A path of the Graph API.</param>
     /// <param name="form">What is posted: texts and bytes.</param>
     Task<FacebookAnswer> Call(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null);
 

@@ -2,10 +2,10 @@ namespace VovUzorudid.Frostbell;
 
 // What the server of gifts is told, and what it answers. Members are called as they are on the wire.
 
-/// <param name="_id">Of the gift.</param>
+/// <param name="_id">The id of the gift.</param>
 /// <param name="type">"shop" for an article of the store, "inventory" for a thing.</param>
-/// <param name="itemId">Of the article or thing.</param>
-/// <param name="itemName">As the player reads it.</param>
+/// <param name="itemId">The id of the article or thing.</param>
+/// <param name="itemName">What the player reads.</param>
 /// <param name="itemCount">How many.</param>
 public sealed record ItemInfo(string? _id, string? type, string? itemId, string? itemName, int itemCount);
 

@@ -3,9 +3,9 @@ using Tarnwick;
 namespace Coppermere.Account;
 
 /// <summary>A gift of the makers that the player hasn't taken yet.</summary>
-/// <param name="Title">Above it.</param>
+/// <param name="Title">What stands above it.</param>
 /// <param name="Text">What they write to him; may be empty.</param>
-/// <param name="GoOn">On the button that takes it.</param>
+/// <param name="GoOn">What stands on the button that takes it.</param>
 /// <param name="Names">What is in it, in words.</param>
 /// <param name="Rewards">The same, as the game knows them.</param>
 public sealed record Present(string Title, string Text, string GoOn, string Names, IReadOnlyList<RewardInfo> Rewards)

@@ -8,7 +8,7 @@ namespace Coppermere.Account;
 /// the player gets it once.
 /// </summary>
 /// <param name="Key">Under which is stored that the player has it. A server doesn't choose it alone.</param>
-/// <param name="Name">Of the thing or article.</param>
+/// <param name="Name">The name of the thing or article.</param>
 /// <param name="Rewards">What it consists of.</param>
 public sealed record ServerGrant(string Key, string Name, IReadOnlyList<RewardInfo> Rewards)
 {
@@ -25,7 +25,7 @@ public sealed record ServerGrant(string Key, string Name, IReadOnlyList<RewardIn
     /// <summary>Null, and a line in the log, for what makes no sense.</summary>
     /// <param name="key">See <see cref="Key"/>.</param>
     /// <param name="source">"shop" for an article of the store, "inventory" for a thing.</param>
-    /// <param name="itemId">Of the article or thing.</param>
+    /// <param name="itemId">The id of the article or thing.</param>
     /// <param name="count">How many.</param>
     public static ServerGrant? Read(string key, string? source, string? itemId, int count)
     {

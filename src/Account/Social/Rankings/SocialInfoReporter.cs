@@ -14,7 +14,7 @@ public static class SocialInfoReporter
     public static Task<bool> ReportScore(long score, string key) => Report(ScoreKey + key, score, () => Service.ReportScore(key, score));
 
     /// <param name="progress">In percent.</param>
-    /// <param name="id">Of the achievement.</param>
+    /// <param name="id">The achievement's id.</param>
     public static Task<bool> ReportProgress(float progress, string id) => Report(ProgressKey + id, progress, () => Service.ReportProgress(id, progress));
 
     public static async Task SyncLeaderBoard()

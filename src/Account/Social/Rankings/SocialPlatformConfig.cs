@@ -1,16 +1,16 @@
 namespace VovUzorudid.Social;
 
 /// <summary>Something that players reach by collecting stars.</summary>
-/// <param name="Stars">In all levels together.</param>
-/// <param name="Title">As whoever has reached it may call himself.</param>
+/// <param name="Stars">How many stars it takes, in all levels together.</param>
+/// <param name="Title">What those may call themselves who have reached it.</param>
 public sealed record AchievementDescription(int Stars, string Title)
 {
     public string Id => $"{SocialPlatformConfig.Prefix}achievement.{Stars}stars";
 }
 
 /// <summary>Something by which players are ranked.</summary>
-/// <param name="Id">Under which the service keeps it.</param>
-/// <param name="Title">As players read it.</param>
+/// <param name="Id">The service keeps it under this.</param>
+/// <param name="Title">What players read.</param>
 /// <param name="Icon">The picture of what is counted.</param>
 /// <param name="One">The name of that.</param>
 /// <param name="Several">The same for more than one.</param>

@@ -26,7 +26,7 @@ public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
 
     public ANALYTICS_TYPE AnalyticsType { get; }
 
-    /// <summary>Of a text. Longer ones are cut.</summary>
+    /// <summary>How long a text may be. Longer ones are cut.</summary>
     public int MostLetters { get; init; } = int.MaxValue;
 
     /// <summary>All others have told by then what the end of the game is worth.</summary>

@@ -5,7 +5,7 @@ using VovUzorudid.AnalyticsBase;
 namespace VovUzorudid.AnalyticsFlechet;
 
 /// <summary>Stands in for the makers' server: whatever it is told can be read on the player's own disk.</summary>
-/// <param name="file">Of all events.</param>
+/// <param name="file">All events are written there.</param>
 public sealed class LocalLogServer(EventFile file)
 {
     public Task<HttpResponseMessage> Answer(HttpRequestMessage request, CancellationToken stop)

@@ -16,7 +16,7 @@ internal sealed class WaitingLog(string query)
 
     private string? _file;
 
-    /// <summary>In a row.</summary>
+    /// <summary>How often in a row the server has refused it.</summary>
     public int Refusals { get; set; }
 
     /// <summary>The server has it, or never will.</summary>

@@ -6,7 +6,7 @@ namespace VelModule.TimeUtility.Implements;
 /// <summary>The makers' own server.</summary>
 internal sealed class TarnwickTimeGetter : BaseTimeGetter
 {
-    /// <summary>Of its answer, in universal time.</summary>
+    /// <summary>The form of its answer, in universal time.</summary>
     public const string Format = "yyyyMMddHHmmss";
 
     public override string Url => PlatformContext.ConfigurationTable.TimeUrl;
