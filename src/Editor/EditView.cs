@@ -29,7 +29,7 @@ public sealed class EditView : Part, IHotKeyOwner
     private double _nextDraft;
 
     /// <param name="game">Whose levels are edited, and how they are played.</param>
-    /// <param name="folder">Where they lie.</param>
+    /// <param name="folder">The folder of the levels.</param>
     /// <param name="level">Which one is opened.</param>
     public EditView(IEditViewInitializer game, LevelFolder folder, int level) : base("Editor", new Box(LeastWide.X, LeastWide.Y), new Canvas())
     {

@@ -18,8 +18,8 @@ public sealed class Tips : Part
         Add(_plate);
     }
 
-    /// <param name="thing">On which the pointer rests.</param>
-    /// <param name="text">As long as it does.</param>
+    /// <param name="thing">The pointer rests on it.</param>
+    /// <param name="text">Stands there as long as it does.</param>
     public void Show(Thing thing, string text)
     {
         (_shown, _text.Text, _plate.Active) = (thing, text, true);

@@ -12,6 +12,6 @@ public sealed class SolverChoice(int[] inputs, int score, PlayGameController con
 
     public PlayGameController Controller { get; set; } = controller;
 
-    /// <summary>For the log.</summary>
+    /// <summary>The choices as the log shows them.</summary>
     public string GetInputIndexString() => string.Concat(inputs.Select((index, place) => $"Tile({place + 1}):({index})"));
 }

@@ -22,7 +22,7 @@ public sealed class SolverResult(PlayGameController controller) : IPlayGameShuff
 
     public int ShuffleCount { get; private set; }
 
-    /// <summary>Of all cascades together.</summary>
+    /// <summary>Counts the cascades of all moves together.</summary>
     public int CascadeCount { get; private set; }
 
     public int MaxCascadeCount { get; private set; }

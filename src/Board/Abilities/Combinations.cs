@@ -9,7 +9,7 @@ internal static class Combinations
     private const float Rounds = 3;
 
     /// <param name="origins">Whose pieces have gone to the destination.</param>
-    /// <param name="dest">Where the blast will be.</param>
+    /// <param name="dest">The tile where the blast will be.</param>
     /// <param name="ability">Some have nothing to show here.</param>
     public static async Task Show(PlayGameView view, IReadOnlyList<Tile> origins, Tile dest, Ability ability)
     {

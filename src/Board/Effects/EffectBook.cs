@@ -70,7 +70,7 @@ public static class EffectBook
 }
 
 /// <summary>One of the effects that a name with words in braces stands for.</summary>
-/// <param name="Name">With the words filled in.</param>
+/// <param name="Name">The name with the words filled in.</param>
 /// <param name="Color">Its fruit's, if the word was one.</param>
 internal readonly record struct EffectVariant(string Name, FruitColor? Color)
 {

@@ -9,8 +9,8 @@ public sealed class EffectHandler(float effectSecond = 1) : Recycler
     private Func<Vector2?>? _place;
 
     /// <summary>Plays the template of that name, in board units. Null when there is none.</summary>
-    /// <param name="name">Of the template.</param>
-    /// <param name="parent">With what it moves.</param>
+    /// <param name="name">The name of the template.</param>
+    /// <param name="parent">It moves with this.</param>
     /// <param name="position">From the middle of its parent.</param>
     public static EffectHandler? CreateEffect(string name, Thing? parent = null, Vector2 position = default)
     {

@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>The tones in which everything of one colour is painted.</summary>
 /// <param name="Index">Its number on the board.</param>
-/// <param name="Light">Where light falls.</param>
+/// <param name="Light">The colour where light falls.</param>
 /// <param name="Pure">The colour itself.</param>
 /// <param name="Deep">Outlines and shadows.</param>
 /// <param name="Score">Points that it brings.</param>
@@ -22,7 +22,7 @@ public sealed record FruitColor(int Index, Color Light, Color Pure, Color Deep, 
     /// <summary>With a capital letter, as in the names of effects.</summary>
     public string Name { get; } = CustomColorIndex.Names[Index];
 
-    /// <summary>As in the names of pictures.</summary>
+    /// <summary>Stands for the colour in the names of pictures.</summary>
     public string Letter { get; } = CustomColorIndex.Names[Index][..1].ToLowerInvariant();
 
     /// <summary>Null where no single fruit is meant.</summary>

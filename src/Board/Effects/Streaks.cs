@@ -28,7 +28,7 @@ public sealed class Streaks : Trait
     }
 
     /// <param name="up">Board units to the end of the line.</param>
-    /// <param name="down">The same to its other end.</param>
+    /// <param name="down">How far it goes to its other end.</param>
     /// <param name="speed">Of the streaks, in board units a second.</param>
     public void Shoot(float up, float down, float speed)
     {
@@ -63,7 +63,7 @@ public sealed class Streaks : Trait
 
         public Thing Thing { get; }
 
-        /// <param name="way">Of the head, if nothing stopped it.</param>
+        /// <param name="way">The way that the head would go if nothing stopped it.</param>
         /// <param name="reach">Where it is stopped; its tail catches up with it there.</param>
         public void Show(float way, float reach)
         {

@@ -18,7 +18,7 @@ public sealed class TextEffectHandler : Trait
     public void SetSpriteName(string name) => _word.Picture = World.Pictures[name];
 
     /// <param name="size">1 covers most of a board's width.</param>
-    /// <param name="seconds">For which it stands still.</param>
+    /// <param name="seconds">How long it stands still.</param>
     public void Appear(float size, float seconds)
     {
         World.Motions.Stop(Thing);

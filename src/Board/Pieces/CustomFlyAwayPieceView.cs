@@ -5,7 +5,7 @@ public sealed class CustomFlyAwayPieceView : CustomEntityView
 {
     private const float HoverSeconds = 1.1f; // each way
 
-    /// <summary>From the middle of the rocket.</summary>
+    /// <summary>Where the rocket's tail is, from its middle.</summary>
     public static readonly Vector2 Tail = new(-22, -28);
 
     private static readonly Vector2 Hover = new(1.6f, 2); // the way its nose points

@@ -30,8 +30,8 @@ public sealed class GoalFlight
     private static GameParametersManager Tuning => GameParametersManager.Instance;
 
     /// <param name="piece">The copy.</param>
-    /// <param name="goal">In the world, at any moment.</param>
-    /// <param name="size">Of goals, beside that of the board.</param>
+    /// <param name="goal">Tells at any moment where the goal is in the world.</param>
+    /// <param name="size">The size of goals, beside that of the board.</param>
     public async Task Play(Thing piece, Func<Vector2> goal, float size)
     {
         var end = EndScale * size;

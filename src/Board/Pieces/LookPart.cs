@@ -30,7 +30,6 @@ public sealed record LookPart(string Name)
     public static implicit operator LookPart(string name) => new(name);
 }
 
-/// <summary>Where a picture lies, and how.</summary>
 /// <param name="At">Added to its usual place.</param>
 /// <param name="Angle">Against the clock.</param>
 /// <param name="Scale">Negative values mirror.</param>

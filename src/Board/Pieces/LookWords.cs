@@ -47,7 +47,7 @@ public static class LookWords
 
     /// <param name="name">With {c}: the first letter of the colour; {color}: the colour; {Color}: the same with a capital letter.</param>
     /// <param name="entity">Whose state is meant.</param>
-    /// <param name="color">In place of its own colour.</param>
+    /// <param name="color">Stands in place of its own colour.</param>
     public static string Fill(string name, Entity entity, ColorIndex? color = null)
     {
         var start = name.IndexOf('{');

@@ -67,7 +67,7 @@ public sealed class PieceBody
     }
 
     /// <summary>Falls to its place, while the piece lies there already.</summary>
-    /// <param name="height">From which it comes.</param>
+    /// <param name="height">The height from which it comes.</param>
     /// <param name="delay">Seconds before it does.</param>
     public void FallIn(float height, float delay, Action landed)
     {
@@ -77,7 +77,7 @@ public sealed class PieceBody
 
     /// <summary>Gives way when it lands, with its foot on the ground, and springs back.</summary>
     /// <param name="depth">The share of its height that it loses.</param>
-    /// <param name="seconds">Until it is at rest.</param>
+    /// <param name="seconds">The time until it is at rest.</param>
     /// <param name="delay">Seconds before that.</param>
     public void Squash(float depth, float seconds, float delay = 0)
     {
@@ -115,7 +115,7 @@ public sealed class PieceBody
         _jolt = Thing.PunchScale(new(width, height), 0.25f);
     }
 
-    /// <summary>Over its place.</summary>
+    /// <summary>Lifts it over its place.</summary>
     public void Lift(float height) => Place(height);
 
     private void Place(float above = 0)

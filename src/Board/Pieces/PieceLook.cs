@@ -4,7 +4,7 @@ namespace Custom;
 /// How a kind of entity looks, and what is seen and heard when something happens to it. Names of pictures and effects may
 /// hold words in braces, which <see cref="LookWords"/> fills in from the entity: "block_{c}" is "block_r" for a red one.
 /// </summary>
-/// <param name="Parts">Over each other, the lowest first.</param>
+/// <param name="Parts">They lie over each other, the lowest first.</param>
 public sealed record PieceLook(params LookPart[] Parts)
 {
     private static readonly Template Plain = TemplateOf<CustomEntityView>();

@@ -5,7 +5,7 @@ public static class CustomTileExtension
 {
     public const float SecondsPerTile = 0.05f;
 
-    /// <summary>In steps from tile to tile.</summary>
+    /// <summary>Counts the steps from tile to tile.</summary>
     public static int DistanceTo(this Tile tile, Tile other) => Math.Abs(tile.X - other.X) + Math.Abs(tile.Y - other.Y);
 
     /// <summary>Until an explosion at <paramref name="originTile"/> has got here.</summary>
@@ -14,7 +14,7 @@ public static class CustomTileExtension
 
     /// <summary>Pushes the tile's pieces away from an explosion when its wave arrives; meanwhile nothing falls here.</summary>
     /// <param name="tile">Its pieces wobble.</param>
-    /// <param name="originTile">Where the explosion is.</param>
+    /// <param name="originTile">The tile of the explosion.</param>
     /// <param name="distanceOffset">Tiles around the explosion that the wave reaches at once.</param>
     /// <param name="strengthMultiplier">1 is usual.</param>
     public static void DoShockWaveMove(this Tile tile, PlayGameView view, Tile originTile, int distanceOffset = 1, float strengthMultiplier = 1)

@@ -34,13 +34,13 @@ public abstract partial class EntityView
     public virtual void OnMakeOtherEntity(Tile tile, Entity entity) { }
 
     /// <summary>Something on the board has got another colour.</summary>
-    /// <param name="tile">Where that lies.</param>
+    /// <param name="tile">The tile on which that lies.</param>
     public virtual void OnChangeColor(Tile tile, Entity changedEntity) { }
 
     public virtual void OnDestroyOtherEntity(Tile tile, Entity entity) { }
 
     /// <summary>It throws something onto the board.</summary>
-    /// <param name="target">Where that lands.</param>
+    /// <param name="target">The place where that lands.</param>
     /// <returns>Ends when it lands; null where it flies as it is.</returns>
     public virtual Task? OnThrow(Vector2 target) => null;
 

@@ -129,7 +129,7 @@ public abstract partial class EntityView : Recycler
     }
 
     /// <summary>A stack lands as one: whoever lies on a piece that has fallen farther bounces as far.</summary>
-    /// <param name="distance">That the other piece has fallen.</param>
+    /// <param name="distance">How far the other piece has fallen.</param>
     /// <param name="height">Tiles above it.</param>
     public void SendMoveDistance(int distance, int height)
     {

@@ -31,7 +31,7 @@ public sealed class FallingColumns(PlayGameView view)
     /// has just left for the next tile.
     /// </summary>
     /// <param name="entered">The tile that it enters.</param>
-    /// <param name="way">From there to where it comes from.</param>
+    /// <param name="way">The way from there to where it comes from.</param>
     public Vector2 LeadOf(TileView entered, Vector2 way)
     {
         foreach (var next in entered.Tile.GravityDirectionTiles)

@@ -6,8 +6,8 @@ public static class MaskGenerator
     private const int FrameWidth = 1; // by which the frame round a board covers its tiles
 
     /// <param name="border">How far the shape reaches beyond the tiles. Lengths are pixels.</param>
-    /// <param name="tileWidth">Of a tile.</param>
-    /// <param name="tileHeight">Of a tile.</param>
+    /// <param name="tileWidth">The width of a tile, in pixels.</param>
+    /// <param name="tileHeight">The height of a tile, in pixels.</param>
     /// <param name="boardWidth">In tiles.</param>
     /// <param name="boardHeight">In tiles.</param>
     /// <param name="visibles">By the index of the tiles, from below.</param>

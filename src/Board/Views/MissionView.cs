@@ -47,7 +47,7 @@ public sealed class MissionView : Recycler
         ToggleMissionBackground(MissionBackgroundColor.NONE);
     }
 
-    /// <summary>Those of hard levels have their colours.</summary>
+    /// <summary>Hard levels have letters in colours of their own.</summary>
     public void SetupTheme(TextStyle letters) => _label.Style = letters;
 
     public void ToggleMissionBackground(MissionBackgroundColor color)

@@ -9,7 +9,7 @@ public partial class PlayGameView
     /// <summary>How large pieces are when they come to their goals, beside what they are on the board.</summary>
     public virtual float SizeOfGoals => 1;
 
-    /// <summary>Where the views of the goals hang.</summary>
+    /// <summary>The views of the goals hang there.</summary>
     public Thing? MissionParent { get; set; }
 
     protected IReadOnlyDictionary<Mission, MissionView> MissionViews => _missionViews;

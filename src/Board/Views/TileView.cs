@@ -3,7 +3,7 @@ namespace Dovudaz.View;
 /// <summary>A cell of the board on the screen, with the views of everything that lies on its tile.</summary>
 public sealed class TileView : Recycler
 {
-    /// <summary>Where touches look for tile views.</summary>
+    /// <summary>The layer on which touches look for tile views.</summary>
     public const string TouchLayer = "TileView";
 
     private readonly List<EntityView> _shown = [];

@@ -13,6 +13,6 @@ public sealed record Tool(string? Sign, HotKeyBinding Key)
     /// <summary>Whether it is switched on, for what stays on.</summary>
     public Func<bool> IsOn { get; init; } = () => false;
 
-    /// <summary>With a line before it.</summary>
+    /// <summary>A line stands before it.</summary>
     public bool BeginsGroup { get; init; }
 }

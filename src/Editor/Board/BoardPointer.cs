@@ -8,7 +8,7 @@ internal sealed class BoardPointer : Part
 
     private readonly Sprite _mark = new(World.Current.Pictures["edit_selected"]);
 
-    /// <param name="edge">Of the mat.</param>
+    /// <param name="edge">The edge of the mat.</param>
     public BoardPointer(Mask edge) : base("Pointer")
     {
         _mark.Cut = new(edge);

@@ -23,7 +23,7 @@ public sealed class EditGameView : GameView, IEditGameView
     private Vector2 _offset; // of the board's middle from that of the mat
     private Vector2 _room;
 
-    /// <param name="edge">Of the mat.</param>
+    /// <param name="edge">The edge of the mat.</param>
     public EditGameView(Mask edge)
     {
         (_edge, _signs, _cameras, _pointer) = (edge, new(this), new(this), new(edge));

@@ -43,7 +43,7 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
     public IReadOnlyList<Tile> Selected => _selected;
 
     /// <summary>A click with nothing in the hand.</summary>
-    /// <param name="tile">Under the pointer.</param>
+    /// <param name="tile">The tile under the pointer.</param>
     /// <param name="adds">The others stay selected; one that is selected already leaves them.</param>
     public void Click(Tile tile, bool adds)
     {

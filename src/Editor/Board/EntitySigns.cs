@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>A small picture beside a piece.</summary>
-/// <param name="Place">From the middle of the tile.</param>
+/// <param name="Place">Its place, from the middle of the tile.</param>
 internal sealed record Sign(string Picture, Place Place);
 
 /// <summary>What designers see of an entity and players don't: numbers that join or order things, and where ways come in and go out.</summary>
@@ -9,7 +9,7 @@ internal static class EntitySigns
 {
     private const float SelectionScale = 0.34f;
 
-    /// <summary>Of numbers on tiles.</summary>
+    /// <summary>The letters of numbers on tiles.</summary>
     public static readonly TextStyle Letters = new("on tiles", Color.White, Color.Parse("#2A2348"));
 
     private static readonly Vector2 Edge = new(25, 29); // from the middle of a tile

@@ -8,7 +8,7 @@ internal sealed class TileCopies
     private readonly (int X, int Y, TileData Tile)[] _copies;
 
     /// <param name="tiles">At least one.</param>
-    /// <param name="anchor">From which their places are counted.</param>
+    /// <param name="anchor">Their places are counted from this tile.</param>
     public TileCopies(IEnumerable<Tile> tiles, Tile anchor) =>
         _copies = [.. tiles.Select(tile => (tile.X - anchor.X, tile.Y - anchor.Y, LevelConverter.Save(tile)))];
 

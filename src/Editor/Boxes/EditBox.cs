@@ -15,15 +15,15 @@ public abstract class EditBox : Part, IEscapeListener, ILevelEditorPopup
     private const float SignSize = 32;
     private const float HeadMargin = 22;
 
-    /// <summary>For what only explains.</summary>
+    /// <summary>The letters of what only explains.</summary>
     protected static readonly TextStyle Note = new("note", Color.Parse("#8F7A62"));
 
     private static readonly TextStyle Head = new("on wood", Color.White, Color.Parse("#5B3220"));
     private static readonly Color Shade = Color.Parse("#2A1D12");
 
-    /// <param name="title">In its head.</param>
-    /// <param name="width">Of the whole box.</param>
-    /// <param name="height">Of the whole box.</param>
+    /// <param name="title">What stands in its head.</param>
+    /// <param name="width">The width of the whole box.</param>
+    /// <param name="height">The height of the whole box.</param>
     /// <param name="sign">A picture before the title.</param>
     /// <param name="dimness">Of the editor behind it, from 0 to 1.</param>
     protected EditBox(string title, float width, float height, string? sign = null, float dimness = 0.5f) : base("Box", Box.Fill())

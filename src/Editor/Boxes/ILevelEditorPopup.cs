@@ -3,6 +3,6 @@ namespace Dovudaz.View;
 /// <summary>Lies between the designer and the board.</summary>
 public interface ILevelEditorPopup
 {
-    /// <summary>At once.</summary>
+    /// <summary>It goes at once.</summary>
     void ClosePopup();
 }

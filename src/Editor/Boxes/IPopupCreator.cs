@@ -7,7 +7,7 @@ public interface IPopupCreator
     /// <param name="changed">Told after each change.</param>
     void CreateCollectColorPopup(CollectColorPiece piece, Action changed);
 
-    /// <param name="creator">Of which is chosen what it makes.</param>
+    /// <param name="creator">The creator whose things are chosen.</param>
     /// <param name="details">All that creators of this game can make.</param>
     /// <param name="changed">Told after each change.</param>
     void CreateSelectionPopup(Creator creator, IReadOnlyList<CreatorDetail> details, Action changed);

@@ -3,7 +3,7 @@ using VelModule.Revertix;
 namespace Custom;
 
 /// <summary>An edit of the board, whatever it does there: the tiles that it has changed are remembered as they were.</summary>
-/// <param name="memory">Of the board as it is now.</param>
+/// <param name="memory">Remembers the board as it is now.</param>
 /// <param name="edit">Done the first time; later its outcome is brought back.</param>
 internal sealed class BoardEdit(BoardMemory memory, Action edit) : ICommand
 {

@@ -4,8 +4,6 @@ namespace Custom;
 
 /// <summary>A tile before and after an edit.</summary>
 /// <param name="Tile">Its index: another size of the board makes all tiles anew.</param>
-/// <param name="Before">As it was.</param>
-/// <param name="After">As it is.</param>
 internal sealed record TileChange(int Tile, TileData Before, TileData After);
 
 /// <summary>Knows what each tile was like when it was last asked, and so what an edit has changed.</summary>

@@ -8,7 +8,7 @@ namespace Custom;
 /// camera follow the board.
 /// </summary>
 /// <param name="board">The one that is edited.</param>
-/// <param name="memory">Of that board.</param>
+/// <param name="memory">Remembers that board.</param>
 /// <param name="resize">Makes a larger or smaller copy.</param>
 /// <param name="show">Lays a level on the board.</param>
 internal sealed class BoardResize(

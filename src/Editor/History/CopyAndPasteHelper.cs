@@ -20,7 +20,7 @@ public static class CopyAndPasteHelper
         if (_copy is not null) Clipboard = _copy();
     }
 
-    /// <summary>As often as one likes.</summary>
+    /// <summary>Works as often as one likes.</summary>
     public static void Paste() => _paste?.Invoke(Clipboard);
 
     public static void RemoveClipboard() => Clipboard = null;

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Custom;
 
 /// <summary>What isn't saved of a level, as it lies beside its file.</summary>
-/// <param name="Level">In JSON, as it was left.</param>
+/// <param name="Level">The level as it was left, in JSON.</param>
 /// <param name="BegunOn">What the file held when the designer began; null if there was none.</param>
 /// <param name="Other">An older one, in whose place he went on with the file. It stays until he has saved.</param>
 internal sealed record Draft(string Level, string? BegunOn, Draft? Other = null)

@@ -10,7 +10,7 @@ public sealed class EditInspector
     private readonly BoardMemory _memory;
     private BoardEdit? _lastEdit;
 
-    /// <param name="board">With nothing on it as yet.</param>
+    /// <param name="board">Nothing lies on it as yet.</param>
     public EditInspector(EditGameController board) => (EditGameController, _memory) = (board, new(board));
 
     /// <summary>Another level lies on the board, or the same one anew: whatever belonged to the former tiles is void.</summary>

@@ -6,7 +6,7 @@ namespace Custom;
 /// </summary>
 internal static class HandWriting
 {
-    /// <param name="written">By hand.</param>
+    /// <param name="written">The level as somebody wrote it by hand.</param>
     /// <param name="before">The same level, printed.</param>
     /// <param name="after">What the level shall be, printed.</param>
     /// <returns>What the level shall be, in the words of its maker.</returns>

@@ -6,7 +6,7 @@ namespace Custom;
 /// <summary>Holds the edited level against all rules of the game, and shows together what breaks them.</summary>
 internal static class LevelCheck
 {
-    /// <param name="board">With the level.</param>
+    /// <param name="board">The board with the level.</param>
     /// <param name="showPanel">Leads the designer to where something can be mended.</param>
     /// <returns>Whether it can be saved. Otherwise the designer reads why not.</returns>
     public static bool Passes(EditGameController board, Action<PanelKind> showPanel)

@@ -20,7 +20,7 @@ public sealed class LevelDesk
     private bool _isDraftOld;
 
     /// <param name="level">The one that lies on the desk.</param>
-    /// <param name="folder">Where the files are.</param>
+    /// <param name="folder">The folder of the files.</param>
     public LevelDesk(EditInspector level, LevelFolder folder)
     {
         (Level, _folder) = (level, folder);

@@ -122,7 +122,7 @@ public abstract class LevelFolder(string path)
         }
     }
 
-    /// <summary>Without its extension.</summary>
+    /// <summary>The name of the level's file, without its extension.</summary>
     protected abstract string NameOf(int level);
 
     protected abstract LevelData Parse(string text, IGameInitializer game);

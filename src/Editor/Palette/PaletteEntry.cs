@@ -16,8 +16,8 @@ internal sealed class PaletteEntry : Part
     private EntityView? _view;
 
     /// <param name="entity">What it puts on the board.</param>
-    /// <param name="place">In the palette.</param>
-    /// <param name="edge">Of the palette.</param>
+    /// <param name="place">Its place in the palette.</param>
+    /// <param name="edge">The edge of the palette.</param>
     /// <param name="chosen">Told of a click.</param>
     /// <param name="putBack">Told of a click with the right button.</param>
     public PaletteEntry(Entity entity, Box place, Mask edge, Action<PaletteEntry> chosen, Action putBack) : base($"{entity.Index}", place)

@@ -22,7 +22,7 @@ public static class Cells
     /// <summary>Words that change with the level.</summary>
     /// <param name="read">As they are now.</param>
     /// <param name="width">Null: what is left.</param>
-    /// <param name="align">In that width.</param>
+    /// <param name="align">Where in that width the text stands.</param>
     /// <param name="isStrong">Tells something rather than naming what stands beside it.</param>
     public static PanelCell Told(Func<string> read, float? width = null, Align align = Align.Left, Func<bool>? isStrong = null)
     {
@@ -43,8 +43,8 @@ public static class Cells
         };
     }
 
-    /// <param name="picture">In the place of words.</param>
-    /// <param name="width">Of its place.</param>
+    /// <param name="picture">The picture that stands in the place of words.</param>
+    /// <param name="width">The width of its place.</param>
     public static PanelCell Sign(string picture, float width = 28) => new(width, place => new("Sign", place, new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }));
 
     /// <param name="piece">Something that lies on boards, in small.</param>
@@ -62,8 +62,8 @@ public static class Cells
     /// <summary>A whole number.</summary>
     /// <param name="read">As it is now.</param>
     /// <param name="write">Only told numbers in the range.</param>
-    /// <param name="least">Of the range.</param>
-    /// <param name="most">Of the range.</param>
+    /// <param name="least">The least number of the range.</param>
+    /// <param name="most">The highest number of the range.</param>
     /// <param name="isWide">Takes the room that is left.</param>
     /// <param name="entered">What the Enter key does there.</param>
     public static PanelCell Number(Func<int> read, Action<int> write, int least = 0, int most = int.MaxValue, bool isWide = false, Action? entered = null)
@@ -86,7 +86,7 @@ public static class Cells
     /// <summary>A number with digits after the point.</summary>
     /// <param name="read">As it is now.</param>
     /// <param name="write">Only told numbers in the range.</param>
-    /// <param name="most">Of the range, which begins with 0.</param>
+    /// <param name="most">The highest number of the range, which begins with 0.</param>
     /// <param name="format">How it is shown.</param>
     public static PanelCell Fraction(Func<float> read, Action<float> write, float most = float.MaxValue, string format = "0.00")
     {
@@ -154,12 +154,12 @@ public static class Cells
     }
 
     /// <summary>A button.</summary>
-    /// <param name="text">On it.</param>
+    /// <param name="text">What stands on it.</param>
     /// <param name="clicked">What it does.</param>
     public static PanelCell Press(string text, Action clicked) => new(WidthOf(text) + 24, place => WorkButton.Make(text, place, clicked));
 
     /// <summary>A small button with a sign.</summary>
-    /// <param name="sign">On it.</param>
+    /// <param name="sign">The sign on it.</param>
     /// <param name="tip">What it does, in words.</param>
     /// <param name="clicked">Does it.</param>
     public static PanelCell Press(string sign, string tip, Action clicked) => new(SignPress.Width, place => new SignPress(sign, tip, place, clicked).Thing);

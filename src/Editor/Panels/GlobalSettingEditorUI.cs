@@ -42,7 +42,7 @@ public abstract class GlobalSettingEditorUI : Part
     /// <summary>Of all panels; those that are built from then on have it.</summary>
     public static float Width { get; internal set; } = 374;
 
-    /// <summary>Only its head is seen.</summary>
+    /// <summary>Only its head is seen then.</summary>
     public bool IsFolded
     {
         get;

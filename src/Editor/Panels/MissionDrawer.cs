@@ -17,7 +17,7 @@ internal sealed class MissionDrawer
     /// <param name="inspector">Whose level it belongs to.</param>
     /// <param name="missions">Those of the level, or of a part of it.</param>
     /// <param name="missionIndex">Its place among them.</param>
-    /// <param name="tiles">On which it counts.</param>
+    /// <param name="tiles">The tiles on which it counts.</param>
     public MissionDrawer(EditInspector inspector, List<Mission?> missions, int missionIndex, Func<IReadOnlyList<Tile>> tiles)
     {
         (_inspector, _missions, _missionIndex, _tiles) = (inspector, missions, missionIndex, tiles);

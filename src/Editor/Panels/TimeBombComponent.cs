@@ -2,7 +2,7 @@ using Custom;
 
 namespace Dovudaz.View;
 
-/// <summary>Of those that fall in.</summary>
+/// <summary>Sets the alarm clocks that fall in.</summary>
 public sealed class TimeBombComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Alarm clocks", "sign_time_bomb", GlobalSettingIndex.TIME_BOMB,

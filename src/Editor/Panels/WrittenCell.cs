@@ -18,7 +18,7 @@ internal sealed record WrittenCell(Func<string> Read, Func<string, string?> Writ
     /// <summary>Said when another character is typed.</summary>
     public string OnlyThese { get; init; } = "";
 
-    /// <summary>As numbers are.</summary>
+    /// <summary>Numbers stand in the middle.</summary>
     public bool IsCentered { get; init; }
 
     /// <summary>Half of it means nothing yet: it is written when the designer presses Enter or goes on.</summary>

@@ -5,7 +5,7 @@ namespace Dovudaz;
 /// <summary>What happens when something goes off: a special piece, a combination, a booster, a blocker that breaks.</summary>
 public abstract class Ability
 {
-    /// <summary>Where the ability last went off.</summary>
+    /// <summary>The tile on which the ability last went off.</summary>
     public Tile? TileOnActivated { get; protected set; }
 
     /// <summary>A presentation of its own; without one the session's view shows the ability.</summary>

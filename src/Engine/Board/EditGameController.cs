@@ -4,7 +4,7 @@ namespace Dovudaz;
 
 /// <summary>A level as it was drawn: nothing on it is in play yet.</summary>
 /// <param name="initializer">Whose pieces, goals and settings it is made of.</param>
-/// <param name="view">Is told of every change.</param>
+/// <param name="view">It is told of every change.</param>
 public class EditGameController(IGameInitializer initializer, IEditGameView? view = null) : GameController(initializer), IEditGameController
 {
     private readonly HashSet<Tile> _changed = [];

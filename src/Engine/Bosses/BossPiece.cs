@@ -26,7 +26,7 @@ public class BossPiece : EntityWithRect<BossParameter>, IDurability, IColor, IDi
         set => Parameter.Color = value;
     }
 
-    /// <summary>Where it is heading.</summary>
+    /// <summary>The way that it is heading.</summary>
     public Direction Direction
     {
         get => Parameter.Direction;

@@ -35,7 +35,7 @@ public abstract partial class Entity
 
     /// <summary>The wheel was turned over it while a key was held.</summary>
     /// <param name="controller">The board.</param>
-    /// <param name="tile">Where it lies; null in the palette.</param>
+    /// <param name="tile">Its tile; null in the palette.</param>
     /// <param name="scrollAmount">1 or -1.</param>
     /// <param name="key">The key's letter, in lower case.</param>
     /// <returns>Whether it has changed.</returns>

@@ -49,7 +49,7 @@ public enum Nature : ulong
     /// <summary>Overrides <see cref="Entity.OnDestroyEntity"/>.</summary>
     HearsOfDestruction = 1ul << 32,
 
-    /// <summary>Is an <see cref="IValidateEntity"/>.</summary>
+    /// <summary>It is an <see cref="IValidateEntity"/>.</summary>
     Validates = 1ul << 33,
 
     /// <summary>Is an <see cref="IRect"/>: one object in the stacks of all its tiles.</summary>

@@ -3,7 +3,7 @@ using Coppermere.Content;
 namespace Dovudaz;
 
 /// <summary>How hard a goal is: the moves that each unit of it takes beside others.</summary>
-/// <param name="EntityIndex1">Of any color and variant.</param>
+/// <param name="EntityIndex1">The kind, in any colour and variant.</param>
 /// <param name="EntityIndex2">The other piece of a combination.</param>
 public sealed record MissionScores_Match3(
     MissionIndex MissionIndex, EntityIndex EntityIndex1, EntityIndex EntityIndex2, float DifficultyPoint)

@@ -7,7 +7,7 @@ namespace Dovudaz;
 /// The one source of chance in a session. The order of draws is behaviour: a copy of the session draws on from the same
 /// place.
 /// </summary>
-/// <param name="random">Is drawn from, not copied.</param>
+/// <param name="random">It is drawn from, not copied.</param>
 /// <param name="referenceCount">The draws that were made before.</param>
 /// <param name="recordStack">Writes down who draws: to find where two games part.</param>
 public sealed class DovudazRandom(SeededRandom random, int referenceCount = 0, bool recordStack = false)

@@ -71,7 +71,7 @@ public interface IPlayGameController : IGameController
     /// <summary>The tiles of the section, the whole board without one. Not to be changed.</summary>
     List<Tile> PlayingTiles { get; }
 
-    /// <summary>Where falls end, by tile index.</summary>
+    /// <summary>The tiles where falls end, by their indices.</summary>
     IReadOnlyList<int> DropEndTiles { get; }
 
     bool IsInsideCurrentCamera(Tile tile);
@@ -91,7 +91,7 @@ public interface IPlayGameController : IGameController
 
     void AddScore(int addedScore);
 
-    /// <param name="tile">Where the points are shown.</param>
+    /// <param name="tile">The points are shown there.</param>
     void AddScoreWithTile(int addedScore, Tile tile, Entity? entity);
     void AddMatchScore(MatchInteraction match, int combo, int destroyedScore);
     /// <summary>The moves that the player has made.</summary>

@@ -38,12 +38,12 @@ public abstract class GlobalSetting(GlobalSettingIndex index, IGameInitializer i
     {
     }
 
-    /// <summary>When the whole level is loaded.</summary>
+    /// <summary>Comes when the whole level is loaded.</summary>
     public virtual void AfterInitialize(IGameController controller)
     {
     }
 
-    /// <summary>When play starts.</summary>
+    /// <summary>Comes when play starts.</summary>
     public virtual void OnStartGame(IPlayGameController controller)
     {
     }

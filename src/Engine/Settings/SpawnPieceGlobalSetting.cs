@@ -48,7 +48,7 @@ public class SpawnPieceGlobalSetting(IGameInitializer initializer, Entity? entit
         return Parameter.CreatorEntity!.CloneInGame(controller);
     }
 
-    /// <summary>For those who make the entity themselves.</summary>
+    /// <summary>Serves those who make the entity themselves.</summary>
     public void AddSpawnCount()
     {
         _hasSpawned = true;

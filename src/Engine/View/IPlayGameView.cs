@@ -30,7 +30,7 @@ public interface IPlayGameView : IGameView
     Task OnConveyor(List<Tile[]> tileArrList);
 
     /// <summary>One entity travels along a belt.</summary>
-    /// <param name="movingPath">From its tile to the last.</param>
+    /// <param name="movingPath">The path from its tile to the last.</param>
     Task OnConveyorEntity(Tile parentTile, Entity movingEntity, IReadOnlyList<Tile> movingPath);
     Task OnFlyAway(Tile start, Tile end, ColorIndex color, Ability ability, int order);
     Task OnCollectEntity(Tile startTile, Entity entity, Tile endTile, Entity collectEntity, int displayDurability, int order);

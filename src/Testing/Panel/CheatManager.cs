@@ -6,7 +6,7 @@ using VovUzorudid.Store;
 namespace VelModule.Probeboard;
 
 /// <summary>Something that a button of the panel does.</summary>
-/// <param name="ButtonName">On the button.</param>
+/// <param name="ButtonName">What stands on the button.</param>
 /// <param name="Method">Does it.</param>
 public sealed record CheatInfo(string ButtonName, Action Method);
 

@@ -12,7 +12,7 @@ public sealed class PlayRecordManager
 
     public bool IsActive => _sender is not null;
 
-    /// <summary>Of this recording.</summary>
+    /// <summary>How many rows this recording has.</summary>
     public int Rows { get; private set; }
 
     public int? LastLevel { get; private set; }

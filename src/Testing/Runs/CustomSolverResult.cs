@@ -15,7 +15,7 @@ public sealed class SheetHeader : IBaseSheetData
 
 /// <summary>How a game of the automatic player went: a row of that table.</summary>
 /// <param name="LevelIndex">The level's number.</param>
-/// <param name="TryNumber">Of its games, from 1.</param>
+/// <param name="TryNumber">Which of its games it was, from 1.</param>
 public sealed record CustomSolverResult(int LevelIndex, int TryNumber) : IBaseSheetData
 {
     private const string RepoId = "coppermerematch3";
@@ -36,7 +36,7 @@ public sealed record CustomSolverResult(int LevelIndex, int TryNumber) : IBaseSh
     public int MaxCascadeCount { get; init; }
     public int DynamicDifficulty { get; init; }
 
-    /// <summary>With bonus time.</summary>
+    /// <summary>The stars, with what bonus time has brought.</summary>
     public int Stars { get; init; }
 
     public IReadOnlyList<(string Name, int Count)> InitialMissions { get; init; } = [];

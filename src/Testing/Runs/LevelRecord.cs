@@ -18,7 +18,7 @@ public sealed record LevelRecord(int Level)
     /// <summary>No game of it will follow.</summary>
     public bool IsComplete { get; internal set; }
 
-    /// <summary>In games that were won.</summary>
+    /// <summary>How many moves games that were won had left.</summary>
     public float MovesLeft => _movesLeft / (float)Math.Max(1, Won);
 
     /// <inheritdoc cref="MovesLeft"/>

@@ -10,7 +10,7 @@ public static class ResultPicture
 
     /// <summary>Under the name of the table, and beside it.</summary>
     /// <param name="table">Its file.</param>
-    /// <param name="records">Of the series.</param>
+    /// <param name="records">The records of the series.</param>
     /// <returns>Whether the table is here: another service may keep it.</returns>
     public static bool SaveBeside(string table, IReadOnlyList<LevelRecord> records)
     {

@@ -5,7 +5,7 @@ namespace Dovudaz.View;
 /// <summary>How the automatic player rates a move.</summary>
 public enum ScoreStrategy { HintBased = 0, Simulation = 1 }
 
-/// <summary>When it moves.</summary>
+/// <summary>When the solver moves.</summary>
 public enum MoveStrategy { WhenReady = 0, WhenAnyTime = 1 }
 
 /// <summary>Which of the moves it takes.</summary>

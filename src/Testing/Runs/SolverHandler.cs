@@ -32,7 +32,7 @@ public sealed class SolverHandler(ISolver solver, float allowedMoveMultiplier = 
         }
     }
 
-    /// <summary>On a board that is seen.</summary>
+    /// <summary>Plays on a board that is seen.</summary>
     /// <param name="session">Started.</param>
     /// <param name="level">Its number.</param>
     /// <param name="tryNumber">From 1.</param>

@@ -17,7 +17,7 @@ namespace VelModule.Probeboard;
 public sealed record SolverWebRequestParameter(
     string RunGroup, int LevelIndex, TimeSpan ExecutionTime, string EndResult, int InitialMoveCount = 0, int UsedMoveCount = 0, IReadOnlyList<string?>? Values = null)
 {
-    /// <summary>With a question mark before it.</summary>
+    /// <summary>Begins with a question mark.</summary>
     internal string Query
     {
         get

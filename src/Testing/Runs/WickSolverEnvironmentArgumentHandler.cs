@@ -27,7 +27,7 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
     public static bool IsValidArgument(IReadOnlyDictionary<string, string> arguments) => arguments.ContainsKey("rungroup") && arguments.ContainsKey("levels");
 
     /// <param name="content">The folder with the game's levels.</param>
-    /// <param name="tables">Where the tables go.</param>
+    /// <param name="tables">The folder into which the tables go.</param>
     /// <returns>For the shell: 0 if every game came to its end and is written down.</returns>
     public int Activate(string content, string tables)
     {

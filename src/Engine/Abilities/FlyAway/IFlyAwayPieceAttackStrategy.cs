@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Where fly-away pieces fly.</summary>
+/// <summary>Decides where fly-away pieces fly.</summary>
 public interface IFlyAwayPieceAttackStrategy
 {
     /// <summary>Up to so many tiles, the best first. Every candidate costs one draw.</summary>

@@ -14,7 +14,7 @@ public struct TilePriority(Tile tile, int priority)
 
     public int Priority { get; private set; } = priority;
 
-    /// <summary>Only ever raises it.</summary>
+    /// <summary>Only ever raises the group.</summary>
     public void SetPriorityGroup(int value) => PriorityGroup = Math.Max(PriorityGroup, value);
 
     public void SetPriority(int value) => Priority = value;

@@ -1,6 +1,6 @@
 namespace Dovudaz;
 
-/// <summary>Where shades go.</summary>
+/// <summary>Decides where shades go.</summary>
 public class AddShadeAbilityStrategy
 {
     /// <summary>Creators, belts, roads, panels and the like keep a shade away, and so does a piece that nothing destroys.</summary>

@@ -8,7 +8,7 @@ public class RemoveCrossWithSpreadAbility(bool hitCenter, int displayType) : Rem
 
     public int DisplayType => displayType;
 
-    /// <summary>Those of the merged pieces.</summary>
+    /// <summary>The colours of the merged pieces.</summary>
     public List<ColorIndex> Colors { get; set; } = [];
 
     public override bool CanUseAbility(IPlayGameController controller, Tile[] targets) =>

@@ -6,7 +6,7 @@ public interface ICreatorColorStrategy
     ColorIndex CalculateRandomColor(IPlayGameController controller, Tile parentTile, Tile dropToTile);
 }
 
-/// <summary>By the level's weights and nothing else.</summary>
+/// <summary>Goes by the level's weights and nothing else.</summary>
 public sealed class SimpleCreatorColorStrategy : ICreatorColorStrategy
 {
     public ColorIndex CalculateRandomColor(IPlayGameController controller, Tile parentTile, Tile dropToTile) =>

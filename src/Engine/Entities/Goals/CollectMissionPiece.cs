@@ -18,6 +18,6 @@ public class CollectMissionPiece(Mission missionPattern, int width, int height) 
         return new(Changed: true, Destroyed: false, PreventHit: true);
     }
 
-    /// <summary>Where what it counts flies off.</summary>
+    /// <summary>What it counts flies off from there.</summary>
     private Tile GetOriginTile(IGameController controller) => controller.GetTile(X, Y)!;
 }

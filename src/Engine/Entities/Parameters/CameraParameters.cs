@@ -63,8 +63,8 @@ public readonly record struct MinMax(int Min, int Max)
     public MinMax Within(int size) => new(Math.Max(0, Math.Min(Min, size - 1)), Math.Max(0, Math.Min(Max, size - 1)));
 
     /// <summary>Where it lies when a board becomes larger or smaller. What reaches an edge does so afterwards.</summary>
-    /// <param name="oldSize">Of the board.</param>
-    /// <param name="size">Of the board from then on.</param>
+    /// <param name="oldSize">The size of the board before.</param>
+    /// <param name="size">The size of the board from then on.</param>
     /// <param name="step">How far all that lies there moves.</param>
     /// <param name="rim">So many lines at the upper end needn't be reached.</param>
     public MinMax MoveWith(int oldSize, int size, int step, int rim = 0) =>

@@ -19,5 +19,5 @@ public abstract class Parameter
     public virtual int CompareTo(Parameter other) => other.GetType() == GetType() ? 0 : -1;
 }
 
-/// <summary>For kinds without data of their own.</summary>
+/// <summary>Stands for kinds without data of their own.</summary>
 public sealed class ZeroParameter : Parameter;

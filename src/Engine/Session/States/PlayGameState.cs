@@ -111,7 +111,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
         FindMatch(controller);
     }
 
-    /// <summary>Before each pass.</summary>
+    /// <summary>Has to come before each pass.</summary>
     protected void Land() => _gravity.Land();
 
     /// <summary>One gravity pass; true when something has moved.</summary>

@@ -24,7 +24,7 @@ public class CameraMoveStep : AfterMatchStep
         return StepResult.FINISHED;
     }
 
-    /// <summary>Where the next section lies.</summary>
+    /// <summary>The way to the next section.</summary>
     public static Direction GetMoveDirection(CameraDetailParameter current, CameraDetailParameter next) =>
         next.InitialX.Min > current.InitialX.Min ? Direction.RIGHT
         : next.InitialX.Min < current.InitialX.Min ? Direction.LEFT

@@ -26,7 +26,7 @@ public abstract class ClimberRiseStrategy : IClimberRiseStrategy
     protected abstract Tile? FindTarget(Tile tile);
 }
 
-/// <summary>Only to the very next tile.</summary>
+/// <summary>Goes only to the very next tile.</summary>
 public sealed class ClimberRiseImpassableWallStrategy : ClimberRiseStrategy
 {
     protected override Tile? FindTarget(Tile tile)

@@ -14,7 +14,7 @@ public sealed class LevelPageCheatView : ProbeboardView
     private int _next = Ways.NextLevel;
     private readonly Choice _sets;
 
-    /// <param name="y">In the tab.</param>
+    /// <param name="y">Its height in the tab.</param>
     public LevelPageCheatView(float y) : base("LevelPageCheatView", Height)
     {
         (Thing.Box!.AnchorMin, Thing.Box.AnchorMax) = (new(0.5f, 1), new(0.5f, 1));

@@ -8,8 +8,7 @@ internal sealed class RecordRow : Part
     private const float BarX = 92, BarWidth = 200, BarHeight = 12;
     private const float StarSize = 26;
 
-    /// <param name="record">Of at least one game.</param>
-    /// <param name="size">Of the row.</param>
+    /// <param name="record">The record of at least one game.</param>
     public RecordRow(LevelRecord record, Vector2 size) : base("Level", new Box(size.X, size.Y))
     {
         Add(new Image("edit_row") { TakesTouches = false });

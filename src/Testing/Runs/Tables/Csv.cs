@@ -8,7 +8,7 @@ public static class Csv
 {
     private const char Quote = '"';
 
-    /// <summary>With the end of its line.</summary>
+    /// <summary>Ends the line, too.</summary>
     public static string Print(IEnumerable<string?> row) => string.Join(',', row.Select(Print)) + "\n";
 
     public static string Print(IEnumerable<IEnumerable<string?>> rows) => string.Concat(rows.Select(Print));
@@ -16,7 +16,7 @@ public static class Csv
     public static List<List<string>> Read(string text) => Read(text, out _);
 
     /// <summary>Some programs put semicolons between the cells: then the first line has more of these.</summary>
-    /// <param name="text">Of the whole file.</param>
+    /// <param name="text">The text of the whole file.</param>
     /// <param name="whole">How much of the text is whole rows. Behind it lies what was being written when the power went.</param>
     public static List<List<string>> Read(string text, out int whole)
     {

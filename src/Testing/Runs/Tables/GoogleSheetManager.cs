@@ -28,9 +28,8 @@ public sealed class GoogleSheetManager(string sheetId)
     public async Task<string?[]?> GetColumn(string sheetName, int row, int col, int height) =>
         Read<string?[]>(await Post("getCol", sheetName, row, col, height: height));
 
-    /// <param name="sheetName">Of the sheet.</param>
-    /// <param name="row">Of the first cell.</param>
-    /// <param name="col">Of the first cell.</param>
+    /// <param name="row">The row of the first cell.</param>
+    /// <param name="col">The column of the first cell.</param>
     /// <param name="values">Rows first.</param>
     public Task<GoogleData> SetRange(string sheetName, int row, int col, string?[][] values) =>
         Post("setRange", sheetName, row, col, value: JsonSerializer.Serialize(values));

@@ -45,7 +45,6 @@ public sealed class LocalSheets
         };
     }
 
-    /// <summary>Where a sheet lies.</summary>
     public string FileOf(string document, string sheet) => Path.GetFullPath(Path.Combine(_folder, Escape(document), Escape(sheet) + Extension));
 
     /// <summary>A <see cref="LocalServer"/>.</summary>

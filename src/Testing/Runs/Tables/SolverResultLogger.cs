@@ -14,7 +14,7 @@ public sealed class SolverResultLogger
     private readonly Task<bool> _prepared;
     private int _nextRow;
 
-    /// <param name="sheetId">Of the document.</param>
+    /// <param name="sheetId">The id of the document.</param>
     /// <param name="sheetName">Made if it isn't there.</param>
     /// <param name="header">Its first row.</param>
     public SolverResultLogger(string sheetId, string sheetName, IBaseSheetData header)
