@@ -13,7 +13,7 @@ public class CurrencyBar : Part
     private int? _count;
     private int _shown;
 
-    /// <param name="name">Of its thing.</param>
+    /// <param name="name">The name of its thing.</param>
     /// <param name="icon">The name of its picture.</param>
     /// <param name="place">52 units high.</param>
     /// <param name="more">Leads to more of it; null if nothing does.</param>

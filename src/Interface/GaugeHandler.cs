@@ -9,7 +9,7 @@ public sealed class GaugeHandler : Part
     private readonly Thing _sign;
     private float? _shown;
 
-    /// <param name="place">Of the bar. The sign is higher.</param>
+    /// <param name="place">The place of the bar. The sign is higher.</param>
     /// <param name="sign">The name of its picture.</param>
     public GaugeHandler(Box place, string sign) : base("GaugeHandler", place)
     {

@@ -44,8 +44,8 @@ public sealed class Panel : Part
 
     public void UpdateLevelTitle(int level) => Show($"Level {level}", ThemeHelper.GetTheme(level));
 
-    /// <param name="title">On the ribbon.</param>
-    /// <param name="theme">That of normal levels if null.</param>
+    /// <param name="title">What stands on the ribbon.</param>
+    /// <param name="theme">Null for the theme of normal levels.</param>
     public void Show(string title, Theme? theme = null)
     {
         theme ??= ThemeHelper.Themes[Difficulty.NORMAL];

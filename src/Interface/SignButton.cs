@@ -7,9 +7,8 @@ public sealed class SignButton : Part
 
     private readonly Image _sign = new() { TakesTouches = false };
 
-    /// <param name="name">Of its thing.</param>
+    /// <param name="name">The name of its thing.</param>
     /// <param name="sign">The name of its picture.</param>
-    /// <param name="place">Where it stands.</param>
     /// <param name="clicked">What it does.</param>
     public SignButton(string name, string sign, Box place, Action clicked) : base(name, place)
     {

@@ -20,7 +20,7 @@ internal sealed class StarPlace : Part
         set => _star.Active = value;
     }
 
-    /// <param name="sound">Of its landing.</param>
+    /// <param name="sound">The sound of its landing.</param>
     public void Light(string sound)
     {
         (_star.Active, _star.Scale) = (true, new(2.6f));

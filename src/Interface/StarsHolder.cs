@@ -11,7 +11,7 @@ public sealed class StarsHolder : Part
     private readonly StarPlace[] _stars;
 
     /// <param name="size">Of the star in the middle, which hangs at this place.</param>
-    /// <param name="side">From there to the right star.</param>
+    /// <param name="side">The way from there to the right star.</param>
     public StarsHolder(float size, float x, float y, Vector2 side) : base("Stars", new Box(0, 0, x, y), new SortGroup())
     {
         _stars = [new(size * SideSize, side with { X = -side.X }, 12), new(size, Vector2.Zero, 0), new(size * SideSize, side, -12)];

@@ -10,8 +10,7 @@ public sealed class TextButton : Part
     public TextButton(ButtonStyle style, string text, Box place, Action clicked) : this(style, text, place, new CustomButton(clicked)) { }
 
     /// <param name="style">How it looks.</param>
-    /// <param name="text">On it.</param>
-    /// <param name="place">Where it stands.</param>
+    /// <param name="text">What stands on it.</param>
     /// <param name="button">Takes the clicks, where it isn't a usual one.</param>
     public TextButton(ButtonStyle style, string text, Box place, CustomButton button) : base("Button", place)
     {

@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>How a level of some difficulty is dressed.</summary>
 /// <param name="Difficulty">What it is for.</param>
-/// <param name="Panel">Behind goals, boosters and in popups.</param>
+/// <param name="Panel">The picture behind goals, boosters and in popups.</param>
 /// <param name="Title">The ribbon with the level's number.</param>
 /// <param name="Moves">The badge behind the moves that are left.</param>
 /// <param name="OnTitle">Letters on the ribbon and the badge.</param>

@@ -7,9 +7,8 @@ public sealed class UntilTomorrow : Part
     private readonly Label _text;
 
     /// <param name="what">Comes then: "Next gift".</param>
-    /// <param name="place">Where it stands.</param>
-    /// <param name="size">Of the letters.</param>
-    /// <param name="style">As on cream if null.</param>
+    /// <param name="size">The size of the letters.</param>
+    /// <param name="style">Null for letters on cream.</param>
     public UntilTomorrow(string what, Box place, float size, TextStyle? style = null) : base("UntilTomorrow", place)
     {
         (_what, _text) = (what, new("", size, style ?? GameText.OnCream));

@@ -21,7 +21,7 @@ public readonly record struct CanvasFit(int ScreenWidth, int ScreenHeight)
     /// <summary>What is seen of the world.</summary>
     public Vector2 Seen => new Vector2(ScreenWidth, ScreenHeight) / PixelsPerWorldUnit;
 
-    /// <summary>The same on a smaller screen.</summary>
+    /// <summary>Fits the same on a smaller screen.</summary>
     public CanvasFit Scale(float factor) => new((int)(ScreenWidth * factor), (int)(ScreenHeight * factor));
 
     /// <summary>The place in the world of a pixel of the screen. The middle of the canvas is the middle of the world.</summary>

@@ -41,7 +41,7 @@ internal sealed class CardTextures(GraphicsDevice device)
             Send(texture, copies);
     }
 
-    /// <summary>Of one that was brought.</summary>
+    /// <summary>The copy of a texture that was brought.</summary>
     public Texture2D Get(Texture texture)
     {
         var copy = (Copy)texture.OnCard!;
@@ -173,7 +173,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     {
         public Texture2D Texture => texture;
 
-        /// <summary>Of the full width.</summary>
+        /// <summary>How many quarters of the full width it has.</summary>
         public int Quarters => quarters;
 
         public int Version { get; set; }
@@ -181,7 +181,7 @@ internal sealed class CardTextures(GraphicsDevice device)
         /// <summary>The last one in which it was drawn.</summary>
         public int Picture { get; set; }
 
-        /// <summary>When it was drawn last, or awaited.</summary>
+        /// <summary>The moment when it was drawn last, or awaited.</summary>
         public int Seen { get; set; }
     }
 }

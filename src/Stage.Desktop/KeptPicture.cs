@@ -39,7 +39,7 @@ public sealed class KeptPicture : IDisposable
     private int _ground; // the same for this one and the last, or where it stays in the window, for all that were watched
     private int _watched; // pictures
 
-    /// <param name="device">That of the window.</param>
+    /// <param name="device">The window's device.</param>
     /// <param name="backdrop">Seen where nothing is drawn.</param>
     public KeptPicture(GraphicsDevice device, Microsoft.Xna.Framework.Color backdrop)
     {

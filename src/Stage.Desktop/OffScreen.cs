@@ -45,11 +45,11 @@ public sealed class OffScreen : IDisposable
         }
     }
 
-    /// <summary>For who draws without a world.</summary>
+    /// <summary>Serves who draws without a world.</summary>
     public GraphicsDevice Device => _game.GraphicsDevice;
 
     /// <param name="world">Stepped on until the last picture.</param>
-    /// <param name="file">Where the PNG goes.</param>
+    /// <param name="file">The file into which the PNG goes.</param>
     /// <param name="strip">Which moments are shown, side by side.</param>
     /// <param name="zoom">Pixels for each canvas unit.</param>
     /// <param name="units">Canvas units from the left to the right, as in a window of that shape.</param>
@@ -92,7 +92,7 @@ public sealed class OffScreen : IDisposable
 
 /// <summary>Moments of a world at equal distances.</summary>
 /// <param name="Pictures">How many.</param>
-/// <param name="Seconds">When the last one is taken.</param>
+/// <param name="Seconds">The moment of the last one.</param>
 public readonly record struct Strip(int Pictures, float Seconds)
 {
     public int StepsBetween => Math.Max(1, (int)MathF.Round(Seconds * Clock.Rate / Pictures));

@@ -7,7 +7,7 @@ internal sealed class Pace
 
     private double _owed = Clock.Step; // the first picture comes at once
 
-    /// <summary>Until the next step is due.</summary>
+    /// <summary>The time until the next step is due.</summary>
     public int MillisecondsToNext => Math.Max(0, (int)((Clock.Step - _owed) * 1000));
 
     /// <param name="seconds">Since the last picture.</param>

@@ -64,7 +64,7 @@ public sealed class QuadRenderer : IDisposable
     /// <summary>How many corners of the last picture come before the first that a mask cuts.</summary>
     public int Uncut { get; private set; }
 
-    /// <param name="painter">With a finished picture.</param>
+    /// <param name="painter">It has finished a picture.</param>
     /// <param name="pixelsPerUnit">Of the world, whose middle lies in the middle of the current viewport.</param>
     public void Draw(Painter painter, float pixelsPerUnit)
     {

@@ -42,7 +42,7 @@ internal static partial class Sdl
     public static string? MissingLibrary => string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")) ? null
         : FirstMissing("libX11.so.6", "libXext.so.6");
 
-    /// <summary>The same of those that draw.</summary>
+    /// <summary>The first missing library of those that draw.</summary>
     public static string? MissingGraphics => OperatingSystem.IsLinux() ? FirstMissing("libGL.so.1") : null;
 
     public static bool IsMinimized(nint window) => (GetWindowFlags(window) & MinimizedFlag) != 0;

@@ -17,7 +17,7 @@ public sealed class Snapshot(GraphicsDevice device, QuadRenderer renderer)
     }
 
     /// <summary>Keeps it as a PNG file.</summary>
-    /// <param name="world">As it is seen now.</param>
+    /// <param name="world">The world as it is seen now.</param>
     /// <param name="file">Its folder is there.</param>
     /// <param name="width">In pixels.</param>
     /// <param name="height">In pixels.</param>
@@ -30,7 +30,7 @@ public sealed class Snapshot(GraphicsDevice device, QuadRenderer renderer)
     }
 
     /// <summary>It keeps what is on it while others are drawn to.</summary>
-    /// <param name="device">That draws to it.</param>
+    /// <param name="device">The device that draws to it.</param>
     /// <param name="width">In pixels.</param>
     /// <param name="height">In pixels.</param>
     /// <param name="hasMasks">Something on it is cut.</param>

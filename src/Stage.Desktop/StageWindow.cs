@@ -34,8 +34,7 @@ public sealed class StageWindow : Game
     private float _owedPictures;
     private bool _hasShown;
 
-    /// <param name="title">Of the window.</param>
-    /// <param name="preferences">Where the window keeps its place.</param>
+    /// <param name="preferences">The window keeps its place there.</param>
     /// <param name="open">Puts the first things into the world.</param>
     public StageWindow(string title, Preferences preferences, Action<World> open)
     {
@@ -61,10 +60,10 @@ public sealed class StageWindow : Game
         _corner = place.Location;
     }
 
-    /// <summary>Of the whole screen, in pixels.</summary>
+    /// <summary>The whole screen, in pixels.</summary>
     public static System.Numerics.Vector2 ScreenSize => new(GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Width, GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height);
 
-    /// <summary>Of what the window shows, in pixels.</summary>
+    /// <summary>What the window shows, in pixels.</summary>
     public static System.Numerics.Vector2 ContentSize { get; private set; }
 
     /// <summary>Dots an inch; 0 where the system doesn't know.</summary>

@@ -12,7 +12,7 @@ public static class BundleFile
     internal static Dictionary<string, byte[]>? Read(string file) => Read(file, () => File.ReadAllBytes(file));
 
     /// <inheritdoc cref="Read(string)"/>
-    /// <param name="name">For the log.</param>
+    /// <param name="name">Only the log shows it.</param>
     /// <param name="packed">All of it.</param>
     public static Dictionary<string, byte[]>? Read(string name, byte[] packed) => Read(name, () => packed);
 

@@ -10,7 +10,7 @@ namespace VelModule.ContentBundleManager;
 /// newer one takes its place when it is there and whole.
 /// </summary>
 /// <param name="shipped">The content that came with the game.</param>
-/// <param name="folder">For what is downloaded.</param>
+/// <param name="folder">What is downloaded goes there.</param>
 /// <param name="app">The version of the game.</param>
 public sealed class ContentBundleHelper(Resources shipped, string folder, Version app)
 {

@@ -15,7 +15,7 @@ public static class ContentBundleVersionHelper
     /// <summary>Where a system has its list of newer ones.</summary>
     public static string GetRemoteVersionPath(string platformString) => "version_data/" + platformString;
 
-    /// <summary>That was downloaded; 0 if none.</summary>
+    /// <summary>The version that was downloaded; 0 if none.</summary>
     public static int GetUserVersion(string bundleName) => Preferences.Current.GetInt(GetUserVersionKey(bundleName));
 
     public static void SetUserVersion(string bundleName, int version)

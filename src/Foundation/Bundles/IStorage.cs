@@ -7,8 +7,8 @@ public interface IStorage
     Task<bool> InitializeAsync(CancellationToken cancellationToken);
 
     /// <summary>False if there is no such file, or not all of it has come.</summary>
-    /// <param name="path">Of the file, there.</param>
-    /// <param name="savePath">Where it goes on this computer.</param>
+    /// <param name="path">The path of the file there.</param>
+    /// <param name="savePath">The file goes there on this computer.</param>
     /// <param name="timeout">How long nothing may come.</param>
     /// <param name="progressHandler">Told whenever something has come.</param>
     Task<bool> DownloadFileAsync(string path, string savePath, TimeSpan timeout, Action<DownloadInfo>? progressHandler = null);

@@ -7,7 +7,6 @@ namespace Coppermere.Content;
 /// What a text that ships with the game says, read once and again when the game gets other resources. Where the text is
 /// missing or damaged, the built-in value stands in.
 /// </summary>
-/// <param name="path">Of the resource.</param>
 /// <param name="read">Throws a <see cref="JsonException"/> or a <see cref="FormatException"/> for a damaged text.</param>
 /// <param name="builtIn">The value without the text.</param>
 public sealed class Shipped<T>(string path, Func<string, T?> read, Func<T> builtIn) where T : class

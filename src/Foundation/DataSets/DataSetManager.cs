@@ -30,7 +30,7 @@ public sealed class DataSetManager
         CurrentSet = Chosen;
     }
 
-    /// <summary>That of the running game.</summary>
+    /// <summary>The one of the running game.</summary>
     public static DataSetManager Current { get; set; } = new(DataSetHandler.Default, new(), "", false);
 
     /// <summary>Hears of changes of the set through <see cref="IDataSetChanged"/>.</summary>

@@ -6,6 +6,6 @@ public enum StackTraceLogType
     None,
     ScriptOnly,
 
-    /// <summary>With files and lines.</summary>
+    /// <summary>Names files and lines, too.</summary>
     Full,
 }

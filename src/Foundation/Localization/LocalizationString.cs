@@ -39,7 +39,7 @@ public sealed class LocalizationString
     }
 
     /// <param name="language">No other will do.</param>
-    /// <param name="key">Of the text.</param>
+    /// <param name="key">The key of the text.</param>
     /// <param name="message">The key where there is no text.</param>
     public bool TryGetString(SystemLanguage language, string key, out string message)
     {

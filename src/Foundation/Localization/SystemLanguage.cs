@@ -14,7 +14,7 @@ public enum SystemLanguage
 
 public static class SystemLanguages
 {
-    /// <summary>That of the device.</summary>
+    /// <summary>The language of the device.</summary>
     public static SystemLanguage Current
     {
         get

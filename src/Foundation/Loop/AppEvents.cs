@@ -15,7 +15,7 @@ public sealed class AppEvents
     /// <summary>Asked when he closes the window. Who has a question for him first answers false, and quits once it is answered.</summary>
     public Func<bool> MayClose { get; set; } = () => true;
 
-    /// <summary>For while he is away.</summary>
+    /// <summary>What the player is reminded of while he is away.</summary>
     public Reminders Reminders { get; } = new();
 
     public bool IsPaused { get; private set; }

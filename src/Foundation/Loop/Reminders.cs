@@ -5,8 +5,8 @@ public sealed class Reminders
 {
     private List<(DateTime Time, string Words)> _waiting = [];
 
-    /// <summary>From now on these, and no others.</summary>
-    /// <param name="reminders">With their times by the device's clock.</param>
+    /// <summary>Keeps these from now on, and no others.</summary>
+    /// <param name="reminders">Their times go by the device's clock.</param>
     public void Set(IEnumerable<(DateTime Time, string Words)> reminders) => _waiting = [.. reminders.OrderBy(reminder => reminder.Time)];
 
     /// <summary>The newest of those that are due. Null while there is nothing new.</summary>

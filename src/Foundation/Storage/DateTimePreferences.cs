@@ -25,6 +25,6 @@ public sealed class DateTimePreferences
     public void Set(DateTime date) =>
         Preferences.Current.SetString(_key, date.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>By the player's own clock.</summary>
+    /// <summary>Takes the time from the player's own clock.</summary>
     public void SetNow() => Set(TimeProvider.System.GetLocalNow().DateTime);
 }

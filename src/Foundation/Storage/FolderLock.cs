@@ -14,7 +14,7 @@ public sealed class FolderLock : IDisposable
 
     /// <summary>Null when another copy has it. Where nothing can be stored, there is nothing to keep apart.</summary>
     /// <param name="folder">Made if it isn't there.</param>
-    /// <param name="patience">For another copy that is just ending.</param>
+    /// <param name="patience">How long to wait for another copy that is just ending.</param>
     public static FolderLock? Take(string folder, TimeSpan patience = default)
     {
         var end = Environment.TickCount64 + (long)patience.TotalMilliseconds;

@@ -41,7 +41,7 @@ public sealed class Preferences
     /// <summary>Nothing can be kept at the moment. Where the disk is to blame, it is tried again and again.</summary>
     public bool IsRefused => _isRefused || IsGuest || IsHeld;
 
-    /// <summary>After a refusal.</summary>
+    /// <summary>How long to wait after a refusal.</summary>
     public TimeSpan BetweenTries { get; init; } = TimeSpan.FromSeconds(5);
 
     /// <summary>Of all that is stored, as it is now.</summary>

@@ -9,9 +9,9 @@ internal sealed class DataSyncSelectItem : Part
     private const float RowHeight = 50;
 
     /// <param name="place">Where the card lies.</param>
-    /// <param name="game">That it tells of.</param>
+    /// <param name="game">The game of which the card tells.</param>
     /// <param name="sign">The picture of where the game lies.</param>
-    /// <param name="name">Of that.</param>
+    /// <param name="name">What that device is called.</param>
     /// <param name="isFurther">Than the other one.</param>
     /// <param name="choose">What the button does.</param>
     public DataSyncSelectItem(Box place, KeptGame game, string sign, string name, bool isFurther, Action<KeptGame> choose) : base(name, place, new Image("card"))

@@ -5,7 +5,7 @@ using VovUzorudid.Social;
 namespace Custom;
 
 /// <summary>A service with which players can sign in, as they see it.</summary>
-/// <param name="Type">Of the service.</param>
+/// <param name="Type">The type of the service.</param>
 /// <param name="Name">What they call it.</param>
 /// <param name="Sign">The name of its picture.</param>
 public sealed record SignInWay(LoginBridge.TYPE Type, string Name, string Sign)

@@ -110,7 +110,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     public Task<AdResult> ShowInterstitial(string zone, bool isEnter) =>
         IsPossibleToShowInterstitial(zone, isEnter) ? Show(AdType.INTERSTITIAL, zone) : Task.FromResult(AdResult.NOT_POSSIBLE_TO_SHOW);
 
-    /// <param name="zone">Where the player has asked for it.</param>
+    /// <param name="zone">The place where the player has asked for it.</param>
     public Task<AdResult> ShowVideo(string zone) =>
         IsPossibleToShowVideo ? Show(AdType.VIDEO, zone) : Task.FromResult(AdResult.NOT_POSSIBLE_TO_SHOW);
 

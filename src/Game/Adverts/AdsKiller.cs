@@ -3,7 +3,7 @@ namespace Tarnwick.Promotion;
 /// <summary>Takes away adverts that never end.</summary>
 internal static class AdsKiller
 {
-    /// <param name="waitSeconds">In which the advert should have ended.</param>
+    /// <param name="waitSeconds">The time in which the advert should have ended.</param>
     /// <param name="show">Shows it until it is told to stop.</param>
     /// <returns>Whether the player has seen it to its end.</returns>
     public static async Task<bool> ReserveKillAds(float waitSeconds, Func<CancellationToken, Task<bool>> show)

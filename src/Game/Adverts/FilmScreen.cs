@@ -20,7 +20,7 @@ public sealed class FilmScreen : Part, IEscapeListener
     private readonly Thing _rightCurtain = Hang("curtain_right", 190);
     private bool _isSeen;
 
-    /// <param name="film">That is played.</param>
+    /// <param name="film">The film that is played.</param>
     /// <param name="prize">The picture of what waits at its end; none if null.</param>
     public FilmScreen(Film film, string? prize = null) : base("Film", new Canvas { SortingLayer = "Front", Order = Order })
     {

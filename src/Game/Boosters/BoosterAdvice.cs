@@ -11,7 +11,7 @@ public static class BoosterAdvice
 
     /// <summary>After the third loss, and then after each fourth.</summary>
     /// <param name="failStreak">Losses since the game was started.</param>
-    /// <param name="level">That was lost.</param>
+    /// <param name="level">The level that was lost.</param>
     public static bool CanShowBoosterAdvicePopup(int failStreak, int level) =>
         failStreak % ShowAdviceLevelFrequency == ShowAdviceLevelFrequency - 1 && Array.Exists(AdviceBoosters, type => IsAtHand(type, level));
 

@@ -15,7 +15,6 @@ public abstract class BoosterHandler : Part
     private readonly Label _count = new("", 36, GameText.OnRed);
 
     /// <param name="info">What it is for.</param>
-    /// <param name="place">Of the slot.</param>
     protected BoosterHandler(BoosterInfo info, Box place) : base(info.Name, place)
     {
         Info = info;

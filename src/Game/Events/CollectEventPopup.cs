@@ -13,7 +13,7 @@ public abstract class CollectEventPopup : BasePopupHandler
     private readonly Panel _panel;
     private DateTime _shownDay;
 
-    /// <param name="targetEvent">That it shows.</param>
+    /// <param name="targetEvent">The event that it shows.</param>
     protected CollectEventPopup(CollectEventController targetEvent)
     {
         _event = targetEvent;
@@ -26,7 +26,7 @@ public abstract class CollectEventPopup : BasePopupHandler
 
     protected override bool HandleClickOutside => true;
 
-    /// <summary>Of the event as it stands.</summary>
+    /// <summary>The title of the event as it stands.</summary>
     protected virtual string Title => GameEvents.Of(_event).Title;
 
     /// <inheritdoc cref="Panel.Board"/>

@@ -12,12 +12,11 @@ public enum ButtonSide
 }
 
 /// <summary>An event as the player meets it: its card, its button, its greeting and its popup follow from this row.</summary>
-/// <param name="Name">Of its button.</param>
-/// <param name="Title">As the player reads it.</param>
+/// <param name="Name">The name of its button.</param>
+/// <param name="Title">What the player reads.</param>
 /// <param name="Text">What one does there, in two lines.</param>
-/// <param name="Picture">Of the event.</param>
-/// <param name="Rules">By which it goes.</param>
-/// <param name="Popup">That tells of it.</param>
+/// <param name="Rules">The rules by which it goes.</param>
+/// <param name="Popup">The popup that tells of it.</param>
 /// <param name="Open">Opens the popup. Answers whether the player wants to play now.</param>
 public sealed record GameEvent(
     string Name, string Title, Func<string> Text, Func<string> Picture, Func<EventController> Rules, PopupKind Popup, Func<Task<bool>> Open)
@@ -55,10 +54,10 @@ public sealed record GameEvent(
 
     public bool HasCard { get; init; } = true;
 
-    /// <summary>On which all is written.</summary>
+    /// <summary>The plate on which all is written.</summary>
     public string Plate { get; init; } = "event_card";
 
-    /// <summary>Behind the picture; blue if null.</summary>
+    /// <summary>What lies behind the picture; blue if null.</summary>
     public string? Field { get; init; }
 
     /// <summary>Why it is closed today; null when it isn't.</summary>

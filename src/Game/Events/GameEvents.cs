@@ -104,7 +104,7 @@ public static class GameEvents
         .. RankingEvent.All.Select(Of), PiggyBank,
     ];
 
-    /// <summary>That in which something is collected.</summary>
+    /// <summary>Finds the event in which something is collected.</summary>
     public static GameEvent Of(CollectEventController target) => All.First(one => one.Target == target);
 
     private static GameEvent Of(Season season) =>

@@ -7,7 +7,7 @@ public sealed class PrizeGauge : Part
     private readonly Image _prize = new("coin") { TakesTouches = false, Shape = ImageShape.Whole };
     private readonly Label _count;
 
-    /// <param name="place">Of the gauge. Its end is higher.</param>
+    /// <param name="place">The place of the gauge. Its end is higher.</param>
     public PrizeGauge(Box place) : base("PrizeGauge", place)
     {
         var size = place.Size.Y * 1.36f;

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>Something that players ask.</summary>
-/// <param name="Title">In their words.</param>
+/// <param name="Title">The question in the players' words.</param>
 /// <param name="Picture">Stands above the answer.</param>
 /// <param name="Answer">As short as can be.</param>
 public sealed record Question(string Title, string Picture, string Answer)

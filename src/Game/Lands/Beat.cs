@@ -21,7 +21,6 @@ internal static class Beat
 
     public static bool IsNow(Clock clock) => clock.Frame % Frames == 0 && PopupManager.CurrentPopup is null && !IsBoardBusy;
 
-    /// <param name="world">In which it lives.</param>
     /// <param name="ago">Seconds.</param>
     public static bool WasAwake(World world, float ago = 0) => world.Input.SecondsAtRest - ago < UntilAsleep;
 

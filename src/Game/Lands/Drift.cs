@@ -26,7 +26,7 @@ internal sealed class Drift : Part
     private Vector2 _wind;
     private float _seconds;
 
-    /// <param name="layer">On which it is drawn.</param>
+    /// <param name="layer">The layer on which it is drawn.</param>
     public Drift(string layer = SortingLayers.Default) : base("Drift")
     {
         _all = [.. Enumerable.Range(0, Count).Select(_ => new Sprite { SortingLayer = layer })];

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>How a land looks.</summary>
-/// <param name="Name">In the names of its pictures.</param>
+/// <param name="Name">The word for it in the names of its pictures.</param>
 /// <param name="Map">Half an episode. All lands share one road, and the places for ten level buttons on it.</param>
 /// <param name="Ground">Its colour, seen from far away.</param>
 /// <param name="Start">Takes the place of the lower half, if there is one.</param>
@@ -25,7 +25,7 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
         [EPISODE_TYPE.BEACH] = new("beach", "bg_05_02", Color.Parse("#F4D79A")),
     };
 
-    /// <summary>Behind the board of its levels.</summary>
+    /// <summary>What lies behind the board of its levels.</summary>
     public string Landscape => "bg_play_" + Name;
 
     /// <summary>Stands once in each episode, on the upper half.</summary>

@@ -11,7 +11,7 @@ public static class SeasonDress
         _ => null,
     };
 
-    /// <summary>As it looks today.</summary>
+    /// <summary>The picture as it looks today.</summary>
     public static Picture Of(string picture)
     {
         var pictures = World.Current.Pictures;

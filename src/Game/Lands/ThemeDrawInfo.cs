@@ -12,7 +12,6 @@ public sealed record ThemeDrawInfo(string DisplayName, EPISODE_TYPE EpisodeType,
     /// <summary>How many levels come before it.</summary>
     public int StartLevelZeroBasedIndex { get; init; }
 
-    /// <summary>In their order.</summary>
     public IReadOnlyList<LevelDrawInfo> LevelDrawInfos { get; init; } = [];
 
     /// <summary>The same at its place on the road. A level of which the list tells nothing is blue.</summary>

@@ -7,7 +7,7 @@ namespace Custom;
 /// <summary>How the road of levels is divided into episodes. Levels count from 1.</summary>
 public sealed class ThemeInfo
 {
-    /// <summary>In an episode. Only few have less.</summary>
+    /// <summary>How many levels an episode has. Only few have less.</summary>
     public const int MostLevels = 2 * Land.LevelsInHalf;
 
     private static readonly JsonSerializerOptions Options = new() { RespectNullableAnnotations = true, Converters = { new JsonStringEnumConverter<EPISODE_TYPE>(), new JsonStringEnumConverter<LevelButtonType>() } };

@@ -5,8 +5,8 @@ public sealed class BarButton : Part
 {
     private readonly Thing _plate = new("Plate", Box.Top(92, 92), new Image("button_side") { TakesTouches = false }) { Active = false };
 
-    /// <param name="name">As the player reads it.</param>
-    /// <param name="picture">Of the sign.</param>
+    /// <param name="name">What the player reads.</param>
+    /// <param name="picture">The picture of its sign.</param>
     /// <param name="x">From the middle of the bar to the right.</param>
     /// <param name="clicked">Leads the player there.</param>
     /// <param name="badge">How much waits there; nothing if null.</param>

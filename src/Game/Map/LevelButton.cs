@@ -33,7 +33,7 @@ public sealed class LevelButton : Part
 
     public LevelTreasure Treasure { get; } = new();
 
-    /// <param name="level">That it stands for from now on.</param>
+    /// <param name="level">It stands for this level from now on.</param>
     /// <param name="cleared">The highest level that is won.</param>
     public void InitLevelButton(int level, int cleared)
     {

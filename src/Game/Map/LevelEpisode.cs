@@ -24,7 +24,7 @@ public sealed class LevelEpisode : Part
         Clear();
     }
 
-    /// <summary>That it shows.</summary>
+    /// <summary>The episode that it shows.</summary>
     public ThemeDrawInfo? Episode { get; private set; }
 
     /// <summary>The button of a level that it shows.</summary>

@@ -13,7 +13,7 @@ public sealed class LevelPageMenu : Part
 
     /// <param name="play">Leads into the next level.</param>
     /// <param name="store">To the left of the map.</param>
-    /// <param name="map">Where the player arrives.</param>
+    /// <param name="map">The player arrives there.</param>
     /// <param name="events">To its right.</param>
     public LevelPageMenu(TextButton play, StoreFront store, Thing map, EventCardsHolder events) : base("Menu", Box.Fill())
     {
@@ -35,7 +35,7 @@ public sealed class LevelPageMenu : Part
         _pages.OnMoveTo += Follow;
     }
 
-    /// <summary>In the order in which they stand.</summary>
+    /// <summary>Its pages, in the order in which they stand.</summary>
     public enum TYPE { STORE, HOME, EVENT }
 
     /// <summary>The player is on the map, or on his way there.</summary>

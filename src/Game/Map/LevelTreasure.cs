@@ -11,7 +11,7 @@ public sealed class LevelTreasure : Part
     public LevelTreasure() : base("Treasure", Box.BottomRight(Size, Size, -44, -26)) =>
         Add(new Thing("Picture", Box.Fill(), _picture, new Idle((treasure, seconds) => treasure.Position = new(0, 7 * MathF.Abs(MathF.Sin(MathF.PI * seconds / HopSeconds))))));
 
-    /// <param name="level">At which it stands.</param>
+    /// <param name="level">It stands at this level.</param>
     /// <param name="state">Of the hunt, as the player knows it.</param>
     public void UpdateTreasureHunt(int level, TreasureHuntState state)
     {

@@ -80,13 +80,13 @@ public static class Notices
         FreeGift, RenewalUpdate, WelcomeBack,
     ];
 
-    /// <param name="service">With which the player couldn't sign in.</param>
+    /// <param name="service">The service with which the player couldn't sign in.</param>
     public static Notice TryAgainWith(string service) => TryAgain with { Text = $"{service} didn't work.\nNothing is lost. Try again?" };
 
-    /// <param name="address">Of the makers.</param>
+    /// <param name="address">The address of the makers.</param>
     public static Notice WriteTo(string address) => WithAddress(WriteToUs, address);
 
-    /// <param name="address">That no program has opened.</param>
+    /// <param name="address">The address that no program has opened.</param>
     public static Notice PageAt(string address) => WithAddress(NoBrowser, address);
 
     private static Notice WithAddress(Notice notice, string address) => notice with

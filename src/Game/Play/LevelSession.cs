@@ -6,13 +6,12 @@ namespace Custom;
 /// <summary>Opens levels: to be played, or only to be looked at.</summary>
 public static class LevelSession
 {
-    /// <summary>Those that its score has earned.</summary>
-    /// <param name="session">In play.</param>
+    /// <summary>How many stars its score has earned.</summary>
     /// <param name="starScores">Each earns a star.</param>
     public static int CountStars(this CustomPlayGameController session, IReadOnlyList<int> starScores) => starScores.Count(score => session.Score >= score);
 
-    /// <summary>As it was drawn.</summary>
-    /// <param name="level">In play nothing of it changes.</param>
+    /// <summary>Opens the level as it was drawn.</summary>
+    /// <param name="level">Play changes nothing of it.</param>
     /// <param name="view">Shows it.</param>
     /// <param name="game">Whose level it is; null for this one's.</param>
     public static CustomPlayGameController Open(LevelData level, CustomPlayGameView view, CustomGameInitializer? game = null)

@@ -55,13 +55,13 @@ public sealed record PlayLayout
     /// <summary>The first one, on <see cref="Bottom"/>.</summary>
     public required Spot Boosters { get; init; }
 
-    /// <summary>From one booster to the next.</summary>
+    /// <summary>The way from one booster to the next.</summary>
     public required Vector2 NextBooster { get; init; }
 
-    /// <summary>On <see cref="Bottom"/>.</summary>
+    /// <summary>It stands on <see cref="Bottom"/>.</summary>
     public required Spot Settings { get; init; }
 
-    /// <summary>From the board.</summary>
+    /// <summary>The way from the board to the tools.</summary>
     public required Direction WayToTools { get; init; }
 
     /// <summary>Its feet.</summary>
@@ -139,10 +139,10 @@ public readonly record struct Spot(float X, float Y, float Scale = 1)
 }
 
 /// <summary>A panel that tells about a booster.</summary>
-/// <param name="Place">Of its middle.</param>
-/// <param name="Size">Of the panel.</param>
+/// <param name="Place">The place of its middle.</param>
+/// <param name="Size">The size of the panel.</param>
 /// <param name="Picture">Of the booster, from the middle of the panel.</param>
-/// <param name="Name">On the panel, as the picture.</param>
+/// <param name="Name">Stands on the panel, like the picture.</param>
 /// <param name="Words">What it does.</param>
 public readonly record struct HelpPanel(Spot Place, Vector2 Size, Vector2 Picture, TextRoom Name, TextRoom Words);
 
@@ -156,10 +156,10 @@ public readonly record struct TextRoom(float X, float Y, float Width, float Heig
 
 /// <summary>Where boards stand, from the middle of the screen in units of the interface.</summary>
 /// <param name="Top">No board goes higher.</param>
-/// <param name="Middle">Of those that leave room above.</param>
+/// <param name="Middle">The middle of boards that leave room above.</param>
 /// <param name="Width">At most.</param>
 /// <param name="Height">At most.</param>
-/// <param name="MostScale">Of small ones.</param>
+/// <param name="MostScale">The scale of small boards.</param>
 public readonly record struct BoardRoom(float Top, Vector2 Middle, float Width, float Height, float MostScale)
 {
     /// <param name="size">Of the board as it is drawn.</param>

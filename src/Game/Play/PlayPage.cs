@@ -118,7 +118,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         else _mascot.Rest();
     }
 
-    /// <summary>Where the road ends, it begins anew.</summary>
+    /// <summary>Begins the road anew where it ends.</summary>
     private void LoadLevel(int level, int fixedDifficulty)
     {
         CloseLevel();

@@ -5,7 +5,7 @@ namespace VelModule.TWConsent;
 /// <summary>What popups in the player's language are made of. Each is as high as its words need.</summary>
 internal static class TranslatedParts
 {
-    /// <summary>Of all its parts.</summary>
+    /// <summary>How wide all its parts are.</summary>
     public const float Width = 550;
 
     private const float Gap = 22; // between parts
@@ -30,7 +30,7 @@ internal static class TranslatedParts
 
     /// <summary>A text in as many lines as it needs.</summary>
     /// <param name="text">Its key.</param>
-    /// <param name="size">Of the letters.</param>
+    /// <param name="size">The size of the letters.</param>
     public static Thing Text(string text, float size = 34)
     {
         var words = Text(text, size, Width, Align.Center);

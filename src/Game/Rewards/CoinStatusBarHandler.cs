@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>The player's coins.</summary>
-/// <param name="more">Where they are sold.</param>
+/// <param name="more">Opens what sells them.</param>
 public sealed class CoinStatusBarHandler(Action? more = null) : ItemBar(Items.Coin, "Coins", Box.TopLeft(228, 52, 240, 26), more)
 {
     /// <summary>By itself over a popup, at the place where the map has it.</summary>

@@ -5,7 +5,7 @@ public sealed class GainIcon : Part, IGainAnimatable
 {
     private readonly Func<RewardInfo, bool> _takes;
 
-    /// <param name="picture">Of where they are kept.</param>
+    /// <param name="picture">The picture of where they are kept.</param>
     /// <param name="takes">Which ones.</param>
     public GainIcon(string picture, Func<RewardInfo, bool> takes) : base(picture, new Box(96, 96))
     {

@@ -7,8 +7,8 @@ public sealed class GainedRewardItem : Part
     private const float SizeAtEnd = 0.5f;
     private const float ShrinkSeconds = 0.1f;
 
-    /// <param name="reward">Has been booked.</param>
-    /// <param name="place">Where the player sees it first.</param>
+    /// <param name="reward">It has been booked already.</param>
+    /// <param name="place">The place where the player sees it first.</param>
     /// <param name="isCounted">Its count stands under it.</param>
     public GainedRewardItem(RewardInfo reward, Box place, bool isCounted = true) : base("GainedReward", place)
     {
@@ -20,7 +20,7 @@ public sealed class GainedRewardItem : Part
 
     /// <summary>Ends when it has landed.</summary>
     /// <param name="bar">Takes it.</param>
-    /// <param name="seconds">Of the flight.</param>
+    /// <param name="seconds">How long the flight takes.</param>
     public async Task FlyTo(IGainAnimatable bar, float seconds)
     {
         var (from, to, size) = (Thing.WorldPosition, bar.GetDestPos(), Thing.Scale);

@@ -8,7 +8,7 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
 {
     private readonly Label _count = new("", 30, GameText.OnRed);
 
-    /// <param name="more">Where they are filled up.</param>
+    /// <param name="more">Opens what fills them up.</param>
     public Heart(Action? more = null) : base("Hearts", "heart", Box.TopLeft(190, 52, 20, 26), more) =>
         Icon.Add(new Thing("Count", Box.Fill(0, 4, 0, 0), _count));
 

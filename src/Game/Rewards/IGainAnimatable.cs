@@ -8,7 +8,7 @@ public interface IGainAnimatable
     /// <summary>Whether it takes such a reward.</summary>
     bool IsValidGainUI(RewardInfo reward);
 
-    /// <summary>Where rewards land, in the world.</summary>
+    /// <summary>The place in the world where rewards land.</summary>
     Vector2 GetDestPos();
 
     /// <summary>One has landed.</summary>

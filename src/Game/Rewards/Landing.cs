@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>How it looks and sounds when a reward arrives.</summary>
 internal static class Landing
 {
-    /// <param name="icon">Where it lands.</param>
+    /// <param name="icon">The icon on which it lands.</param>
     public static void Show(Thing icon)
     {
         icon.World.Motions.Stop(icon);

@@ -25,7 +25,6 @@ public sealed class RewardBubble : Part
 
     /// <param name="rewards">One to five.</param>
     /// <param name="tip">Where it points to, in the coordinates of the thing.</param>
-    /// <param name="parent">In which they are.</param>
     /// <param name="order">Among what is sorted there.</param>
     public static void Show(IReadOnlyList<RewardInfo> rewards, Vector2 tip, Thing parent, int order = 1)
     {

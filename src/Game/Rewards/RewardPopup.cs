@@ -29,7 +29,7 @@ public sealed class RewardPopup : BasePopupHandler<RewardPopup.Param>
     /// <summary>Hands rewards over, and then shows them. Ends when the player has closed the popup.</summary>
     /// <param name="rewards">One to eight.</param>
     /// <param name="zone">Where they come from, for the log.</param>
-    /// <param name="title">Above them.</param>
+    /// <param name="title">What stands above them.</param>
     public static Task Give(IReadOnlyList<RewardInfo> rewards, string zone, string title = "Your reward!")
     {
         RewardManager.GiveRewards(rewards, zone);
@@ -79,7 +79,7 @@ public sealed class RewardPopup : BasePopupHandler<RewardPopup.Param>
     }
 
     /// <param name="Rewards">Belong to the player already.</param>
-    /// <param name="Title">Above them.</param>
+    /// <param name="Title">What stands above them.</param>
     /// <param name="IsLocked">The player opens the chest himself.</param>
     public sealed record Param(IReadOnlyList<RewardInfo> Rewards, string Title, bool IsLocked = false)
     {

@@ -5,7 +5,7 @@ using VovUzorudid.DeepLink;
 namespace Custom;
 
 /// <summary>Something that the player can switch off, or turn down. It stays so the next time.</summary>
-/// <param name="Name">As the player reads it.</param>
+/// <param name="Name">What the player reads.</param>
 /// <param name="Picture">With "_on" and "_off" behind it; of what can be turned down, also "_quiet".</param>
 /// <param name="Switch">Where it is kept whether it is on.</param>
 /// <param name="Slider">Where its volume is kept; null for what is only on or off.</param>
@@ -27,7 +27,7 @@ public sealed record GameSetting(string Name, string Picture, Kept<bool> Switch,
     private const float Quiet = 0.5f;
     private const float LeastVolume = 0.25f; // of what comes back: who has pulled it down to nothing has passed all that is quieter
 
-    /// <summary>Those that change something on this device.</summary>
+    /// <summary>All that change something on this device.</summary>
     public static IReadOnlyList<GameSetting> All =>
         [Music, Effects, .. Only(Vibration, World.Current.Sounds.Vibration is { IsHapticSupported: true }), Reminders, .. Only(Links, LinkOwner.IsPossible)];
 

@@ -7,8 +7,7 @@ public sealed class SwitchButton : Part
     private readonly SignButton _button;
     private readonly Action? _flipped;
 
-    /// <param name="setting">Is switched.</param>
-    /// <param name="place">Where it stands.</param>
+    /// <param name="setting">The setting that it switches.</param>
     /// <param name="flipped">Told after each click.</param>
     public SwitchButton(GameSetting setting, Box place, Action? flipped = null) : base(setting.Name, place)
     {

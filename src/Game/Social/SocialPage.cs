@@ -5,10 +5,10 @@ internal abstract class SocialPage : Part
 {
     private const float Frame = 66; // of the panel, above and below the rows together
 
-    /// <param name="name">Of its thing.</param>
-    /// <param name="topHeight">Of what stands above the panel.</param>
-    /// <param name="rowHeight">With the gap to the next.</param>
-    /// <param name="rowCount">That will be there.</param>
+    /// <param name="name">The name of its thing.</param>
+    /// <param name="topHeight">The height of what stands above the panel.</param>
+    /// <param name="rowHeight">The height of a row with the gap to the next.</param>
+    /// <param name="rowCount">How many rows will be there.</param>
     protected SocialPage(string name, float topHeight, float rowHeight, int rowCount) : base(name, new Box(Canvas.Width, topHeight + rowCount * rowHeight + Frame)) =>
         Rows = new("Rows", Box.Fill(10, 0, 10, topHeight), new Image("panel") { TakesTouches = false }, new Column(gap: 4));
 

@@ -7,7 +7,7 @@ internal sealed class SocialTab : Part
     private readonly Thing _sign;
     private readonly Label _name;
 
-    /// <param name="name">As the player reads it.</param>
+    /// <param name="name">What the player reads.</param>
     /// <param name="sign">The name of its picture.</param>
     /// <param name="clicked">Opens the page.</param>
     public SocialTab(string name, string sign, Action clicked) : base(name, new Box(236, 0))

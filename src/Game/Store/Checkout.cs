@@ -11,7 +11,7 @@ public static class Checkout
     private const float CalmSeconds = 50; // without adverts, for who thinks about it
 
     /// <summary>True when the player has the goods. When something went wrong he is told.</summary>
-    /// <param name="item">Is bought.</param>
+    /// <param name="item">What is bought.</param>
     /// <param name="contents">What shows its rewards, one each.</param>
     public static async Task<bool> BuyItem(ShopItem item, IReadOnlyList<Thing> contents)
     {

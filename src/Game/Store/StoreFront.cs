@@ -20,7 +20,7 @@ public sealed class StoreFront : Part
             Awning);
     }
 
-    /// <summary>Over the upper end of the list.</summary>
+    /// <summary>Hangs over the upper end of the list.</summary>
     public Thing Awning { get; } = new("Awning", Box.Top(0, AwningHeight), new ScreenSize(isWide: true, isHigh: false))
     {
         new Thing("Cloth", SideBox(left: 0, right: 0.5f, AwningHeight), Cloth()) { Scale = new(-1, 1) },

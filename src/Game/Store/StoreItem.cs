@@ -3,9 +3,9 @@ namespace Custom;
 /// <summary>A card of the store: an article, with its price on the button that buys it.</summary>
 public abstract class StoreItem : Part
 {
-    /// <param name="item">Is sold.</param>
-    /// <param name="size">Of the card.</param>
-    /// <param name="price">Where the button stands.</param>
+    /// <param name="item">What is sold.</param>
+    /// <param name="size">The size of the card.</param>
+    /// <param name="price">The place of the button.</param>
     /// <param name="buy">What it does.</param>
     protected StoreItem(ShopItem item, Vector2 size, Box price, Action<StoreItem> buy) : base(item.Id, new Box(size.X, size.Y))
     {

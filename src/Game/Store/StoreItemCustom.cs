@@ -5,7 +5,7 @@ public sealed class StoreItemCustom : StoreItem
 {
     private readonly Thing _picture;
 
-    /// <param name="item">Is sold.</param>
+    /// <param name="item">What is sold.</param>
     /// <param name="buy">What the button does.</param>
     public StoreItemCustom(ShopItem item, Action<StoreItem> buy) : base(item, new(686, 226), Box.TopLeft(180, 60, 390, 142), buy)
     {

@@ -1,8 +1,8 @@
 namespace Custom;
 
 /// <summary>How the store shows an article; its name, price and contents stand in the catalogue.</summary>
-/// <param name="ItemId">In the catalogue.</param>
-/// <param name="Picture">Of all that is in it.</param>
+/// <param name="ItemId">Its name in the catalogue.</param>
+/// <param name="Picture">The picture of all that is in it.</param>
 public sealed record StoreItemInfo(string ItemId, string Picture)
 {
     public static readonly IReadOnlyList<StoreItemInfo> CoinPacks =
@@ -66,7 +66,7 @@ public sealed record StoreItemInfo(string ItemId, string Picture)
 }
 
 /// <summary>A rosette.</summary>
-/// <param name="Picture">With room for two lines.</param>
+/// <param name="Picture">The picture has room for two lines.</param>
 /// <param name="Text">These lines.</param>
 public sealed record BundleBadge(string Picture, string Text)
 {

@@ -4,7 +4,7 @@ namespace Custom;
 internal sealed class StruckOut : Part
 {
     /// <param name="coins">How many.</param>
-    /// <param name="place">Of the number.</param>
+    /// <param name="place">The place of the number.</param>
     public StruckOut(int coins, Box place) : base("Usual", place)
     {
         Add(new Label($"{coins:N0}", place.Size.Y, GameText.OnCream));

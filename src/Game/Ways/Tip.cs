@@ -4,7 +4,7 @@ namespace Custom;
 
 /// <summary>Something worth knowing, to be read while the player waits.</summary>
 /// <param name="Subject">The piece that it is about; null for the game itself.</param>
-/// <param name="Level">In which players meet that.</param>
+/// <param name="Level">The level in which players meet that.</param>
 /// <param name="Words">As many as two lines have room for.</param>
 /// <param name="Pictures">That tell the same. A plus lays one over another, a slash below it.</param>
 public sealed record Tip(EntityIndex? Subject, int Level, string Words, params string[] Pictures)

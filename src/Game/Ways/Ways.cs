@@ -16,7 +16,7 @@ public static class Ways
 
     /// <summary>The one way into a level, from the map as well as from another level.</summary>
     /// <param name="level">Its number.</param>
-    /// <param name="readyBoosters">With which it starts.</param>
+    /// <param name="readyBoosters">The level starts with these.</param>
     public static void ToLevel(int level, params IReadOnlyList<BoosterInfo> readyBoosters)
     {
         if (LevelFiles.Read(level) is null) TellOfDamage();

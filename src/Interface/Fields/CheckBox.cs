@@ -11,7 +11,7 @@ public sealed class CheckBox : Part
 
     /// <param name="words">Beside the box, at the right edge.</param>
     /// <param name="changed">Told after each click.</param>
-    /// <param name="style">For players if null.</param>
+    /// <param name="style">Null for what players see.</param>
     public CheckBox(Thing words, Action changed, WidgetStyle? style = null)
         : base("CheckBox", new Box(IndentIn(style) + words.Box!.Size.X, Math.Max((style ?? WidgetStyle.Game).CheckSize.Y, words.Box.Size.Y)))
     {
@@ -31,7 +31,7 @@ public sealed class CheckBox : Part
         }
     }
 
-    /// <summary>Of the words.</summary>
+    /// <summary>How far the words stand from the left.</summary>
     public static float IndentIn(WidgetStyle? style = null) => (style ?? WidgetStyle.Game).CheckSize.X + Gap;
 
     private void Flip()

@@ -13,11 +13,11 @@ public sealed class Choice : Part
     private Thing? _sign;
     private Thing? _list;
 
-    /// <param name="place">Of the field.</param>
+    /// <param name="place">The place of the field.</param>
     /// <param name="options">Among which one chooses.</param>
-    /// <param name="chosen">At first, from 0.</param>
+    /// <param name="chosen">The option that is chosen at first, from 0.</param>
     /// <param name="changed">Told each new one.</param>
-    /// <param name="style">For players if null.</param>
+    /// <param name="style">Null for what players see.</param>
     /// <param name="signOf">Makes a small picture that stands before an option, if it has one.</param>
     public Choice(Box place, IReadOnlyList<string> options, int chosen, Action<int> changed, WidgetStyle? style = null, Func<int, Box, Thing?>? signOf = null)
         : base("Choice", place)

@@ -8,9 +8,9 @@ public sealed class RowList : Part
     private readonly Thing _rows;
     private readonly Scroll _scroll = new(Vector2.UnitY);
 
-    /// <param name="place">Of all that is seen.</param>
+    /// <param name="place">The place of all that is seen.</param>
     /// <param name="gap">Between two rows.</param>
-    /// <param name="style">For players if null.</param>
+    /// <param name="style">Null for what players see.</param>
     public RowList(Box place, float gap = 0, WidgetStyle? style = null) : base("List", place)
     {
         style ??= WidgetStyle.Game;
@@ -21,7 +21,7 @@ public sealed class RowList : Part
     public IReadOnlyList<Thing> Rows => _rows.Children;
 
     /// <summary>In place of those that are there. They keep their place as far as they can.</summary>
-    /// <param name="rows">With boxes.</param>
+    /// <param name="rows">They need boxes.</param>
     public void Fill(params IEnumerable<Thing> rows)
     {
         while (_rows.Children is [.., var last]) last.DestroyNow();

@@ -9,9 +9,9 @@ public sealed class ScrollBar : Part
     private readonly Thing _track;
     private readonly Thing _knob;
 
-    /// <param name="scroll">Of a list that goes up.</param>
+    /// <param name="scroll">The scroll of a list that goes up.</param>
     /// <param name="place">Beside the list.</param>
-    /// <param name="style">For players if null.</param>
+    /// <param name="style">Null for what players see.</param>
     public ScrollBar(Scroll scroll, Box place, WidgetStyle? style = null) : base("ScrollBar", place)
     {
         style ??= WidgetStyle.Game;

@@ -9,9 +9,9 @@ public sealed class Slider : Part
     private readonly float _step;
 
     /// <param name="place">As high as the knob, or higher.</param>
-    /// <param name="value">At first, from 0 to 1.</param>
+    /// <param name="value">The value at first, from 0 to 1.</param>
     /// <param name="changed">Told each new value.</param>
-    /// <param name="style">For players if null.</param>
+    /// <param name="style">Null for what players see.</param>
     /// <param name="step">Between two values.</param>
     public Slider(Box place, float value, Action<float> changed, WidgetStyle? style = null, float step = 0.01f) : base("Slider", place)
     {

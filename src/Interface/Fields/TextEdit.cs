@@ -35,7 +35,7 @@ public sealed class TextEdit
 
     /// <summary>One character on, or back if negative. What is selected is left at its end.</summary>
     /// <param name="step">1 or -1.</param>
-    /// <param name="selects">On the way.</param>
+    /// <param name="selects">Selects what lies on the way.</param>
     /// <param name="byWords">To the next word.</param>
     public void Go(int step, bool selects = false, bool byWords = false)
     {
@@ -43,7 +43,7 @@ public sealed class TextEdit
         else Place(byWords ? NextWord(step) : Cursor + step, selects);
     }
 
-    /// <summary>In place of what is selected.</summary>
+    /// <summary>Writes in place of what is selected.</summary>
     public void Write(string text)
     {
         var (start, end) = Selection;

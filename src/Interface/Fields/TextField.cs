@@ -25,10 +25,9 @@ public sealed class TextField : Part
     private readonly Action<string> _changed;
     private double _chosenAt;
 
-    /// <param name="place">Where it stands.</param>
     /// <param name="takes">Which characters may be written.</param>
     /// <param name="changed">Told the whole text after each change.</param>
-    /// <param name="style">For players if null.</param>
+    /// <param name="style">Null for what players see.</param>
     public TextField(Box place, Func<char, bool> takes, Action<string> changed, WidgetStyle? style = null) : base("Field", place)
     {
         (_takes, _changed, _style) = (takes, changed, style ?? WidgetStyle.Game);

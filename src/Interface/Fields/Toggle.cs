@@ -11,7 +11,7 @@ public sealed class Toggle : Part
     private readonly Action<bool> _changed;
     private bool _isOn;
 
-    /// <param name="isOn">At first.</param>
+    /// <param name="isOn">Whether it is on at first.</param>
     /// <param name="place">112 × 60.</param>
     /// <param name="changed">Told how it is after each click.</param>
     public Toggle(bool isOn, Box place, Action<bool> changed) : base("Toggle", place)

@@ -1,11 +1,11 @@
 namespace Custom;
 
 /// <summary>The dress of fields, sliders, choices and lists.</summary>
-/// <param name="LetterSize">Of what is written in them.</param>
-/// <param name="RowHeight">Of a row in an open choice.</param>
+/// <param name="LetterSize">The size of what is written in them.</param>
+/// <param name="RowHeight">The height of a row in an open choice.</param>
 public sealed record WidgetStyle(float LetterSize, float RowHeight)
 {
-    /// <summary>For players.</summary>
+    /// <summary>What players see.</summary>
     public static readonly WidgetStyle Game = new(32, 64)
     {
         Field = "field", ChosenField = "field_focus",

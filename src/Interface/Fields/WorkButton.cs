@@ -6,8 +6,7 @@ public static class WorkButton
     private const float Foot = 3;
     private const float SignSize = 28;
 
-    /// <param name="text">On it.</param>
-    /// <param name="place">Where it stands.</param>
+    /// <param name="text">What stands on it.</param>
     /// <param name="clicked">What it does.</param>
     /// <param name="picture">Cream, green for the way on, or red for what takes something away.</param>
     /// <param name="sign">A picture before the text.</param>

@@ -37,7 +37,7 @@ public static class HotKeyHelper
     /// <summary>Ten times as slow, or back from the fast run.</summary>
     public static void SlowDownTimeScale() => World.Current.TimeScale = World.Current.TimeScale > 1 ? 1 : 0.1f;
 
-    /// <summary>From now on.</summary>
+    /// <summary>From now on its keys work.</summary>
     public static void AddKeyBindings(IHotKeyOwner owner)
     {
         foreach (var binding in owner.HotKeys) HotKeyView.Instance.AddKeyRegistry(owner, binding);

@@ -55,7 +55,7 @@ public abstract class BasePopupHandler : PopupHandler
     /// <summary>What is heard as it comes and as it goes; nothing if null.</summary>
     protected virtual (string? Coming, string? Going) Sounds => ("popup", "popup");
 
-    /// <summary>Where the parts of the popup go.</summary>
+    /// <summary>The parts of the popup go there.</summary>
     protected Thing Body { get; } = new("Body", Box.Fill());
 
     /// <summary>Darkens the screen behind it.</summary>

@@ -1,9 +1,9 @@
 namespace Custom;
 
 /// <summary>Something that the player is told or asked in a popup of its own.</summary>
-/// <param name="Name">Of the popup.</param>
+/// <param name="Name">The name of the popup.</param>
 /// <param name="Picture">Who tells it.</param>
-/// <param name="Title">On the ribbon.</param>
+/// <param name="Title">What stands on the ribbon.</param>
 /// <param name="Text">One or two lines.</param>
 /// <param name="GoOn">The green button. It answers true.</param>
 /// <param name="Other">The blue one, if there is a choice. It answers false.</param>

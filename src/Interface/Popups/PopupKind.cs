@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>A popup that can be opened.</summary>
-/// <param name="Name">Of its class.</param>
+/// <param name="Name">The name of its class.</param>
 /// <param name="Make">Builds a new one.</param>
 public abstract record PopupKind(string Name, Func<BasePopupHandler> Make)
 {

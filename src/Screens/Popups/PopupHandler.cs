@@ -32,7 +32,7 @@ public abstract class PopupHandler : ScreenHandler, IPopupHandler
     bool IPopupHandler.IsActivePopup() => IsActivePopup;
 
     /// <summary>Closes this popup as soon as no other one comes or goes. One that has gone stays so.</summary>
-    /// <param name="answer">For whoever opened it.</param>
+    /// <param name="answer">Whoever opened it gets this.</param>
     protected void Close(object? answer = null)
     {
         if (!IsGone) World.The<Popups>().CloseWhenStill(this, answer).Forget();

@@ -65,7 +65,7 @@ public sealed class Loudspeaker : ISoundDevice
         foreach (var sound in _music) sound.Resume();
     }
 
-    /// <summary>Before the game ends.</summary>
+    /// <summary>Has to be called before the game ends.</summary>
     public void Finish()
     {
         foreach (var sound in _music) sound.Stop();

@@ -28,7 +28,7 @@ public static class Moved
 
     public static readonly Moved<Color> Tint = new(thing => Seen(thing).Tint, (thing, tint) => Seen(thing).Tint = tint, Color.Lerp);
 
-    /// <summary>By name.</summary>
+    /// <summary>Changes the picture, by its name.</summary>
     public static readonly Moved<string> Picture = new(ReadPicture, WritePicture);
 
     public static readonly Moved<bool> Active = new(thing => thing.Active, (thing, isActive) => thing.Active = isActive);

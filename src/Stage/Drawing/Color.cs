@@ -30,7 +30,7 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 
     public static Color operator *(Color one, Color other) => FromVector(one.ToVector() * other.ToVector());
 
-    /// <summary>As bright, but without colour.</summary>
+    /// <summary>A grey that is as bright.</summary>
     public Color ToGrey()
     {
         var light = 0.3f * R + 0.59f * G + 0.11f * B;

@@ -7,7 +7,7 @@ public abstract class Drawable : Sorted
 {
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Without colours, as what can't be used.</summary>
+    /// <summary>It has no colours, like what can't be used.</summary>
     public bool IsGrey { get; set; }
 
     /// <summary>Cuts off what lies outside, or inside, of a shape.</summary>

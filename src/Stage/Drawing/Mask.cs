@@ -26,7 +26,7 @@ public class Mask(Picture shape) : Trait
         else painter.Quad(Shape.Texture, Thing.ToWorld, Shape.AreaInWorld, Shape.Source, color);
     }
 
-    /// <param name="center">Of an area, in the world.</param>
+    /// <param name="center">The middle of an area, in the world.</param>
     /// <param name="size">The same.</param>
     internal bool HoldsAll(Vector2 center, Vector2 size)
     {

@@ -143,5 +143,5 @@ public readonly record struct Corner(Vector2 Place, uint Color, Vector2 Source);
 /// <param name="Cut">Whether the mask that was drawn last cuts them.</param>
 /// <param name="IsMask">They aren't seen, but become the shape that cuts what follows, together with the masks right before.</param>
 /// <param name="Start">The first corner.</param>
-/// <param name="Count">Of corners.</param>
+/// <param name="Count">How many corners it has.</param>
 public readonly record struct Batch(Texture Texture, Cut Cut, bool IsMask, int Start, int Count);

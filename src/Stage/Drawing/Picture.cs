@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Coppermere.Stage;
 
 /// <summary>A part of a texture that is drawn as one thing. Lengths are in units, as drawn by the artist, whatever the resolution.</summary>
-/// <param name="Name">As in the atlas.</param>
+/// <param name="Name">Its name in the atlas.</param>
 /// <param name="Texture">The page it lies on.</param>
 /// <param name="Source">Its corner and size on the page, from 0 to 1, from the upper left.</param>
 /// <param name="Size">The whole picture, with the transparent border that isn't stored.</param>

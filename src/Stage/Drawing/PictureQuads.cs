@@ -12,7 +12,7 @@ internal static class PictureQuads
     /// <param name="painter">Takes the quads.</param>
     /// <param name="picture">What is drawn.</param>
     /// <param name="place">Leads to the world.</param>
-    /// <param name="area">Where it is drawn.</param>
+    /// <param name="area">The area that it fills.</param>
     /// <param name="shown">The part of the area that is seen.</param>
     /// <param name="color">Packed.</param>
     public static void DrawWhole(

@@ -10,7 +10,7 @@ public static class SortingLayers
 
     private static readonly Dictionary<string, int> Ranks = new() { ["Background"] = 0, [Default] = 30, ["Canvas"] = 40, ["Front"] = 70 };
 
-    /// <param name="name">Of the new layer.</param>
+    /// <param name="name">The name of the new layer.</param>
     /// <param name="rank">Higher ones cover lower ones: the background has 0, the default layer 30, interfaces 40 and what comes to the front 70.</param>
     public static void Add(string name, int rank) => Ranks[name] = rank;
 

@@ -34,7 +34,7 @@ public sealed class Texture(int width, int height, Func<byte[]>? load = null)
     /// <summary>Somebody will draw it soon: the card gets it, and keeps it as if it were drawn. Forgotten with each picture.</summary>
     public bool IsAwaited { get; set; }
 
-    /// <summary>Where the backend keeps its own copy.</summary>
+    /// <summary>The backend keeps its own copy there.</summary>
     public object? OnCard { get; set; }
 
     /// <summary>It can be drawn without a halt.</summary>
@@ -44,7 +44,7 @@ public sealed class Texture(int width, int height, Func<byte[]>? load = null)
     public Span<byte> Pixels => _pixels ??= Read();
 
     /// <param name="row">The first one that has other pixels, from the top.</param>
-    /// <param name="count">Of rows.</param>
+    /// <param name="count">How many rows have changed.</param>
     public void Changed(int row, int count)
     {
         var (from, to) = _changedRows;

@@ -6,7 +6,7 @@ namespace Coppermere.Stage;
 /// </summary>
 public abstract class Part : Trait
 {
-    /// <param name="name">Of its thing.</param>
+    /// <param name="name">The name of its thing.</param>
     /// <param name="traits">What comes before the part itself: its box, a canvas.</param>
     protected Part(string name, params ReadOnlySpan<Trait> traits) => new Thing(name, traits).Add((Trait)this);
 

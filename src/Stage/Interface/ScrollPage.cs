@@ -65,13 +65,13 @@ public sealed class ScrollPage : Touchable
         OnMoveTo?.Invoke(index);
     }
 
-    /// <summary>At once, if there is one.</summary>
+    /// <summary>Goes there at once, if there is such a page.</summary>
     public void MoveNext() => CurrentIndex++;
 
     /// <inheritdoc cref="MoveNext"/>
     public void MovePrev() => CurrentIndex--;
 
-    /// <summary>Behind all others.</summary>
+    /// <summary>Adds a page behind all others.</summary>
     public void AddPage(Thing page)
     {
         Thing.Add(page);

@@ -45,7 +45,7 @@ public abstract class Motion
 
     internal virtual Thing? Moved => null;
 
-    /// <summary>Of one pass, in seconds.</summary>
+    /// <summary>How long one pass takes, in seconds.</summary>
     internal abstract float Length { get; }
 
     internal float FullLength => _passes < 0 ? float.PositiveInfinity : _delay + Length * _passes;

@@ -46,7 +46,7 @@ public static class Moves
     public static Change<Thing, float> Run(this Thing owner, float from, float to, float seconds, Action<float> show) =>
         new Change<Thing, float>(owner, seconds, _ => from, (_, from, share) => show(float.Lerp(from, to, share)));
 
-    /// <summary>In arcs of this height, upwards.</summary>
+    /// <summary>Goes there in arcs of this height, upwards.</summary>
     public static Change<Thing, Vector2> JumpTo(this Thing thing, Vector2 place, float height, float seconds, int jumps = 1)
     {
         return new Change<Thing, Vector2>(thing, seconds, thing => thing.Position, Show).With(Ease.Linear);
@@ -66,7 +66,7 @@ public static class Moves
     /// <summary>Grows out of nothing, a little too far, and settles.</summary>
     public static Change<Thing, Vector2> CustomEnlarge(this Thing thing, float seconds = 0.25f) => thing.ScaleTo(1, seconds).From(Vector2.Zero).With(Ease.OutBack);
 
-    /// <summary>The same backwards.</summary>
+    /// <summary>Shrinks to nothing the same way.</summary>
     public static Change<Thing, Vector2> CustomShrink(this Thing thing, float seconds = 0.25f) => thing.ScaleTo(0, seconds).With(Ease.InBack);
 
     /// <inheritdoc cref="PunchScale"/>

@@ -13,7 +13,7 @@ public sealed class Sequence : Motion
 
     internal override float Length => Math.Max(Instant, _length);
 
-    /// <summary>After all that is there.</summary>
+    /// <summary>Comes after all that is there.</summary>
     public Sequence Add(Motion motion) => At(_length, motion);
 
     /// <summary>Together with what was added last.</summary>

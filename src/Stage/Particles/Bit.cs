@@ -28,7 +28,7 @@ internal struct Bit
     /// <param name="bits">What it is one of.</param>
     /// <param name="number">Counted within its kind.</param>
     /// <param name="angle">The way it sets out, in degrees.</param>
-    /// <param name="origin">Where the effect is in the world.</param>
+    /// <param name="origin">The place of the effect in the world.</param>
     public static Bit Thrown(byte kind, Bits bits, int number, float angle, Vector2 origin)
     {
         var (sin, cos) = MathF.SinCos(angle * ToRadians);

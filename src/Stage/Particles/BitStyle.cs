@@ -20,7 +20,7 @@ public enum Growth
 
 /// <summary>How bits of one material move, whatever effect throws them.</summary>
 /// <param name="Drag">After t seconds exp(-Drag t) of the speed is left.</param>
-/// <param name="Growth">Of the size.</param>
+/// <param name="Growth">How the size changes.</param>
 /// <param name="FadesAfter">The share of its life after which a bit begins to fade; 1: never.</param>
 public sealed record BitStyle(float Drag, Growth Growth, float FadesAfter)
 {

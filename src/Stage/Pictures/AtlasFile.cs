@@ -33,7 +33,7 @@ public sealed class AtlasFile
         Pictures = pictures;
     }
 
-    /// <summary>That of the folder of its drawings.</summary>
+    /// <summary>The name of the folder of its drawings.</summary>
     public string Name => Path.GetFileNameWithoutExtension(_path);
 
     /// <summary>Sizes in pixels, and whether the graphics card always has the page.</summary>
@@ -50,7 +50,7 @@ public sealed class AtlasFile
         return indices.Select(Read);
     }
 
-    /// <param name="path">Of the index.</param>
+    /// <param name="path">The path of the index.</param>
     public static AtlasFile Read(string path)
     {
         var pages = new List<(int, int, bool)>();
@@ -70,7 +70,7 @@ public sealed class AtlasFile
         return new(path, pages, pictures);
     }
 
-    /// <param name="path">Of the index.</param>
+    /// <param name="path">The path of the index.</param>
     /// <param name="isSmall">The files take long to write, and little room.</param>
     public static void Write(string path, IReadOnlyList<AtlasPage> pages, IEnumerable<AtlasPicture> pictures, bool isSmall = false)
     {

@@ -3,10 +3,10 @@ using System.Numerics;
 namespace Coppermere.Stage;
 
 /// <summary>Where a baked picture lies on the pages of its atlas.</summary>
-/// <param name="Name">That of its drawing.</param>
+/// <param name="Name">The name of its drawing.</param>
 /// <param name="Page">Counted from 0.</param>
-/// <param name="Pixels">On the page, from the upper left.</param>
-/// <param name="Size">Of the whole drawing, in units.</param>
+/// <param name="Pixels">Its place on the page, from the upper left.</param>
+/// <param name="Size">The size of the whole drawing, in units.</param>
 /// <param name="Inset">What is stored of it, in units from the lower left; the transparent rim is left out.</param>
 /// <param name="Border">What doesn't stretch, in units.</param>
 public sealed record AtlasPicture(string Name, int Page, Rect Pixels, Vector2 Size, Rect Inset, Border Border)

@@ -30,7 +30,7 @@ public sealed class Repainting
 
     /// <summary>Puts a drawing on another one, which gets its new colours.</summary>
     /// <param name="pixels">Of the drawing: RGBA bytes, multiplied by their opacity. They take the whole picture.</param>
-    /// <param name="ground">Of the other one, as many.</param>
+    /// <param name="ground">The pixels of the other one, as many.</param>
     public void PutOn(Span<byte> pixels, ReadOnlySpan<byte> ground)
     {
         var (last, color) = (0u, Vector4.Zero);

@@ -65,7 +65,7 @@ public static class Pool
     /// <inheritdoc cref="PoolManager.GetUsingItems"/>
     public static List<Thing> GetUsingItems(string? itemName = null) => Manager.GetUsingItems(itemName);
 
-    /// <summary>Only those that carry a T.</summary>
+    /// <summary>Finds only those that carry a T.</summary>
     /// <inheritdoc cref="PoolManager.GetUsingItems"/>
     public static List<Thing> GetUsingItems<T>(string? itemName = null) where T : class => GetUsingItems(itemName).FindAll(thing => thing.Find<T>() is not null);
 

@@ -8,7 +8,7 @@ public enum RECYCLE_STATE
     /// <summary>Given back in this frame; nobody gets it before the next.</summary>
     ABANDONED,
 
-    /// <summary>On the shelf.</summary>
+    /// <summary>It lies on the shelf.</summary>
     PREPARED,
 
     /// <summary>Lent.</summary>

@@ -21,19 +21,18 @@ public sealed class TWSound(Clock clock)
     /// <summary>Shakes what the player holds in his hand; null where he holds nothing.</summary>
     public Vibration? Vibration { get; set; }
 
-    /// <summary>Of all effects, from 0 to 1.</summary>
+    /// <summary>How loud all effects are, from 0 to 1.</summary>
     public float VolumeOfSFX { get; private set; } = 1;
 
     /// <summary>The same of all music. What plays already follows softly.</summary>
     public float VolumeOfBGM { get; set; } = 1;
 
-    /// <summary>Of the first channel; null in silence.</summary>
+    /// <summary>The music of the first channel; null in silence.</summary>
     public string? MusicName => _channels.GetValueOrDefault(0)?.Name;
 
     /// <summary>Tells which sounds there are: from then on, others are logged as missing.</summary>
     public void AddNames(IEnumerable<string> names) => _names.UnionWith(names);
 
-    /// <param name="name">Of the sound.</param>
     /// <param name="loops">It goes on until it is stopped.</param>
     /// <param name="leastInterval">Nothing happens within so many seconds of game time after the same sound.</param>
     /// <param name="volume">From 0 to 1.</param>
@@ -70,7 +69,6 @@ public sealed class TWSound(Clock clock)
     }
 
     /// <summary>Fades over from the music that plays to another. The same name again changes nothing.</summary>
-    /// <param name="name">Of the music.</param>
     /// <param name="volume">From 0 to 1.</param>
     /// <param name="channel">Music of other channels plays on.</param>
     /// <param name="loop">It begins again at its end.</param>

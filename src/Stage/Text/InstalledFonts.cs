@@ -24,7 +24,7 @@ internal static class InstalledFonts
         return null;
     }
 
-    /// <param name="name">Of its file, without the extension.</param>
+    /// <param name="name">The name of its file, without the extension.</param>
     public static FontFile? Find(string name) =>
         Array.Find(Files.Value, file => Path.GetFileNameWithoutExtension(file).Equals(name, StringComparison.OrdinalIgnoreCase)) is { } file ? FontFile.Open(file) : null;
 

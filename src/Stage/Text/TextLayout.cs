@@ -24,7 +24,7 @@ internal sealed class TextLayout
 
     /// <summary>Breaks the text into lines.</summary>
     /// <param name="lettering">The letters to take.</param>
-    /// <param name="text">With its tags.</param>
+    /// <param name="text">The text with its tags.</param>
     /// <param name="size">The height of a line; whatever has no tag of its own has it.</param>
     /// <param name="pictures">What sprite tags stand for.</param>
     /// <param name="width">How long a line may be.</param>
@@ -71,9 +71,9 @@ internal sealed class TextLayout
     }
 
     /// <summary>Gives each piece its place.</summary>
-    /// <param name="box">In which all lines stand.</param>
-    /// <param name="align">Where in the box.</param>
-    /// <param name="height">Of all lines.</param>
+    /// <param name="box">All lines stand in it.</param>
+    /// <param name="align">Where in the box they stand.</param>
+    /// <param name="height">The height of all lines.</param>
     public void Place(in Rect box, Align align, float height)
     {
         var top = box.Top - (box.Height - height) * align.Row() / 2;

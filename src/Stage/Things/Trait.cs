@@ -68,7 +68,7 @@ public abstract class Trait
     /// <summary>After all waits and motions of the frame: the time of clips and particles.</summary>
     protected virtual void OnAnimate() { }
 
-    /// <summary>When everything has moved.</summary>
+    /// <summary>Comes when everything has moved.</summary>
     protected virtual void OnLateUpdate() { }
 
     protected virtual void OnDisabled() { }

@@ -15,7 +15,7 @@ public sealed class DailyRewardItem : Part
     private readonly Thing _coins;
     private readonly Thing _stamp = new("Stamp", new Box(120, 120, 0, -10), new Image("stamp_taken") { TakesTouches = false });
 
-    /// <param name="day">Of the round, from 0.</param>
+    /// <param name="day">The day of the round, from 0.</param>
     public DailyRewardItem(int day) : base("Day", PlaceOf(day))
     {
         var (first, coins) = RewardTables.Days[day];

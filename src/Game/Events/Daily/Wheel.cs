@@ -38,7 +38,7 @@ public sealed class Wheel : Part
     private bool _isTurning;
 
     /// <param name="scale">Beside 560 units in width.</param>
-    /// <param name="y">Of its middle.</param>
+    /// <param name="y">The height of its middle.</param>
     public Wheel(float scale, float y) : base("Wheel", new Box(560, 560, 0, y))
     {
         Thing.Scale = new(scale);
@@ -54,7 +54,7 @@ public sealed class Wheel : Part
     public Vector2 PrizePlace => Thing.PointToWorld(new(0, PrizeRadius));
 
     /// <summary>Ends when it stands still.</summary>
-    /// <param name="prize">At which it stops.</param>
+    /// <param name="prize">It stops at this prize.</param>
     public async Task Turn(RewardInfo prize)
     {
         var slice = RewardTables.Wheel.Rewards.Index().First(other => other.Item.ItemId == prize.ItemId).Index;

@@ -12,7 +12,7 @@ internal sealed class PassRow : Part
     private readonly Image _plate = new() { TakesTouches = false };
     private readonly Image _star = new() { TakesTouches = false };
 
-    /// <param name="index">Of the level, from 0.</param>
+    /// <param name="index">The level of the pass, from 0.</param>
     /// <param name="claim">Takes a prize.</param>
     public PassRow(int index, Action<PremiumPassButton> claim) : base("Row", Box.Top(Width, Height, y: index * Height))
     {

@@ -16,7 +16,6 @@ internal sealed class PremiumPassButton : Part
 
     /// <param name="track">To which it belongs.</param>
     /// <param name="index">Its place there, from 0.</param>
-    /// <param name="place">Of the tray.</param>
     /// <param name="claim">Takes the prize.</param>
     public PremiumPassButton(PassTrack track, int index, Box place, Action<PremiumPassButton> claim) : base("Tray", place)
     {

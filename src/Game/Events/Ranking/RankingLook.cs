@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>How a competition is called and pictured.</summary>
 /// <param name="Title">Its name.</param>
-/// <param name="Picture">Of all of it.</param>
+/// <param name="Picture">The picture of the whole competition.</param>
 /// <param name="Sign">The picture of what is counted.</param>
 /// <param name="Task">What the player does there, in two lines.</param>
 public sealed record RankingLook(string Title, string Picture, string Sign, string Task)

@@ -44,7 +44,7 @@ public sealed class EventItem : Part
     /// <summary>What isn't done today is missed.</summary>
     public bool EndsToday => _event.Target?.IsLastDay == true;
 
-    /// <summary>Behind its button.</summary>
+    /// <summary>How much waits behind its button.</summary>
     public int Waiting => _event.IsOpen ? _event.Badge() : 0;
 
     /// <summary>Shows how things stand.</summary>

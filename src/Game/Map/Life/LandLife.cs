@@ -9,7 +9,7 @@ internal sealed class LandLife : Part
 
     private static readonly Vector2 Chimney = new(76, 1350); // from the upper left, as all places here
 
-    /// <summary>Where water is, by the map's picture.</summary>
+    /// <summary>The places where water is, by the map's picture.</summary>
     private static readonly Dictionary<string, Vector2[]> Waters = new()
     {
         ["bg_start"] = [new(60, 1290), new(215, 1275), new(350, 1345)],

@@ -1,8 +1,8 @@
 namespace Custom;
 
 /// <summary>An offer or an event that has its button at the side of the map.</summary>
-/// <param name="Name">Of the button's thing.</param>
-/// <param name="Picture">On the button.</param>
+/// <param name="Name">The name of the button's thing.</param>
+/// <param name="Picture">The picture on the button.</param>
 /// <param name="Text">Below it: a name, or the time that is left.</param>
 /// <param name="IsShown">Asked now and then: the button comes and goes by itself.</param>
 /// <param name="Open">Opens its popup.</param>
@@ -26,7 +26,7 @@ internal sealed record SideButton(string Name, Func<string> Picture, Func<string
     /// <summary>On a red ribbon over its corner: how good the offer is.</summary>
     public string Ribbon { get; init; } = "";
 
-    /// <summary>That of an event.</summary>
+    /// <summary>The button of an event.</summary>
     public static SideButton Of(GameEvent one) => new(one.Name, one.Face, one.Caption, one.HasButton ?? (() => one.IsOpen), () => OpenEvent(one))
     {
         Badge = one.Badge, Target = () => one.Target, Sign = one.Sign, Progress = one.Progress,

@@ -20,7 +20,7 @@ public sealed class BoosterHolder : Part, IBoosterButtons
 
     public Thing GetButton(BoosterType type) => _buttons.First(button => button.Info.Type == type).Thing;
 
-    /// <param name="next">From one to the next.</param>
+    /// <param name="next">The way from one to the next.</param>
     public void Arrange(Vector2 next)
     {
         for (var i = 0; i < _buttons.Count; i++) _buttons[i].Thing.Position = i * next;

@@ -22,7 +22,7 @@ public sealed record PlayBoosterInfo : BoosterInfo
     /// <summary>Its picture at work: first it names the point about which it turns, then that with which it hits.</summary>
     public required string Tool { get; init; }
 
-    /// <summary>Of the blow.</summary>
+    /// <summary>The sound of the blow.</summary>
     public required string Sound { get; init; }
 
     /// <summary>What is heard some seconds after it.</summary>

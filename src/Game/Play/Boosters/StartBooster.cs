@@ -12,7 +12,7 @@ public static class StartBooster
 
     /// <summary>It comes at the end of the turn; for a new level that is before the first move.</summary>
     /// <param name="session">The level.</param>
-    /// <param name="itemId">In the wallet.</param>
+    /// <param name="itemId">Its name in the wallet.</param>
     public static void Add(CustomPlayGameController session, string itemId) =>
         ((CustomGameInitializer)session.Initializer).AddStartBooster(Indices[itemId]);
 }

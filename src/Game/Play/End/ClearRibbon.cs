@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>The ribbon of a won level. Its clip tells when it plays the fanfare and when a firework rises from it.</summary>
-/// <param name="sky">Where the fireworks burst.</param>
+/// <param name="sky">The fireworks burst there.</param>
 public sealed class ClearRibbon(Thing sky) : Trait
 {
     private const float RiseSeconds = 0.3f; // as long as the whistles climb

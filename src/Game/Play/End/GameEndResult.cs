@@ -21,7 +21,7 @@ public sealed record GameEndResult(PlayPageParam PlayPageParam, CustomPlayGameCo
     /// <summary>It had never been won before.</summary>
     public bool IsFirstClear => Booked is { IsFirstWin: true };
 
-    /// <summary>Before bonus time turned them into points.</summary>
+    /// <summary>The moves left before bonus time turned them into points.</summary>
     public int RemainMove { get; } = Session.GetAllowedMove();
 
     public int Score => Session.Score;

@@ -11,7 +11,7 @@ internal sealed class HelpAfterLoss
     private int FailStreak { get; set; }
 
     /// <summary>Counts the loss. Null when the player gets along without help.</summary>
-    /// <param name="level">That he has lost.</param>
+    /// <param name="level">The level that he has lost.</param>
     /// <returns>Asks him, and answers with what he wants to start with.</returns>
     public static Func<Task<BoosterInfo?>>? Find(int level)
     {

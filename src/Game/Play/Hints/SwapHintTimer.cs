@@ -73,7 +73,7 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
         if (move is MergeCondition && tiles is [var first, var second, ..]) ShowSpecialHint(first, second);
     }
 
-    /// <param name="tween">Of a piece or its light.</param>
+    /// <param name="tween">The movement of a piece or its light.</param>
     /// <param name="times">There and back before each rest.</param>
     private void Repeat(Motion tween, int times = 1) =>
         _tweens.Add(new Sequence().Add(tween.Repeat(2 * times, back: true)).Pause(RestSeconds).Repeat(-1));

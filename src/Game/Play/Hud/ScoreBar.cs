@@ -23,8 +23,8 @@ public sealed class ScoreBar : Part
     /// <summary>A tester has clicked on a star: which, from 1.</summary>
     public event Action<int>? StarPressed;
 
-    /// <param name="scores">That light the stars, in their order.</param>
-    /// <param name="theme">Of the level.</param>
+    /// <param name="scores">The scores that light the stars, in their order.</param>
+    /// <param name="theme">The theme of the level.</param>
     public void Open(IReadOnlyList<int> scores, Theme theme)
     {
         _score.Style = theme.FontOutline;
@@ -52,7 +52,7 @@ public sealed class ScoreBar : Part
         for (; _lit < _scores.Count && score >= _scores[_lit]; _lit++) Light(_stars[_lit]);
     }
 
-    /// <summary>Of a star, from the left end.</summary>
+    /// <summary>How far a star is from the left end.</summary>
     private static float PlaceOf(float share) => StarSize / 2 + (Width - StarSize) * share;
 
     // As far apart as their scores are, but never on top of each other.

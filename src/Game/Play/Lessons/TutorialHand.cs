@@ -17,7 +17,7 @@ internal sealed class TutorialHand : Part
 
     /// <summary>Taps, or drags.</summary>
     /// <param name="from">Where the finger comes down. Places are those of the parent.</param>
-    /// <param name="to">Where it is lifted.</param>
+    /// <param name="to">The hand is lifted there.</param>
     public void Touch(Vector2 from, Vector2 to)
     {
         var away = new Vector2(Lift, -Lift);

@@ -14,7 +14,7 @@ public static class TutorialManager
     private static readonly Shipped<IReadOnlyList<Tutorial>> OfMaster = Open("TutorialDataMaster");
     private static readonly Shipped<IReadOnlyList<Tutorial>> OfB = Open("TutorialDataB");
 
-    /// <summary>Those of the levels that are played.</summary>
+    /// <summary>The lessons of the levels that are played.</summary>
     public static IReadOnlyList<Tutorial> Tutorials => (DataSetManager.Current.GetPostfix() == "B" ? OfB : OfMaster).Value;
 
     public static Tutorial? GetTutorial(int level, Tutorial.Type type) =>

@@ -16,8 +16,7 @@ internal sealed class Curtain : Part
         Thing.Active = false;
     }
 
-    /// <param name="land">That behind the board.</param>
-    /// <param name="board">Is there.</param>
+    /// <param name="land">The land behind the board.</param>
     public void Show(string land, IPlayGameController board)
     {
         Thing.Active = board.GetGlobalSetting<CameraGlobalSetting>(GlobalSettingIndex.CAMERA)?.Parameter.CameraDetails is [_, _, ..];

@@ -21,10 +21,9 @@ public sealed class PlayButtonsHolder : Part
     private readonly string _zone;
     private int _level;
 
-    /// <param name="text">On the button.</param>
-    /// <param name="place">Where it stands.</param>
+    /// <param name="text">The text on the button.</param>
     /// <param name="boosters">Among which the player chooses.</param>
-    /// <param name="zone">Under which their films are counted.</param>
+    /// <param name="zone">Their films are counted under this.</param>
     /// <param name="answer">The way is free.</param>
     public PlayButtonsHolder(string text, Box place, ReadyBoosters boosters, string zone, Action<PlayButtonResult> answer) : base("Play", place)
     {

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <param name="Level">Its number.</param>
-/// <param name="Session">Has been started.</param>
+/// <param name="Session">The session that has been started.</param>
 public sealed record StartedLevel(int Level, IPlayGameController Session);
 
 /// <summary>

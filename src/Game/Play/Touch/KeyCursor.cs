@@ -11,7 +11,7 @@ internal sealed class KeyCursor(CustomPlayGameView view)
 
     private EffectHandler? _frame;
 
-    /// <summary>Where it lies.</summary>
+    /// <summary>The tile on which it lies.</summary>
     public Tile? Tile { get; private set; }
 
     /// <summary>It has left the board: the keys are meant for the tools.</summary>

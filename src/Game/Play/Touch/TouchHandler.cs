@@ -208,10 +208,10 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     private Tile? FindTile(Vector2 point) => view.World.Touch.Find(TileView.TouchLayer, point)?.Find<TileView>()?.Tile;
 
     /// <summary>A touch from before the player's turn.</summary>
-    /// <param name="Tile">Where it began.</param>
-    /// <param name="Piece">That lay there.</param>
+    /// <param name="Tile">The touch began there.</param>
+    /// <param name="Piece">The piece that lay there.</param>
     /// <param name="Point">Where it is, or was in the end.</param>
-    /// <param name="Time">When it was there.</param>
+    /// <param name="Time">The moment at which it was there.</param>
     /// <param name="Aim">The neighbour onto which it went, if it has left its tile.</param>
     /// <param name="PieceThere">The one on that neighbour then.</param>
     private readonly record struct EarlyTouch(Tile Tile, Entity? Piece, Vector2 Point, double Time, Tile? Aim = null, Entity? PieceThere = null);

@@ -4,7 +4,7 @@ namespace Custom;
 
 /// <summary>What testers can do with the level in play: by keys, and by a click on one of its stars.</summary>
 /// <param name="inPlay">The level; null between two.</param>
-/// <param name="number">Of the level.</param>
+/// <param name="number">The number of the level.</param>
 public sealed class LevelCheats(Func<CustomPlayGameController?> inPlay, Func<int> number)
 {
     private const int MostStars = 3;
@@ -26,7 +26,7 @@ public sealed class LevelCheats(Func<CustomPlayGameController?> inPlay, Func<int
 
     public void FailCurrentLevel() => FailLevel();
 
-    /// <summary>With all stars.</summary>
+    /// <summary>Wins the level with all stars.</summary>
     public void ClearLevel()
     {
         if (inPlay() is { } session) Win(session, session.GetGlobalSetting<ScoreGlobalSetting>(GlobalSettingIndex.SCORE)?.GetScore(MostStars) ?? 0);
@@ -45,7 +45,7 @@ public sealed class LevelCheats(Func<CustomPlayGameController?> inPlay, Func<int
     public static void ShowLevel(int levelIndex) => Ways.ToLevel(levelIndex);
 
     /// <summary>Wins the level with that many stars, and without bonus time.</summary>
-    /// <param name="scores">That light them.</param>
+    /// <param name="scores">The scores that light the stars.</param>
     /// <param name="star">From 1.</param>
     public void OnPointerDownStar(IReadOnlyList<int> scores, int star)
     {

@@ -29,7 +29,7 @@ public sealed class TrialPlay : Trait, IEscapeListener
 
     private bool CanTouch => _player is null && _session?.GetCurrentStateIndex() == GameStateIndex.READY && !Barriers.Current.AnyClosed;
 
-    /// <param name="level">As it is played.</param>
+    /// <param name="level">The level as it is played.</param>
     /// <param name="number">Whose dress it has.</param>
     /// <param name="left">Told when it is won, lost or left. Then all of it is gone.</param>
     /// <param name="player">Plays it from its start on, in the place of whoever looks on.</param>
@@ -76,7 +76,6 @@ public sealed class TrialPlay : Trait, IEscapeListener
         Leave();
     }
 
-    /// <summary>At once.</summary>
     public void Leave()
     {
         if (_session is not { } session) return;

@@ -22,7 +22,7 @@ internal sealed class WinStreakEffect
 
     public Thing Thing { get; }
 
-    /// <summary>Where the gifts lie.</summary>
+    /// <summary>The gifts lie on it.</summary>
     public Thing BoosterParent { get; } = new("Boosters");
 
     public void AnimateAppear() => Thing.ScaleTo(1, 0.3f).From(new(0.1f)).With(Ease.OutBack);

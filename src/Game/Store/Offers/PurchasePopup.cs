@@ -3,7 +3,7 @@ using VelModule.HotKeyView;
 namespace Custom;
 
 /// <param name="Name">What is bought.</param>
-/// <param name="Price">As the player reads it.</param>
+/// <param name="Price">The price as the player reads it.</param>
 public sealed record Bill(string Name, string Price);
 
 /// <summary>An article and its price, and the player's last word on it. Answers why he doesn't get it; no reason if he does.</summary>

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>How a season is dressed.</summary>
-/// <param name="Field">Behind its pictures.</param>
+/// <param name="Field">The field behind its pictures.</param>
 /// <param name="OnTitle">Letters on its title board.</param>
 public sealed record SeasonLook(string Field, TextStyle OnTitle)
 {

@@ -29,7 +29,7 @@ internal sealed class Curtain
         curtain.FadeTo(alpha, seconds);
     }
 
-    /// <param name="seconds">That the popup takes to go.</param>
+    /// <param name="seconds">The time that the popup takes to go.</param>
     public static void FadeOut(Image? curtain, float seconds)
     {
         if (curtain is null) return;

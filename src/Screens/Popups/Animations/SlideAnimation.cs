@@ -28,7 +28,7 @@ public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, I
     /// <summary>Lies on the root, comes from above by its own height, and goes back there.</summary>
     public Thing? TopSlideRoot { get; set; }
 
-    /// <summary>The same from below.</summary>
+    /// <summary>What slides in from below.</summary>
     public Thing? BottomSlideRoot { get; set; }
 
     public Task AnimationIn()
