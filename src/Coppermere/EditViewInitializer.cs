@@ -21,7 +21,8 @@ internal sealed class EditViewInitializer(CustomGameInitializer game) : IEditVie
     public IReadOnlyList<Entity> ForPlacementEntities { get; } = game.ForPlacementEntities;
 
 #if !PLAYERS
-    public IEditViewInitializer? For(string levelText) => TrialGames.GameOf(levelText) is var other && other.Name != game.Name ? new EditViewInitializer(other) : null;
+    public IEditViewInitializer? For(string levelText) =>
+        TrialGames.GameOf(levelText) is var other && other.Name != game.Name ? new EditViewInitializer(other) : null;
 #endif
 
     /// <summary>The editor only steps aside: its level, its tool and all that can be taken back are there afterwards.</summary>

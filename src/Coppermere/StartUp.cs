@@ -76,7 +76,8 @@ internal sealed class StartUp(World world, string folder)
     private static void ChooseLevels()
     {
         UserUniqueIndex.Vid = Profile.VID;
-        DataSetManager.Current = new(DataSetHandler.Load(Resources.Current), Preferences.Current, Profile.VID, isOldPlayer: Profile.InstallVersion != Platform.Version);
+        DataSetManager.Current = new(
+            DataSetHandler.Load(Resources.Current), Preferences.Current, Profile.VID, isOldPlayer: Profile.InstallVersion != Platform.Version);
         Profile.FollowLevelSet(DataSetManager.Current);
     }
 
@@ -130,7 +131,8 @@ internal sealed class StartUp(World world, string folder)
         {
             ShowAddress = address => Notices.PageAt(address).Show().Forget(),
         };
-        if (Environment.ProcessPath is { } program) LinkOwner.Current = new(Path.Combine(Path.GetDirectoryName(folder)!, "applications"), [program, .. ThisProgram.FirstArguments]);
+        if (Environment.ProcessPath is { } program)
+            LinkOwner.Current = new(Path.Combine(Path.GetDirectoryName(folder)!, "applications"), [program, .. ThisProgram.FirstArguments]);
         LinkOwner.Current?.Set(LinkOwner.IsWished);
         Help.OnShowHelp = () => HelpPopup.Kind.Show(Question.All).Forget();
         _ = new HelpShiftManager(address => Notices.WriteTo(address).Show().Forget());

@@ -16,7 +16,10 @@ public static class ConfigManager
 
     public static Config Config => Shipped.Value;
 
-    /// <summary>The one that this edition of the game uses, until another is chosen. Who has asked a server already stays with it: no other knows his session.</summary>
+    /// <summary>
+    /// The one that this edition of the game uses, until another is chosen. Who has asked a server already stays with it: no other
+    /// knows his session.
+    /// </summary>
     public static Environment TargetEnvironment
     {
         get => Here.Chosen ?? Config.TargetEnvironment;

@@ -30,7 +30,9 @@ public sealed class FacebookLoginBridge(IFacebook facebook) : LoginBridge(TYPE.F
         if ((await login).Error is { } error) throw new IOException(error);
         if (!facebook.IsLoggedIn) return null;
         var (fault, text) = await FBHelper.RequestProfile();
-        return fault == FB_ERROR_TYPE.NONE ? new(facebook.UserId, FBHelper.Me?.Name ?? "", facebook.AccessToken, FBHelper.Me?.PictureURL) : throw new IOException($"{fault} {text}");
+        return fault == FB_ERROR_TYPE.NONE
+            ? new(facebook.UserId, FBHelper.Me?.Name ?? "", facebook.AccessToken, FBHelper.Me?.PictureURL)
+            : throw new IOException($"{fault} {text}");
     }
 
     /// <summary>False for who has come back from Facebook's page without one.</summary>

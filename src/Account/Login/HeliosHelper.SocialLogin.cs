@@ -64,7 +64,8 @@ public static partial class HeliosHelper
     public static async Task<bool> DisconnectSocialLogin()
     {
         if (GetLoginBridge(LoggedInType) is not { } bridge || !await RetryInitAsync() || !await bridge.Login()) return false;
-        if (await Backend.UnlinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken()) is not { result: Success }) return false;
+        if (await Backend.UnlinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken()) is not { result: Success })
+            return false;
         await SocialLogout(SocialLogoutReason.LinkDisconnected);
         return true;
     }
@@ -84,7 +85,8 @@ public static partial class HeliosHelper
         var needsOwn = resolver is null ? false : await resolver.NeedsOwnAccount();
         if (needsOwn is null) return LoginResult.NativeLoginFail;
         if (needsOwn == false) return await Link(bridge, previousId: "") ? LoginResult.Success : LoginResult.VelLoginFail;
-        if (await Backend.CreateId() is not { result: Success, userId: { } userId, password: { } password, session: { } session }) return LoginResult.VelLoginFail;
+        if (await Backend.CreateId() is not { result: Success, userId: { } userId, password: { } password, session: { } session })
+            return LoginResult.VelLoginFail;
 
         var before = (Info, SessionKey);
         (Info, SessionKey) = (new(userId, password), session);
@@ -126,13 +128,16 @@ public static partial class HeliosHelper
 
         CurrentState = LoginState.DuplicateLogin;
         var (isResolved, choice) = (false, ResolveDuplicateLoginResult.Error);
-        await Guarded.Call(nameof(ResolveDuplicateLogin), async _ => (isResolved, choice) = await ResolveDuplicateLogin(bridge, new(found.userId, found.password), login.session));
+        await Guarded.Call(
+            nameof(ResolveDuplicateLogin),
+            async _ => (isResolved, choice) = await ResolveDuplicateLogin(bridge, new(found.userId, found.password), login.session));
         if (CurrentState == LoginState.DuplicateLogin) CurrentState = LoginState.Connected;
         Raise(Here.OnCompleteResolveDuplicateLogin, isResolved, choice);
         return isResolved ? LoginResult.SuccessWithResolveDuplicateLogin : LoginResult.VelLoginFail;
     }
 
-    private static async Task<(bool IsResolved, ResolveDuplicateLoginResult Choice)> ResolveDuplicateLogin(LoginBridge bridge, LoginInfo server, string serverSessionKey)
+    private static async Task<(bool IsResolved, ResolveDuplicateLoginResult Choice)> ResolveDuplicateLogin(
+        LoginBridge bridge, LoginInfo server, string serverSessionKey)
     {
         if (Here.Resolver is not { } resolver || !await WaitUntilReadyToResolveDuplicateLogin(resolver)) return (false, ResolveDuplicateLoginResult.Error);
         var choice = await resolver.Execute(Info!.userId, SessionKey, server.userId, serverSessionKey);

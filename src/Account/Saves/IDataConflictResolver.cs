@@ -8,6 +8,9 @@ public interface IDataConflictResolver
 
     Task<ResolveDataConflictResult> Execute(KeptGame client, KeptGame server);
 
-    /// <summary>The game on this device is another player's. Answers whether the new one begins his own, or goes on with a copy of this; null if he has changed his mind.</summary>
+    /// <summary>
+    /// The game on this device is another player's. Answers whether the new one begins his own, or goes on with a copy of this;
+    /// null if he has changed his mind.
+    /// </summary>
     Task<bool?> WantsNewGame() => Task.FromResult<bool?>(false);
 }

@@ -104,7 +104,8 @@ public static partial class MirrorleafHelper
         return choice;
     }
 
-    private static bool HasNoQuestion(KeptGame server) => ClientGame is var client && (client.HasTheSameAs(server) || (Unsent.Length == 0 && (IsOwnerAway || !server.IsBehind(client))));
+    private static bool HasNoQuestion(KeptGame server) =>
+        ClientGame is var client && (client.HasTheSameAs(server) || (Unsent.Length == 0 && (IsOwnerAway || !server.IsBehind(client))));
 
     /// <summary>Null if any part of it is damaged or missing: then none is taken.</summary>
     private static KeptGame? Read(LoadDataIfNotEqualResult answer)

@@ -73,7 +73,8 @@ public static partial class MirrorleafHelper
         var (changes, unsent) = (here.Changes, Unsent);
         var parts = ClientGame.Parts.Where(part => unsent.Contains(part.Key)).ToDictionary(part => part.Key, part => part.ToJsonStr());
         here.IsInStep = false; // as long as there is no answer
-        if (NextUpload() is not { } uploadId || await Backend.UpdateData(HeliosHelper.SessionKey, new(DeviceId, parts, uploadId)) is not { } answer) return false;
+        if (NextUpload() is not { } uploadId || await Backend.UpdateData(HeliosHelper.SessionKey, new(DeviceId, parts, uploadId)) is not { } answer)
+            return false;
         if (answer is { result: Success, lastUpdatedAt: { } stamp }) return Agree(here, stamp, changes);
         var reason = Backend.ReasonStrToUploadFailReason(answer.reason);
         Debugger.Info($"The server doesn't take the game: {reason}");

@@ -40,7 +40,10 @@ public static partial class MirrorleafHelper
     /// <summary>The game as it is on this device now.</summary>
     public static KeptGame ClientGame => Collect(DataConverters);
 
-    /// <summary>One for each installation, and in it for each run: whoever copies a player's folder copies its number too, and may then play with both.</summary>
+    /// <summary>
+    /// One for each installation, and in it for each run: whoever copies a player's folder copies its number too, and may then play
+    /// with both.
+    /// </summary>
     private static string DeviceId => $"{Preferences.Current.GetString(DeviceIdKey)}{Here.Run}";
 
     /// <summary>The server's stamp of what this device has from it or has given it.</summary>

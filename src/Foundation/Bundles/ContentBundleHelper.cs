@@ -76,7 +76,8 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
     public async Task<IReadOnlyList<string>?> InitializeAsync(IStorage storage, bool isTest, Action<DownloadInfo>? progressHandler, TimeSpan timeout)
     {
         if (!await Answers(storage, timeout)) return null;
-        var catalog = await ContentBundleVersionHelper.DownloadVersionAsync(Database ?? new FirebaseDatabase(storage), GetCurrentRuntimePlatformString(), timeout);
+        var catalog = await ContentBundleVersionHelper.DownloadVersionAsync(
+            Database ?? new FirebaseDatabase(storage), GetCurrentRuntimePlatformString(), timeout);
         if (catalog is null) return null;
         var renewed = new List<string>();
         foreach (var name in _catalog.GetBundleNames())
@@ -122,7 +123,8 @@ public sealed class ContentBundleHelper(Resources shipped, string folder, Versio
     private async Task<bool> DownloadContentBundleAsync(IStorage storage, string name, int version, TimeSpan timeout, Action<DownloadInfo>? progressHandler)
     {
         var (file, part) = (GetCachePath(name), GetCachePath(name) + ".part");
-        if (await storage.DownloadFileAsync(GetRemotePath(name, GetCurrentRuntimePlatformString(), version), part, timeout, progressHandler) && BundleFile.Read(part) is not null)
+        if (await storage.DownloadFileAsync(GetRemotePath(name, GetCurrentRuntimePlatformString(), version), part, timeout, progressHandler)
+            && BundleFile.Read(part) is not null)
         {
             File.Move(part, file, overwrite: true);
             return true;

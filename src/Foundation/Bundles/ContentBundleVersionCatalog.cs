@@ -24,7 +24,8 @@ public sealed record ContentBundleVersionCatalog([property: JsonPropertyName("ve
     public ContentBundleVersionCatalog OnAfterDeserialize()
     {
         var versions = new Dictionary<string, ContentBundleVersion[]>();
-        foreach (var (name, list) in VersionDict ?? Empty.VersionDict) versions[name.Replace('|', '/')] = [.. (list ?? []).Where(version => version is not null)];
+        foreach (var (name, list) in VersionDict ?? Empty.VersionDict)
+            versions[name.Replace('|', '/')] = [.. (list ?? []).Where(version => version is not null)];
         return new(versions);
     }
 }

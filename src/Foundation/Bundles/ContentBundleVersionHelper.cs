@@ -26,7 +26,8 @@ public static class ContentBundleVersionHelper
 
     /// <summary>A list that is missing or damaged names none.</summary>
     public static ContentBundleVersionCatalog LoadLocalVersionData(Resources shipped) =>
-        (shipped.Text(CatalogPath) is { } text ? SerializeHelper.Deserialize<ContentBundleVersionCatalog>(text)?.OnAfterDeserialize() : null) ?? ContentBundleVersionCatalog.Empty;
+        (shipped.Text(CatalogPath) is { } text ? SerializeHelper.Deserialize<ContentBundleVersionCatalog>(text)?.OnAfterDeserialize() : null)
+            ?? ContentBundleVersionCatalog.Empty;
 
     /// <param name="database">Knows the newer ones.</param>
     /// <param name="platformString">One of <see cref="Literals"/>.</param>

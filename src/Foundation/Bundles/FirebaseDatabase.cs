@@ -9,7 +9,9 @@ public sealed class FirebaseDatabase(IStorage storage) : IDatabase
     public async Task<T?> GetValueAsync<T>(string key, TimeSpan timeout)
     {
         using var file = new PassingFile();
-        return await storage.DownloadFileAsync(PathOf(key), file.Path, timeout) ? SerializeHelper.Deserialize<T>(await File.ReadAllTextAsync(file.Path)) : default;
+        return await storage.DownloadFileAsync(PathOf(key), file.Path, timeout)
+            ? SerializeHelper.Deserialize<T>(await File.ReadAllTextAsync(file.Path))
+            : default;
     }
 
     public async Task SetValueAsyncEditorOnly<T>(string key, T data)

@@ -24,7 +24,8 @@ public sealed class FolderStorage(string folder) : StreamStorage
     protected override Task<(Stream Source, long Length)?> OpenAsync(string path, CancellationToken cancellationToken)
     {
         var file = FileOf(path);
-        return Task.Run<(Stream, long)?>(() => File.Exists(file) ? (File.OpenRead(file), new FileInfo(file).Length) : null, cancellationToken).WaitAsync(cancellationToken);
+        return Task.Run<(Stream, long)?>(() => File.Exists(file) ? (File.OpenRead(file), new FileInfo(file).Length) : null, cancellationToken)
+            .WaitAsync(cancellationToken);
     }
 
     private string FileOf(string path) => Path.Combine(folder, path.Replace('|', '/'));

@@ -27,7 +27,8 @@ public sealed class Shipped<T>(string path, Func<string, T?> read, Func<T> built
         {
             var (entry, resources) = (_entry, Resources.Current);
             if (entry?.From == resources) return entry;
-            var read = resources.AllTexts(path).DefaultIfEmpty().Select(TryRead).FirstOrDefault(value => value is not null); // a damaged newer one leaves that which came with the game
+            // A damaged newer one leaves that which came with the game.
+            var read = resources.AllTexts(path).DefaultIfEmpty().Select(TryRead).FirstOrDefault(value => value is not null);
             return _entry = new(resources, read ?? builtIn(), IsBuiltIn: read is null);
         }
     }

@@ -25,7 +25,8 @@ public sealed class LocalizationString
                 continue;
             }
             foreach (var (language, text) in languages.Zip(entry.Values))
-                if (new LocalizationStringKey(language, entry.Key) is var key && !_strings.TryAdd(key, text)) Debugger.Error($"exception: stringKey: '{key}' is there twice.");
+                if (new LocalizationStringKey(language, entry.Key) is var key && !_strings.TryAdd(key, text))
+                    Debugger.Error($"exception: stringKey: '{key}' is there twice.");
         }
     }
 

@@ -10,7 +10,8 @@ public static class FreeUnlockBoosters
 
     /// <summary>The booster that a level brings, until the player has taken the gift.</summary>
     public static BoosterInfo? Find(int level) =>
-        BoosterInfo.All.FirstOrDefault(booster => Gifts.Contains(booster.Type) && booster.MinLevelIndex == level && !Preferences.Current.HasKey(KeyOf(booster)));
+        BoosterInfo.All.FirstOrDefault(
+            booster => Gifts.Contains(booster.Type) && booster.MinLevelIndex == level && !Preferences.Current.HasKey(KeyOf(booster)));
 
     public static void Take(BoosterInfo booster)
     {

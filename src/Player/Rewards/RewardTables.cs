@@ -10,7 +10,8 @@ public static class RewardTables
 
     public static readonly RewardProbTable EpisodeReadyBoosters = new(One(Items.Line, 16), One(Items.Bomb, 15), One(Items.Rainbow, 15));
 
-    public static readonly RewardProbTable EpisodePlayBoosters = new(One(Items.Hammer, 15), One(Items.HoneyBrush, 12), One(Items.HoneyStick, 12), One(Items.Switcher, 15));
+    public static readonly RewardProbTable EpisodePlayBoosters = new(
+        One(Items.Hammer, 15), One(Items.HoneyBrush, 12), One(Items.HoneyStick, 12), One(Items.Switcher, 15));
 
     /// <summary>One for each day of a round. The coins are for players who need them.</summary>
     public static readonly IReadOnlyList<DailyReward> Days =
@@ -45,11 +46,13 @@ public static class RewardTables
 
     /// <summary>Its prizes, clockwise from the top.</summary>
     public static readonly RewardProbTable Wheel = new(
-        One(Items.Line, 15), One(Items.Bomb, 13), One(Items.Rainbow, 15), One(Items.Hammer, 15), One(Items.HoneyBrush, 10), One(Items.HoneyStick, 10), One(Items.Switcher, 12), Coins(50, 10));
+        One(Items.Line, 15), One(Items.Bomb, 13), One(Items.Rainbow, 15), One(Items.Hammer, 15),
+        One(Items.HoneyBrush, 10), One(Items.HoneyStick, 10), One(Items.Switcher, 12), Coins(50, 10));
 
     /// <summary>The same wheel for players who have coins.</summary>
     public static readonly RewardProbTable WheelOfRich = new(
-        One(Items.Line, 15), One(Items.Bomb, 13), One(Items.Rainbow, 15), One(Items.Hammer, 19), One(Items.HoneyBrush, 10), One(Items.HoneyStick, 10), One(Items.Switcher, 12), Coins(50, 1));
+        One(Items.Line, 15), One(Items.Bomb, 13), One(Items.Rainbow, 15), One(Items.Hammer, 19),
+        One(Items.HoneyBrush, 10), One(Items.HoneyStick, 10), One(Items.Switcher, 12), Coins(50, 1));
 
     /// <summary>Who has collected all that an event asks for gets one of these.</summary>
     public static readonly RewardInfo EventCoins = RewardInfo.Coin(30);

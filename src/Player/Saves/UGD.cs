@@ -112,7 +112,8 @@ public sealed class UGD() : DataObjectBase(Kind)
     }
 
     public static UGD Read(string json) =>
-        JsonSerializer.Deserialize<UGD>(json, Options) is { hcli: <= ULDL.MostLevels, hali: <= ULDL.MostLevels } game && game.texts?.ContainsValue(null!) != true
+        JsonSerializer.Deserialize<UGD>(json, Options) is { hcli: <= ULDL.MostLevels, hali: <= ULDL.MostLevels } game
+            && game.texts?.ContainsValue(null!) != true
             ? game
             : throw new JsonException("There is no game.");
 }

@@ -33,7 +33,8 @@ public static class BundleOffers
     public static string? GetBundleIdCanShowOnClear() => BeginnerFrom(level: 9);
 
     /// <summary>For a player who leaves a level. Null for none.</summary>
-    public static string? GetBundleIdCanShowOnExit() => GetCurrentBeginnerBundleId() ?? (!PlayerInfo.HasCleared(BeginnerLevel) ? null : IsWeekend ? Weekend : DontGiveUp.BundleId);
+    public static string? GetBundleIdCanShowOnExit() =>
+        GetCurrentBeginnerBundleId() ?? (!PlayerInfo.HasCleared(BeginnerLevel) ? null : IsWeekend ? Weekend : DontGiveUp.BundleId);
 
     /// <summary>An offer that ends soon may come again unasked, but not to a player who has just left it.</summary>
     public static bool CanShowForce(string bundleId) =>

@@ -37,7 +37,8 @@ public sealed class DontGiveUp(IDontGiveUpInitializer initializer, params IReadO
     public static TYPE GetDGUType() => PreferencesHelper.GetBool(LastBoughtKey) ? TYPE.DontGiveUp2 : TYPE.DontGiveUp1;
 
     /// <param name="level">The level that the player gives up.</param>
-    public bool IsAvailable(int level) => level > initializer.UnlockLevelIndex && DateTimeWrapper.Now > PreferencesHelper.GetDateTime(AvailableDateKey, default);
+    public bool IsAvailable(int level) =>
+        level > initializer.UnlockLevelIndex && DateTimeWrapper.Now > PreferencesHelper.GetDateTime(AvailableDateKey, default);
 
     /// <summary>The player has seen it, and wants to give up all the same.</summary>
     public void SetClosed()

@@ -29,7 +29,8 @@ public sealed class HardLevelBundle(IHardLevelBundleInitializer initializer, par
     public static DateTime FastestAvailableDate => PreferencesHelper.GetDateTime(AvailableDateKey, default);
 
     /// <summary>The hardest levels have none.</summary>
-    public static bool IsAvailable(int level) => LevelDifficultyHelper.GetLevelDifficulty(level) == Difficulty.HARD && !Seen.Contains(level) && DateTimeWrapper.Now > FastestAvailableDate;
+    public static bool IsAvailable(int level) =>
+        LevelDifficultyHelper.GetLevelDifficulty(level) == Difficulty.HARD && !Seen.Contains(level) && DateTimeWrapper.Now > FastestAvailableDate;
 
     /// <summary>The player is about to see it there.</summary>
     public void SetExposed(int level)

@@ -25,7 +25,8 @@ public sealed record PaidPurchase(string TransactionId, string ShopItemId);
 public readonly record struct StorePrice(string Currency, string Text, decimal Amount)
 {
     /// <summary>Whose signs everybody can read.</summary>
-    private static readonly HashSet<string> Known = ["USD", "CAD", "AUD", "JPY", "EUR", "GBP", "KRW", "RUB", "BRL", "MXN", "CNY", "TWD", "HKD", "INR", "EGP", "TRY"];
+    private static readonly HashSet<string> Known =
+        ["USD", "CAD", "AUD", "JPY", "EUR", "GBP", "KRW", "RUB", "BRL", "MXN", "CNY", "TWD", "HKD", "INR", "EGP", "TRY"];
 
     public override string ToString() => Known.Contains(Currency) ? Text : $"{Currency} {Amount}";
 }

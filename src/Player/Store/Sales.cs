@@ -33,7 +33,8 @@ public static class Sales
     public static Sale Spins { get; } = new(100, "DailySpinPopup", () => DailySpinManager.AddSpinItem(SpinsInPack));
 
     /// <summary>A single one, for coins of the season. Null when none is on.</summary>
-    public static Sale? SeasonSpin => Season.Current is { } season ? new(20, "DailySpinPopup", () => DailySpinManager.AddSpinItem(1)) { Coin = season.Coin } : null;
+    public static Sale? SeasonSpin =>
+        Season.Current is { } season ? new(20, "DailySpinPopup", () => DailySpinManager.AddSpinItem(1)) { Coin = season.Coin } : null;
 
     public static Sale Of(BoosterInfo booster) =>
         new(BoosterPacks[booster.Type], "BoosterPurchasePopup", () => Wallet.Gain(booster.InventoryItemId, BoostersInPack, "BoosterPurchasePopup"));

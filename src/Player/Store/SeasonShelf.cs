@@ -15,18 +15,21 @@ public static class SeasonShelf
         [
             [
                 .. Sold("holiday1", "holiday2"),
-                new("holidaybonus1", "Holiday Bonus 1", 0, RewardInfo.HoneyStick(1), RewardInfo.Switcher(1), RewardInfo.Rainbow(2), RewardInfo.Bomb(2), RewardInfo.Line(2), RewardInfo.HoneyBrush(1)),
+                new("holidaybonus1", "Holiday Bonus 1", 0, RewardInfo.HoneyStick(1), RewardInfo.Switcher(1),
+                    RewardInfo.Rainbow(2), RewardInfo.Bomb(2), RewardInfo.Line(2), RewardInfo.HoneyBrush(1)),
             ],
             [
                 .. Sold("holiday3", "holiday4"),
-                new("holidaybonus2", "Holiday Bonus 2", 0, RewardInfo.HoneyStick(2), RewardInfo.Switcher(2), RewardInfo.Rainbow(3), RewardInfo.Bomb(2), RewardInfo.Line(2), RewardInfo.HoneyBrush(2)),
+                new("holidaybonus2", "Holiday Bonus 2", 0, RewardInfo.HoneyStick(2), RewardInfo.Switcher(2),
+                    RewardInfo.Rainbow(3), RewardInfo.Bomb(2), RewardInfo.Line(2), RewardInfo.HoneyBrush(2)),
             ],
         ],
         [Season.NewSpring] =
         [
             [
                 .. Sold("spring1", "spring2"),
-                new("newspringbonus1", "Spring Bonus", 0, RewardInfo.HoneyStick(2), RewardInfo.Hammer(2), RewardInfo.Rainbow(3), RewardInfo.Bomb(3), RewardInfo.Line(3), RewardInfo.HoneyBrush(2)),
+                new("newspringbonus1", "Spring Bonus", 0, RewardInfo.HoneyStick(2), RewardInfo.Hammer(2),
+                    RewardInfo.Rainbow(3), RewardInfo.Bomb(3), RewardInfo.Line(3), RewardInfo.HoneyBrush(2)),
             ],
         ],
     };
@@ -42,7 +45,9 @@ public static class SeasonShelf
 
     /// <summary>What the player gets on top when he has all of a shelf. Only the holidays bring it.</summary>
     public static IReadOnlyList<RewardInfo>? Bonus =>
-        Season.Current == Season.Holiday && Array.IndexOf(Shelves[Season.Holiday], ShelfOf(Season.Holiday)) is >= 0 and var tier ? RewardTables.HolidayBonus[tier] : null;
+        Season.Current == Season.Holiday && Array.IndexOf(Shelves[Season.Holiday], ShelfOf(Season.Holiday)) is >= 0 and var tier
+            ? RewardTables.HolidayBonus[tier]
+            : null;
 
     /// <summary>The same for the shop that is always open.</summary>
     internal static IEnumerable<ShopItem> InStore => GuestsOf(Season.Current).Where(bundle => !IsBought(bundle));
@@ -61,7 +66,10 @@ public static class SeasonShelf
     /// <summary>Null for what belongs to none.</summary>
     public static Season? SeasonOf(ShopItem item) => Season.All.FirstOrDefault(season => AllOf(season).Contains(item));
 
-    /// <summary>Hands the present over, and with it the bonus: it is the last on its shelf. False when it is locked, or has been taken, or its season is over.</summary>
+    /// <summary>
+    /// Hands the present over, and with it the bonus: it is the last on its shelf. False when it is locked, or has been taken, or
+    /// its season is over.
+    /// </summary>
     public static bool TryTake(ShopItem present)
     {
         if (present.Price > 0 || !Bundles.Contains(present) || GetUnlockCondition(present) is not null) return false;
@@ -96,7 +104,8 @@ public static class SeasonShelf
 
     private static ShopItem[] GuestsOf(Season? season) => season is null ? [] : Guests.GetValueOrDefault(season, []);
 
-    private static IEnumerable<ShopItem> AllOf(Season? season) => season is null ? [] : Shelves.GetValueOrDefault(season, []).SelectMany(shelf => shelf).Concat(GuestsOf(season));
+    private static IEnumerable<ShopItem> AllOf(Season? season) =>
+        season is null ? [] : Shelves.GetValueOrDefault(season, []).SelectMany(shelf => shelf).Concat(GuestsOf(season));
 
     private static bool IsBought(ShopItem bundle) => GetSeasonBundleBuyYear(bundle.Id) == Season.Current?.Plan.From.Year;
 

@@ -33,7 +33,8 @@ public sealed record ShopItem(string Id, string Name, decimal Price, params IRea
     public bool Enabled => !TallymanInstance.Instance.IsDisabled(Id);
 
     /// <summary>What lasts for ever is sold once.</summary>
-    public bool IsSellable => Enabled && (Rewards.Count == 0 || Wallet.Get(Rewards[0].ItemId) is not { } item || (!item.IsInfinite && (item.Consumable || item.Count == 0)));
+    public bool IsSellable =>
+        Enabled && (Rewards.Count == 0 || Wallet.Get(Rewards[0].ItemId) is not { } item || (!item.IsInfinite && (item.Consumable || item.Count == 0)));
 
     private (string Button, string Target, string Method) Action
     {
@@ -49,7 +50,8 @@ public sealed record ShopItem(string Id, string Name, decimal Price, params IRea
     private string ServerPriceKey => "Vel_SISP_" + Id;
 
     /// <summary>As the payment store names the price, or has named it last.</summary>
-    public string GetPriceString() => Preferences.Current.GetString(ServerPriceKey) is { Length: > 0 } price ? price : "$" + Price.ToString(CultureInfo.InvariantCulture);
+    public string GetPriceString() =>
+        Preferences.Current.GetString(ServerPriceKey) is { Length: > 0 } price ? price : "$" + Price.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>What stands on the button of an action.</summary>
     public string GetBuyButtonName() => Action.Button;

@@ -14,7 +14,8 @@ public static class StoreShelf
     ];
 
     /// <summary>The golden prizes of the pass; null when there is no pass, or they are the player's.</summary>
-    public static ShopItem? Pass => PremiumPassManager.Instance.IsOpen && !PremiumPassManager.IsPremium ? Items(PremiumPassManager.BundleItemId).FirstOrDefault() : null;
+    public static ShopItem? Pass =>
+        PremiumPassManager.Instance.IsOpen && !PremiumPassManager.IsPremium ? Items(PremiumPassManager.BundleItemId).FirstOrDefault() : null;
 
     public static IReadOnlyList<ShopItem> CoinPacks => [.. ByPrice(Items("coin70", "coin200", "coin420", "coin870", "coin1800", "coin3800"))];
 

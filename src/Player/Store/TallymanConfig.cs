@@ -40,7 +40,10 @@ public static class TallymanConfig
 
         new(PiggyBankManager.ShopItemId, "Piggy Bank", 2.99m, Control(Items.PiggyBank)),
         new(PremiumPassManager.ShopItemId, "Golden Pass", 4.99m, Control(Items.GoldenPass)),
-        new(PremiumPassManager.BundleItemId, "Golden Pass", 4.99m, Control(Items.GoldenPassBundle)) { Description = "It opens all golden\nprizes of this pass." },
+        new(PremiumPassManager.BundleItemId, "Golden Pass", 4.99m, Control(Items.GoldenPassBundle))
+        {
+            Description = "It opens all golden\nprizes of this pass.",
+        },
         new(CrownProtection.ShopItemId, "Crown Protection", 0.99m, Control(Items.CrownProtection)),
     ];
 

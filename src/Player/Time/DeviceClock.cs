@@ -53,7 +53,8 @@ public sealed class DeviceClock
     public void ContinueJourney()
     {
         _server.IsCheater = Define.IsTesting;
-        if (Define.IsTesting && long.TryParse(Preferences.Current.GetString(JourneyKey), CultureInfo.InvariantCulture, out var seconds)) _server.JumpSec = seconds;
+        if (Define.IsTesting && long.TryParse(Preferences.Current.GetString(JourneyKey), CultureInfo.InvariantCulture, out var seconds))
+            _server.JumpSec = seconds;
     }
 
     /// <summary>Goes to the disk with whatever is stored next.</summary>

@@ -91,7 +91,8 @@ public static class PreferencesHelper
     internal static void Forget(LostFuture future)
     {
         foreach (var key in Preferences.Current.Keys)
-            if (Preferences.Current.GetString(key) is { Length: > 0 } text && Move(text, future) is var moved && moved != text) Preferences.Current.SetString(key, moved);
+            if (Preferences.Current.GetString(key) is { Length: > 0 } text && Move(text, future) is var moved && moved != text)
+                Preferences.Current.SetString(key, moved);
     }
 
     /// <summary>The same for one text, which may be no date.</summary>
@@ -107,7 +108,8 @@ public static class PreferencesHelper
 
     private static DateTime? Parse(string text, CultureInfo culture) =>
         DateTime.TryParseExact(
-            text.TrimEnd(Universal), SavedDateFormat, culture, text.EndsWith(Universal) ? DateTimeStyles.AssumeUniversal : default, out var date) && date.Year < EndOfTime
+            text.TrimEnd(Universal), SavedDateFormat, culture, text.EndsWith(Universal) ? DateTimeStyles.AssumeUniversal : default,
+            out var date) && date.Year < EndOfTime
             ? date
             : null;
 

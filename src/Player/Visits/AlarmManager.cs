@@ -71,7 +71,8 @@ public static class AlarmManager
     /// <param name="daysAfterInstall">Since the player has the game.</param>
     public static IEnumerable<Alarm> Plan(DateTime now, int daysAfterInstall)
     {
-        if (HeartManager.UseHeartSystem && HeartManager.GetHeartFullTime() is { } full) yield return new("FullHearts", "Your lives are full! Come and play now!", now + (full - DateTimeWrapper.NowUtc));
+        if (HeartManager.UseHeartSystem && HeartManager.GetHeartFullTime() is { } full)
+            yield return new("FullHearts", "Your lives are full! Come and play now!", now + (full - DateTimeWrapper.NowUtc));
         var nextEvening = now.Date.AddHours(Evening);
         if (nextEvening <= now || !DailyRewardManager.Instance.CanReceive) nextEvening = nextEvening.AddDays(1);
         if (DailyRewardManager.Instance.IsOpen)
@@ -100,11 +101,13 @@ public static class AlarmManager
             ("Last", "Last chance to win the prize! Hurry up!", ranking.EndDate - LastChance),
             ("End", "The competition has ended! Come and check your rank!", ranking.EndDate),
         ],
-        not RankingManager.State.ENDED when ranking.Event.Plan.IsOpen => [("Start", "A competition starts! Beat other players to get prizes!", NextStart(ranking.Event))],
+        not RankingManager.State.ENDED when ranking.Event.Plan.IsOpen =>
+            [("Start", "A competition starts! Beat other players to get prizes!", NextStart(ranking.Event))],
         _ => [],
     };
 
     /// <summary>At night nobody is called.</summary>
     private static DateTime NextStart(RankingEvent ranking) =>
-        Enumerable.Range(ranking.GetIdByNow() + 1, StartsInDay).Select(ranking.GetStartDate).First(start => start.ToLocalTime().Hour is >= Morning and <= Evening);
+        Enumerable.Range(ranking.GetIdByNow() + 1, StartsInDay).Select(ranking.GetStartDate)
+            .First(start => start.ToLocalTime().Hour is >= Morning and <= Evening);
 }

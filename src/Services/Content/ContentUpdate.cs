@@ -49,7 +49,10 @@ public sealed class ContentUpdate(string folder) : IModuleContext
     public void Initialize()
     {
         var database = ConfigurationTable.Current.ContentDatabase;
-        var bundles = new ContentBundleHelper(Resources.Current, folder, new(Platform.Version)) { Database = database.Length > 0 ? new FirebaseDatabase(StorageOf(database)) : null };
+        var bundles = new ContentBundleHelper(Resources.Current, folder, new(Platform.Version))
+        {
+            Database = database.Length > 0 ? new FirebaseDatabase(StorageOf(database)) : null,
+        };
         Resources.Current = bundles.InitializeOffline();
         GameLoop.Current.The<State>().Bundles = bundles;
         if (IsDue) Update(bundles, StorageOf(ConfigurationTable.Current.ContentFolder)).Forget();
@@ -57,7 +60,8 @@ public sealed class ContentUpdate(string folder) : IModuleContext
 
     private async Task Update(ContentBundleHelper bundles, IStorage storage)
     {
-        if (await bundles.InitializeAsync(storage, UseTestLevelData, progress => Progress = progress, Patience) is not { } renewed) return; // without a network, the next start looks again
+        // Without a network, the next start looks again.
+        if (await bundles.InitializeAsync(storage, UseTestLevelData, progress => Progress = progress, Patience) is not { } renewed) return;
         _lastLook.Set(DateTime.UtcNow);
         if (renewed.Count > 0) Resources.Current = bundles.InitializeOffline();
     }

@@ -2,7 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ostrel;
 
-/// <summary>Notices from outside when the game no longer answers, and says so in the log while there still is one. If it never answers again, the next start knows.</summary>
+/// <summary>
+/// Notices from outside when the game no longer answers, and says so in the log while there still is one. If it never answers
+/// again, the next start knows.
+/// </summary>
 /// <param name="game">May rest while the player has put it aside.</param>
 /// <param name="file">Is there for as long as the game stands still.</param>
 public sealed class Watchdog(GameLoop game, string file)

@@ -111,7 +111,10 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
 
     // Nothing else is started for an address that came from elsewhere.
     private static Uri? AddressOf(string url) =>
-        Uri.TryCreate(url, UriKind.Absolute, out var address) && (PageSchemes.Contains(address.Scheme) || address.Scheme.EndsWith(DeepLinkConstant.End, StringComparison.Ordinal)) ? address : null;
+        Uri.TryCreate(url, UriKind.Absolute, out var address)
+            && (PageSchemes.Contains(address.Scheme) || address.Scheme.EndsWith(DeepLinkConstant.End, StringComparison.Ordinal))
+            ? address
+            : null;
 }
 
 /// <summary>What the game's window stands on.</summary>

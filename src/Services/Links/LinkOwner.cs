@@ -46,7 +46,8 @@ public sealed class LinkOwner(string folder, params IReadOnlyList<string> comman
     private void WriteDesktopFile(bool isOn)
     {
         var text = isOn
-            ? $"[Desktop Entry]\nType=Application\nName={PlatformContext.AppDisplayName}\nExec={string.Join(' ', command.Select(Quote))} %u\nNoDisplay=true\nMimeType=x-scheme-handler/{DeepLinkConstant.CurrentScheme};\n"
+            ? $"[Desktop Entry]\nType=Application\nName={PlatformContext.AppDisplayName}\nExec={string.Join(' ', command.Select(Quote))} %u\n"
+                + $"NoDisplay=true\nMimeType=x-scheme-handler/{DeepLinkConstant.CurrentScheme};\n"
             : null;
         if (text == (File.Exists(DesktopFile) ? File.ReadAllText(DesktopFile) : null)) return;
         if (text is null)

@@ -40,7 +40,10 @@ public static partial class Platform
     /// <summary>Starts all services, each with the ones before it in place. None can keep the game from starting.</summary>
     public static async Task InitAsync(IProgress<float>? progress = null)
     {
-        Func<IProgress<float>, Task>[] steps = [PreventInvalidCalendarException, Profile.Init, InitConsent, InvokeInitBaas, Module.InitAsync, InvokeOnCompleteInitializeAsync];
+        Func<IProgress<float>, Task>[] steps =
+        [
+            PreventInvalidCalendarException, Profile.Init, InitConsent, InvokeInitBaas, Module.InitAsync, InvokeOnCompleteInitializeAsync,
+        ];
         await AsyncUtility.RunActions("Platform.InitAsync", steps, (step, share) => step(share), progress);
         Here.IsInitialized = true;
     }

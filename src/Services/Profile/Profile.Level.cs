@@ -64,7 +64,8 @@ public static partial class Profile
     public static float GetFloat4Bit(int iv) => iv * 0.25f;
 
     public static new string ToString() =>
-        $"SU({IsSuperUser}) LL({IsLogLocal}) LR({IsLogRemote}) EC({IsEnableCheat}) AT({IsAdTest}) DA({IsDummyAD}) EI({IsEchoInput}) IW({IsIapWhale}) FQ({AdFrequency})";
+        $"SU({IsSuperUser}) LL({IsLogLocal}) LR({IsLogRemote}) "
+        + $"EC({IsEnableCheat}) AT({IsAdTest}) DA({IsDummyAD}) EI({IsEchoInput}) IW({IsIapWhale}) FQ({AdFrequency})";
 
     private static bool Is(UserLevel bit) => Level.HasFlag(bit);
 }

@@ -82,7 +82,9 @@ public sealed class DataTree(IJournal? journal = null)
             try
             {
                 answer = work(visit);
-                if (visit.HasChanged) journal?.Write(visit.ToLine(), () => new JsonArray([.. _root.Select(child => new JsonArray(child.Key, child.Value?.DeepClone()))]).ToJsonString());
+                if (visit.HasChanged)
+                    journal?.Write(
+                        visit.ToLine(), () => new JsonArray([.. _root.Select(child => new JsonArray(child.Key, child.Value?.DeepClone()))]).ToJsonString());
             }
             catch
             {

@@ -20,7 +20,11 @@ public static class StoreUpdateChecker
     public static Func<Task<VelVersion>>? StoreVersionGetter { get => Here.StoreVersionGetter; set => Here.StoreVersionGetter = value; }
 
     /// <summary>Asks for what the maker advises.</summary>
-    public static Func<Task<IReadOnlyList<VersionSuggestion>>>? VersionSuggestionsGetter { get => Here.SuggestionsGetter; set => Here.SuggestionsGetter = value; }
+    public static Func<Task<IReadOnlyList<VersionSuggestion>>>? VersionSuggestionsGetter
+    {
+        get => Here.SuggestionsGetter;
+        set => Here.SuggestionsGetter = value;
+    }
 
     /// <summary>Leads to the newer version.</summary>
     public static ISystemUpdatePopupHandler? SystemUpdatePopupHandler { get => Here.PopupHandler; set => Here.PopupHandler = value; }
@@ -75,7 +79,8 @@ public static class StoreUpdateChecker
         here.IsProgressing = true;
         VelVersion? offered = null;
         if (here is { StoreVersionGetter: { } store, SuggestionsGetter: { } suggestions })
-            await Guarded.Call(nameof(StoreUpdateChecker), async _ => here.Suggestion = Choose(await suggestions(), installed, (offered = await store()).Value));
+            await Guarded.Call(
+                nameof(StoreUpdateChecker), async _ => here.Suggestion = Choose(await suggestions(), installed, (offered = await store()).Value));
         here.IsProgressing = false;
         here.TellCompleted();
         if (offered is { } version) SendLog(installed, version);

@@ -19,5 +19,6 @@ public sealed class UpdatePage(VelServerVersionSuggestionsGetter server) : IAppU
     }
 
     private async Task<VersionSuggestion?> FindNewest() =>
-        (await server.Get()).Where(suggestion => suggestion.Page?.StartsWith("https://", StringComparison.OrdinalIgnoreCase) == true).MaxBy(suggestion => suggestion.TargetVersion);
+        (await server.Get()).Where(suggestion => suggestion.Page?.StartsWith("https://", StringComparison.OrdinalIgnoreCase) == true)
+            .MaxBy(suggestion => suggestion.TargetVersion);
 }

@@ -29,7 +29,8 @@ public static partial class WebRequestHelper
     {
         var answer = await Client.GetAsync(url, HttpCompletionOption.ResponseHeadersRead, stop);
         if (answer.IsSuccessStatusCode) return (await answer.Content.ReadAsStreamAsync(stop), answer.Content.Headers.ContentLength ?? 0);
-        using (answer) return answer.StatusCode == HttpStatusCode.NotFound ? null : throw new HttpRequestException($"{(int)answer.StatusCode} {answer.ReasonPhrase}");
+        using (answer)
+            return answer.StatusCode == HttpStatusCode.NotFound ? null : throw new HttpRequestException($"{(int)answer.StatusCode} {answer.ReasonPhrase}");
     }
 
     /// <summary>Puts a file there. Whoever calls hears what goes wrong.</summary>

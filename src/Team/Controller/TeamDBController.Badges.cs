@@ -31,7 +31,8 @@ public sealed partial class TeamDBController
     private void SuggestHeartRequest()
     {
         if (!HasTeam() || NeedTutorial() || !Delegate.IsAbleToRequestHeart()) return;
-        if (!TimerManager.Instance.IsRunning(DataSource.GetTeamRequestHeartCooltimeTimerType())) Badges.AddBadge(DataSource.GetRequestHeartBadgeType(), RequestHeartPath);
+        if (!TimerManager.Instance.IsRunning(DataSource.GetTeamRequestHeartCooltimeTimerType()))
+            Badges.AddBadge(DataSource.GetRequestHeartBadgeType(), RequestHeartPath);
     }
 
     private void RemoveBadges(string messageId)

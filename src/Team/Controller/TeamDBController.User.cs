@@ -43,7 +43,8 @@ public sealed partial class TeamDBController
     public Task SetConnected(string userId) => Presence = Retry.Run(async () =>
     {
         if (!IsAble) return true;
-        var (error, data) = await Call("Team/setConnected", Message.Build(builder => SetConnectedReq.CreateSetConnectedReq(builder, builder.CreateString(userId))));
+        var (error, data) = await Call(
+            "Team/setConnected", Message.Build(builder => SetConnectedReq.CreateSetConnectedReq(builder, builder.CreateString(userId))));
         if (error == DBErrorCode.NoInternetConnection) return false;
         if (error != DBErrorCode.None || data is null) return true;
         var path = SetConnectedResp.GetRootAsSetConnectedResp(new(data)).ConnectedRefPath;

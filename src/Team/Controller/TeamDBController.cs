@@ -68,7 +68,8 @@ public sealed partial class TeamDBController
     }
 
     /// <summary>Where the teams are kept, in the database.</summary>
-    public DatabaseReference GetRootRef() => string.IsNullOrWhiteSpace(RootRefPath) ? TeamDatabase.Root : TeamDatabase.Root.Child("test_dbs").Child(RootRefPath);
+    public DatabaseReference GetRootRef() =>
+        string.IsNullOrWhiteSpace(RootRefPath) ? TeamDatabase.Root : TeamDatabase.Root.Child("test_dbs").Child(RootRefPath);
 
     public bool NeedTutorial() => Delegate.NeedTutorial();
 
@@ -135,7 +136,8 @@ public sealed partial class TeamDBController
         if (life != _life) return;
         OnMyDataValueChanged.ThrottleInvoke(MyData, TeamData);
         InitState = InitializeState.Initialized;
-        _timerListenerKey = TimerManager.Instance.AddListener(DataSource.GetTeamRequestHeartCooltimeTimerType(), TimerEventType.TimerEnd, (_, _) => SuggestHeartRequest());
+        _timerListenerKey = TimerManager.Instance.AddListener(
+            DataSource.GetTeamRequestHeartCooltimeTimerType(), TimerEventType.TimerEnd, (_, _) => SuggestHeartRequest());
         OnConnectionChanged.ThrottleInvoke(IsConnected);
         Debugger.Verbose("teamdb debug initialize end");
     }

@@ -11,7 +11,9 @@ public sealed record ChatMessage(long SendTime, string UId, string Sender, strin
     public static readonly ChatMessage Nothing = new(0, "", "", "", "", ChatType.None);
 
     public ChatMessage(DataSnapshot snap)
-        : this(snap.Child("send_time").ToInt64(), snap.Child("uid").ToStr() ?? "", snap.Child("sender").ToStr() ?? "", snap.Child("sender_id").ToStr() ?? "", snap.Child("msg").ToStr() ?? "", (ChatType)snap.Child("type").ToInt32())
+        : this(
+            snap.Child("send_time").ToInt64(), snap.Child("uid").ToStr() ?? "", snap.Child("sender").ToStr() ?? "",
+            snap.Child("sender_id").ToStr() ?? "", snap.Child("msg").ToStr() ?? "", (ChatType)snap.Child("type").ToInt32())
     {
     }
 

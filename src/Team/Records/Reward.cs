@@ -10,7 +10,8 @@ namespace VelModule.TeamRef;
 public sealed record Reward(RewardType RewardType, int RewardCount, long ReceiveTime, string Sender)
 {
     public Reward(DataSnapshot snap)
-        : this((RewardType)snap.Child("type").ToInt32(), snap.Child("count").ToInt32(), snap.Child("receive_time").ToInt64(), snap.Child("sender").ToStr() ?? "")
+        : this(
+            (RewardType)snap.Child("type").ToInt32(), snap.Child("count").ToInt32(), snap.Child("receive_time").ToInt64(), snap.Child("sender").ToStr() ?? "")
     {
     }
 

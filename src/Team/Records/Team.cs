@@ -37,7 +37,8 @@ public sealed record Team
         MaxMemberCount = team.MaxMemberCount,
         CurrentMemberCount = team.CurrMemberCount,
         ChatId = team.ChatId ?? "",
-        Members = ByUserId(Enumerable.Range(0, team.MembersLength).Select(team.Members).OfType<TeamProtocol.TeamMember>().Select(member => new TeamMember(member))),
+        Members = ByUserId(
+            Enumerable.Range(0, team.MembersLength).Select(team.Members).OfType<TeamProtocol.TeamMember>().Select(member => new TeamMember(member))),
     };
 
     /// <summary>What a value of the database says of it: one of its own, or all of them.</summary>
@@ -68,5 +69,6 @@ public sealed record Team
     });
 
     /// <summary>Of two with the same id the first counts.</summary>
-    private static Dictionary<string, TeamMember> ByUserId(IEnumerable<TeamMember> members) => members.DistinctBy(member => member.UserId).ToDictionary(member => member.UserId);
+    private static Dictionary<string, TeamMember> ByUserId(IEnumerable<TeamMember> members) =>
+        members.DistinctBy(member => member.UserId).ToDictionary(member => member.UserId);
 }

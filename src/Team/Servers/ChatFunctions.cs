@@ -20,7 +20,8 @@ internal static class ChatFunctions
         var request = SendChatMessageReq.GetRootAsSendChatMessageReq(call.Data);
         var (me, team, text) = (call.Me(request.SenderId), call.MyTeam(request.TeamId), request.Msg?.Trim() ?? "");
         TeamCall.Require(text.Length is > 0 and <= LongestMessage, ErrorCode.InappropriateParameter);
-        var said = Chat.Messages(call, team).Find(message => message.SenderId == me.UId && message.Message == text && message.SendTime + EchoTime.TotalMilliseconds > call.Now)
+        var said = Chat.Messages(call, team).Find(
+            message => message.SenderId == me.UId && message.Message == text && message.SendTime + EchoTime.TotalMilliseconds > call.Now)
             ?? Chat.Add(call, team, me, ChatType.Normal, text);
         return Message.Build(builder => SendChatMessageResp.CreateSendChatMessageResp(builder, said.SendTime, builder.CreateString(said.UId)));
     }
@@ -69,7 +70,8 @@ internal static class ChatFunctions
     /// <param name="count">How many.</param>
     /// <param name="sender">The name of whoever it is from.</param>
     public static void Give(TeamCall call, string userId, string id, RewardType type, int count, string sender) =>
-        call.Write(new JsonObject { ["type"] = (int)type, ["count"] = count, ["receive_time"] = call.Now, ["sender"] = sender }, "user_list", userId, "rewards", id);
+        call.Write(
+            new JsonObject { ["type"] = (int)type, ["count"] = count, ["receive_time"] = call.Now, ["sender"] = sender }, "user_list", userId, "rewards", id);
 
     private static void CountHeart(TeamCall call, Team team)
     {

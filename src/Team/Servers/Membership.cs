@@ -16,7 +16,10 @@ internal static class Membership
         TeamCall.Require(team.Members.Count < team.MaxMemberCount, ErrorCode.TeamIsFull);
         ForgetRequest(call, user);
         call.Write(
-            new JsonObject { ["user_id"] = user.UId, ["user_name"] = user.Name, ["level"] = level, ["is_leader"] = team.Members.Count == 0, ["weekly_heart_count"] = 0 },
+            new JsonObject
+            {
+                ["user_id"] = user.UId, ["user_name"] = user.Name, ["level"] = level, ["is_leader"] = team.Members.Count == 0, ["weekly_heart_count"] = 0,
+            },
             "team_list", team.UId, "members", user.UId);
         call.Write(team.Members.Count + 1, "team_list", team.UId, "curr_member_count");
         call.Write(team.UId, "user_list", user.UId, "team_id");
@@ -59,7 +62,8 @@ internal static class Membership
 
     private static void End(TeamCall call, Team team)
     {
-        foreach (var request in Chat.Messages(call, team).Where(message => message.Type == ChatType.JoinRequest)) call.Write("", "user_list", request.SenderId, "pending_team_id");
+        foreach (var request in Chat.Messages(call, team).Where(message => message.Type == ChatType.JoinRequest))
+            call.Write("", "user_list", request.SenderId, "pending_team_id");
         call.Write(null, "team_list", team.UId);
         call.Write(null, "team_search_list", team.UId);
         call.Write(null, "chat_list", team.ChatId);

@@ -26,7 +26,9 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
         call.Write(
             new JsonObject
             {
-                ["join_index"] = row.Exists ? row.Child("join_index").ToInt32() : call.Read("star_rush_tables", $"{number}", part.Place, "users").Children.Count(),
+                ["join_index"] = row.Exists
+                    ? row.Child("join_index").ToInt32()
+                    : call.Read("star_rush_tables", $"{number}", part.Place, "users").Children.Count(),
                 ["name"] = me.Name,
                 ["star_count"] = row.Child("star_count").ToInt32() + stars,
                 ["team_id"] = team.UId,
@@ -74,13 +76,17 @@ internal sealed class StarRush() : TeamEvent("star_rush", new(TimeSpan.FromDays(
         return place < TeamPrizes.StarRush.Count ? place : NoPrize;
     }
 
-    protected override void MarkRewarded(TeamCall call, Part part) => call.Write(true, "star_rush_tables", $"{part.Number}", part.Place, "users", call.UserId, "rewarded");
+    protected override void MarkRewarded(TeamCall call, Part part) =>
+        call.Write(true, "star_rush_tables", $"{part.Number}", part.Place, "users", call.UserId, "rewarded");
 
     /// <summary>Its players read a number only from a success.</summary>
     protected override int Repeat(int prize) => prize;
 
     private static List<DataSnapshot> Rows(TeamCall call, Part part) =>
-        [.. call.Read("star_rush_tables", $"{part.Number}", part.Place, "users").Children.OrderByDescending(row => row.Child("star_count").ToInt32()).ThenBy(row => row.Child("utime").ToInt64())];
+        [
+            .. call.Read("star_rush_tables", $"{part.Number}", part.Place, "users").Children
+                .OrderByDescending(row => row.Child("star_count").ToInt32()).ThenBy(row => row.Child("utime").ToInt64()),
+        ];
 
     private static string FindTable(TeamCall call, int number, int tier)
     {

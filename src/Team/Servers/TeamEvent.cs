@@ -40,7 +40,8 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
     public void SendLatePrize(TeamCall call)
     {
         if (PartOf(call, call.UserId) is not { Prize: NoPrize } part || part.Number == period.NumberAt(call.Time)) return;
-        if (FindPrize(call, part) is var prize and not NoPrize) ChatFunctions.Give(call, call.UserId, $"{name}-{part.Number}", RewardType.Coin, prizes[prize], "");
+        if (FindPrize(call, part) is var prize and not NoPrize)
+            ChatFunctions.Give(call, call.UserId, $"{name}-{part.Number}", RewardType.Coin, prizes[prize], "");
         Forget(call, call.UserId);
     }
 
@@ -51,7 +52,8 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
 
     protected void TakePart(TeamCall call, int number, string place)
     {
-        if (PartOf(call, call.UserId) is not { } part || part.Number != number || (part.Place != place && part.Prize == NoPrize)) Write(call, new(number, place, NoPrize));
+        if (PartOf(call, call.UserId) is not { } part || part.Number != number || (part.Place != place && part.Prize == NoPrize))
+            Write(call, new(number, place, NoPrize));
     }
 
     protected void Forget(TeamCall call, string userId) => call.Write(null, "event_parts", name, userId);

@@ -44,7 +44,8 @@ internal sealed class TeamRush() : TeamEvent("team_rush", new(TimeSpan.FromDays(
     {
         var number = Period.NumberAt(call.Time);
         return Message.Build(builder => TeamRushProtocol.TeamRushState.CreateTeamRushState(
-            builder, builder.CreateString($"{number}"), Period.StartOf(number), Period.EndOf(number), Period.JoinEndOf(number), Period.StartOf(number + 1), IsExiled(call, number)));
+            builder, builder.CreateString($"{number}"), Period.StartOf(number), Period.EndOf(number),
+            Period.JoinEndOf(number), Period.StartOf(number + 1), IsExiled(call, number)));
     }
 
     protected override int FindPrize(TeamCall call, Part part)
@@ -54,16 +55,22 @@ internal sealed class TeamRush() : TeamEvent("team_rush", new(TimeSpan.FromDays(
         return place < TeamPrizes.TeamRush.Count ? place : NoPrize;
     }
 
-    protected override void MarkRewarded(TeamCall call, Part part) => call.Write(true, "team_rush_team_infos", $"{part.Number}", part.Place, "members", call.UserId, "rewarded");
+    protected override void MarkRewarded(TeamCall call, Part part) =>
+        call.Write(true, "team_rush_team_infos", $"{part.Number}", part.Place, "members", call.UserId, "rewarded");
 
-    private static TeamRushTeamInfo Read(TeamCall call, int number, string teamId) => new TeamRushTeamInfo().Update(call.Read("team_rush_team_infos", $"{number}", teamId));
+    private static TeamRushTeamInfo Read(TeamCall call, int number, string teamId) =>
+        new TeamRushTeamInfo().Update(call.Read("team_rush_team_infos", $"{number}", teamId));
 
     private static TeamRushTeamInfo Join(TeamCall call, int number, Team team)
     {
         var (levels, members) = ((int)team.Members.Values.Average(member => member.Level) / LevelsInTier, team.Members.Count / MembersInTier);
         var (table, teams) = FindTable(call, number, $"{levels}-{members}");
-        call.Write(new JsonObject { ["name"] = team.Name, ["badge"] = team.BadgeIndex, ["join_index"] = teams, ["star_count"] = 0 }, "team_rush_tables", $"{number}", table, "teams", team.UId);
-        call.Write(new JsonObject { ["rush_table_id"] = table, ["level_tier"] = levels, ["member_count_tier"] = members }, "team_rush_team_infos", $"{number}", team.UId);
+        call.Write(
+            new JsonObject { ["name"] = team.Name, ["badge"] = team.BadgeIndex, ["join_index"] = teams, ["star_count"] = 0 },
+            "team_rush_tables", $"{number}", table, "teams", team.UId);
+        call.Write(
+            new JsonObject { ["rush_table_id"] = table, ["level_tier"] = levels, ["member_count_tier"] = members },
+            "team_rush_team_infos", $"{number}", team.UId);
         return Read(call, number, team.UId);
     }
 

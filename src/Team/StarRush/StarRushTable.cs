@@ -27,5 +27,6 @@ public sealed record StarRushTable
     }
 
     /// <summary>The player has taken his prize.</summary>
-    public StarRushTable WithRewarded(string? userId) => this with { Users = [.. Users.Select(user => user.UserId == userId ? user with { IsRewarded = true } : user)] };
+    public StarRushTable WithRewarded(string? userId) =>
+        this with { Users = [.. Users.Select(user => user.UserId == userId ? user with { IsRewarded = true } : user)] };
 }

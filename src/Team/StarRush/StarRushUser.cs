@@ -1,10 +1,13 @@
 namespace VelModule.TeamRef;
 
 /// <summary>A row of a table of the star rush.</summary>
-public sealed record StarRushUser(int JoinIndex, string UserName, string UserId, int StarCount, string TeamId, string TeamName, int TeamBadge, long UpdateTime, bool IsRewarded)
+public sealed record StarRushUser(
+    int JoinIndex, string UserName, string UserId, int StarCount, string TeamId, string TeamName, int TeamBadge, long UpdateTime, bool IsRewarded)
 {
     public StarRushUser(StarRushProtocol.StarRushUser user)
-        : this(user.JoinIndex, user.UserName ?? "", user.UserId ?? "", user.StarCount, user.TeamId ?? "", user.TeamName ?? "", user.TeamBadge, user.UpdateTime, user.IsRewarded)
+        : this(
+            user.JoinIndex, user.UserName ?? "", user.UserId ?? "", user.StarCount, user.TeamId ?? "",
+            user.TeamName ?? "", user.TeamBadge, user.UpdateTime, user.IsRewarded)
     {
     }
 

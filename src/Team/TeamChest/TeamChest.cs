@@ -26,7 +26,8 @@ public sealed record TeamChest
         "total_star_count" => this with { CurrStarCount = snap.ToInt32() },
         "members" => this with
         {
-            Users = snap.Children.GroupBy(member => member.Child("user_id").ToStr() ?? "").ToDictionary(member => member.Key, member => member.Last().Child("star_count").ToInt32()),
+            Users = snap.Children.GroupBy(member => member.Child("user_id").ToStr() ?? "")
+                .ToDictionary(member => member.Key, member => member.Last().Child("star_count").ToInt32()),
         },
         _ => snap.Children.Aggregate(this, (chest, child) => chest.Update(child)),
     };

@@ -18,7 +18,9 @@ public sealed record TeamRushTableInfo(IReadOnlyList<TeamRushTableInfo.Team> Tea
     public sealed record Team(string TeamId, string Name, int IconIndex, int JoinIndex, int StarCount, long UpdateTime)
     {
         public Team(DataSnapshot snap)
-            : this(snap.Key, snap.Child("name").ToStr() ?? "", snap.Child("badge").ToInt32(), snap.Child("join_index").ToInt32(), snap.Child("star_count").ToInt32(), snap.Child("utime").ToInt64())
+            : this(
+                snap.Key, snap.Child("name").ToStr() ?? "", snap.Child("badge").ToInt32(), snap.Child("join_index").ToInt32(),
+                snap.Child("star_count").ToInt32(), snap.Child("utime").ToInt64())
         {
         }
     }

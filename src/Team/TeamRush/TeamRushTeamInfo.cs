@@ -30,7 +30,8 @@ public sealed record TeamRushTeamInfo
 
     public sealed record Member(string UserId, int StarCount, bool IsRewarded, bool IsExiled)
     {
-        public Member(DataSnapshot snap) : this(snap.Key, snap.Child("star_count").ToInt32(), snap.Child("rewarded").ToBoolean(), snap.Child("is_exiled").ToBoolean())
+        public Member(DataSnapshot snap)
+            : this(snap.Key, snap.Child("star_count").ToInt32(), snap.Child("rewarded").ToBoolean(), snap.Child("is_exiled").ToBoolean())
         {
         }
     }

@@ -24,5 +24,6 @@ public sealed class StoredTimers(string prefix) : ITimerDataSource
         Preferences.Current.Save();
     }
 
-    private static bool Read(string text, out DateTime time) => DateTime.TryParseExact(text, "O", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out time);
+    private static bool Read(string text, out DateTime time) =>
+        DateTime.TryParseExact(text, "O", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out time);
 }

@@ -50,7 +50,8 @@ public static class AccountServer
     private static GetSocialIdResponse GetSocialId(ServerCall call, GetSocialIdParam param)
     {
         if (!IsProven(call, param.socialType, param.socialId)) return new(Failure, NotProven, null, null);
-        if (HolderOf(call, param.socialType, param.socialId) is not { } holder) return new("not found", IsUnlinked(call, param) ? "It was taken from its account." : null, null, null);
+        if (HolderOf(call, param.socialType, param.socialId) is not { } holder)
+            return new("not found", IsUnlinked(call, param) ? "It was taken from its account." : null, null, null);
         if (holder == call.UserId) return new(Success, null, holder, null); // he knows his password
         var account = AccountOf(call, holder)!;
         var answer = new GetSocialIdResponse(Success, null, holder, account.AddPassword());

@@ -45,7 +45,8 @@ public sealed class FolderJournal(ServerFolder folder, string name) : IJournal, 
 
         stream.Position = _end;
         var news = new byte[stream.Length - _end];
-        var count = news.AsSpan(0, stream.ReadAtLeast(news, news.Length, throwOnEndOfStream: false)).LastIndexOf((byte)'\n') + 1; // the rest is still being written
+        // The rest is still being written.
+        var count = news.AsSpan(0, stream.ReadAtLeast(news, news.Length, throwOnEndOfStream: false)).LastIndexOf((byte)'\n') + 1;
         _end += count;
         return Encoding.UTF8.GetString(news, 0, count).Split('\n', StringSplitOptions.RemoveEmptyEntries);
     }

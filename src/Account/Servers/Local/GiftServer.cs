@@ -23,7 +23,8 @@ public static class GiftServer
     private static IEnumerable<ItemInfo> Waiting(ServerCall call)
     {
         var taken = Taken(call);
-        return new[] { Everyone, call.UserId }.SelectMany(id => SimpleJsonConverter.DeserializeEach<ItemInfo>(call.Folder.Read<JsonElement[]>(Kind, id))).Where(gift => !taken.Contains(gift._id ?? ""));
+        return new[] { Everyone, call.UserId }.SelectMany(id => SimpleJsonConverter.DeserializeEach<ItemInfo>(call.Folder.Read<JsonElement[]>(Kind, id)))
+            .Where(gift => !taken.Contains(gift._id ?? ""));
     }
 
     private static string Take(ServerCall call, IReadOnlyList<string> ids)

@@ -31,14 +31,15 @@ public sealed class LocalFacebook(ISignInSheet sheet, IEnumerable<string> people
 
     public void SetDataProcessingOptions(IReadOnlyList<string> options, int country, int state) { }
 
-    public Task<FacebookAnswer> Call(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null) => Answer(path.Split('?')[0].Trim('/') switch
-    {
-        "me" when _player is not null => Describe(_player.Name),
-        "me/friends" => new { data = people.Where(name => name != _player?.Name).Select(Describe) },
-        "me/permissions" => new { data = new[] { new { permission = "publish_actions" } } },
-        "me/photos" => new { id = "1" },
-        _ => new { data = Array.Empty<object>() },
-    });
+    public Task<FacebookAnswer> Call(HttpMethod method, string path, IReadOnlyDictionary<string, object>? form = null) =>
+        Answer(path.Split('?')[0].Trim('/') switch
+        {
+            "me" when _player is not null => Describe(_player.Name),
+            "me/friends" => new { data = people.Where(name => name != _player?.Name).Select(Describe) },
+            "me/permissions" => new { data = new[] { new { permission = "publish_actions" } } },
+            "me/photos" => new { id = "1" },
+            _ => new { data = Array.Empty<object>() },
+        });
 
     public Task<FacebookAnswer> SendAppRequest(string message, IReadOnlyList<string> to, string data, string title) => Answer(new { to });
 

@@ -33,5 +33,6 @@ public static class SaveServer
     private static UpdateDataParam ReadUpdate(NameValueCollection form) => new(form["deviceId"] ?? "", ReadMap(form, "maps"), form["uploadId"]);
 
     private static Dictionary<string, string> ReadMap(NameValueCollection form, string name) =>
-        form.AllKeys.OfType<string>().Where(key => key.StartsWith(name + "[", StringComparison.Ordinal)).ToDictionary(key => key[(name.Length + 1)..^1], key => form[key]!);
+        form.AllKeys.OfType<string>().Where(key => key.StartsWith(name + "[", StringComparison.Ordinal))
+            .ToDictionary(key => key[(name.Length + 1)..^1], key => form[key]!);
 }

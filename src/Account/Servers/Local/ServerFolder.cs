@@ -16,7 +16,8 @@ public sealed class ServerFolder(string path, bool isShared)
     private static readonly JsonSerializerOptions Options = new() { IncludeFields = true, WriteIndented = true, RespectNullableAnnotations = true };
 
     private const UnixFileMode NotOfFiles =
-        UnixFileMode.UserExecute | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute | UnixFileMode.SetGroup | UnixFileMode.SetUser | UnixFileMode.StickyBit;
+        UnixFileMode.UserExecute | UnixFileMode.GroupExecute | UnixFileMode.OtherExecute
+        | UnixFileMode.SetGroup | UnixFileMode.SetUser | UnixFileMode.StickyBit;
 
     private readonly string _numberFile = Path.Combine(path, "number");
 
@@ -58,7 +59,8 @@ public sealed class ServerFolder(string path, bool isShared)
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            throw new HttpRequestException($"The servers' folder can't be used: {error.GetType().Name} {error.HResult:X}", error); // its own message may name a player's record
+            // Its own message may name a player's record.
+            throw new HttpRequestException($"The servers' folder can't be used: {error.GetType().Name} {error.HResult:X}", error);
         }
     }
 
@@ -126,7 +128,8 @@ public sealed class ServerFolder(string path, bool isShared)
         }
         catch (JsonException error)
         {
-            Debugger.Error($"A record in \"{Path.GetFileName(Path.GetDirectoryName(file))}\" is damaged: {error.GetType().Name} in line {error.LineNumber}"); // all else may name a player
+            // All else may name a player.
+            Debugger.Error($"A record in \"{Path.GetFileName(Path.GetDirectoryName(file))}\" is damaged: {error.GetType().Name} in line {error.LineNumber}");
             File.Move(file, file + Damaged, overwrite: true);
             return null;
         }

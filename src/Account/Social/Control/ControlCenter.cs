@@ -64,7 +64,8 @@ public static class ControlCenter
         try
         {
             var question = new Dictionary<string, string> { ["protocolVer"] = ProtocolVersion, ["vid"] = Profile.VID };
-            if (await TarnwickRequest.GetAsync(PlatformContext.ConfigurationTable.ControlCenterUrl + Path, question) is { Length: > 0 } answer) ParseControlCenterInfo(answer);
+            if (await TarnwickRequest.GetAsync(PlatformContext.ConfigurationTable.ControlCenterUrl + Path, question) is { Length: > 0 } answer)
+                ParseControlCenterInfo(answer);
         }
         finally
         {
@@ -137,7 +138,8 @@ public static class ControlCenter
     }
 
     /// <summary>It comes with each answer. If the makers have forgotten its idx, it is known by what it says.</summary>
-    private static Msg Name(Msg message) => message.HasOwnIdx ? message : message with { idx = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{message}")), 0, 8) };
+    private static Msg Name(Msg message) =>
+        message.HasOwnIdx ? message : message with { idx = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{message}")), 0, 8) };
 
     private static void InvokeMessageCallback(Msg message)
     {

@@ -19,7 +19,9 @@ public static class FrostbellHelper
 
     /// <summary>Null when there is no answer.</summary>
     public static async Task<IReadOnlyList<ItemInfo>?> LoadItems() =>
-        HeliosHelper.IsReady && await Backend.LoadItems(HeliosHelper.SessionKey) is { result: Success, items: { } items } ? [.. items.OfType<ItemInfo>()] : null;
+        HeliosHelper.IsReady && await Backend.LoadItems(HeliosHelper.SessionKey) is { result: Success, items: { } items }
+            ? [.. items.OfType<ItemInfo>()]
+            : null;
 
     /// <summary>Has a gift struck off the server's list. Who does so has to give it to the player himself.</summary>
     public static async Task<bool> ReceiveItem(string itemId) =>
@@ -38,7 +40,8 @@ public static class FrostbellHelper
         if (gifts.Count == 0) return DefaultReceiveItemsResult.Empty;
 
         var names = string.Join('\n', gifts.Values.Select(gift => $"{gift.itemName} x {gift.itemCount}"));
-        if (!await new Present("Receive Items", "", "Receive", names, [.. gifts.Keys.SelectMany(gift => gift.Rewards)]).Offer()) return DefaultReceiveItemsResult.UserCancelled;
+        if (!await new Present("Receive Items", "", "Receive", names, [.. gifts.Keys.SelectMany(gift => gift.Rewards)]).Offer())
+            return DefaultReceiveItemsResult.UserCancelled;
         return await Receive(gifts) ? DefaultReceiveItemsResult.Success : DefaultReceiveItemsResult.ReceiveItemFail;
     }
 
@@ -67,7 +70,8 @@ public static class FrostbellHelper
     {
         var gifts = new Dictionary<ServerGrant, ItemInfo>();
         foreach (var item in items)
-            if (item._id is { Length: > 0 } id && ServerGrant.Read($"FROSTBELL_{id}", item.type, item.itemId, item.itemCount) is { IsBooked: false } gift) gifts.Add(gift, item);
+            if (item._id is { Length: > 0 } id && ServerGrant.Read($"FROSTBELL_{id}", item.type, item.itemId, item.itemCount) is { IsBooked: false } gift)
+                gifts.Add(gift, item);
         return gifts;
     }
 }

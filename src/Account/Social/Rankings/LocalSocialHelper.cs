@@ -76,7 +76,8 @@ public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThir
     }
 
     /// <summary>What others see of a player.</summary>
-    private sealed record Card([property: JsonRequired] string Name, [property: JsonRequired] string Portrait, [property: JsonRequired] Dictionary<string, long> Scores)
+    private sealed record Card(
+        [property: JsonRequired] string Name, [property: JsonRequired] string Portrait, [property: JsonRequired] Dictionary<string, long> Scores)
     {
         public Rank In(string leaderboard) => new(Name, Portrait, "Plays in your orchard too", Scores.GetValueOrDefault(leaderboard));
     }

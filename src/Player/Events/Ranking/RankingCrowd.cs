@@ -17,9 +17,10 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
 
     private static readonly string[] Names =
     [
-        "Ada", "Basil", "Cleo", "Dora", "Emil", "Flora", "Gus", "Hazel", "Igor", "Juno", "Kiki", "Leo", "Mabel", "Nico", "Olive", "Poppy", "Quinn", "Rosa", "Sunny",
-        "Tilda", "Umi", "Viola", "Wanda", "Xenia", "Yoko", "Zoe", "Apple7", "Berry", "Cookie", "Dumpling", "Eclair", "Figaro", "Ginger", "Honey3", "Icing", "Jelly",
-        "Kiwi", "Lemony", "Muffin", "Nutmeg", "Oats", "Pickle", "Quince", "Raisin", "Scone", "Toffee", "Ume", "Vanilla", "Waffle", "Yam", "Zest", "Acorn", "Bramley",
+        "Ada", "Basil", "Cleo", "Dora", "Emil", "Flora", "Gus", "Hazel", "Igor", "Juno", "Kiki", "Leo", "Mabel", "Nico", "Olive", "Poppy",
+        "Quinn", "Rosa", "Sunny", "Tilda", "Umi", "Viola", "Wanda", "Xenia", "Yoko", "Zoe", "Apple7", "Berry", "Cookie", "Dumpling",
+        "Eclair", "Figaro", "Ginger", "Honey3", "Icing", "Jelly", "Kiwi", "Lemony", "Muffin", "Nutmeg", "Oats", "Pickle", "Quince",
+        "Raisin", "Scone", "Toffee", "Ume", "Vanilla", "Waffle", "Yam", "Zest", "Acorn", "Bramley",
     ];
 
     private bool _isPlaying;
@@ -59,7 +60,8 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
     {
         foreach (var ranking in RankingEvent.All)
             foreach (var (id, _) in Children(await database.Read(ranking.Root)))
-                if (ranking.GetEndDate(int.Parse(id, CultureInfo.InvariantCulture)) + Memory < DateTimeWrapper.NowUtc) await database.Write($"{ranking.Root}/{id}", null);
+                if (ranking.GetEndDate(int.Parse(id, CultureInfo.InvariantCulture)) + Memory < DateTimeWrapper.NowUtc)
+                    await database.Write($"{ranking.Root}/{id}", null);
     }
 
     private async Task PlayAll()
@@ -78,7 +80,8 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
         _isPlaying = false;
     }
 
-    private static IEnumerable<KeyValuePair<string, JsonNode?>> Children(JsonNode? node) => node is JsonObject children ? children.Where(child => child.Value is JsonObject) : [];
+    private static IEnumerable<KeyValuePair<string, JsonNode?>> Children(JsonNode? node) =>
+        node is JsonObject children ? children.Where(child => child.Value is JsonObject) : [];
 
     private async Task Play(RankingEvent ranking, JsonNode? events)
     {

@@ -8,13 +8,15 @@ namespace Coppermere.Player;
 /// <param name="Pace">The points that the best of the others win an hour: about five levels.</param>
 public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, TimeSpan Length, int GroupSize, double Pace)
 {
-    public static readonly RankingEvent StarTournament = new("StarTournament", "star_tournament", new(2020, 6, 5, 20, 0, 0, DateTimeKind.Utc), TimeSpan.FromHours(3), 50, Pace: 14)
+    public static readonly RankingEvent StarTournament = new("StarTournament", "star_tournament",
+        new(2020, 6, 5, 20, 0, 0, DateTimeKind.Utc), TimeSpan.FromHours(3), 50, Pace: 14)
     {
         GetNewGroupName = () => $"group_{PlayerInfo.HighestClearedLevelIndex / LevelsInTier}",
         GetPoints = stars => stars,
     };
 
-    public static readonly RankingEvent TeamChallenge = new("TeamChallenge", "team_challenge", new(2020, 6, 8, 20, 0, 0, DateTimeKind.Utc), TimeSpan.FromHours(4), 5, Pace: 6);
+    public static readonly RankingEvent TeamChallenge = new("TeamChallenge", "team_challenge",
+        new(2020, 6, 8, 20, 0, 0, DateTimeKind.Utc), TimeSpan.FromHours(4), 5, Pace: 6);
 
     public static readonly IReadOnlyList<RankingEvent> All = [StarTournament, TeamChallenge];
 

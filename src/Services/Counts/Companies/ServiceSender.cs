@@ -4,7 +4,10 @@ using VovUzorudid.Base;
 
 namespace VovUzorudid.AnalyticsBase;
 
-/// <summary>Takes events to another company. Until that has started they wait, if need be for the next game; once it fails, the game goes on without it.</summary>
+/// <summary>
+/// Takes events to another company. Until that has started they wait, if need be for the next game; once it fails, the game
+/// goes on without it.
+/// </summary>
 [SendInterface(typeof(IAnalyticsSender), order: 0)]
 public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
 {
@@ -50,7 +53,9 @@ public sealed class ServiceSender : IAnalyticsSender, IApplicationEventListener
 
     public void OnApplicationQuit()
     {
-        if (_waiting.Count > 0) BackupHandler.BackupLogEvents(_waiting.Select(log => new BackupHandler.LogEventBackup(log.Name, AnalyticsType, log.Parameters.ToStringDictionary())));
+        if (_waiting.Count > 0)
+            BackupHandler.BackupLogEvents(_waiting.Select(log => new BackupHandler.LogEventBackup(
+                log.Name, AnalyticsType, log.Parameters.ToStringDictionary())));
     }
 
     private EventParameters Cut(EventParameters parameters)

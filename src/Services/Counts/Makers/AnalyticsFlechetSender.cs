@@ -34,7 +34,8 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IA
     public void SendLog(string eventName, EventParameters parameters)
     {
         if (Waiting.Count == MostWaiting) return;
-        var log = new WaitingLog(ToQuery([new("event", eventName), new(WaitingLog.Time, WaitingLog.Tell(DateTime.UtcNow)), .. Circumstances(), .. parameters.ToStringDictionary()]));
+        var log = new WaitingLog(
+            ToQuery([new("event", eventName), new(WaitingLog.Time, WaitingLog.Tell(DateTime.UtcNow)), .. Circumstances(), .. parameters.ToStringDictionary()]));
         Waiting.Enqueue(log);
         if (!_isSending) SendWaiting().Forget();
         if (Waiting.Contains(log)) log.Store(folder); // the game may end before there is an answer
