@@ -184,7 +184,8 @@ public static class SolverUtility
         if (next.Count == 0) return;
 
         choice.Score += (int)(SimulationMultiple * next[0].Score);
-        if (EnableLog) Debugger.Info($"[{choice.GetInputIndexString()}], BestStep2 [{next[0].GetInputIndexString()}], score: {next[0].Score}, result: {choice.Score}");
+        if (EnableLog)
+            Debugger.Info($"[{choice.GetInputIndexString()}], BestStep2 [{next[0].GetInputIndexString()}], score: {next[0].Score}, result: {choice.Score}");
         Release(choice, played);
         choice.Controller = next[0].Controller;
         foreach (var other in next.Skip(1)) Release(other, played);

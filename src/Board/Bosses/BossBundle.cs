@@ -24,7 +24,8 @@ internal sealed class BossBundle : Recycler
         _sprite.Picture = World.Pictures["boss_bundle"];
         (Thing.Position, Thing.Angle, Thing.Scale) = (from, 0, Vector2.One);
         _ = Thing.TurnBy(from.X < to.X ? -360 : 360, Seconds).With(Ease.Linear);
-        var flight = Thing.Run(0, 1, Seconds, way => Thing.Position = Vector2.Lerp(from, to, way) + new Vector2(0, 4 * Rise * way * (1 - way))).With(Ease.Linear);
+        var flight = Thing.Run(0, 1, Seconds, way => Thing.Position = Vector2.Lerp(from, to, way) + new Vector2(0, 4 * Rise * way * (1 - way)))
+            .With(Ease.Linear);
         await flight;
         mark?.DestroyEffect();
         if (!flight.IsComplete) return; // the level has ended

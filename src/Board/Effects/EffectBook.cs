@@ -87,6 +87,7 @@ internal readonly record struct EffectVariant(string Name, FruitColor? Color)
         if (word == "Color") return FruitColor.All.Select(color => color.Name);
         if (word.Split("..") is not [var first, var last]) return word.Split(',');
         var (from, to) = (int.Parse(first, CultureInfo.InvariantCulture), int.Parse(last, CultureInfo.InvariantCulture));
-        return Enumerable.Range(Math.Min(from, to), Math.Abs(from - to) + 1).Select(number => number.ToString($"D{first.Length}", CultureInfo.InvariantCulture));
+        return Enumerable.Range(Math.Min(from, to), Math.Abs(from - to) + 1)
+            .Select(number => number.ToString($"D{first.Length}", CultureInfo.InvariantCulture));
     }
 }

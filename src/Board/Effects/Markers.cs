@@ -52,7 +52,10 @@ public static class Markers
             hint.Finish = effect => { effect.Add(HintArrow(pictures, above: true)); effect.Add(HintArrow(pictures, above: false)); };
 
         void Add(string name, float seconds, Func<Thing> part, Layer? below = null) => world.Templates.Add(name, () =>
-            new(name, below is { } layer ? new() { SortingLayer = "Game", Order = (int)layer - 1 } : new SortGroup { SortingLayer = "GameEffect" }, new EffectHandler(seconds)) { part() });
+        {
+            var group = below is { } layer ? new() { SortingLayer = "Game", Order = (int)layer - 1 } : new SortGroup { SortingLayer = "GameEffect" };
+            return new(name, group, new EffectHandler(seconds)) { part() };
+        });
     }
 
     private static Thing HintArrow(Pictures pictures, bool above) =>

@@ -11,7 +11,8 @@ internal sealed class Moving(Action<Thing, Opacity>? start) : Trait
     /// <param name="start">Sets off its motions.</param>
     /// <param name="tint">Multiplied with the picture.</param>
     /// <param name="glows">It adds light.</param>
-    public static Thing Part(Picture picture, float size, Action<Thing, Opacity>? start = null, string tint = "#FFFFFF", bool glows = false) => new(picture.Name, new Moving(start))
+    public static Thing Part(Picture picture, float size, Action<Thing, Opacity>? start = null, string tint = "#FFFFFF", bool glows = false) =>
+        new(picture.Name, new Moving(start))
     {
         new Thing("Picture", new Sprite(picture) { Tint = Color.Parse(tint), Glows = glows }) { Scale = new(Picture.PerWorldUnit * size / picture.Size.Y) },
     };

@@ -67,7 +67,10 @@ internal static class FloorLooks
         // Ways
         [NORMAL_CONVEYOR] = new(new LookPart("normal_conveyor_{bend}") { Lies = Places.Along, Scale = new(1.35f) }, BeltArrow, BeltGate, BeltMark),
         [CLOCKWISE_CONVEYOR] = new("clockwise_conveyor_cw_0{quarter}", BeltArrow) { Goal = "clockwise_conveyor_cw_tool", Tool = "clockwise_conveyor_cw_tool" },
-        [COUNTER_CLOCKWISE_CONVEYOR] = new("counter_clockwise_conveyor_ccw_0{quarter}", BeltArrow) { Goal = "counter_clockwise_conveyor_ccw_tool", Tool = "counter_clockwise_conveyor_ccw_tool" },
+        [COUNTER_CLOCKWISE_CONVEYOR] = new("counter_clockwise_conveyor_ccw_0{quarter}", BeltArrow)
+        {
+            Goal = "counter_clockwise_conveyor_ccw_tool", Tool = "counter_clockwise_conveyor_ccw_tool",
+        },
         [PERMANENT_ROAD] = new(new LookPart("permanent_road_{bend}") { Lies = Places.OfRoad }),
         [REMOVABLE_ROAD] = new(new LookPart("spinning_top_line_{track}") { Lies = Places.OfTrack }) { ChangesAfter = 0.2f },
         [ENTRANCE_PORTAL] = Gate,

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Custom;
 
-/// <summary>A car that fills with juice, and tells how many fruits it still needs. When it is full, it jumps and drives off over all that lies before it.</summary>
+/// <summary>
+/// A car that fills with juice, and tells how many fruits it still needs. When it is full, it jumps and drives off over all
+/// that lies before it.
+/// </summary>
 public sealed class JuiceCarView : CustomEntityView
 {
     /// <summary>Parts of the tank, filled one after another.</summary>
@@ -49,7 +52,8 @@ public sealed class JuiceCarView : CustomEntityView
         var secondsPerTile = Tuning.LawnMowerMoveDurationPerTile;
         var target = way.MaxBy(start.DistanceTo)!;
         ResetRenderers("GameFront", default);
-        var drive = Thing.SlideToWorld(view.GetTileView(target)!.Thing.WorldPosition, secondsPerTile * start.DistanceTo(target)).With(Ease.Linear).After(StartTiles * secondsPerTile);
+        var drive = Thing.SlideToWorld(view.GetTileView(target)!.Thing.WorldPosition, secondsPerTile * start.DistanceTo(target)).With(Ease.Linear)
+            .After(StartTiles * secondsPerTile);
         await Task.WhenAll([.. way.Select(Report), drive.Ended]);
 
         async Task Report(Tile tile)
@@ -86,6 +90,8 @@ public sealed class JuiceCarView : CustomEntityView
         _count.Angle = -Body.Thing.Angle; // one reads it whichever way the car drives
         _digits.Cut = Cut;
         _digits.Style = Digits[Math.Clamp(ShownColor.Value, 0, Digits.Length - 1)];
-        _digits.Text = DrawMode == DrawMode.GAME && Entity is DirectionClearBlockerPiece { Durability: > 0 } car ? car.Durability.ToString(CultureInfo.CurrentCulture) : "";
+        _digits.Text = DrawMode == DrawMode.GAME && Entity is DirectionClearBlockerPiece { Durability: > 0 } car
+            ? car.Durability.ToString(CultureInfo.CurrentCulture)
+            : "";
     }
 }

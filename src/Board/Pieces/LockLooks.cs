@@ -49,7 +49,10 @@ internal static class LockLooks
             Stages = 4,
             LastHit = Reaction.Shrinking with { Effect = "CrashCapsule" },
         },
-        [MOVABLE_MATCH_LOCK] = new("movable_match_lock_{stage}") { Stages = 2, Goal = "icon_goal_ice", Hit = Holds with { Effect = "CrashIce2nd" }, LastHit = Reaction.Shrinking with { Effect = "CrashIce1st" } },
+        [MOVABLE_MATCH_LOCK] = new("movable_match_lock_{stage}")
+        {
+            Stages = 2, Goal = "icon_goal_ice", Hit = Holds with { Effect = "CrashIce2nd" }, LastHit = Reaction.Shrinking with { Effect = "CrashIce1st" },
+        },
         [UNMOVABLE_MATCH_LOCK] = new("unmovable_match_lock_{stage}") { Hit = Holds, LastHit = Reaction.Shrinking with { Effect = "CrashRope" } },
         [PASS_THROUGH_MATCH_LOCK] = new(new("pass_through_match_lock_1") { On = BehindPieces }, "pass_through_match_lock_uponpiece")
         {

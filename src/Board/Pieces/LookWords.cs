@@ -40,7 +40,8 @@ public static class LookWords
         ["bend"] = entity => IsBend(entity) ? "curve" : "line",
         ["belt"] = entity => entity is IConveyor belt && FreeSideOf(belt).IsStraight() ? Text(belt.TargetIndex % 10) : "",
         ["track"] = entity => entity is not IPath path ? "" : path.Type is PathType.BEGIN or PathType.END ? "1" : IsBend(entity) ? "3" : "2",
-        ["quarter"] = entity => entity is IPath path && path.Input.IsStraight() ? Text((4 - (int)path.Input / 2 + (entity is ClockwiseConveyor ? 1 : 0)) % 4) : "",
+        ["quarter"] = entity =>
+            entity is IPath path && path.Input.IsStraight() ? Text((4 - (int)path.Input / 2 + (entity is ClockwiseConveyor ? 1 : 0)) % 4) : "",
         ["key"] = entity => entity is not IPath path ? "" : path.Type is PathType.SINGLE ? "0" : Text((int)path.Type + 1),
         ["box"] = entity => entity is IPath { Type: PathType.BEGIN or PathType.SINGLE } ? "controller" : "",
     };

@@ -10,7 +10,8 @@ public sealed class PianoMatView : CustomEntityView
         if (entity is not RollUp mat) return;
         World.Sounds.Play("piano_crash");
         PlayEffect("CrashRollUp");
-        if (mat.Type is PathType.BEGIN or PathType.SINGLE) await Body.Thing.ScaleTo(mat.Input is Direction.UP or Direction.DOWN ? new Vector2(1, 0) : new(0, 1), Seconds);
+        if (mat.Type is PathType.BEGIN or PathType.SINGLE)
+            await Body.Thing.ScaleTo(mat.Input is Direction.UP or Direction.DOWN ? new Vector2(1, 0) : new(0, 1), Seconds);
         else await Body.Thing.SlideTo(Places.StepTo(mat.Input) * view.TileSize, Seconds);
     }
 }

@@ -31,7 +31,9 @@ internal static class ToyLooks
             "collect_color_on_game",
             .. Enumerable.Range(0, Places.MostMushrooms).Select(place => new LookPart("blocker_around_mushroom_{c}")
             {
-                ColorFrom = stump => LookWords.ColorsOf(stump) is var colors && place < colors.Count && colors[place] >= 0 ? new(colors[place]) : ColorIndex.NONE,
+                ColorFrom = stump => LookWords.ColorsOf(stump) is var colors && place < colors.Count && colors[place] >= 0
+                    ? new(colors[place])
+                    : ColorIndex.NONE,
                 Lies = stump => Places.OfMushroom(stump, place),
             }),
         ])

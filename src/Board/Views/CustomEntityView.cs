@@ -143,7 +143,8 @@ public class CustomEntityView : EntityView
 
     /// <summary>Whether that picture of the look can be seen now. Among the goals nothing is missing: a melon is whole there.</summary>
     protected virtual bool Shows(int part) =>
-        DrawMode == DrawMode.MISSION_FOR_PLACEMENT || Look.Parts[part].From == 0 || Entity is IDurability durable && durable.Durability >= Look.Parts[part].From;
+        DrawMode == DrawMode.MISSION_FOR_PLACEMENT || Look.Parts[part].From == 0
+            || Entity is IDurability durable && durable.Durability >= Look.Parts[part].From;
 
     protected override void Bounce(Vector2 fallDirection, float height, float delay)
     {

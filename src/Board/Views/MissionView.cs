@@ -27,7 +27,12 @@ public sealed class MissionView : Recycler
     public static Template Template { get; } = new("Mission", () =>
     {
         var view = new MissionView();
-        return new("Mission", new SortGroup(), view) { new Thing("Background", new Box(112, 80), view._background), new Thing("Count", new Box(100, 42, x: 1, y: -20), view._label), view._met };
+        return new("Mission", new SortGroup(), view)
+        {
+            new Thing("Background", new Box(112, 80), view._background),
+            new Thing("Count", new Box(100, 42, x: 1, y: -20), view._label),
+            view._met,
+        };
     });
 
     /// <summary>The picture.</summary>

@@ -21,7 +21,8 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     public override IPlayGameController Controller => _controller ?? throw new InvalidOperationException($"{this} shows no level.");
 
     /// <summary>Of the part of the board that is shown.</summary>
-    public Vector2 ShownSize => (_shownArea ?? Visible) is { } shown ? new Vector2(shown.MaxX + 1 - shown.MinX, shown.MaxY + 1 - shown.MinY) * TileSize : Vector2.Zero;
+    public Vector2 ShownSize =>
+        (_shownArea ?? Visible) is { } shown ? new Vector2(shown.MaxX + 1 - shown.MinX, shown.MaxY + 1 - shown.MinY) * TileSize : Vector2.Zero;
 
     /// <summary>
     /// Where the shown part ends, above and below its middle. Where the board goes on, that is between two rows; elsewhere there

@@ -20,19 +20,40 @@ internal static class EditTools
             new("sign_folder", new("Opens the folder of the levels", desk.OpenFolder)),
             new("sign_reset", new("Starts the level anew, or takes back the last save", () => desk.InitializeLevel().Forget(), Key.R, Key.LeftControl)),
 
-            new("sign_undo", new("One step back", level.Undo, Key.Z, Key.LeftControl) { IsCommon = true }) { BeginsGroup = true, IsUsable = () => RevertixHelper.DoStack.Count > 0 },
-            new("sign_redo", new("One step on again", level.Redo, Key.Z, Key.LeftControl, Key.LeftShift) { IsCommon = true }) { IsUsable = () => RevertixHelper.UndoStack.Count > 0 },
+            new("sign_undo", new("One step back", level.Undo, Key.Z, Key.LeftControl) { IsCommon = true })
+            {
+                BeginsGroup = true, IsUsable = () => RevertixHelper.DoStack.Count > 0,
+            },
+            new("sign_redo", new("One step on again", level.Redo, Key.Z, Key.LeftControl, Key.LeftShift) { IsCommon = true })
+            {
+                IsUsable = () => RevertixHelper.UndoStack.Count > 0,
+            },
             new(null, new("One step on again", level.Redo, Key.Y, Key.LeftControl) { IsCommon = true }),
 
-            new("copy", new("Copies the selected tiles", CopyAndPasteHelper.Copy, Key.C, Key.LeftControl) { IsCommon = true }) { BeginsGroup = true, IsUsable = () => selection.AnySelected },
-            new("sign_paste", new("Puts them down", CopyAndPasteHelper.Paste, Key.V, Key.LeftControl) { IsCommon = true }) { IsUsable = CopyAndPasteHelper.HasCopied },
+            new("copy", new("Copies the selected tiles", CopyAndPasteHelper.Copy, Key.C, Key.LeftControl) { IsCommon = true })
+            {
+                BeginsGroup = true, IsUsable = () => selection.AnySelected,
+            },
+            new("sign_paste", new("Puts them down", CopyAndPasteHelper.Paste, Key.V, Key.LeftControl) { IsCommon = true })
+            {
+                IsUsable = CopyAndPasteHelper.HasCopied,
+            },
             new("sign_erase", new("Takes the pieces from the selected tiles", selection.Erase, Key.Delete)) { IsUsable = () => selection.AnySelected },
 
-            new("sign_layer_off", new("Takes the top layer from sight", () => Look(board.LayerUp), Key.Up)) { BeginsGroup = true, IsUsable = () => !selection.AnySelected },
-            new("sign_layer_on", new("Shows one more layer", () => Look(board.LayerDown), Key.Down)) { IsUsable = () => board.HidesLayers && !selection.AnySelected },
+            new("sign_layer_off", new("Takes the top layer from sight", () => Look(board.LayerUp), Key.Up))
+            {
+                BeginsGroup = true, IsUsable = () => !selection.AnySelected,
+            },
+            new("sign_layer_on", new("Shows one more layer", () => Look(board.LayerDown), Key.Down))
+            {
+                IsUsable = () => board.HidesLayers && !selection.AnySelected,
+            },
 
             new("sign_coordinates", new("Numbers of the tiles", board.ShowCoordinate, Key.Comma)) { IsOn = () => board.ShowsCoordinates },
-            new("sign_minimap", new("The whole board, small; also while Shift is held", () => editor.MiniMap.IsOn = !editor.MiniMap.IsOn)) { IsOn = () => editor.MiniMap.IsOn },
+            new("sign_minimap", new("The whole board, small; also while Shift is held", () => editor.MiniMap.IsOn = !editor.MiniMap.IsOn))
+            {
+                IsOn = () => editor.MiniMap.IsOn,
+            },
             new("sign_keyboard", new("All keys", EditView.ShowKeys, Key.F1)),
 
             new(null, new("Plays the level", () => editor.Play().Forget(), Key.A)),

@@ -17,7 +17,10 @@ internal sealed class BoardCursor : Part
     public BoardCursor(EditGameView board, BoardHand hand) : base("Place", Box.BottomLeft(0, Height, 14, 14), new SortGroup { SortingLayer = "Front" })
     {
         (_board, _hand) = (board, hand);
-        _mark = new("Cursor", new Sprite(World.Current.Pictures["edit_cursor"]) { Cut = new(board.Mask), Tint = Color.White.WithAlpha(Faintness) }) { Scale = new(Picture.PerWorldUnit) };
+        _mark = new("Cursor", new Sprite(World.Current.Pictures["edit_cursor"]) { Cut = new(board.Mask), Tint = Color.White.WithAlpha(Faintness) })
+        {
+            Scale = new(Picture.PerWorldUnit),
+        };
         board.Marks.Add(_mark);
         Add(new Image("edit_label") { TakesTouches = false });
         Add(new Thing("Text", _text));

@@ -59,7 +59,8 @@ internal static class EntitySigns
     // In rows of three, below the sign of the creator.
     private static IEnumerable<Sign> Made(Creator creator, IGameInitializer game)
     {
-        string[] pictures = [.. game.CreatorEntities.Where(detail => creator.IsCreationAvailable(detail.Entity)).Select(detail => detail.SpriteName).OfType<string>()];
+        var made = game.CreatorEntities.Where(detail => creator.IsCreationAvailable(detail.Entity));
+        string[] pictures = [.. made.Select(detail => detail.SpriteName).OfType<string>()];
         var left = Math.Min(2, pictures.Length - 1) * -12;
         return pictures.Select((picture, i) => new Sign(picture, new(new Vector2(left + i % 3 * 24, 26 - i / 3 * 24), 0, new Vector2(SelectionScale))));
     }

@@ -36,7 +36,8 @@ internal sealed class CollectColorPopup : EditBox
         for (var i = Colors.Count - 1; i >= 0; i--) _rows.Add(Row(i)); // an open list lies over the rows below it
 
         var hasRoom = Colors.Count < Places.MostMushrooms;
-        _rows.Add(new Thing("More", Box.BottomLeft(BoxWidth - 2 * Margin, 24, Margin, 126), new Label(hasRoom ? "One more:" : "There is no room for more.", 18, Note) { Align = Align.Left }));
+        _rows.Add(new Thing("More", Box.BottomLeft(BoxWidth - 2 * Margin, 24, Margin, 126),
+            new Label(hasRoom ? "One more:" : "There is no room for more.", 18, Note) { Align = Align.Left }));
         for (var color = 0; hasRoom && color < _names.Length; color++)
         {
             var added = color;
@@ -49,7 +50,8 @@ internal sealed class CollectColorPopup : EditBox
     private Thing Row(int place)
     {
         var row = new Thing("Color", Box.Top(BoxWidth - 2 * Margin, RowHeight, y: HeadHeight + 12 + place * RowHeight));
-        row.Add(new Choice(Box.Left(BoxWidth - 2 * Margin - 48, 32), _names, Colors[place], color => Change(colors => colors[place] = color), WidgetStyle.Work, Fruit));
+        row.Add(new Choice(
+            Box.Left(BoxWidth - 2 * Margin - 48, 32), _names, Colors[place], color => Change(colors => colors[place] = color), WidgetStyle.Work, Fruit));
         if (Colors.Count > 1) // one that wants nothing would stand there for good
         {
             var remove = WorkButton.Make("", Box.Right(38, 36), () => Change(colors => colors.RemoveAt(place)));

@@ -15,7 +15,9 @@ internal sealed class CreatorSelectionPopup : EditBox
     /// <param name="details">All that it could make.</param>
     /// <param name="changed">Told after each change.</param>
     public CreatorSelectionPopup(Creator creator, IReadOnlyList<CreatorDetail> details, Action changed)
-        : base(creator is CreatorPiece ? "This machine makes" : "What falls in here", BoxWidth, HeightOf(details.Count), creator is CreatorPiece ? "creator_body" : "default_creator_background", 0.16f)
+        : base(
+            creator is CreatorPiece ? "This machine makes" : "What falls in here", BoxWidth, HeightOf(details.Count),
+            creator is CreatorPiece ? "creator_body" : "default_creator_background", 0.16f)
     {
         var (columnWidth, rows) = ((BoxWidth - 2 * Margin) / 2, RowsOf(details.Count));
         for (var i = 0; i < details.Count; i++)
@@ -28,7 +30,8 @@ internal sealed class CreatorSelectionPopup : EditBox
             Plate.Add(place);
         }
 
-        Plate.Add(new Thing("Note", Box.BottomLeft(BoxWidth - 2 * Margin - 116, 24, Margin, 26), new Label("Fruits always come. How many others: see \"Falls in\".", 18, Note) { Align = Align.Left, Shrinks = true }));
+        Plate.Add(new Thing("Note", Box.BottomLeft(BoxWidth - 2 * Margin - 116, 24, Margin, 26),
+            new Label("Fruits always come. How many others: see \"Falls in\".", 18, Note) { Align = Align.Left, Shrinks = true }));
         Plate.Add(WorkButton.Make("Done", Box.BottomRight(100, 42, Margin, 18), ClosePopup, "edit_button_green"));
     }
 
@@ -40,7 +43,8 @@ internal sealed class CreatorSelectionPopup : EditBox
     {
         var words = new Thing("Words", Box.Right(width, PictureSize))
         {
-            new Thing("Name", Box.Fill(PictureSize + 10, 0, 0, 0), new Label(EntityNames.Of(detail.Entity), 18, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+            new Thing("Name", Box.Fill(PictureSize + 10, 0, 0, 0),
+                new Label(EntityNames.Of(detail.Entity), 18, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
         };
         if (detail.SpriteName is { } picture)
             words.Add(new Thing("Picture", Box.Left(PictureSize, PictureSize), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }));

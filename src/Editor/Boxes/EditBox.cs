@@ -31,11 +31,14 @@ public abstract class EditBox : Part, IEscapeListener, ILevelEditorPopup
         var indent = sign is null ? HeadMargin : HeadMargin + SignSize + 10;
         Plate = new("Plate", new Box(width, height), new Image("edit_box"))
         {
-            new Thing("Title", Box.TopLeft(width - indent - CloseSize - 30, HeadHeight, indent), new Label(title, 25, Head) { Align = Align.Left, Shrinks = true }),
-            new Thing("Close", Box.TopRight(CloseSize, CloseSize, x: 30 - CloseSize / 2, y: 27 - CloseSize / 2), new Image("button_red_round"), new CustomButton(ClosePopup)),
+            new Thing("Title", Box.TopLeft(width - indent - CloseSize - 30, HeadHeight, indent),
+                new Label(title, 25, Head) { Align = Align.Left, Shrinks = true }),
+            new Thing("Close", Box.TopRight(CloseSize, CloseSize, x: 30 - CloseSize / 2, y: 27 - CloseSize / 2),
+                new Image("button_red_round"), new CustomButton(ClosePopup)),
         };
         if (sign is not null)
-            Plate.Add(new Thing("Sign", Box.TopLeft(SignSize, SignSize, HeadMargin, (HeadHeight - SignSize) / 2), new Image(sign) { Shape = ImageShape.Whole }));
+            Plate.Add(new Thing("Sign", Box.TopLeft(SignSize, SignSize, HeadMargin, (HeadHeight - SignSize) / 2),
+                new Image(sign) { Shape = ImageShape.Whole }));
         Add(Image.Of(Shade.WithAlpha(dimness)), new UIBlocker());
         Add(Plate);
     }

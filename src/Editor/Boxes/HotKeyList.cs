@@ -15,7 +15,8 @@ internal sealed class HotKeyList : EditBox
     private static readonly (float X, float Words)[] Columns = [(28, 220), (570, 130)]; // where keys begin, and what they do
 
     /// <param name="keys">In the order in which they are told.</param>
-    public HotKeyList(IReadOnlyList<HotKeyBinding> keys) : base("Hot keys", BoxWidth, Top + RowStep * Math.Max(keys.Count(key => key.IsCommon), keys.Count(key => !key.IsCommon)) + 20, "sign_keyboard")
+    public HotKeyList(IReadOnlyList<HotKeyBinding> keys)
+        : base("Hot keys", BoxWidth, Top + RowStep * Math.Max(keys.Count(key => key.IsCommon), keys.Count(key => !key.IsCommon)) + 20, "sign_keyboard")
     {
         AddColumn(0, "Everywhere", keys.Where(key => key.IsCommon));
         AddColumn(1, "In the editor", keys.Where(key => !key.IsCommon));

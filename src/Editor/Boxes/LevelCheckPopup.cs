@@ -17,14 +17,18 @@ internal sealed class LevelCheckPopup : EditBox
     /// <param name="showTile">Leads the designer to a tile.</param>
     /// <param name="showPanel">Leads him to a panel, for what lies nowhere.</param>
     public LevelCheckPopup(IGameController level, IReadOnlyList<(string Rule, LevelFlaw Flaw)> findings, Action<Tile> showTile, Action<PanelKind> showPanel)
-        : base(TitleOf(findings), BoxWidth, HeadHeight + 56 + ListHeight(findings.Count) + FootHeight, findings.Any(finding => finding.Flaw.IsError) ? "sign_error" : "sign_warning")
+        : base(
+            TitleOf(findings), BoxWidth, HeadHeight + 56 + ListHeight(findings.Count) + FootHeight,
+            findings.Any(finding => finding.Flaw.IsError) ? "sign_error" : "sign_warning")
     {
-        Plate.Add(new Thing("Summary", Box.TopLeft(BoxWidth - 2 * Margin, 30, Margin, HeadHeight + 14), new Label(SummaryOf(findings), 20, GameText.OnCream) { Align = Align.Left }));
+        Plate.Add(new Thing("Summary", Box.TopLeft(BoxWidth - 2 * Margin, 30, Margin, HeadHeight + 14),
+            new Label(SummaryOf(findings), 20, GameText.OnCream) { Align = Align.Left }));
         var list = new RowList(Box.Top(BoxWidth - 2 * Margin, ListHeight(findings.Count), 0, HeadHeight + 56), Gap, WidgetStyle.Work);
         list.Fill(findings.OrderByDescending(finding => finding.Flaw.IsError).Select(finding => Row(finding.Rule, finding.Flaw)));
         Plate.Add(list.Thing);
         if (findings.Any(finding => finding.Flaw.IsError))
-            Plate.Add(new Thing("Note", Box.BottomLeft(400, 24, Margin, 28), new Label("The file keeps what was saved last.", 18, Note) { Align = Align.Left }));
+            Plate.Add(new Thing("Note", Box.BottomLeft(400, 24, Margin, 28),
+                new Label("The file keeps what was saved last.", 18, Note) { Align = Align.Left }));
         Plate.Add(WorkButton.Make("Back to the board", Box.BottomRight(196, 44, Margin, 18), ClosePopup, "edit_button_green"));
 
         Thing Row(string rule, LevelFlaw flaw)
@@ -33,8 +37,10 @@ internal sealed class LevelCheckPopup : EditBox
             var row = new Thing("Finding", new Box(width, RowHeight), new Image("edit_row"))
             {
                 new Thing("Sign", Box.Left(40, 40, 16), new Image(flaw.IsError ? "sign_error" : "sign_warning")),
-                new Thing("Words", Box.TopLeft(width - 196, 30, 72, 14), new Label(CheckWords.Of(flaw), 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
-                new Thing("Help", Box.BottomLeft(width - 196, 26, 72, 14), new Label(CheckWords.HelpFor(rule, flaw), 18, Note) { Align = Align.Left, Shrinks = true }),
+                new Thing("Words", Box.TopLeft(width - 196, 30, 72, 14),
+                    new Label(CheckWords.Of(flaw), 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+                new Thing("Help", Box.BottomLeft(width - 196, 26, 72, 14),
+                    new Label(CheckWords.HelpFor(rule, flaw), 18, Note) { Align = Align.Left, Shrinks = true }),
             };
             if (PlaceOf(flaw) is { } tile) AddButton(() => showTile(tile));
             else if (CheckWords.PanelFor(rule) is { } panel) AddButton(() => showPanel(panel));
@@ -48,12 +54,17 @@ internal sealed class LevelCheckPopup : EditBox
         }
 
         Tile? PlaceOf(LevelFlaw flaw) =>
-            flaw.Tile is { } found ? level.GetTile(found.X, found.Y) : flaw.Thing is { } thing ? level.Tiles.Find(tile => Array.Exists(tile.Entities.ToArray(), entity => entity.IsAchievableMission(tile, thing))) : null;
+            flaw.Tile is { } found
+                ? level.GetTile(found.X, found.Y)
+                : flaw.Thing is { } thing
+                ? level.Tiles.Find(tile => Array.Exists(tile.Entities.ToArray(), entity => entity.IsAchievableMission(tile, thing)))
+                : null;
     }
 
     private static float ListHeight(int count) => Math.Min(count, MostRows) * (RowHeight + Gap) - Gap;
 
-    private static string TitleOf(IReadOnlyList<(string Rule, LevelFlaw Flaw)> findings) => findings.Any(finding => finding.Flaw.IsError) ? "Almost there" : "Good to play";
+    private static string TitleOf(IReadOnlyList<(string Rule, LevelFlaw Flaw)> findings) =>
+        findings.Any(finding => finding.Flaw.IsError) ? "Almost there" : "Good to play";
 
     private static string SummaryOf(IReadOnlyList<(string Rule, LevelFlaw Flaw)> findings) => findings.Count(finding => finding.Flaw.IsError) switch
     {

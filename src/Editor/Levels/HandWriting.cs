@@ -84,7 +84,8 @@ internal static class HandWriting
         // Of goals there are several alike, and of symbols and settings each has its name.
         private static Line Parse(string line, List<Line> before)
         {
-            if (line.Length == 0 || line[0] == '#' || line.Split(':', 2, StringSplitOptions.TrimEntries) is not [var word, var rest]) return new(null, "", line);
+            if (line.Length == 0 || line[0] == '#' || line.Split(':', 2, StringSplitOptions.TrimEntries) is not [var word, var rest])
+                return new(null, "", line);
             return new(word switch
             {
                 "goal" => $"goal {before.Count(other => other.Word == word)}",

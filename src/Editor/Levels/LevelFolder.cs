@@ -16,7 +16,9 @@ public abstract class LevelFolder(string path)
 
     /// <summary>In the form that its files have. A new folder gets JSON.</summary>
     public static LevelFolder At(string path) =>
-        File.Exists(System.IO.Path.Combine(path, FirstText)) || TextLevelFolder.NamesIn(path).Length > 0 ? new TextLevelFolder(path) : new JsonLevelFolder(path);
+        File.Exists(System.IO.Path.Combine(path, FirstText)) || TextLevelFolder.NamesIn(path).Length > 0
+            ? new TextLevelFolder(path)
+            : new JsonLevelFolder(path);
 
     /// <summary>The levels of the project in which the game was built, or from which it was started; null elsewhere.</summary>
     public static LevelFolder? OfProject()

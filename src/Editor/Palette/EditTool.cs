@@ -14,7 +14,8 @@ public sealed class EditTool : Part
 
     private readonly Thing _entries;
     private readonly Scroll _scroll = new(Vector2.UnitY);
-    private readonly Thing _mark = new("Mark", new Box(Cell.X + 4, Cell.Y + 4), new Image("edit_pick") { TakesTouches = false, SortingLayer = "Front", Order = 1 });
+    private readonly Thing _mark = new("Mark", new Box(Cell.X + 4, Cell.Y + 4),
+        new Image("edit_pick") { TakesTouches = false, SortingLayer = "Front", Order = 1 });
     private readonly WidgetStyle _style = WidgetStyle.Work;
     private PaletteEntry? _chosen;
 
@@ -56,7 +57,8 @@ public sealed class EditTool : Part
             }
 
             var isFirst = i == 0 || KindOf(entities[i - 1]) != KindOf(entities[i]);
-            if (column > 0 && isFirst && column + entities.Skip(i).TakeWhile(other => KindOf(other) == KindOf(entities[i])).Count() > Columns) place += Columns - column;
+            if (column > 0 && isFirst && column + entities.Skip(i).TakeWhile(other => KindOf(other) == KindOf(entities[i])).Count() > Columns)
+                place += Columns - column;
             places.Add((entities[i], place++));
         }
 

@@ -25,7 +25,9 @@ public sealed class BossComponent : GlobalSettingEditorUI
                 index => Write(() => boss.SpawnDirection = Sides[index].Side), width: 180));
         AddRow(
             Cells.Words("Turns round"), Cells.Space,
-            Cells.Slide(() => boss.DirectionChangeProbability / Whole, share => Write(() => boss.DirectionChangeProbability = (int)MathF.Round(share * Whole)), width: 154),
+            Cells.Slide(
+                () => boss.DirectionChangeProbability / Whole,
+                share => Write(() => boss.DirectionChangeProbability = (int)MathF.Round(share * Whole)), width: 154),
             Cells.Number(() => boss.DirectionChangeProbability, percent => Write(() => boss.DirectionChangeProbability = percent), most: (int)Whole));
         if (Level.Initializer.BossAttackEntities is { Count: > 0 } attacks) AddAttacks(attacks, boss);
         AddNumber("Every so many turns", () => boss.AbilityInterval, turns => boss.AbilityInterval = turns);
@@ -38,7 +40,9 @@ public sealed class BossComponent : GlobalSettingEditorUI
 
     private void AddAttacks(IReadOnlyList<CreatorDetail> attacks, BossGlobalSettingParameter boss) => AddRow(
         Cells.Words("Throws"), Cells.Space,
-        Cells.Pick([.. attacks.Select(attack => EntityNames.Of(attack.Entity))], () => boss.AttackEntityIndex, index => Write(() => boss.AttackEntityIndex = index), width: 180,
+        Cells.Pick(
+            [.. attacks.Select(attack => EntityNames.Of(attack.Entity))], () =>
+                boss.AttackEntityIndex, index => Write(() => boss.AttackEntityIndex = index), width: 180,
             (index, place) => attacks.ElementAtOrDefault(index) is { } attack ? PieceSign.Of(attack.Entity, place).Thing : null));
 
     private void AddNumber(string words, Func<int> read, Action<int> write) =>

@@ -8,7 +8,8 @@ public sealed class CameraComponent : GlobalSettingEditorUI
     public static readonly PanelKind Kind = new("Camera", "sign_camera", GlobalSettingIndex.CAMERA,
         (desk, setting) => new CameraComponent(desk.Level, ((CameraGlobalSetting)setting!).Parameter.CameraDetails!));
 
-    private static readonly string[] Types = ["Stands still", "Follows goals"], Ways = ["Upwards", "Downwards", "To the right", "To the left"]; // by their numbers
+    // By their numbers.
+    private static readonly string[] Types = ["Stands still", "Follows goals"], Ways = ["Upwards", "Downwards", "To the right", "To the left"];
 
     private readonly List<CameraDetailParameter> _areas;
 

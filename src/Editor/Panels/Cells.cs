@@ -45,7 +45,8 @@ public static class Cells
 
     /// <param name="picture">The picture that stands in the place of words.</param>
     /// <param name="width">The width of its place.</param>
-    public static PanelCell Sign(string picture, float width = 28) => new(width, place => new("Sign", place, new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }));
+    public static PanelCell Sign(string picture, float width = 28) =>
+        new(width, place => new("Sign", place, new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }));
 
     /// <param name="piece">Something that lies on boards, in small.</param>
     public static PanelCell Piece(Entity piece) => new(28, place => PieceSign.Of(piece, place).Thing);
@@ -55,7 +56,8 @@ public static class Cells
     {
         var stars = new Thing("Stars", place);
         for (var star = 0; star < count; star++)
-            stars.Add(new Thing("Star", Box.Left(StarSize, StarSize, star * StarSize / 2), new Image("star_small_full") { Shape = ImageShape.Whole, TakesTouches = false }));
+            stars.Add(new Thing("Star", Box.Left(StarSize, StarSize, star * StarSize / 2),
+                new Image("star_small_full") { Shape = ImageShape.Whole, TakesTouches = false }));
         return stars;
     });
 
@@ -135,7 +137,8 @@ public static class Cells
 
         Thing Make(Box place)
         {
-            var text = new Thing("Words", Box.Right(WidthOf(words), Style.CheckSize.Y), new Label(words, Style.LetterSize, GameText.OnCream) { Align = Align.Left });
+            var text = new Thing("Words", Box.Right(WidthOf(words), Style.CheckSize.Y),
+                new Label(words, Style.LetterSize, GameText.OnCream) { Align = Align.Left });
             box = new(text, () => write(box!.IsOn), Style);
             return new("Tick", place) { box };
         }

@@ -18,6 +18,10 @@ public sealed class DifficultyComponent : GlobalSettingEditorUI
         AddRow(
             Cells.Words("Lost games to expect"), Cells.Space,
             Cells.Fraction(() => level.ExpectedFailCount, count => Write(() => level.ExpectedFailCount = count), format: "0.##"));
-        AddRow(Cells.Words("The goals ask for"), Cells.Told(() => string.Create(CultureInfo.InvariantCulture, $"about {MissionScoreManager.GetMissionScore(Level):0%} of the moves"), isStrong: () => true));
+        AddRow(
+            Cells.Words("The goals ask for"),
+            Cells.Told(
+                () => string.Create(CultureInfo.InvariantCulture, $"about {MissionScoreManager.GetMissionScore(Level):0%} of the moves"),
+                isStrong: () => true));
     }
 }

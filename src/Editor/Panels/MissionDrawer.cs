@@ -73,7 +73,9 @@ internal sealed class MissionDrawer
     {
         var mission = _offers[offer]?.Clone();
         mission?.AfterInitialize(Level, _tiles());
-        if (mission?.GetParameter() is IGoal { Goal: 0 } goal) goal.Goal = Math.Max(1, (mission as MissionWithGoal<GoalParameter>)?.GetAutoCalculatedGoalCount(Level) ?? 0); // with 0 it would be reached at once
+        // With 0 it would be reached at once.
+        if (mission?.GetParameter() is IGoal { Goal: 0 } goal)
+            goal.Goal = Math.Max(1, (mission as MissionWithGoal<GoalParameter>)?.GetAutoCalculatedGoalCount(Level) ?? 0);
         return mission;
     }
 

@@ -17,7 +17,9 @@ public sealed class PieceSpreaderComponent : GlobalSettingEditorUI
         (_parameter, _details, _availableColors) = (parameter, Level.Initializer.SpreaderEntities, [.. Level.Initializer.ColorNames, "Any"]);
         AddRow(
             Cells.Words("Throws"),
-            Cells.Pick([.. _details.Select(detail => EntityNames.Of(detail.Entity))], () => EntityIndex, ChooseEntity, signOf: (index, place) => index < 0 ? null : PieceSign.Of(_details[index].Entity, place).Thing),
+            Cells.Pick(
+                [.. _details.Select(detail => EntityNames.Of(detail.Entity))], () => EntityIndex, ChooseEntity,
+                signOf: (index, place) => index < 0 ? null : PieceSign.Of(_details[index].Entity, place).Thing),
             Cells.Pick(_availableColors, () => Color, ChooseColor, width: 104).When(() => Colored is not null));
     }
 

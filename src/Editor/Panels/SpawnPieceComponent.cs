@@ -18,8 +18,11 @@ public sealed class SpawnPieceComponent : GlobalSettingEditorUI
         AddRow(
             Cells.Words("On the board"), Cells.Space, Cells.Number(() => condition.MinCount, count => Write(() => condition.MinCount = count)),
             Cells.Words("to"), Cells.Number(() => condition.MaxCount, count => Write(() => condition.MaxCount = count)));
-        AddRow(Cells.Words("After so many moves"), Cells.Space, Cells.Number(() => condition.GenerateInterval, moves => Write(() => condition.GenerateInterval = moves)));
-        AddRow(Cells.Words("At a time"), Cells.Space, Cells.Number(() => condition.SpawnCountPerTurn, count => Write(() => condition.SpawnCountPerTurn = count)));
+        AddRow(
+            Cells.Words("After so many moves"), Cells.Space,
+            Cells.Number(() => condition.GenerateInterval, moves => Write(() => condition.GenerateInterval = moves)));
+        AddRow(
+            Cells.Words("At a time"), Cells.Space, Cells.Number(() => condition.SpawnCountPerTurn, count => Write(() => condition.SpawnCountPerTurn = count)));
         AddShare("Chance", () => condition.SpawnProbability, share => condition.SpawnProbability = share);
         AddShare("Share at most", () => condition.MaxRate, share => condition.MaxRate = share);
     }
@@ -40,5 +43,6 @@ public sealed class SpawnPieceComponent : GlobalSettingEditorUI
         || level.Tiles.Exists(tile => tile.GetEntity<Creator>()?.IsCreationAvailable(entity) == true);
 
     private void AddShare(string words, Func<float> read, Action<float> write) => AddRow(
-        Cells.Words(words), Cells.Space, Cells.Slide(read, share => Write(() => write(share)), width: 154), Cells.Fraction(read, share => Write(() => write(share)), most: 1));
+        Cells.Words(words), Cells.Space, Cells.Slide(read, share => Write(() => write(share)), width: 154),
+        Cells.Fraction(read, share => Write(() => write(share)), most: 1));
 }

@@ -15,7 +15,8 @@ internal sealed class BoardFlow
         DropsExceptPortal = Link(DropTilesExceptPortal);
         Drops = Link(tile => ExitsOf(tile) ?? DropsExceptPortal[tile.Index].Select(index => board.Tiles[index]));
         RisesExceptPortal = Link(RiseTilesExceptPortal);
-        Rises = Link(tile => (EntrancesOf(tile) ?? RisesExceptPortal[tile.Index].Select(index => board.Tiles[index])).Where(source => source.CanDrop())); // a hole lets nothing go
+        // A hole lets nothing go.
+        Rises = Link(tile => (EntrancesOf(tile) ?? RisesExceptPortal[tile.Index].Select(index => board.Tiles[index])).Where(source => source.CanDrop()));
         Falls = Link(FallTiles);
         Feeds = WithoutExchanges(Link(FeedTiles));
         FeedsExceptPortal = WithoutExchanges(Link(FeedTilesExceptPortal));

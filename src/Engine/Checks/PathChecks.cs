@@ -61,7 +61,8 @@ internal static class PathChecks
             foreach (var entity in tile.Entities.ToArray())
             {
                 if (entity is not IPath || seen.Contains(entity)) continue;
-                if (!Reaches(level, tile, entity.Layer, PathType.BEGIN, path => path.Input, seen) || !Reaches(level, tile, entity.Layer, PathType.END, path => path.Output, seen))
+                if (!Reaches(level, tile, entity.Layer, PathType.BEGIN, path => path.Input, seen)
+                    || !Reaches(level, tile, entity.Layer, PathType.END, path => path.Output, seen))
                     result.AddError("This has no beginning or no end: {thing}", tile, entity);
             }
         }

@@ -113,7 +113,8 @@ public static class InteractionHelper
         interaction.InputTiles is [var from, var to, ..] ? GetMatchDirection(from, to) : Direction.NONE;
 
     /// <summary>From a tile to the one beside it; none if it isn't.</summary>
-    public static Direction GetMatchDirection(Tile tile, Tile swappedTile) => Tile.IsAdjacent(tile, swappedTile) ? tile.GetDirection(swappedTile) : Direction.NONE;
+    public static Direction GetMatchDirection(Tile tile, Tile swappedTile) =>
+        Tile.IsAdjacent(tile, swappedTile) ? tile.GetDirection(swappedTile) : Direction.NONE;
 
     /// <summary>The tiles of a move for the log.</summary>
     public static string GetInputIndexString(IInteraction interaction) =>

@@ -11,7 +11,8 @@ public static class EntityScoreManager
     private const string ResourcePath = "Dozidodod/EntityScores_Match3";
 
     private static readonly EntityScores_Match3 Default = new(EntityIndex.NORMAL_PIECE, 0, DestroyScore: 60, HitScore: 0, CreateScore: 0);
-    private static readonly Shipped<Dictionary<EntityIndex, EntityScores_Match3>> Rows = ScoreTable.Of<EntityScores_Match3, EntityIndex>(ResourcePath, row => row.EntityIndex);
+    private static readonly Shipped<Dictionary<EntityIndex, EntityScores_Match3>> Rows =
+        ScoreTable.Of<EntityScores_Match3, EntityIndex>(ResourcePath, row => row.EntityIndex);
 
     /// <summary>What a kind gets points for.</summary>
     public enum ScoreType

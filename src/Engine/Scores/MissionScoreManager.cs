@@ -28,7 +28,8 @@ public static class MissionScoreManager
     /// <summary>The same by other points.</summary>
     public static float GetMissionScore(IGameController controller, IReadOnlyList<MissionScores_Match3> rows)
     {
-        var moves = controller.Missions.OfType<Mission>().Sum(goal => (rows.FirstOrDefault(row => row.Fits(goal))?.DifficultyPoint ?? 0) * goal.InitialGoalCount);
+        var moves = controller.Missions.OfType<Mission>().Sum(
+            goal => (rows.FirstOrDefault(row => row.Fits(goal))?.DifficultyPoint ?? 0) * goal.InitialGoalCount);
         return moves / Math.Max(1, controller.GetAllowedMove());
     }
 }

@@ -56,7 +56,8 @@ public partial class PlayGameController
 
     public void ShowCurrentStates()
     {
-        if (EditorLogger.EnableLog) EditorLogger.Log($"ShowCurrentStates: {_stack.Count}{string.Concat(CurrentStates.Select(state => $"\n    State: {state.Index}"))}");
+        if (EditorLogger.EnableLog)
+            EditorLogger.Log($"ShowCurrentStates: {_stack.Count}{string.Concat(CurrentStates.Select(state => $"\n    State: {state.Index}"))}");
     }
 
     /// <summary>It is the player's turn, or the level has ended.</summary>

@@ -15,7 +15,10 @@ public static class ConfigurationUtility
 
     /// <summary>Built-in values where there is none of that name.</summary>
     public static Configuration Load(string name) => Configurations.GetOrAdd(name, static name =>
-        new(GetResourcePath(name), text => System.Text.Json.JsonSerializer.Deserialize<Configuration>(text), Configuration.CreateDefault) { IsOptional = true }).Value;
+        new(GetResourcePath(name), text => System.Text.Json.JsonSerializer.Deserialize<Configuration>(text), Configuration.CreateDefault)
+        {
+            IsOptional = true,
+        }).Value;
 
     public static string GetResourcePath(string name) => $"{ConfigDirectory}/{name}";
 }

@@ -27,10 +27,13 @@ public readonly record struct DynamicDifficulty(int Value)
 /// <summary>In texts a difficulty is its number, also as the key of a table.</summary>
 public sealed class DynamicDifficultyConverter : JsonConverter<DynamicDifficulty>
 {
-    public override DynamicDifficulty Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) => (DynamicDifficulty)reader.GetInt32();
+    public override DynamicDifficulty Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
+        (DynamicDifficulty)reader.GetInt32();
 
     public override DynamicDifficulty ReadAsPropertyName(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
-        int.TryParse(reader.GetString(), CultureInfo.InvariantCulture, out var value) ? (DynamicDifficulty)value : throw new JsonException("A difficulty is a number.");
+        int.TryParse(reader.GetString(), CultureInfo.InvariantCulture, out var value)
+            ? (DynamicDifficulty)value
+            : throw new JsonException("A difficulty is a number.");
 
     public override void Write(Utf8JsonWriter writer, DynamicDifficulty value, JsonSerializerOptions options) => writer.WriteNumberValue((int)value);
 }

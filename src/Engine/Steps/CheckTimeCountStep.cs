@@ -5,7 +5,8 @@ public class CheckTimeCountStep : AfterMatchStep
 {
     /// <summary>Also where a creator can make a bomb.</summary>
     public override bool IsValidForStep(Tile tile) => tile.HasEntity(EntityIndex.TIME_BOMB_PIECE)
-        || tile.GetEntity<Creator>()?.Parameter.CreatorSelections?.Exists(one => one is { Selected: true, CreatedEntity.Index: EntityIndex.TIME_BOMB_PIECE }) == true;
+        || tile.GetEntity<Creator>()?.Parameter.CreatorSelections?.Exists(
+            one => one is { Selected: true, CreatedEntity.Index: EntityIndex.TIME_BOMB_PIECE }) == true;
 
     public override Task<StepResult> Activate(IPlayGameController controller, bool timePaused)
     {

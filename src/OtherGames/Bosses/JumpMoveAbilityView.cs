@@ -17,7 +17,8 @@ public class JumpMoveAbilityView : AbilityView
 
     private PlayGameView View => _view ?? throw new InvalidOperationException("No jump has been prepared.");
 
-    public override async Task OnPrepareAbility(IPlayGameView view, Ability ability, Tile[]? targetTiles, List<Tile>? affectedTiles, Action<Tile> onTileComplete)
+    public override async Task OnPrepareAbility(
+        IPlayGameView view, Ability ability, Tile[]? targetTiles, List<Tile>? affectedTiles, Action<Tile> onTileComplete)
     {
         _view = (PlayGameView)view;
         var data = ((JumpMoveAbility)ability).MoveData;

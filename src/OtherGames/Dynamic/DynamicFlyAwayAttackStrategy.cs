@@ -21,7 +21,8 @@ public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
         }
 
         List<FlyAwayAttackData> attacks = [];
-        while (attacks.Count < searchCount && targets.TryDequeue(out var tile)) attacks.Add(CreateAttackData(controller, tile, startTile, dynamicFlyAwayAbility));
+        while (attacks.Count < searchCount && targets.TryDequeue(out var tile))
+            attacks.Add(CreateAttackData(controller, tile, startTile, dynamicFlyAwayAbility));
         AddFlyAwayDataIfNeeded(controller, attacks, dynamicFlyAwayAbility, startTile, searchCount - attacks.Count);
         return attacks;
     }
@@ -47,7 +48,8 @@ public class DynamicFlyAwayAttackStrategy : SmartFlyAwayPieceAttackStrategy
     {
         foreach (var entity in tile.Entities.Sorted)
         {
-            if (controller.Missions.Exists(goal => Counts(goal) && entity.IsValidMission(tile, goal!.MissionEntity))) return new(ability, startTile, tile, entity);
+            if (controller.Missions.Exists(goal => Counts(goal) && entity.IsValidMission(tile, goal!.MissionEntity)))
+                return new(ability, startTile, tile, entity);
         }
 
         return new(ability, startTile, tile, targetEntity: null);

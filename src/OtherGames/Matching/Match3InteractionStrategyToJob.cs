@@ -9,7 +9,9 @@ public class Match3InteractionStrategyToJob : Match3InteractionStrategy
     protected override IEnumerable<IInteraction> GenerateMatchInteractions(IPlayGameController controller, BoardArea? boardArea)
     {
         var pairs = SwappablePairs(controller, boardArea).ToArray();
-        MatchJob job = new(CreateBitBoard(controller), controller.Width, [.. pairs.SelectMany(pair => new[] { Move(pair.Tile, pair.Neighbour), Move(pair.Neighbour, pair.Tile) })]);
+        MatchJob job = new(
+            CreateBitBoard(controller), controller.Width,
+            [.. pairs.SelectMany(pair => new[] { Move(pair.Tile, pair.Neighbour), Move(pair.Neighbour, pair.Tile) })]);
         Parallel.For(0, 2 * pairs.Length, job.Execute);
         for (var i = 0; i < pairs.Length; i++)
         {

@@ -3,7 +3,8 @@ namespace Dovudaz;
 /// <summary>Plays a level again and again and has its weights tuned after each time. The level itself stays as it is.</summary>
 /// <param name="RepeatCount">How often; at least once.</param>
 public sealed record BasicSolverWithWeight(
-    IScoreStrategy ScoreStrategy, IMoveStrategy MoveStrategyStrategy, IScoreWeightRegulator WeightRegulator, int RepeatCount, IPickStrategy PickStrategyStrategy) : ISolver
+    IScoreStrategy ScoreStrategy, IMoveStrategy MoveStrategyStrategy, IScoreWeightRegulator WeightRegulator,
+    int RepeatCount, IPickStrategy PickStrategyStrategy) : ISolver
 {
     private readonly FileWeightStrategy _weights = new();
 

@@ -21,7 +21,8 @@ internal sealed class TapGround
         _quarters = Array.ConvertAll(Quarters, _ => new Sprite { SortingLayer = "Game", Order = 1, Cut = new(mask) });
         Thing = new("Group") { new Thing("Mark", _mark) { Position = new(0, -14), Scale = new(MarkScale * Picture.PerWorldUnit) } };
         for (var i = 0; i < Quarters.Length; i++)
-            Thing.Add(new Thing("Quarter", _quarters[i]) { Position = Quarters[i] * QuarterPlace, Scale = Quarters[i] * new Vector2(-1, 1) * Picture.PerWorldUnit });
+            Thing.Add(
+                new Thing("Quarter", _quarters[i]) { Position = Quarters[i] * QuarterPlace, Scale = Quarters[i] * new Vector2(-1, 1) * Picture.PerWorldUnit });
     }
 
     public Thing Thing { get; }

@@ -37,7 +37,8 @@ public sealed class GetScoreBySimulationStrategy(int dimension) : IScoreStrategy
     {
         var result = SimulationUtility.Simulate(controller, interaction, weightStrategy);
         var score = result.IsCleared ? ClearScore : result.Score;
-        if (SolverUtility.EnableLog) Debugger.Info($"Step {CurrentDimension} [{InteractionHelper.GetInputIndexString(interaction)}] : {score}\n{result.Histories}");
+        if (SolverUtility.EnableLog)
+            Debugger.Info($"Step {CurrentDimension} [{InteractionHelper.GetInputIndexString(interaction)}] : {score}\n{result.Histories}");
         return (score, result.Controller);
     }
 

@@ -9,7 +9,8 @@ internal sealed class BoardSolver(SolverHandler handler)
     /// <summary>A <see cref="WatchedGame"/>. Who leaves the level stops the series.</summary>
     public async Task<CustomSolverResult> Play(int level, int tryNumber, CancellationToken stop)
     {
-        if (LevelFiles.Read(level) is not { } file || !TryRead(file, out var data)) return new(level, tryNumber) { Failure = "There is no such level, or it is damaged." };
+        if (LevelFiles.Read(level) is not { } file || !TryRead(file, out var data))
+            return new(level, tryNumber) { Failure = "There is no such level, or it is damaged." };
         var page = PageManager.CurrentPage!.Thing;
         page.Active = false;
         var left = new TaskCompletionSource();

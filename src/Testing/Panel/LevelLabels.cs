@@ -20,6 +20,8 @@ internal sealed class LevelLabels : Part
         var session = World.Scenes.Active.Root.FindBelow<CustomPlayGameView>()?.Controller as CustomPlayGameController;
         var level = session is null ? null : LevelJournal.Current.Level;
         _fails.Text = level is { } number ? FailCountForDisplayManager.Tell(number) : "";
-        _state.Text = level is null ? "" : string.Create(CultureInfo.InvariantCulture, $"DD: {session!.CurrentDynamicDifficulty.Value:D}   {Profile.FPS:0.000}");
+        _state.Text = level is null
+            ? ""
+            : string.Create(CultureInfo.InvariantCulture, $"DD: {session!.CurrentDynamicDifficulty.Value:D}   {Profile.FPS:0.000}");
     }
 }

@@ -8,7 +8,8 @@ internal sealed class PlayRecordHeader : IBaseSheetData
 {
     public string?[] GetValue() =>
     [
-        "App version", "Level", "Play time", "Stars", "Retries", "Expected fails", "Moves", "Moves left when won", "Goals left when lost", "Dynamic difficulty", "Feedback",
+        "App version", "Level", "Play time", "Stars", "Retries", "Expected fails", "Moves",
+        "Moves left when won", "Goals left when lost", "Dynamic difficulty", "Feedback",
     ];
 }
 

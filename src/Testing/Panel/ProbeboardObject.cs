@@ -65,9 +65,11 @@ public sealed class ProbeboardObject : Part, IBarrier, IEscapeListener
     }
 
     private Thing Tab(int tab, bool isOn) =>
-        new("Tab" + Tabs[tab].Title, Box.TopLeft(TabWidth, TabHeight, 42 + tab * TabStep, SheetTop - TabHeight + (isOn ? 5 : 2)), new Image(isOn ? "edit_tab_on" : "edit_tab_off"), new CustomButton(() => Show(tab)))
+        new("Tab" + Tabs[tab].Title, Box.TopLeft(TabWidth, TabHeight, 42 + tab * TabStep, SheetTop - TabHeight + (isOn ? 5 : 2)),
+            new Image(isOn ? "edit_tab_on" : "edit_tab_off"), new CustomButton(() => Show(tab)))
         {
             new Thing("Sign", Box.Left(32, 32, 14, 2), new Image(Tabs[tab].Sign) { Shape = ImageShape.Whole, TakesTouches = false }),
-            new Thing("Title", Box.Fill(52, 6, 6, 2), new Label(Tabs[tab].Title, 20, isOn ? GameText.OnCream : ProbeboardView.Quiet) { Align = Align.Left, Shrinks = true }),
+            new Thing("Title", Box.Fill(52, 6, 6, 2),
+                new Label(Tabs[tab].Title, 20, isOn ? GameText.OnCream : ProbeboardView.Quiet) { Align = Align.Left, Shrinks = true }),
         };
 }

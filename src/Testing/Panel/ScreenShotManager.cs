@@ -34,6 +34,8 @@ public sealed class ScreenShotManager : IHotKeyOwner
     private string FileOf(string name)
     {
         var file = Path.GetFullPath(Path.Combine(DefaultPath, name + ".png"));
-        return file.StartsWith(Path.GetFullPath(DefaultPath) + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? file : throw new ArgumentException($"{name} leads out of the folder.");
+        return file.StartsWith(Path.GetFullPath(DefaultPath) + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            ? file
+            : throw new ArgumentException($"{name} leads out of the folder.");
     }
 }

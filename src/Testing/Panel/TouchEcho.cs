@@ -27,5 +27,6 @@ public sealed class TouchEcho : Trait
         else if (World.Input.PointerWentUp) Write(FingerPhase.Ended, World.Input.Pointer);
     }
 
-    private static void Write(FingerPhase phase, Vector2 point) => Debugger.Info(string.Create(CultureInfo.InvariantCulture, $"EI] {phase} ({point.X:0.00},{point.Y:0.00})"));
+    private static void Write(FingerPhase phase, Vector2 point) =>
+        Debugger.Info(string.Create(CultureInfo.InvariantCulture, $"EI] {phase} ({point.X:0.00},{point.Y:0.00})"));
 }

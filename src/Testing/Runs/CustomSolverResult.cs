@@ -7,8 +7,10 @@ public sealed class SheetHeader : IBaseSheetData
 {
     public string?[] GetValue() =>
     [
-        "RepoId", "LevelIndex", "TryNumber", "EndResult", "InitialMoveCount", "UsedMoveCount", "ShuffleCount", "LeftMissions", "LeftEntities", "MoveCoordinates",
-        "CascadeCount", "MaxCascadeCount", "DynamicDifficulty", "InitialMissions", "InitialEntities", "LeftMissionsAfterInitialMove", "LeftEntitiesAfterInitialMove",
+        "RepoId", "LevelIndex", "TryNumber", "EndResult", "InitialMoveCount", "UsedMoveCount",
+        "ShuffleCount", "LeftMissions", "LeftEntities", "MoveCoordinates",
+        "CascadeCount", "MaxCascadeCount", "DynamicDifficulty", "InitialMissions", "InitialEntities",
+        "LeftMissionsAfterInitialMove", "LeftEntitiesAfterInitialMove",
         "RemainMissionCountAfterInitialMove", "RemainObstacleCountAfterInitialMove", "ClearMissionCountPerInitialMove", "ClearObstacleCountPerInitialMove",
     ];
 }
@@ -58,7 +60,8 @@ public sealed record CustomSolverResult(int LevelIndex, int TryNumber) : IBaseSh
 
     public string?[] GetValue() =>
     [
-        RepoId, Text(LevelIndex), Text(TryNumber), EndResult, Text(InitialMoveCount), Text(UsedMoveCount), Text(ShuffleCount), Text(LeftMissions), Text(LeftEntities),
+        RepoId, Text(LevelIndex), Text(TryNumber), EndResult, Text(InitialMoveCount),
+        Text(UsedMoveCount), Text(ShuffleCount), Text(LeftMissions), Text(LeftEntities),
         string.Join(',', MoveCoordinates.Select(move => $"{move.X}:{move.Y}")), Text(CascadeCount), Text(MaxCascadeCount), Text(DynamicDifficulty),
         Text(InitialMissions), Course, Text(LeftMissions), Text(LeftEntities), Text(RemainMissionCount), Text(RemainObstacleCount),
         PerMove(InitialMissions.Sum(mission => mission.Count) - RemainMissionCount), PerMove(ClearObstacleCount),

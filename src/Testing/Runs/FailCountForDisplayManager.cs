@@ -25,7 +25,8 @@ public sealed class FailCountForDisplayManager
     public static string Tell(int level)
     {
         var row = Instance.GetFailCountForDisplays()?.FirstOrDefault(row => row.LevelIndex == level);
-        return string.Create(CultureInfo.InvariantCulture, $"Goal: {(row is null ? "-" : row.ExpectedFailCount)}   User: {(row is null ? "-" : row.UserFailCount)}");
+        return string.Create(
+            CultureInfo.InvariantCulture, $"Goal: {(row is null ? "-" : row.ExpectedFailCount)}   User: {(row is null ? "-" : row.UserFailCount)}");
     }
 
     /// <summary>Null while there is no table.</summary>

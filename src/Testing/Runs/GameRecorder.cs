@@ -21,12 +21,15 @@ internal sealed class GameRecorder : ICollectEvent, IAllowedMoveEvent
         if (ObstacleUtility.IsObstacle(entity)) _clearedObstacles++;
     }
 
-    public void OnDecreaseAllowedMove(int newCount) => _course.Append(_course.Length > 0 ? " " : "").Append(newCount).Append(':').Append(_session.GetTotalRemainMissionCount());
+    public void OnDecreaseAllowedMove(int newCount) =>
+        _course.Append(_course.Length > 0 ? " " : "").Append(newCount).Append(':').Append(_session.GetTotalRemainMissionCount());
 
     /// <summary>The board is still as the last move has left it.</summary>
     public CustomSolverResult Finish(SolverResult result, int level, int tryNumber) => new(level, tryNumber)
     {
-        CustomEndResult = result.IsCleared ? GameEndReason.WIN : result.FailReason == FailReason.TimeBombExploded ? GameEndReason.TIME_BOMB : GameEndReason.MOVE,
+        CustomEndResult = result.IsCleared
+            ? GameEndReason.WIN
+            : result.FailReason == FailReason.TimeBombExploded ? GameEndReason.TIME_BOMB : GameEndReason.MOVE,
         InitialMoveCount = result.InitialMoveCount,
         UsedMoveCount = result.UsedMoveCount,
         ShuffleCount = result.ShuffleCount,

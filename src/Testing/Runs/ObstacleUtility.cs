@@ -10,7 +10,8 @@ public static class ObstacleUtility
 
     private static readonly HashSet<EntityIndex> Helpful =
     [
-        EntityIndex.NORMAL_PIECE, EntityIndex.LINE_PIECE, EntityIndex.BOMB_PIECE, EntityIndex.RAINBOW_PIECE, EntityIndex.CROSS_PIECE, EntityIndex.FLY_AWAY_PIECE,
+        EntityIndex.NORMAL_PIECE, EntityIndex.LINE_PIECE, EntityIndex.BOMB_PIECE,
+        EntityIndex.RAINBOW_PIECE, EntityIndex.CROSS_PIECE, EntityIndex.FLY_AWAY_PIECE,
     ];
 
     public static bool HasObstacleInTile(Tile tile) =>

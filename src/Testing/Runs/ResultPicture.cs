@@ -29,7 +29,9 @@ public static class ResultPicture
         for (var percent = 0; percent <= 100; percent += 25)
         {
             var y = bottom - Height * percent / 100;
-            svg.Append(CultureInfo.InvariantCulture, $"<path d=\"M{Left} {y}H{width - 20}\" stroke=\"#D8C4A4\"/><text x=\"{Left - 8}\" y=\"{y + 4}\" text-anchor=\"end\">{percent} %</text>\n");
+            svg.Append(
+                CultureInfo.InvariantCulture,
+                $"<path d=\"M{Left} {y}H{width - 20}\" stroke=\"#D8C4A4\"/><text x=\"{Left - 8}\" y=\"{y + 4}\" text-anchor=\"end\">{percent} %</text>\n");
         }
 
         for (var i = 0; i < records.Count; i++)
@@ -37,8 +39,11 @@ public static class ResultPicture
             var (record, x) = (records[i], Left + i * BarWidth);
             var height = Height * record.Won / Math.Max(1, record.Games);
             svg.Append(CultureInfo.InvariantCulture, $"<rect x=\"{x + 1}\" y=\"{bottom - height}\" width=\"{BarWidth - 2}\" height=\"{height}\" fill=\"{(record.Failed > 0 ? "#D8485A" : "#5DB85C")}\">")
-                .Append(CultureInfo.InvariantCulture, $"<title>Level {record.Level}: {record.Won} of {record.Games} won, {record.MovesLeft:0.0} moves left</title></rect>\n");
-            if (i % 5 == 0) svg.Append(CultureInfo.InvariantCulture, $"<text x=\"{x + BarWidth / 2}\" y=\"{bottom + 18}\" text-anchor=\"middle\">{record.Level}</text>\n");
+                .Append(
+                    CultureInfo.InvariantCulture,
+                    $"<title>Level {record.Level}: {record.Won} of {record.Games} won, {record.MovesLeft:0.0} moves left</title></rect>\n");
+            if (i % 5 == 0)
+                svg.Append(CultureInfo.InvariantCulture, $"<text x=\"{x + BarWidth / 2}\" y=\"{bottom + 18}\" text-anchor=\"middle\">{record.Level}</text>\n");
         }
 
         return svg.Append("</svg>\n").ToString();

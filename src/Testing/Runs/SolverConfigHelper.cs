@@ -31,10 +31,18 @@ public static class SolverConfigHelper
     public static PickStrategy PickStrategy { get => (PickStrategy)Get(nameof(PickStrategy), 0); set => Set(nameof(PickStrategy), (int)value); }
 
     /// <summary>Around which place in the ranking it picks: 0 is the worst, 1 the best.</summary>
-    public static float PickAIMean { get => Settings.Current.Get(Prefix + nameof(PickAIMean), 1f); set => Settings.Current.Set(Prefix + nameof(PickAIMean), value); }
+    public static float PickAIMean
+    {
+        get => Settings.Current.Get(Prefix + nameof(PickAIMean), 1f);
+        set => Settings.Current.Set(Prefix + nameof(PickAIMean), value);
+    }
 
     /// <summary>How far from there.</summary>
-    public static float PickAIDeviation { get => Settings.Current.Get(Prefix + nameof(PickAIDeviation), 0f); set => Settings.Current.Set(Prefix + nameof(PickAIDeviation), value); }
+    public static float PickAIDeviation
+    {
+        get => Settings.Current.Get(Prefix + nameof(PickAIDeviation), 0f);
+        set => Settings.Current.Set(Prefix + nameof(PickAIDeviation), value);
+    }
 
     public static ISolver GetSolver() => new BasicSolver(
         ScoreStrategy switch

@@ -64,7 +64,8 @@ public sealed class SolverManager
             _watch = Stopwatch.StartNew();
             var table = string.IsNullOrWhiteSpace(setting.SheetName) ? null : new SolverResultLogger(Document, setting.SheetName, new SheetHeader());
             var rows = new RowBlocks(table, SendLogLevelCount < 2 ? 1 : SendLogLevelCount * setting.PlayCount);
-            if (watched is null) await PlayHidden(setting, new(solver, setting.AllowedMoveMultiplier), rows, processors ?? Environment.ProcessorCount, stop.Token);
+            if (watched is null)
+                await PlayHidden(setting, new(solver, setting.AllowedMoveMultiplier), rows, processors ?? Environment.ProcessorCount, stop.Token);
             else await PlayWatched(setting, watched, rows, stop.Token);
             await rows.Finish();
             return rows.IsWell && !stop.IsCancellationRequested && Records.All(record => record.Failed == 0);
@@ -113,7 +114,8 @@ public sealed class SolverManager
     {
         var files = Records.Select(record => record.Level).Distinct().ToDictionary(level => level, LevelFiles.Read);
         var played = new ConcurrentQueue<(LevelRecord Record, CustomSolverResult Game, bool IsLast)>();
-        var playing = Task.Run(() => PlayAll(TurnsOf(setting), turn => Play(turn, setting, handler, files, played, stop), processors, stop), CancellationToken.None);
+        var playing = Task.Run(
+            () => PlayAll(TurnsOf(setting), turn => Play(turn, setting, handler, files, played, stop), processors, stop), CancellationToken.None);
         var next = 0;
         for (var isOver = false; !isOver;)
         {
@@ -140,7 +142,9 @@ public sealed class SolverManager
     {
         try
         {
-            Parallel.ForEach(Partitioner.Create(turns, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = processors, CancellationToken = stop }, play);
+            Parallel.ForEach(
+                Partitioner.Create(turns, EnumerablePartitionerOptions.NoBuffering),
+                new ParallelOptions { MaxDegreeOfParallelism = processors, CancellationToken = stop }, play);
         }
         catch (OperationCanceledException)
         {

@@ -12,7 +12,8 @@ namespace VelModule.Probeboard;
 /// <param name="PlayCount">Games for each level.</param>
 /// <param name="AllowedMoveMultiplier">Gives more moves, or fewer.</param>
 public sealed record SolverSetting(
-    string SheetName, string Levels, bool RandomMode = false, int RandomModeCount = 0, bool AdvanceAfterWinning = false, int PlayCount = 1, float AllowedMoveMultiplier = 1)
+    string SheetName, string Levels, bool RandomMode = false, int RandomModeCount = 0,
+    bool AdvanceAfterWinning = false, int PlayCount = 1, float AllowedMoveMultiplier = 1)
 {
     /// <summary>In the order in which they are played.</summary>
     /// <param name="last">The last level that there is.</param>
@@ -30,5 +31,6 @@ public sealed record SolverSetting(
 
     private static IEnumerable<int> Span(int from, int to) => to < from ? [] : Enumerable.Range(from, to - from + 1);
 
-    private static int? Number(string text) => int.TryParse(text, NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite, CultureInfo.InvariantCulture, out var number) ? number : null;
+    private static int? Number(string text) =>
+        int.TryParse(text, NumberStyles.AllowLeadingWhite | NumberStyles.AllowTrailingWhite, CultureInfo.InvariantCulture, out var number) ? number : null;
 }

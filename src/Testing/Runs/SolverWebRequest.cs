@@ -15,7 +15,8 @@ namespace VelModule.Probeboard;
 /// <param name="UsedMoveCount">Moves that were made.</param>
 /// <param name="Values">The row in the table.</param>
 public sealed record SolverWebRequestParameter(
-    string RunGroup, int LevelIndex, TimeSpan ExecutionTime, string EndResult, int InitialMoveCount = 0, int UsedMoveCount = 0, IReadOnlyList<string?>? Values = null)
+    string RunGroup, int LevelIndex, TimeSpan ExecutionTime, string EndResult, int InitialMoveCount = 0,
+    int UsedMoveCount = 0, IReadOnlyList<string?>? Values = null)
 {
     /// <summary>Begins with a question mark.</summary>
     internal string Query
@@ -26,9 +27,11 @@ public sealed record SolverWebRequestParameter(
             [
                 ("AppId", PlatformContext.AppID), ("AppVersion", Platform.Version), (nameof(RunGroup), RunGroup), (nameof(LevelIndex), Text(LevelIndex)),
                 (nameof(ExecutionTime), ExecutionTime.ToString("c", CultureInfo.InvariantCulture)), (nameof(EndResult), EndResult),
-                (nameof(InitialMoveCount), Text(InitialMoveCount)), (nameof(UsedMoveCount), Text(UsedMoveCount)), .. (Values ?? []).Select((value, i) => ($"v{i + 1}", value)),
+                (nameof(InitialMoveCount), Text(InitialMoveCount)), (nameof(UsedMoveCount), Text(UsedMoveCount)),
+                .. (Values ?? []).Select((value, i) => ($"v{i + 1}", value)),
             ];
-            return AnalyticsUtils.ConvertDict2UriQuery(Array.ConvertAll(fields, cell => KeyValuePair.Create(cell.Name, Uri.EscapeDataString(cell.Value ?? ""))));
+            return AnalyticsUtils.ConvertDict2UriQuery(Array.ConvertAll(
+                fields, cell => KeyValuePair.Create(cell.Name, Uri.EscapeDataString(cell.Value ?? ""))));
         }
     }
 

@@ -104,7 +104,8 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
     {
         if (running.IsFaulted) Console.Error.WriteLine(running.Exception.GetBaseException().Message);
         if (manager.Records.Count == 0) Console.Error.WriteLine("There are no such levels.");
-        foreach (var record in manager.Records.Where(record => record.Failed > 0)) Console.Error.WriteLine($"Level {record.Level}: {record.Failed} of {record.Games} games broke off.");
+        foreach (var record in manager.Records.Where(record => record.Failed > 0))
+            Console.Error.WriteLine($"Level {record.Level}: {record.Failed} of {record.Games} games broke off.");
         var isWell = running is { IsCompletedSuccessfully: true, Result: true } && manager.Records.Count > 0;
         var isHere = ResultPicture.SaveBeside(table, manager.Records);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,

@@ -19,7 +19,8 @@ public class DefaultFlyAwayPieceAttackStrategy : IFlyAwayPieceAttackStrategy
         var count = 0;
         foreach (var tile in controller.PlayingTiles)
         {
-            if (!ignoreTiles.Contains(tile) && CanFlyAway(tile)) places[count++] = GetCalculatedPriority(GetInitializedPriority(controller, tile), goals, controller, ability);
+            if (!ignoreTiles.Contains(tile) && CanFlyAway(tile))
+                places[count++] = GetCalculatedPriority(GetInitializedPriority(controller, tile), goals, controller, ability);
         }
 
         var candidates = places.AsSpan(0, count);

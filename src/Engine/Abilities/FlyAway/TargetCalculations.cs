@@ -30,7 +30,8 @@ internal static class TargetCalculations
     public delegate void Calculation(ref TilePriority rank, in CalculationParam param);
 
     /// <summary>Null: the kind has no say. All that aren't here are ranked by <see cref="Default"/>.</summary>
-    public static IReadOnlyDictionary<EntityIndex, Calculation?> EntityCalculations { get; } = new Dictionary<EntityIndex, Calculation?>(Ignored.Select(kind => new KeyValuePair<EntityIndex, Calculation?>(kind, null)))
+    public static IReadOnlyDictionary<EntityIndex, Calculation?> EntityCalculations { get; } = new Dictionary<EntityIndex, Calculation?>(
+        Ignored.Select(kind => new KeyValuePair<EntityIndex, Calculation?>(kind, null)))
     {
         [TIME_BOMB_PIECE] = TimeBomb,
         [TREASURE_PIECE] = Treasure,

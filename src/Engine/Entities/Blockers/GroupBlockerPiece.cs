@@ -7,7 +7,8 @@ public class GroupBlockerPiece(int durability)
 {
     public int Group => Parameter.Group;
 
-    protected override IReadOnlyList<WheelEdit> WheelEdits => [new('t', "Group", (controller, tile, steps) => ChangeGroup(controller, tile, Math.Max(0, Group + steps)))];
+    protected override IReadOnlyList<WheelEdit> WheelEdits =>
+        [new('t', "Group", (controller, tile, steps) => ChangeGroup(controller, tile, Math.Max(0, Group + steps)))];
 
     public override bool OnDestroyEntity(IPlayGameController controller, Tile parentTile, Tile destroyedEntityTile,
         Entity destroyedEntity) => destroyedEntity is GroupBlockerPiece other && other.Group == Group;

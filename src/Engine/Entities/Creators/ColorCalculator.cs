@@ -25,7 +25,8 @@ public static class ColorCalculator
 
     public static ProbabilityCounter<ColorIndex> CalculateProbabilityCounter(
         IPlayGameController controller, NormalPieceGlobalSetting? setting, IReadOnlyCollection<ColorIndex>? excludeColors) =>
-        CalculateProbabilityCounter(controller, setting, excludeColors is null ? (ProbabilityModifier?)null : (probability, color) => excludeColors.Contains(color) ? 0 : probability);
+        CalculateProbabilityCounter(
+            controller, setting, excludeColors is null ? (ProbabilityModifier?)null : (probability, color) => excludeColors.Contains(color) ? 0 : probability);
 
     /// <param name="modifier">Is asked for each colour that the level has.</param>
     public static ProbabilityCounter<ColorIndex> CalculateProbabilityCounter(

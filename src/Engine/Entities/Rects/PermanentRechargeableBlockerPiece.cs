@@ -20,7 +20,8 @@ public class PermanentRechargeableBlockerPiece(int width, int height, int durabi
 
     public int RechargeCount => Parameter.RechargeCount;
 
-    protected override IReadOnlyList<WheelEdit> WheelEdits => [new('r', "RechargeCount", steps => Parameter.RechargeCount = Math.Max(0, RechargeCount + steps))];
+    protected override IReadOnlyList<WheelEdit> WheelEdits =>
+        [new('r', "RechargeCount", steps => Parameter.RechargeCount = Math.Max(0, RechargeCount + steps))];
 
     public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
     {

@@ -44,7 +44,11 @@ public static class LevelConverter
         Visible = tile.Visible,
         CanPassThroughPiece = tile.CanPassThroughPiece,
         DropDirections = [.. tile.DropDirections],
-        Entities = [.. tile.Entities.ToArray().Where(entity => entity.CanSerialize(tile)).OrderByDescending(entity => entity.Layer).Select(entity => entity.Clone())],
+        Entities =
+        [
+            .. tile.Entities.ToArray().Where(entity => entity.CanSerialize(tile))
+                .OrderByDescending(entity => entity.Layer).Select(entity => entity.Clone()),
+        ],
     };
 
     private static void Check(LevelData level)

@@ -51,7 +51,8 @@ internal sealed record ValueForm(
                 (reader, _) => Fill(list, reader.Ints()?.Select(one => Enum.ToObject(element, one))))
             : new(
                 (writer, value, serializer) =>
-                    writer.List(((IList?)value)?.Cast<object?>().Where(one => keepsPlaces || one is not null).ToList(), one => form.Write(writer, one, serializer)),
+                    writer.List(
+                        ((IList?)value)?.Cast<object?>().Where(one => keepsPlaces || one is not null).ToList(), one => form.Write(writer, one, serializer)),
                 (reader, serializer) => Fill(list, reader.List(one => Read(one, serializer))));
 
         object? Read(IRecordReader one, LevelSerializer serializer) =>

@@ -73,7 +73,9 @@ internal sealed class LevelTextPrinter(IGameInitializer initializer, IReadOnlyLi
             }
 
             // Whose setting it is makes no difference by itself.
-            if (setting == template || _notation.Print(setting.GetParameter(), template.GetParameter()).All(member => member.StartsWith(Owner, StringComparison.Ordinal))) continue;
+            if (setting == template) continue;
+            var changes = _notation.Print(setting.GetParameter(), template.GetParameter());
+            if (changes.All(member => member.StartsWith(Owner, StringComparison.Ordinal))) continue;
 
             yield return setting.GetParameter() is NormalPieceGlobalSettingParameter colors
                 ? $"colors: {Print(colors.ColorPriorities!)}"

@@ -168,7 +168,8 @@ internal sealed class LevelTextReader
         foreach (var (tile, cell) in _level.Tiles!.Zip(rows.Reverse().SelectMany(row => row)))
         {
             tile!.DropDirections = [.. cell.Select(sign => (Direction)LevelText.Directions.IndexOf(sign))];
-            if (tile.DropDirections.Exists(direction => direction < 0)) throw new FormatException($"'{cell}' is no direction: they are {LevelText.Directions}.");
+            if (tile.DropDirections.Exists(direction => direction < 0))
+                throw new FormatException($"'{cell}' is no direction: they are {LevelText.Directions}.");
         }
     }
 }

@@ -23,7 +23,8 @@ public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : Game
 
     public override void OnEnterState(IPlayGameController controller, object? param)
     {
-        if (EditorLogger.EnableLogWarning && _running is { IsCompleted: false }) EditorLogger.LogWarning("AfterPlayGameState.ActivateStep Previous Job Exist!!!");
+        if (EditorLogger.EnableLogWarning && _running is { IsCompleted: false })
+            EditorLogger.LogWarning("AfterPlayGameState.ActivateStep Previous Job Exist!!!");
         if (EditorLogger.EnableLog) EditorLogger.Log("AfterPlayGameState.ActivateStep START!");
         _startFrame = controller.FrameCount;
         _isTimePaused = param is AfterPlayParam { IsTimePaused: true };
@@ -68,7 +69,8 @@ public sealed class AfterPlayGameState(IEnumerable<AfterMatchStep> steps) : Game
     {
         if (_running is null && _next == Steps.Count)
         {
-            if (EditorLogger.EnableLog) EditorLogger.Log($"AfterPlayGameState.ActivateStep END: {controller.FrameCount - _startFrame} frames, {Steps.Count} steps");
+            if (EditorLogger.EnableLog)
+                EditorLogger.Log($"AfterPlayGameState.ActivateStep END: {controller.FrameCount - _startFrame} frames, {Steps.Count} steps");
             controller.PopState();
             return false;
         }

@@ -34,14 +34,16 @@ public sealed class CheatView : ProbeboardView
         if (Ways.IsOnMap)
         {
             Write("On the level map", 0, _y, 170, 22);
-            Write($"Version {LevelFiles.Version} of the levels{(ContentUpdate.Progress is { } progress ? $", {progress} have come" : "")}", 190, _y, Width - 190, 18, Quiet);
+            Write($"Version {LevelFiles.Version} of the levels{(ContentUpdate.Progress is { } progress ? $", {progress} have come" : "")}",
+                190, _y, Width - 190, 18, Quiet);
             Add(new LevelPageCheatView(_y + HeadHeight).Thing);
             _y += HeadHeight + LevelPageCheatView.Height + Gap;
         }
 
         AddButtons("On this screen", [.. ofScreen.Select(cheat => cheat with { Method = () => Leave(cheat.Method) })], TellScreen());
         _given = AddButtons("Gifts", [.. CheatManager.Gifts.Select(gift => gift with { Method = () => Give(gift) })]);
-        for (var i = 0; i < Switches.Length; i++) AddCheck(Switches[i].Name, i % PerRow * Step, _y + i / PerRow * (RowHeight + Gap), 150, Switches[i].IsOn(), Switches[i].Set);
+        for (var i = 0; i < Switches.Length; i++)
+            AddCheck(Switches[i].Name, i % PerRow * Step, _y + i / PerRow * (RowHeight + Gap), 150, Switches[i].IsOn(), Switches[i].Set);
         _y += HeightOfSwitches;
         Write("New levels are", 0, _y, 190);
         AddChoice(Step, _y, ButtonWidth, Difficulties, Define.FixedDifficulty, difficulty => Define.FixedDifficulty = difficulty);

@@ -17,7 +17,9 @@ public sealed class PlayRecordView : ProbeboardView
         _news = Write("", 106, 50, 500, style: Quiet);
         Write("Sheet", 0, 128, 70, style: Quiet);
         Write($"New lines go below the old ones, in {FolderOf(PlayRecordManager.Document)}.", 0, 192, 460, 18, Quiet);
-        _sheet = AddField(Manager.IsActive ? Manager.SheetName : string.Create(CultureInfo.InvariantCulture, $"CoppermereMatch3:{DateTime.Now:yyyy-MM-dd}"), 76, 128, Width - 76);
+        _sheet = AddField(
+            Manager.IsActive ? Manager.SheetName : string.Create(CultureInfo.InvariantCulture, $"CoppermereMatch3:{DateTime.Now:yyyy-MM-dd}"),
+            76, 128, Width - 76);
         if (Manager.IsActive)
         {
             AddVeil(128, RowHeight);

@@ -34,7 +34,9 @@ public abstract class ProbeboardView : Part
         return button.Find<CustomButton>()!;
     }
 
-    protected TextField AddField(string text, float x, float y, float width, Func<char, bool>? takes = null, Action<string>? changed = null, Action? entered = null, bool isCentered = false)
+    protected TextField AddField(
+        string text, float x, float y, float width, Func<char, bool>? takes = null,
+        Action<string>? changed = null, Action? entered = null, bool isCentered = false)
     {
         var field = new TextField(At(x, y, width), takes ?? (_ => true), changed ?? (_ => { }), Style) { Entered = entered, IsCentered = isCentered };
         Add(field.Thing);
@@ -44,7 +46,10 @@ public abstract class ProbeboardView : Part
 
     /// <summary>What lies under it can be read, but not changed now.</summary>
     protected void AddVeil(float y, float height) =>
-        Add(new Thing("Veil", At(0, y, Width, height), new SortGroup { Order = 1 }) { new Thing("Paper", Box.Fill(-4), Image.Of(Paper.WithAlpha(0.5f)), new UIBlocker()) });
+        Add(new Thing("Veil", At(0, y, Width, height), new SortGroup { Order = 1 })
+        {
+            new Thing("Paper", Box.Fill(-4), Image.Of(Paper.WithAlpha(0.5f)), new UIBlocker()),
+        });
 
     /// <summary>Where the tables of a document lie, as short as it can be told from where the game was started.</summary>
     protected static string FolderOf(string document)
@@ -58,7 +63,9 @@ public abstract class ProbeboardView : Part
     protected Choice AddChoice(float x, float y, float width, IReadOnlyList<string> options, int chosen, Action<int> changed)
     {
         const float height = 32, zoom = RowHeight / height;
-        var choice = new Choice(At(x + (width - width / zoom) / 2, y + (RowHeight - height) / 2, width / zoom, height), options, chosen, changed, WidgetStyle.Work with { LetterSize = Style.LetterSize / zoom });
+        var choice = new Choice(
+            At(x + (width - width / zoom) / 2, y + (RowHeight - height) / 2, width / zoom, height), options,
+            chosen, changed, WidgetStyle.Work with { LetterSize = Style.LetterSize / zoom });
         choice.Thing.Scale = new(zoom);
         Add(choice.Thing);
         return choice;
@@ -67,7 +74,12 @@ public abstract class ProbeboardView : Part
     protected CheckBox AddCheck(string words, float x, float y, float width, bool isOn, Action<bool> changed)
     {
         CheckBox? check = null;
-        check = new(new("Words", Box.Right(width, RowHeight), new Label(words, 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }), () => changed(check!.IsOn), Style) { IsOn = isOn };
+        check = new(
+            new("Words", Box.Right(width, RowHeight), new Label(words, 20, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+            () => changed(check!.IsOn), Style)
+        {
+            IsOn = isOn,
+        };
         Add(check.Thing);
         var size = check.Thing.Box!.Size;
         check.Thing.Position = new(x + size.X / 2 - Width / 2, Thing.Box!.Size.Y / 2 - y - RowHeight / 2);

@@ -23,7 +23,8 @@ public sealed class SolverView : ProbeboardView
     // Where in the ranking of all moves it picks, and how far from there.
     private static readonly (string Name, PickStrategy Strategy, float Mean, float Deviation)[] Picks =
     [
-        ("Best move", PickStrategy.PickBest, 1, 0), ("As people do", PickStrategy.PickWithTable, 0.95f, 0.05f), ("A middling move", PickStrategy.PickWithTable, 0.5f, 0.1f),
+        ("Best move", PickStrategy.PickBest, 1, 0), ("As people do", PickStrategy.PickWithTable, 0.95f, 0.05f),
+        ("A middling move", PickStrategy.PickWithTable, 0.5f, 0.1f),
     ];
 
     private readonly RowList _results = new(At(0, ListTop, Width, ListHeight), Gap, Style);
@@ -58,7 +59,8 @@ public sealed class SolverView : ProbeboardView
         AddCheck("Show the board", 360, 426, 200, SolverConfigHelper.WithView, on => SolverConfigHelper.WithView = on);
         if (Manager.Records.Count > 0)
         {
-            foreach (var (title, x) in (ReadOnlySpan<(string, float)>)[("Level", 0), ("Won", 92), ("Moves left", 420), ("Stars", 530)]) Write(title, x, TopOfHeads, 110, 18, Quiet);
+            foreach (var (title, x) in (ReadOnlySpan<(string, float)>)[("Level", 0), ("Won", 92), ("Moves left", 420), ("Stars", 530)])
+                Write(title, x, TopOfHeads, 110, 18, Quiet);
             Add(_results.Thing);
         }
 
@@ -98,20 +100,24 @@ public sealed class SolverView : ProbeboardView
         });
         Write("Plays by", 0, 156, 90, style: Quiet);
         AddChoice(92, 156, 172, Array.ConvertAll(Ratings, rating => rating.Name), Array.FindIndex(Ratings, IsChosen), RateBy);
-        AddChoice(274, 156, 172, ["When all rests", "At any time"], (int)SolverConfigHelper.MoveStrategy, chosen => SolverConfigHelper.MoveStrategy = (MoveStrategy)chosen);
+        AddChoice(
+            274, 156, 172, ["When all rests", "At any time"], (int)SolverConfigHelper.MoveStrategy,
+            chosen => SolverConfigHelper.MoveStrategy = (MoveStrategy)chosen);
         AddChoice(456, 156, 172, Array.ConvertAll(Picks, pick => pick.Name), Array.FindIndex(Picks, IsChosen), PickBy);
         if (_wasActive) AddVeil(0, 208 + RowHeight);
     }
 
     private static bool IsChosen((string, ScoreStrategy Strategy, int Depth) rating) =>
-        rating.Strategy == SolverConfigHelper.ScoreStrategy && (rating.Strategy == ScoreStrategy.HintBased || rating.Depth == SolverConfigHelper.SimulationDimension);
+        rating.Strategy == SolverConfigHelper.ScoreStrategy
+            && (rating.Strategy == ScoreStrategy.HintBased || rating.Depth == SolverConfigHelper.SimulationDimension);
 
     private static bool IsChosen((string, PickStrategy Strategy, float Mean, float) pick) =>
         pick.Strategy == SolverConfigHelper.PickStrategy && (pick.Strategy == PickStrategy.PickBest || pick.Mean == SolverConfigHelper.PickAIMean);
 
     private static void RateBy(int chosen) => (_, SolverConfigHelper.ScoreStrategy, SolverConfigHelper.SimulationDimension) = Ratings[chosen];
 
-    private static void PickBy(int chosen) => (_, SolverConfigHelper.PickStrategy, SolverConfigHelper.PickAIMean, SolverConfigHelper.PickAIDeviation) = Picks[chosen];
+    private static void PickBy(int chosen) =>
+        (_, SolverConfigHelper.PickStrategy, SolverConfigHelper.PickAIMean, SolverConfigHelper.PickAIDeviation) = Picks[chosen];
 
     private void AddSlider(float x, float y, float width, float value, Func<float, string> changed)
     {
@@ -152,11 +158,14 @@ public sealed class SolverView : ProbeboardView
         _shownGames = Manager.GamesPlayed;
         var (all, records) = (Math.Max(1, Manager.GamesInAll), Manager.Records);
         var begun = records.Count(record => record.Games > 0);
-        _title.Text = _wasActive ? $"Level {begun} of {records.Count}" : records.Count > 0 ? $"{records.Sum(record => record.Won)} of {_shownGames} games won" : "The game can play by itself";
+        _title.Text = _wasActive
+            ? $"Level {begun} of {records.Count}"
+            : records.Count > 0 ? $"{records.Sum(record => record.Won)} of {_shownGames} games won" : "The game can play by itself";
         _news.Text = TellNews();
         _count.Text = records.Count > 0 ? $"{_shownGames} of {Manager.GamesInAll} games" : "";
         _bar.Active = _shownGames > 0;
         _bar.Box!.Size = new((Width - 36) * Math.Min(1, _shownGames / (float)all), 24);
-        _results.Fill(records.Where(record => record.Games > 0).Reverse().Take(MostLevels).Select(record => new RecordRow(record, new(Width - 18, RecordHeight)).Thing));
+        _results.Fill(
+            records.Where(record => record.Games > 0).Reverse().Take(MostLevels).Select(record => new RecordRow(record, new(Width - 18, RecordHeight)).Thing));
     }
 }

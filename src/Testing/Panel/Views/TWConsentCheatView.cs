@@ -33,7 +33,9 @@ public sealed class TWConsentCheatView : ProbeboardView
             AddButton(Windows[i].Name, i % 3 * Step, 44 + i / 3 * 58, ButtonWidth, () => Leave(show));
         }
         Write("Language", 0, 172, 150);
-        AddChoice(Step, 172, ButtonWidth, [.. Languages.Select(language => $"{language}")], Math.Max(0, Array.IndexOf(Languages, LocalizationHelper.Manager.GetLanguage())),
+        AddChoice(
+            Step, 172, ButtonWidth, [.. Languages.Select(language => $"{language}")],
+            Math.Max(0, Array.IndexOf(Languages, LocalizationHelper.Manager.GetLanguage())),
             chosen => LocalizationHelper.Manager.ChangeLanguage(Languages[chosen]));
     }
 

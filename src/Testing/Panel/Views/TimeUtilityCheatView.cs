@@ -9,8 +9,10 @@ public sealed class TimeUtilityCheatView : ProbeboardView
 
     private static readonly (string Text, Func<TimeSpan> Jump)[] Jumps =
     [
-        ("- 1 day", () => TimeSpan.FromDays(-1)), ("- 1 hour", () => TimeSpan.FromHours(-1)), ("+ 1 hour", () => TimeSpan.FromHours(1)), ("+ 1 day", () => TimeSpan.FromDays(1)),
-        ("- 1 week", () => TimeSpan.FromDays(-7)), ("+ 1 week", () => TimeSpan.FromDays(7)), ("Into a season", () => Season.NewSpring.Plan.From - DateTimeWrapper.Today),
+        ("- 1 day", () => TimeSpan.FromDays(-1)), ("- 1 hour", () => TimeSpan.FromHours(-1)),
+        ("+ 1 hour", () => TimeSpan.FromHours(1)), ("+ 1 day", () => TimeSpan.FromDays(1)),
+        ("- 1 week", () => TimeSpan.FromDays(-7)), ("+ 1 week", () => TimeSpan.FromDays(7)),
+        ("Into a season", () => Season.NewSpring.Plan.From - DateTimeWrapper.Today),
     ];
 
     private readonly Label _date;
@@ -54,7 +56,10 @@ public sealed class TimeUtilityCheatView : ProbeboardView
     {
         if (ahead == TimeSpan.Zero) return "as on your own clock";
         var way = ahead.Duration();
-        var parts = new[] { (way.Days, "day"), (way.Hours, "hour"), (way.Minutes, "minute"), (way.Days + way.Hours + way.Minutes == 0 ? way.Seconds : 0, "second") }
+        var parts = new[]
+        {
+            (way.Days, "day"), (way.Hours, "hour"), (way.Minutes, "minute"), (way.Days + way.Hours + way.Minutes == 0 ? way.Seconds : 0, "second"),
+        }
             .Where(part => part.Item1 > 0).Select(part => $"{part.Item1} {part.Item2}{(part.Item1 == 1 ? "" : "s")}");
         return $"{string.Join(", ", parts)} {(ahead > TimeSpan.Zero ? "ahead" : "back")}";
     }

@@ -58,7 +58,9 @@ public sealed class GoogleSheetManager(string sheetId)
 
     /// <summary>The last one that holds anything.</summary>
     public async Task<int> GetLastRow(string sheetName) =>
-        int.TryParse((await Post("getLastRow", sheetName)).value, CultureInfo.InvariantCulture, out var row) ? row : throw new HttpRequestException("The answer is no number.");
+        int.TryParse((await Post("getLastRow", sheetName)).value, CultureInfo.InvariantCulture, out var row)
+            ? row
+            : throw new HttpRequestException("The answer is no number.");
 
     public async Task<int> GetFirstEmptyRow(string sheetName) => await GetLastRow(sheetName) + 1;
 

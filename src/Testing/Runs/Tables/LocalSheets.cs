@@ -40,7 +40,8 @@ public sealed class LocalSheets
             ["getLastRow"] = form => Open(form).LastRow,
             ["getDataRange"] = form => Open(form).Read(),
             ["getSheetNames"] = form => Directory.Exists(FolderOf(form))
-                ? Directory.EnumerateFiles(FolderOf(form), "*" + Extension).Select(file => Uri.UnescapeDataString(Path.GetFileNameWithoutExtension(file))).Order()
+                ? Directory.EnumerateFiles(FolderOf(form), "*" + Extension)
+                    .Select(file => Uri.UnescapeDataString(Path.GetFileNameWithoutExtension(file))).Order()
                 : Array.Empty<string>(),
         };
     }
@@ -67,7 +68,9 @@ public sealed class LocalSheets
     }
 
     private static int Number(NameValueCollection form, string name) =>
-        int.TryParse(form[name], CultureInfo.InvariantCulture, out var number) && number > 0 ? number : throw new FormatException($"{name} is a number from 1 on.");
+        int.TryParse(form[name], CultureInfo.InvariantCulture, out var number) && number > 0
+            ? number
+            : throw new FormatException($"{name} is a number from 1 on.");
 
     // Whatever a sheet is called, its file stays in the folder, and can be kept on every system.
     private static string Escape(string name) =>
@@ -109,6 +112,8 @@ public sealed class LocalSheets
     private string[][] Block(NameValueCollection form, int height, int width)
     {
         var (rows, top, left) = (Open(form).Read(), Number(form, "row") - 1, Number(form, "col") - 1);
-        return [.. Enumerable.Range(top, height).Select(y => Enumerable.Range(left, width).Select(x => rows.ElementAtOrDefault(y)?.ElementAtOrDefault(x) ?? "").ToArray())];
+        return [.. Enumerable.Range(top, height).Select(y => Enumerable.Range(left, width).Select(x => CellAt(x, y)).ToArray())];
+
+        string CellAt(int x, int y) => rows.ElementAtOrDefault(y)?.ElementAtOrDefault(x) ?? "";
     }
 }
