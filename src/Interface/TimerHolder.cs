@@ -20,7 +20,8 @@ public sealed class TimerHolder : Part
     }
 
     /// <summary>Days and hours as long as there is a day left, and then as the format says.</summary>
-    public static string Write(TimeSpan left, TimerDisplayFormat format) => left.Days >= 1 ? $"{left.Days}D {left.Hours}h" : LocalTimerManager.ToString(left, format);
+    public static string Write(TimeSpan left, TimerDisplayFormat format) =>
+        left.Days >= 1 ? $"{left.Days}D {left.Hours}h" : LocalTimerManager.ToString(left, format);
 
     /// <param name="timerKey">The timer may start later.</param>
     /// <param name="callback">Called once at its end.</param>

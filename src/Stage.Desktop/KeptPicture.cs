@@ -78,7 +78,8 @@ public sealed class KeptPicture : IDisposable
         for (var i = 0; i < _changes.Count && _parts.Count <= MostParts; i++)
             if (ToPixels(_changes[i], fit) is { IsEmpty: false } part) Add(part);
         if (_areFew && _parts.Count == 0) return false;
-        _areFew &= _parts.Count <= MostParts && _parts.Sum(part => part.Width * part.Height) < (StaysInWindow ? MostOfWindow : MostOfScreen) * fit.ScreenWidth * fit.ScreenHeight;
+        _areFew &= _parts.Count <= MostParts
+            && _parts.Sum(part => part.Width * part.Height) < (StaysInWindow ? MostOfWindow : MostOfScreen) * fit.ScreenWidth * fit.ScreenHeight;
         return true;
     }
 

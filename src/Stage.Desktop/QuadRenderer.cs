@@ -245,7 +245,8 @@ public sealed class QuadRenderer : IDisposable
     /// in the other picture.
     /// </summary>
     private static bool Gather(
-        ReadOnlySpan<Batch> batches, int head, int tail, ReadOnlySpan<Corner> corners, ReadOnlySpan<Batch> others, ReadOnlySpan<Corner> otherCorners, ref Rect? all)
+        ReadOnlySpan<Batch> batches, int head, int tail, ReadOnlySpan<Corner> corners,
+        ReadOnlySpan<Batch> others, ReadOnlySpan<Corner> otherCorners, ref Rect? all)
     {
         for (var i = head; i < batches.Length - tail; i++)
         {

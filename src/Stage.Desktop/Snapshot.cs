@@ -35,7 +35,9 @@ public sealed class Snapshot(GraphicsDevice device, QuadRenderer renderer)
     /// <param name="height">In pixels.</param>
     /// <param name="hasMasks">Something on it is cut.</param>
     internal static RenderTarget2D NewTarget(GraphicsDevice device, int width, int height, bool hasMasks = true) =>
-        new(device, width, height, false, SurfaceFormat.Color, hasMasks ? DepthFormat.Depth24Stencil8 : DepthFormat.None, 0, RenderTargetUsage.PreserveContents);
+        new(
+            device, width, height, false, SurfaceFormat.Color, hasMasks ? DepthFormat.Depth24Stencil8 : DepthFormat.None,
+            0, RenderTargetUsage.PreserveContents);
 
     private RenderTarget2D Draw(World world, int width, int height, Microsoft.Xna.Framework.Color backdrop)
     {

@@ -61,7 +61,8 @@ public sealed class StageWindow : Game
     }
 
     /// <summary>The whole screen, in pixels.</summary>
-    public static System.Numerics.Vector2 ScreenSize => new(GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Width, GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height);
+    public static System.Numerics.Vector2 ScreenSize =>
+        new(GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Width, GraphicsAdapter.DefaultAdapter.CurrentDisplayMode.Height);
 
     /// <summary>What the window shows, in pixels.</summary>
     public static System.Numerics.Vector2 ContentSize { get; private set; }

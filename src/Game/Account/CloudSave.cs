@@ -81,7 +81,8 @@ public static class CloudSave
     private static async Task OnCompleteInitHelios(LoginResult login, Func<bool> isReady)
     {
         await World.Current.Waits.Until(isReady);
-        if (await MirrorleafHelper.SyncWithLoginResult(login) == SyncResult.Success && VersionNews.Current.IsNeedAllClientDataUpload && HeliosHelper.IsSocialLoggedIn)
+        if (await MirrorleafHelper.SyncWithLoginResult(login) == SyncResult.Success
+            && VersionNews.Current.IsNeedAllClientDataUpload && HeliosHelper.IsSocialLoggedIn)
         {
             MirrorleafHelper.UploadAllClientDatas();
             VersionNews.Current.IsNeedAllClientDataUpload = false;

@@ -17,7 +17,9 @@ internal sealed class DataConflictResolver : IDataConflictResolver
     {
         ScreenLock.Unlock();
         var choice = await SyncDataSelectPopup.Kind.Show(new(client, server));
-        return choice is null ? ResolveDataConflictResult.None : choice == server ? ResolveDataConflictResult.SelectServer : ResolveDataConflictResult.SelectClient;
+        return choice is null
+            ? ResolveDataConflictResult.None
+            : choice == server ? ResolveDataConflictResult.SelectServer : ResolveDataConflictResult.SelectClient;
     }
 
     public Task<bool?> WantsNewGame() => Notices.NewPlayer.Show();

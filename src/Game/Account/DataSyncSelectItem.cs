@@ -14,11 +14,16 @@ internal sealed class DataSyncSelectItem : Part
     /// <param name="name">What that device is called.</param>
     /// <param name="isFurther">Than the other one.</param>
     /// <param name="choose">What the button does.</param>
-    public DataSyncSelectItem(Box place, KeptGame game, string sign, string name, bool isFurther, Action<KeptGame> choose) : base(name, place, new Image("card"))
+    public DataSyncSelectItem(Box place, KeptGame game, string sign, string name, bool isFurther, Action<KeptGame> choose)
+        : base(name, place, new Image("card"))
     {
         Add(
-            new Thing("Name", Box.Top(240, 50, y: 13), new Label($"<size=50><sprite=0></size> {name}", 32, GameText.OnCream) { Pictures = [World.Current.Pictures[sign]] }),
-            new Thing("Level", Box.Top(150, 132, y: 82), new Image("btn_stage_orange")) { new Thing("Number", Box.Fill(0, 22, 0, 0), new Label($"{game.Level + 1}", 52, GameText.OnOrange)) },
+            new Thing("Name", Box.Top(240, 50, y: 13),
+                new Label($"<size=50><sprite=0></size> {name}", 32, GameText.OnCream) { Pictures = [World.Current.Pictures[sign]] }),
+            new Thing("Level", Box.Top(150, 132, y: 82), new Image("btn_stage_orange"))
+            {
+                new Thing("Number", Box.Fill(0, 22, 0, 0), new Label($"{game.Level + 1}", 52, GameText.OnOrange)),
+            },
             new Thing("Rows", Box.Top(220, 3 * RowHeight, y: 226), new Column())
             {
                 Row("star_full", $"{game.Stars}"),

@@ -32,6 +32,7 @@ public sealed class SignInPopup : BasePopupHandler<SignInWay>
     {
         new Portrait(portrait, Box.Left(96, 96, x: 20)).Thing,
         new Thing("Name", Box.Left(340, 60, x: 140), new Label(name, 42, GameText.OnCream) { Align = Align.Left }),
-        new TextButton(ButtonStyle.Green.Small, "Me!", Box.Right(116, 64, x: 22), () => Close(name)) { HasPrice = true }.Thing, // a double click before must make nobody another player
+        // A double click before must make nobody another player.
+        new TextButton(ButtonStyle.Green.Small, "Me!", Box.Right(116, 64, x: 22), () => Close(name)) { HasPrice = true }.Thing,
     };
 }

@@ -22,7 +22,8 @@ public sealed class RewardVideoPopup : BasePopupHandler
         Body.Add(new Thing("Mascot", new Box(255, 280, 0, 455), new Image("mascot_cheer")));
         Body.Add(new Panel(new(630, 700),
             new Thing("Field", new Box(550, 300, 0, 25), new Image("panel_inner")),
-            new Thing("Text", new Box(540, 44, 0, 210), new Label($"Each film brings {RewardTables.FilmCoins.Count} coins and a booster!", 30, GameText.OnCream)),
+            new Thing("Text", new Box(540, 44, 0, 210),
+                new Label($"Each film brings {RewardTables.FilmCoins.Count} coins and a booster!", 30, GameText.OnCream)),
             steps,
             _gauge.Thing,
             new UntilTomorrow("New films", new(540, 40, 0, -160), 30).Thing,

@@ -27,7 +27,9 @@ public static class BoosterAdvice
 
     /// <summary>Asks whether the player wants to start with it.</summary>
     public static Notice Advise(BoosterInfo booster) =>
-        new(Kind.Name, ItemPictures.Of(booster.InventoryItemId), "Try this!", $"What a difficult level!\nStart the level with a {booster.Name.ToLowerInvariant()}!", "Use it", "No, thanks");
+        new(
+            Kind.Name, ItemPictures.Of(booster.InventoryItemId), "Try this!",
+            $"What a difficult level!\nStart the level with a {booster.Name.ToLowerInvariant()}!", "Use it", "No, thanks");
 
     // Those that cost nothing for a while are taken anyway.
     private static bool IsAtHand(BoosterType type, int level) => BoosterInfo.Of(type) is { IsInfinite: false } booster && booster.IsUsable(level);

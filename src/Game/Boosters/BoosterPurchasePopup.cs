@@ -40,7 +40,10 @@ public sealed class BoosterPurchasePopup : BasePopupHandler<BoosterItemInfo>
         var place = new Box(330, 110, 0, -255);
         return info.IsFree
             ? new(ButtonStyle.Green, "Claim", place, () => Claim(info.Booster))
-            : new(ButtonStyle.Green, $"<sprite=0> {Sales.Of(info.Booster).Price}", place, () => Buy(info.Booster)) { Pictures = [World.Pictures["coin"]], HasPrice = true };
+            : new(ButtonStyle.Green, $"<sprite=0> {Sales.Of(info.Booster).Price}", place, () => Buy(info.Booster))
+            {
+                Pictures = [World.Pictures["coin"]], HasPrice = true,
+            };
     }
 
     private void Claim(BoosterInfo booster)

@@ -5,7 +5,11 @@ public sealed class GoldTicketPopup : CollectEventPopup
 {
     public static readonly PopupKind<bool> Kind = new(nameof(GoldTicketPopup), () => new GoldTicketPopup());
 
-    private readonly Thing[] _tickets = [.. Enumerable.Range(0, GoldTicketManager.Instance.GoalCount).Select(_ => new Thing("Ticket", Box.Fill(), new Image("item_gold_ticket") { TakesTouches = false }))];
+    private readonly Thing[] _tickets =
+    [
+        .. Enumerable.Range(0, GoldTicketManager.Instance.GoalCount)
+            .Select(_ => new Thing("Ticket", Box.Fill(), new Image("item_gold_ticket") { TakesTouches = false })),
+    ];
 
     private GoldTicketPopup() : base(GoldTicketManager.Instance)
     {

@@ -14,13 +14,16 @@ public sealed class QuestClearRibbonPopup : BasePopupHandler
 
     public static bool CanShowRibbon() => Advanced.Any();
 
-    private static IEnumerable<CollectEventController> Advanced => CollectEventController.ManagedEvents.Where(one => one.CurrentProgress > one.ProgressBeforeGame);
+    private static IEnumerable<CollectEventController> Advanced =>
+        CollectEventController.ManagedEvents.Where(one => one.CurrentProgress > one.ProgressBeforeGame);
 
     protected override void OnOpen()
     {
         var list = new Thing("Rows", Box.Top(540, RowHeight * Advanced.Count(), y: 72), new Column());
         foreach (var one in Advanced) list.Add(Row(one));
-        Body.Add(new Panel(new(630, list.Box!.Size.Y + 140, 0, -150), list, new("Hint", Box.Bottom(540, 44, y: 26), _hint, new Label("A prize is waiting on the map!", 32, GameText.OnCream)))
+        Body.Add(new Panel(
+            new(630, list.Box!.Size.Y + 140, 0, -150), list,
+            new("Hint", Box.Bottom(540, 44, y: 26), _hint, new Label("A prize is waiting on the map!", 32, GameText.OnCream)))
         {
             Title = "Well done!",
         });

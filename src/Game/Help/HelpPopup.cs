@@ -33,7 +33,8 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
         Body.Add(new Thing("Hedgehog", new Box(230, 230, 0, 500), new Image("companion_hedgehog") { Shape = ImageShape.Whole }));
         Body.Add(new Panel(new(630, height + 160),
             new Thing("Field", Box.Top(570, height, y: 84), new Image("panel_inner")) { _questions, _answer },
-            new Thing("Version", Box.Bottom(540, 32, y: 36), new Label($"Version {Platform.Version} for {RuntimeInformation.RuntimeIdentifier}", 24, GameText.OnCream)))
+            new Thing("Version", Box.Bottom(540, 32, y: 36),
+                new Label($"Version {Platform.Version} for {RuntimeInformation.RuntimeIdentifier}", 24, GameText.OnCream)))
         {
             Title = "Can we help?",
             Closes = () => Close(),
@@ -50,7 +51,8 @@ public sealed class HelpPopup : BasePopupHandler<IReadOnlyList<Question>>
 
     protected override void OnOpen(IReadOnlyList<Question> questions) => Show(questions is [var question] ? question : null);
 
-    private static Thing Row(string title, string picture, Action clicked) => new(title, new Box(546, RowHeight), new Image("list_row"), new CustomButton(clicked))
+    private static Thing Row(string title, string picture, Action clicked) =>
+        new(title, new Box(546, RowHeight), new Image("list_row"), new CustomButton(clicked))
     {
         new Thing("Words", Box.Left(450, 50, x: 28), new Label(title, 32, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
         new Thing("Arrow", Box.Right(40, 40, x: 20), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),

@@ -11,7 +11,8 @@ public sealed class Landscape : Part
 
     private readonly Sprite _middle = new() { SortingLayer = "Background" };
     private readonly Sprite[] _sides = [new() { SortingLayer = "Background" }, new() { SortingLayer = "Background" }]; // mirrored: the edges join
-    private readonly Thing _mill = new("Mill", new Sprite(World.Current.Pictures["mill_sails"]) { SortingLayer = "Background", Tint = Color.White.WithAlpha(0.85f) })
+    private readonly Thing _mill = new(
+        "Mill", new Sprite(World.Current.Pictures["mill_sails"]) { SortingLayer = "Background", Tint = Color.White.WithAlpha(0.85f) })
     {
         Position = new(-1.9f, 3.28f), Scale = new(0.72f),
     };

@@ -10,7 +10,10 @@ public sealed class ThemeInfo
     /// <summary>How many levels an episode has. Only few have less.</summary>
     public const int MostLevels = 2 * Land.LevelsInHalf;
 
-    private static readonly JsonSerializerOptions Options = new() { RespectNullableAnnotations = true, Converters = { new JsonStringEnumConverter<EPISODE_TYPE>(), new JsonStringEnumConverter<LevelButtonType>() } };
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        RespectNullableAnnotations = true, Converters = { new JsonStringEnumConverter<EPISODE_TYPE>(), new JsonStringEnumConverter<LevelButtonType>() },
+    };
     private static readonly Shipped<ThemeInfo> Shipped = new(LevelFiles.Folder + "ThemeInfo", Parse, Untitled);
 
     public ThemeInfo(IEnumerable<ThemeDrawInfo> episodes)

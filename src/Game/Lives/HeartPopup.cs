@@ -19,7 +19,8 @@ public sealed class HeartPopup : BasePopupHandler
     private readonly Image _picture = new() { Shape = ImageShape.Whole };
     private readonly Label _count = new("", 96, GameText.OnRed);
     private readonly Label _message = new("", 36, GameText.OnCream);
-    private readonly Thing _more = new("More", Box.TopRight(110, 110, 16, 10), new Image(Heart.GetBonusMaxHeartIcon(HeartManager.IsBonusMaxHeart ? HeartManager.GetMaxHeart() : 6)) { Shape = ImageShape.Whole });
+    private readonly Thing _more = new("More", Box.TopRight(110, 110, 16, 10),
+        new Image(Heart.GetBonusMaxHeartIcon(HeartManager.IsBonusMaxHeart ? HeartManager.GetMaxHeart() : 6)) { Shape = ImageShape.Whole });
     private readonly TextButton _refill;
     private readonly TextButton _inbox;
     private readonly TextButton _film;
@@ -35,7 +36,10 @@ public sealed class HeartPopup : BasePopupHandler
         _refill = new(ButtonStyle.Green, "", new(size.X, size.Y), () => Buy(Sales.Hearts)) { Pictures = signs, HasPrice = true };
         _inbox = new(ButtonStyle.Blue, "Take one from the mail", new(size.X, size.Y), OnClickMailBox);
         _film = new(ButtonStyle.Blue, "+1  <sprite=1>", new(size.X, size.Y), () => OnClickWatchAd().Forget()) { Pictures = signs };
-        _hour = new(ButtonStyle.Orange, $"1 hour unlimited  <sprite=0> {Sales.HourOfHearts.Price}", new(size.X, size.Y), () => Buy(Sales.HourOfHearts)) { Pictures = signs, HasPrice = true };
+        _hour = new(ButtonStyle.Orange, $"1 hour unlimited  <sprite=0> {Sales.HourOfHearts.Price}", new(size.X, size.Y), () => Buy(Sales.HourOfHearts))
+        {
+            Pictures = signs, HasPrice = true,
+        };
         _done = new(ButtonStyle.Green, "OK", new(330, 100), () => Close());
         var left = new TimerHolder(Box.Bottom(130, 32, y: -22), 28, GameText.OnCream, TimerDisplayFormat.Heart);
         left.SetTimer(HeartManager.BonusMaxKey);

@@ -27,7 +27,8 @@ internal static class Greetings
         (() => TreasureHuntNews.Current.Info is not null, () => Task.CompletedTask), // the map itself tells something
         Of(GameEvents.DailyGift),
         (() => !Platform.IsShownTOSAgreed && MayAsk, TWConsentHelper.BeginAsync),
-        (() => AdManager.Instance.ImpressionCount > 0 && !Platform.IsShownTargetingAdsAgreed && Platform.IsNeedTargetingAdsAgree() && MayAsk, TWConsentHelper.BeginCmpAsync),
+        (() => AdManager.Instance.ImpressionCount > 0 && !Platform.IsShownTargetingAdsAgreed && Platform.IsNeedTargetingAdsAgree() && MayAsk,
+            TWConsentHelper.BeginCmpAsync),
         .. GameEvents.All.Where(one => one != GameEvents.DailyGift).Select(Of),
         (() => TodayEnterCount >= EntryWithOffer && Offer is not null, Propose),
     ];

@@ -11,7 +11,10 @@ public sealed class LevelCharacter : Part
 
     public LevelCharacter() : base("Character", Box.Bottom(200, 180), new SortGroup { Order = MapOrder.Character })
     {
-        _mascot.Add(new Thing("Body", Box.Fill(), new Image("mascot_map") { TakesTouches = false }, new Idle(Live)) { new StreakCrown(Box.Top(58, 58, y: -25)) });
+        _mascot.Add(new Thing("Body", Box.Fill(), new Image("mascot_map") { TakesTouches = false }, new Idle(Live))
+        {
+            new StreakCrown(Box.Top(58, 58, y: -25)),
+        });
         Add(new Thing("Glow", Box.Fill(), new Image("stage_glow") { TakesTouches = false }, new Idle(Glow)), _mascot);
     }
 

@@ -6,7 +6,8 @@ public sealed class LevelEpisode : Part
     private readonly LandHalf _lower = new(y: 0);
     private readonly LandHalf _upper = new(y: Land.HalfHeight);
     private readonly Image _landmark = new() { TakesTouches = false, Order = MapOrder.Landmark };
-    private readonly Thing _sails = new("Sails", Box.TopLeft(236, 236, 122 - 118, 126 - 118), new Image("windmill_sails") { TakesTouches = false, Order = MapOrder.Landmark }, new Idle((sails, seconds) => sails.Angle = 20 - 14 * seconds));
+    private readonly Thing _sails = new("Sails", Box.TopLeft(236, 236, 122 - 118, 126 - 118),
+        new Image("windmill_sails") { TakesTouches = false, Order = MapOrder.Landmark }, new Idle((sails, seconds) => sails.Angle = 20 - 14 * seconds));
     private readonly EpisodeBorder _border = new();
     private readonly LevelButton[] _levelButtons;
     private bool _isLandShown;

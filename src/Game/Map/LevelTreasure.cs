@@ -9,7 +9,8 @@ public sealed class LevelTreasure : Part
     private readonly Image _picture = new() { TakesTouches = false, Shape = ImageShape.Whole };
 
     public LevelTreasure() : base("Treasure", Box.BottomRight(Size, Size, -44, -26)) =>
-        Add(new Thing("Picture", Box.Fill(), _picture, new Idle((treasure, seconds) => treasure.Position = new(0, 7 * MathF.Abs(MathF.Sin(MathF.PI * seconds / HopSeconds))))));
+        Add(new Thing("Picture", Box.Fill(), _picture,
+            new Idle((treasure, seconds) => treasure.Position = new(0, 7 * MathF.Abs(MathF.Sin(MathF.PI * seconds / HopSeconds))))));
 
     /// <param name="level">It stands at this level.</param>
     /// <param name="state">Of the hunt, as the player knows it.</param>

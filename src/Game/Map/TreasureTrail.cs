@@ -11,7 +11,9 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
     public async Task GoOn()
     {
         if (TreasureHuntNews.Current.Info is not { } news) return;
-        if (news.Current == TreasureHuntState.SUCCESS_CHEST_KEY) await Take(TreasureHuntManager.ChestKeyLevel, buttons.Thing.WorldPosition, "key_get", "key_unlock"); // to where the chest appears
+        // To where the chest appears.
+        if (news.Current == TreasureHuntState.SUCCESS_CHEST_KEY)
+            await Take(TreasureHuntManager.ChestKeyLevel, buttons.Thing.WorldPosition, "key_get", "key_unlock");
         TreasureHuntNews.Current.SetSeen();
         switch (news.Current)
         {
@@ -20,7 +22,8 @@ internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) :
                 await TreasureHuntPopup.Kind.Show();
                 break;
             case TreasureHuntState.REQUIRE_CHEST_KEY:
-                if (news.Previous == TreasureHuntState.REQUIRE_CHEST) await Take(TreasureHuntManager.ChestLevel, buttons.PlaceOf(GameEvents.TreasureHunt.Name), "treasure_move", "treasure_arrive");
+                if (news.Previous == TreasureHuntState.REQUIRE_CHEST)
+                    await Take(TreasureHuntManager.ChestLevel, buttons.PlaceOf(GameEvents.TreasureHunt.Name), "treasure_move", "treasure_arrive");
                 await Appear(TreasureHuntManager.ChestKeyLevel, "key_appear");
                 await TreasureHuntPopup.Kind.Show();
                 break;

@@ -18,28 +18,40 @@ public static class Notices
     public static readonly Notice BuySuccess = new("BuySuccessPopup", "mascot_cheer", "Thank you!", "Enjoy your new treasures.");
     public static readonly Notice WorkFail = new("WorkFailPopup", "mascot_think", "Not yet", "You need more coins for this.");
 
-    public static readonly Notice NewPass = new("PremiumPassInitializePopup", "mascot_proud", "You have it all!", "You got every prize in this pass.\nHere comes a new one!");
+    public static readonly Notice NewPass = new("PremiumPassInitializePopup", "mascot_proud",
+        "You have it all!", "You got every prize in this pass.\nHere comes a new one!");
 
-    public static readonly Notice TryAgain = new("TryAgainPopup", "mascot_worried", "Not signed in", "Nothing is lost.\nDo you want to try again?", "Try again", "Later");
+    public static readonly Notice TryAgain = new("TryAgainPopup", "mascot_worried", "Not signed in",
+        "Nothing is lost.\nDo you want to try again?", "Try again", "Later");
     public static readonly Notice GameSaved = new("DataSyncSuccessPopup", "mascot_proud", "All safe!", "Your game is saved\nunder your name.");
-    public static readonly Notice GameSavedHere = new("DataSavedHerePopup", "mascot_proud", "All safe!", "Your game is saved under\nyour name, on this computer.");
+    public static readonly Notice GameSavedHere = new("DataSavedHerePopup", "mascot_proud",
+        "All safe!", "Your game is saved under\nyour name, on this computer.");
     public static readonly Notice NoGame = new("NoGamePopup", "mascot_think", "Nothing found", "There is no game\nunder this name.");
     public static readonly Notice GameBack = new("GameBackPopup", "mascot_cheer", "Welcome back!", "Here is your game.");
-    public static readonly Notice SignOut = new("LogoutConfirmPopup", "mascot_wave", "Sign out?", "Your game stays here. You can\nsign in again at any time.", "Stay", "Sign out");
+    public static readonly Notice SignOut = new("LogoutConfirmPopup", "mascot_wave", "Sign out?",
+        "Your game stays here. You can\nsign in again at any time.", "Stay", "Sign out");
 
-    public static readonly Notice NewPlayer = new("NewPlayerPopup", "mascot_wave", "Hello!", "Do you want a new game, or do\nyou take this one along?", "New game", "This one") { IsGrave = true };
-    public static readonly Notice Unlink = new("UnlinkPopup", "mascot_think", "Unlink?", "This game stays here without you.\nNext time you can start a new one.", "Back", "Unlink");
-    public static readonly Notice ShowInRanks = new("ShowInRanksPopup", "mascot_proud", "Join the ranks?", "All who play with you will see\nyour name, level and stars.", "Join", "No, thanks");
+    public static readonly Notice NewPlayer = new("NewPlayerPopup", "mascot_wave", "Hello!",
+        "Do you want a new game, or do\nyou take this one along?", "New game", "This one")
+    {
+        IsGrave = true,
+    };
+    public static readonly Notice Unlink = new("UnlinkPopup", "mascot_think", "Unlink?",
+        "This game stays here without you.\nNext time you can start a new one.", "Back", "Unlink");
+    public static readonly Notice ShowInRanks = new("ShowInRanksPopup", "mascot_proud", "Join the ranks?",
+        "All who play with you will see\nyour name, level and stars.", "Join", "No, thanks");
 
     public static readonly Notice DamagedLevel = new("DamagedLevelPopup", "mascot_repair", "Oh no!", "This level is damaged. Please\ninstall the game again.");
     public static readonly Notice DamagedGame = new("DamagedGamePopup", "mascot_repair", "Oh no!", "A part of the game is missing.\nPlease install it again.");
 
-    public static readonly Notice StoreUpdate = new("StoreUpdatePopup", "mascot_repair", "New version!", "There is more to play.\nUpdate the game now?", "Update", "Later")
+    public static readonly Notice StoreUpdate = new("StoreUpdatePopup", "mascot_repair",
+        "New version!", "There is more to play.\nUpdate the game now?", "Update", "Later")
     {
         Answered = wantsIt => { if (wantsIt && !Tallyman.OpenStore()) StoreUpdateChecker.ShowSystemUpdatePopup(); },
     };
 
-    public static readonly Notice FreeBoosterAdvice = new("FreeBoosterAdvicePopup", "mascot_gift", "Need a hand?", "Watch a short film and start\nwith a free booster.", "Watch", "No, thanks");
+    public static readonly Notice FreeBoosterAdvice = new("FreeBoosterAdvicePopup", "mascot_gift", "Need a hand?",
+        "Watch a short film and start\nwith a free booster.", "Watch", "No, thanks");
 
     public static readonly Notice ThankYou = new("ThankYouPopup", "mascot_cheer", "Thank you!", "That helps us bake\nthe next levels.");
 
@@ -54,7 +66,8 @@ public static class Notices
         },
     };
 
-    public static readonly Notice SendUsFeedback = new("SendUsFeedbackPopup", "mascot_think", "Oh!", "Thank you for telling us.\nCan we help?", "Yes, please", "No, thanks")
+    public static readonly Notice SendUsFeedback = new("SendUsFeedbackPopup", "mascot_think",
+        "Oh!", "Thank you for telling us.\nCan we help?", "Yes, please", "No, thanks")
     {
         Answered = wantsHelp => { if (wantsHelp) Help.ShowHelp(); },
     };
@@ -65,17 +78,23 @@ public static class Notices
         Answered = hasFun => (!hasFun ? SendUsFeedback.Queue() : Tallyman.HasReviews ? RateUs.Queue() : (Task)OpinionPopup.Kind.Queue()).Forget(),
     };
 
-    public static readonly Notice WriteToUs = new("WriteToUsPopup", "mascot_read", "Write to us", "Does no letter open?\nThen you can write to", "Copy", "Close");
-    public static readonly Notice NoBrowser = new("NoBrowserPopup", "mascot_think", "No browser", "Nothing opens this page here.\nYou can find it at", "Copy", "Close");
+    public static readonly Notice WriteToUs = new("WriteToUsPopup", "mascot_read", "Write to us",
+        "Does no letter open?\nThen you can write to", "Copy", "Close");
+    public static readonly Notice NoBrowser = new("NoBrowserPopup", "mascot_think", "No browser",
+        "Nothing opens this page here.\nYou can find it at", "Copy", "Close");
 
-    public static readonly Notice FreeGift = Of(Gift.Free, "A gift for you!", "Thank you for playing.") with { Shown = () => World.Current.Sounds.Play("popup_gift") };
+    public static readonly Notice FreeGift = Of(Gift.Free, "A gift for you!", "Thank you for playing.") with
+    {
+        Shown = () => World.Current.Sounds.Play("popup_gift"),
+    };
 
     public static readonly Notice RenewalUpdate = Of(Gift.Renewal, "Everything is new!", "Your progress came along.\nHere are some boosters for you.");
     public static readonly Notice WelcomeBack = Of(Gift.WelcomeBack, "Welcome back!", "Here are some gifts, and extra\nmoves for 30 minutes.");
 
     public static readonly IReadOnlyList<Notice> All =
     [
-        Exit, NoConnection, NoVideo, BuyFail, BuyLater, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, GameSavedHere, NoGame, GameBack, SignOut, NewPlayer, Unlink, ShowInRanks, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
+        Exit, NoConnection, NoVideo, BuyFail, BuyLater, BuySuccess, WorkFail, NewPass, TryAgain, GameSaved, GameSavedHere, NoGame,
+        GameBack, SignOut, NewPlayer, Unlink, ShowInRanks, DamagedLevel, DamagedGame, StoreUpdate, FreeBoosterAdvice,
         HavingFun, ThankYou, RateUs, SendUsFeedback, WriteToUs, NoBrowser,
         FreeGift, RenewalUpdate, WelcomeBack,
     ];

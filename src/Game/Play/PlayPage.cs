@@ -39,7 +39,8 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         _view.Scrolls += () => _curtain.Open(_view.GetWindow());
         _view.Arranged += Arrange;
         _hud.Bottom.Add(_toolKeys);
-        _hud.Boosters.IsOpen = () => CanTouch && _session?.IsWaiting() == true && _touches is { IsUsingBooster: false }; // where pieces join, a blow would hit what comes after them
+        // Where pieces join, a blow would hit what comes after them.
+        _hud.Boosters.IsOpen = () => CanTouch && _session?.IsWaiting() == true && _touches is { IsUsingBooster: false };
         _hud.Boosters.Changed += OnBoosterChanged;
         _hud.Settings.Quit += () => Quit().Forget();
     }
@@ -170,7 +171,8 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     // Whatever happens from here on. Every win earns a star, and bonus time may bring more.
     private void Win()
     {
-        if (_won is null && _session is { } session) _won = LevelJournal.Current.Win(_level, Math.Max(1, session.CountStars(_view.Stars)), session.GetAllowedMove());
+        if (_won is null && _session is { } session)
+            _won = LevelJournal.Current.Win(_level, Math.Max(1, session.CountStars(_view.Stars)), session.GetAllowedMove());
     }
 
     private void End(bool isWin, bool isForced)

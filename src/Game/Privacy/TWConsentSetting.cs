@@ -6,7 +6,11 @@ namespace VelModule.TWConsent;
 /// <summary>Where the makers' pages for players are. A maker who has none ships no such text, as here.</summary>
 internal sealed record TWConsentSetting
 {
-    private static readonly Shipped<TWConsentSetting> Shipped = new(nameof(TWConsentSetting), text => JsonSerializer.Deserialize<TWConsentSetting>(text), () => new()) { IsOptional = true };
+    private static readonly Shipped<TWConsentSetting> Shipped = new(
+        nameof(TWConsentSetting), text => JsonSerializer.Deserialize<TWConsentSetting>(text), () => new())
+    {
+        IsOptional = true,
+    };
 
     public static TWConsentSetting Current => Shipped.Value;
 

@@ -10,7 +10,8 @@ internal static class TextLinker
     public static IEnumerable<Thing> Links => Pages.Where(page => page.Url.Length > 0)
         .Select(page => TranslatedParts.Link(page.Id, () => NativeInterface.OpenURL(page.Url)));
 
-    private static IEnumerable<(string Id, string Url)> Pages => TWConsentSetting.Current is var setting && Translations.Language == SystemLanguage.Korean && setting.HasKoreanPages
+    private static IEnumerable<(string Id, string Url)> Pages =>
+        TWConsentSetting.Current is var setting && Translations.Language == SystemLanguage.Korean && setting.HasKoreanPages
         ? [("TOS", setting.termsOfServiceKRURL), ("PrivacyPolicy", setting.privacyPolicyKRURL), ("Ads", setting.advertisingPartnersURL)]
         : [("TOS", setting.termsOfServiceURL), ("PrivacyPolicy", setting.privacyPolicyURL), ("Ads", setting.advertisingPartnersURL)];
 }

@@ -28,6 +28,9 @@ internal sealed class ChestGold : Part
     {
         var scale = Thing.Box!.Size / new Vector2(ChestWidth, ChestHeight);
         var (x, y) = ((place.X - ChestWidth / 2) * scale.X, (ChestHeight / 2 - place.Y) * scale.Y);
-        return new("Coin", new Box(64 * scale.X, 56 * scale.Y, x, y), new Image(leans ? "chest_coin_leaning" : "chest_coin") { TakesTouches = false }) { Angle = place.Angle };
+        return new("Coin", new Box(64 * scale.X, 56 * scale.Y, x, y), new Image(leans ? "chest_coin_leaning" : "chest_coin") { TakesTouches = false })
+        {
+            Angle = place.Angle,
+        };
     }
 }

@@ -3,7 +3,8 @@ namespace Custom;
 /// <summary>Opens the chest that comes on top of the bundles of the holidays. What is in it belongs to the player already.</summary>
 public static class ChristmasBundleBonusPopup
 {
-    public static readonly PopupKind<RewardPopup.Param, object> Kind = new(nameof(ChristmasBundleBonusPopup), () => new RewardPopup(nameof(ChristmasBundleBonusPopup)));
+    public static readonly PopupKind<RewardPopup.Param, object> Kind = new(
+        nameof(ChristmasBundleBonusPopup), () => new RewardPopup(nameof(ChristmasBundleBonusPopup)));
 
     public static Task Open(IReadOnlyList<RewardInfo> bonus) => Kind.Show(Of(bonus));
 

@@ -13,7 +13,9 @@ public sealed class GainedRewardItem : Part
     public GainedRewardItem(RewardInfo reward, Box place, bool isCounted = true) : base("GainedReward", place)
     {
         Reward = reward;
-        Add(isCounted ? new RewardDrawer(reward, new(place.Size.X, place.Size.Y)).Thing : new("Picture", Box.Fill(), new Image(ItemPictures.Of(reward.ItemId))));
+        Add(isCounted
+            ? new RewardDrawer(reward, new(place.Size.X, place.Size.Y)).Thing
+            : new("Picture", Box.Fill(), new Image(ItemPictures.Of(reward.ItemId))));
     }
 
     public RewardInfo Reward { get; }

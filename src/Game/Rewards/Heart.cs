@@ -47,7 +47,8 @@ public sealed class Heart : CurrencyBar, IGainAnimatable
     }
 
     /// <summary>The picture of more lives than usual.</summary>
-    public static string GetBonusMaxHeartIcon(int max) => max is 6 or 7 ? $"item_heart_{max}" : throw new ArgumentOutOfRangeException(nameof(max), max, "Six or seven lives fit in.");
+    public static string GetBonusMaxHeartIcon(int max) =>
+        max is 6 or 7 ? $"item_heart_{max}" : throw new ArgumentOutOfRangeException(nameof(max), max, "Six or seven lives fit in.");
 
     internal static TimeSpan LeftOf(Utility.Timer? timer) => timer?.Span ?? default;
 

@@ -11,7 +11,8 @@ public sealed class RewardBubble : Part
     private const float ReadSeconds = 1;
 
     // It grows out of its tip, which stays where it points to when the bubble has to make way for the edge of the screen.
-    private RewardBubble(IReadOnlyList<RewardInfo> rewards, Vector2 tip, float screenX, int order) : base("RewardBubble", new Box(WidthOf(rewards), Height, tip.X, tip.Y + TailHeight + Height / 2))
+    private RewardBubble(IReadOnlyList<RewardInfo> rewards, Vector2 tip, float screenX, int order)
+        : base("RewardBubble", new Box(WidthOf(rewards), Height, tip.X, tip.Y + TailHeight + Height / 2))
     {
         var reach = Math.Max(0, (Canvas.Width - WidthOf(rewards)) / 2 - Margin);
         var shift = Math.Clamp(screenX, -reach, reach) - screenX;

@@ -10,7 +10,10 @@ public sealed class RewardChest : Part
     private readonly Thing _back = new("Back", Box.Fill(), new Image("reward_chest_open_back") { TakesTouches = false }) { Active = false };
     private readonly ChestGold _gold = new() { Thing = { Active = false } };
     private readonly Thing _front = new("Front", Box.Fill(), new Image("reward_chest_open_front") { TakesTouches = false }) { Active = false };
-    private readonly Thing _rays = new("Rays", new Box(1600, 1600, 0, 130), new Image("rays") { TakesTouches = false }, new ShineRotate(10)) { Scale = Vector2.Zero };
+    private readonly Thing _rays = new("Rays", new Box(1600, 1600, 0, 130), new Image("rays") { TakesTouches = false }, new ShineRotate(10))
+    {
+        Scale = Vector2.Zero,
+    };
     private readonly Thing _air = new("Air", new Box(0, 0, 0, 835), new SortGroup()); // confetti rains from here
     private readonly Thing _rewards = new("Rewards", Box.Fill());
 

@@ -12,12 +12,15 @@ namespace Custom;
 public sealed record GameSetting(string Name, string Picture, Kept<bool> Switch, Kept<float>? Slider = null)
 {
     public static readonly GameSetting Music = new("Music", "music",
-        new(() => TWSoundHelper.EnableBGM, isOn => TWSoundHelper.EnableBGM = isOn), new(() => TWSoundHelper.VolumeBGM, volume => TWSoundHelper.VolumeBGM = volume));
+        new(() => TWSoundHelper.EnableBGM, isOn => TWSoundHelper.EnableBGM = isOn),
+        new(() => TWSoundHelper.VolumeBGM, volume => TWSoundHelper.VolumeBGM = volume));
 
     public static readonly GameSetting Effects = new("Sound", "sound",
-        new(() => TWSoundHelper.EnableSFX, isOn => TWSoundHelper.EnableSFX = isOn), new(() => TWSoundHelper.VolumeSFX, volume => TWSoundHelper.VolumeSFX = volume));
+        new(() => TWSoundHelper.EnableSFX, isOn => TWSoundHelper.EnableSFX = isOn),
+        new(() => TWSoundHelper.VolumeSFX, volume => TWSoundHelper.VolumeSFX = volume));
 
-    public static readonly GameSetting Vibration = new("Vibration", "vibration", new(() => TWSoundHelper.EnableHaptic, isOn => TWSoundHelper.EnableHaptic = isOn));
+    public static readonly GameSetting Vibration = new("Vibration", "vibration",
+        new(() => TWSoundHelper.EnableHaptic, isOn => TWSoundHelper.EnableHaptic = isOn));
 
     public static readonly GameSetting Reminders = new("Reminders", "bell", new(() => AlarmManager.IsWished, isOn => AlarmManager.IsWished = isOn));
 

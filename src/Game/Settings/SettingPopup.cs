@@ -67,7 +67,8 @@ public sealed class SettingPopup : BasePopupHandler, IHotKeyOwner
         if (!await ask()) Notices.NoConnection.Show().Forget();
     }
 
-    private static Thing Tile(string picture, string name, Action clicked) => new(name, new Box(267, TileHeight), new Image("list_row"), new CustomButton(clicked))
+    private static Thing Tile(string picture, string name, Action clicked) =>
+        new(name, new Box(267, TileHeight), new Image("list_row"), new CustomButton(clicked))
     {
         new Thing("Sign", Box.Left(52, 52, x: 20), new Image(picture) { Shape = ImageShape.Whole, TakesTouches = false }),
         new Thing("Name", Box.Fill(86, 0, 16, 0), new Label(name, 32, GameText.OnCream) { Align = Align.Left }),

@@ -22,7 +22,10 @@ public sealed class Director
     /// <summary>The computer has a network. Whether anybody answers there is another question.</summary>
     public static bool IsNetworkOK => NetworkInterface.GetIsNetworkAvailable();
 
-    /// <summary>From 0 to just below <paramref name="max"/>, always the same on this device. Players are spread better by <see cref="UserUniqueIndex"/>.</summary>
+    /// <summary>
+    /// From 0 to just below <paramref name="max"/>, always the same on this device. Players are spread better by
+    /// <see cref="UserUniqueIndex"/>.
+    /// </summary>
     public static int GetUniqueIndex(int max) => Profile.VID.Sum(letter => letter) % max;
 
     /// <summary>What fails is logged, and the game starts without it.</summary>
@@ -45,7 +48,8 @@ public sealed class Director
         ];
         await AsyncUtility.RunActions("Director.Initialize", steps, Take);
         LocalTimerManager.Initialize().Forget();
-        EverySecond.Do(HeartManager.UpdateTimer, PiggyBankManager.UpdateTimer, EventController.UpdateBadges, new LowMemoryHandler().Look, AddPlayedSeconds).Forget();
+        EverySecond.Do(
+            HeartManager.UpdateTimer, PiggyBankManager.UpdateTimer, EventController.UpdateBadges, new LowMemoryHandler().Look, AddPlayedSeconds).Forget();
         IsDirectorInitialized = true;
     }
 

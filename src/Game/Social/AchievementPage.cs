@@ -26,7 +26,8 @@ internal sealed class AchievementPage : SocialPage
     {
         await AchievementReporter.SyncAchievement(isForce: true);
         return await SocialPlatformInstance.Instance.SocialThirdPartyHelper.LoadAchievements() is { } reached
-            ? new AchievementPage([.. SocialPlatformConfig.Achievements.Where(achievement => achievement.Stars <= StarsInLevel * ThemeInfo.Current.MaxLevel)], reached)
+            ? new AchievementPage(
+                [.. SocialPlatformConfig.Achievements.Where(achievement => achievement.Stars <= StarsInLevel * ThemeInfo.Current.MaxLevel)], reached)
             : null;
     }
 }

@@ -22,10 +22,12 @@ internal sealed class Podium : Part
             Add(new Thing("Step", Box.Bottom(230, height, x), new Image(plate) { TakesTouches = false })
             {
                 new Thing("Name", Box.Top(210, 40, y: 50), new Label(rank.Name, 34, GameText.OnCream) { Shrinks = true }),
-                new Thing("Score", Box.Top(210, 40, y: 88), new Label($"<sprite=0> {rank.Score:N0}", 34, GameText.OnCream) { Pictures = [World.Current.Pictures[sign]] }),
+                new Thing("Score", Box.Top(210, 40, y: 88),
+                    new Label($"<sprite=0> {rank.Score:N0}", 34, GameText.OnCream) { Pictures = [World.Current.Pictures[sign]] }),
                 new Portrait(rank.Portrait, Box.Top(face, face, y: 10 - face), rank.IsMe).Thing,
                 new Thing("Medal", Box.Top(64, 68, y: -24), new Image(medal) { TakesTouches = false }),
             });
-        if (Thing.Children is [_, .., var winner]) winner.Add(new Thing("Crown", Box.Top(84, 72, y: -212), new Image("crown") { TakesTouches = false, Shape = ImageShape.Whole }));
+        if (Thing.Children is [_, .., var winner])
+            winner.Add(new Thing("Crown", Box.Top(84, 72, y: -212), new Image("crown") { TakesTouches = false, Shape = ImageShape.Whole }));
     }
 }

@@ -29,7 +29,9 @@ public static class Checkout
     private static async Task<ErrorReason> TryToPay(ShopItem item)
     {
         AdManager.Instance.SkipInterstitial(CalmSeconds);
-        var reason = item.IsCashPrice ? (await Tallyman.Purchase(item.Id, PopupManager.CurrentPopup?.GetName() ?? OnMap)).Reason : SeasonShelf.TryTake(item) ? Reason.None : Reason.InvalidProductId;
+        var reason = item.IsCashPrice
+            ? (await Tallyman.Purchase(item.Id, PopupManager.CurrentPopup?.GetName() ?? OnMap)).Reason
+            : SeasonShelf.TryTake(item) ? Reason.None : Reason.InvalidProductId;
         if (reason is not (Reason.None or Reason.UserCancelled)) Explain(reason).Show().Forget();
         return reason == Reason.None ? ErrorReason.Ok : new(false, $"{reason}");
     }

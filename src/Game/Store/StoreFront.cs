@@ -70,7 +70,8 @@ public sealed class StoreFront : Part
         {
             new Thing("Picture", Box.Left(92, 92, x: 24, y: 4), new Image("item_video") { TakesTouches = false }),
             new Thing("Title", Box.Left(360, 44, x: 136, y: 22), new Label("Free gifts", 38, GameText.OnCream) { Align = Align.Left }),
-            new Thing("Text", Box.Left(360, 34, x: 136, y: -18), new Label($"Films today: {RewardVideo.TodayWatchCount} of {RewardTables.Films.Count}", 28, GameText.OnCream) { Align = Align.Left }),
+            new Thing("Text", Box.Left(360, 34, x: 136, y: -18),
+                new Label($"Films today: {RewardVideo.TodayWatchCount} of {RewardTables.Films.Count}", 28, GameText.OnCream) { Align = Align.Left }),
             watch,
         };
     }

@@ -12,7 +12,9 @@ public abstract class StoreItem : Part
         Item = item;
         Info = StoreItemInfo.Of(item.Id);
         Add(new Image(Info.Card.Picture) { TakesTouches = false });
-        BuyButton = new(ButtonStyle.Green.Small, item.ForCoins is { } sale ? $"<sprite=0> {sale.Price}" : item.IsCashPrice ? item.GetPriceString() : "Free!", price, new CustomButtonGreenWithLock(() => buy(this)))
+        BuyButton = new(
+            ButtonStyle.Green.Small, item.ForCoins is { } sale ? $"<sprite=0> {sale.Price}" : item.IsCashPrice ? item.GetPriceString() : "Free!",
+            price, new CustomButtonGreenWithLock(() => buy(this)))
         {
             Pictures = [World.Current.Pictures[ItemPictures.Of(Season.Current?.Coin ?? Items.Coin)]],
             HasPrice = item.ForCoins is not null || item.IsCashPrice,

@@ -9,7 +9,8 @@ public sealed class StoreItemCoin : StoreItem
     {
         _coins = new("Picture", Box.BottomLeft(196, 144, 6, 20), new Image(Info.Picture) { TakesTouches = false });
         Add(
-            new Thing("Count", Box.Top(230, 50, x: 34, y: 11), new Label($"<sprite=0> {item.Rewards[0].Count:N0}", 40, Info.Card.OnBand) { Pictures = [World.Current.Pictures["coin"]] }),
+            new Thing("Count", Box.Top(230, 50, x: 34, y: 11),
+                new Label($"<sprite=0> {item.Rewards[0].Count:N0}", 40, Info.Card.OnBand) { Pictures = [World.Current.Pictures["coin"]] }),
             _coins,
             BuyButton.Thing);
     }

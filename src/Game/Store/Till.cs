@@ -9,7 +9,8 @@ public static class Till
     public static bool TryToBuy(Sale sale)
     {
         var isBought = sale.TryToBuy();
-        ChanceInfoLogger.Current.Choose(Classification.USECOIN, sale.Origin, Task.FromResult(isBought ? ErrorReason.Ok : new(false, $"too few of {sale.Coin}"))).Forget();
+        ChanceInfoLogger.Current.Choose(
+            Classification.USECOIN, sale.Origin, Task.FromResult(isBought ? ErrorReason.Ok : new(false, $"too few of {sale.Coin}"))).Forget();
         if (isBought)
         {
             if (sale.Price > 0) World.Current.Sounds.Play("coin_use");

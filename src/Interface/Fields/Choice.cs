@@ -86,10 +86,12 @@ public sealed class Choice : Part
     private Thing Row(string option, int index)
     {
         var mark = new Thing("Mark", Box.Fill(), new Image(_style.Row) { TakesTouches = false }) { Active = index == Chosen };
-        var row = new Thing("Option", new Box(Thing.Box!.Size.X - 2 * _style.ListRim - _style.ScrollWidth - 6, _style.RowHeight), new TouchArea(), new CustomButton(() => Choose(index)))
+        var row = new Thing("Option", new Box(Thing.Box!.Size.X - 2 * _style.ListRim - _style.ScrollWidth - 6, _style.RowHeight),
+            new TouchArea(), new CustomButton(() => Choose(index)))
         {
             mark,
-            new Thing("Text", Box.Fill(_style.LetterSize * 0.4f + (_signOf is null ? 0 : SignSize), 0, 0, 0), new Label(option, _style.LetterSize, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
+            new Thing("Text", Box.Fill(_style.LetterSize * 0.4f + (_signOf is null ? 0 : SignSize), 0, 0, 0),
+                new Label(option, _style.LetterSize, GameText.OnCream) { Align = Align.Left, Shrinks = true }),
         };
         if (SignOf(index, x: 0) is { } sign) row.Add(sign);
         return row;

@@ -36,7 +36,12 @@ public sealed class TextField : Part
         _ruler = new("", _style.LetterSize, GameText.OnCream);
         _caret = Bar("Caret", Ink, 2 + _style.LetterSize / 16);
         _marker = Bar("Marker", Marker, 0);
-        _line = new("Line", Box.Fill()) { _marker, new Thing("Text", new Box(0, _style.LetterSize * 1.5f) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f) }, _words), _caret };
+        _line = new("Line", Box.Fill())
+        {
+            _marker,
+            new Thing("Text", new Box(0, _style.LetterSize * 1.5f) { AnchorMin = new(0, 0.5f), AnchorMax = new(0, 0.5f), Pivot = new(0, 0.5f) }, _words),
+            _caret,
+        };
         Add(_plate, new Hand(this));
         Add(new Thing("Room", Box.Fill(_style.LetterSize * RimShare, 4, _style.LetterSize * RimShare, 4)) { _line });
     }

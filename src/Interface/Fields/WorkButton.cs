@@ -22,7 +22,8 @@ public static class WorkButton
         {
             new Thing("Text", Box.Fill(sign is null ? 6 : SignSize + 12, Foot, 6, 0), new Label(text, 18, letters) { Shrinks = true }),
         };
-        if (sign is not null) button.Add(new Thing("Sign", Box.Left(SignSize, SignSize, 10, Foot / 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Whole }));
+        if (sign is not null)
+            button.Add(new Thing("Sign", Box.Left(SignSize, SignSize, 10, Foot / 2), new Image(sign) { TakesTouches = false, Shape = ImageShape.Whole }));
         return button;
     }
 }

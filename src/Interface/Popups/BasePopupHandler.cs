@@ -140,7 +140,8 @@ public abstract class BasePopupHandler : PopupHandler
     /// <summary>Lies over all of a popup that only tells something: a click anywhere does what the back key does.</summary>
     protected Thing AnyClick() => new("AnyClick", Box.Everywhere(), new UIBlocker(OnEscape));
 
-    private void Build(Thing curtain, Trait animation) => _ = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this, Focus, animation) { curtain, Body };
+    private void Build(Thing curtain, Trait animation) =>
+        _ = new Thing(GetType().Name, new Canvas { SortingLayer = "Front" }, this, Focus, animation) { curtain, Body };
 
     private bool HasKeys() => CanEscape() && !ChosenField.IsWriting;
 

@@ -30,8 +30,12 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
         if (notice.Aside is { } aside) below.Add(new TextButton(ButtonStyle.Blue.Small, aside.Text, new(200, 66), () => LeadAside(aside.Clicked)));
         var asideHeight = notice.Aside is null ? 0 : 80;
         var buttons = new Thing("Buttons", Box.Bottom(560, 110, y: 40 + asideHeight), new Row(gap: 16));
-        if (notice.Other is { } other) buttons.Add(new TextButton(ButtonStyle.Blue, other, new(260, 100), () => Answer(notice, false)) { HasPrice = notice.IsGrave });
-        var goOn = new TextButton(ButtonStyle.Green, notice.GoOn, new(notice.Other is null ? 330 : 260, 100), () => Answer(notice, true)) { HasPrice = notice.IsGrave };
+        if (notice.Other is { } other)
+            buttons.Add(new TextButton(ButtonStyle.Blue, other, new(260, 100), () => Answer(notice, false)) { HasPrice = notice.IsGrave });
+        var goOn = new TextButton(ButtonStyle.Green, notice.GoOn, new(notice.Other is null ? 330 : 260, 100), () => Answer(notice, true))
+        {
+            HasPrice = notice.IsGrave,
+        };
         buttons.Add(goOn);
         Focus.Entrance = goOn.Button;
         var words = new Label(notice.Text, 38, GameText.OnCream);

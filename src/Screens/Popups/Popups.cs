@@ -160,7 +160,9 @@ internal sealed class Popups : IBarrier
             _open.Remove(popup);
             _closing = popup;
             popup.Handler.WillLeave();
-            await Animate(popup.Handler, GlobalAnimation?.CanAnimateOut(popup.Item.Name) == true ? GlobalAnimation : popup.Handler.GetAnimation(), animation => animation.AnimationOut());
+            await Animate(
+                popup.Handler, GlobalAnimation?.CanAnimateOut(popup.Item.Name) == true ? GlobalAnimation : popup.Handler.GetAnimation(),
+                animation => animation.AnimationOut());
             if (change.IsOver) return;
             _closing = null;
             TakeAway(popup.Handler, destroy);

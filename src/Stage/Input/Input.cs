@@ -75,7 +75,8 @@ public sealed class Input
         while (_reports.TryPeek(out var report) && !MustWait(report)) Take(_reports.Dequeue());
     }
 
-    // What happens to one finger in quick succession gets a frame each, too. Only of its way the end is enough: screens tell of it more often than there are frames.
+    // What happens to one finger in quick succession gets a frame each, too. Only of its way the end is enough: screens tell of it
+    // more often than there are frames.
     private void FollowFingers()
     {
         _fingers.RemoveAll(finger => finger.Phase == FingerPhase.Ended);

@@ -151,7 +151,8 @@ public sealed class Scroll(Vector2 way) : Touchable
         var start = Side(Thing.Box!.Rect, Math.Max);
         var end = start;
         foreach (var child in Thing.Children)
-            if (child is { Active: true, Box.Rect: var area }) end = Math.Min(end, Side(area with { X = area.X + child.Position.X, Y = area.Y + child.Position.Y }, Math.Min));
+            if (child is { Active: true, Box.Rect: var area })
+                end = Math.Min(end, Side(area with { X = area.X + child.Position.X, Y = area.Y + child.Position.Y }, Math.Min));
         return start - end;
     }
 

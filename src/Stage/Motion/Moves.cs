@@ -64,7 +64,8 @@ public static class Moves
             .With(Ease.Linear);
 
     /// <summary>Grows out of nothing, a little too far, and settles.</summary>
-    public static Change<Thing, Vector2> CustomEnlarge(this Thing thing, float seconds = 0.25f) => thing.ScaleTo(1, seconds).From(Vector2.Zero).With(Ease.OutBack);
+    public static Change<Thing, Vector2> CustomEnlarge(this Thing thing, float seconds = 0.25f) =>
+        thing.ScaleTo(1, seconds).From(Vector2.Zero).With(Ease.OutBack);
 
     /// <summary>Shrinks to nothing the same way.</summary>
     public static Change<Thing, Vector2> CustomShrink(this Thing thing, float seconds = 0.25f) => thing.ScaleTo(0, seconds).With(Ease.InBack);

@@ -18,7 +18,8 @@ public sealed class Repainting
     /// <param name="changes">Such as "#92DAB6>#C6DFF6": a colour as it is, and as it shall be.</param>
     public Repainting(IEnumerable<string> changes)
     {
-        _ways = [.. changes.Select(change => Array.ConvertAll(change.Split('>'), color => ToVector(Color.Parse(color)))).Select(pair => (pair[0], pair[1] - pair[0]))];
+        var pairs = changes.Select(change => Array.ConvertAll(change.Split('>'), color => ToVector(Color.Parse(color))));
+        _ways = [.. pairs.Select(pair => (pair[0], pair[1] - pair[0]))];
         _table = new(() => [.. Enumerable.Range(0, Row * Row * Row).Select(i => Find(new Vector4(i % Row, i / Row % Row, i / Row / Row, 0) / Steps))]);
     }
 

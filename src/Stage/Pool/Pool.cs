@@ -67,7 +67,8 @@ public static class Pool
 
     /// <summary>Finds only those that carry a T.</summary>
     /// <inheritdoc cref="PoolManager.GetUsingItems"/>
-    public static List<Thing> GetUsingItems<T>(string? itemName = null) where T : class => GetUsingItems(itemName).FindAll(thing => thing.Find<T>() is not null);
+    public static List<Thing> GetUsingItems<T>(string? itemName = null) where T : class =>
+        GetUsingItems(itemName).FindAll(thing => thing.Find<T>() is not null);
 
     /// <inheritdoc cref="PoolManager.Recorder"/>
     public static IPoolRecorder? GetRecorder() => Manager.Recorder;

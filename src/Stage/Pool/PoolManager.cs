@@ -16,7 +16,11 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
 {
     private const int WarmUpMilliseconds = 34; // of a frame
 
-    private static readonly Shipped<PoolSetting> Setting = new(PoolSetting.AssetName, text => JsonSerializer.Deserialize<PoolSetting>(text, JsonSerializerOptions.Web), () => new()) { IsOptional = true };
+    private static readonly Shipped<PoolSetting> Setting = new(
+        PoolSetting.AssetName, text => JsonSerializer.Deserialize<PoolSetting>(text, JsonSerializerOptions.Web), () => new())
+    {
+        IsOptional = true,
+    };
 
     private readonly Dictionary<string, ItemPool> _pools = new(StringComparer.OrdinalIgnoreCase);
     private readonly HashSet<string> _missing = []; // names that have been reported

@@ -26,7 +26,9 @@ internal static class InstalledFonts
 
     /// <param name="name">The name of its file, without the extension.</param>
     public static FontFile? Find(string name) =>
-        Array.Find(Files.Value, file => Path.GetFileNameWithoutExtension(file).Equals(name, StringComparison.OrdinalIgnoreCase)) is { } file ? FontFile.Open(file) : null;
+        Array.Find(Files.Value, file => Path.GetFileNameWithoutExtension(file).Equals(name, StringComparison.OrdinalIgnoreCase)) is { } file
+            ? FontFile.Open(file)
+            : null;
 
     private static string[] FindFiles()
     {

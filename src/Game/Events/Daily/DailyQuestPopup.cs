@@ -16,7 +16,8 @@ public sealed class DailyQuestPopup : CollectEventPopup
     {
         var week = new Thing("Week", Box.Bottom(500, 60), new Row(gap: 16));
         for (var day = 0; day < DaysInWeek; day++)
-            week.Add(new Thing("Day", new Box(52, 56), _days[day]) { new Thing("Name", Box.Fill(), new Label("MTWTFSS"[day..(day + 1)], 28, GameText.OnCream)) });
+            week.Add(
+                new Thing("Day", new Box(52, 56), _days[day]) { new Thing("Name", Box.Fill(), new Label("MTWTFSS"[day..(day + 1)], 28, GameText.OnCream)) });
         Scene.Add(new Thing("Board", Box.Top(360, 270), new Image("quest_board")) { new Thing("Icon", new Box(150, 150, 0, 4), _icon) });
         Scene.Add(week);
     }

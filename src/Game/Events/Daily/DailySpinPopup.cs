@@ -33,10 +33,17 @@ public sealed class DailySpinPopup : BasePopupHandler
 
     private DailySpinPopup()
     {
-        IReadOnlyList<Picture> signs = [.. new[] { "coin", "item_spin", "item_video", ItemPictures.Of(Season.Current?.Coin ?? Items.Coin) }.Select(name => World.Current.Pictures[name])];
+        string[] names = ["coin", "item_spin", "item_video", ItemPictures.Of(Season.Current?.Coin ?? Items.Coin)];
+        IReadOnlyList<Picture> signs = [.. names.Select(name => World.Current.Pictures[name])];
         _spinButton = new(ButtonStyle.Green, "Spin", Button(), OnClickSpin);
-        _buySpinButton = new(ButtonStyle.Orange, $"+{Sales.SpinsInPack} <sprite=1>  <sprite=0> {Sales.Spins.Price}", new(270, 76), () => Buy(Sales.Spins)) { Pictures = signs, HasPrice = true };
-        _buySpinToSeasonCoinButton = new(ButtonStyle.Blue, $"+1  <sprite=3> {Sales.SeasonSpin?.Price}", new(190, 76), () => Buy(Sales.SeasonSpin)) { Pictures = signs, HasPrice = true };
+        _buySpinButton = new(ButtonStyle.Orange, $"+{Sales.SpinsInPack} <sprite=1>  <sprite=0> {Sales.Spins.Price}", new(270, 76), () => Buy(Sales.Spins))
+        {
+            Pictures = signs, HasPrice = true,
+        };
+        _buySpinToSeasonCoinButton = new(ButtonStyle.Blue, $"+1  <sprite=3> {Sales.SeasonSpin?.Price}", new(190, 76), () => Buy(Sales.SeasonSpin))
+        {
+            Pictures = signs, HasPrice = true,
+        };
         _videoButton = new(ButtonStyle.Green, "<sprite=2> Spin again", Button(), () => OnClickVideo().Forget()) { Pictures = signs };
         Body.Add(_wheel);
         Body.Add(new TitleBoard("title_wheel", "Daily Spin", OnTitle, y: 538));

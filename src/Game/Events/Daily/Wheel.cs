@@ -32,7 +32,8 @@ public sealed class Wheel : Part
     ];
 
     private readonly Thing _disc = new("Disc", new Box(460, 460), new Image("wheel_disc") { TakesTouches = false });
-    private readonly Thing _pointer = new("Pointer", new Box(108, 136, 0, PinHeight - 36) { Pivot = new(0.5f, 104f / 136) }, new Image("wheel_pointer") { TakesTouches = false });
+    private readonly Thing _pointer = new("Pointer", new Box(108, 136, 0, PinHeight - 36) { Pivot = new(0.5f, 104f / 136) },
+        new Image("wheel_pointer") { TakesTouches = false });
     private readonly Image[] _lamps = [.. LampPlaces.Select(_ => new Image("lamp_off") { TakesTouches = false })];
     private int _pegsPassed;
     private bool _isTurning;
@@ -82,7 +83,8 @@ public sealed class Wheel : Part
         var count = prize.ItemId == Items.Coin ? $"{prize.Count}" : prize.Count > 1 ? $"×{prize.Count}" : ""; // one is seen
         var slice = new Thing("Slice", new Box(0, 0))
         {
-            new Thing("Prize", new Box(PrizeSize, PrizeSize, 0, PrizeRadius), new Image(ItemPictures.Of(prize.ItemId)) { TakesTouches = false, Shape = ImageShape.Whole }),
+            new Thing("Prize", new Box(PrizeSize, PrizeSize, 0, PrizeRadius),
+                new Image(ItemPictures.Of(prize.ItemId)) { TakesTouches = false, Shape = ImageShape.Whole }),
             new Thing("Count", new Box(PrizeSize, 36, 0, CountRadius), new Label(count, 36, GameText.OnBoard)),
         };
         slice.Angle = -angle;

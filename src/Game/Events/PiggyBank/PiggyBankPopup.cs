@@ -31,7 +31,8 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
     {
         var item = PiggyBankManager.ShopItem;
         _buy = new(ButtonStyle.Green, item.GetPriceString(), Box.Bottom(380, 120, y: 34), () => Buy(item).Forget()) { HasPrice = true };
-        _buy.Button.OnClickNotInteractable = () => TextBubble.Show($"You can buy it from {PiggyBankManager.BuyRequirementCoins} coins on.", new(0, 110), _buy.Thing, 400);
+        _buy.Button.OnClickNotInteractable = () => TextBubble.Show($"You can buy it from {PiggyBankManager.BuyRequirementCoins} coins on.", new(0, 110),
+            _buy.Thing, 400);
         _ok = new(ButtonStyle.Green, "OK", Box.Bottom(380, 120, y: 34), () => Close());
         _panel = new(new(630, 950, 0, Middle),
             new Thing("Field", Box.Top(552, 366, y: 83), new Image("panel_inner"))

@@ -14,7 +14,10 @@ public sealed class EnterNamePopup : BasePopupHandler
         Body.Add(new Thing("Mascot", new Box(280, 308, 0, 290), new Image("mascot_wave")));
         Body.Add(new Panel(new(630, 460, 0, -60),
             new Thing("Text", Box.Top(540, 60, y: 76), new Label("Pick a nickname for the game.", 36, GameText.OnCream)),
-            new TextField(new(500, 92, 0, 12), char.IsAsciiLetterOrDigit, OnValueChanged) { Text = _name, StartsChosen = true, IsCentered = true, Entered = Confirm }.Thing,
+            new TextField(new(500, 92, 0, 12), char.IsAsciiLetterOrDigit, OnValueChanged)
+            {
+                Text = _name, StartsChosen = true, IsCentered = true, Entered = Confirm,
+            }.Thing,
             _confirm.Thing)
         {
             Title = "Your nickname",

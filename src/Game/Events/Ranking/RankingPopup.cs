@@ -96,13 +96,16 @@ public sealed class RankingPopup : BasePopupHandler
     }
 
     // His row stays at the edge of the list when it lies beyond.
-    protected override void OnUpdate() => _mine.Depth = Math.Clamp((_place - 1) * RankingPersonalRecord.Height - _scroll.Offset, 0, _height - RankingPersonalRecord.Height);
+    protected override void OnUpdate() =>
+        _mine.Depth = Math.Clamp((_place - 1) * RankingPersonalRecord.Height - _scroll.Offset, 0, _height - RankingPersonalRecord.Height);
 
     private void DrawRanking(RankingManager ranking)
     {
         (_members, _order) = (ranking.Members, ranking.Place);
         var isOver = ranking.GetState() == RankingManager.State.ENDED;
-        _header.Text = isOver && HasPrize ? $"You won {Ordinal(_order)} place!\nClaim your rewards now!" : $"You are {Ordinal(_order)} out of {_members.Count}!{(isOver ? "\nGood luck next time!" : "")}";
+        _header.Text = isOver && HasPrize
+            ? $"You won {Ordinal(_order)} place!\nClaim your rewards now!"
+            : $"You are {Ordinal(_order)} out of {_members.Count}!{(isOver ? "\nGood luck next time!" : "")}";
         _button.Text = !isOver ? "Play" : HasPrize ? "Claim" : "OK";
         _time.Thing.Active = !isOver;
 

@@ -4,7 +4,8 @@ namespace Custom;
 public sealed class SeasonQuestPopup : CollectEventPopup
 {
     private static readonly Dictionary<Season, PopupKind<bool>> Kinds =
-        Season.All.ToDictionary(season => season, season => new PopupKind<bool>(season.Id + "QuestPopup", () => new SeasonQuestPopup(SeasonQuestManager.Of(season))));
+        Season.All.ToDictionary(
+            season => season, season => new PopupKind<bool>(season.Id + "QuestPopup", () => new SeasonQuestPopup(SeasonQuestManager.Of(season))));
 
     private readonly SeasonQuestManager _quest;
     private readonly Image _fruit = new() { TakesTouches = false, Shape = ImageShape.Whole };
@@ -22,7 +23,8 @@ public sealed class SeasonQuestPopup : CollectEventPopup
         foreach (var coin in _coins) coins.Add(new Thing("Coin", new Box(78, 78), coin));
         Scene.Add(new Thing("Field", Box.Fill(), new Image(look.Field) { TakesTouches = false }));
         var grows = World.Current.Pictures.Find(GrowthOf(season, 0)) is not null;
-        Scene.Add(new Thing("Gift", grows ? new Box(210, 154, -156, 62) : new Box(300, 220, -84, 54), new Image("season_gift_" + season.Look) { TakesTouches = false }));
+        Scene.Add(new Thing("Gift", grows ? new Box(210, 154, -156, 62) : new Box(300, 220, -84, 54),
+            new Image("season_gift_" + season.Look) { TakesTouches = false }));
         Scene.Add(new Thing("Growth", new Box(176, 176, 26, 68), _growth) { Active = grows });
         Scene.Add(new Thing("Fruit", new Box(120, 120, 182, 44), _fruit));
         Scene.Add(coins);

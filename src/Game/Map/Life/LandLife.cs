@@ -48,7 +48,8 @@ internal sealed class LandLife : Part
     private static Thing Glint(int index)
     {
         var light = new Image("glint") { TakesTouches = false };
-        return new("Glint", light, new Idle((_, seconds) => light.Tint = Color.White.WithAlpha(Math.Max(0, MathF.Sin(2 * MathF.PI * (seconds / GlintSeconds + index * 0.37f))))));
+        return new("Glint", light,
+            new Idle((_, seconds) => light.Tint = Color.White.WithAlpha(Math.Max(0, MathF.Sin(2 * MathF.PI * (seconds / GlintSeconds + index * 0.37f))))));
     }
 
     private static Thing Puff(int index)

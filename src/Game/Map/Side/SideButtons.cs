@@ -16,16 +16,23 @@ internal sealed class SideButtons : Part, IEventView
     private static readonly SideButton[] Left =
     [
         .. EventsAt(ButtonSide.Left),
-        new("Mail", () => "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show()) { Badge = () => MailBox.SavedHeartCount, IsOnlyWay = true },
+        new("Mail", () => "item_mail", () => "Mail", () => MailBox.SavedHeartCount > 0, () => MailBoxPopup.Kind.Show())
+        {
+            Badge = () => MailBox.SavedHeartCount, IsOnlyWay = true,
+        },
         new("Get", () => "cloud_get", () => "Get my\ngame", () => CloudSave.CanGetGame, () => SaveYourProgressPopup.GetKind.Show()),
         new("Save", () => "cloud_save", () => "Save", () => HeliosHelper.IsReadyToSocialLogin, () => SaveYourProgressPopup.Kind.Show()),
     ];
 
     private static readonly SideButton[] Right =
     [
-        new("Video", () => "item_video", () => "Films", () => !Tallyman.IsRich && RewardVideo.IsLeft && RewardVideoAds.IsAvailableRewardVideoAd, () => RewardVideoPopup.Kind.Show()),
+        new("Video", () => "item_video", () => "Films", () => !Tallyman.IsRich && RewardVideo.IsLeft && RewardVideoAds.IsAvailableRewardVideoAd,
+            () => RewardVideoPopup.Kind.Show()),
         .. EventsAt(ButtonSide.Right),
-        new("Beginner", () => "bundle_beginner", () => "Bundle", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner)) { Ribbon = "5X" },
+        new("Beginner", () => "bundle_beginner", () => "Bundle", () => !HasBoughtBeginner, () => BundlePopup.Kind.Show(BundleOffers.Beginner))
+        {
+            Ribbon = "5X",
+        },
         new("Season", () => ItemPictures.Of(Season.Current!.Coin), () => Write(Season.Current!.Plan.To - DateTimeWrapper.Now),
             () => PlayerInfo.HasCleared(1) && Season.Current is not null, OpenSeasonShop) { IsOnlyWay = true },
         Offer("Weekend", "bundle_weekend", BundleOffers.Weekend, () => HasBoughtBeginner && BundleOffers.IsWeekend),
@@ -80,7 +87,9 @@ internal sealed class SideButtons : Part, IEventView
 
     // One that ends: below it stands when.
     private static SideButton Offer(string name, string picture, string bundleId, Func<bool> isShown) =>
-        new(name, () => picture, () => BundleOffers.GetTimerKey(bundleId) is { } key ? Write(LocalTimerManager.GetTimer(key)!.Span) : "", isShown, () => BundlePopup.Kind.Show(bundleId));
+        new(
+            name, () => picture, () => BundleOffers.GetTimerKey(bundleId) is { } key ? Write(LocalTimerManager.GetTimer(key)!.Span) : "",
+            isShown, () => BundlePopup.Kind.Show(bundleId));
 
     // Not every season has a shop of its own: then its bundles come first in the other one.
     private static Task OpenSeasonShop() => SeasonShelf.Bundles.Count > 0 ? EventStorePopup.Kind.Show() : LevelPage.MoveTo(LevelPageMenu.TYPE.STORE);

@@ -23,7 +23,10 @@ internal sealed class SidePlace : Part
             new Badge(button.Badge).Thing,
         };
         if (button.Ribbon.Length > 0) plate.Add(Ribbon(button.Ribbon));
-        _plate = new("Label", Box.Top(92, 34, y: 84), new Image("label_dark") { TakesTouches = false }) { _gauge.Thing, new Thing("Text", Box.Fill(0, 2, 0, 0), _text) };
+        _plate = new("Label", Box.Top(92, 34, y: 84), new Image("label_dark") { TakesTouches = false })
+        {
+            _gauge.Thing, new Thing("Text", Box.Fill(0, 2, 0, 0), _text),
+        };
         Add(plate, _plate);
     }
 
@@ -48,7 +51,8 @@ internal sealed class SidePlace : Part
     public async Task Gain(bool fromRight)
     {
         if (!Thing.Active || _button.Target() is not { NewProgress: > 0 } target) return;
-        var gain = new Thing("Gain", new Box(80, 80, fromRight ? GainDistance : -GainDistance, 12), new Image(_button.Sign()) { TakesTouches = false, Shape = ImageShape.Whole })
+        var gain = new Thing("Gain", new Box(80, 80, fromRight ? GainDistance : -GainDistance, 12),
+            new Image(_button.Sign()) { TakesTouches = false, Shape = ImageShape.Whole })
         {
             new Thing("Count", Box.Bottom(130, 44, y: -22), new Label($"+{target.NewProgress}", 40, GameText.OnBoard)),
         };

@@ -53,7 +53,8 @@ public static class BoosterAnimationHandler
     {
         tool.Position = place;
         return (
-            Appear(tool).Add(tool.TurnTo(-WaveAngle, WaveSeconds).With(Ease.InOutSine)).Add(tool.TurnTo(WaveAngle, WaveSeconds).With(Ease.InOutSine)).Add(tool.TurnTo(0, StrikeSeconds)),
+            Appear(tool).Add(tool.TurnTo(-WaveAngle, WaveSeconds).With(Ease.InOutSine)).Add(tool.TurnTo(WaveAngle, WaveSeconds).With(Ease.InOutSine))
+                .Add(tool.TurnTo(0, StrikeSeconds)),
             () => new Sequence().Add(tool.ScaleTo(1.2f, 0.1f)));
     }
 

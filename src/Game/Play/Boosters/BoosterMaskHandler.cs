@@ -78,6 +78,7 @@ public sealed class BoosterMaskHandler : Part
         var darkness = new Darkness();
         _around.Add(darkness);
         darkness.Open([_boosters.Thing]);
-        darkness.Open([.. _view.Controller.Tiles.Where(tile => _view.CanSee(tile) && tile.Piece is not null && !tile.HasCreator()).Select(tile => new Cell(tile.X, tile.Y))], _view);
+        var pieces = _view.Controller.Tiles.Where(tile => _view.CanSee(tile) && tile.Piece is not null && !tile.HasCreator());
+        darkness.Open([.. pieces.Select(tile => new Cell(tile.X, tile.Y))], _view);
     }
 }

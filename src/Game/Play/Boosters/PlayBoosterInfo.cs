@@ -6,11 +6,23 @@ public sealed record PlayBoosterInfo : BoosterInfo
     /// <summary>In the order of their buttons.</summary>
     public static new readonly IReadOnlyList<PlayBoosterInfo> All =
     [
-        new(BoosterType.HAMMER, new HitOneTileAbility(hasSpread: false, HitType.ABILITY)) { Tool = "use_hammer", Sound = "hammer_use", Effect = "HammerParticle" },
+        new(BoosterType.HAMMER, new HitOneTileAbility(hasSpread: false, HitType.ABILITY))
+        {
+            Tool = "use_hammer", Sound = "hammer_use", Effect = "HammerParticle",
+        },
         new(BoosterType.SWITCH, new SwitchAbility()) { Tool = "use_glove", Sound = "switch_use" },
-        new(BoosterType.HORIZONTAL, new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true)) { Tool = "use_rolling_pin_row", Sound = "hammer_use", Echo = ("line", 0.2f) },
-        new(BoosterType.VERTICAL, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true)) { Tool = "use_rolling_pin_column", Sound = "hammer_use", Echo = ("line", 0.2f) },
-        new(BoosterType.RAINBOW_PLAY, new CustomHitSameColorAbility(ColorIndex.RANDOM, CustomHitSameColorAbility.Type.MAGIC_WAND)) { Tool = "use_wand", Sound = "hammer_use", Echo = ("block_combo1", 0) },
+        new(BoosterType.HORIZONTAL, new RemoveLineAbility(LineDirection.HORIZONTAL, includeCenter: true))
+        {
+            Tool = "use_rolling_pin_row", Sound = "hammer_use", Echo = ("line", 0.2f),
+        },
+        new(BoosterType.VERTICAL, new RemoveLineAbility(LineDirection.VERTICAL, includeCenter: true))
+        {
+            Tool = "use_rolling_pin_column", Sound = "hammer_use", Echo = ("line", 0.2f),
+        },
+        new(BoosterType.RAINBOW_PLAY, new CustomHitSameColorAbility(ColorIndex.RANDOM, CustomHitSameColorAbility.Type.MAGIC_WAND))
+        {
+            Tool = "use_wand", Sound = "hammer_use", Echo = ("block_combo1", 0),
+        },
     ];
 
     private PlayBoosterInfo(BoosterType type, Ability ability) : base(Of(type)) => Ability = ability;

@@ -66,13 +66,19 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         var offer = level.Offer;
         _info = new("Field", new Box(520, 186), new Image("panel_inner"))
         {
-            new Thing("Badge", new Box(122, 126, -176, 0), new Image("moves")) { new Thing("Text", Box.Fill(0, 4, 0, 0), new Label($"+{ContinueInfo.AddMove}", 62, GameText.OnBlue)) },
+            new Thing("Badge", new Box(122, 126, -176, 0), new Image("moves"))
+            {
+                new Thing("Text", Box.Fill(0, 4, 0, 0), new Label($"+{ContinueInfo.AddMove}", 62, GameText.OnBlue)),
+            },
             new Thing("Words", new Box(360, 50, 64, 56), new Label(level.Result.WasClose ? "So close!" : "Keep going?", 32, GameText.OnCream)),
             _goals,
         };
         _stakes = new FailInfoHolder(new(520, 186)).Thing;
         _stakes.Active = false;
-        var buy = new TextButton(ButtonStyle.Green, TextOf(offer), new(440, 114), () => OnClickPlayOn(level)) { Pictures = [World.Pictures["coin"]], HasPrice = offer.Cost > 0 };
+        var buy = new TextButton(ButtonStyle.Green, TextOf(offer), new(440, 114), () => OnClickPlayOn(level))
+        {
+            Pictures = [World.Pictures["coin"]], HasPrice = offer.Cost > 0,
+        };
         var rows = new Thing("Rows", Box.Fill(0, 0, 0, RibbonRoom), new Column(Gap) { Align = Align.Top }) { _info, _stakes };
         if (offer.StartBoosters.Count > 0) rows.Add(Boosters(offer));
         if (OffersFilm(offer)) rows.Add(Film(level));
@@ -92,7 +98,10 @@ public sealed class ContinuePopup : BasePopupHandler<LostLevel>
         offer.Cost == 0 ? $"+{ContinueInfo.AddMove} moves  Free!" : $"+{ContinueInfo.AddMove} moves  <sprite=0> {offer.Cost}";
 
     private Thing Film(LostLevel level) =>
-        new TextButton(ButtonStyle.Orange, $"+{MovesForFilm} moves  <sprite=0>", new(360, 87), () => OnClickPlayOnVideo(level).Forget()) { Pictures = [World.Pictures["item_video"]] }.Thing;
+        new TextButton(ButtonStyle.Orange, $"+{MovesForFilm} moves  <sprite=0>", new(360, 87), () => OnClickPlayOnVideo(level).Forget())
+        {
+            Pictures = [World.Pictures["item_video"]],
+        }.Thing;
 
     private static Thing Boosters(ContinueInfo offer)
     {

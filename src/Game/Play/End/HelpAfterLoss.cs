@@ -17,7 +17,9 @@ internal sealed class HelpAfterLoss
     {
         Here.FailStreak++;
         if (BoosterAdvice.CanShowBoosterAdvicePopup(Here.FailStreak, level)) return () => Advise(BoosterAdvice.Choose(level));
-        return RewardVideoAds.IsAvailableRewardVideoAd && FreeBooster.CanGive(level) && !BasePopupHandler.DidShowToday(Notices.FreeBoosterAdvice.Name) ? OfferFilm : null;
+        return RewardVideoAds.IsAvailableRewardVideoAd && FreeBooster.CanGive(level) && !BasePopupHandler.DidShowToday(Notices.FreeBoosterAdvice.Name)
+            ? OfferFilm
+            : null;
     }
 
     private static async Task<BoosterInfo?> Advise(BoosterInfo booster) =>

@@ -67,7 +67,9 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
         foreach (var tile in move is MatchInteraction ? [.. move.TargetTiles, tiles[^1]] : tiles)
         {
             if (view.GetTileView(tile)?.GetEntityView(Layer.PIECE) is { Thing: var piece })
-                Repeat(AddLight(piece, "effect_select", Halo, HaloOrder, HaloScale).FadeTo(Tuning.HintHaloMax, halfway).With(InSteps(Ease.InOutSine, halfway)), times: 2);
+                Repeat(
+                    AddLight(piece, "effect_select", Halo, HaloOrder, HaloScale).FadeTo(Tuning.HintHaloMax, halfway).With(InSteps(Ease.InOutSine, halfway)),
+                    times: 2);
         }
 
         if (move is MergeCondition && tiles is [var first, var second, ..]) ShowSpecialHint(first, second);

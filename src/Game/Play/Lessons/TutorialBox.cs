@@ -26,13 +26,18 @@ internal sealed class TutorialBox : Part
             var mascot = World.Current.Pictures[YOf(position) > 0 ? "mascot_point_down" : "mascot_point_left"];
             Add(new Image("tutorial_box") { TakesTouches = !letsThrough });
             Add(
-                new Thing("Mascot", new Sprite(mascot with { Pivot = mascot.Places[0] / mascot.Size })) { Position = MascotPlace, Scale = new(MascotScale * Picture.PerWorldUnit) },
+                new Thing("Mascot", new Sprite(mascot with { Pivot = mascot.Places[0] / mascot.Size }))
+                {
+                    Position = MascotPlace, Scale = new(MascotScale * Picture.PerWorldUnit),
+                },
                 new Thing("Text", Box.Fill(186, 32, 28, 32), words));
         }
         else
         {
             Add(new Image("bubble") { TakesTouches = !letsThrough });
-            Add(new Thing("Tail", Box.Bottom(46, 42, y: -30), new Image("bubble_tail") { TakesTouches = false }), new Thing("Text", Box.Fill(26, 32, 26, 32), words));
+            Add(
+                new Thing("Tail", Box.Bottom(46, 42, y: -30), new Image("bubble_tail") { TakesTouches = false }),
+                new Thing("Text", Box.Fill(26, 32, 26, 32), words));
         }
         if (button is var (name, click)) Add(new TextButton(ButtonStyle.Green, name, Box.BottomRight(150, 72, x: 40, y: -34), click).Thing);
         Thing.ScaleTo(spot.Scale, 0.3f).From(new(0.8f * spot.Scale)).With(Ease.OutBack);

@@ -35,7 +35,8 @@ internal sealed class TutorialStep : Part
         if (info.AnimBoosterType != BoosterType.NONE) PointAt(place.Boosters.GetButton(info.AnimBoosterType), info.AnimType);
         else if (info.AnimRootPos is { } root) PointAt(Thing.FromWorld(root), info.AnimType);
         if (info.WaitsForClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(goOn)));
-        if (info.Description.Length > 0) Add(new TutorialBox(info.Description, info.TextPos, Button(), letsThrough: info.WaitsForClick, place.View?.Layout.Words).Thing);
+        if (info.Description.Length > 0)
+            Add(new TutorialBox(info.Description, info.TextPos, Button(), letsThrough: info.WaitsForClick, place.View?.Layout.Words).Thing);
         Add(_hand.Thing);
         _opacity.FadeTo(1, Seconds).From(0);
 

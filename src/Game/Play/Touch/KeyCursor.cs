@@ -63,5 +63,6 @@ internal sealed class KeyCursor(CustomPlayGameView view)
         _frame = view.PlayEffect("KeyCursor", tile);
     }
 
-    private Tile? Middle() => view.Controller.Tiles.Where(view.CanSee).MinBy(tile => view.CameraOffset.PointToWorld(view.GetTilePosition(tile)).LengthSquared());
+    private Tile? Middle() =>
+        view.Controller.Tiles.Where(view.CanSee).MinBy(tile => view.CameraOffset.PointToWorld(view.GetTilePosition(tile)).LengthSquared());
 }

@@ -55,7 +55,8 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
         var input = view.World.Input;
         if (!Barriers.Current.AnyClosed && _keys.Way is { } way) _keys.Move(way);
         if (controller.GetCurrentStateIndex() is not (GameStateIndex.PLAY or GameStateIndex.AFTER_PLAY or GameStateIndex.SHOW_COMBO)) _early = null;
-        else if (input.PointerWentDown) _early = FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
+        else if (input.PointerWentDown)
+            _early = FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
         else if (_early is { } early && (input.PointerIsDown || input.PointerWentUp)) _early = Follow(early, input.Pointer);
     }
 
@@ -94,7 +95,9 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     private EarlyTouch Follow(EarlyTouch early, Vector2 pointer)
     {
         early = early with { Point = pointer, Time = view.World.Clock.Now };
-        return early.Aim is null && FindTile(pointer) != early.Tile && FindAim(early.Tile, pointer) is { } aim ? early with { Aim = aim, PieceThere = aim.Piece } : early;
+        return early.Aim is null && FindTile(pointer) != early.Tile && FindAim(early.Tile, pointer) is { } aim
+            ? early with { Aim = aim, PieceThere = aim.Piece }
+            : early;
     }
 
     private void CatchUp(EarlyTouch early)

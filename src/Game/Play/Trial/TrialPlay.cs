@@ -37,7 +37,10 @@ public sealed class TrialPlay : Trait, IEscapeListener
     public static Thing Build(LevelData level, int number, Action left, Func<CustomPlayGameController, Task>? player = null, CustomGameInitializer? game = null)
     {
         var trial = new TrialPlay(level, number, left, player, game);
-        return new("Trial", trial) { new Landscape(Land.OfLevel(number).Landscape).Thing, new Thing("Board", trial._view), trial._hud.Thing, trial._hud.Warning };
+        return new("Trial", trial)
+        {
+            new Landscape(Land.OfLevel(number).Landscape).Thing, new Thing("Board", trial._view), trial._hud.Thing, trial._hud.Warning,
+        };
     }
 
     public void OnEscape()

@@ -59,7 +59,10 @@ internal sealed class WinStreakAnimator(CustomPlayGameView view, WinStreakBooste
         if (info.MoveCount > 0)
         {
             var picture = $"add_move_{Math.Min(info.MoveCount, MostMovesShown).ToString(CultureInfo.InvariantCulture)}";
-            _moves = new("AddMoveEffect", new Sprite(view.World.Pictures[picture]) { SortingLayer = "MissionEffect" }) { Position = new(0, 32), Scale = new(80) };
+            _moves = new("AddMoveEffect", new Sprite(view.World.Pictures[picture]) { SortingLayer = "MissionEffect" })
+            {
+                Position = new(0, 32), Scale = new(80),
+            };
             cloud.Add(_moves);
         }
 

@@ -12,10 +12,15 @@ public sealed class PurchasePopup : BasePopupHandler<Bill>, IHotKeyOwner
     public static readonly PopupKind<Bill, Reason?> Kind = new(nameof(PurchasePopup), () => new PurchasePopup());
 
     private static readonly Reason[] Failures =
-        [Reason.PaymentDeclined, Reason.NetworkNotReachable, Reason.PurchasingUnavailable, Reason.ExistingPurchasePending, Reason.ProductUnavailable, Reason.SignatureInvalid, Reason.DuplicateTransaction];
+    [
+        Reason.PaymentDeclined, Reason.NetworkNotReachable, Reason.PurchasingUnavailable, Reason.ExistingPurchasePending,
+        Reason.ProductUnavailable, Reason.SignatureInvalid, Reason.DuplicateTransaction,
+    ];
 
     /// <summary>Whatever a real store can answer. Players have none.</summary>
-    IEnumerable<HotKeyBinding> IHotKeyOwner.HotKeys => Define.IsTesting ? Failures.Select(reason => new HotKeyBinding($"Fail: {reason}", () => Close(reason))) : [];
+    IEnumerable<HotKeyBinding> IHotKeyOwner.HotKeys => Define.IsTesting
+        ? Failures.Select(reason => new HotKeyBinding($"Fail: {reason}", () => Close(reason)))
+        : [];
 
     protected override bool HandleClickOutside => true;
 

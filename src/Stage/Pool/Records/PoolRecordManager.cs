@@ -28,7 +28,9 @@ public static class PoolRecordManager
     public static void WriteSummary(IReadOnlyList<WarmUpInfo> warmUpInfos) => WriteRecord(SummaryPrefix, JsonSerializer.Serialize(warmUpInfos, Options));
 
     public static string GetPath(string prefix, int index) => Path.Combine(Folder,
-        string.Create(CultureInfo.InvariantCulture, $"{prefix}_{DateTime.Now:yyyyMMdd}") + (index == 0 ? ".csv" : $"_{index.ToString(CultureInfo.InvariantCulture)}.csv"));
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $"{prefix}_{DateTime.Now:yyyyMMdd}") + (index == 0 ? ".csv" : $"_{index.ToString(CultureInfo.InvariantCulture)}.csv"));
 
     /// <summary>Nothing where none was written today.</summary>
     public static IReadOnlyList<WarmUpInfo> ReadLatestSummary()
