@@ -77,6 +77,29 @@ public sealed class BakingTests
     }
 
     [Test]
+    public void Drawings_of_one_line_share_a_page_whatever_their_names()
+    {
+        string[] names = ["apple", "bit_1", "bit_2", "cube", "zebra"];
+        foreach (var name in names) Draw(name, "");
+        File.WriteAllText(Path.Combine(_art, Baking.TogetherList), "zebra bit_*\n");
+
+        Baking.Refresh(_art, _baked, isAtHand: true);
+
+        var pages = ReadAtlas().Pictures.ToDictionary(picture => picture.Name, picture => picture.Page);
+        Assert.That(Array.ConvertAll(names, name => pages[name] == pages["zebra"]), Is.EqualTo(new[] { false, true, true, false, true }));
+    }
+
+    [TestCase(Baking.GreyList)]
+    [TestCase(Baking.TogetherList)]
+    public void A_list_that_names_no_drawing_is_told_with_its_line(string list)
+    {
+        Draw("ball", "");
+        File.WriteAllText(Path.Combine(_art, list), "ball\nbell\n");
+
+        Assert.That(() => Baking.Refresh(_art, _baked, isAtHand: true), Throws.InstanceOf<FormatException>().With.Message.EndsWith($"{list}: Line 2: There is no drawing bell."));
+    }
+
+    [Test]
     public void Only_what_has_changed_is_baked_again()
     {
         Draw("ball", "");

@@ -8,6 +8,9 @@ public static class Baking
     /// <summary>A file in the folder that names drawings which are also needed without their colours.</summary>
     public const string GreyList = "grey.txt";
 
+    /// <summary>A file in the folder whose lines name drawings that are drawn in turns, with * for any letters: each line gets a page.</summary>
+    public const string TogetherList = "together.txt";
+
     private const string Small = " small"; // ends the stamp of small files
 
     /// <param name="folder">With the drawings.</param>
@@ -18,10 +21,10 @@ public static class Baking
     public static bool Refresh(string folder, string baked, bool isAtHand, bool isSmall = false)
     {
         var drawings = Directory.GetFiles(folder, "*.svg").Order(StringComparer.Ordinal).ToArray();
-        var greyList = Path.Combine(folder, GreyList);
+        var (greyList, togetherList) = (Path.Combine(folder, GreyList), Path.Combine(folder, TogetherList));
         var name = Path.GetFileName(folder);
         var stampFile = Path.Combine(baked, name + ".stamp");
-        var stamp = AtlasFile.Form + isAtHand + Stamp.Of([.. drawings, greyList]);
+        var stamp = AtlasFile.Form + isAtHand + Stamp.Of([.. drawings, greyList, togetherList]);
         var smallStamp = stamp + Small;
         var old = File.Exists(stampFile) ? File.ReadAllText(stampFile) : "";
         if (old == smallStamp || (old == stamp && !isSmall)) return false;
@@ -29,17 +32,24 @@ public static class Baking
         Directory.CreateDirectory(baked);
         File.Delete(stampFile);
         foreach (var page in Directory.GetFiles(baked, name + "-*.page")) File.Delete(page);
-        Bake(drawings, greyList, isAtHand, Path.Combine(baked, name + AtlasFile.Extension), isSmall);
+        Bake(drawings, greyList, togetherList, isAtHand, Path.Combine(baked, name + AtlasFile.Extension), isSmall);
         File.WriteAllText(stampFile, isSmall ? smallStamp : stamp);
         return true;
     }
 
-    private static void Bake(string[] drawings, string greyList, bool isAtHand, string atlas, bool isSmall)
+    private static void Bake(string[] drawings, string greyList, string togetherList, bool isAtHand, string atlas, bool isSmall)
     {
         var paintings = drawings.AsParallel().Select(Painting.FromSvg).ToDictionary(painting => painting.Name);
-        var grey = File.Exists(greyList) ? File.ReadAllLines(greyList) : [];
-        if (Array.FindIndex(grey, name => !paintings.ContainsKey(name)) is >= 0 and var line) throw new FormatException($"{greyList}: Line {line + 1}: There is no drawing {grey[line]}.");
-        var packing = new Packing([.. paintings.Values, .. grey.Select(name => paintings[name].InGrey())], isAtHand);
+        var grey = ReadList(greyList);
+        if (Array.FindIndex(grey, name => !paintings.ContainsKey(name)) is >= 0 and var line) throw Nobody(greyList, line, grey[line]);
+        var together = Array.ConvertAll(ReadList(togetherList), names => names.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        for (line = 0; line < together.Length; line++)
+            if (Array.Find(together[line], names => !paintings.Keys.Any(name => Packing.IsOneOf(name, names))) is { } wrong) throw Nobody(togetherList, line, wrong);
+        var packing = new Packing([.. paintings.Values, .. grey.Select(name => paintings[name].InGrey())], together, isAtHand);
         AtlasFile.Write(atlas, packing.Pages, packing.Pictures, isSmall);
     }
+
+    private static string[] ReadList(string file) => File.Exists(file) ? File.ReadAllLines(file) : [];
+
+    private static FormatException Nobody(string list, int line, string name) => new($"{list}: Line {line + 1}: There is no drawing {name}.");
 }

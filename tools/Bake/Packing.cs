@@ -1,15 +1,17 @@
+using System.IO.Enumeration;
 using Coppermere.Stage;
 using SkiaSharp;
 
 namespace Coppermere.Bake;
 
 /// <summary>
-/// Lays drawings onto small pages, in the order of their names: what belongs together shares a page, and the game needs only the
-/// pages of what is seen. Large drawings get pages of their own.
+/// Lays drawings onto small pages, in the order of their names, so that the game needs only the pages of what is seen. What is drawn
+/// in turns shares a higher one: each change of the page takes time. Large drawings get pages of their own.
 /// </summary>
 public sealed class Packing
 {
     private const int PageSize = 1024;
+    private const int MostHeight = 4096; // of what lies together: every graphics card takes it
     private const int Quarters = 4; // the game halves pages, and takes quarters off them
 
     /// <summary>Transparent pixels around each drawing; its outermost pixels are repeated into them, so that no seam shows.</summary>
@@ -20,31 +22,50 @@ public sealed class Packing
     private readonly List<AtlasPicture> _pictures = [];
 
     /// <param name="drawings">All of one atlas.</param>
+    /// <param name="together">Names of drawings that share a page, as <see cref="Baking.TogetherList"/> tells them.</param>
     /// <param name="isAtHand">The game has its pages always, but for the large drawings.</param>
-    public Packing(IEnumerable<Painting> drawings, bool isAtHand)
+    public Packing(IEnumerable<Painting> drawings, IEnumerable<string[]> together, bool isAtHand)
     {
         _isAtHand = isAtHand;
-        List<Painting> page = [];
-        foreach (var drawing in drawings.OrderBy(drawing => drawing.Name, StringComparer.Ordinal))
+        var left = drawings.OrderBy(drawing => drawing.Name, StringComparer.Ordinal).ToList();
+        foreach (var names in together)
         {
-            if (Math.Max(WidthOf(drawing), HeightOf(drawing)) > PageSize)
-            {
-                Fill(AddPage(WidthOf(drawing), HeightOf(drawing), staysOnCard: false), [(drawing, 0, 0)]);
-                continue;
-            }
-            if (LayInRows([.. page, drawing]).Height > PageSize) Close(page);
-            page.Add(drawing);
+            Lay(left.FindAll(IsHere), MostHeight);
+            left.RemoveAll(IsHere);
+
+            bool IsHere(Painting drawing) => names.Any(some => IsOneOf(drawing.Name, some));
         }
-        if (page.Count > 0) Close(page);
+
+        Lay(left, PageSize);
     }
 
     public IReadOnlyList<AtlasPage> Pages => _pages;
 
     public IReadOnlyList<AtlasPicture> Pictures => _pictures;
 
+    /// <param name="name">Of a drawing.</param>
+    /// <param name="some">Names, with * for any letters and ? for one.</param>
+    public static bool IsOneOf(string name, string some) => FileSystemName.MatchesSimpleExpression(some, name, ignoreCase: false);
+
     private static int WidthOf(Painting drawing) => drawing.Kept.Width + 2 * Gap;
 
     private static int HeightOf(Painting drawing) => drawing.Kept.Height + 2 * Gap;
+
+    private void Lay(List<Painting> drawings, int mostHeight)
+    {
+        List<Painting> page = [];
+        foreach (var drawing in drawings)
+        {
+            if (Math.Max(WidthOf(drawing), HeightOf(drawing)) > PageSize)
+            {
+                Fill(AddPage(WidthOf(drawing), HeightOf(drawing), staysOnCard: false), [(drawing, 0, 0)]);
+                continue;
+            }
+            if (LayInRows([.. page, drawing]).Height > mostHeight) Close(page);
+            page.Add(drawing);
+        }
+        if (page.Count > 0) Close(page);
+    }
 
     /// <summary>High ones first: so the rows lose little room.</summary>
     private static (int Height, List<(Painting Drawing, int X, int Y)> Places) LayInRows(IEnumerable<Painting> drawings)
