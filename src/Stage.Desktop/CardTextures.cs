@@ -11,6 +11,7 @@ internal sealed class CardTextures(GraphicsDevice device)
 {
     private const int Patience = 1200; // moments for which the card keeps what nobody sees
     private const int PatienceElsewhere = 60; // the same once the player has gone elsewhere
+    private const int PatienceWithAlike = 60; // the same if another texture of that size comes
     private const int UntilTidy = 60; // moments after the last texture that came
     private const int UntilStill = 5; // moments without a new picture: less than from one beat of the scenery to the next
     private const long MostLitter = 20_000_000; // bytes: less isn't worth the halt
@@ -145,7 +146,7 @@ internal sealed class CardTextures(GraphicsDevice device)
 
     private void Send(Texture texture, ShrunkCopies copies)
     {
-        var card = new Texture2D(device, copies.Width, copies.Height, texture.Shrinks, SurfaceFormat.Color);
+        var card = TakeOver(texture, copies) ?? new Texture2D(device, copies.Width, copies.Height, texture.Shrinks, SurfaceFormat.Color);
         for (var i = 0; i < copies.Pixels.Count; i++) card.SetData(i, null, copies.Pixels[i], 0, copies.Pixels[i].Length);
         texture.TakeChangedRows();
         _litter += texture.Width * texture.Height * 4L + copies.Pixels.Sum(copy => (long)copy.Length);
@@ -154,6 +155,24 @@ internal sealed class CardTextures(GraphicsDevice device)
         old?.Texture.Dispose();
         texture.OnCard = new Copy(card, copies.Quarters) { Version = texture.Version, Picture = old?.Picture ?? 0, Seen = old?.Seen ?? _now };
         if ((texture.Shrinks || texture.ComesAndGoes) && !_fitted.Contains(texture)) _fitted.Add(texture);
+    }
+
+    // New room takes longer than all that is put there. Landscapes are of one size: who flies over the map needs that of a few.
+    private Texture2D? TakeOver(Texture texture, ShrunkCopies copies)
+    {
+        var longest = PatienceWithAlike;
+        Texture? unseen = null;
+        foreach (var other in _fitted)
+        {
+            if (!other.ComesAndGoes || other.Shrinks != texture.Shrinks || CopyOf(other) is not { } copy || copy.Picture == _picture) continue;
+            if ((copy.Texture.Width, copy.Texture.Height) != (copies.Width, copies.Height) || _now - copy.Seen < longest) continue;
+            (longest, unseen) = (_now - copy.Seen, other);
+        }
+        if (unseen is null) return null;
+        var room = CopyOf(unseen)!.Texture;
+        unseen.OnCard = null;
+        _fitted.Remove(unseen);
+        return room;
     }
 
     private void Renew(Texture texture, Copy copy)

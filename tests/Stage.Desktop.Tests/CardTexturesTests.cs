@@ -69,6 +69,20 @@ public sealed class CardTexturesTests : ScreenFixture
         Assert.That((map.IsReady, frame.IsReady), Is.EqualTo((false, true)));
     }
 
+    [Test]
+    public void A_landscape_takes_the_room_of_one_that_was_left_behind()
+    {
+        var lands = Array.ConvertAll(new int[3], _ => new Texture(Size, Size) { ComesAndGoes = true });
+        Draw(lands[0], lands[1]);
+        var (first, second) = (_textures.Get(lands[0]), _textures.Get(lands[1]));
+        for (var i = 0; i < 100; i++) Draw(lands[1]);
+
+        Draw(lands[1], lands[2]);
+
+        Assert.That((_textures.Get(lands[1]), _textures.Get(lands[2])), Is.EqualTo((second, first)));
+        Assert.That(lands[0].IsReady, Is.False);
+    }
+
     // Whatever comes from the background needs its time.
     private bool Until(Func<bool> holds, Pictures pictures)
     {
