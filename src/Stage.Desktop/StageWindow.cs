@@ -15,6 +15,7 @@ public sealed class StageWindow : Game
 
     private const int WhileMinimized = 50; // milliseconds
     private const int LongestFrame = 30; // seconds
+    private const int MostForShape = 200; // milliseconds until a window that fills the screen tells its size
 
     private static readonly Microsoft.Xna.Framework.Color Backdrop = new(0x2B, 0x5F, 0x7D); // the evening sky behind the canvas
 
@@ -33,6 +34,7 @@ public sealed class StageWindow : Game
     private DateTime _lastUpdate = DateTime.UtcNow;
     private float _owedPictures;
     private bool _hasShown;
+    private Stopwatch? _newShape; // since the player has asked for it, and nothing is drawn in it yet
 
     /// <param name="preferences">The window keeps its place there.</param>
     /// <param name="open">Puts the first things into the world.</param>
@@ -128,6 +130,7 @@ public sealed class StageWindow : Game
         if (HasSlept()) PutAside(_world);
         _world.App.Resume();
         _input?.Report(Fit);
+        if (TakesShape(_world)) return;
         var steps = _pace.StepsFor(gameTime.ElapsedGameTime.TotalSeconds, _world.TimeScale);
         if (steps == 0)
         {
@@ -150,6 +153,22 @@ public sealed class StageWindow : Game
         _owedPictures %= 1;
         _world.Clock.Pictures++;
         Paint(_world);
+    }
+
+    // The next step may take long, as while a level is loaded: the last picture fills the window before it.
+    private bool TakesShape(World world)
+    {
+        if (_newShape is null) return false;
+        var size = new System.Numerics.Vector2(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+        if (size == ContentSize && _newShape.ElapsedMilliseconds < MostForShape)
+        {
+            Rest(1);
+            return true;
+        }
+        _newShape = null;
+        (ContentSize, world.Screen) = (size, Fit.Seen);
+        Paint(world);
+        return true;
     }
 
     // A picture that hasn't changed is there already.
@@ -218,6 +237,7 @@ public sealed class StageWindow : Game
         var shape = Sdl.ShapeOf(Window.Handle);
         if (shape != WindowShape.Full) _place.Write(Window); // whoever closes it in full screen finds it there again
         Sdl.SetShape(Window.Handle, shape == WindowShape.Full ? WindowShape.Free : WindowShape.Full);
+        _newShape = Stopwatch.StartNew();
     }
 
     // All that is seen of the window is its title.
