@@ -22,7 +22,7 @@ public class CurrencyBar : Part
         _picture = new(icon) { TakesTouches = false, Shape = ImageShape.Whole };
         Icon = new("Icon", Box.Left(IconSize, IconSize, x: -4), _picture);
         Add(new Image("bar_currency"));
-        Add(Icon, new Thing("Text", Box.Fill(IconSize - 8, 0, more is null ? 16 : PlusSize, 0), _text));
+        Add(Icon, new Thing("Text", Box.Fill(IconSize - 8, 0, PlusSize, 0), _text)); // with and without a plus: such bars fade over each other
         if (more is null) return;
         Add(new CustomButton(more));
         Add(new Thing("Plus", Box.Right(PlusSize, PlusSize, x: 1), new Image("plus") { TakesTouches = false }));
