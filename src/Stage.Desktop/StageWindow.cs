@@ -15,6 +15,7 @@ public sealed class StageWindow : Game
 
     private const int WhileMinimized = 50; // milliseconds
     private const int LongestFrame = 30; // seconds
+    private const int AfterChange = 3; // whole pictures: the card may hear of a new size only after the first, and forgets that one
     private const int MostForShape = 200; // milliseconds until a window that fills the screen tells its size
 
     private static readonly Microsoft.Xna.Framework.Color Backdrop = new(0x2B, 0x5F, 0x7D); // the evening sky behind the canvas
@@ -33,6 +34,7 @@ public sealed class StageWindow : Game
     private volatile bool _mustEnd; // the machine is being shut down
     private DateTime _lastUpdate = DateTime.UtcNow;
     private float _owedPictures;
+    private int _wholePictures; // that are still to come
     private bool _hasShown;
     private Stopwatch? _newShape; // since the player has asked for it, and nothing is drawn in it yet
 
@@ -178,8 +180,10 @@ public sealed class StageWindow : Game
         _picture.Preload(world.Pictures, PictureFit);
         _painter.PixelsPerUnit = PictureFit.PixelsPerWorldUnit;
         world.Drawing.Paint(_painter);
-        if (_input.WindowHasChanged) _picture.Forget();
+        if (_input.WindowHasChanged) _wholePictures = AfterChange;
         _input.WindowHasChanged = false;
+        if (_wholePictures > 0) _picture.Forget();
+        _wholePictures = Math.Max(0, _wholePictures - 1);
         if (!_picture.HasChanged(_painter, PictureFit)) SuppressDraw();
     }
 
