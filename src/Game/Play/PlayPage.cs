@@ -52,6 +52,9 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
 
     private bool CanTouch => _session?.GetCurrentStateIndex() == GameStateIndex.READY && !Barriers.Current.AnyClosed;
 
+    /// <summary>No move was made, and no booster used: whoever leaves now loses nothing.</summary>
+    private bool IsUntouched => _session is { UsedMove: 0, Score: 0 } && !_hasBoosters;
+
     /// <summary>The keys are meant for the tools.</summary>
     private bool IsAtTools => _hud.Settings.IsSettingOn ? PopupManager.CurrentPopup is null : CanTouch && _touches is { IsAtTools: true };
 
@@ -166,7 +169,11 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     }
 
     // Who closes the window in a level has left it. When the page goes, all is stored already.
-    private static void OnQuit() => LevelJournal.Current.Leave();
+    private void OnQuit()
+    {
+        if (IsUntouched) LevelJournal.Current.TakeBack();
+        LevelJournal.Current.Leave();
+    }
 
     // Whatever happens from here on. Every win earns a star, and bonus time may bring more.
     private void Win()
@@ -187,7 +194,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     private async Task Quit()
     {
         var session = _session;
-        if (session is { UsedMove: 0, Score: 0 } && !_hasBoosters) LevelJournal.Current.TakeBack();
+        if (IsUntouched) LevelJournal.Current.TakeBack();
         else if (FailInfoHolder.LoseAnyIfLeaveGame && !await PlayExitPopup.Kind.Queue(_level) || session != _session) return;
         if (_won is not null || session?.GetCurrentStateIndex() is GameStateIndex.FAIL) return;
         if (session is not null) Ways.ToMap();

@@ -323,11 +323,13 @@ public sealed class LevelEndTests
         Assert.That((Ways.IsOnMap, HeartManager.GetHeart(), Wallet.GetItemCount(Items.Line)), Is.EqualTo((!hasBoosters, hearts, hasBoosters ? 0 : 1)));
     }
 
-    [Test]
-    public void Closing_the_window_in_a_level_costs_a_life()
+    [TestCase(false, 5)]
+    [TestCase(true, 4)]
+    public void Closing_the_window_in_a_level_costs_a_life_once_a_move_was_made(bool hasMoved, int hearts)
     {
+        if (hasMoved) _game.Session.DecreaseAllowedMove(increaseUsedMove: true);
         _game.World.App.Quit();
-        Assert.That(HeartManager.GetHeart(), Is.EqualTo(4));
+        Assert.That(HeartManager.GetHeart(), Is.EqualTo(hearts));
     }
 
     [TestCase(true)]
