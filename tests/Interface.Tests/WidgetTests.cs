@@ -43,23 +43,20 @@ public sealed class WidgetTests
     }
 
     [Test]
-    public void A_badge_counts_what_lies_below_its_paths()
+    public void A_badge_shows_how_much_waits()
     {
-        foreach (var path in (string[])["team/a", "team/b", "events/spin/free", "events/other"]) BadgeManager.Instance.AddBadge(BadgeType.RedDot, path);
-        var badge = new Badge(BadgeType.RedDot, "team", "events/spin");
+        var waiting = 3;
+        var badge = new Badge(() => waiting);
         _canvas.Add(badge);
         _game.Step(60);
         var number = badge.Thing.FindBelow<Label>()!;
         Assert.That(number.Text, Is.EqualTo("3"));
 
-        BadgeManager.Instance.RemoveBadge(BadgeType.RedDot, "team");
+        waiting = 1;
         BadgeManager.Instance.UpdateAllBadges();
         Assert.That(number.Text, Is.EqualTo("1"), "whoever knows of a change need not wait");
-        badge.SetBadgePath(BadgeType.RedDot, BadgeSize.MediumWithExclamationMark, isShownCount: false, "events");
-        _game.Step();
-        Assert.That((badge.GetCount(), number.Text), Is.EqualTo((2, "!")));
-        badge.Clear();
-        _game.Step();
+        waiting = 0;
+        _game.Step(60);
         Assert.That(number.Text, Is.Empty);
     }
 
