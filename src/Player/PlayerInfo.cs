@@ -66,7 +66,6 @@ public static class PlayerInfo
     private static void Raise(string key, int level)
     {
         if (level <= Preferences.Current.GetInt(key)) return;
-        Preferences.Current.SetInt(key, level);
-        Preferences.Current.Save();
+        Remember.Set(key, level);
     }
 }

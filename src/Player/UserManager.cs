@@ -19,8 +19,7 @@ public static class UserManager
         }
         set
         {
-            Preferences.Current.SetString(NameKey, value);
-            Preferences.Current.Save();
+            Remember.Set(NameKey, value);
             foreach (var ranking in Rankings.All) Guarded.Call(ranking, one => one.WriteName(value));
         }
     }

@@ -14,11 +14,7 @@ public sealed class LevelReports : ILevelListener
     private static IEnumerable<string> Waiting
     {
         get => Preferences.Current.GetString(WaitingKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        set
-        {
-            Preferences.Current.SetString(WaitingKey, string.Join(' ', value));
-            Preferences.Current.Save();
-        }
+        set => Remember.Set(WaitingKey, string.Join(' ', value));
     }
 
     void ILevelListener.OnLevelEnded(LevelResult result)

@@ -100,8 +100,7 @@ public static partial class HeliosHelper
 
     private static async Task EndDeletedGame()
     {
-        Preferences.Current.SetInt(DeletedKey, 1);
-        Preferences.Current.Save();
+        Remember.Set(DeletedKey, 1);
         while (NativeInterface.Alerts is not null && !await ShowAccountDeletedAlert()) await GameLoop.Current.Waits.NextFrame(); // pages come and go meanwhile
         GameLoop.Current.App.Quit();
     }

@@ -80,11 +80,7 @@ public static partial class HeliosHelper
     public static LoginBridge.TYPE LoggedInType
     {
         get => (LoginBridge.TYPE)Preferences.Current.GetInt(LoggedInTypeKey);
-        internal set
-        {
-            Preferences.Current.SetInt(LoggedInTypeKey, (int)value);
-            Preferences.Current.Save();
-        }
+        internal set => Remember.Set(LoggedInTypeKey, (int)value);
     }
 
     public static bool IsSocialLoggedIn => LoggedInType != LoginBridge.TYPE.NONE;

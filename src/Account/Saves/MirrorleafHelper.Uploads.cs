@@ -86,8 +86,7 @@ public static partial class MirrorleafHelper
     private static string? NextUpload()
     {
         var uploadId = Guid.NewGuid().ToString("N");
-        Preferences.Current.SetString(UploadIdKey, uploadId);
-        Preferences.Current.Save();
+        Remember.Set(UploadIdKey, uploadId);
         Preferences.Current.Flush();
         return Preferences.Current.IsRefused ? null : uploadId;
     }

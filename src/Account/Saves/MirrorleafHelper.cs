@@ -85,8 +85,7 @@ public static partial class MirrorleafHelper
     private static void Part()
     {
         Here.IsInStep = false;
-        Preferences.Current.SetString(LastUpdatedAtKey, StrangeStamp);
-        Preferences.Current.Save();
+        Remember.Set(LastUpdatedAtKey, StrangeStamp);
     }
 
     [ReceiveInterfaceMethod(ReceiveInterfaceLoadType.AfterAssembliesLoaded)]

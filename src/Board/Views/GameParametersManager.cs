@@ -35,11 +35,7 @@ public sealed class GameParametersManager
     public static bool TestMergeDelay
     {
         get => Preferences.Current.GetInt(MergeDelayKey) == 1;
-        set
-        {
-            Preferences.Current.SetInt(MergeDelayKey, value ? 1 : 0);
-            Preferences.Current.Save();
-        }
+        set => Remember.Set(MergeDelayKey, value ? 1 : 0);
     }
 
     /// <summary>In milliseconds, before a matched piece is gone.</summary>
@@ -70,7 +66,7 @@ public sealed class GameParametersManager
     public float FlyAwayDelay { get; set; } = 0.2f;
     public float FlyAwayDepartureDelay { get; set; } = 0.25f;
 
-    /// <summary>For which a rocket's tail is still seen.</summary>
+    /// <summary>How long a rocket's tail is still seen.</summary>
     public float WaitTrailSecond { get; set; } = 0.5f;
 
     // Flights to a goal
@@ -102,7 +98,7 @@ public sealed class GameParametersManager
     public float HintMoveBounceDistance { get; set; } = 0.3f;
     public float HintShineMax { get; set; } = 0.12f;
 
-    /// <summary>Of the light behind the pieces that would match.</summary>
+    /// <summary>The strength of the light behind the pieces that would match.</summary>
     public float HintHaloMax { get; set; } = 0.95f;
     public float HintScaleMax { get; set; } = 1.05f;
     public float HintRotationMax { get; set; } = 7;

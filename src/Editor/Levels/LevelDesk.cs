@@ -45,8 +45,7 @@ public sealed class LevelDesk
         private set
         {
             field = value;
-            Preferences.Current.SetInt(LastIndex, value);
-            Preferences.Current.Save();
+            Remember.Set(LastIndex, value);
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class BadgeManager
 
     private readonly Dictionary<int, Dictionary<string, bool>> _badges = []; // of each type: their paths, and whether they outlive the process
 
-    /// <summary>For those who show badges. They also look now and then by themselves.</summary>
+    /// <summary>Tells those who show badges. They also look now and then by themselves.</summary>
     public event Action? Changed;
 
     public static BadgeManager Instance => GameLoop.Current.The<BadgeManager>();
@@ -35,7 +35,7 @@ public sealed class BadgeManager
         if (excuteSave) Save();
     }
 
-    /// <summary>With all that lies below it. Nothing stays above it that has no other badge.</summary>
+    /// <summary>Takes away all that lies below it, too. Nothing stays above it that has no other badge.</summary>
     public void RemoveBadge(BadgeType type, string path, bool excuteSave = false)
     {
         var badges = Of(type.Val);
@@ -43,7 +43,7 @@ public sealed class BadgeManager
         if (excuteSave) Save();
     }
 
-    /// <summary>With all that lies below it. What lies right above it stays, and counts as a badge itself where it has no other.</summary>
+    /// <summary>Takes away all that lies below it, too. What lies right above it stays, and counts as a badge itself where it has no other.</summary>
     public void ClearAllBadge(BadgeType type, string path, bool excuteSave = false)
     {
         if (!HasBadge(type, path)) return;
@@ -75,8 +75,7 @@ public sealed class BadgeManager
         var saved = _badges.Select(type => (Type: $"{type.Key}", Paths: type.Value.Where(badge => badge.Value).Select(badge => badge.Key).ToArray()))
             .Where(type => type.Paths.Length > 0).ToArray();
         foreach (var (type, paths) in saved) Preferences.Current.SetString(SavedPathsKey + type, string.Join(Separator, paths));
-        Preferences.Current.SetString(SavedTypesKey, string.Join(Separator, saved.Select(type => type.Type)));
-        Preferences.Current.Save();
+        Remember.Set(SavedTypesKey, string.Join(Separator, saved.Select(type => type.Type)));
     }
 
     /// <summary>Puts the saved badges in the place of all others.</summary>

@@ -18,11 +18,7 @@ public static class ContentBundleVersionHelper
     /// <summary>The version that was downloaded; 0 if none.</summary>
     public static int GetUserVersion(string bundleName) => Preferences.Current.GetInt(GetUserVersionKey(bundleName));
 
-    public static void SetUserVersion(string bundleName, int version)
-    {
-        Preferences.Current.SetInt(GetUserVersionKey(bundleName), version);
-        Preferences.Current.Save();
-    }
+    public static void SetUserVersion(string bundleName, int version) => Remember.Set(GetUserVersionKey(bundleName), version);
 
     /// <summary>A list that is missing or damaged names none.</summary>
     public static ContentBundleVersionCatalog LoadLocalVersionData(Resources shipped) =>

@@ -25,8 +25,7 @@ public class BaseLocalizationManager
         if (language == _language) return;
         var old = _language;
         _language = language;
-        Preferences.Current.SetInt(CurrentLanguageKey, (int)language);
-        Preferences.Current.Save();
+        Remember.Set(CurrentLanguageKey, (int)language);
         Debugger.Info($"ChangeLocale to {language}");
         OnChangeLanguage(old, language);
     }

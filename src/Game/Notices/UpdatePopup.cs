@@ -51,8 +51,7 @@ public sealed class UpdatePopup : BasePopupHandler
 
     protected override void OnOpen()
     {
-        Preferences.Current.SetString(LastShowVersionKey, Platform.Version);
-        Preferences.Current.Save();
+        Remember.Set(LastShowVersionKey, Platform.Version);
         var show = new Sequence().Pause(BetweenLines);
         for (var i = 0; i < _lines.Children.Count; i++) show.At((i + 1) * BetweenLines, _lines.Children[i].Find<Opacity>()!.FadeTo(1, LineSeconds));
         _button.Thing.Scale = Vector2.Zero;

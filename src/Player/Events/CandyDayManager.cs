@@ -11,11 +11,7 @@ public sealed class CandyDayManager : FruitEventController
     public static bool TestCandyDay
     {
         get => Preferences.Current.GetInt(TestKey) == 1;
-        set
-        {
-            Preferences.Current.SetInt(TestKey, value ? 1 : 0);
-            Preferences.Current.Save();
-        }
+        set => Remember.Set(TestKey, value ? 1 : 0);
     }
 
     public override bool IsAvailableDay =>

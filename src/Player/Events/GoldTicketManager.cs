@@ -13,11 +13,7 @@ public sealed class GoldTicketManager : CollectEventController
     public static bool TestGoldTicket
     {
         get => Preferences.Current.GetInt(TestKey) == 1;
-        set
-        {
-            Preferences.Current.SetInt(TestKey, value ? 1 : 0);
-            Preferences.Current.Save();
-        }
+        set => Remember.Set(TestKey, value ? 1 : 0);
     }
 
     public override bool IsAvailableDay =>

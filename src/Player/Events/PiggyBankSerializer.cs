@@ -7,9 +7,5 @@ internal static class PiggyBankSerializer
 
     public static int GetCoins() => Preferences.Current.GetInt(Key);
 
-    public static void SetCoins(int coins)
-    {
-        Preferences.Current.SetInt(Key, coins);
-        Preferences.Current.Save();
-    }
+    public static void SetCoins(int coins) => Remember.Set(Key, coins);
 }

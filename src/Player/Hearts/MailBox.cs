@@ -10,11 +10,7 @@ public static class MailBox
     public static int SavedHeartCount
     {
         get => Preferences.Current.GetInt(SavedHeartCountKey);
-        set
-        {
-            Preferences.Current.SetInt(SavedHeartCountKey, Math.Max(0, value));
-            Preferences.Current.Save();
-        }
+        set => Remember.Set(SavedHeartCountKey, Math.Max(0, value));
     }
 
     public static void AddSavedHeart(int howMany) => SavedHeartCount += howMany;

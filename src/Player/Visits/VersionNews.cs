@@ -28,11 +28,7 @@ public sealed class VersionNews
     public static SemanticVersion LastSyncVersion
     {
         get => new(Preferences.Current.GetString(LastSyncVersionKey, PlatformContext.Instance.IsFirstRun ? Platform.Version : "1.0.0"));
-        set
-        {
-            Preferences.Current.SetString(LastSyncVersionKey, value.VersionString);
-            Preferences.Current.Save();
-        }
+        set => Remember.Set(LastSyncVersionKey, value.VersionString);
     }
 
     /// <summary>Once, at the start. Who is new has nothing of that.</summary>

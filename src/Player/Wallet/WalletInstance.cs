@@ -130,8 +130,7 @@ public sealed class WalletInstance
         Debugger.Info($"Wallet: {item.Id} {item.Count} -> {count} ({origin})");
         item.Count = count;
         if (!Loaded) return; // what is stored is another one
-        Preferences.Current.SetString(Key, ToJson());
-        Preferences.Current.Save();
+        Remember.Set(Key, ToJson());
     }
 
     private bool Read(string text, bool ignoreChanged)

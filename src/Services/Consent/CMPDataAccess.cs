@@ -11,11 +11,7 @@ public static class CMPDataAccess
     /// <summary>A digit for each partner: 1 is a yes, 0 a no.</summary>
     public static string GetVendorConsents() => Text(Vendors);
 
-    public static void SetVendorConsents(string consents)
-    {
-        Preferences.Current.SetString(Prefix + Vendors, consents);
-        Preferences.Current.Save();
-    }
+    public static void SetVendorConsents(string consents) => Remember.Set(Prefix + Vendors, consents);
 
     internal static string Text(string name, string unknown = "") => Preferences.Current.GetString(Prefix + name, unknown);
 }

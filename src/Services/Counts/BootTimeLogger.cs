@@ -12,8 +12,7 @@ public static class BootTimeLogger
     public static void OnDidEnter()
     {
         var seconds = SecondsSinceStart;
-        Preferences.Current.SetFloat("boottime", (float)seconds);
-        Preferences.Current.Save();
+        Remember.Set("boottime", (float)seconds);
         AnalyticsHelper.LogEvent(Constants.BootTimeEventName, new EventParameters { { "seconds", seconds } });
     }
 }

@@ -23,11 +23,7 @@ public static class TallymanStage
 
     private static State Here => GameLoop.Current.The<State>();
 
-    public static void SetStageName(string stageName)
-    {
-        Preferences.Current.SetString(NameKey, stageName);
-        Preferences.Current.Save();
-    }
+    public static void SetStageName(string stageName) => Remember.Set(NameKey, stageName);
 
     private sealed class State
     {

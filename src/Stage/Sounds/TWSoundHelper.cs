@@ -12,7 +12,7 @@ public static class TWSoundHelper
 
     public static bool EnableHaptic { get => IsOn("Sound.enableHaptic"); set => Store("Sound.enableHaptic", value); }
 
-    /// <summary>Of all that sounds, from 0 to 1.</summary>
+    /// <summary>How loud all is that sounds, from 0 to 1.</summary>
     public static float VolumeMaster { get => Volume("Sound.volumeMaster"); set => Store("Sound.volumeMaster", value); }
 
     /// <inheritdoc cref="VolumeMaster"/>
@@ -43,16 +43,14 @@ public static class TWSoundHelper
     private static void Store(string key, bool isOn)
     {
         if (IsOn(key) == isOn) return;
-        Preferences.Current.SetInt(key, isOn ? 1 : 0);
-        Preferences.Current.Save();
+        Remember.Set(key, isOn ? 1 : 0);
         Apply();
     }
 
     private static void Store(string key, float volume)
     {
         if (Volume(key) == volume) return;
-        Preferences.Current.SetFloat(key, volume);
-        Preferences.Current.Save();
+        Remember.Set(key, volume);
         Apply();
     }
 }

@@ -58,8 +58,7 @@ public sealed partial class TeamDBController
         if (Preferences.Current.GetInt(FirstInstallKey + RootRefPath) == 0)
         {
             await node.Child("rush_table_id").RemoveValue();
-            Preferences.Current.SetInt(FirstInstallKey + RootRefPath, 1);
-            Preferences.Current.Save();
+            Remember.Set(FirstInstallKey + RootRefPath, 1);
         }
         MyData = user;
         var listener = await ChildListener.Listen(node, OnMyDataChanged);

@@ -81,9 +81,5 @@ public sealed class UserIdManager
         await TeamDatabase.Instance.Write($"{IdsByFacebook}/{facebookId}", UserId);
     }
 
-    internal static void Store(string userId)
-    {
-        Preferences.Current.SetString(UserIdKey, userId);
-        Preferences.Current.Save();
-    }
+    internal static void Store(string userId) => Remember.Set(UserIdKey, userId);
 }

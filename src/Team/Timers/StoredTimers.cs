@@ -12,11 +12,8 @@ public sealed class StoredTimers(string prefix) : ITimerDataSource
         return Preferences.Current.GetString($"{prefix}{key}").Split('|') is [var first, var last] && Read(first, out start) && Read(last, out end);
     }
 
-    public void SaveTimer(int key, DateTime start, DateTime end)
-    {
-        Preferences.Current.SetString($"{prefix}{key}", string.Create(CultureInfo.InvariantCulture, $"{start:O}|{end:O}"));
-        Preferences.Current.Save();
-    }
+    public void SaveTimer(int key, DateTime start, DateTime end) =>
+        Remember.Set($"{prefix}{key}", string.Create(CultureInfo.InvariantCulture, $"{start:O}|{end:O}"));
 
     public void ClearTimer(int key)
     {

@@ -39,8 +39,7 @@ public sealed class ServerFolder(string path, bool isShared)
             Number = Preferences.Current.GetString(key),
             Met = number => queue.Post(() =>
             {
-                Preferences.Current.SetString(key, number);
-                Preferences.Current.Save();
+                Remember.Set(key, number);
             }),
         };
     }

@@ -12,7 +12,6 @@ public static class FacebookInitializer
         FBHelper.Facebook = facebook;
         if (Preferences.Current.HasKey(LimitedKey)) return;
         facebook.SetDataProcessingOptions(["LDU"], country: 0, state: 0);
-        Preferences.Current.SetInt(LimitedKey, 1);
-        Preferences.Current.Save();
+        Remember.Set(LimitedKey, 1);
     }
 }

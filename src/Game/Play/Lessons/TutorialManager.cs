@@ -30,15 +30,11 @@ public static class TutorialManager
 
     public static bool DidTutorialCleared(Tutorial tutorial) => !Define.AlwaysShowTutorial && Preferences.Current.GetInt(GetTutorialKey(tutorial)) == 1;
 
-    /// <summary>Under which it is stored that the player has had it.</summary>
+    /// <summary>It is stored under this that the player has had it.</summary>
     public static string GetTutorialKey(Tutorial tutorial) => $"{TutorialClearCheckKey}@{tutorial.Kind}@{tutorial.LevelIndex}";
 
     /// <summary>It doesn't come again.</summary>
-    public static void SetTutorialCleared(Tutorial tutorial)
-    {
-        Preferences.Current.SetInt(GetTutorialKey(tutorial), 1);
-        Preferences.Current.Save();
-    }
+    public static void SetTutorialCleared(Tutorial tutorial) => Remember.Set(GetTutorialKey(tutorial), 1);
 
     /// <summary>The lessons of the level come again. Whoever calls saves.</summary>
     public static void DeleteTutorialClearData(int level)

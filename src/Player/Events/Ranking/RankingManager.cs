@@ -87,7 +87,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         set => Preferences.Current.SetInt(EventIdKey, value);
     }
 
-    /// <summary>Of the groups among which the player's is.</summary>
+    /// <summary>The name of the groups among which the player's is.</summary>
     private string GroupName
     {
         get => Preferences.Current.GetString(GroupNameKey);
@@ -101,7 +101,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
         set => Preferences.Current.SetInt(GroupIdKey, value);
     }
 
-    /// <summary>That of the player's group, in the database. Earlier versions have stored all of it as the name.</summary>
+    /// <summary>The path of the player's group in the database. Earlier versions have stored all of it as the name.</summary>
     private string GroupPath => GroupName.Contains('/') || GroupName.Length == 0 ? GroupName : $"{ranking.Root}/{EventId}/{GroupName}/{GroupId}";
 
     private static IRealtimeDatabase Database => Rankings.Database;
@@ -121,8 +121,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
 
     public void SetStart(bool started)
     {
-        Preferences.Current.SetInt(StartKey, started ? ranking.GetIdByNow() : 0);
-        Preferences.Current.Save();
+        Remember.Set(StartKey, started ? ranking.GetIdByNow() : 0);
         SendRedraw();
     }
 

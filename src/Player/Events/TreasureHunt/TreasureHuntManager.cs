@@ -32,11 +32,7 @@ public sealed class TreasureHuntManager : EventController
             IsKeyGone = true;
             return State = TreasureHuntState.FAILED_CHEST_KEY;
         }
-        private set
-        {
-            Preferences.Current.SetInt(OpenedKey, (int)value);
-            Preferences.Current.Save();
-        }
+        private set => Remember.Set(OpenedKey, (int)value);
     }
 
     /// <summary>The time was over before the player had come to the key, and nobody has told him yet.</summary>

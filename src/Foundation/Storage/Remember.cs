@@ -1,7 +1,7 @@
-namespace Tarnwick;
+namespace Coppermere.Storage;
 
 /// <summary>Stores a value so that it is on the disk with the next frame.</summary>
-internal static class Remember
+public static class Remember
 {
     public static void Set(string key, int value)
     {
