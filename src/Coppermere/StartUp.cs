@@ -177,7 +177,7 @@ internal sealed class StartUp(World world, string folder)
         RewardVideoAds.Source = AdManager.Instance;
     }
 
-    /// <summary>Those who are told what the player lets the game count. All of it can be read in files.</summary>
+    /// <summary>Adds all who are told what the player lets the game count. All of it can be read in files.</summary>
     private void CountWhatIsAllowed()
     {
         AnalyticsHelper.AddSender(new ServiceSender(ANALYTICS_TYPE.APPSFLYER, new EventFile(_counts, "appsflyer")));
@@ -185,7 +185,7 @@ internal sealed class StartUp(World world, string folder)
         AnalyticsHelper.AddSender(new AnalyticsFlechetSender(Path.Combine(_counts, "waiting")));
     }
 
-    /// <summary>For testers and designers. Players have no way to them.</summary>
+    /// <summary>Gives tools to testers and designers. Players have no way to them.</summary>
     private void HandOutTools()
     {
         PoolRecordManager.Folder = Path.Combine(folder, "pool");

@@ -12,7 +12,7 @@ public interface IEditViewInitializer
     /// <summary>Opens the boxes of pieces that hold more than a board can show.</summary>
     IPopupCreator PopupCreator => LevelEditorPopupCreator.Instance;
 
-    /// <summary>The same for the game that a level is written for; null when that is this one.</summary>
+    /// <summary>The one of the game that a level is written for; null when that is this one.</summary>
     /// <exception cref="FormatException">There is no such game.</exception>
     IEditViewInitializer? For(string levelText) => null;
 

@@ -19,7 +19,7 @@ public interface IGameInitializer
 {
     GameType GameType => GameType.Match3;
 
-    /// <summary>By which levels say that they are written for it; null for the game whose levels say nothing.</summary>
+    /// <summary>Levels that are written for it say this name; null for the game whose levels say nothing.</summary>
     string? Name => null;
 
     /// <summary>The size of a tile in board units.</summary>

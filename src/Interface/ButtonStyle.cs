@@ -17,6 +17,6 @@ public sealed record ButtonStyle(string Picture, TextStyle Letters)
     /// <summary>What takes something away.</summary>
     public static readonly ButtonStyle Red = new("button_red", GameText.OnRed);
 
-    /// <summary>For buttons of up to 70 units in height.</summary>
+    /// <summary>The style of buttons of up to 70 units in height.</summary>
     public ButtonStyle Small => this with { Picture = Picture.Replace("button_", "button_small_", StringComparison.Ordinal) };
 }

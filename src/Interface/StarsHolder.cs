@@ -10,7 +10,7 @@ public sealed class StarsHolder : Part
 
     private readonly StarPlace[] _stars;
 
-    /// <param name="size">Of the star in the middle, which hangs at this place.</param>
+    /// <param name="size">The size of the star in the middle, which hangs at this place.</param>
     /// <param name="side">The way from there to the right star.</param>
     public StarsHolder(float size, float x, float y, Vector2 side) : base("Stars", new Box(0, 0, x, y), new SortGroup())
     {

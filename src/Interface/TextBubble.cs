@@ -18,7 +18,7 @@ public sealed class TextBubble : Part
     }
 
     /// <param name="message">Short: it is read in three seconds.</param>
-    /// <param name="localPosition">Of its middle, from that of the thing.</param>
+    /// <param name="localPosition">Where its middle is, from that of the thing.</param>
     /// <param name="parent">What it tells of.</param>
     public static void Show(string message, Vector2 localPosition, Thing parent, float width = 300, float height = 110)
     {

@@ -9,7 +9,7 @@ public sealed class TitleBoard : Part
     /// <param name="picture">The picture of the board.</param>
     /// <param name="title">Short: it has the half of the board below its ornaments.</param>
     /// <param name="letters">Letters that can be read there.</param>
-    /// <param name="y">Of its middle, from that of what it hangs on.</param>
+    /// <param name="y">How high its middle is, from that of what it hangs on.</param>
     /// <param name="scale">1 is 600 units wide.</param>
     public TitleBoard(string picture, string title, TextStyle letters, float y, float scale = 1) : base("Title", new Box(Width * scale, Height * scale, 0, y))
     {

@@ -11,7 +11,7 @@ public sealed class TitleHolder : Part
     /// <param name="place">Where it hangs. The ribbon keeps its shape and is stretched to the width.</param>
     /// <param name="size">The size of the letters.</param>
     /// <param name="title">That is shown at first, in the dress of normal levels.</param>
-    /// <param name="margin">On both sides of it, where more than the folds shall stay free.</param>
+    /// <param name="margin">The room on both sides of it, where more than the folds shall stay free.</param>
     public TitleHolder(Box place, float size, string title = "", float margin = 0) : base("Title", place)
     {
         _title = new("", size) { Shrinks = true };

@@ -99,7 +99,7 @@ public class CustomGameInitializer : IGameInitializer
         foreach (var piece in StartBoosters.PiecesOf(booster)) _boosters.AddBooster(StartBoosters.Ready(piece));
     }
 
-    /// <summary>The same for the gifts of a winning streak.</summary>
+    /// <summary>Sets the gifts of a winning streak.</summary>
     public void SetWinStreakReward(int winStreak) => _winStreak.SetWinStreakReward(winStreak);
 
     /// <summary>The same game once more, for another level.</summary>

@@ -2,7 +2,7 @@ using VelModule.Postwing;
 
 namespace Dovudaz;
 
-/// <summary>For tools that watch solvers; they subscribe with the level that is played.</summary>
+/// <summary>Tools that watch solvers subscribe to it with the level that is played.</summary>
 public interface ISolverMoveEvent : ISubjectEvent
 {
     /// <summary>The solver sits down to play.</summary>

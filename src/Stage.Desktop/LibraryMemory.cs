@@ -14,7 +14,7 @@ internal static partial class LibraryMemory
     /// <summary>From now on large blocks go back as soon as they are free.</summary>
     public static void ReturnLargeBlocks() => Ask(() => SetOption(LeastOfItsOwn, LargeBlock));
 
-    /// <summary>The same for all that is free now.</summary>
+    /// <summary>Gives back all that is free now.</summary>
     public static void ReturnAll() => Ask(() => Trim(0));
 
     private static void Ask(Func<int> library)

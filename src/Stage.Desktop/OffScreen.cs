@@ -12,7 +12,7 @@ public sealed class OffScreen : IDisposable
     private readonly Snapshot _snapshot;
     private readonly Painter _painter = new();
 
-    /// <param name="width">Of the window that nobody sees, in pixels.</param>
+    /// <param name="width">The width of the window that nobody sees, in pixels.</param>
     /// <param name="height">The same.</param>
     public OffScreen(int width = 800, int height = 480)
     {

@@ -65,7 +65,7 @@ public sealed class QuadRenderer : IDisposable
     public int Uncut { get; private set; }
 
     /// <param name="painter">It has finished a picture.</param>
-    /// <param name="pixelsPerUnit">Of the world, whose middle lies in the middle of the current viewport.</param>
+    /// <param name="pixelsPerUnit">The scale of the world, whose middle lies in the middle of the current viewport.</param>
     public void Draw(Painter painter, float pixelsPerUnit)
     {
         Take(painter);
@@ -91,8 +91,8 @@ public sealed class QuadRenderer : IDisposable
     }
 
     /// <summary>Draws what lies in the current viewport.</summary>
-    /// <param name="pixelsPerUnit">Of the world.</param>
-    /// <param name="middle">Of the world, in pixels from the upper left corner of the viewport.</param>
+    /// <param name="pixelsPerUnit">The scale of the world.</param>
+    /// <param name="middle">The middle of the world, in pixels from the upper left corner of the viewport.</param>
     /// <param name="from">The first corner: what comes before is there already.</param>
     /// <param name="to">The corner that is no longer drawn.</param>
     public void DrawPart(float pixelsPerUnit, System.Numerics.Vector2 middle, int from = 0, int to = int.MaxValue)

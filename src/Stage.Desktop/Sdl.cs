@@ -90,7 +90,7 @@ internal static partial class Sdl
         return screens;
     }
 
-    /// <summary>Of the first screen, in dots an inch; 0 where the system doesn't know.</summary>
+    /// <summary>The first screen's dots an inch; 0 where the system doesn't know.</summary>
     public static float Density => GetDisplayDPI(0, out var density, out _, out _) == 0 ? density : 0;
 
     /// <param name="mouseMoved">Gets the place in the window, also while a button is held and the mouse is outside.</param>

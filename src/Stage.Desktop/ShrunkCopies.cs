@@ -4,10 +4,10 @@ using System.Runtime.InteropServices;
 namespace Coppermere.Stage.Desktop;
 
 /// <summary>A texture as the graphics card wants it: as large as it is needed, then each time half as large, down to one pixel.</summary>
-/// <param name="Quarters">Of the texture's width and height that the largest copy has.</param>
+/// <param name="Quarters">How many quarters of the texture's width and height the largest copy has.</param>
 /// <param name="Width">The width of that copy.</param>
 /// <param name="Height">The same.</param>
-/// <param name="Pixels">Of all copies. There is only one if the texture is never drawn smaller.</param>
+/// <param name="Pixels">The pixels of all copies. There is only one if the texture is never drawn smaller.</param>
 internal sealed record ShrunkCopies(int Quarters, int Width, int Height, IReadOnlyList<byte[]> Pixels)
 {
     public const int AllQuarters = 4;

@@ -35,7 +35,7 @@ public static class ConfigManager
 
     private static State Here => GameLoop.Current.The<State>();
 
-    /// <summary>Of the environment that is meant. Null if there is nothing.</summary>
+    /// <summary>The settings of the environment that is meant. Null if there is nothing.</summary>
     public static T? GetConfig<T>(string key) where T : class => GetConfig<T>(TargetEnvironment, key);
 
     public static T? GetConfig<T>(Environment environment, string key) where T : class => Config.GetConfig<T>(environment, key);

@@ -159,7 +159,7 @@ public static partial class HeliosHelper
         return true;
     }
 
-    /// <summary>For good only when the player's game has followed.</summary>
+    /// <summary>He stays there for good only when his game has followed.</summary>
     private static async Task<bool> MoveTo(LoginInfo server, string serverSessionKey, IDuplicateLoginResolver resolver)
     {
         var client = (Info, SessionKey);

@@ -9,7 +9,7 @@ public abstract class DataConverterBase
     /// <summary>What the player has can be read now. As long as it can't, no server is asked.</summary>
     public virtual bool IsReadyToSync => true;
 
-    /// <summary>Of the parts that there are now; only -1 where there is always one.</summary>
+    /// <summary>The numbers of the parts that there are now; only -1 where there is always one.</summary>
     public virtual IEnumerable<int> GetAllClientDataIndices() => [-1];
 
     public abstract DataObjectBase LoadFromClient(int index);

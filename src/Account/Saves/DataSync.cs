@@ -24,7 +24,7 @@ public sealed class DataSync
         LevelInfoWrapper.Changed += Note;
     }
 
-    /// <summary>That of this game. Null where players share no database.</summary>
+    /// <summary>The one of this game. Null where players share no database.</summary>
     public static DataSync? Current
     {
         get => GameLoop.Current.The<State>().Sync;

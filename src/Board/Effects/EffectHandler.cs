@@ -29,7 +29,7 @@ public sealed class EffectHandler(float effectSecond = 1) : Recycler
     public void DestroyEffect() => Pool.AbandonImmediate(Thing);
 
     /// <summary>Keeps up with what moves.</summary>
-    /// <param name="place">Of that in the world; null when it is gone.</param>
+    /// <param name="place">Tells its place in the world; null when it is gone.</param>
     public void Follow(Func<Vector2?> place) => _place = place;
 
     protected override void OnEnabled()

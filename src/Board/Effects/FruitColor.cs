@@ -19,7 +19,7 @@ public sealed record FruitColor(int Index, Color Light, Color Pure, Color Deep, 
         new(5, Color.Parse("#FFD29A"), Color.Parse("#FF8A1E"), Color.Parse("#B84A00"), Color.Parse("#FFA823")),
     ];
 
-    /// <summary>With a capital letter, as in the names of effects.</summary>
+    /// <summary>The name with a capital letter, as in the names of effects.</summary>
     public string Name { get; } = CustomColorIndex.Names[Index];
 
     /// <summary>Stands for the colour in the names of pictures.</summary>

@@ -29,7 +29,7 @@ public sealed class Streaks : Trait
 
     /// <param name="up">Board units to the end of the line.</param>
     /// <param name="down">How far it goes to its other end.</param>
-    /// <param name="speed">Of the streaks, in board units a second.</param>
+    /// <param name="speed">How fast the streaks are, in board units a second.</param>
     public void Shoot(float up, float down, float speed)
     {
         World.Motions.Stop(Thing);

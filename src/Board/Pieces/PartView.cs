@@ -19,7 +19,7 @@ public sealed class PartView
 
     /// <param name="part">What is drawn.</param>
     /// <param name="entity">Whose state is shown.</param>
-    /// <param name="color">Of the entity, or of what it takes its colour from.</param>
+    /// <param name="color">The colour of the entity, or of what it takes its colour from.</param>
     public void Show(LookPart part, Entity entity, ColorIndex color)
     {
         if (part.Overhangs) Sprite.Cut = default;

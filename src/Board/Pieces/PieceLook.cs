@@ -42,7 +42,7 @@ public sealed record PieceLook(params LookPart[] Parts)
     /// <summary>That picture also flies to the goal, not the one from the board.</summary>
     public bool GoalFlies { get; init; }
 
-    /// <summary>Of its picture from the board among the goals.</summary>
+    /// <summary>The scale of its picture from the board among the goals.</summary>
     public float GoalScale { get; init; } = 1;
 
     public Reaction Hit { get; init; } = Reaction.None;
@@ -69,7 +69,7 @@ public sealed record PieceLook(params LookPart[] Parts)
 
     public GoalFlight Flight { get; init; } = GoalFlight.Grow;
 
-    /// <summary>Of the score that is written over it.</summary>
+    /// <summary>The colour of the score that is written over it.</summary>
     public Color ScoreColor { get; init; } = Color.White;
 
     /// <summary>That score has the color of the fruit instead.</summary>

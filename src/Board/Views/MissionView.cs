@@ -9,7 +9,7 @@ namespace Dovudaz.View;
 /// </summary>
 public sealed class MissionView : Recycler
 {
-    /// <summary>Those of everything that is written over a board.</summary>
+    /// <summary>The letters of everything that is written over a board.</summary>
     public static readonly TextStyle Letters = new("on board", Color.White, Color.Parse("#5B3220"));
 
     private const float IconScale = 0.84f;

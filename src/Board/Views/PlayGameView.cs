@@ -20,7 +20,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
 
     public override IPlayGameController Controller => _controller ?? throw new InvalidOperationException($"{this} shows no level.");
 
-    /// <summary>Of the part of the board that is shown.</summary>
+    /// <summary>The size of the part of the board that is shown.</summary>
     public Vector2 ShownSize =>
         (_shownArea ?? Visible) is { } shown ? new Vector2(shown.MaxX + 1 - shown.MinX, shown.MaxY + 1 - shown.MinY) * TileSize : Vector2.Zero;
 

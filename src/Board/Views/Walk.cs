@@ -44,7 +44,7 @@ public sealed class Walk(Thing thing)
     /// <summary>In board units a second.</summary>
     public float Speed { get; set; }
 
-    /// <summary>Of the last step; zero where there was no way to go.</summary>
+    /// <summary>The direction of the last step; zero where there was no way to go.</summary>
     public Vector2 Direction { get; private set; }
 
     public bool IsMoving => State is not (MovingState.READY or MovingState.FINISHED or MovingState.DESTROYED);

@@ -20,7 +20,7 @@ internal sealed class BoardHand(EditGameView view, EditInspector inspector, Edit
     private bool _hasPushed;
     private Tile? _selectedFrom;
 
-    /// <summary>Under the pointer; null where there is none, or where something lies above the board.</summary>
+    /// <summary>The tile under the pointer; null where there is none, or where something lies above the board.</summary>
     public Tile? Tile => IsUnderPointer || _isDrawing || _isErasing ? view.TileAt(World.Input.Pointer) : null;
 
     private bool HasShift => World.Input.IsHeld(Key.LeftShift) || World.Input.IsHeld(Key.RightShift);

@@ -25,7 +25,7 @@ public abstract class EditBox : Part, IEscapeListener, ILevelEditorPopup
     /// <param name="width">The width of the whole box.</param>
     /// <param name="height">The height of the whole box.</param>
     /// <param name="sign">A picture before the title.</param>
-    /// <param name="dimness">Of the editor behind it, from 0 to 1.</param>
+    /// <param name="dimness">How dim the editor is behind it, from 0 to 1.</param>
     protected EditBox(string title, float width, float height, string? sign = null, float dimness = 0.5f) : base("Box", Box.Fill())
     {
         var indent = sign is null ? HeadMargin : HeadMargin + SignSize + 10;

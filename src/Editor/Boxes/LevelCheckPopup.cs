@@ -12,8 +12,8 @@ internal sealed class LevelCheckPopup : EditBox
     private const int MostRows = 5; // that are seen at once
     private const float FootHeight = 76;
 
-    /// <param name="level">On whose board it lies. The tiles of the findings may be those of a copy.</param>
-    /// <param name="findings">With the names of their rules; what keeps the level from being saved comes first.</param>
+    /// <param name="level">It lies on this level's board. The tiles of the findings may be those of a copy.</param>
+    /// <param name="findings">They come with the names of their rules; what keeps the level from being saved comes first.</param>
     /// <param name="showTile">Leads the designer to a tile.</param>
     /// <param name="showPanel">Leads him to a panel, for what lies nowhere.</param>
     public LevelCheckPopup(IGameController level, IReadOnlyList<(string Rule, LevelFlaw Flaw)> findings, Action<Tile> showTile, Action<PanelKind> showPanel)

@@ -7,7 +7,7 @@ namespace Custom;
 internal static class HandWriting
 {
     /// <param name="written">The level as somebody wrote it by hand.</param>
-    /// <param name="before">The same level, printed.</param>
+    /// <param name="before">The same level as it was printed.</param>
     /// <param name="after">What the level shall be, printed.</param>
     /// <returns>What the level shall be, in the words of its maker.</returns>
     public static string Change(string written, string before, string after)

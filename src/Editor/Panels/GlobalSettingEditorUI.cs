@@ -39,7 +39,7 @@ public abstract class GlobalSettingEditorUI : Part
         Add(_content);
     }
 
-    /// <summary>Of all panels; those that are built from then on have it.</summary>
+    /// <summary>The width of all panels; those that are built from then on have it.</summary>
     public static float Width { get; internal set; } = 374;
 
     /// <summary>Only its head is seen then.</summary>

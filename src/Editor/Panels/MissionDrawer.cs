@@ -15,7 +15,7 @@ internal sealed class MissionDrawer
     private readonly List<Mission?> _offers;
 
     /// <param name="inspector">Whose level it belongs to.</param>
-    /// <param name="missions">Those of the level, or of a part of it.</param>
+    /// <param name="missions">The goals of the level, or of a part of it.</param>
     /// <param name="missionIndex">Its place among them.</param>
     /// <param name="tiles">The tiles on which it counts.</param>
     public MissionDrawer(EditInspector inspector, List<Mission?> missions, int missionIndex, Func<IReadOnlyList<Tile>> tiles)

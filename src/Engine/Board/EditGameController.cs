@@ -13,7 +13,7 @@ public class EditGameController(IGameInitializer initializer, IEditGameView? vie
 
     public IEditGameView? View { get; } = view;
 
-    /// <summary>Those that have changed since this was last asked, or since the level was loaded.</summary>
+    /// <summary>The tiles that have changed since this was last asked, or since the level was loaded.</summary>
     public Tile[] TakeChangedTiles()
     {
         Tile[] changed = [.. _changed];

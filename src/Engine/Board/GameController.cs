@@ -145,7 +145,7 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
         }
     }
 
-    /// <summary>The same tiles with copies of everything on them.</summary>
+    /// <summary>Makes the same tiles with copies of everything on them.</summary>
     private protected void CopyBoard(IGameController source)
     {
         Tally = new();

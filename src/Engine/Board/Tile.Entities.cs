@@ -75,7 +75,7 @@ public partial class Tile
         Checked = true;
     }
 
-    /// <summary>The same without telling anybody of the new entity.</summary>
+    /// <summary>Puts it there without telling anybody of the new entity.</summary>
     public void SetEntitySilently(Entity entity, bool ignoreDestroyMission = false, bool ignoreEffect = false)
     {
         DestroyEntityForce(entity.Layer, ignoreDestroyMission, ignoreEffect);

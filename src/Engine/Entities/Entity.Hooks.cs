@@ -13,7 +13,7 @@ public abstract partial class Entity
     {
     }
 
-    /// <summary>For every entity on the board when a play session has loaded it.</summary>
+    /// <summary>Called for every entity on the board when a play session has loaded it.</summary>
     public virtual void InitializeAfterCreateEntityInGame(IPlayGameController controller, Tile tile)
     {
     }

@@ -100,7 +100,7 @@ public abstract partial class Entity
 
     public void SetMatchState(MatchState state) => MatchState = state;
 
-    /// <summary>For constructors of kinds that differ from their base in single rules.</summary>
+    /// <summary>Serves constructors of kinds that differ from their base in single rules.</summary>
     protected void ChangeRules(Nature added = Nature.None, Nature removed = Nature.None) => _rules = (_rules | added) & ~removed;
 
     public override string ToString() => $"(Entity: {Index}, {MatchState})";

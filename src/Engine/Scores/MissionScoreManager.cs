@@ -25,7 +25,7 @@ public static class MissionScoreManager
     /// <summary>The points of all goals for each move of the level.</summary>
     public static float GetMissionScore(IGameController controller) => GetMissionScore(controller, Rows.Value);
 
-    /// <summary>The same by other points.</summary>
+    /// <summary>The score by other points.</summary>
     public static float GetMissionScore(IGameController controller, IReadOnlyList<MissionScores_Match3> rows)
     {
         var moves = controller.Missions.OfType<Mission>().Sum(

@@ -7,7 +7,7 @@ internal static class ScoreTable
 {
     public static Shipped<List<T>> Of<T>(string path) where T : class => new(path, Read<T>, () => []);
 
-    /// <summary>By a key; of two rows with the same one the later counts.</summary>
+    /// <summary>The rows by a key; of two with the same one the later counts.</summary>
     public static Shipped<Dictionary<TKey, T>> Of<T, TKey>(string path, Func<T, TKey> key) where T : class where TKey : notnull =>
         new(path, text => Read<T>(text)?.GroupBy(key).ToDictionary(rows => rows.Key, rows => rows.Last()), () => []);
 

@@ -8,7 +8,7 @@ public partial class PlayGameController
     /// <summary>How often in a row the player has lost the level.</summary>
     public int FailCount { get; private set; }
 
-    /// <summary>For the game; the engine doesn't ask for it.</summary>
+    /// <summary>Only the game asks for it, the engine doesn't.</summary>
     public int WinStreakCount { get; private set; }
 
     public bool NeedCalculateDynamicDifficulty { get; private set; }

@@ -22,7 +22,7 @@ public sealed class Configuration
     [JsonPropertyName("textAssetDirectories")]
     public List<string> TextAssetDirectories { get; init => field = value ?? []; } = ["levels"];
 
-    /// <summary>For designers who know all pieces by heart.</summary>
+    /// <summary>Designers who know all pieces by heart need no tips.</summary>
     [JsonPropertyName("hideEntityTooltip")]
     public bool HideEntityTooltip { get; init; }
 

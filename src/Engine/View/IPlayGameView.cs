@@ -3,7 +3,7 @@ namespace Dovudaz;
 /// <summary>A view beside which something can stand that shows what only some games have.</summary>
 public interface IViewWithHandlers
 {
-    /// <summary>By the interface of the ability that asks for it; null if nobody shows it.</summary>
+    /// <summary>Finds it by the interface of the ability that asks for it; null if nobody shows it.</summary>
     T? Handler<T>() where T : class;
 }
 

@@ -12,7 +12,7 @@ public sealed class Resources
 
     private Resources(params Source[] sources) => _sources = sources;
 
-    /// <summary>Those of the running game. The executable opens the game's folder before all else.</summary>
+    /// <summary>The resources of the running game. The executable opens the game's folder before all else.</summary>
     public static Resources Current { get; set; } = InMemory(new Dictionary<string, byte[]>());
 
     public static Resources InFolder(string folder) => new(new Source(

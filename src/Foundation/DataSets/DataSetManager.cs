@@ -39,7 +39,7 @@ public sealed class DataSetManager
     /// <summary>He came with an earlier version of the game.</summary>
     public bool IsOldPlayer { get; }
 
-    /// <summary>That of the last time, until a set is chosen.</summary>
+    /// <summary>The set of the last time, until one is chosen.</summary>
     public string LastDataSet => _preferences.GetString(LastSetKey, DataSetHandler.MasterSetName);
 
     public IReadOnlyList<DataSet> Sets => _table.DataSets;

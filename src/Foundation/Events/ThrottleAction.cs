@@ -3,7 +3,7 @@ using Coppermere.Loop;
 namespace VelModule.TeamRef;
 
 /// <summary>Tells of changes that come in bursts: its listeners hear of them once, when all has been quiet for a while.</summary>
-/// <param name="duration">Of the quiet, in seconds as they pass for the player.</param>
+/// <param name="duration">How long it is quiet, in seconds as they pass for the player.</param>
 public abstract class ThrottleAction(float duration)
 {
     private double _end;

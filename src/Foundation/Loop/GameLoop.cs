@@ -23,7 +23,7 @@ public class GameLoop : IDisposable
         Interlocked.CompareExchange(ref _main, this, null);
     }
 
-    /// <summary>That of this thread, for the doors that have nothing else at hand.</summary>
+    /// <summary>The loop of this thread, for the doors that have nothing else at hand.</summary>
     public static GameLoop Current => _current ?? throw new InvalidOperationException("No game lives on this thread.");
 
     /// <summary>A game lives on this thread.</summary>

@@ -23,7 +23,7 @@ public sealed class Preferences
         (_values, IsHeld) = (stored ?? new(), stored is null);
     }
 
-    /// <summary>Those of the running game. The executable opens the player's own before all else.</summary>
+    /// <summary>The preferences of the running game. The executable opens the player's own before all else.</summary>
     public static Preferences Current { get; set; } = new();
 
     /// <summary>Another copy of the game has the folder: this one knows what is in it, and keeps nothing itself.</summary>
@@ -44,7 +44,7 @@ public sealed class Preferences
     /// <summary>How long to wait after a refusal.</summary>
     public TimeSpan BetweenTries { get; init; } = TimeSpan.FromSeconds(5);
 
-    /// <summary>Of all that is stored, as it is now.</summary>
+    /// <summary>The keys of all that is stored, as it is now.</summary>
     public IReadOnlyList<string> Keys => [.. _values.Integers.Keys, .. _values.Reals.Keys, .. _values.Texts.Keys];
 
     public int GetInt(string key, int defaultValue = 0) => _values.Integers.GetValueOrDefault(key, defaultValue);

@@ -13,7 +13,7 @@ public sealed class UserKey(string? folder = null)
 
     private byte[]? _bytes;
 
-    /// <summary>That of the running game. The executable opens the player's own before all else.</summary>
+    /// <summary>The key of the running game. The executable opens the player's own before all else.</summary>
     public static UserKey Current { get; set; } = new();
 
     /// <summary>Null while it can't be read. Then the disk is to blame, and a later try may succeed.</summary>

@@ -40,7 +40,7 @@ internal sealed class AccountCard(Box place) : AccountPart("Account", place, new
         else if (stays == false) await HeliosHelper.SocialLogout();
     }
 
-    /// <summary>For two who share one game by mistake.</summary>
+    /// <summary>Helps two who share one game by mistake.</summary>
     private static async Task AskToUnlink()
     {
         if (await Notices.Unlink.Show() != false) return;

@@ -12,7 +12,7 @@ internal sealed class DataSyncSelectItem : Part
     /// <param name="game">The game of which the card tells.</param>
     /// <param name="sign">The picture of where the game lies.</param>
     /// <param name="name">What that device is called.</param>
-    /// <param name="isFurther">Than the other one.</param>
+    /// <param name="isFurther">It is further than the other one.</param>
     /// <param name="choose">What the button does.</param>
     public DataSyncSelectItem(Box place, KeptGame game, string sign, string name, bool isFurther, Action<KeptGame> choose)
         : base(name, place, new Image("card"))

@@ -5,7 +5,7 @@ public sealed class SaveYourProgressPopup : BasePopupHandler
 {
     public static readonly PopupKind<object> Kind = new(nameof(SaveYourProgressPopup), () => new SaveYourProgressPopup(nameof(SaveYourProgressPopup)));
 
-    /// <summary>The same for who has played elsewhere, and nothing here.</summary>
+    /// <summary>The popup for who has played elsewhere, and nothing here.</summary>
     public static readonly PopupKind<object> GetKind = new("GetYourProgressPopup", () => new SaveYourProgressPopup("GetYourProgressPopup"));
 
     private readonly bool _getsGame;

@@ -32,7 +32,7 @@ public sealed record Configuration(
 
 /// <param name="AdNetwork">Whose adverts are wanted.</param>
 /// <param name="AdType">Which kind of advert it is about.</param>
-/// <param name="PrimaryKey">By which they know this place in the game. Without one nothing is ordered.</param>
+/// <param name="PrimaryKey">They know this place in the game by this. Without one nothing is ordered.</param>
 public sealed record Order(
     [property: JsonPropertyName("adNetwork")] string AdNetwork,
     [property: JsonPropertyName("adType")] AdType AdType,

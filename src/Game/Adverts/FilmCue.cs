@@ -34,6 +34,6 @@ public enum FilmMove
 /// <param name="Actor">Who does it. Any name will do.</param>
 /// <param name="Move">What he does.</param>
 /// <param name="What">A picture, an effect, or words that fit into a bubble.</param>
-/// <param name="X">Of his feet when it is over, from the middle of the screen.</param>
+/// <param name="X">Where his feet are when it is over, from the middle of the screen.</param>
 /// <param name="Y">The same, upwards.</param>
 public sealed record FilmCue(float Time, string Actor, FilmMove Move, string What = "", float X = 0, float Y = Film.Ground);

@@ -43,7 +43,7 @@ public sealed record Land(string Name, string Map, Color Ground, string? Start =
     /// <summary>A land that this version of the game doesn't know looks like a village.</summary>
     public static Land Of(EPISODE_TYPE type) => All.GetValueOrDefault(type) ?? All[EPISODE_TYPE.VILLAGE];
 
-    /// <summary>That of an episode, with the look that it has there.</summary>
+    /// <summary>The land of an episode, with the look that it has there.</summary>
     public static Land Of(ThemeDrawInfo episode)
     {
         var land = Of(episode.EpisodeType);

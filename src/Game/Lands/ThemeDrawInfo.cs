@@ -14,7 +14,7 @@ public sealed record ThemeDrawInfo(string DisplayName, EPISODE_TYPE EpisodeType,
 
     public IReadOnlyList<LevelDrawInfo> LevelDrawInfos { get; init; } = [];
 
-    /// <summary>The same at its place on the road. A level of which the list tells nothing is blue.</summary>
+    /// <summary>The episode at its place on the road. A level of which the list tells nothing is blue.</summary>
     public ThemeDrawInfo Initialize(int zeroBasedIndex, int startLevelZeroBasedIndex) => this with
     {
         ZeroBasedIndex = zeroBasedIndex,

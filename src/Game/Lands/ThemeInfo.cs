@@ -27,7 +27,7 @@ public sealed class ThemeInfo
         DrawInfos = all;
     }
 
-    /// <summary>That of the levels that the game has.</summary>
+    /// <summary>The road of the levels that the game has.</summary>
     public static ThemeInfo Current => Shipped.Value;
 
     /// <summary>The list of episodes is missing or damaged.</summary>
@@ -47,7 +47,7 @@ public sealed class ThemeInfo
     public LevelDrawInfo? GetLevelDrawInfo(int level) =>
         GetDrawInfoFromLevelIndex(level) is { } episode ? episode.LevelDrawInfos.ElementAtOrDefault(episode.GetLevelIndexInTheme(level)) : null;
 
-    /// <summary>Behind it lies another land, or the end of the road.</summary>
+    /// <summary>True when another land lies behind it, or the end of the road.</summary>
     public bool IsLastOfLand(int level) =>
         GetDrawInfoFromLevelIndex(level) is { } episode && episode.StartLevelZeroBasedIndex + episode.LevelCount == level;
 

@@ -13,7 +13,7 @@ public sealed class LevelTreasure : Part
             new Idle((treasure, seconds) => treasure.Position = new(0, 7 * MathF.Abs(MathF.Sin(MathF.PI * seconds / HopSeconds))))));
 
     /// <param name="level">It stands at this level.</param>
-    /// <param name="state">Of the hunt, as the player knows it.</param>
+    /// <param name="state">How the hunt stands, as the player knows it.</param>
     public void UpdateTreasureHunt(int level, TreasureHuntState state)
     {
         var picture = state switch

@@ -1,7 +1,7 @@
 namespace Custom;
 
 /// <summary>Shows on the map how a won level has taken the treasure hunt further.</summary>
-/// <param name="map">With the chest or the key at its level.</param>
+/// <param name="map">The map with the chest or the key at its level.</param>
 /// <param name="buttons">Beside it. One of them keeps the chest.</param>
 internal sealed class TreasureTrail(LevelEpisodeView map, SideButtons buttons) : Trait
 {

@@ -55,7 +55,7 @@ public static class Notices
 
     public static readonly Notice ThankYou = new("ThankYouPopup", "mascot_cheer", "Thank you!", "That helps us bake\nthe next levels.");
 
-    /// <summary>For an edition that comes from a store, which asks for the rest.</summary>
+    /// <summary>Shown by an edition that comes from a store, which asks for the rest.</summary>
     public static readonly Notice RateUs = new("RateUsPopup", "mascot_cheer", "Lovely!", "Would you tell others\nwhat you think of us?", "Yes!", "No, thanks")
     {
         Answered = wantsTo =>

@@ -20,7 +20,7 @@ internal sealed class Darkness : Part
     /// <summary>Leaves cells of the board light, as one shape.</summary>
     /// <param name="cells">Which.</param>
     /// <param name="view">The view of the board.</param>
-    /// <param name="aside">By how much the light is moved, in units of the screen.</param>
+    /// <param name="aside">How far the light is moved, in units of the screen.</param>
     public void Open(IReadOnlyList<Cell> cells, CustomPlayGameView view, Vector2 aside = default)
     {
         var (left, bottom) = (cells.Min(cell => cell.X), cells.Min(cell => cell.Y));

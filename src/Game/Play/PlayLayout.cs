@@ -131,7 +131,7 @@ public readonly record struct Spot(float X, float Y, float Scale = 1)
 
     public void Put(Thing thing) => (thing.Position, thing.Scale) = (Place, new(Scale));
 
-    /// <summary>The same for what stands in the world itself.</summary>
+    /// <summary>Puts there what stands in the world itself.</summary>
     public void PutInWorld(Thing thing) => (thing.Position, thing.Scale) = (Place / Picture.PerWorldUnit, new(Scale));
 
     /// <summary>A point of what stands here.</summary>
@@ -141,13 +141,13 @@ public readonly record struct Spot(float X, float Y, float Scale = 1)
 /// <summary>A panel that tells about a booster.</summary>
 /// <param name="Place">The place of its middle.</param>
 /// <param name="Size">The size of the panel.</param>
-/// <param name="Picture">Of the booster, from the middle of the panel.</param>
+/// <param name="Picture">Where the booster is, from the middle of the panel.</param>
 /// <param name="Name">Stands on the panel, like the picture.</param>
 /// <param name="Words">What it does.</param>
 public readonly record struct HelpPanel(Spot Place, Vector2 Size, Vector2 Picture, TextRoom Name, TextRoom Words);
 
 /// <summary>Room for a text.</summary>
-/// <param name="X">Of its middle, from that of whatever it stands on.</param>
+/// <param name="X">Where its middle is, from that of whatever it stands on.</param>
 /// <param name="Y">Upwards.</param>
 public readonly record struct TextRoom(float X, float Y, float Width, float Height)
 {
@@ -162,7 +162,7 @@ public readonly record struct TextRoom(float X, float Y, float Width, float Heig
 /// <param name="MostScale">The scale of small boards.</param>
 public readonly record struct BoardRoom(float Top, Vector2 Middle, float Width, float Height, float MostScale)
 {
-    /// <param name="size">Of the board as it is drawn.</param>
+    /// <param name="size">The size of the board as it is drawn.</param>
     public Spot Fit(Vector2 size)
     {
         var scale = Math.Min(MostScale, Math.Min(Width / size.X, Height / size.Y));

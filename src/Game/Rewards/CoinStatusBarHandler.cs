@@ -4,6 +4,6 @@ namespace Custom;
 /// <param name="more">Opens what sells them.</param>
 public sealed class CoinStatusBarHandler(Action? more = null) : ItemBar(Items.Coin, "Coins", Box.TopLeft(228, 52, 240, 26), more)
 {
-    /// <summary>By itself over a popup, at the place where the map has it.</summary>
+    /// <summary>Stands by itself over a popup, at the place where the map has it.</summary>
     public static Thing OnScreen() => new("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize()) { new CoinStatusBarHandler() };
 }

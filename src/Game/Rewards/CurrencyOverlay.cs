@@ -34,7 +34,7 @@ public sealed class CurrencyOverlay : SingletonComponent<CurrencyOverlay>
         await Bring(shown);
     }
 
-    /// <summary>The same for rewards that come out of something else.</summary>
+    /// <summary>Shows rewards that come out of something else.</summary>
     /// <param name="rewards">The player's already.</param>
     /// <param name="places">Where each of them appears, in the world.</param>
     public async Task Gain(IReadOnlyList<RewardInfo> rewards, IReadOnlyList<Vector2> places)

@@ -9,7 +9,7 @@ public sealed class RewardDrawer : Part
     private const float LeastCount = 27; // can still be read
 
     /// <param name="reward">What is shown.</param>
-    /// <param name="place">Of the picture. The count lies on its lower edge.</param>
+    /// <param name="place">The place of the picture. The count lies on its lower edge.</param>
     public RewardDrawer(RewardInfo reward, Box place) : base("Reward", place)
     {
         var height = Math.Max(place.Size.Y * CountShare, LeastCount);

@@ -22,7 +22,7 @@ public static class Checkout
         return true;
     }
 
-    /// <summary>The same for an article that shows by itself what the player has got.</summary>
+    /// <summary>Pays for an article that shows by itself what the player has got.</summary>
     public static Task<bool> Pay(ShopItem item) =>
         item.ForCoins is { } sale ? Task.FromResult(Till.TryToBuy(sale)) : ChanceInfoLogger.Current.Choose(Classification.IAP, item.Id, TryToPay(item));
 

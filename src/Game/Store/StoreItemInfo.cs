@@ -61,7 +61,7 @@ public sealed record StoreItemInfo(string ItemId, string Picture)
 
     public static StoreItemInfo Of(string itemId) => CoinPacks.Concat(Bundles).Concat(SeasonBundles).First(info => info.ItemId == itemId);
 
-    /// <param name="percent">By which there is more in it than the same money buys in coins.</param>
+    /// <param name="percent">How much more there is in it than the same money buys in coins.</param>
     private static BundleBadge More(int percent) => new("badge_best_value", $"{percent}%\nmore");
 }
 

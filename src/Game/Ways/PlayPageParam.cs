@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>What the play page opens.</summary>
 /// <param name="OneBasedLevelIndex">The number of the level.</param>
-/// <param name="ReadyBoosters">With which it starts. They are paid for when it does.</param>
+/// <param name="ReadyBoosters">It starts with these. They are paid for when it does.</param>
 public sealed record PlayPageParam(int OneBasedLevelIndex, params IReadOnlyList<BoosterInfo> ReadyBoosters)
 {
     /// <summary>Testers may say how hard it is: 1, 2 or 3. 0: as the player's last tries ask for.</summary>

@@ -25,7 +25,7 @@ public sealed class TextEdit
 
     public void SelectAll() => (_anchor, Cursor) = (0, Text.Length);
 
-    /// <param name="place">Of the cursor; the nearest one that there is.</param>
+    /// <param name="place">Where the cursor goes; the nearest place that there is.</param>
     /// <param name="selects">All between its old and its new place.</param>
     public void Place(int place, bool selects = false)
     {

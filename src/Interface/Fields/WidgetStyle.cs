@@ -47,7 +47,7 @@ public sealed record WidgetStyle(float LetterSize, float RowHeight)
     /// <summary>Opens below a choice.</summary>
     public required string List { get; init; }
 
-    /// <summary>Behind the row that is chosen, or under the pointer.</summary>
+    /// <summary>What lies behind the row that is chosen, or under the pointer.</summary>
     public required string Row { get; init; }
 
     public required float ListRim { get; init; }

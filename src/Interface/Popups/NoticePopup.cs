@@ -3,14 +3,14 @@ namespace Custom;
 /// <summary>Shows a <see cref="Notice"/>.</summary>
 public sealed class NoticePopup : BasePopupHandler<Notice>
 {
-    /// <summary>For notices that are only written when they are needed.</summary>
+    /// <summary>Shows notices that are only written when they are needed.</summary>
     public static readonly PopupKind<Notice, bool?> Kind = new(nameof(NoticePopup), () => new NoticePopup(nameof(NoticePopup)));
 
     private const float UsualTextHeight = 110;
 
     private Notice? _notice;
 
-    /// <param name="name">That of the notice, if there is a popup for it alone.</param>
+    /// <param name="name">The notice's name, if there is a popup for it alone.</param>
     public NoticePopup(string name) => Thing.Name = name;
 
     protected override bool HandleClickOutside => true;

@@ -4,7 +4,7 @@ namespace Custom;
 /// A picture that is seen only on the image of its thing, however it moves and turns there. It passes again and again.
 /// </summary>
 /// <param name="picture">Its name.</param>
-/// <param name="height">Of the picture, in heights of the image.</param>
+/// <param name="height">The height of the picture, in heights of the image.</param>
 /// <param name="glows">It adds light instead of covering.</param>
 public abstract class Inlay(string picture, float height, bool glows) : Trait
 {

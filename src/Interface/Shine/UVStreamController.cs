@@ -2,7 +2,7 @@ namespace Custom;
 
 /// <summary>A picture that streams over an image from corner to corner, or turns in it.</summary>
 /// <param name="textureName">The picture.</param>
-/// <param name="height">Of the picture, in heights of the image.</param>
+/// <param name="height">The height of the picture, in heights of the image.</param>
 public sealed class UVStreamController(string textureName, float height) : Inlay(textureName, height, glows: false)
 {
     private const float StreamSeconds = 2;

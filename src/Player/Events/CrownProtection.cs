@@ -13,7 +13,7 @@ public static class CrownProtection
     private const int MostRefusals = 3; // a day
     private const int ManyLosses = 3; // of the longest streak
 
-    /// <summary>With the last level that was not won.</summary>
+    /// <summary>The wins in a row that ended with the last level that was not won.</summary>
     public static int LostWinStreak => Preferences.Current.GetInt(LostWinStreakKey);
 
     /// <summary>Times that the longest streak was lost.</summary>

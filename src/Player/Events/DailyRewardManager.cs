@@ -66,7 +66,7 @@ public sealed class DailyRewardManager : EventController
     public static IReadOnlyList<RewardInfo> ReceiveTodayReward() => Receive(DateTimeWrapper.Today);
 
     /// <summary>Gives the player the rewards of a day, and tells what they were: nothing when he had them.</summary>
-    /// <param name="day">On which he has seen them. It may have ended since.</param>
+    /// <param name="day">The day on which he has seen them. It may have ended since.</param>
     public static IReadOnlyList<RewardInfo> Receive(DateTime day)
     {
         if (DidReceive(day)) return [];

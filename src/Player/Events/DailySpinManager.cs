@@ -70,7 +70,7 @@ public sealed class DailySpinManager : EventController
     /// <summary>Uses a spin, and gives the player what it wins; null when he has none.</summary>
     public RewardInfo? Spin() => SpinCount > 0 && Wallet.Use(Item, 1, Origin) ? Turn() : null;
 
-    /// <summary>The same for a film that he has seen.</summary>
+    /// <summary>Turns the wheel for a film that he has seen.</summary>
     public static RewardInfo SpinForFilm()
     {
         using var operation = new TallymanTransactionLogger(TallymanStatus.EARN_AD);

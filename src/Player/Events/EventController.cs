@@ -47,7 +47,7 @@ public abstract class EventController : ITimerAddListener
     /// <summary>Told once, when all events have been quiet for a while after a change.</summary>
     public static ThrottleAction<object?> OnEventStatusChanged => GameLoop.Current.The<Managed>().Changed;
 
-    /// <summary>Of its row in the table of events, and of all that is stored of it.</summary>
+    /// <summary>The name of its row in the table of events, and of all that is stored of it.</summary>
     public virtual string Name => GetType().Name;
 
     public EventPlan Plan => EventPlan.Of(Name);

@@ -41,7 +41,7 @@ public sealed class PremiumPassManager : EventController
 
     public static int MaxPassLevel => RewardTables.Pass.Count;
 
-    /// <summary>On the way to the next level of the pass.</summary>
+    /// <summary>The stars on the way to the next level of the pass.</summary>
     public static int GotStars => PreferencesHelper.GetCount(GotStarsKey, MaxValuePerLevel - 1);
 
     /// <summary>How many levels of the pass are complete.</summary>

@@ -65,7 +65,7 @@ public sealed record TutorialInfo
     [JsonIgnore]
     public Action? OnPhaseEnter { get; set; }
 
-    /// <summary>The same when it has ended, or was skipped, but not when the player has left the lesson.</summary>
+    /// <summary>Called when it has ended, or was skipped, but not when the player has left the lesson.</summary>
     [JsonIgnore]
     public Action? OnPhaseExit { get; set; }
 

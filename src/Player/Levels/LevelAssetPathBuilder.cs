@@ -10,11 +10,11 @@ public static class LevelAssetPathBuilder
     /// <param name="postfix">The name of the set.</param>
     public static string GetBinaryPath(string postfix) => $"Assets/Data/binary/{postfix}/{Episode}";
 
-    /// <summary>Of the texts from which they are made.</summary>
+    /// <summary>The path of the texts from which they are made.</summary>
     /// <inheritdoc cref="GetBinaryPath"/>
     public static string GetLevelPath(string postfix) => $"Assets/Data/text/{postfix}/{Episode}";
 
-    /// <summary>Of the picture that shows the board's outline.</summary>
+    /// <summary>The path of the picture that shows the board's outline.</summary>
     /// <param name="prefix">The name of the set.</param>
     /// <param name="oneBasedIndex">As players count levels.</param>
     public static string GetMaskPath(string prefix, int oneBasedIndex) =>

@@ -13,10 +13,10 @@ public static class LevelFiles
 {
     private const string Master = DataSetHandler.MasterSetName;
 
-    /// <summary>Of all that belongs to the levels, in the game's content.</summary>
+    /// <summary>The folder of all that belongs to the levels, in the game's content.</summary>
     public const string Folder = "dataset/master/Assets/Data/binary/" + Master + "/";
 
-    /// <summary>Of all levels together. Higher is newer.</summary>
+    /// <summary>The version of all levels together. Higher is newer.</summary>
     public static int Version => ContentBundleHelper.GetContentBundleVersion(LevelDownloadHelper.GetDatasetBundleName(Master));
 
     /// <summary>The path has no extension.</summary>

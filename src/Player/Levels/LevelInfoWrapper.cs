@@ -14,7 +14,7 @@ public sealed class LevelInfoWrapper
         remove => Here._changed -= value;
     }
 
-    /// <summary>By the keys under which they are stored.</summary>
+    /// <summary>All records, by the keys under which they are stored.</summary>
     public static IReadOnlyDictionary<string, UserLevelData> ContextPool => Here._pool;
 
     private static LevelInfoWrapper Here

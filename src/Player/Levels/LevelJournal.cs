@@ -13,7 +13,7 @@ public interface ILevelListener : ISubjectEvent
 
     /// <summary>The last points of a won level are counted.</summary>
     /// <param name="result">The level as it stands now.</param>
-    /// <param name="before">Those that it had when it was won.</param>
+    /// <param name="before">The stars that it had when it was won.</param>
     void OnLevelRated(LevelResult result, int before) { }
 
     /// <summary>A level that was won elsewhere has come.</summary>

@@ -18,10 +18,10 @@ public sealed record LevelResult(int Level, GameEndReason EndReason)
     /// <summary>It had never been played before.</summary>
     public bool IsFirstTry { get; init; }
 
-    /// <summary>Of this game. Bonus time may bring more.</summary>
+    /// <summary>The stars of this game. Bonus time may bring more.</summary>
     public int Stars { get; internal set; }
 
-    /// <summary>Those that the player had never won there before they were booked last.</summary>
+    /// <summary>The stars that the player had never won there before they were booked last.</summary>
     public int NewStars { get; internal set; }
 
     /// <summary>What it has put into the piggy bank. Null when it brought nothing.</summary>

@@ -15,16 +15,16 @@ public sealed record Gift(string Origin, Func<bool> IsDue, Action Mark, IReadOnl
 
     private static readonly TimeSpan LongAway = TimeSpan.FromDays(4);
 
-    /// <summary>For those who have found their way into the game.</summary>
+    /// <summary>Players who have found their way into the game get it.</summary>
     public static readonly Gift Free = Once("FreeGiftPopup", "RECEIVED_FREE_GIFT", () => PlayerInfo.HasCleared(FreeGiftLevel), RewardTables.FreeGift);
 
-    /// <summary>For those whose progress comes from the oldest versions.</summary>
+    /// <summary>Players whose progress comes from the oldest versions get it.</summary>
     public static readonly Gift Renewal = Once("RenewalUpdatePopup", "RenewalUpdateRewardReceived", () => true, RewardTables.Renewal);
 
-    /// <summary>For those who were away for days. For half an hour they have more moves as well.</summary>
+    /// <summary>Players who were away for days get it. For half an hour they have more moves as well.</summary>
     public static readonly Gift WelcomeBack = new("WelcomeBackPopup", WasLongAway, BeginAgain, RewardTables.WelcomeBack);
 
-    /// <summary>With which levels begin for those who have just come back.</summary>
+    /// <summary>How many more moves levels have for those who have just come back.</summary>
     public static int ExtraMoves => LocalTimerManager.IsRunning(ExtraMovesKey) ? ExtraMoveCount : 0;
 
     /// <summary>False when it isn't due: then nothing happens.</summary>

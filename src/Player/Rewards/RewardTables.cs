@@ -98,7 +98,7 @@ public static class RewardTables
         [RewardInfo.Switcher(1), RewardInfo.Coin(30)],
     ];
 
-    /// <summary>On top of each shelf of holiday bundles.</summary>
+    /// <summary>What each shelf of holiday bundles brings on top.</summary>
     public static readonly IReadOnlyList<RewardInfo>[] HolidayBonus =
     [
         [RewardInfo.Line(5), RewardInfo.Bomb(5), RewardInfo.Rainbow(5)],

@@ -22,7 +22,7 @@ public sealed class ULDL(int index) : DataObjectBase(Kind, index)
     [JsonIgnore]
     public int Stars => ReadLevels().Sum(level => level.StarCount);
 
-    /// <summary>Of the block in which a level is.</summary>
+    /// <summary>The block in which a level is.</summary>
     public static int IndexOf(int level) => (level - 1) / LevelCount;
 
     public static ULDL LoadFromClient(int index) => new(index)

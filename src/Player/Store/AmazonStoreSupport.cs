@@ -17,7 +17,7 @@ public static class AmazonStoreSupport
             : throw new InvalidOperationException($"There is not one term of {item.Id} that could be paid for, but {GetChildProductIDs(item, all).Count}.");
     }
 
-    /// <summary>Those of its terms, by the payment store's own names.</summary>
+    /// <summary>The payment store's own names for its terms.</summary>
     public static IReadOnlyList<string> GetChildProductIDs(ShopItem parent, IEnumerable<ShopItem> all) =>
         [.. all.Where(one => one.ParentId == parent.Id).Select(one => one.ProductId)];
 }

@@ -25,14 +25,14 @@ public static class BundleOffers
 
     public static bool CanShowWeekendPopup() => IsWeekend && !PreferencesHelper.GetDidToday(KeyOf(Weekend));
 
-    /// <summary>For a player who comes to the map. Null for none, as when he has just seen another.</summary>
+    /// <summary>What a player is offered who comes to the map. Null for none, as when he has just seen another.</summary>
     public static string? GetBundleIdCanShowOnEnterLevelPage() =>
         PreferencesHelper.GetDidWithinTime(KeyOf(Any), Rest) ? null : CanShowWeekendPopup() ? Weekend : BeginnerFrom(level: 15);
 
-    /// <summary>For a player who has won a level. Null for none.</summary>
+    /// <summary>What a player is offered who has won a level. Null for none.</summary>
     public static string? GetBundleIdCanShowOnClear() => BeginnerFrom(level: 9);
 
-    /// <summary>For a player who leaves a level. Null for none.</summary>
+    /// <summary>What a player is offered who leaves a level. Null for none.</summary>
     public static string? GetBundleIdCanShowOnExit() =>
         GetCurrentBeginnerBundleId() ?? (!PlayerInfo.HasCleared(BeginnerLevel) ? null : IsWeekend ? Weekend : DontGiveUp.BundleId);
 

@@ -12,7 +12,7 @@ public sealed record InitializationOutput(Reason Reason) : CoreOutput(Reason);
 /// <summary>How a purchase ended. When it is ok, the player has the goods.</summary>
 public sealed record PurchaseOutput(Reason Reason) : CoreOutput(Reason)
 {
-    /// <summary>Under which the store knows it. Empty when nothing was paid.</summary>
+    /// <summary>The store's number for it. Empty when nothing was paid.</summary>
     public string TransactionId { get; init; } = "";
 
     /// <summary>What the store has said, if it has failed in a way of its own.</summary>

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace VovUzorudid.Store;
 
 /// <summary>Levels that an offer remembers.</summary>
-/// <param name="key">Under which they are stored, in one text.</param>
+/// <param name="key">The levels are stored under this, in one text.</param>
 internal sealed class LevelList(string key)
 {
     /// <summary>-1 as long as there is none.</summary>

@@ -40,7 +40,7 @@ public static class SeasonShelf
     /// <summary>Earlier versions sold them at the turn of the year. Nothing is left of them but when that was.</summary>
     private static readonly string[] OfNewYear = ["newyearbundle1", "newyearbundle2", "newyearbundle3"];
 
-    /// <summary>Those in the season's own shop that the player can still get. None when no season is on.</summary>
+    /// <summary>The bundles in the season's own shop that the player can still get. None when no season is on.</summary>
     public static IReadOnlyList<ShopItem> Bundles => [.. ShelfOf(Season.Current).Where(bundle => !IsBought(bundle))];
 
     /// <summary>What the player gets on top when he has all of a shelf. Only the holidays bring it.</summary>
@@ -49,7 +49,7 @@ public static class SeasonShelf
             ? RewardTables.HolidayBonus[tier]
             : null;
 
-    /// <summary>The same for the shop that is always open.</summary>
+    /// <summary>The bundles of the season in the shop that is always open.</summary>
     internal static IEnumerable<ShopItem> InStore => GuestsOf(Season.Current).Where(bundle => !IsBought(bundle));
 
     /// <summary>The bundles of the season that is on, and the names under which a saved game keeps when they were bought.</summary>

@@ -14,7 +14,7 @@ public sealed record ShopItem(string Id, string Name, decimal Price, params IRea
     /// <summary>What payment stores have to know of it.</summary>
     public ProductType ProductType { get; init; }
 
-    /// <summary>Of which subscription it is a term. Null for everything else.</summary>
+    /// <summary>The subscription of which it is a term. Null for everything else.</summary>
     public string? ParentId { get; init; }
 
     /// <summary>What it does, in two lines, where its contents don't tell.</summary>
@@ -62,7 +62,7 @@ public sealed record ShopItem(string Id, string Name, decimal Price, params IRea
     /// <summary>What the target does.</summary>
     public string GetActionMethod() => Action.Method;
 
-    /// <summary>For as long as the store can't be asked.</summary>
+    /// <summary>Keeps the price for as long as the store can't be asked.</summary>
     internal void SetServerPrice(string price)
     {
         if (price != Preferences.Current.GetString(ServerPriceKey)) Preferences.Current.SetString(ServerPriceKey, price);

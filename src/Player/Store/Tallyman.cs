@@ -52,7 +52,7 @@ public static class Tallyman
     }
 
     /// <summary>Shows the game in its store. False for an edition that comes from none.</summary>
-    /// <param name="appid">By which the store knows another game, if it is to be that.</param>
+    /// <param name="appid">The store's name for another game, if it is to be that.</param>
     /// <param name="isReview">Where the player can say what he thinks of it.</param>
     public static bool OpenStore(string? appid = null, bool isReview = false)
     {

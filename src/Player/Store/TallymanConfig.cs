@@ -50,7 +50,7 @@ public static class TallymanConfig
     /// <summary>Null where nothing of that name is sold.</summary>
     public static ShopItem? GetShopItemByID(string id) => ShopItems.FirstOrDefault(item => item.Id == id);
 
-    /// <summary>By the name that the payment store has for it.</summary>
+    /// <summary>Finds it by the name that the payment store has for it.</summary>
     public static ShopItem? GetShopItemByProductID(string productId) => ShopItems.FirstOrDefault(item => item.ProductId == productId);
 
     private static ShopItem Coins(string id, decimal price, int count) => new(id, $"{count:N0} Coins", price, RewardInfo.Coin(count));

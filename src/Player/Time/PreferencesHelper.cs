@@ -95,7 +95,7 @@ public static class PreferencesHelper
                 Preferences.Current.SetString(key, moved);
     }
 
-    /// <summary>The same for one text, which may be no date.</summary>
+    /// <summary>Moves the date in one text, which may be none.</summary>
     internal static string Move(string text, LostFuture future) =>
         Read(text) is not { } date ? text : text.EndsWith(Universal) ? WriteMoment(future.Move(date.ToUniversalTime())) : Write(future.MoveDay(date));
 
@@ -125,7 +125,7 @@ public static class PreferencesHelper
     }
 
     /// <summary>A span of time in which something is counted.</summary>
-    /// <param name="Mark">Behind the key of the day on which that was.</param>
+    /// <param name="Mark">Stands behind the key of the day on which that was.</param>
     /// <param name="IsStillOn">Told that day and today.</param>
     private sealed record Span(string Mark, Func<DateTime, DateTime, bool> IsStillOn);
 }

@@ -6,7 +6,7 @@ namespace Coppermere.Player;
 /// <summary>Words that the player sees while the game is put aside.</summary>
 /// <param name="Id">One for each.</param>
 /// <param name="Message">What the player reads.</param>
-/// <param name="Time">By the device's clock.</param>
+/// <param name="Time">The time by the device's clock.</param>
 public sealed record Alarm(string Id, string Message, DateTime Time);
 
 /// <summary>Calls players back to the game, each evening or morning with other words.</summary>
@@ -67,7 +67,7 @@ public static class AlarmManager
     public static void UnregisterAlarms() => GameLoop.Current.App.Reminders.Set([]);
 
     /// <summary>All that are to come if the player goes away now.</summary>
-    /// <param name="now">By the device's clock.</param>
+    /// <param name="now">The time by the device's clock.</param>
     /// <param name="daysAfterInstall">Since the player has the game.</param>
     public static IEnumerable<Alarm> Plan(DateTime now, int daysAfterInstall)
     {

@@ -31,7 +31,7 @@ public static class Wallet
         remove => Here.Saved -= value;
     }
 
-    /// <summary>That of this game. Before another takes its place, it is stored.</summary>
+    /// <summary>The wallet of this game. Before another takes its place, it is stored.</summary>
     public static WalletInstance Current
     {
         get

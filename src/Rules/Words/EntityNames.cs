@@ -7,7 +7,7 @@ public static class EntityNames
 
     private static readonly Dictionary<EntityIndex, PieceKind> Names = Kinds.All.ToDictionary(kind => kind.Index);
 
-    /// <summary>With its color, and the hits that it takes if there are several.</summary>
+    /// <summary>The name with its color, and the hits that it takes if there are several.</summary>
     public static string Of(Entity entity)
     {
         var name = entity switch

@@ -16,7 +16,7 @@ internal sealed class Registry<T> where T : ScreenHandler
         else _handlers[handler.GetName()] = handler;
     }
 
-    /// <summary>Under a name of its own. The first one keeps it.</summary>
+    /// <summary>Adds it under a name of its own. The first one keeps it.</summary>
     public void Add(string name, T handler)
     {
         if (!_handlers.TryAdd(name, handler)) Debugger.Assert(false, $"{handler.Thing} is not registered: the name {name} is taken.");

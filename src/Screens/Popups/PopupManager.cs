@@ -11,7 +11,7 @@ public static class PopupManager
 
     public static bool IsChanging => Popups.IsChanging;
 
-    /// <summary>For popups that are opened from now on.</summary>
+    /// <summary>Decides what becomes of popups that are opened from now on.</summary>
     public static IPopupMemoryPolicy MemoryPolicy
     {
         get => Popups.MemoryPolicy;
@@ -79,7 +79,7 @@ public static class PopupManager
     /// <inheritdoc cref="Popups.CloseImmediate"/>
     public static void CloseImmediate(object? param = null, bool destroy = false) => Popups.CloseImmediate(param, destroy);
 
-    /// <summary>The same for all that are open now.</summary>
+    /// <summary>Closes all that are open now.</summary>
     public static void CloseAllImmediate(object? param = null, bool destroy = false)
     {
         for (var left = Popups.Count; left > 0; left--) Popups.CloseImmediate(param, destroy);

@@ -37,7 +37,7 @@ public static class AnalyticsHelper
 
     public static bool LogItemEarn(string item, int count) => LogItem("earn_virtual_currency", item, count);
 
-    /// <summary>For money. Only the makers hear of it.</summary>
+    /// <summary>Tells what was bought for money. Only the makers hear of it.</summary>
     public static bool LogItemBuy(string item, int count) => LogEvent("Tallyman_Buy", new() { { "item", item }, { "count", count } }, ANALYTICS_TYPE.FLECHET);
 
     /// <summary>One stage at a time.</summary>

@@ -26,10 +26,10 @@ public abstract class NativeInterfaceBase
 
     public virtual string GetBundleIdentifier() => PlatformContext.ConfigurationTable.Bundle;
 
-    /// <summary>The same for as long as the device remembers anything.</summary>
+    /// <summary>Stays the same for as long as the device remembers anything.</summary>
     public virtual string VendorIdentifier() => Nothing;
 
-    /// <summary>By which adverts know the device, if the player lets them.</summary>
+    /// <summary>Adverts know the device by this, if the player lets them.</summary>
     public virtual string AdvertiserIdentifier() => Nothing;
 
     /// <summary>In pixels.</summary>

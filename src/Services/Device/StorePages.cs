@@ -14,7 +14,7 @@ public sealed record StorePages(string Details, string Review, string? Search = 
         ? PlatformContext.ConfigurationTable.StoreKey
         : PlatformContext.ConfigurationTable.Bundle);
 
-    /// <param name="appid">By which that store knows a game, which may be another one.</param>
+    /// <param name="appid">That store's name for a game, which may be another one.</param>
     public static StorePages? Of(string appid) => PlatformContext.StoreType switch
     {
         StoreType.GoogleStore => new("market://details?id=" + appid, "market://details?id=" + appid, "market://search?c=apps&q="),

@@ -40,7 +40,7 @@ public sealed record ConfigurationTable
     [JsonPropertyName("storeUpdateUrl")]
     public string StoreUpdateUrl { get; init; } = "";
 
-    /// <summary>The same for versions that are being tried out.</summary>
+    /// <summary>The address for versions that are being tried out.</summary>
     [JsonPropertyName("storeUpdateTestUrl")]
     public string StoreUpdateTestUrl { get; init; } = "";
 

@@ -49,7 +49,7 @@ public static partial class Platform
     }
 
     /// <summary>The game itself leads the player away, to a page in his browser or the like. His next return tells nobody anything new.</summary>
-    /// <param name="name">Of the place where he goes, for the log.</param>
+    /// <param name="name">The place where he goes, for the log.</param>
     public static void SetRecoverPoint(string name)
     {
         Debugger.Assert(name.Length > 0, "Platform.SetRecoverPoint is null or empty");

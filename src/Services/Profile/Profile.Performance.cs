@@ -12,7 +12,7 @@ public static partial class Profile
     /// <summary>Frames a second in the last minutes; 0 until they have been counted.</summary>
     public static float FPS => Here.FrameRates.DefaultIfEmpty().Average();
 
-    /// <summary>The same for so many seconds.</summary>
+    /// <summary>The frames a second in the last so many seconds.</summary>
     public static float GetFPS(int seconds) => Here.FrameRates.TakeLast(seconds / SampleSeconds).DefaultIfEmpty().Average();
 
     /// <summary>Adds what has just been counted, for two seconds.</summary>

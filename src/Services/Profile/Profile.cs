@@ -10,7 +10,7 @@ public static partial class Profile
     private const string CurrentVersionKey = "CurrentVersion";
     private const string LastStageKey = "DUDAR.LastStage";
 
-    /// <summary>The same for as long as the device remembers anything. It tells nothing about the player.</summary>
+    /// <summary>Stays the same for as long as the device remembers anything. It tells nothing about the player.</summary>
     public static string VID => NativeInterface.VendorIdentifier();
 
     /// <summary>The version with which the player began.</summary>

@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace Tarnwick;
 
 /// <summary>The values behind a database. Each player has a <see cref="LocalDatabase"/> of his own, and all of them this one.</summary>
-/// <param name="journal">By which it outlives the program, and other programs see it. Without one it is forgotten at the end.</param>
+/// <param name="journal">Lets it outlive the program, and shows it to other programs. Without one it is forgotten at the end.</param>
 public sealed class DataTree(IJournal? journal = null)
 {
     private const string WhenGone = ".gone"; // of each guest: the paths of what goes with him

@@ -20,7 +20,7 @@ public static partial class WebRequestHelper
     public static Task<(WebRequestError Error, string? Text)> Get(string url, float timeout) =>
         Read(Send(new(HttpMethod.Get, url), timeout));
 
-    /// <summary>The same for a picture and the like.</summary>
+    /// <summary>Gets a picture and the like.</summary>
     public static Task<(WebRequestError Error, byte[]? Bytes)> GetBytes(string url, float timeout) => Send(new(HttpMethod.Get, url), timeout);
 
     /// <summary>A page as it arrives. Whoever reads it says how long he waits, and hears what goes wrong.</summary>

@@ -35,7 +35,7 @@ public sealed record Picture(string Name, Texture Texture, Rect Source, Vector2 
         }
     }
 
-    /// <summary>The same without colours, or the picture itself if there is none.</summary>
+    /// <summary>The picture without colours, or itself if there is none.</summary>
     public Picture InGrey => Grey ?? this;
 
     internal Picture? Grey { get; set; }

@@ -47,7 +47,7 @@ internal static class PictureQuads
         }
     }
 
-    /// <summary>At its natural size, again and again from the lower left.</summary>
+    /// <summary>The picture at its natural size, again and again from the lower left.</summary>
     /// <inheritdoc cref="DrawWhole"/>
     public static void DrawTiled(
         this Painter painter, Picture picture, in Matrix3x2 place, in Rect area, in Rect shown, uint color)

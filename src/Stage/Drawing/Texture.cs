@@ -60,6 +60,6 @@ public sealed class Texture(int width, int height, Func<byte[]>? load = null)
         return rows;
     }
 
-    /// <summary>For the backend, which only reads them. What can be loaded again isn't kept here too.</summary>
+    /// <summary>Serves the backend, which only reads them. What can be loaded again isn't kept here too.</summary>
     public byte[] Read() => _pixels ?? load?.Invoke() ?? new byte[width * height * 4];
 }

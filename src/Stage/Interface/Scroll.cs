@@ -40,7 +40,7 @@ public sealed class Scroll(Vector2 way) : Touchable
         }
     }
 
-    /// <summary>Of all that can be seen by and by. As far as the children reach, unless set.</summary>
+    /// <summary>The length of all that can be seen by and by. As far as the children reach, unless set.</summary>
     public float? Length { get; set; }
 
     /// <summary>The largest offset at which it rests.</summary>

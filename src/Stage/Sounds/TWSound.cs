@@ -24,7 +24,7 @@ public sealed class TWSound(Clock clock)
     /// <summary>How loud all effects are, from 0 to 1.</summary>
     public float VolumeOfSFX { get; private set; } = 1;
 
-    /// <summary>The same of all music. What plays already follows softly.</summary>
+    /// <summary>How loud all music is. What plays already follows softly.</summary>
     public float VolumeOfBGM { get; set; } = 1;
 
     /// <summary>The music of the first channel; null in silence.</summary>
@@ -53,7 +53,7 @@ public sealed class TWSound(Clock clock)
         foreach (var clip in _clips.Values) clip.SetVolume(volumeSFX);
     }
 
-    /// <summary>Of an effect that plays. The next time it is as it was.</summary>
+    /// <summary>Sets the pitch of an effect that plays. The next time it is as it was.</summary>
     public void SetPitch(string name, float amount, bool useFade = true) => Clip(name).SetPitch(amount, useFade ? Fade : 0);
 
     /// <summary>How often an effect may be heard at once; 0 for no limit.</summary>

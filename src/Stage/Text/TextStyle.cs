@@ -4,7 +4,7 @@ namespace Coppermere.Stage;
 /// <param name="Name">Names are data: themes ask for styles by name.</param>
 /// <param name="Face">Multiplied by the label's tint.</param>
 /// <param name="Outline">A thick line around the letters; none if null.</param>
-/// <param name="Font">By the name of its file, among those of the game and of the player's system; the game's own if null.</param>
+/// <param name="Font">The name of its file, among those of the game and of the player's system; the game's own if null.</param>
 public sealed record TextStyle(string Name, Color Face, Color? Outline = null, string? Font = null)
 {
     public static readonly TextStyle Plain = new("plain", Color.White);

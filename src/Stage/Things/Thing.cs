@@ -47,7 +47,7 @@ public sealed partial class Thing : IEnumerable<Thing>
         }
     }
 
-    /// <summary>On the stage, and switched on like all above it.</summary>
+    /// <summary>It is on the stage, and switched on like all above it.</summary>
     public bool IsLive { get; private set; }
 
     /// <summary>Destroyed: whoever still holds it should treat it as nothing.</summary>

@@ -29,10 +29,10 @@ public sealed class CloudFunctions
 
     public static CloudFunctions Instance => GameLoop.Current.The<CloudFunctions>();
 
-    /// <summary>Of the server. Who starts the client gives it.</summary>
+    /// <summary>The server's address. Who starts the client gives it.</summary>
     public string Url { get; set; } = "";
 
-    /// <summary>Of a database for trying things out; empty for that of the players.</summary>
+    /// <summary>The name of a database for trying things out; empty for that of the players.</summary>
     public string TestDBName { get; set; } = "";
 
     /// <param name="api">The function's name.</param>

@@ -6,7 +6,7 @@ namespace VelModule.TeamRef;
 /// <summary>What the client has to know of the game that it belongs to.</summary>
 public interface ITeamDataSource
 {
-    /// <summary>Of players who come for the first time.</summary>
+    /// <summary>The name of players who come for the first time.</summary>
     string DefaultUserName { get; }
 
     /// <summary>Runs while the player has to wait before he asks for lives again.</summary>

@@ -134,7 +134,7 @@ public sealed partial class TeamDBController
         Renew(_cachedTeams, team);
     }
 
-    /// <summary>For what needs no answer but yes or no.</summary>
+    /// <summary>Asks what needs no answer but yes or no.</summary>
     private async Task<DBResult> Ask(string api, byte[] request) => new((await Call(api, request)).Error);
 
     private async Task<(DBErrorCode Error, byte[]? Data)> Call(string api, byte[] request)

@@ -7,7 +7,7 @@ public sealed class PingCheckRoutine(string hostName, Action<bool> callback) : C
     internal const float Patience = 15; // seconds
 }
 
-/// <summary>By an address that answers. What it says doesn't matter, and one inside the game needs no network.</summary>
+/// <summary>Asks an address that answers. What it says doesn't matter, and one inside the game needs no network.</summary>
 public sealed class HeadCheckRoutine(string url, Action<bool> callback) : CheckRoutine(
     async () => !(await WebRequestHelper.Head(url, PingCheckRoutine.Patience)).Error.IsNetworkError,
     callback,

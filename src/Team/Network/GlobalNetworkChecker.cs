@@ -22,11 +22,11 @@ public sealed class GlobalNetworkChecker
 
     private static GlobalNetworkChecker Here => GameLoop.Current.The<GlobalNetworkChecker>();
 
-    /// <summary>By an address that answers. What it says doesn't matter.</summary>
+    /// <summary>Asks an address that answers. What it says doesn't matter.</summary>
     public static void SetCheckerWithHttpHead(string targetUrl, int maxTryCount = 5, float tryInterval = 2, float reachableInterval = 600) =>
         Here.Set(told => NetworkChecker.AddCheckerWithHttpHead(targetUrl, maxTryCount, tryInterval, reachableInterval, told));
 
-    /// <summary>By what the system says, as soon as it says so.</summary>
+    /// <summary>Asks the system, and hears from it as soon as it says something.</summary>
     public static void SetCheckerWithEngineDefault(int maxTryCount = 5, float tryInterval = 2, float reachableInterval = 600) =>
         Here.Set(told => NetworkChecker.AddCheckerWithEngineDefault(maxTryCount, tryInterval, reachableInterval, told));
 

@@ -16,7 +16,7 @@ public sealed class NetworkChecker
     public static int AddCheckerWithPing(string targetDomain, int maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>
         Here.Add(new PingCheckRoutine(targetDomain, callback) { MaxTryCount = maxTryCount, TryInterval = tryInterval, ReachableInterval = reachableInterval });
 
-    /// <summary>By an address that answers. What it says doesn't matter.</summary>
+    /// <summary>Adds one that asks an address which answers. What it says doesn't matter.</summary>
     /// <inheritdoc cref="AddCheckerWithPing"/>
     public static int AddCheckerWithHttpHead(string targetUrl, int maxTryCount, float tryInterval, float reachableInterval, Action<bool> callback) =>
         Here.Add(new HeadCheckRoutine(targetUrl, callback) { MaxTryCount = maxTryCount, TryInterval = tryInterval, ReachableInterval = reachableInterval });

@@ -15,13 +15,13 @@ public sealed record User
     /// <summary>Empty without a team.</summary>
     public string TeamId { get; init; } = "";
 
-    /// <summary>That of the team that he has asked to join.</summary>
+    /// <summary>The team that he has asked to join.</summary>
     public string PendingTeamId { get; init; } = "";
 
     public bool IsFirstJoinRewarded { get; init; }
     public int NameChangeCount { get; init; }
 
-    /// <summary>By their own ids.</summary>
+    /// <summary>All that he was given, by their own ids.</summary>
     public IReadOnlyDictionary<string, Reward> Rewards { get; init; } = new Dictionary<string, Reward>();
 
     /// <summary>As the server describes him.</summary>

@@ -43,7 +43,7 @@ internal static class DirectoryFunctions
             builder, builder.CreateString(id), builder.CreateString($"chat-{id}"), builder.CreateString(me.Name)));
     }
 
-    /// <summary>Those that the player could join, the fullest first.</summary>
+    /// <summary>The teams that the player could join, the fullest first.</summary>
     public static byte[]? GetTeamList(TeamCall call)
     {
         var request = GetTeamsReq.GetRootAsGetTeamsReq(call.Data);

@@ -8,7 +8,7 @@ internal sealed record EventPeriod(TimeSpan Cycle, TimeSpan Length, TimeSpan Joi
 {
     private static readonly DateTime First = new(2024, 1, 1, 0, 0, 0, DateTimeKind.Utc); // a Monday
 
-    /// <summary>That of the one that has begun last.</summary>
+    /// <summary>The number of the one that has begun last.</summary>
     public int NumberAt(DateTime time) => (int)Math.Floor((time - First) / Cycle) + 1;
 
     public long StartOf(int number) => TeamDBController.DateTimeToFirebaseTimestamp(First + (number - 1) * Cycle);

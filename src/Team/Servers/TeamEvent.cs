@@ -36,7 +36,7 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
         return prize;
     }
 
-    /// <summary>For who comes back after the next one has begun.</summary>
+    /// <summary>Sends the prize to who comes back after the next one has begun.</summary>
     public void SendLatePrize(TeamCall call)
     {
         if (PartOf(call, call.UserId) is not { Prize: NoPrize } part || part.Number == period.NumberAt(call.Time)) return;
@@ -60,7 +60,7 @@ internal abstract class TeamEvent(string name, EventPeriod period, IReadOnlyList
 
     protected abstract int FindPrize(TeamCall call, Part part);
 
-    /// <summary>For whoever can see it.</summary>
+    /// <summary>Marks it for whoever can see it.</summary>
     protected virtual void MarkRewarded(TeamCall call, Part part)
     {
     }

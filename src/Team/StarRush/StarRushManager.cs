@@ -25,7 +25,7 @@ public sealed class StarRushManager
     /// <summary>Null until the server has said how it stands.</summary>
     public StarRushState? State { get; private set; }
 
-    /// <summary>That of the player; null while he has none.</summary>
+    /// <summary>The player's table; null while he has none.</summary>
     public StarRushTable? CurrStarRush { get; private set; }
 
     public ThrottleAction<StarRushTable?> OnStarRushTableChanged { get; } = new(1);

@@ -14,7 +14,7 @@ public sealed record TeamRushTableInfo(IReadOnlyList<TeamRushTableInfo.Team> Tea
         ? new([.. snap.Children.Select(team => new Team(team)).OrderByDescending(team => team.StarCount).ThenBy(team => team.UpdateTime)])
         : snap.Children.Aggregate(this, (info, child) => info.Update(child));
 
-    /// <param name="UpdateTime">Of its last star, in milliseconds since 1970.</param>
+    /// <param name="UpdateTime">The time of its last star, in milliseconds since 1970.</param>
     public sealed record Team(string TeamId, string Name, int IconIndex, int JoinIndex, int StarCount, long UpdateTime)
     {
         public Team(DataSnapshot snap)

@@ -3,7 +3,7 @@ namespace VelModule.TeamRef;
 /// <summary>A team's part in a season.</summary>
 public sealed record TeamRushTeamInfo
 {
-    /// <summary>That of the table in which it competes. Empty before it does.</summary>
+    /// <summary>The table in which it competes. Empty before it does.</summary>
     public string TableId { get; init; } = "";
 
     public int LevelTier { get; init; }

@@ -8,7 +8,7 @@ public static class ResultPicture
 {
     private const int BarWidth = 12, Height = 240, Left = 50, Top = 30, Foot = 40;
 
-    /// <summary>Under the name of the table, and beside it.</summary>
+    /// <summary>Writes it under the name of the table, and beside it.</summary>
     /// <param name="table">Its file.</param>
     /// <param name="records">The records of the series.</param>
     /// <returns>Whether the table is here: another service may keep it.</returns>
@@ -22,10 +22,12 @@ public static class ResultPicture
     public static string Draw(IReadOnlyList<LevelRecord> records)
     {
         var (width, bottom) = (Left + records.Count * BarWidth + 20, Top + Height);
+        var hint = records.Any(record => record.Failed > 0) ? "; where one broke off the bar is red" : "";
         var svg = new StringBuilder()
-            .Append(CultureInfo.InvariantCulture, $"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{width}\" height=\"{bottom + Foot}\" font-family=\"sans-serif\" font-size=\"12\" fill=\"#5B3220\">\n")
+            .Append(CultureInfo.InvariantCulture, $"<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"{width}\" height=\"{bottom + Foot}\"")
+            .Append(" font-family=\"sans-serif\" font-size=\"12\" fill=\"#5B3220\">\n")
             .Append("<rect width=\"100%\" height=\"100%\" fill=\"#FFFAF0\"/>\n")
-            .Append(CultureInfo.InvariantCulture, $"<text x=\"{Left}\" y=\"{Top - 12}\" font-weight=\"bold\">Won games by level{(records.Any(record => record.Failed > 0) ? "; where one broke off the bar is red" : "")}</text>\n");
+            .Append(CultureInfo.InvariantCulture, $"<text x=\"{Left}\" y=\"{Top - 12}\" font-weight=\"bold\">Won games by level{hint}</text>\n");
         for (var percent = 0; percent <= 100; percent += 25)
         {
             var y = bottom - Height * percent / 100;
@@ -38,7 +40,10 @@ public static class ResultPicture
         {
             var (record, x) = (records[i], Left + i * BarWidth);
             var height = Height * record.Won / Math.Max(1, record.Games);
-            svg.Append(CultureInfo.InvariantCulture, $"<rect x=\"{x + 1}\" y=\"{bottom - height}\" width=\"{BarWidth - 2}\" height=\"{height}\" fill=\"{(record.Failed > 0 ? "#D8485A" : "#5DB85C")}\">")
+            var color = record.Failed > 0 ? "#D8485A" : "#5DB85C";
+            svg.Append(
+                    CultureInfo.InvariantCulture,
+                    $"<rect x=\"{x + 1}\" y=\"{bottom - height}\" width=\"{BarWidth - 2}\" height=\"{height}\" fill=\"{color}\">")
                 .Append(
                     CultureInfo.InvariantCulture,
                     $"<title>Level {record.Level}: {record.Won} of {record.Games} won, {record.MovesLeft:0.0} moves left</title></rect>\n");

@@ -18,7 +18,7 @@ public static class SolvedGame
         return result;
     }
 
-    /// <summary>Those that a won level will have after bonus time, which goes on unseen. The board itself stays as it is.</summary>
+    /// <summary>The stars that a won level will have after bonus time, which goes on unseen. The board itself stays as it is.</summary>
     public static int CountStarsToCome(CustomPlayGameController session)
     {
         using var copy = (CustomPlayGameController)session.Clone();

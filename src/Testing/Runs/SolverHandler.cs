@@ -8,7 +8,7 @@ namespace VelModule.Probeboard;
 /// <param name="allowedMoveMultiplier">As in <see cref="SolverSetting"/>.</param>
 public sealed class SolverHandler(ISolver solver, float allowedMoveMultiplier = 1)
 {
-    /// <summary>On a board that nobody sees. Other threads may play beside it; the same try of a level always goes the same way.</summary>
+    /// <summary>Plays on a board that nobody sees. Other threads may play beside it; the same try of a level always goes the same way.</summary>
     /// <param name="level">Its number.</param>
     /// <param name="file">The level, packed; null if there is none.</param>
     /// <param name="tryNumber">From 1.</param>

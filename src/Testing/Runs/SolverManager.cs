@@ -25,10 +25,10 @@ public sealed class SolverManager
     /// <summary>The rows of so many levels are written together; with 1, each as soon as it is there.</summary>
     public int SendLogLevelCount { get; set; } = 1;
 
-    /// <summary>Of the last series; empty if none is written.</summary>
+    /// <summary>The name of the last series' table; empty if none is written.</summary>
     public string SheetName { get; private set; } = "";
 
-    /// <summary>Those of the last series, in the order of play.</summary>
+    /// <summary>The records of the last series, in the order of play.</summary>
     public IReadOnlyList<LevelRecord> Records { get; private set; } = [];
 
     public int GamesPlayed => Records.Sum(record => record.Games);

@@ -4,7 +4,7 @@ using VelModule.Utility;
 namespace VelModule.Probeboard;
 
 /// <summary>What the automatic player shall play.</summary>
-/// <param name="SheetName">Of the table; none is written if it is blank.</param>
+/// <param name="SheetName">The name of the table; none is written if it is blank.</param>
 /// <param name="Levels">Their numbers: 1-10,15,20- goes on to the last one.</param>
 /// <param name="RandomMode">Plays only some of them, which are drawn.</param>
 /// <param name="RandomModeCount">How many.</param>

@@ -108,8 +108,9 @@ public sealed class WickSolverEnvironmentArgumentHandler(IReadOnlyDictionary<str
             Console.Error.WriteLine($"Level {record.Level}: {record.Failed} of {record.Games} games broke off.");
         var isWell = running is { IsCompletedSuccessfully: true, Result: true } && manager.Records.Count > 0;
         var isHere = ResultPicture.SaveBeside(table, manager.Records);
+        var won = $"{manager.Records.Sum(record => record.Won)} won{(isHere ? $": {table}" : "")}";
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{manager.GamesPlayed} of {manager.GamesInAll} games played in {manager.TimeTaken.TotalSeconds:0.0} s, {manager.Records.Sum(record => record.Won)} won{(isHere ? $": {table}" : "")}"));
+            $"{manager.GamesPlayed} of {manager.GamesInAll} games played in {manager.TimeTaken.TotalSeconds:0.0} s, {won}"));
         return isWell ? AllWell : SomethingFailed;
     }
 

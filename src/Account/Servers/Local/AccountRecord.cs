@@ -18,7 +18,7 @@ internal sealed record AccountRecord
 
     public bool IsDeleted { get; init; }
 
-    /// <summary>Of nobody yet, and short enough to be read out.</summary>
+    /// <summary>An id that nobody has yet, and that is short enough to be read out.</summary>
     public static string MakeId(ServerFolder folder)
     {
         while (true)

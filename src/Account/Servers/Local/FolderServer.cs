@@ -11,7 +11,7 @@ namespace Coppermere.Account;
 /// <param name="operations">By the end of the address. Each gets a question while it is in the folder, and gives the answer's record.</param>
 public sealed class FolderServer(ServerFolder folder, IReadOnlyDictionary<string, Func<ServerCall, object>> operations)
 {
-    /// <summary>Those that can be asked without a session.</summary>
+    /// <summary>The operations that can be asked without a session.</summary>
     public IReadOnlyCollection<string> Open { get; init; } = [];
 
     /// <summary>A <see cref="LocalServer"/>. The drive may be slow: the game doesn't wait for it.</summary>

@@ -73,7 +73,7 @@ public static class ControlCenter
         }
     }
 
-    /// <summary>For the links of testers. Those of all others could be anybody's.</summary>
+    /// <summary>Follows the links of testers. Those of all others could be anybody's.</summary>
     public static void OnDeepLink(string host, IReadOnlyDictionary<string, string> queryParams)
     {
         if (Profile.IsEnableCheat && int.TryParse(queryParams.GetValueOrDefault("UserLv"), out var level)) Profile.SetUserLv(level);

@@ -7,7 +7,7 @@ namespace Coppermere.Account;
 /// What a server gives the player: things that the game knows, at least one of each. However often a server repeats itself,
 /// the player gets it once.
 /// </summary>
-/// <param name="Key">Under which is stored that the player has it. A server doesn't choose it alone.</param>
+/// <param name="Key">It is stored under this that the player has it. A server doesn't choose it alone.</param>
 /// <param name="Name">The name of the thing or article.</param>
 /// <param name="Rewards">What it consists of.</param>
 public sealed record ServerGrant(string Key, string Name, IReadOnlyList<RewardInfo> Rewards)

@@ -6,7 +6,7 @@ using VovUzorudid.Helios;
 namespace VovUzorudid.Social;
 
 /// <summary>Stands in for a service in which many players meet: here they are the neighbours, and all who share a folder.</summary>
-/// <param name="folder">That of the servers inside the game. Without one the player has only his neighbours.</param>
+/// <param name="folder">The folder of the servers inside the game. Without one the player has only his neighbours.</param>
 public sealed class LocalSocialHelper(ServerFolder? folder = null) : ISocialThirdPartyHelper
 {
     private const string Kind = "ranks";

@@ -13,7 +13,7 @@ public sealed record AchievementDescription(int Stars, string Title)
 /// <param name="Title">What players read.</param>
 /// <param name="Icon">The picture of what is counted.</param>
 /// <param name="One">The name of that.</param>
-/// <param name="Several">The same for more than one.</param>
+/// <param name="Several">The word for more than one.</param>
 public sealed record Leaderboard(string Id, string Title, string Icon, string One, string Several)
 {
     public string NameFor(long score) => score == 1 ? One : Several;

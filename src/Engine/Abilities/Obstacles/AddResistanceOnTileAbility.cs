@@ -14,8 +14,8 @@ public class AddResistanceOnTileAbility(Ability hitAbility, Tile currentTile) : 
         return Task.CompletedTask;
     }
 
-    /// <param name="dx">From the start of the ability to this tile.</param>
-    /// <param name="dy">The same upward.</param>
+    /// <param name="dx">How far this tile is to the right of the start of the ability.</param>
+    /// <param name="dy">How far it is above that start.</param>
     protected virtual void AddResistance(IPlayGameController controller, int dx, int dy)
     {
         var (stepX, stepY) = (Step(dx), Step(dy));
@@ -43,7 +43,7 @@ public class AddResistanceOnTileAbility(Ability hitAbility, Tile currentTile) : 
     protected static int Step(int difference) => difference > 0 ? 1 : -1;
 }
 
-/// <summary>The same with a wedge that grows wider with the distance.</summary>
+/// <summary>Protects a wedge that grows wider with the distance.</summary>
 public sealed class AddWideResistanceOnTileAbility(Ability hitAbility, Tile currentTile)
     : AddResistanceOnTileAbility(hitAbility, currentTile)
 {

@@ -6,7 +6,7 @@ public class RemoveDiagonalCrossAbility(ColorIndex color) : RayAbility(Diagonal)
     public virtual ColorIndex Color { get; set; } = color;
 }
 
-/// <summary>The same with a look of its own.</summary>
+/// <summary>The same cross with a look of its own.</summary>
 public class RemoveDiagonalCrossWithColorAbility(ColorIndex color) : RemoveDiagonalCrossAbility(color);
 
 /// <summary>The four diagonals, and the row or the column or both.</summary>

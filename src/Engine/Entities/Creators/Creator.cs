@@ -110,5 +110,5 @@ public abstract class Creator(EntityIndex index, Layer layer, Nature rules) : En
 /// <summary>Stands above a column, out of sight.</summary>
 public class DefaultCreator() : Creator(EntityIndex.DEFAULT_CREATOR, Layer.CREATOR, Nature.IsExcludePiece);
 
-/// <summary>The same in the place of a piece.</summary>
+/// <summary>A creator in the place of a piece.</summary>
 public class CreatorPiece() : Creator(EntityIndex.CREATOR_PIECE, Layer.PIECE, Nature.None);

@@ -28,7 +28,7 @@ public class CreateSpecialPiecePanel(IReadOnlyList<CreatorDetail> specialPieces)
         if (Pick(controller, Parameter) is { } entity) tile.Create(controller, entity);
     }
 
-    /// <summary>By weight; if nothing has any, each is as likely.</summary>
+    /// <summary>Picks one by weight; if nothing has any, each is as likely.</summary>
     public static Entity? Pick(IPlayGameController controller, MysteryParameter parameter)
     {
         if (parameter.GeneratableEntities is not { Count: > 0 } entries) return null;

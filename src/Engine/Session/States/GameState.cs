@@ -25,7 +25,7 @@ public abstract class GameState(GameStateIndex index)
     {
     }
 
-    /// <summary>On top again after another state was popped, with what that one hands back.</summary>
+    /// <summary>It is on top again after another state was popped, with what that one hands back.</summary>
     public virtual void OnRestoreState(IPlayGameController controller, GameStateIndex previousStateIndex, object? param)
     {
     }

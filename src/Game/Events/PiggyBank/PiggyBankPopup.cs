@@ -77,7 +77,7 @@ public sealed class PiggyBankPopup : BasePopupHandler<int>
 
     protected override void OnEnabled() => new Sequence().Add(Thing.Run(1.8f, 0, DropSeconds, Drop).With(Ease.InQuad)).Pause(BetweenDrops).Repeat(-1);
 
-    /// <param name="height">Of the coin's upper edge over the slot, in coins.</param>
+    /// <param name="height">How high the coin's upper edge is over the slot, in coins.</param>
     private void Drop(float height)
     {
         _coin.Filled = height;

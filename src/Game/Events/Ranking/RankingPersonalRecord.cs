@@ -36,7 +36,7 @@ internal sealed class RankingPersonalRecord : Part
             new("Box", Box.Right(74, 74, x: 14, y: 4), _box, _boxButton));
     }
 
-    /// <summary>Of its upper edge, from that of the list.</summary>
+    /// <summary>How far its upper edge is from that of the list.</summary>
     public float Depth
     {
         set => Thing.Box!.Offset = new(0, -value - Thing.Box.Size.Y / 2);

@@ -62,7 +62,8 @@ public sealed class EventCardsHolder : Part, IEventView
         foreach (var item in _eventItems) item.IsFar = toCome.IndexOf(item) >= MostToCome;
         _eventItems.Refresh(item => item.Redraw());
         var place = 0;
-        var inOrder = _eventItems.OrderBy(item => !item.IsOpen).ThenBy(item => item.IsResting).ThenBy(item => item.Waiting == 0).ThenBy(item => !item.EndsToday);
+        var inOrder = _eventItems.OrderBy(item => !item.IsOpen).ThenBy(item => item.IsResting)
+            .ThenBy(item => item.Waiting == 0).ThenBy(item => !item.EndsToday);
         foreach (var item in inOrder)
         {
             if (item.Thing.Index != place) item.Thing.Index = place;

@@ -133,12 +133,14 @@ internal sealed class LevelLog : ILevelListener, IAllowedMoveEvent, IContinueEve
             { "moves_left", end.MovesLeft },
             { "narrowness", Math.Round(end.Narrowness, 2) },
             { "continues", _session.ContinueCount },
-            { "goals", string.Join(", ", _session.Missions.OfType<Mission>().Select(goal => $"{NameOf(goal.MissionEntity)} {goal.GetRemainCount(_session)} of {goal.InitialGoalCount}")) },
+            { "goals", string.Join(", ", _session.Missions.OfType<Mission>().Select(Tell)) },
             { "difficulty", Difficulty },
             { "used", string.Join(", ", _usedItems) },
             { "course", _course.ToString().TrimEnd() },
         };
     }
+
+    private string Tell(Mission goal) => $"{NameOf(goal.MissionEntity)} {goal.GetRemainCount(_session)} of {goal.InitialGoalCount}";
 
     private static string NameOf(Entity goal) =>
         CustomColorIndex.Names.ElementAtOrDefault(goal.GetColor().Value) is { } color ? $"{color} {goal.Index}" : $"{goal.Index}";

@@ -50,7 +50,7 @@ public static class LogHelper
     }
 
     /// <summary>A lost level goes on.</summary>
-    /// <param name="how">For "coin", or as a "reward" for a film.</param>
+    /// <param name="how">Either "coin", or "reward" for a film.</param>
     /// <param name="count">How often it has by now.</param>
     public static void SendContinueLog(string how, int count) =>
         AnalyticsHelper.LogEvent($"continue_{count}_coin", new EventParameters { { $"continue_{count}_{how}", 1 } });

@@ -65,7 +65,7 @@ public sealed class ScoreBar : Part
         return shares;
     }
 
-    /// <summary>Of the way to the last star. It comes to each just when that lights up.</summary>
+    /// <summary>The share of the way to the last star. It comes to each just when that lights up.</summary>
     private float ShareOf(int score)
     {
         var (share, reached) = (0f, 0);

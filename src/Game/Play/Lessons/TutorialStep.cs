@@ -17,8 +17,8 @@ internal sealed class TutorialStep : Part
     /// <param name="parent">Where it goes: it has to know what lies below it.</param>
     /// <param name="info">What to show.</param>
     /// <param name="place">What lies below.</param>
-    /// <param name="goOn">For steps that can be ended by a click.</param>
-    /// <param name="skip">For those that let the player leave out the rest.</param>
+    /// <param name="goOn">Ends steps that can be ended by a click.</param>
+    /// <param name="skip">Leaves out the rest where the player may do so.</param>
     public TutorialStep(Thing parent, TutorialInfo info, TutorialPopupParameter place, Action goOn, Action skip) : base("Step", Box.Fill())
     {
         parent.Add(this);

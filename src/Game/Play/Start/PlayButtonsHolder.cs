@@ -41,7 +41,7 @@ public sealed class PlayButtonsHolder : Part
 
     private string? Popup => Thing.FindAbove<BasePopupHandler>()?.GetName();
 
-    /// <summary>Under which it is counted what becomes of the film.</summary>
+    /// <summary>It is counted under this what becomes of the film.</summary>
     private string ChanceLogKey => $"{Popup}/VideoButton";
 
     /// <param name="level">To which they lead.</param>

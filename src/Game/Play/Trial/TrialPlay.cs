@@ -33,7 +33,7 @@ public sealed class TrialPlay : Trait, IEscapeListener
     /// <param name="number">Whose dress it has.</param>
     /// <param name="left">Told when it is won, lost or left. Then all of it is gone.</param>
     /// <param name="player">Plays it from its start on, in the place of whoever looks on.</param>
-    /// <param name="game">With whose rules; null for this one's. It serves for one level.</param>
+    /// <param name="game">The game whose rules hold; null for this one's. It serves for one level.</param>
     public static Thing Build(LevelData level, int number, Action left, Func<CustomPlayGameController, Task>? player = null, CustomGameInitializer? game = null)
     {
         var trial = new TrialPlay(level, number, left, player, game);

@@ -25,7 +25,7 @@ public sealed record RankingEvent(string Id, string Root, DateTime FirstStart, T
     private static readonly TimeSpan Cycle = TimeSpan.FromHours(7); // from one start to the next
     private static readonly TimeSpan TooLate = TimeSpan.FromMinutes(30); // before the end: nobody catches up then
 
-    /// <summary>Of its row in the table of events.</summary>
+    /// <summary>The name of its row in the table of events.</summary>
     public string Name => Id + "Manager";
 
     public EventPlan Plan => EventPlan.Of(Name);

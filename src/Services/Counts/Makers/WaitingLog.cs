@@ -24,7 +24,7 @@ internal sealed class WaitingLog(string query)
 
     public static string Tell(DateTime time) => SafeConvertUtil.DateTimeToString(time) + Zone;
 
-    /// <summary>Those of earlier games, in the order of their coming. Old ones are forgotten.</summary>
+    /// <summary>What earlier games have left, in the order of its coming. What is old is forgotten.</summary>
     public static IEnumerable<WaitingLog> ReadAll(string folder, TimeSpan longestWait)
     {
         if (!Directory.Exists(folder)) yield break;
@@ -35,7 +35,7 @@ internal sealed class WaitingLog(string query)
         }
     }
 
-    /// <summary>With the time by the server's clock, which may be known only now.</summary>
+    /// <summary>Adds the time by the server's clock, which may be known only now.</summary>
     public OrderedDictionary<string, string> Read()
     {
         var log = AnalyticsUtils.ConvertUriQuery2Dict(query);

@@ -62,7 +62,7 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
         OnResetValue?.Invoke(key, 0);
     }
 
-    /// <summary>For what is counted in cents.</summary>
+    /// <summary>Adds to what is counted in cents.</summary>
     /// <param name="price">In dollars. Parts of a cent add up.</param>
     public void AddPrice(float price)
     {

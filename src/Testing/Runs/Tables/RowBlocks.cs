@@ -2,7 +2,7 @@ namespace VelModule.Probeboard;
 
 /// <summary>Writes rows in blocks: a long series then asks the table less often.</summary>
 /// <param name="table">Null: none is wanted.</param>
-/// <param name="size">Of a block, at least. What is left at the end is one too.</param>
+/// <param name="size">How many rows a block has at least. What is left at the end is one too.</param>
 internal sealed class RowBlocks(SolverResultLogger? table, int size)
 {
     private readonly List<IBaseSheetData> _waiting = [];
