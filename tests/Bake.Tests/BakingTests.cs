@@ -96,7 +96,9 @@ public sealed class BakingTests
         Draw("ball", "");
         File.WriteAllText(Path.Combine(_art, list), "ball\nbell\n");
 
-        Assert.That(() => Baking.Refresh(_art, _baked, isAtHand: true), Throws.InstanceOf<FormatException>().With.Message.EndsWith($"{list}: Line 2: There is no drawing bell."));
+        Assert.That(
+            () => Baking.Refresh(_art, _baked, isAtHand: true),
+            Throws.InstanceOf<FormatException>().With.Message.EndsWith($"{list}: Line 2: There is no drawing bell."));
     }
 
     [Test]

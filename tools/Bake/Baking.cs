@@ -44,7 +44,8 @@ public static class Baking
         if (Array.FindIndex(grey, name => !paintings.ContainsKey(name)) is >= 0 and var line) throw Nobody(greyList, line, grey[line]);
         var together = Array.ConvertAll(ReadList(togetherList), names => names.Split(' ', StringSplitOptions.RemoveEmptyEntries));
         for (line = 0; line < together.Length; line++)
-            if (Array.Find(together[line], names => !paintings.Keys.Any(name => Packing.IsOneOf(name, names))) is { } wrong) throw Nobody(togetherList, line, wrong);
+            if (Array.Find(together[line], some => !paintings.Keys.Any(name => Packing.IsOneOf(name, some))) is { } wrong)
+                throw Nobody(togetherList, line, wrong);
         var packing = new Packing([.. paintings.Values, .. grey.Select(name => paintings[name].InGrey())], together, isAtHand);
         AtlasFile.Write(atlas, packing.Pages, packing.Pictures, isSmall);
     }
