@@ -14,8 +14,10 @@ public static class UserManager
     {
         get
         {
-            if (Preferences.Current.GetString(NameKey) is { Length: > 0 } name) return name;
-            return UserName = string.Create(CultureInfo.InvariantCulture, $"Player{Random.Shared.Next(100, 10_000):0000}");
+            if (Preferences.Current.GetString(NameKey) is { Length: > 0 } chosen) return chosen;
+            var name = string.Create(CultureInfo.InvariantCulture, $"Player{Random.Shared.Next(100, 10_000):0000}");
+            Remember.Set(NameKey, name);
+            return name;
         }
         set
         {

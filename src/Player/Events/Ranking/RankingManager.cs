@@ -16,6 +16,7 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
     private const float QuietSeconds = 1;
 
     private readonly Dictionary<string, RankingInfo> _others = [];
+    private Task<bool> _reaching = Task.FromResult(true);
     private Task<bool>? _following;
     private IDisposable? _watch;
     private bool _isKnown; // who else is in the group
@@ -226,9 +227,12 @@ public sealed class RankingManager(RankingEvent ranking) : EventController
 
     private static int Number(JsonNode? node) => node is JsonValue value && value.TryGetValue<int>(out var number) ? number : 0;
 
-    /// <summary>False when nobody answers.</summary>
-    private async Task<bool> Reach(Func<Task> work)
+    /// <summary>One after another: what is still being told would bring back who leaves. False when nobody answers.</summary>
+    private Task<bool> Reach(Func<Task> work) => _reaching = ReachAfter(_reaching, work);
+
+    private async Task<bool> ReachAfter(Task<bool> before, Func<Task> work)
     {
+        await before;
         try
         {
             await work();

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Tarnwick;
 
 namespace Coppermere.Account.Tests;
@@ -20,7 +21,7 @@ public sealed class KeptCompetitionTests : ServicesFixture
         _ahead = Loop.The<DeviceClock>().TimeDiff;
         Assert.That(Await(Tournament.Join()));
         LevelJournal.Current.Win(1, stars: 3);
-        Assert.That(SpinWait.SpinUntil(() => CountOthers() == 49, 30_000), "the crowd comes");
+        Assert.That(SpinWait.SpinUntil(() => CountOthers() == 49 && IsScoreKept(3), 30_000), "the crowd comes, and the game may end");
         var others = Tournament.Members.Select(member => member.Name).Order().ToArray();
 
         OpenGame();
@@ -33,6 +34,9 @@ public sealed class KeptCompetitionTests : ServicesFixture
         Assert.That($"{Await(OpenDatabase().Read("star_tournament"))}", Does.Contain("crowd1").And.Not.Contain(Profile.VID));
         Directory.Delete(_folder, recursive: true);
     }
+
+    private bool IsScoreKept(int score) =>
+        Regex.IsMatch($"{Await(OpenDatabase().Read("star_tournament"))}", $@"""{Profile.VID}"": \{{[^}}]*""score"": {score}\b");
 
     private static int CountOthers()
     {
