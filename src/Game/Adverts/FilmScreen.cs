@@ -8,6 +8,7 @@ public sealed class FilmScreen : Part, IEscapeListener
     private const int Order = 11_000; // the lock that keeps the player's hands off all else lies below
     private const float CurtainSeconds = 0.5f;
     private const float OpenCurtain = 320; // units to the side
+    private const float BelowStage = 60; // units by which the hems hang lower: the land must not look out under them
 
     private static readonly Color Night = Color.Parse("#1E1440"); // beside the curtains
 
@@ -51,7 +52,8 @@ public sealed class FilmScreen : Part, IEscapeListener
 
     protected override void OnDestroyed() => _ended.TrySetResult(false);
 
-    private static Thing Hang(string picture, float x) => new(picture, new Box(380, Canvas.Height, x), new Image(picture) { TakesTouches = false });
+    private static Thing Hang(string picture, float x) =>
+        new(picture, new Box(380, Canvas.Height + BelowStage, x, -BelowStage / 2), new Image(picture) { TakesTouches = false });
 
     private async Task Play()
     {
