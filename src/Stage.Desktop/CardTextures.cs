@@ -36,7 +36,10 @@ internal sealed class CardTextures(GraphicsDevice device)
     {
         HashSet<Texture>? missing = null;
         foreach (ref readonly var batch in batches)
-            if (CopyOf(batch.Texture) is null) (missing ??= []).Add(batch.Texture);
+        {
+            if (CopyOf(batch.Texture) is { } copy) copy.Picture = _picture; // from now on no other takes its room
+            else (missing ??= []).Add(batch.Texture);
+        }
         if (missing is null) return;
         foreach (var (texture, copies) in missing.AsParallel().Select(texture => (texture, ShrunkCopies.Of(texture, SharpQuarters(texture)))).ToArray())
             Send(texture, copies);

@@ -81,6 +81,10 @@ public sealed class CardTexturesTests : ScreenFixture
 
         Assert.That((_textures.Get(lands[1]), _textures.Get(lands[2])), Is.EqualTo((second, first)));
         Assert.That(lands[0].IsReady, Is.False);
+
+        for (var i = 0; i < 100; i++) Draw(lands[1]);
+        Draw(lands[2], lands[0]);
+        Assert.That(_textures.Get(lands[2]), Is.EqualTo(first), "it is seen again with the one that comes");
     }
 
     // Whatever comes from the background needs its time.
