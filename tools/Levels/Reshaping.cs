@@ -13,7 +13,7 @@ internal static partial class Reshaping
     {
         string[] others =
         [
-            LineOfColors().Replace(source, "${colors}+"),
+            Favor(source),
             Collect(source, 0.85),
             Thicken(source, -1),
             Collect(Thicken(source, -1), 0.7),
@@ -30,6 +30,14 @@ internal static partial class Reshaping
     }
 
     private static IEnumerable<string> Different(string source, IEnumerable<string> others) => others.Where(other => other != source).Distinct();
+
+    /// <summary>Where all colors come alike, the one that the level asks for comes more often, or else the first.</summary>
+    private static string Favor(string source)
+    {
+        if (EvenColors().Match(source) is not { Success: true } line) return source;
+        var wanted = WantedColors().Matches(source).Select(goal => goal.Value).FirstOrDefault(line.Value.Contains, line.Groups["first"].Value);
+        return source.Replace(line.Value, line.Value.Replace(wanted, wanted + "+", StringComparison.Ordinal), StringComparison.Ordinal);
+    }
 
     /// <summary>Only of what comes again and again: all else lies on the board, and can be counted there.</summary>
     private static string Collect(string source, double share) =>
@@ -48,9 +56,11 @@ internal static partial class Reshaping
             : source.Replace(line.Value, $"colors:{line.Groups["others"].Value}", StringComparison.Ordinal);
     }
 
-    // None of them comes more often yet: the first then does.
-    [GeneratedRegex(@"^(?<colors>colors: \w)(?=( \w)+\s*$)", RegexOptions.Multiline)]
-    private static partial Regex LineOfColors();
+    [GeneratedRegex(@"^colors:(?<first> \w)( \w)+\s*?$", RegexOptions.Multiline)]
+    private static partial Regex EvenColors();
+
+    [GeneratedRegex(@"(?<=^goal: destroy) [a-f](?= \d)", RegexOptions.Multiline)]
+    private static partial Regex WantedColors();
 
     [GeneratedRegex(@"(?<=^colors:.*)\+", RegexOptions.Multiline)]
     private static partial Regex OftenMarks();
