@@ -4,7 +4,7 @@ namespace Custom;
 public sealed class PieceBody
 {
     private const float Foot = -36; // from the middle
-    private const float FallSeconds = 0.36f;
+    public const float FallSeconds = 0.36f;
 
     private readonly List<PartView> _parts = [];
     private Vector2 _middle;

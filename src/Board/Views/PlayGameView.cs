@@ -15,6 +15,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     private IPlayGameController? _controller;
     private Mask? _mask;
     private BoardArea? _shownArea;
+    private double _landed; // when the last piece of a new level has
 
     public PlayGameView() => Columns = new(this);
 
@@ -36,6 +37,9 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     public override Mask Mask => _mask ??= new(World.Pictures.Plain);
 
     public FallingColumns Columns { get; }
+
+    /// <summary>The pieces of a new level have landed.</summary>
+    public bool HasRainedIn => World.Clock.Now >= _landed;
 
     // Null if nothing can be seen.
     private BoardArea? Visible => Controller.Tiles.FindAll(tile => tile.CanShow(DrawMode.GAME)) is { Count: > 0 } tiles
@@ -96,6 +100,7 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
         {
             if (!CanSee(tileView.Tile) || !tileView.Tile.CanMove()) continue;
             var delay = tileView.Tile.X * SecondsBetweenColumns + tileView.Tile.Y * SecondsBetweenRows;
+            _landed = Math.Max(_landed, World.Clock.Now + delay + PieceBody.FallSeconds);
             foreach (var view in tileView.GetCanMoveEntityViews())
                 if (view.Entity is not IRect) view.RainIn(height, delay);
         }

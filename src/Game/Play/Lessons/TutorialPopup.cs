@@ -100,6 +100,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
 
     private async Task Teach(Tutorial tutorial, TutorialPopupParameter place)
     {
+        if (place.View is { } view) await Wait.Until(() => view.HasRainedIn, WhileLive); // there is nothing to see before
         foreach (var info in tutorial.InfoList)
         {
             await UntilStill();
