@@ -31,8 +31,9 @@ public static class Baking
 
         Directory.CreateDirectory(baked);
         File.Delete(stampFile);
-        foreach (var page in Directory.GetFiles(baked, name + "-*.page")) File.Delete(page);
-        Bake(drawings, greyList, togetherList, isAtHand, Path.Combine(baked, name + AtlasFile.Extension), isSmall);
+        var atlas = Path.Combine(baked, name + AtlasFile.Extension);
+        foreach (var file in Directory.GetFiles(baked, name + "-*.page").Append(atlas)) File.Delete(file); // not overwritten: built programs share them
+        Bake(drawings, greyList, togetherList, isAtHand, atlas, isSmall);
         File.WriteAllText(stampFile, isSmall ? smallStamp : stamp);
         return true;
     }
