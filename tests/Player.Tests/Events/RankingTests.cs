@@ -138,6 +138,16 @@ public sealed class RankingTests : NewPlayer, IRealtimeDatabase
         }
     }
 
+    [Test]
+    public async Task Nobody_takes_points_from_the_crowd_because_his_own_clock_is_behind()
+    {
+        new RankingCrowd(_database).Play().Forget();
+        await Tournament.Join();
+        await _database.Write("star_tournament/1/group_0/1/crowd1/score", 3); // by a computer that is ahead, and would put it right again
+        Loop.Step(60);
+        Assert.That(Read("star_tournament/1/group_0/1/crowd1/score"), Is.EqualTo("3"));
+    }
+
     Task<JsonNode?> IRealtimeDatabase.Read(string path) => Reach().Read(path);
 
     Task IRealtimeDatabase.Write(string path, JsonNode? value) => Reach().Write(path, value);

@@ -104,7 +104,7 @@ public sealed class RankingCrowd(IRealtimeDatabase database)
         for (var i = 1; i < ranking.GroupSize; i++)
         {
             var (member, score) = ($"crowd{i}", (int)(hours * ranking.Pace * i / ranking.GroupSize));
-            if ((int?)group[member]?["score"] == score) continue;
+            if ((int?)group[member]?["score"] >= score) continue; // a computer whose clock is ahead has been here
             group[member] = new JsonObject { ["name"] = Names[(i * 7 + id) % Names.Length], ["score"] = score };
             hasChanged = true;
         }
