@@ -77,6 +77,7 @@ internal sealed class StreamedSound(MusicFeed feed, float volume) : IPlayingSoun
         feed.TakeBack(_submitted);
         _output.Stop();
         _output.Dispose();
+        _output = null; // it answers nobody any more
     }
 
     private void ForgetHeard()

@@ -52,6 +52,21 @@ public sealed class LoudspeakerTests
     }
 
     [Test]
+    public void A_piece_that_was_stopped_lets_all_others_rest_while_the_game_does()
+    {
+        File.Copy(Piece, PathOf("piece.ogg"));
+        var speaker = Loudspeaker.TryOpen(_folder);
+        if (speaker is null) Assert.Ignore("This machine can't play.");
+        var music = (StreamedSound)speaker.Play("piece", volume: 1, loops: true)!;
+        music.Feed.TakeBack([Await(music.Feed)!]);
+        speaker.Step();
+        music.Stop();
+        Assert.DoesNotThrow(speaker.Pause);
+        Assert.DoesNotThrow(speaker.Resume);
+        speaker.Finish();
+    }
+
+    [Test]
     public void Music_goes_on_with_what_was_not_heard()
     {
         using var feed = new MusicFeed(Piece, loops: true);
