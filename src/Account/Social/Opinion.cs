@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using VelModule.SimpleJsonBase;
 using Tarnwick;
 
@@ -5,9 +6,9 @@ namespace Coppermere.Account;
 
 /// <summary>What a player thinks of the game. He sends it to the makers on purpose, whatever they may count, and it doesn't tell who he is.</summary>
 /// <param name="Stars">1 to 5.</param>
-/// <param name="Line">His own words; may be empty.</param>
+/// <param name="Line">His own words; may be empty, but never left out.</param>
 /// <param name="Version">The version that he has played.</param>
-public sealed record Opinion(int Stars, string Line, string Version)
+public sealed record Opinion(int Stars, [property: DefaultValue(null)] string Line, string Version)
 {
     private const float Patience = 10; // seconds
 

@@ -4,7 +4,7 @@ namespace Coppermere.Account.Tests;
 
 public sealed class OpinionTests : AccountFixture
 {
-    private static readonly Opinion Praise = new(4, "More cherries, \"please\"!", "24.0101.00");
+    private static readonly Opinion Praise = new(4, "More cherries, \"please\"!", "24.0101.00"), StarsAlone = new(5, "", "24.0101.00");
 
     [Test]
     public void An_opinion_is_kept_without_an_account()
@@ -12,8 +12,8 @@ public sealed class OpinionTests : AccountFixture
         Ship(("vovuzorudid.configuration", """{ "opinionUrl": "https://opinions.invalid/SendOpinion", "hosts": { "opinions.invalid": "opinions" } }"""));
         var folder = new ServerFolder(Folder, isShared: true);
         LocalServers.Add("opinions", OpinionServer.Make(folder).Answer);
-        Assert.That(Await(Praise.Send()) && Await((Praise with { Stars = 1 }).Send()));
-        Assert.That(folder.ReadAllBut<Opinion>("opinions", ""), Is.EquivalentTo(new[] { Praise, Praise with { Stars = 1 } }));
+        Assert.That(Await(Praise.Send()) && Await(StarsAlone.Send()));
+        Assert.That(folder.ReadAllBut<Opinion>("opinions", ""), Is.EquivalentTo(new[] { Praise, StarsAlone }));
     }
 
     [Test]
