@@ -13,7 +13,10 @@ public sealed class MessageBoxAnim : Part
         Add(new Fleeting(box));
     }
 
-    public static void Show(string message) => World.Current.Scenes.Lasting.Root.Add(new MessageBoxAnim(message));
+    public static void Show(string message)
+    {
+        if (World.Current.Scenes.Lasting.Root is { IsGone: false } root) root.Add(new MessageBoxAnim(message)); // who closes the game reads no more
+    }
 
     /// <summary>None is seen any more.</summary>
     public static void Clear()

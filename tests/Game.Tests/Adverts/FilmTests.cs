@@ -31,6 +31,15 @@ public sealed class FilmTests
         Assert.That(game.World.Scenes.Lasting.Root.FindBelow<MessageBoxAnim>() is null, Is.EqualTo(answer.Result)); // a friendly word instead
     }
 
+    [Test]
+    public void Who_closes_the_game_during_a_film_leaves_no_error()
+    {
+        using var game = new GameScreen(); // looks for errors in the end
+        AdManager.Instance.SetMediationHelper(new LocalFilms());
+        ((IVideoAds)AdManager.Instance).Show("test").Forget();
+        game.Step(60);
+    }
+
     [TestCase("films", true)]
     [TestCase("off", false)]
     [TestCase("slow", false)]
