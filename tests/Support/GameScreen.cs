@@ -29,7 +29,12 @@ public class GameScreen : GameStage, ISoundDevice
         Click(button);
     }
 
-    public void Click(Thing thing) => Click(thing.WorldPosition);
+    /// <summary>As soon as it is to be seen: some things grow from nothing.</summary>
+    public void Click(Thing thing)
+    {
+        Until(() => thing.WorldScale != Vector2.Zero);
+        Click(thing.WorldPosition);
+    }
 
     /// <param name="place">In the world.</param>
     public void Click(Vector2 place)

@@ -115,7 +115,7 @@ public sealed class Box : Trait
     public static Box BottomRight(float width, float height, float x = 0, float y = 0) => At(1, 0, width, height, x, y);
 
     /// <param name="point">In the world.</param>
-    public bool Covers(Vector2 point) => Rect.Contains(Thing.FromWorld(point));
+    public bool Covers(Vector2 point) => !Thing.IsScaledAway && Rect.Contains(Thing.FromWorld(point));
 
     /// <summary>Follows the parent's box and the own settings.</summary>
     /// <param name="keepsPlace">Whether the thing stays where it is, as when it changes its parent on the spot.</param>

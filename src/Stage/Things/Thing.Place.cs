@@ -80,6 +80,9 @@ public sealed partial class Thing
     /// <summary>The product of all scales above; exact as long as unequal scales aren't turned.</summary>
     public Vector2 WorldScale => Parent is null ? _scale : Parent.WorldScale * _scale;
 
+    /// <summary>A scale of zero hides it, here or above.</summary>
+    internal bool IsScaledAway => ToWorld.GetDeterminant() == 0;
+
     private bool IsMirrored => ToWorld.GetDeterminant() < 0;
 
     public Vector2 PointToWorld(Vector2 local) => Vector2.Transform(local, ToWorld);

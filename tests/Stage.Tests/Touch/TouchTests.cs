@@ -54,6 +54,16 @@ public sealed class TouchTests
     }
 
     [Test]
+    public void What_a_scale_of_zero_hides_takes_no_touch()
+    {
+        _canvas.Add(new Thing("button", new Box(50, 50), new Image(), new Feeler("button", _felt)));
+        _canvas.Add(new Thing("picture", new Box(50, 50), new Image()) { Scale = Vector2.Zero });
+        _world.Scenes.Lasting.Root.Add(new Thing("board", new TouchArea(7, 12) { SortingLayer = "Front" }) { Scale = Vector2.Zero });
+        Tap(0, 0);
+        Assert.That(Felt, Is.EqualTo("button+ button:press button:release button:click"));
+    }
+
+    [Test]
     public void A_touch_goes_through_a_hole()
     {
         var hole = new Mask(Picture.Of("hole", new Texture(50, 50)));
