@@ -16,6 +16,10 @@ public sealed class RankingTests : AccountFixture
 
         File.WriteAllText(Path.Combine(Folder, "ranks", "damaged.json"), "{}");
         Assert.That(Play(stars: 100), Has.Length.EqualTo(13));
+        File.WriteAllText(Path.Combine(Folder, "ranks", "forged.json"), $$"""
+            { "Name": "<size=900>owl", "Portrait": "portrait_1", "Scores": { "{{SocialPlatformConfig.StarCollector}}": 9000000000000000000 } }
+            """);
+        Assert.That(Play(stars: 100)![0], Has.Property("Name").EqualTo("size900owl").And.Property("Score").EqualTo(99_999), "he can't write over the others");
         Directory.Delete(Folder, recursive: true);
         Assert.That(Play(stars: 100), Is.Null);
     }
