@@ -6,6 +6,9 @@ namespace Custom.Tests;
 public sealed class LevelRulesTests
 {
     private const string Dropping = "symbol: DROP = + creatorSelections=[{\"selected\":true,\"createdEntity\":\"OLINE\"}]/";
+    private const string TwoAreas = "setting: CAMERA cameraDetailDatas=[{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":1,\"max\":1},\"missionDatas\":"
+        + "[{\"missionIndex\":1,\"entityData\":\"#\",\"extraParameter\":\"{\\\"Goal\\\":2}\"}]},"
+        + "{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":0,\"max\":0},\"missionDatas\":[]}]/";
     private const string Bombing = "symbol: DROP = + creatorSelections=[{\"selected\":true,\"createdEntity\":\"!\"}]/";
 
     [TestCase("DestroyEntityMissionVerify", "goal: destroy # 2/board:/##", 0)]
@@ -39,6 +42,11 @@ public sealed class LevelRulesTests
     [TestCase("CameraVerify", "board:/ab/cd", 0)]
     [TestCase("CameraVerify", "setting: CAMERA cameraDetailDatas=[{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":0,\"max\":1},\"missionDatas\":[]}]/board:/ab/cd", 0)]
     [TestCase("CameraVerify", "setting: CAMERA cameraDetailDatas=[{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":1,\"max\":1},\"missionDatas\":[]}]/board:/ab/cd", 1)]
+    [TestCase("CameraMissionVerify", TwoAreas + "board:/##/ab", 0)]
+    [TestCase("CameraMissionVerify", TwoAreas + "board:/a#/##", 1, TestName = "What lies in the next area doesn't count")]
+    [TestCase("CameraMissionVerify",
+        "setting: CAMERA cameraDetailDatas=[{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":1,\"max\":1},\"missionDatas\":[]},"
+        + "{\"x\":{\"min\":0,\"max\":1},\"y\":{\"min\":0,\"max\":0},\"missionDatas\":[]}]/board:/ab/cd", 1, TestName = "Left at once")]
     [TestCase("PathEntityVerify", "board:/(> > >)", 0)]
     [TestCase("PathEntityVerify", "board:/(> . >)", 2)]
     [TestCase("ShadePlacementVerify", "board:/a: #PERMANENT", 0)]

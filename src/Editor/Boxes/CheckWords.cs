@@ -34,6 +34,7 @@ internal static class CheckWords
         [PathEntityVerify.Name] = "Draw it anew, in one go.",
         [ScoreVerify.Name] = "Let each star ask for more than the one before it.",
         [CameraVerify.Name] = "Make an area in the panel for the camera larger.",
+        [CameraMissionVerify.Name] = "Players would never leave it. Put down more, or ask for fewer.",
     };
 
     // Where it can be mended.

@@ -6,11 +6,23 @@ internal static class GoalChecks
     public static void CheckDestroyed(IGameController level, LevelVerifyResult result)
     {
         foreach (var mission in level.Missions.OfType<DestroyEntityMission>())
+            if (AsksForMoreThan(level.Tiles, mission, level)) result.AddError("The goal asks for more than there is: {thing}", thing: mission.MissionEntity);
+    }
+
+    /// <summary>Players go on from an area when its goals are met, and never come back.</summary>
+    public static void CheckAreas(IGameController level, LevelVerifyResult result)
+    {
+        foreach (var area in CameraGlobalSetting.SectionsOf(level)?.SkipLast(1) ?? [])
         {
-            var wanted = mission.MissionEntity;
-            if (IsMadeByPlayers(wanted) || LevelVerifyUtility.IsSpread(level, thrown => thrown.Index == wanted.Index) || IsMystery(level, wanted)) continue;
-            if (CountAvailable(level, wanted) < mission.InitialGoalCount && !LevelVerifyUtility.IsSpawnable(level, wanted))
-                result.AddError("The goal asks for more than there is: {thing}", thing: wanted);
+            var tiles = level.Tiles.FindAll(area.IsInsideCamera);
+            var place = tiles.Find(tile => tile.Visible);
+            if (area.Missions.OfType<DestroyEntityMission>().FirstOrDefault(IsTrap) is { } trap)
+                result.AddError("This area of the camera asks for more than it holds: {thing}", place, trap.MissionEntity);
+            else if (!area.Missions.Exists(mission => mission is not null))
+                result.AddWarning("This area of the camera has no goal: players leave it at once.", place);
+
+            // What moves may still come from elsewhere.
+            bool IsTrap(DestroyEntityMission mission) => AsksForMoreThan(mission.MissionEntity.CanMove() ? level.Tiles : tiles, mission, level);
         }
     }
 
@@ -54,6 +66,13 @@ internal static class GoalChecks
             a.Index == b.Index && a.IsValid(null, b.MissionEntity) && b.IsValid(null, a.MissionEntity);
     }
 
+    private static bool AsksForMoreThan(List<Tile> tiles, DestroyEntityMission mission, IGameController level)
+    {
+        var wanted = mission.MissionEntity;
+        return !IsMadeByPlayers(wanted) && !LevelVerifyUtility.IsSpread(level, thrown => thrown.Index == wanted.Index) && !IsMystery(level, wanted)
+            && CountAvailable(tiles, wanted) < mission.InitialGoalCount && !LevelVerifyUtility.IsSpawnable(level, wanted);
+    }
+
     private static bool IsMadeByPlayers(Entity entity) =>
         entity is NormalPiece or LinePiece or BombPiece or RainbowPiece or CrossPiece or FlyAwayPiece or GrowPiece;
 
@@ -63,10 +82,10 @@ internal static class GoalChecks
             .Exists(entry => entry.Probability > 0 && entry.Entity?.Index == wanted.Index) == true;
 
     /// <summary>Everything that can still become what is wanted counts too.</summary>
-    private static int CountAvailable(IGameController level, Entity wanted)
+    private static int CountAvailable(List<Tile> tiles, Entity wanted)
     {
         var count = 0;
-        foreach (var tile in level.Tiles)
+        foreach (var tile in tiles)
         {
             foreach (var entity in tile.Entities)
             {

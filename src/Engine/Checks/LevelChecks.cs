@@ -25,6 +25,7 @@ public static class LevelChecks
         TimeBombCountVerify = new Rule(nameof(TimeBombCountVerify), SettingChecks.CheckTimeBombCounts),
         MysteryPieceVerify = new Rule(nameof(MysteryPieceVerify), SettingChecks.CheckMysteries),
         CameraVerify = new Rule(nameof(CameraVerify), SettingChecks.CheckAreas),
+        CameraMissionVerify = new Rule(nameof(CameraMissionVerify), GoalChecks.CheckAreas),
         ScoreVerify = new Rule(nameof(ScoreVerify), SettingChecks.CheckScores);
 
     private sealed record Rule(string Name, Action<IGameController, LevelVerifyResult> Check) : ILevelVerify
