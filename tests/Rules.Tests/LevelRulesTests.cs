@@ -92,6 +92,11 @@ public sealed class LevelRulesTests
         Assert.That(board.Initializer.Verifiers.SelectMany(rule => rule.CheckLevel(board).ErrorMessages), Is.Empty);
     }
 
+    [TestCase("destroy : 17", ExpectedResult = true)]
+    [TestCase("destroy # 9", ExpectedResult = true)]
+    [TestCase("merge *? *? 2", ExpectedResult = false, TestName = "Nobody has counted the moves for it")]
+    public bool Designers_hear_how_hard_the_goals_are(string goal) => MissionScoreManager.KnowsAll(Open($"goal: {goal}/board:/a b"));
+
     private static ILevelVerify Find(string rule) =>
         new CustomGameInitializer().Verifiers.FirstOrDefault(own => own.Name == rule) ?? (ILevelVerify)typeof(LevelChecks).GetField(rule)!.GetValue(null)!;
 

@@ -21,7 +21,8 @@ public sealed class DifficultyComponent : GlobalSettingEditorUI
         AddRow(
             Cells.Words("The goals ask for"),
             Cells.Told(
-                () => string.Create(CultureInfo.InvariantCulture, $"about {MissionScoreManager.GetMissionScore(Level):0%} of the moves"),
+                () => !MissionScoreManager.KnowsAll(Level) ? "moves that nobody has counted yet"
+                    : string.Create(CultureInfo.InvariantCulture, $"about {MissionScoreManager.GetMissionScore(Level):0%} of the moves"),
                 isStrong: () => true));
     }
 }

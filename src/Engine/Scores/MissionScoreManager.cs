@@ -25,6 +25,9 @@ public static class MissionScoreManager
     /// <summary>The points of all goals for each move of the level.</summary>
     public static float GetMissionScore(IGameController controller) => GetMissionScore(controller, Rows.Value);
 
+    /// <summary>All goals of the level have points.</summary>
+    public static bool KnowsAll(IGameController controller) => controller.Missions.TrueForAll(goal => goal is null || Rows.Value.Exists(row => row.Fits(goal)));
+
     /// <summary>The score by other points.</summary>
     public static float GetMissionScore(IGameController controller, IReadOnlyList<MissionScores_Match3> rows)
     {
