@@ -20,15 +20,15 @@ internal static class EditTools
             new("sign_folder", new("Opens the folder of the levels", desk.OpenFolder)),
             new("sign_reset", new("Starts the level anew, or takes back the last save", () => desk.InitializeLevel().Forget(), Key.R, Key.LeftControl)),
 
-            new("sign_undo", new("One step back", level.Undo, Key.Z, Key.LeftControl) { IsCommon = true })
+            new("sign_undo", new("One step back", level.Undo, Key.Z, Key.LeftControl) { IsCommon = true, Repeats = true })
             {
                 BeginsGroup = true, IsUsable = () => RevertixHelper.DoStack.Count > 0,
             },
-            new("sign_redo", new("One step on again", level.Redo, Key.Z, Key.LeftControl, Key.LeftShift) { IsCommon = true })
+            new("sign_redo", new("One step on again", level.Redo, Key.Z, Key.LeftControl, Key.LeftShift) { IsCommon = true, Repeats = true })
             {
                 IsUsable = () => RevertixHelper.UndoStack.Count > 0,
             },
-            new(null, new("One step on again", level.Redo, Key.Y, Key.LeftControl) { IsCommon = true }),
+            new(null, new("One step on again", level.Redo, Key.Y, Key.LeftControl) { IsCommon = true, Repeats = true }),
 
             new("copy", new("Copies the selected tiles", CopyAndPasteHelper.Copy, Key.C, Key.LeftControl) { IsCommon = true })
             {

@@ -20,6 +20,9 @@ public sealed record HotKeyBinding(string Comment, Action Method, Key KeyCode = 
     /// <summary>Counts also while a popup lies over the page: it touches neither.</summary>
     public bool IsForPopups { get; init; }
 
+    /// <summary>Does it again and again while it is held.</summary>
+    public bool Repeats { get; init; }
+
     /// <summary>As they stand on the keyboard, those that are held first.</summary>
     public IEnumerable<string> KeyNames => SubKeyCodes.Append(KeyCode).Where(key => key != Key.None).Select(NameOf);
 

@@ -10,6 +10,7 @@ namespace VelModule.HotKeyView;
 public sealed class HotKeyView : SingletonComponent<HotKeyView>
 {
     private readonly List<(IHotKeyOwner Owner, HotKeyBinding Binding)> _registries = [];
+    private readonly HeldKeys _keys = new();
 
     public IReadOnlyList<(IHotKeyOwner Owner, HotKeyBinding Binding)> KeyRegistries => _registries;
 
@@ -20,13 +21,16 @@ public sealed class HotKeyView : SingletonComponent<HotKeyView>
     protected override void OnUpdate()
     {
         if (_registries.Count == 0) return;
+        _keys.Update(World);
         var (isBarred, isWriting) = (Barriers.Current.AnyClosed, ChosenField.IsWriting);
         var fitting = _registries.FindAll(registry =>
             (!isBarred || registry.Binding.IsForPopups) && registry.Binding.KeyCode != Key.None && registry.Binding.SubKeyCodes.All(IsHeld));
         var most = fitting.Count == 0 ? 0 : fitting.Max(registry => registry.Binding.SubKeyCodes.Count);
         foreach (var (_, binding) in fitting)
-            if (binding.SubKeyCodes.Count == most && World.Input.WasPressed(binding.KeyCode) && (!isWriting || IsFreeInFields(binding))) binding.Method();
+            if (binding.SubKeyCodes.Count == most && Ticks(binding) && (!isWriting || IsFreeInFields(binding))) binding.Method();
     }
+
+    private bool Ticks(HotKeyBinding binding) => binding.Repeats ? _keys.Ticks(binding.KeyCode) : World.Input.WasPressed(binding.KeyCode);
 
     private static bool IsFreeInFields(HotKeyBinding binding) => binding.SubKeyCodes.Contains(Key.LeftControl) && !TextField.NeedsWithControl(binding.KeyCode);
 

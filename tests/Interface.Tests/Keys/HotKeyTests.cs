@@ -10,7 +10,7 @@ public sealed class HotKeyTests : StageFixture, IHotKeyOwner, IBarrier
     public IEnumerable<HotKeyBinding> HotKeys =>
     [
         new("next", () => _done.Add("next"), Key.Z),
-        new("undo", () => _done.Add("undo"), Key.Z, Key.LeftControl),
+        new("undo", () => _done.Add("undo"), Key.Z, Key.LeftControl) { Repeats = true },
         new("redo", () => _done.Add("redo"), Key.Z, Key.LeftControl, Key.LeftShift),
         new("picture", () => _done.Add("picture"), Key.P) { IsForPopups = true },
     ];
@@ -35,6 +35,15 @@ public sealed class HotKeyTests : StageFixture, IHotKeyOwner, IBarrier
         World.Input.ReportKeyDown(Key.Z);
         Step();
         Assert.That(_done, Is.EqualTo(new[] { done }));
+    }
+
+    [Test]
+    public void Who_holds_undo_goes_on()
+    {
+        World.Input.ReportKeyDown(Key.LeftControl);
+        World.Input.ReportKeyDown(Key.Z);
+        Step(60);
+        Assert.That(_done, Has.Count.GreaterThan(10));
     }
 
     [Test]
