@@ -29,11 +29,19 @@ internal sealed class EditViewInitializer(CustomGameInitializer game) : IEditVie
     public void Play(EditView editor)
     {
         var level = LevelConverter.Save(editor.Inspector.EditGameController);
-        var trial = TrialPlay.Build(level, editor.Desk.LevelIndex, () => editor.Thing.Active = true, game: game.Another());
+        var trial = TrialPlay.Build(level, editor.Desk.LevelIndex, GoOn, game: game.Another());
 #if !PLAYERS
         TrialGames.Dress(trial.FindBelow<PlayGameView>()!, game);
 #endif
         editor.Thing.Active = false;
         World.Current.Scenes.Active.Root.Add(trial);
+
+        void GoOn(TrialResult? result)
+        {
+            editor.Thing.Active = true;
+            if (result is null) return;
+            var (title, message) = result.IsWon ? ("Won", $"Moves left: {result.MovesLeft}") : ("Lost", $"Still to do: {result.ToDo}");
+            PopupUtility.ShowMessageBox(title, message, "OK").Forget();
+        }
     }
 }

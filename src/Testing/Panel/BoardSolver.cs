@@ -15,7 +15,7 @@ internal sealed class BoardSolver(SolverHandler handler)
         page.Active = false;
         var left = new TaskCompletionSource();
         CustomSolverResult? result = null;
-        var trial = TrialPlay.Build(data, level, left.SetResult, Solve);
+        var trial = TrialPlay.Build(data, level, _ => left.SetResult(), Solve);
         World.Current.Scenes.Active.Root.Add(trial);
         using var leave = stop.Register(() => trial.Find<TrialPlay>()?.Leave());
         await left.Task;

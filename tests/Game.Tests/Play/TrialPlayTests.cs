@@ -10,7 +10,7 @@ public sealed class TrialPlayTests
         EffectBook.Register(screen.World);
         var isLeft = false;
         var level = LevelText.Read("moves: 9\ngoal: destroy a 9\ncolors: a b c d\n\nboard:\n++++\nabcd\nbadc\nabcd\n", new CustomGameInitializer());
-        var trial = TrialPlay.Build(level, 1, () => isLeft = true);
+        var trial = TrialPlay.Build(level, 1, _ => isLeft = true);
         screen.World.Scenes.Active.Root.Add(trial);
         screen.Step(10);
         var settings = trial.FindBelow<SettingPlaySceneHandler>()!;
@@ -19,5 +19,22 @@ public sealed class TrialPlayTests
         Assert.That((settings.IsSettingOn, isLeft), Is.EqualTo((false, false)));
         screen.PressEscape();
         Assert.That(isLeft, Is.True);
+    }
+    [Test]
+    public void Its_maker_hears_how_it_went()
+    {
+        using var screen = new GameScreen();
+        EffectBook.Register(screen.World);
+        var level = LevelText.Read("moves: 9\ngoal: destroy a 3\ncolors: a b c d\n\nboard:\n++++\nabab\nbaba\ndcdc\n", new CustomGameInitializer());
+        TrialResult? told = null;
+        screen.World.Scenes.Active.Root.Add(TrialPlay.Build(level, 1, result => told = result, Play));
+        screen.Step(20 * Clock.Rate);
+        Assert.That(told, Is.EqualTo(new TrialResult(IsWon: true, MovesLeft: 8, ToDo: 0)));
+
+        async Task Play(CustomPlayGameController session)
+        {
+            while (session.GetCurrentStateIndex() != GameStateIndex.READY) await World.Current.Waits.NextFrame();
+            session.HandleUserInput([session.GetTile(1, 1)!, session.GetTile(1, 2)!]);
+        }
     }
 }

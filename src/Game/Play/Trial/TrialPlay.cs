@@ -10,7 +10,7 @@ public sealed class TrialPlay : Trait, IEscapeListener
 
     private readonly LevelData _level;
     private readonly int _number;
-    private readonly Action _left;
+    private readonly Action<TrialResult?> _left;
     private readonly Func<CustomPlayGameController, Task>? _player;
     private readonly CustomGameInitializer? _game;
     private readonly PlayHud _hud = new();
@@ -18,11 +18,11 @@ public sealed class TrialPlay : Trait, IEscapeListener
     private CustomPlayGameController? _session;
     private TouchHandler? _touches;
 
-    private TrialPlay(LevelData level, int number, Action left, Func<CustomPlayGameController, Task>? player, CustomGameInitializer? game)
+    private TrialPlay(LevelData level, int number, Action<TrialResult?> left, Func<CustomPlayGameController, Task>? player, CustomGameInitializer? game)
     {
         (_level, _number, _left, _player, _game) = (level, number, left, player, game);
         _view = new(_hud);
-        _view.Ended += (_, _) => End().Forget();
+        _view.Ended += (isWon, _) => End(isWon).Forget();
         _hud.Settings.Quit += Leave;
         _hud.Boosters.Thing.Active = false;
     }
@@ -31,10 +31,11 @@ public sealed class TrialPlay : Trait, IEscapeListener
 
     /// <param name="level">The level as it is played.</param>
     /// <param name="number">Whose dress it has.</param>
-    /// <param name="left">Told when it is won, lost or left. Then all of it is gone.</param>
+    /// <param name="left">Told how it went when it is won or lost, and null when it is left before. Then all of it is gone.</param>
     /// <param name="player">Plays it from its start on, in the place of whoever looks on.</param>
     /// <param name="game">The game whose rules hold; null for this one's. It serves for one level.</param>
-    public static Thing Build(LevelData level, int number, Action left, Func<CustomPlayGameController, Task>? player = null, CustomGameInitializer? game = null)
+    public static Thing Build(
+        LevelData level, int number, Action<TrialResult?> left, Func<CustomPlayGameController, Task>? player = null, CustomGameInitializer? game = null)
     {
         var trial = new TrialPlay(level, number, left, player, game);
         return new("Trial", trial)
@@ -72,14 +73,18 @@ public sealed class TrialPlay : Trait, IEscapeListener
 
     protected override void OnDisabled() => EscapeButtonHandler.Instance.Remove(this);
 
-    private async Task End()
+    private async Task End(bool isWon)
     {
+        if (_session is not { } session) return;
+        TrialResult result = new(isWon, session.GetAllowedMove(), session.Missions.Sum(goal => goal is null ? 0 : Math.Max(0, goal.GetRemainCount(session))));
         await _view.WaitForMissionsToFinishMoving();
         await Wait.Seconds(SecondsAtEnd, WhileLive);
-        Leave();
+        Leave(result);
     }
 
-    public void Leave()
+    public void Leave() => Leave(null);
+
+    private void Leave(TrialResult? result)
     {
         if (_session is not { } session) return;
         _session = null;
@@ -87,6 +92,6 @@ public sealed class TrialPlay : Trait, IEscapeListener
         session.DestroySelf();
         _view.ClearAll();
         Thing.Destroy();
-        _left();
+        _left(result);
     }
 }
