@@ -191,6 +191,21 @@ public sealed class EditorPageTests : IEditViewInitializer
         _screen.Write(number);
     }
 
+    [Test]
+    public void What_was_copied_can_be_put_down_in_another_level()
+    {
+        var tile = Board.Tiles.First(tile => tile.Piece is NormalPiece);
+        Choose(EntityIndex.FIXED_BLOCKER_PIECE);
+        Drag(tile, tile);
+        Press(Key.Escape);
+        Press(Key.S, Key.LeftControl);
+        Drag(tile, tile);
+        Press(Key.C, Key.LeftControl);
+        Press(Key.RightBracket);
+        Press(Key.V, Key.LeftControl);
+        Assert.That((_editor.Desk.LevelIndex, Board.GetTile(tile.X, tile.Y)!.Piece?.Index), Is.EqualTo((2, EntityIndex.FIXED_BLOCKER_PIECE)));
+    }
+
     private void Choose(EntityIndex kind) => _screen.Click($"{kind}");
 
     private Vector2 PlaceOf(Tile tile) => _editor.Board.CameraOffset.PointToWorld(_editor.Board.GetTilePosition(tile));

@@ -79,9 +79,7 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
     {
         CopyAndPasteHelper.RemoveClipboard();
         SetTempCursor(null);
-        Cursor = null;
-        _selected.Clear();
-        Draw();
+        SelectNothing();
     }
 
     /// <summary>Takes away the pieces that lie on what is selected.</summary>
@@ -98,7 +96,7 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
     {
         CopyAndPasteHelper.Register(Copy, Paste);
         _palette.Changed += OnSelectEntity;
-        _inspector.OnLoadLevel += UnSelectAll;
+        _inspector.OnLoadLevel += OnLoadLevel;
     }
 
     protected override void OnUpdate()
@@ -120,7 +118,21 @@ public sealed class EditGameViewCopyAndPasteHandler : Part
     {
         CopyAndPasteHelper.Reset();
         _palette.Changed -= OnSelectEntity;
-        _inspector.OnLoadLevel -= UnSelectAll;
+        _inspector.OnLoadLevel -= OnLoadLevel;
+    }
+
+    private void SelectNothing()
+    {
+        Cursor = null;
+        _selected.Clear();
+        Draw();
+    }
+
+    // What was copied can be put down there too, at the same place.
+    private void OnLoadLevel()
+    {
+        SetTempCursor(TempCursor is { } place ? _view.Controller.GetTile(place.X, place.Y) : null);
+        SelectNothing();
     }
 
     private TileCopies? Copy()
