@@ -109,6 +109,13 @@ public sealed class HistoryTests
     }
 
     [Test]
+    public void The_size_that_a_board_has_already_is_no_edit()
+    {
+        _level.Resize(_level.EditGameController.Width, _level.EditGameController.Height);
+        Assert.That(_level.Modified, Is.False);
+    }
+
+    [Test]
     public void What_belongs_to_the_former_board_can_no_longer_be_taken_back()
     {
         _level.Edit(() => new FixedBlockerPiece(1).Apply(_level.EditGameController, _level.EditGameController.Tiles[0]));

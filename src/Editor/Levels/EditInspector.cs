@@ -92,7 +92,11 @@ public sealed class EditInspector
 
     /// <summary>The upper left corner stays where it is.</summary>
     /// <inheritdoc cref="Resize(LevelUtility.ResizeOption)"/>
-    public void Resize(int newWidth, int newHeight) => Resize(board => LevelUtility.Resize(newWidth, newHeight, board));
+    public void Resize(int newWidth, int newHeight)
+    {
+        if ((newWidth, newHeight) == (EditGameController.Width, EditGameController.Height)) return;
+        Resize(board => LevelUtility.Resize(newWidth, newHeight, board));
+    }
 
     private void Resize(Func<EditGameController, EditGameController> resize)
     {
