@@ -151,7 +151,7 @@ public sealed class TextField : Part
         if (_keys.Ticks(Key.Home)) _edit.Place(0, selects);
         if (_keys.Ticks(Key.End)) _edit.Place(_edit.Text.Length, selects);
         if (_keys.Ticks(Key.Delete)) _edit.Erase(1);
-        if (!_keys.HasControl) return;
+        if (!_keys.HadControl) return;
         if (World.Input.WasPressed(Key.A)) _edit.SelectAll();
         if ((World.Input.WasPressed(Key.C) || World.Input.WasPressed(Key.X)) && _edit.HasSelection) World.Copy(_edit.Selected);
         if (World.Input.WasPressed(Key.X) && _edit.HasSelection) _edit.Erase(1);

@@ -75,6 +75,19 @@ public sealed class TextFieldTests
         Assert.That(_first.Text, Is.EqualTo(expected));
     }
 
+    [Test]
+    public void A_quick_hand_selects_all_too()
+    {
+        _game.Click(_first.Thing);
+        _game.World.Input.ReportKeyDown(Key.LeftControl);
+        _game.Step();
+        _game.World.Input.ReportKeyDown(Key.A);
+        _game.World.Input.ReportKeyUp(Key.LeftControl);
+        _game.Step();
+        Type("x");
+        Assert.That(_first.Text, Is.EqualTo("x"));
+    }
+
     private void Type(string text)
     {
         foreach (var character in text) _game.World.Input.ReportTyped(character);
