@@ -15,6 +15,7 @@ public sealed class EditView : Part, IHotKeyOwner
     private const float LowerShare = 0.36f; // of an upright window, for what stands below the board
 
     private const float SecondsToDraft = 1; // while one stroke goes on
+    private const float SecondsToLook = 1; // whether the file is still the same
 
     private static readonly Vector2 LeastWide = new(1440, 900), LeastUpright = new(Canvas.Width, Canvas.Height);
 
@@ -27,6 +28,7 @@ public sealed class EditView : Part, IHotKeyOwner
     private readonly IReadOnlyList<Tool> _tools;
     private Vector2 _screen;
     private double _nextDraft;
+    private double _nextLook;
 
     /// <param name="game">Whose levels are edited, and how they are played.</param>
     /// <param name="folder">The folder of the levels.</param>
@@ -108,6 +110,9 @@ public sealed class EditView : Part, IHotKeyOwner
         if (World.Input.PointerIsDown && Clock.RealNow < _nextDraft) return;
         _nextDraft = Clock.RealNow + SecondsToDraft;
         Desk.KeepDraft();
+        if (Clock.RealNow < _nextLook) return;
+        _nextLook = Clock.RealNow + SecondsToLook;
+        Desk.FollowFile();
     }
 
     protected override void OnDisabled()

@@ -193,6 +193,14 @@ public sealed class KeepingTests : IEditViewInitializer
     }
 
     [Test]
+    public void A_level_without_edits_follows_its_file()
+    {
+        File.WriteAllText(Desk.FileName, File.ReadAllText(Desk.FileName).Replace("moves: 16", "moves: 17"));
+        _screen.Step(200);
+        Assert.That((Level.EditGameController.GetAllowedMove(), Desk.IsSaved), Is.EqualTo((17, true)));
+    }
+
+    [Test]
     public void The_level_before_the_last_save_can_be_had_again()
     {
         Draw();

@@ -106,6 +106,20 @@ public sealed class LevelDesk
         }
     }
 
+    /// <summary>Opens the level anew when another program has written into its file and nothing on the board would go for that.</summary>
+    public void FollowFile()
+    {
+        if (!IsSaved) return;
+        try
+        {
+            if (_folder.TextOf(LevelIndex) is { } text && text != _written && _folder.FindFault(LevelIndex, Game) is null) LoadLevel(LevelIndex);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debugger.Warning($"Level {LevelIndex} can't be read just now: {error.Message}");
+        }
+    }
+
     /// <summary>The first one on the desk. Under a number without a file, or with one that can't be read, lies a plain board.</summary>
     public void Open(int level)
     {
