@@ -23,4 +23,17 @@ public sealed class CheckingTests
         File.WriteAllText("levels/TutorialDataMaster.json", $$"""{"tutorialDataList":[{"levelIndex":1,"type":"PLAY","infoList":[{{step}}]}]}""");
         Assert.That(Checking.Run([]), Is.EqualTo(result));
     }
+
+    [TestCase(1, 0)]
+    [TestCase(0, 1, Description = "the board has one column more at the left")]
+    public void A_lesson_beside_its_fruits_is_refused(int column, int result)
+    {
+        File.WriteAllText("levels/001.txt", "moves: 9\ngoal: destroy a 9\ncolors: a b c d\nstars: 1 2 3\n\nboard:\n++++\ndabc\nbcad\ncabd\n");
+        File.WriteAllText("levels/TutorialDataMaster.json", $$"""
+            {"tutorialDataList":[{"levelIndex":1,"type":"PLAY","infoList":[
+                {"description":"Swap!","animType":"HandMoveRight","animPosition":{"x":{{column}},"y":1},
+                 "boardMaskType":"Interactable","boardMaskCoordinates":"/0123"}]}]}
+            """);
+        Assert.That(Checking.Run([]), Is.EqualTo(result));
+    }
 }

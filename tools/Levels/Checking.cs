@@ -5,9 +5,11 @@ using Dovudaz.BaseSerializer;
 
 namespace Coppermere.Levels;
 
-/// <summary>Holds levels against the game's rules, and looks for lessons in which players would be caught.</summary>
+/// <summary>Holds levels against the game's rules, and looks for lessons in which players would be caught or learn nothing.</summary>
 internal static class Checking
 {
+    private const int LongestMove = 10_000; // frames
+
     public static int Run(string[] arguments)
     {
         var levels = arguments is [] ? LevelFile.All(LevelFile.Sources) : arguments.SelectMany(LevelFile.InRange);
@@ -53,17 +55,42 @@ internal static class Checking
     {
         try
         {
+            var lessons = TutorialConverter.ConvertData2Info(File.ReadAllText(file));
             return
             [
-                .. from lesson in TutorialConverter.ConvertData2Info(File.ReadAllText(file))
+                .. from lesson in lessons
                    let trap = lesson.Trap
                    where trap is not null
                    select $"{file}: level {lesson.LevelIndex}: nothing ends the step \"{trap.Description}\"",
+                .. from lesson in lessons
+                   where MatchesNothing(lesson)
+                   select $"{file}: level {lesson.LevelIndex}: the first move that the hand shows matches nothing",
             ];
         }
         catch (JsonException error)
         {
             return [$"{file}: {error.Message}"];
+        }
+    }
+
+    // A lesson stays where it is when its board gets another size.
+    private static bool MatchesNothing(Tutorial lesson)
+    {
+        if (lesson.Kind != Tutorial.Type.PLAY || lesson.InfoList.FirstOrDefault(info => !info.WaitsForClick)?.Demand is not ({ } from, { } to)) return false;
+        var level = LevelFile.PathOf($"{lesson.LevelIndex}");
+        if (!File.Exists(level)) return false;
+
+        using var session = LevelFile.Open(level, seed: 1);
+        session.StartGame();
+        Rest();
+        var moves = session.GetAllowedMove();
+        if (session.GetTile(from.X, from.Y) is { } tile && session.GetTile(to.X, to.Y) is { } other) session.HandleUserInput([tile, other]);
+        Rest();
+        return session.GetAllowedMove() == moves;
+
+        void Rest()
+        {
+            for (var frame = 0; frame < LongestMove && !session.IsWaiting(); frame++) session.Update();
         }
     }
 
