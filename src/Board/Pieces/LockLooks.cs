@@ -22,7 +22,7 @@ internal static class LockLooks
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
     {
-        [BLOCKER_LOCK] = new("blocker_lock_back", "blocker_lock_{stage}", "blocker_lock_iceflare")
+        [BLOCKER_LOCK] = new(new("blocker_lock_back") { On = BehindPieces }, "blocker_lock_{stage}", "blocker_lock_iceflare")
         {
             Stages = 4,
             Goal = "icon_goal_ice_cube",
