@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>A level on the map: its number, how hard it is, and what the player has won there.</summary>
 public sealed class LevelButton : Part
 {
-    private static readonly TextStyle Locked = new("on grey", Color.White, Color.Parse("#6F665F"));
+    private static readonly TextStyle Locked = new("on grey", Color.White, Color.Parse("#5F6F8C"));
     private static readonly string[] Dresses = ["", "_hard", "_very_hard"]; // by difficulty, in the names of pictures
 
     private readonly SortGroup _sorting = new();
