@@ -8,8 +8,10 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
     private const float ShownSeconds = 3;
     private const float LeastSeconds = 0.4f; // the hand may still be playing
 
+    private static readonly Color Dusk = Color.Parse("#1E1446"); // gold shines on it
+
     private readonly Image _ribbon = new("ribbon_title_normal");
-    private readonly Label _text = new("", 58) { Shrinks = true };
+    private readonly Label _text = new("", 66) { Shrinks = true };
     private double _opened;
 
     private readonly Thing _mascot = new("Mascot", new Box(330, 396, 0, 75), new Image("mascot"));
@@ -19,7 +21,7 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
         var (sky, air) = (new Thing("Sky", new SortGroup()), new Thing("Air", new Box(0, 0, 0, 660), new SortGroup()));
         var ribbon = new ClearRibbon(sky);
         Body.Add(new ClipPlayer(Show(ribbon, air)));
-        Body.Add(new Thing("Curtain", Box.Everywhere(), Image.Of(Color.Black)));
+        Body.Add(new Thing("Curtain", Box.Everywhere(), Image.Of(Dusk)));
         Body.Add(new Thing("Rays", new Box(1000, 1000, 0, 70), new Image("rays"), new ShineRotate(20)));
         Body.Add(sky);
         Body.Add(_mascot);
@@ -54,7 +56,7 @@ public sealed class LevelCompletePopup : BasePopupHandler<int>
 
     // In time with the fanfare, whose last chord comes after 0.72 seconds.
     private static Clip Show(ClearRibbon ribbon, Thing air) => new Clip("show", ShownSeconds)
-        .Move("Curtain", Moved.Alpha, (0, 0), (0.2f, 0.5f), (2.8f, 0.5f), (3, 0))
+        .Move("Curtain", Moved.Alpha, (0, 0), (0.2f, 0.65f), (2.8f, 0.65f), (3, 0))
         .Move("Rays", Moved.Scale, (0.1f, 0), (0.5f, 1), (2.75f, 1), (2.95f, 0))
         .Move("Mascot", Moved.Scale, (0.15f, 0), (0.4f, 1.08f), (0.55f, 1), (2.75f, 1), (2.95f, 0))
         .Move("Ribbon", Moved.ScaleX, (0, 0), (0.25f, 1.06f), (0.4f, 1), (2.75f, 1), (2.95f, 0))
