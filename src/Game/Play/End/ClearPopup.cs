@@ -34,13 +34,13 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
         _next = new(ButtonStyle.Green, "Next!", new(358, 118, 0, -250), () => QuitPopup(goToNextLevel: true).Forget());
         _next.Thing.Add(new UVStreamController("shine", 2) { RotationSet = -20 });
         _panel = new(new(630, 700, 0, -105),
-            new Thing("Mascot", new Box(252, 277, -172, 134), _mascot),
             new Thing("Field", new Box(326, 216, 112, 136), new Image("panel_inner"))
             {
                 new Thing("Word", new Box(300, 44, 0, 76), new Label("Score", 34, GameText.OnCream)),
                 new Thing("Score", new Box(320, 70, 0, 18), _score),
                 _goals,
             },
+            new Thing("Mascot", new Box(252, 277, -172, 134), _mascot),
             new Thing("Episode", new Box(552, 130, 0, -104), new Image("panel_inner"))
             {
                 new Thing("Word", new Box(400, 40, -50, 32), _word),
