@@ -18,7 +18,7 @@ public sealed class ScoreText : Trait
     {
         _label.Text = score.ToString(CultureInfo.CurrentCulture);
         _label.Size = Array.Find(Sizes, row => score >= row.LeastScore).Size;
-        _label.Style = Styles.GetOrAdd(color, static color => new("score", Color.White, new(color.R * Darker, color.G * Darker, color.B * Darker)));
+        _label.Style = Styles.GetOrAdd(color, StyleOf);
     }
 
     public static Thing Make()
@@ -34,5 +34,14 @@ public sealed class ScoreText : Trait
         {
             new Thing("Number", text._label) { Scale = new(Picture.PerWorldUnit) },
         };
+    }
+
+    // Pale colours would give a grey rim, and yellow an olive one: what is pure in them counts, and the strongest of it most.
+    private static TextStyle StyleOf(Color color)
+    {
+        var (least, most) = (Math.Min(color.R, Math.Min(color.G, color.B)), Math.Max(color.R, Math.Max(color.G, color.B)));
+        return most > least ? new("score", Color.White, new(Rim(color.R), Rim(color.G), Rim(color.B))) : MissionView.Letters;
+
+        float Rim(float part) => Darker * most * MathF.Pow((part - least) / (most - least), 2);
     }
 }
