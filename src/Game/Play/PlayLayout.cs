@@ -30,15 +30,15 @@ public sealed record PlayLayout
     public static PlayLayout Upright { get; } = new()
     {
         Top = new(0, 0),
-        Moves = new(-270, 487),
+        Moves = new(-274, 487, 0.94f),
         Bottom = new(0, 0),
         Boosters = new(-270, -507),
         NextBooster = new(138, 0),
         Settings = new(282, -505),
         WayToTools = Direction.DOWN,
-        Mascot = new(270, 382, 0.62f),
+        Mascot = new(259, 388, 0.58f),
         Help = new(new(0, 512), new(716, 258), Picture: new(-240, 4), Name: new(82, 50, 440, 60), Words: new(82, -28, 440, 100)),
-        Board = new(Top: 378, Middle: new(0, -4), float.PositiveInfinity, Height: 792, MostScale: 1),
+        Board = new(Top: 370, Middle: new(0, -4), float.PositiveInfinity, Height: 784, MostScale: 1),
         Text = new(0, 178),
         Foot = new(0, 0),
     };
@@ -103,7 +103,7 @@ public sealed record PlayLayout
         return new()
         {
             Top = new(left + 6 * scale, edge - 10 - 640 * scale, scale),
-            Moves = new(-6, 274, 1.25f),
+            Moves = new(-6, 281, 1.18f),
             Bottom = new(right, 0, scale),
             Boosters = new(0, edge / scale - 82),
             NextBooster = new(0, -152),
