@@ -30,7 +30,7 @@ public sealed class MissionView : Recycler
         return new("Mission", new SortGroup(), view)
         {
             new Thing("Background", new Box(112, 80), view._background),
-            new Thing("Count", new Box(100, 42, x: 1, y: -20), view._label),
+            new Thing("Count", new Box(100, 42, x: -4, y: -16), view._label),
             view._met,
         };
     });
