@@ -15,7 +15,7 @@ public sealed class Panel : Part
 
     public Panel(Box place, params ReadOnlySpan<Thing> parts) : base("Panel", place)
     {
-        _title = new(Box.Top(place.Size.X + 2 * Overhang, RibbonHeight, y: -RibbonHeight / 2), size: 64, margin: TitleMargin);
+        _title = new(Box.Top(place.Size.X + 2 * Overhang, RibbonHeight, y: -RibbonHeight / 2), size: 56, margin: TitleMargin);
         Add(_plate);
         Add(_title.Thing);
         Add(parts);
