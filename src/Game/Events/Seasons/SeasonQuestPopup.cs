@@ -40,7 +40,7 @@ public sealed class SeasonQuestPopup : CollectEventPopup
         var fruit = Fruit.Of(_quest);
         _fruit.Picture = World.Pictures[fruit.Picture];
         _growth.Picture = World.Pictures.Find(GrowthOf(_quest.Season, _quest.CurrentCount));
-        for (var i = 0; i < _coins.Length; i++) _coins[i].Tint = i < _quest.CurrentCount ? Color.White : Color.Black.WithAlpha(0.3f);
+        for (var i = 0; i < _coins.Length; i++) _coins[i].Tint = i < _quest.CurrentCount ? Color.White : Color.White.WithAlpha(0.4f);
         return $"Collect {_quest.GoalCount} {fruit.Plural}! Season\ncoins buy boosters and spins.";
     }
 }

@@ -74,6 +74,6 @@ public sealed class WinStreakPopup : BasePopupHandler
     private void Show(int winStreak)
     {
         (_oven.Picture, _oven.IsGrey) = (World.Pictures[$"streak_oven_{Math.Max(1, winStreak)}"], winStreak == 0);
-        foreach (var step in Steps) _crowns[step - 1].Tint = step <= winStreak ? Color.White : Color.Black.WithAlpha(0.3f);
+        foreach (var step in Steps) _crowns[step - 1].Tint = step <= winStreak ? Color.White : Color.White.WithAlpha(0.4f);
     }
 }
