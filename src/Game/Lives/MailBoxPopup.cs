@@ -13,7 +13,11 @@ public sealed class MailBoxPopup : BasePopupHandler
 
     private readonly Scroll _scroll = new(Vector2.UnitY);
     private readonly Thing _items;
-    private readonly Thing _empty = new("Empty", Box.Fill(), new Label("No mail today.", 38, GameText.OnCream));
+    private readonly Thing _empty = new("Empty", Box.Fill())
+    {
+        new Thing("Sleeper", new Box(300, 330, 0, 50), new Image("mascot_sleep") { Shape = ImageShape.Whole }),
+        new Thing("Text", new Box(540, 50, 0, -170), new Label("No mail today.", 38, GameText.OnCream)),
+    };
 
     private MailBoxPopup()
     {
