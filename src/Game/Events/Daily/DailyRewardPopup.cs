@@ -19,7 +19,7 @@ public sealed class DailyRewardPopup : BasePopupHandler
     private DailyRewardPopup()
     {
         _claimButton = new(ButtonStyle.Green, "Claim", new(360, 120, 0, -389), OnEscape);
-        Body.Add(new Thing("Mascot", new Box(230, 253, 10, 490), new Image("mascot_gift")));
+        Body.Add(new Thing("Mascot", new Box(230, 253, 10, 508), new Image("mascot_gift")));
         Body.Add(new Panel(new(630, 954, 0, -33), [_greeting, _countdown.Thing, .. _days.Select(day => day.Thing), _claimButton.Thing])
         {
             Title = "Daily Gift",
