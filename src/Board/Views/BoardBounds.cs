@@ -5,7 +5,7 @@ public sealed class BoardBounds
 {
     private const float Outside = 11f / 14; // the share of the band that lies outside the edge, with a clear rim that keeps it smooth
 
-    private static readonly Color Ground = Color.Parse("#1E2468").WithAlpha(0.7f); // as in board_sell
+    private static readonly Color Ground = Color.Parse("#1E2468").WithAlpha(0.8f); // as in board_sell
 
     // Two steps that fill the corner of a hole as far as the frame's bend hides them, in board units from the corner inwards.
     private static readonly Rect[] GroundInCorner = [new(0, 0, 18, 9), new(0, 9, 9, 9)];
