@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The shop: all that is sold for money, in a list under the awning.</summary>
+/// <summary>The shop: all that is sold for money, in a list under the awning. Wide windows show two offers side by side.</summary>
 public sealed class StoreFront : Part
 {
     private const float AwningHeight = 180;
@@ -9,6 +9,7 @@ public sealed class StoreFront : Part
 
     private readonly Scroll _scroll = new(Vector2.UnitY);
     private readonly Thing _list;
+    private int _perLine; // offers
 
     /// <param name="foot">The height of what lies over its lower end.</param>
     public StoreFront(float foot) : base("Store", new Box(Canvas.Width, Canvas.Height), new ScreenSize())
@@ -31,6 +32,8 @@ public sealed class StoreFront : Part
         },
     };
 
+    private int PerLine => World.Screen.X * Picture.PerWorldUnit < 2 * Canvas.Width ? 1 : 2;
+
     /// <summary>Goes on to the next offers, and from the last ones back to the first.</summary>
     public void ShowMore() => _scroll.Move(_scroll.Offset < _scroll.End - 1 ? _list.Box!.Size.Y * 0.8f : -_scroll.End);
 
@@ -43,6 +46,11 @@ public sealed class StoreFront : Part
         RefreshStore();
     }
 
+    protected override void OnUpdate()
+    {
+        if (_perLine != PerLine) RefreshStore();
+    }
+
     protected override void OnDisabled() => Tallyman.Delivered -= OnDelivered;
 
     private static Image Cloth() => new("store_awning_side") { Shape = ImageShape.Tiled };
@@ -52,14 +60,29 @@ public sealed class StoreFront : Part
     private void RefreshStore()
     {
         while (_list.Children is [.., var last]) last.DestroyNow();
-        foreach (var item in StoreShelf.Bundles) _list.Add(new StoreItemBundle(item, Buy));
-        if (StoreShelf.Pass is { } pass) _list.Add(new StoreItemCustom(pass, Buy));
-        if (!Tallyman.IsRich && RewardVideoAds.IsAvailableRewardVideoAd) _list.Add(Films());
+        _perLine = PerLine;
+        var width = _perLine * Canvas.Width;
+        Thing.Box!.Size = Thing.Box.Size with { X = width };
+        foreach (var offers in Offers().Chunk(_perLine))
+        {
+            var line = new Thing("Line", new Box(width, offers.Max(offer => offer.Box!.Size.Y)), new Row(Gap));
+            foreach (var offer in offers) line.Add(offer);
+            _list.Add(line);
+        }
+
         var packs = StoreShelf.CoinPacks;
-        var lines = (packs.Count + 1) / 2;
-        var coins = new Thing("Coins", new Box(Canvas.Width, lines * (LineHeight + Gap) - Gap), new Grid(2, Gap));
+        var perLine = 2 * _perLine;
+        var lines = (packs.Count + perLine - 1) / perLine;
+        var coins = new Thing("Coins", new Box(width, lines * (LineHeight + Gap) - Gap), new Grid(perLine, Gap));
         foreach (var item in packs) coins.Add(new StoreItemCoin(item, Buy));
         _list.Add(coins);
+    }
+
+    private IEnumerable<Thing> Offers()
+    {
+        foreach (var item in StoreShelf.Bundles) yield return new StoreItemBundle(item, Buy).Thing;
+        if (StoreShelf.Pass is { } pass) yield return new StoreItemCustom(pass, Buy).Thing;
+        if (!Tallyman.IsRich && RewardVideoAds.IsAvailableRewardVideoAd) yield return Films();
     }
 
     private Thing Films()
