@@ -9,9 +9,17 @@ namespace Coppermere.Stage;
 public abstract class Arrangement(int perLine, float gap) : Trait
 {
     private readonly List<Box> _children = [];
+    private int _perLine = perLine;
     private float _gap = gap;
     private Align _align = Align.Center;
     private bool _waits;
+
+    /// <summary>Children in a line.</summary>
+    public int PerLine
+    {
+        get => _perLine;
+        set { if (_perLine == value) return; _perLine = value; Unsettle(); }
+    }
 
     public float Gap
     {
@@ -76,7 +84,7 @@ public abstract class Arrangement(int perLine, float gap) : Trait
     }
 
     private Span<Box> LineAt(int start) =>
-        CollectionsMarshal.AsSpan(_children).Slice(start, Math.Min(perLine, _children.Count - start));
+        CollectionsMarshal.AsSpan(_children).Slice(start, Math.Min(_perLine, _children.Count - start));
 
     private Vector2 SizeOf(Span<Box> line)
     {

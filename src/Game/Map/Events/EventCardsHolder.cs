@@ -1,18 +1,23 @@
 namespace Custom;
 
-/// <summary>The page of events: a card for each that is open, first those in which something waits or can be done today, and for the next that open.</summary>
+/// <summary>
+/// The page of events: a card for each that is open, first those in which something waits or can be done today, and for the next
+/// that open. Wide windows show two side by side.
+/// </summary>
 public sealed class EventCardsHolder : Part, IEventView
 {
     private const float BetweenLooks = 0.5f; // seconds
     private const int MostToCome = 2;
 
     private readonly List<EventItem> _eventItems;
-    private readonly Thing _list = new("List", Box.Fill(0, 130, 0, 190), new Scroll(Vector2.UnitY), new Column(gap: 12) { Align = Align.Top });
+    private readonly Grid _cards = new(columns: 1, gap: 12) { Align = Align.Top };
+    private readonly Thing _list;
     private double _nextLook;
 
     public EventCardsHolder(params IReadOnlyList<GameEvent> events) : base("Events", Box.Fill())
     {
         _eventItems = [.. (events.Count > 0 ? events : GameEvents.All).Where(one => one.HasCard).Select(one => new EventItem(one))];
+        _list = new("List", Box.Fill(-Canvas.Width / 2, 130, -Canvas.Width / 2, 190), new Scroll(Vector2.UnitY), _cards); // two cards wide
         foreach (var item in _eventItems) _list.Add(item);
         _list.Add(new Thing("ComingSoon", new Box(640, 220), new Image("event_card_locked"))
         {
@@ -51,6 +56,7 @@ public sealed class EventCardsHolder : Part, IEventView
 
     protected override void OnUpdate()
     {
+        _cards.PerLine = World.Screen.X * Picture.PerWorldUnit < 2 * Canvas.Width ? 1 : 2;
         if (Clock.Now >= _nextLook) Redraw();
     }
 
