@@ -16,7 +16,7 @@ public sealed class ScoreText : Trait
 
     public void Show(int score, Color color)
     {
-        _label.Text = score.ToString(CultureInfo.CurrentCulture);
+        _label.Text = score.ToString("N0", CultureInfo.CurrentCulture);
         _label.Size = Array.Find(Sizes, row => score >= row.LeastScore).Size;
         _label.Style = Styles.GetOrAdd(color, StyleOf);
     }
