@@ -24,7 +24,9 @@ public sealed class Mascot : Part
     private readonly Thing _holding = Limb("mascot_arm_right", "mascot");
     private readonly Thing _head = Limb("mascot_head", "mascot");
     private readonly Thing _eyes = Limb("mascot_eyes_closed", "mascot_head");
+    private readonly Thing _figure;
     private bool _isBefore;
+    private bool _isAway;
     private string? _lasting;
     private string? _shown;
     private double _joyEnds;
@@ -34,7 +36,7 @@ public sealed class Mascot : Part
     {
         foreach (var limb in (ReadOnlySpan<Thing>)[Limb("mascot_shadow", "mascot"), _tail, _waving, _body, _holding, _head]) _calm.Add(limb);
         _head.Add(_eyes);
-        Add(_calm, new Thing("Mood", _mood));
+        Add(_figure = new("Figure") { _calm, new Thing("Mood", _mood) });
     }
 
     /// <summary>It stands before all that lies over the board: it says something.</summary>
@@ -66,8 +68,16 @@ public sealed class Mascot : Part
 
     public void Rest() => Feel(null);
 
+    // Popups have a mascot of their own. Those at the start have none.
+    private static bool IsElsewhere => PopupManager.CurrentPopup is not (null or StartMissionHolderPopup or ReadyRibbonPopup);
+
     protected override void OnUpdate()
     {
+        if (_isAway != (IsElsewhere && !IsBefore))
+        {
+            _isAway = !_isAway;
+            _figure.ScaleTo(_isAway ? 0 : 1, 0.2f).With(_isAway ? Ease.InBack : Ease.OutBack);
+        }
         var wave = (float)(Clock.Now % SecondsBetweenWaves);
         if (_shown is null && wave < WaveSeconds && Beat.WasAwake(World, ago: wave)) _waving.Angle = -3 + 15 * MathF.Sin(wave / WaveSeconds * 3 * MathF.Tau);
         if (!Beat.IsNow(Clock)) return;
