@@ -16,6 +16,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     private const int UntilStill = 5; // moments without a new picture: less than from one beat of the scenery to the next
     private const long MostLitter = 20_000_000; // bytes: less isn't worth the halt
     private const int MostAtOnce = 3; // made ready, while the game needs the other cores
+    private const int MostWhileWaiting = 4; // each takes much room until it is on the card
     private const int LeastQuarters = 1; // of a width, which also lie in reserve
     private const float SharpEnough = 0.88f; // pixels of a texture for each of the screen: nobody sees that there are a few less
 
@@ -41,8 +42,9 @@ internal sealed class CardTextures(GraphicsDevice device)
             else (missing ??= []).Add(batch.Texture);
         }
         if (missing is null) return;
-        foreach (var (texture, copies) in missing.AsParallel().Select(texture => (texture, ShrunkCopies.Of(texture, SharpQuarters(texture)))).ToArray())
-            Send(texture, copies);
+        foreach (var few in missing.Chunk(MostWhileWaiting))
+            foreach (var (texture, copies) in few.AsParallel().Select(texture => (texture, ShrunkCopies.Of(texture, SharpQuarters(texture)))).ToArray())
+                Send(texture, copies);
     }
 
     /// <summary>The copy of a texture that was brought.</summary>
@@ -127,6 +129,7 @@ internal sealed class CardTextures(GraphicsDevice device)
     private void TidyUp()
     {
         _litter = 0;
+        PixelRoom.Empty();
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         LibraryMemory.ReturnAll();
     }
@@ -150,9 +153,10 @@ internal sealed class CardTextures(GraphicsDevice device)
     private void Send(Texture texture, ShrunkCopies copies)
     {
         var card = TakeOver(texture, copies) ?? new Texture2D(device, copies.Width, copies.Height, texture.Shrinks, SurfaceFormat.Color);
-        for (var i = 0; i < copies.Pixels.Count; i++) card.SetData(i, null, copies.Pixels[i], 0, copies.Pixels[i].Length);
+        for (var i = 0; i < copies.Places.Count; i++) card.SetData(i, null, copies.Room, copies.Places[i].Start, copies.Places[i].Length);
+        PixelRoom.Return(copies.Room);
         texture.TakeChangedRows();
-        _litter += texture.Width * texture.Height * 4L + copies.Pixels.Sum(copy => (long)copy.Length);
+        _litter += copies.Room.Length;
         _lastCame = _now;
         var old = CopyOf(texture);
         old?.Texture.Dispose();
@@ -187,7 +191,7 @@ internal sealed class CardTextures(GraphicsDevice device)
         }
         var (first, end) = texture.TakeChangedRows();
         var row = texture.Width * 4;
-        copy.Texture.SetData(0, new Rectangle(0, first, texture.Width, end - first), texture.Read(), first * row, (end - first) * row);
+        copy.Texture.SetData(0, new Rectangle(0, first, texture.Width, end - first), texture.Written, first * row, (end - first) * row);
         copy.Version = texture.Version;
     }
 

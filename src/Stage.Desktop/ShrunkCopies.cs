@@ -7,8 +7,9 @@ namespace Coppermere.Stage.Desktop;
 /// <param name="Quarters">How many quarters of the texture's width and height the largest copy has.</param>
 /// <param name="Width">The width of that copy.</param>
 /// <param name="Height">The same.</param>
-/// <param name="Pixels">The pixels of all copies. There is only one if the texture is never drawn smaller.</param>
-internal sealed record ShrunkCopies(int Quarters, int Width, int Height, IReadOnlyList<byte[]> Pixels)
+/// <param name="Room">Lent, with the pixels of all copies.</param>
+/// <param name="Places">Where each copy lies there, in bytes. There is only one if the texture is never drawn smaller.</param>
+internal sealed record ShrunkCopies(int Quarters, int Width, int Height, byte[] Room, IReadOnlyList<(int Start, int Length)> Places)
 {
     public const int AllQuarters = 4;
 
@@ -19,30 +20,52 @@ internal sealed record ShrunkCopies(int Quarters, int Width, int Height, IReadOn
     /// <summary>Works on any thread.</summary>
     public static ShrunkCopies Of(Texture texture, int quarters)
     {
-        var (pixels, width, height) = (texture.Read(), texture.Width, texture.Height);
-        if (quarters == 3) (pixels, width, height) = (LeaveThreeQuarters(pixels, width, height), width / 4 * 3, height / 4 * 3);
-        for (var left = AllQuarters; left > quarters && quarters < 3; left /= 2) Halve();
+        var (width, height, size) = (texture.Width, texture.Height, texture.Width * texture.Height * 4);
+        var room = PixelRoom.Take(texture.Shrinks ? size + SizeOfSmaller(width, height) : size);
+        texture.Read(room.AsSpan(0, size));
+        if (quarters == 3)
+        {
+            LeaveThreeQuarters(room, width, height);
+            (width, height) = (width / 4 * 3, height / 4 * 3);
+        }
+        for (var left = AllQuarters; left > quarters && quarters < 3; left /= 2) Halve(from: 0, to: 0);
 
-        var copies = new List<byte[]> { pixels };
+        var places = new List<(int Start, int Length)> { (0, width * height * 4) };
         var (largestWidth, largestHeight) = (width, height);
         while (texture.Shrinks && (width > 1 || height > 1))
         {
-            Halve();
-            copies.Add(pixels);
+            var (start, length) = places[^1];
+            Halve(start, start + length);
+            places.Add((start + length, width * height * 4));
         }
-        return new(quarters, largestWidth, largestHeight, copies);
+        return new(quarters, largestWidth, largestHeight, room, places);
 
-        void Halve() => (pixels, width, height) = (Shrink(pixels, width, height), Math.Max(1, width / 2), Math.Max(1, height / 2));
+        void Halve(int from, int to)
+        {
+            Shrink(room.AsSpan(from), width, height, room.AsSpan(to));
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+        }
     }
 
-    // Each pixel is the mean of four. The first pictures of the game wait for this: it is compiled well from the start.
+    private static int SizeOfSmaller(int width, int height)
+    {
+        var size = 0;
+        while (width > 1 || height > 1)
+        {
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            size += width * height * 4;
+        }
+        return size;
+    }
+
+    // Each pixel is the mean of four, and may take the place of the first of them. The first pictures of the game wait for this: it is
+    // compiled well from the start.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static byte[] Shrink(byte[] large, int width, int height)
+    private static void Shrink(Span<byte> large, int width, int height, Span<byte> small)
     {
         var (halfWidth, halfHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-        var small = new byte[halfWidth * halfHeight * 4];
         var from = MemoryMarshal.Cast<byte, uint>(large);
-        var to = MemoryMarshal.Cast<byte, uint>(small.AsSpan());
+        var to = MemoryMarshal.Cast<byte, uint>(small);
         var right = width > 1 ? 1 : 0;
         for (var y = 0; y < halfHeight; y++)
         {
@@ -57,23 +80,21 @@ internal sealed record ShrunkCopies(int Quarters, int Width, int Height, IReadOn
                 row[x] = even >> 2 & EverySecondByte | (odd >> 2 & EverySecondByte) << 8;
             }
         }
-        return small;
     }
 
-    // Of four pixels in a row, three are left: the outer ones with a quarter of their neighbours, the mean of the inner ones between.
+    // Of four pixels in a row, three are left: the outer ones with a quarter of their neighbours, the mean of the inner ones between. They
+    // take the place of the others.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static byte[] LeaveThreeQuarters(byte[] large, int width, int height)
+    private static void LeaveThreeQuarters(Span<byte> pixels, int width, int height)
     {
         var (newWidth, newHeight) = (width / 4 * 3, height / 4 * 3);
-        var small = new byte[newWidth * newHeight * 4];
-        var from = MemoryMarshal.Cast<byte, uint>(large);
-        var to = MemoryMarshal.Cast<byte, uint>(small.AsSpan());
+        var all = MemoryMarshal.Cast<byte, uint>(pixels);
         for (var y = 0; y < newHeight; y++)
         {
             var (top, topShare) = PairFor(y);
-            var upper = from.Slice(top * width, width);
-            var lower = from.Slice((top + 1) * width, width);
-            var row = to.Slice(y * newWidth, newWidth);
+            var upper = all.Slice(top * width, width);
+            var lower = all.Slice((top + 1) * width, width);
+            var row = all.Slice(y * newWidth, newWidth);
             for (var x = 0; x < row.Length; x++)
             {
                 var (left, leftShare) = PairFor(x);
@@ -86,7 +107,6 @@ internal sealed record ShrunkCopies(int Quarters, int Width, int Height, IReadOn
                 row[x] = even >> 4 & EverySecondByte | (odd >> 4 & EverySecondByte) << 8;
             }
         }
-        return small;
 
         // The first of two pixels of which a new one is made, and how many quarters of it.
         static (int First, uint Quarters) PairFor(int i) => (i / 3 * 4 + i % 3, 3 - (uint)(i % 3));

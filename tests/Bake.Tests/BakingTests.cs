@@ -122,11 +122,11 @@ public sealed class BakingTests
     {
         Draw("ball", "");
         Baking.Refresh(_art, _baked, isAtHand: true);
-        var pixels = ReadAtlas().ReadPage(0);
+        var pixels = PixelsOf(ReadAtlas(), 0);
 
         Assert.That(Baking.Refresh(_art, _baked, isAtHand: true, isSmall: true), "for players");
         Assert.That(Baking.Refresh(_art, _baked, isAtHand: true), Is.False, "for everybody");
-        Assert.That(ReadAtlas().ReadPage(0), Is.EqualTo(pixels));
+        Assert.That(PixelsOf(ReadAtlas(), 0), Is.EqualTo(pixels));
     }
 
     [TestCase("""<svg xmlns="http://www.w3.org/2000/svg" width="4" height="4"/>""", "ghost.svg: It shows nothing")]
@@ -159,6 +159,13 @@ public sealed class BakingTests
     private static byte[] CornerOf(AtlasPicture picture, AtlasFile atlas)
     {
         var start = ((int)picture.Pixels.Y * atlas.Pages[picture.Page].Width + (int)picture.Pixels.X) * 4;
-        return atlas.ReadPage(picture.Page)[start..(start + 4)];
+        return PixelsOf(atlas, picture.Page)[start..(start + 4)];
+    }
+
+    private static byte[] PixelsOf(AtlasFile atlas, int page)
+    {
+        var pixels = new byte[atlas.Pages[page].Width * atlas.Pages[page].Height * 4];
+        atlas.ReadPage(page, pixels);
+        return pixels;
     }
 }

@@ -4,9 +4,8 @@ namespace Coppermere.Stage;
 /// <param name="width">In pixels.</param>
 /// <param name="height">In pixels.</param>
 /// <param name="load">Brings the pixels when they are first needed, on any thread. Without it they are clear at first.</param>
-public sealed class Texture(int width, int height, Func<byte[]>? load = null)
+public sealed class Texture(int width, int height, Action<Span<byte>>? load = null)
 {
-    private byte[]? _pixels;
     private (int From, int To) _changedRows;
 
     public int Width => width;
@@ -41,7 +40,10 @@ public sealed class Texture(int width, int height, Func<byte[]>? load = null)
     public bool IsReady => !ComesAndGoes || OnCard is not null;
 
     /// <summary>To be written to, followed by <see cref="Changed"/>. The first row is the top one.</summary>
-    public Span<byte> Pixels => _pixels ??= Read();
+    public Span<byte> Pixels => Written ?? Keep();
+
+    /// <summary>Null until somebody has asked for <see cref="Pixels"/>.</summary>
+    public byte[]? Written { get; private set; }
 
     /// <param name="row">The first one that has other pixels, from the top.</param>
     /// <param name="count">How many rows have changed.</param>
@@ -60,6 +62,19 @@ public sealed class Texture(int width, int height, Func<byte[]>? load = null)
         return rows;
     }
 
-    /// <summary>Serves the backend, which only reads them. What can be loaded again isn't kept here too.</summary>
-    public byte[] Read() => _pixels ?? load?.Invoke() ?? new byte[width * height * 4];
+    /// <summary>Serves the backend. What can be loaded again isn't kept here too.</summary>
+    /// <param name="pixels">Gets all of them.</param>
+    public void Read(Span<byte> pixels)
+    {
+        if (Written is not null) Written.CopyTo(pixels);
+        else if (load is not null) load(pixels);
+        else pixels.Clear();
+    }
+
+    private byte[] Keep()
+    {
+        var pixels = new byte[width * height * 4];
+        load?.Invoke(pixels);
+        return Written = pixels;
+    }
 }

@@ -80,30 +80,27 @@ public sealed class AtlasFile
     }
 
     /// <summary>The same for a page of which the game can do without: a plain sky stands in when it is missing or damaged.</summary>
-    public byte[] ReadPageOrSky(int page)
+    public void ReadPageOrSky(int page, Span<byte> pixels)
     {
         try
         {
-            return ReadPage(page);
+            ReadPage(page, pixels);
         }
         catch (Exception error) when (error is IOException or InvalidDataException or InvalidOperationException or UnauthorizedAccessException)
         {
             Debugger.Error($"A picture can't be read: {error.Message}");
-            var pixels = new byte[Pages[page].Width * Pages[page].Height * 4];
-            MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()).Fill(Sky);
-            return pixels;
+            MemoryMarshal.Cast<byte, uint>(pixels).Fill(Sky);
         }
     }
 
-    /// <summary>RGBA bytes, multiplied by their opacity, top row first.</summary>
-    public byte[] ReadPage(int page)
+    /// <param name="page">Its number.</param>
+    /// <param name="pixels">Gets RGBA bytes, multiplied by their opacity, top row first.</param>
+    public void ReadPage(int page, Span<byte> pixels)
     {
-        var pixels = new byte[Pages[page].Width * Pages[page].Height * 4];
         using var file = new BrotliStream(File.OpenRead(PagePath(_path, page)), CompressionMode.Decompress);
         file.ReadExactly(pixels);
         var row = Pages[page].Width * 4;
-        for (var start = row; start < pixels.Length; start += row) AddBytes(pixels.AsSpan(start, row), pixels.AsSpan(start - row, row));
-        return pixels;
+        for (var start = row; start < pixels.Length; start += row) AddBytes(pixels.Slice(start, row), pixels.Slice(start - row, row));
     }
 
     private static AtlasPicture ReadPicture(string name, float[] n) => new(

@@ -79,14 +79,19 @@ public sealed class Pictures
     {
         var sharpness = atlas.Pictures.ToLookup(picture => picture.Page, picture => picture.Pixels.Width / picture.Inset.Width);
         var grounds = new Dictionary<int, (Texture Texture, Repainting Colors)>(); // by the page that lies on them
-        byte[] Read(int page)
+        void Read(int page, Span<byte> pixels)
         {
-            var pixels = atlas.Pages[page].IsAtHand ? atlas.ReadPage(page) : atlas.ReadPageOrSky(page);
-            if (grounds.TryGetValue(page, out var ground)) ground.Colors.PutOn(pixels, ground.Texture.Read());
-            return pixels;
+            if (atlas.Pages[page].IsAtHand) atlas.ReadPage(page, pixels);
+            else atlas.ReadPageOrSky(page, pixels);
+            if (!grounds.TryGetValue(page, out var ground)) return;
+            var room = PixelRoom.Take(pixels.Length);
+            var below = room.AsSpan(0, pixels.Length);
+            ground.Texture.Read(below);
+            ground.Colors.PutOn(pixels, below);
+            PixelRoom.Return(room);
         }
 
-        var textures = atlas.Pages.Select((page, index) => new Texture(page.Width, page.Height, () => Read(index))
+        var textures = atlas.Pages.Select((page, index) => new Texture(page.Width, page.Height, pixels => Read(index, pixels))
         {
             Shrinks = true,
             ComesAndGoes = !page.IsAtHand,
