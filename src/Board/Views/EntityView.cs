@@ -120,10 +120,10 @@ public abstract partial class EntityView : Recycler
         if (!Walk.Settle()) return;
         StopBounce();
         if (DrawMode == DrawMode.GAME) ResetRenderers("Game", BoardEdge);
+        var height = Math.Clamp(_moveDistance - 1, 0, 8) / 8f;
+        _moveDistance = 0; // also after a swap, or a fall that nobody saw
         if (Walk.Reason != MovingReason.MOVE) return;
         World.Sounds.Play("block_fall");
-        var height = Math.Clamp(_moveDistance - 1, 0, 8) / 8f;
-        _moveDistance = 0;
         var below = _stack.Frame == Clock.Frame ? _stack.Height : 0;
         Bounce(Walk.Direction, height, Clock.Step * (1 + below)); // it is seen to land, and the shock runs up the stack
     }
@@ -133,6 +133,7 @@ public abstract partial class EntityView : Recycler
     /// <param name="height">Tiles above it.</param>
     public void SendMoveDistance(int distance, int height)
     {
+        if (Walk.State == MovingState.READY) return; // it hasn't fallen
         _moveDistance = Math.Max(_moveDistance, distance);
         _stack = (Clock.Frame, _stack.Frame == Clock.Frame ? Math.Max(_stack.Height, height) : height);
     }

@@ -31,21 +31,26 @@ public sealed class FallingColumnsTests
         using var level = new Level(Board);
         level.Settle();
         level.Swap(0, 3, Direction.RIGHT);
-        var (highest, whenHighest) = (new float[5], new int[5]);
-        for (var frame = 0; frame < 90; frame++)
-        {
-            level.Step();
-            for (var y = 0; y < 5; y++)
-            {
-                if (level.View.GetTileView(level.Session.GetTile(0, y)!)!.EntityViews is not [{ Walk.IsMoving: false } piece]) continue;
-                if (piece.Thing.Position.Y > highest[y] + 0.01) (highest[y], whenHighest[y]) = (piece.Thing.Position.Y, frame);
-            }
-        }
+        var hops = Hops(level, 0)[0];
 
-        Assert.That(highest[0], Is.Zero);
-        Assert.That(highest[1], Is.GreaterThan(5));
-        Assert.That(highest[2..], Is.All.EqualTo(highest[1]).Within(0.02));
-        Assert.That(whenHighest[1..], Is.EqualTo(Enumerable.Range(whenHighest[1], 4)));
+        Assert.That(hops[0].Highest, Is.Zero);
+        Assert.That(hops[1].Highest, Is.GreaterThan(5));
+        Assert.That(hops[2..].Select(hop => hop.Highest), Is.All.EqualTo(hops[1].Highest).Within(0.02));
+        Assert.That(hops[1..].Select(hop => hop.Frame), Is.EqualTo(Enumerable.Range(hops[1].Frame, 4)));
+    }
+
+    [Test]
+    public void A_swap_in_vain_is_no_fall()
+    {
+        using var level = new Level(Board);
+        level.Settle();
+        level.Swap(2, 3, Direction.UP);
+        level.Settle();
+        level.Swap(4, 0, Direction.RIGHT); // columns 2, 3 and 4 fall by a tile
+        var hops = Hops(level, 2, 3);
+
+        Assert.That(hops[1][4].Highest, Is.GreaterThan(2));
+        Assert.That(hops[0].Select(hop => hop.Highest), Is.EqualTo(hops[1].Select(hop => hop.Highest)).Within(0.02));
     }
 
     [Test]
@@ -76,5 +81,24 @@ public sealed class FallingColumnsTests
 
         level.View.Columns.LevelSpeeds();
         level.View.GetTileView(lowerLeft)!.SendMoveDistance(3);
+    }
+
+    private static (float Highest, int Frame)[][] Hops(Level level, params int[] columns)
+    {
+        var hops = Array.ConvertAll(columns, _ => new (float Highest, int Frame)[5]);
+        for (var frame = 0; frame < 90; frame++)
+        {
+            level.Step();
+            for (var i = 0; i < columns.Length; i++)
+            {
+                for (var y = 0; y < 5; y++)
+                {
+                    if (level.View.GetTileView(level.Session.GetTile(columns[i], y)!)!.EntityViews is not [{ Walk.IsMoving: false } piece]) continue;
+                    if (piece.Thing.Position.Y > hops[i][y].Highest + 0.01) hops[i][y] = (piece.Thing.Position.Y, frame);
+                }
+            }
+        }
+
+        return hops;
     }
 }
