@@ -17,7 +17,7 @@ public sealed class DataSetManager
     private readonly DataSetHandler _table;
     private readonly Preferences _preferences;
     private readonly string _userId;
-    private readonly DataSet _own;
+    private DataSet _own;
 
     public DataSetManager(DataSetHandler table, Preferences preferences, string userId, bool isOldPlayer)
     {
@@ -75,12 +75,18 @@ public sealed class DataSetManager
     /// <summary>The name of the set whose levels are to be played from now on.</summary>
     public string GetPostfix()
     {
-        if (Chosen != CurrentSet) SetDataSet(Chosen);
+        if (Chosen != CurrentSet) Play(Chosen);
         return CurrentSet.Postfix;
     }
 
-    /// <summary>Until the next <see cref="GetPostfix"/>, which knows better.</summary>
+    /// <summary>From now on it is the player's own. One chosen by hand still comes first.</summary>
     public void SetDataSet(DataSet set)
+    {
+        _own = set;
+        Play(set);
+    }
+
+    private void Play(DataSet set)
     {
         CurrentSet = set;
         foreach (var listener in Subject.GetSubject<IDataSetChanged>().ToArray()) listener.OnDataSetChanged(set);

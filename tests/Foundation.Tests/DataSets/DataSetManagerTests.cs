@@ -55,6 +55,19 @@ public sealed class DataSetManagerTests
     }
 
     [Test]
+    public void A_set_that_the_player_is_given_holds_unless_one_is_chosen_by_hand()
+    {
+        var sets = Open(UpdateOption.MergeToMaster);
+        sets.ManualPostfix = "MASTER";
+        sets.SetDataSet("C");
+        Assert.That(sets.GetPostfix(), Is.EqualTo("MASTER"));
+        sets.ManualPostfix = "";
+        Assert.That(sets.GetPostfix(), Is.EqualTo("C"));
+        sets.InitDataSet();
+        Assert.That(sets.GetPostfix(), Is.EqualTo("B"));
+    }
+
+    [Test]
     public void The_next_version_goes_on_with_what_was_played()
     {
         _preferences.SetString("LastDataSet", "B");
