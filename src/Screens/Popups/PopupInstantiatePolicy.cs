@@ -20,6 +20,7 @@ public sealed class PopupInstantiatePolicy : IPopupMemoryPolicy
 
     public PopupHandler? LoadPopup(string popupName)
     {
+        if (_made.Find(popup => !popup.IsGone && popup.GetName() == popupName) is { } known) return known;
         if (World.Current.Templates.Find(popupName) is not { } template) return null;
         template.Active = false; // it comes to life when it is shown
         var popup = template.Make(_parent).Find<PopupHandler>();

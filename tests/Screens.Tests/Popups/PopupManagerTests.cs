@@ -82,6 +82,16 @@ public sealed class PopupManagerTests : StageFixture
     }
 
     [Test]
+    public void A_popup_that_is_open_is_not_made_again_when_nobody_knows_it_any_more()
+    {
+        PopupManager.Show("A");
+        PopupManager.ClearPopups();
+        PopupManager.Show("A");
+        Assert.That(Open(), Is.EqualTo("A"));
+        Assert.That(Complaints, Has.One.Contains("Active"));
+    }
+
+    [Test]
     public void A_popup_below_the_top_goes_with_its_own_back_key_listener()
     {
         foreach (var name in "ABC") PopupManager.Show($"{name}");
