@@ -41,11 +41,7 @@ internal sealed class ItemPool(string name, Template template)
         return item;
     }
 
-    public void PutOnShelf(Recycler item)
-    {
-        item.State = RECYCLE_STATE.PREPARED;
-        _firstPrepared = Math.Min(_firstPrepared, item.Index);
-    }
+    public void PutOnShelf(Recycler item) => _firstPrepared = Math.Min(_firstPrepared, item.Index);
 
     public void Forget(Recycler item)
     {

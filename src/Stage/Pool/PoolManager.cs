@@ -234,7 +234,8 @@ public sealed class PoolManager : SingletonComponent<PoolManager>
 
     private void PutOnShelf(Recycler item)
     {
-        item.Pool?.PutOnShelf(item);
+        item.State = RECYCLE_STATE.PREPARED;
+        item.Pool?.PutOnShelf(item); // it may be of nobody's making
         item.Thing.MoveTo(_shelf, keepPlace: true);
     }
 }

@@ -46,6 +46,19 @@ public sealed class PoolTests : StageFixture
     }
 
     [Test]
+    public void What_no_pool_has_made_is_put_away_each_time()
+    {
+        var own = Add(new("own", new Recycler()));
+        for (var i = 0; i < 2; i++)
+        {
+            own.Active = true;
+            Pool.Abandon(own);
+            Assert.That(own.Active, Is.False);
+            Step();
+        }
+    }
+
+    [Test]
     public void The_oldest_on_the_shelf_goes_first_and_busy_ones_wait()
     {
         World.Templates.Add("Slow", () => new("any", new SlowItem()));
