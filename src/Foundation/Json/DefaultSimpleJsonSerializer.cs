@@ -27,13 +27,13 @@ public sealed class DefaultSimpleJsonSerializer : ISimpleJsonSerializer
 
     public T? Deserialize<T>(string jsonString) => JsonSerializer.Deserialize<T>(jsonString, Options);
 
-    // Empty texts, and what equals the value with which its member is marked.
+    // Empty texts; of members with a mark, what equals that instead.
     private static void LeaveOutDefaults(JsonTypeInfo type)
     {
         foreach (var member in type.Properties)
         {
             if (member.AttributeProvider?.GetCustomAttributes(typeof(DefaultValueAttribute), inherit: true) is [DefaultValueAttribute mark])
-                member.ShouldSerialize = (_, value) => !Equals(value, mark.Value);
+                member.ShouldSerialize = (_, value) => value is not null && !Equals(value, mark.Value);
             else if (member.PropertyType == typeof(string) && member.Set is not null)
                 member.ShouldSerialize = (_, text) => text is string { Length: > 0 };
         }

@@ -1,3 +1,4 @@
+using System.ComponentModel;
 using System.Text.Json;
 using Utility;
 using VelModule.ConfigurationSystem;
@@ -23,6 +24,7 @@ public sealed class SimpleJsonConverterTests
             coins = 0.5f,
             note = "",
             none = null,
+            marked = null,
             sides = Sides.Left | Sides.Right,
             Title = "Hi",
             utc = utc,
@@ -60,6 +62,10 @@ public sealed class SimpleJsonConverterTests
         public float coins;
         public string? note;
         public string? none;
+
+        [DefaultValue("usual")]
+        public string? marked = "usual";
+
         public Sides sides;
         public DateTime utc;
         public DateTime local;
