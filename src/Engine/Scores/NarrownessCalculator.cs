@@ -12,6 +12,11 @@ public sealed class NarrownessCalculator
         _initialMissionScore = CalculateMissionScore();
     }
 
+    private NarrownessCalculator(IPlayGameController copy, int initialMissionScore) => (_controller, _initialMissionScore) = (copy, initialMissionScore);
+
+    /// <summary>That of a copied session, which began where this one did.</summary>
+    public NarrownessCalculator CloneFor(IPlayGameController copy) => new(copy, _initialMissionScore);
+
     public float CalculateNarrowness(bool isWin, int movesLeft) =>
         isWin ? Rest(movesLeft, _controller.InitialAllowedMove) : Rest(CalculateMissionScore(), _initialMissionScore);
 

@@ -9,6 +9,7 @@ public sealed class NarrownessTests
     {
         TestBoard board = new("a #3/b c", missions: new DestroyEntityMission(new FixedBlockerPiece(1)) { Parameter = { Goal = 1 } });
         Assert.That(board.Session.ComputeNarrowness(isWin, movesLeft), Is.EqualTo(expected));
+        Assert.That(board.Session.Clone().ComputeNarrowness(isWin, movesLeft), Is.EqualTo(expected));
     }
 
     [TestCase("#", "a #3/b #2", 2, 5, TestName = "Each hit that is still to make")]
