@@ -36,4 +36,7 @@ public sealed class DynamicDifficultyConverter : JsonConverter<DynamicDifficulty
             : throw new JsonException("A difficulty is a number.");
 
     public override void Write(Utf8JsonWriter writer, DynamicDifficulty value, JsonSerializerOptions options) => writer.WriteNumberValue((int)value);
+
+    public override void WriteAsPropertyName(Utf8JsonWriter writer, DynamicDifficulty value, JsonSerializerOptions options) =>
+        writer.WritePropertyName(value.Value.ToString(CultureInfo.InvariantCulture));
 }

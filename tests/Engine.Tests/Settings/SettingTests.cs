@@ -90,4 +90,12 @@ public sealed class SettingTests
         static (int, int) Values(Configuration tuning) =>
             (tuning.GetCascadingRate(DynamicDifficulty.NORMAL, 5), tuning.GetNormalPieceHighRatio(DynamicDifficulty.NORMAL));
     }
+
+    [Test]
+    public void Tuning_is_read_as_it_was_written()
+    {
+        var text = System.Text.Json.JsonSerializer.Serialize(new Configuration { NormalPieceHighRatio = { [DynamicDifficulty.HARD] = 7 } });
+        var read = System.Text.Json.JsonSerializer.Deserialize<Configuration>(text)!;
+        Assert.That(read.GetNormalPieceHighRatio(DynamicDifficulty.HARD), Is.EqualTo(7));
+    }
 }
