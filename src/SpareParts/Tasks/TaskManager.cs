@@ -7,25 +7,21 @@ public static class TaskManager
 {
     /// <param name="action">Done before the call returns when there is no frame to wait for.</param>
     /// <param name="frames">1 is the next frame.</param>
-    public static void DoNextFrame(Action action, int frames = 1)
-    {
-        StartCoroutine(async () =>
+    public static Task DoNextFrame(Action action, int frames = 1) =>
+        TaskRunner.Instance.Run(async waits =>
         {
-            for (var i = 0; i < frames; i++) await GameLoop.Current.Waits.NextFrame();
+            for (var i = 0; i < frames; i++) await waits.NextFrame();
             action();
         });
-    }
 
     /// <param name="action">What is done.</param>
     /// <param name="seconds">In game time.</param>
-    public static void DoSecondsAfter(Action action, float seconds)
-    {
-        StartCoroutine(async () =>
+    public static Task DoSecondsAfter(Action action, float seconds) =>
+        TaskRunner.Instance.Run(async waits =>
         {
-            await GameLoop.Current.Waits.Seconds(seconds);
+            await waits.Seconds(seconds);
             action();
         });
-    }
 
     /// <summary>Starts a routine that nobody needs to await; it runs at once up to its first wait.</summary>
     public static Task StartCoroutine(Func<Task> routine)

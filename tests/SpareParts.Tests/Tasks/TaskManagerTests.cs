@@ -28,6 +28,8 @@ public sealed class TaskManagerTests : StageFixture
         {
             for (; ; managed++) await waits.NextFrame();
         });
+        TaskManager.DoNextFrame(() => plain = 0, 7);
+        TaskManager.DoSecondsAfter(() => plain = 0, 0.12f);
         Step(3);
         Assert.That((plain, managed), Is.EqualTo((3, 3)));
         TaskRunner.Instance.PauseManaged();
