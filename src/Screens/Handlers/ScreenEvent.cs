@@ -2,18 +2,24 @@ using System.Runtime.CompilerServices;
 
 namespace VelModule.SceneBase;
 
-/// <summary>Tells that screens of one kind come or go, whoever shows them.</summary>
+/// <summary>Tells that screens of one kind come or go, whoever shows them. Those who listen from other threads do so from the next frame on.</summary>
 public abstract class ScreenEvent<T> where T : ScreenEvent<T>
 {
-    public static event Action? OnWillEnter { add => Here.WillEnter += value; remove => Here.WillEnter -= value; }
+    public static event Action? OnWillEnter { add => Change(() => Here.WillEnter += value); remove => Change(() => Here.WillEnter -= value); }
 
-    public static event Action? OnDidEnter { add => Here.DidEnter += value; remove => Here.DidEnter -= value; }
+    public static event Action? OnDidEnter { add => Change(() => Here.DidEnter += value); remove => Change(() => Here.DidEnter -= value); }
 
-    public static event Action? OnWillLeave { add => Here.WillLeave += value; remove => Here.WillLeave -= value; }
+    public static event Action? OnWillLeave { add => Change(() => Here.WillLeave += value); remove => Change(() => Here.WillLeave -= value); }
 
-    public static event Action? OnDidLeave { add => Here.DidLeave += value; remove => Here.DidLeave -= value; }
+    public static event Action? OnDidLeave { add => Change(() => Here.DidLeave += value); remove => Change(() => Here.DidLeave -= value); }
 
     private static Listeners Here => GameLoop.Current.The<Listeners>();
+
+    private static void Change(Action change)
+    {
+        if (GameLoop.IsHere) change();
+        else GameLoop.Main.FrameQueue.Post(change);
+    }
 
     public static void PublishOnWillEnter() => Publish(Here.WillEnter);
 

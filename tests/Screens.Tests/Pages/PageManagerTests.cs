@@ -1,5 +1,6 @@
 using VelModule.Core;
 using VelModule.Lynxwood;
+using VelModule.SceneBase;
 
 namespace Coppermere.Screens.Tests.Pages;
 
@@ -39,6 +40,17 @@ public sealed class PageManagerTests : StageFixture
         Assert.That((PageManager.IsChanging, ScreenLock.IsLock, ShownPages()), Is.EqualTo((true, true, "Play")));
         transition.In.SetResult();
         Assert.That((PageManager.IsChanging, ScreenLock.IsLock, ShownPages()), Is.EqualTo((false, false, "Play")));
+    }
+
+    [Test]
+    public void Other_threads_may_listen_to_changes()
+    {
+        var thread = new Thread(() => GameSceneEvent.OnDidEnter += () => _log.Add("heard"));
+        thread.Start();
+        thread.Join();
+        Step();
+        PageManager.ChangeImmediate("Map");
+        Assert.That(_log, Has.One.EqualTo("heard"));
     }
 
     [Test]
