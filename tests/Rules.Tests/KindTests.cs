@@ -5,7 +5,7 @@ namespace Custom.Tests;
 /// <summary>What the tables of kinds owe each other: who adds one hears here what is missing. Pictures are looked for where they are drawn.</summary>
 public sealed class KindTests
 {
-    /// <summary>Tools of designers, parts of others, and a jelly that only takes more hits.</summary>
+    /// <summary>Tools of designers, parts of others, and a jelly that grows thicker.</summary>
     private static readonly EntityIndex[] WithoutLetters =
     [
         NONE, TILE_MODIFIER, DROP_DIRECTION_MODIFIER, BLANK_MODIFIER, ERASE_PIECE_MODIFIER, DUMMY, MULTI_ENTITY, SCORE_DISPLAYER, FOLLOWER_ADD_MOVE_PIECE,

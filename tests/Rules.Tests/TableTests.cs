@@ -1,3 +1,5 @@
+using Dovudaz.JsonSerializer;
+
 namespace Custom.Tests;
 
 /// <summary>The game's tables fit together.</summary>
@@ -18,6 +20,15 @@ public sealed class TableTests
         {
             (EntityIndex.FIXED_MATCH_LOCK, EntityIndex.FIXED_CHANGEABLE_LOCK), (EntityIndex.PROPAGATE_PIECE, EntityIndex.GROW_PIECE),
         }));
+
+    [Test]
+    public void A_jelly_that_grows_thicker_is_stored_as_one()
+    {
+        var level = LevelText.Read("symbol: T = PROPAGATE_PIECE\nboard:\nT a", Game);
+        level = LevelText.Read(LevelText.Print(level, Game), Game);
+        level = JsonSerializationManager.Read(JsonSerializationManager.Write(level, Game), Game);
+        Assert.That(level.Tiles![0]!.Entities!.OfType<GrowPiece>().Single().MaxDurability, Is.EqualTo(2));
+    }
 
     [Test]
     public void Settings_stand_in_the_order_of_level_files()

@@ -20,6 +20,9 @@ public abstract partial class Entity
 
     public EntityIndex Index { get; }
 
+    /// <summary>The kind under which levels keep it, for what its record doesn't tell.</summary>
+    public virtual EntityIndex StoredIndex => Index;
+
     public Layer Layer { get; set; }
 
     /// <summary>A variant within the kind, with a picture and missions of its own.</summary>

@@ -7,6 +7,8 @@ public class GrowPiece(int durability, int maxDurability) : DurableEntity<Durabi
 {
     private long _createdFrame;
 
+    public override EntityIndex StoredIndex => maxDurability > 1 ? EntityIndex.PROPAGATE_PIECE : Index;
+
     public int MaxDurability => maxDurability;
 
     /// <summary>Made in play and not yet seen by the end of a turn: it does not spread there.</summary>

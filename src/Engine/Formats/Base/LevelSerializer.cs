@@ -16,7 +16,7 @@ public class LevelSerializer(IGameInitializer initializer)
     public virtual void WriteEntity(IRecordWriter writer, Entity? entity) => writer.Record(() =>
     {
         entity?.GetParameter().OnSerialize();
-        writer.Item("index").Int((int?)entity?.Index ?? NoKind);
+        writer.Item("index").Int(entity is null ? NoKind : (int)KindOf(entity));
         writer.Item("displayType").Int(entity?.DisplayType ?? 0);
         WriteParameter(writer, entity?.GetParameter());
     });
@@ -81,6 +81,9 @@ public class LevelSerializer(IGameInitializer initializer)
         if (ReadParameter(items, setting.GetParameterType()) is { } parameter) setting.SetParameter(parameter);
         return setting;
     });
+
+    /// <summary>The kind whose template brings back the entity. A game that lacks it has the usual one.</summary>
+    protected EntityIndex KindOf(Entity entity) => Initializer.EntityTemplates.ContainsKey(entity.StoredIndex) ? entity.StoredIndex : entity.Index;
 
     private static int ReadKind(IRecordReader items, string name) => items.Item(name) ? items.Int() : NoKind;
 

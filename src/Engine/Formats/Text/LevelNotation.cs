@@ -147,7 +147,8 @@ internal sealed class LevelNotation(IGameInitializer initializer) : LevelSeriali
 
     private string Define(Entity entity)
     {
-        var nearest = Legend.Rows.FirstOrDefault(row => row.Template.Index == entity.Index) is { } row ? TextBoard.Print(entity, [row]) : $"{entity.Index}";
+        var kind = KindOf(entity);
+        var nearest = Legend.Rows.FirstOrDefault(row => row.Template.Index == kind) is { } row ? TextBoard.Print(entity, [row]) : $"{kind}";
         var other = ReadBasis(nearest);
         string[] words =
         [
