@@ -89,7 +89,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     protected override void OnWillEnter(object? param) =>
         LoadLevel((param as PlayPageParam)?.OneBasedLevelIndex ?? 1, (param as PlayPageParam)?.UseFixedDifficulty ?? 0);
 
-    protected override void OnDidEnter(object? param) => StartLevel((param as PlayPageParam)?.ReadyBoosters ?? []);
+    protected override void OnDidEnter(object? param) => StartLevel(param as PlayPageParam ?? new(1));
 
     protected override void OnDidLeave() => CloseLevel();
 
@@ -144,15 +144,15 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         _touches = new(_view, _session, _hud.Boosters);
     }
 
-    private void StartLevel(IReadOnlyList<BoosterInfo> readyBoosters)
+    private void StartLevel(PlayPageParam param)
     {
         if (_session is null) return; // it can't be opened, and costs nothing
         World.Sounds.PlayBGM("bgm_play");
-        _hasBoosters = readyBoosters.Count > 0;
+        _hasBoosters = param.ReadyBoosters.Count > 0;
         LevelJournal.Current.Begin(_level);
         EventCounter.Follow(_session);
         LogHelper.OnStartGame(_level, _session, _view.Stars);
-        _start.Begin(_session, _level, readyBoosters);
+        _start.Begin(_session, _level, param);
     }
 
     /// <summary>Ends all that still goes on in the level.</summary>

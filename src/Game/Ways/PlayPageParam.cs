@@ -7,4 +7,7 @@ public sealed record PlayPageParam(int OneBasedLevelIndex, params IReadOnlyList<
 {
     /// <summary>Testers may say how hard it is: 1, 2 or 3. 0: as the player's last tries ask for.</summary>
     public int UseFixedDifficulty { get; init; }
+
+    /// <summary>Testers only look at the level: nothing is taught or given there.</summary>
+    public bool IsScreenShot { get; init; }
 }

@@ -1,3 +1,5 @@
+using HeartSystem;
+
 namespace Custom.Tests.Play;
 
 public sealed class LevelCheatsTests
@@ -14,5 +16,18 @@ public sealed class LevelCheatsTests
         new LevelCheats(() => session, () => 9).OnPointerDownStar(game.View.Stars, star);
         Assert.That(session.Score >= game.View.Stars[star - 1], Is.EqualTo(isTesting));
         return session.GetCurrentStateIndex();
+    }
+
+    [Test]
+    public void Who_leafs_through_the_levels_loses_no_life_and_is_taught_nothing()
+    {
+        using var game = new PlayedGame();
+        game.Open(2);
+        Assert.That(game.UntilReady());
+        var lives = HeartManager.GetHeart();
+        TutorialManager.DeleteTutorialClearData(1);
+        LevelCheats.ShowLevel(1);
+        Assert.That(game.Until(() => game.Session.GetCurrentStateIndex() == GameStateIndex.READY));
+        Assert.That((HeartManager.GetHeart(), PlayedGame.Popup), Is.EqualTo((lives, (string?)null)));
     }
 }

@@ -5,16 +5,16 @@ internal sealed class LevelStart(CustomPlayGameView view, PlayHud hud)
 {
     /// <param name="session">Not started yet.</param>
     /// <param name="level">Its number.</param>
-    /// <param name="boosters">Are paid for when they come onto the board.</param>
-    public void Begin(CustomPlayGameController session, int level, IReadOnlyList<BoosterInfo> boosters)
+    /// <param name="param">Its boosters are paid for when they come onto the board.</param>
+    public void Begin(CustomPlayGameController session, int level, PlayPageParam param)
     {
         var teaches = TutorialManager.CanShowTutorial(level, Tutorial.Type.PLAY);
-        if (!teaches) Use(boosters, session, level);
+        if (!teaches) Use(param.ReadyBoosters, session, level);
         session.StartGame();
         view.RainIn();
-        if (FreeUnlockBoosters.Find(level) is { } gift) BoosterPurchasePopup.Kind.Queue(new(gift, IsFree: true)).Forget();
-        if (teaches) Teach(session, level, boosters).Forget();
-        else ShowGoals(session, level).Forget();
+        if (!param.IsScreenShot && FreeUnlockBoosters.Find(level) is { } gift) BoosterPurchasePopup.Kind.Queue(new(gift, IsFree: true)).Forget();
+        if (!teaches) ShowGoals(session, level).Forget();
+        else if (!param.IsScreenShot) Teach(session, level, param.ReadyBoosters).Forget();
     }
 
     // Moves that are a present come when the player can see them.

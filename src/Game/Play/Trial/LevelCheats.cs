@@ -42,7 +42,12 @@ public sealed class LevelCheats(Func<CustomPlayGameController?> inPlay, Func<int
         if (number() > 1) ShowLevel(number() - 1);
     }
 
-    public static void ShowLevel(int levelIndex) => Ways.ToLevel(levelIndex);
+    /// <summary>Who only leafs through the levels loses nothing with the one that he leaves.</summary>
+    public static void ShowLevel(int levelIndex)
+    {
+        LevelJournal.Current.TakeBack();
+        PageManager.ChangeImmediate(nameof(PlayPage), new PlayPageParam(levelIndex) { IsScreenShot = true, UseFixedDifficulty = Define.FixedDifficulty });
+    }
 
     /// <summary>Wins the level with that many stars, and without bonus time.</summary>
     /// <param name="scores">The scores that light the stars.</param>
