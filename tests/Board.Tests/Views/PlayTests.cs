@@ -49,6 +49,17 @@ public sealed class PlayTests
     }
 
     [Test]
+    public void A_juice_car_that_leaves_with_the_last_move_still_wins()
+    {
+        using var level = Level.Of("moves: 1\ngoal: destroy CANNON 1\ncolors: a b c d e\n\nboard:\n"
+            + "+ + + + +\nd . d e e\na CANNONa3 c c d\na a b e c\nb e a d e\nd d e e d", seed: 1);
+        Assert.That(level.Settle());
+        level.Swap(2, 1, Direction.UP);
+        Assert.That(level.Until(() => level.Session.GetCurrentStateIndex() is GameStateIndex.SUCCESS or GameStateIndex.FAIL, 600));
+        Assert.That(level.Session.GetCurrentStateIndex(), Is.EqualTo(GameStateIndex.SUCCESS));
+    }
+
+    [Test]
     public void After_every_move_the_picture_shows_the_board()
     {
         for (var seed = 0; seed < Levels / 4; seed++)

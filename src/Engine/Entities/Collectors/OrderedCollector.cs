@@ -67,8 +67,16 @@ public abstract class OrderedCollector<T>(EntityIndex index, Layer layer, T para
         controller.OnChangeEntity(tile, this);
         if (Durability > 0 || _arriving > 0) return;
 
+        tile.LockDrop(); // the turn doesn't end before the shot
         tile.Unlock();
-        tile.DestroyEntityWithAbility(controller, this, HitType.ABILITY);
+        try
+        {
+            await tile.DestroyEntityWithAbilityAsync(controller, this, HitType.ABILITY);
+        }
+        finally
+        {
+            tile.UnlockDrop();
+        }
     }
 }
 
