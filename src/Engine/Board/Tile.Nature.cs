@@ -106,10 +106,10 @@ public partial class Tile
     public bool IsRootInRect(IRect rect) => rect.X == X && rect.Y == Y;
 
     public bool CanHit(Ability? hitAbility, HitType hitType) =>
-        (_locked == 0 || hitType == HitType.INFINITE) && !HasCreator()
+        (_locked == _lockedOpenToHits || hitType == HitType.INFINITE) && !HasCreator()
         && (hitAbility is null || _resistance is null || !_resistance.Contains(hitAbility));
 
-    public bool CanReceiveSplash() => _locked == 0 && Visible && !Any(Nature.PreventSplashHit);
+    public bool CanReceiveSplash() => _locked == _lockedOpenToHits && Visible && !Any(Nature.PreventSplashHit);
 
     public bool CanShow(DrawMode mode)
     {

@@ -14,6 +14,7 @@ public partial class Tile
     private readonly BoardTally _tally;
     private bool _checked;
     private int _locked;
+    private int _lockedOpenToHits; // so many of those
     private int _lockedDrop;
     private int _lockedFlyAway;
     private int _lockedRainbow;
@@ -167,6 +168,19 @@ public partial class Tile
         Release(ref _locked, "Locked");
         if (EditorLogger.EnableLog) EditorLogger.Log($"Unlock: {this}");
         Checked = true;
+    }
+
+    /// <summary>Busy too, but further hits count: how many do must not depend on how long each of them is seen.</summary>
+    public void LockOpenToHits()
+    {
+        _lockedOpenToHits++;
+        Lock();
+    }
+
+    public void UnlockOpenToHits()
+    {
+        _lockedOpenToHits--;
+        Unlock();
     }
 
     /// <summary>Nothing falls into the tile or out of it.</summary>

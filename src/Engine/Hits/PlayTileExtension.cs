@@ -111,14 +111,14 @@ public static class PlayTileExtension
 
         if (reports.All.IsCompletedSuccessfully) return;
 
-        tile.Lock();
+        tile.LockOpenToHits();
         try
         {
             await reports.All;
         }
         finally
         {
-            tile.Unlock();
+            tile.UnlockOpenToHits();
         }
     }
 

@@ -29,11 +29,14 @@ public sealed class PlayTests
         }
     }
 
-    // The box lies beside what two causes hit: on the screen one after the other, without it at once.
+    // It lies beside what two causes hit: on the screen one after the other, without it at once.
     [TestCase("f b c d e/b c d a e/#5 -a a e f/b c d b a", 3, 2, Direction.DOWN, 3, TestName = "A match and the line that it sets off")]
     [TestCase("f b c d e/b c d a e/#5 a a e f/b c d b a", 3, 2, Direction.DOWN, 4, TestName = "A match")]
     [TestCase("b #5 b/a c d/d % b", 1, 0, Direction.RIGHT, 3, TestName = "The beams of a rainbow")]
-    public void A_box_loses_as_much_with_the_view_as_without(string board, int x, int y, Direction way, int left)
+    [TestCase("a a b =ANY5d c/c d a b b", 2, 0, Direction.UP, 3, TestName = "Two matches beside a rope")]
+    [TestCase("a a b ABSORB5 c/c d a b b", 2, 0, Direction.UP, 3, TestName = "Two matches beside an ice pop")]
+    [TestCase("a a b =CAGE5CAPTIVE c/c d a b b", 2, 0, Direction.UP, 4, TestName = "Two matches beside slime, which counts one a frame")]
+    public void An_obstacle_loses_as_much_with_the_view_as_without(string board, int x, int y, Direction way, int left)
     {
         using var level = new Level(board);
         using var unseen = new PlayGameController(Level.Game(1), null, 1);
@@ -43,9 +46,10 @@ public sealed class PlayTests
         var tile = unseen.GetTile(x, y)!;
         unseen.HandleUserInput([tile, tile.Next(way)!]);
         Assert.That(level.Settle() && unseen.Settle());
-        Assert.That((BoxOf(level.Session), BoxOf(unseen)), Is.EqualTo((left, left)));
+        Assert.That((LeftOf(level.Session), LeftOf(unseen)), Is.EqualTo((left, left)));
 
-        static int BoxOf(PlayGameController session) => session.Tiles.Select(tile => tile.Piece).OfType<IDurability>().Single().Durability;
+        static int LeftOf(PlayGameController session) =>
+            session.Tiles.SelectMany(tile => tile.Entities.ToArray()).OfType<IDurability>().Single().Durability;
     }
 
     [Test]

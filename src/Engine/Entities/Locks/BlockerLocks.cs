@@ -22,8 +22,20 @@ public class PassableBlockerLock(int durability) : Lock(EntityIndex.PASSABLE_BLO
 public class CaptureLock(int durability) : Lock(EntityIndex.CAPTURE_LOCK, durability,
     FixedNature | Nature.PreventMove | Nature.PreventMatch | Nature.RefusePiece, HitTypes.All)
 {
-    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility) =>
-        hitType == HitType.INFINITE ? WearDown() : base.Hit(controller, parentTile, hitType, hitAbility);
+    private long _hitFrame;
+
+    /// <summary>However much reaches it in one frame counts once.</summary>
+    public override HitResult Hit(IPlayGameController controller, Tile parentTile, HitType hitType, Ability? hitAbility)
+    {
+        if (hitType != HitType.INFINITE)
+        {
+            if (MatchState != MatchState.READY) return HitResult.PREVENT;
+            if (_hitFrame == controller.FrameCount) return HitResult.NONE;
+        }
+
+        _hitFrame = controller.FrameCount;
+        return WearDown();
+    }
 }
 
 /// <summary>The same, falling with its captive.</summary>
