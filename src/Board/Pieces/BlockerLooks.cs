@@ -104,7 +104,7 @@ internal static class BlockerLooks
             Goal = "spinning_top_mission",
             GoalFlies = true,
             Destroyed = new("GoalFollower", "top_get"),
-            Flight = new() { Hops = 0.43f, EndScale = 0.56f },
+            Flight = new() { Hops = () => 0.43f, EndScale = 0.56f },
             ScoreColor = Color.Parse("#FFBE3B"),
         }.ShownBy<SpinningTopView>(),
     };

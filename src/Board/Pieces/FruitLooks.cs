@@ -5,9 +5,8 @@ namespace Custom;
 /// <summary>The pieces in the fruits' colours.</summary>
 internal static class FruitLooks
 {
-    private static readonly float Gone = new GameParametersManager().MatchDelay / 1000f;
     private static readonly Reaction Shrinks = new() { Shrinks = 0.3f };
-    private static readonly Reaction Bursts = new("Crash{Color}", "block_crash", Volume: 0.5f) { Vanishes = true, Lasts = Gone };
+    private static readonly Reaction Bursts = new("Crash{Color}", "block_crash", Volume: 0.5f) { Vanishes = true, LastsAsMatch = true };
 
     public static readonly Dictionary<EntityIndex, PieceLook> Rows = new()
     {
@@ -45,8 +44,8 @@ internal static class FruitLooks
         {
             AnyColor = "icon_goal_tb",
             OpenColor = "edit_any_time_bomb",
-            Destroyed = new("CrashTimeBomb{Color}") { Vanishes = true, Lasts = Gone },
-            Collected = new() { Vanishes = true, Lasts = Gone },
+            Destroyed = new("CrashTimeBomb{Color}") { Vanishes = true, LastsAsMatch = true },
+            Collected = new() { Vanishes = true, LastsAsMatch = true },
             Flight = GoalFlight.Move,
             ScoresInFruitColor = true,
         }.ShownBy<TimeBombView>(),

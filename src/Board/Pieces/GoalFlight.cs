@@ -19,7 +19,7 @@ public sealed class GoalFlight
     public bool Grows { get; private init; }
 
     /// <summary>Seconds in which it hops for joy before it sets off.</summary>
-    public float Hops { get; init; }
+    public Func<float>? Hops { get; init; }
 
     /// <summary>Its size when it arrives.</summary>
     public float EndScale { get; init; } = 1;
@@ -41,7 +41,7 @@ public sealed class GoalFlight
             _ = piece.ScaleTo(end, Tuning.MissionScaleRandomDuration.Draw());
         }
 
-        if (Hops > 0) await piece.JumpTo(piece.Position, 30, Hops);
+        if (Hops is not null) await piece.JumpTo(piece.Position, 30, Hops());
         var tail = Tail is null ? null : EffectHandler.CreateEffect(Tail, piece);
         var seconds = Tuning.MissionMoveRandomDuration.Draw();
         if (!Grows && end != 1) _ = piece.ScaleTo(end, seconds).With(Ease.Linear);

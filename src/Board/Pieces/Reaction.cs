@@ -28,4 +28,7 @@ public sealed record Reaction(string? Effect = null, string? Sound = null, float
 
     /// <summary>Seconds for which the board waits.</summary>
     public float Lasts { get; init; }
+
+    /// <summary>The board waits as long as for pieces that gather.</summary>
+    public bool LastsAsMatch { get; init; }
 }

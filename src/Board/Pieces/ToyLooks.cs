@@ -81,7 +81,7 @@ internal static class ToyLooks
     {
         Rocks = true,
         Destroyed = new(Sound: "rubberduck_get"),
-        Flight = new() { Hops = new GameParametersManager().WaitCapturePieceAnimation, EndScale = 0.55f },
+        Flight = new() { Hops = () => GameParametersManager.Instance.WaitCapturePieceAnimation, EndScale = 0.55f },
         ScoreColor = Color.Parse("#FFDC32"),
     };
 

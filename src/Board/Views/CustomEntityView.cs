@@ -21,6 +21,8 @@ public class CustomEntityView : EntityView
     private Vector2 MiddleOfRect =>
         Board is { } board && Entity is IRect rect ? new Vector2(rect.Width - 1, rect.Height - 1) * board.TileSize / 2 : Vector2.Zero;
 
+    private static float MatchSeconds => Tuning.MatchDelay / 1000f;
+
     /// <summary>In the list of goals, or on the way there.</summary>
     private bool IsGoal => DrawMode is DrawMode.MISSION or DrawMode.MISSION_FOR_PLACEMENT;
 
@@ -62,7 +64,7 @@ public class CustomEntityView : EntityView
         if (!Look.Gathers || _isGathered || !start.CanMove() || !start.CanMerge()) return;
         _isGathered = true;
         Walk.State = MovingState.DESTROYED;
-        Thing.SlideTo(view.GetTilePosition(end) - view.GetTilePosition(start), Tuning.MatchDelay / 1000f).With(Ease.InQuad);
+        Thing.SlideTo(view.GetTilePosition(end) - view.GetTilePosition(start), MatchSeconds).With(Ease.InQuad);
         if (Look.Glow is null) return;
         if (_glow is null) Thing.Add((_glow = new(GlowOrder)).Thing);
         _glow.Show(Look.Glow, Entity, ShownColor);
@@ -90,7 +92,7 @@ public class CustomEntityView : EntityView
 
     public override async Task OnDestroyEntity(PlayGameView view, bool ignoreEffect)
     {
-        if (_isGathered) await Wait.Seconds(Tuning.MatchDelay / 1000f, WhileLive);
+        if (_isGathered) await Wait.Seconds(MatchSeconds, WhileLive);
         else await React((Entity is ICollected { MissionAchieved: true } ? Look.Collected : null) ?? Look.Destroyed, ignoreEffect);
         await _shrinking;
     }
@@ -170,7 +172,7 @@ public class CustomEntityView : EntityView
 
         if (reaction.Vanishes) Body.Hide();
         if (reaction.Shrinks > 0) _shrinking = Shrink(reaction.Shrinks);
-        if (reaction.Lasts > 0) await Wait.Seconds(reaction.Lasts, WhileLive);
+        if ((reaction.LastsAsMatch ? MatchSeconds : reaction.Lasts) is > 0 and var seconds) await Wait.Seconds(seconds, WhileLive);
         if (reaction.SoundsLast) PlaySound();
 
         void PlaySound()
