@@ -32,7 +32,7 @@ public static class LevelSession
         if (view is not null) view.Level = level;
         view?.Initialize(session);
         if (Define.IsTesting && fixedDifficulty is >= 1 and <= 3) session.CurrentDynamicDifficulty = new(fixedDifficulty);
-        else session.CalculateDynamicDifficulty(FailCount.Get(level));
+        else session.CalculateDynamicDifficulty(FailCount.Get(level), WinStreakManager.GetWinStreak());
         if (!LevelFiles.ReadAll(level).Any(file => TryLoad(session, level, file))) return null;
         session.SetAllowedMove(session.GetAllowedMove() + Gift.ExtraMoves);
         return session;
