@@ -4,9 +4,6 @@ namespace Dovudaz;
 public class SameMatchPlayGameState(GameStateIndex index = GameStateIndex.PLAY, bool canHandleInput = true)
     : PlayGameState(index, canHandleInput, hasSideDrops: false)
 {
-    /// <summary>Creators make pieces ahead.</summary>
-    public bool HasPreCreate { get; set; }
-
     public override void ExecuteInteractionInfos(IPlayGameController controller, IEnumerable<IInteraction> interactions)
     {
         base.ExecuteInteractionInfos(controller, interactions);
@@ -16,7 +13,7 @@ public class SameMatchPlayGameState(GameStateIndex index = GameStateIndex.PLAY, 
     protected override bool FindDroppableTiles(IPlayGameController controller)
     {
         var hasDropped = base.FindDroppableTiles(controller);
-        if (HasPreCreate) PreCreate(controller);
+        PreCreate(controller);
         return hasDropped;
     }
 

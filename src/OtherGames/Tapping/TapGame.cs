@@ -8,6 +8,7 @@ public sealed class TapGame : CustomGameInitializer, IGameInitializer
 
     public TapGame()
     {
+        EntityTemplates = new Dictionary<EntityIndex, Entity>(EntityTemplates) { [EntityIndex.DEFAULT_CREATOR] = new PreCreationDefaultCreator() };
         InteractionStrategy = new ChainMergeInteractionStrategy();
         RandomColorCalculator = new SameMatchRandomColorCalculator();
         MatchConditions =

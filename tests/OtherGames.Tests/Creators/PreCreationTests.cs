@@ -1,3 +1,6 @@
+using Custom.Trials;
+using Dovudaz.BaseSerializer;
+
 namespace Dovudaz.Tests.Entities;
 
 public sealed class PreCreationTests
@@ -5,7 +8,7 @@ public sealed class PreCreationTests
     [Test]
     public void A_creator_makes_the_pieces_that_are_still_expected_ahead()
     {
-        PlainGame game = new() { States = [new ReadyGameState(), new SameMatchPlayGameState { HasPreCreate = true }, new AfterPlayGameState([])] };
+        PlainGame game = new() { States = [new ReadyGameState(), new SameMatchPlayGameState(), new AfterPlayGameState([])] };
         PlayGameController session = new(game, seed: 1);
         Waiting waiting = new();
         session.SubjectManager.SubscribeSubjects(waiting);
@@ -20,13 +23,27 @@ public sealed class PreCreationTests
     }
 
     [Test]
+    public void So_do_those_of_the_tap_game()
+    {
+        TapGame game = new();
+        PlayGameController session = new(game, seed: 1);
+        Waiting waiting = new();
+        session.SubjectManager.SubscribeSubjects(waiting);
+        LevelConverter.Load(LevelText.Read("goal: destroy a 99\nboard:\n+ _\n. _\n. _\n. _\n. _", game), session);
+        session.StartGame();
+        session.UseAbility(new AddMoveAbility(1), [session.Tiles[0]]);
+        Assert.That(session.Settle());
+        Assert.That(waiting.Orders, Is.EqualTo(new[] { 0, 1, 2 }));
+    }
+
+    [Test]
     public void Pieces_that_wait_count_for_the_spawn_settings()
     {
         CreatorDetail bomb = new("Bomb", new BombPiece(ColorIndex.NO_COLOR));
         PlainGame game = new()
         {
             CreatorEntities = [bomb],
-            States = [new ReadyGameState(), new SameMatchPlayGameState { HasPreCreate = true }, new AfterPlayGameState([])],
+            States = [new ReadyGameState(), new SameMatchPlayGameState(), new AfterPlayGameState([])],
         };
         game.GlobalSettings.Add(new PreCreationSpawnPieceGlobalSetting(game, bomb.Entity) { Parameter = { MaxCount = 2, SpawnCountPerTurn = 9 } });
         PlayGameController session = new(game, seed: 1);
