@@ -70,8 +70,12 @@ internal sealed class LevelTextReader
     private Mission ReadGoal(string[] words)
     {
         var kind = Array.Find(LevelText.Goals, goal => goal.Word == words.FirstOrDefault()).Kind;
-        if (!_initializer.MissionTemplates.TryGetValue(kind, out var template))
-            throw new FormatException($"A goal begins with {string.Join(", ", LevelText.Goals.Select(goal => goal.Word))}.");
+        var known = _initializer.MissionTemplates;
+        if (!known.TryGetValue(kind, out var template))
+        {
+            var kinds = LevelText.Goals.Where(goal => known.ContainsKey(goal.Kind)).Select(goal => goal.Word);
+            throw new FormatException($"A goal begins with {string.Join(", ", kinds)}.");
+        }
 
         var rest = new Queue<string>(words[1..]);
         var mission = template.Clone();
