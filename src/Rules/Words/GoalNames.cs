@@ -17,7 +17,7 @@ public static class GoalNames
     // However many hits it takes.
     private static string NameOf(Entity entity)
     {
-        var one = entity.Clone();
+        var one = entity is FillColorPiece jar ? jar.Filled() : entity.Clone();
         if (one.GetParameter() is IDurabilityParameter durable) durable.Durability = 1;
         return EntityNames.Of(one);
     }
