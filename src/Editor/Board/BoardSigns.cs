@@ -10,13 +10,15 @@ internal sealed class BoardSigns(EditGameView board) : Part("Signs", new SortGro
 
     private readonly Dictionary<Tile, Thing> _shown = [];
     private readonly HashSet<Tile> _changed = [];
+    private bool _tellsIndex = true;
 
-    /// <summary>Each tile tells its column and row.</summary>
+    /// <summary>Each tile tells its column and row, and the next time its index, by which logs name it.</summary>
     public bool ShowsCoordinates
     {
         get;
         set
         {
+            if (value && !field) _tellsIndex = !_tellsIndex;
             field = value;
             RedrawAll();
         }
@@ -48,7 +50,7 @@ internal sealed class BoardSigns(EditGameView board) : Part("Signs", new SortGro
     {
         var signs = new Thing("Tile") { Position = board.GetTilePosition(tile) };
         var lines = 0;
-        if (ShowsCoordinates) signs.Add(Write($"{tile.X},{tile.Y}", lines++));
+        if (ShowsCoordinates) signs.Add(Write(_tellsIndex ? $"{tile.Index}" : $"{tile.X},{tile.Y}", lines++));
         foreach (var entity in tile.Entities.ToArray().Where(entity => entity.Layer <= board.VisibleMaxLayer && entity.CanSerialize(tile)).Reverse())
         {
             foreach (var sign in EntitySigns.Of(entity, board.Controller.Initializer)) signs.Add(Draw(sign));
