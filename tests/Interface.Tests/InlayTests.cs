@@ -16,4 +16,16 @@ public sealed class InlayTests
         Assert.That(light.Cut.Mask?.Thing, Is.EqualTo(trophy));
         return (int)MathF.Round(light.Thing.Position.X / 40);
     }
+
+    [Test]
+    public void A_picture_streams_the_way_that_it_is_told()
+    {
+        using var world = new World();
+        var stream = new UVStreamController("shine", 1) { OffsetA = new(1, 0), OffsetB = new(-1, 0), Speed = new(0.5f, 0) };
+        var button = new Thing("Button", new Box(40, 20), new Image(world.Pictures.Plain), stream);
+        world.Scenes.Active.Root.Add(button);
+        for (var frame = 0; frame < Clock.Rate; frame++) world.Step();
+        var place = button.FindBelow<Sprite>()!.Thing.Position;
+        Assert.That((MathF.Round(place.X), place.Y), Is.EqualTo((-20, 0)));
+    }
 }

@@ -5,7 +5,14 @@ namespace Custom;
 /// <param name="height">The height of the picture, in heights of the image.</param>
 public sealed class UVStreamController(string textureName, float height) : Inlay(textureName, height, glows: false)
 {
-    private const float StreamSeconds = 2;
+    /// <summary>Where the picture sets out: in images, left of the middle and below.</summary>
+    public Vector2 OffsetA { get; init; } = Vector2.One;
+
+    /// <summary>Its way ends as soon as it is so far in one direction.</summary>
+    public Vector2 OffsetB { get; init; } = -Vector2.One;
+
+    /// <summary>In images a second, to the right and upwards.</summary>
+    public Vector2 Speed { get; init; } = Vector2.One;
 
     /// <summary>Radians a second; 0: it streams.</summary>
     public float RotationSpeed { get; init; }
@@ -17,6 +24,10 @@ public sealed class UVStreamController(string textureName, float height) : Inlay
     {
         if (RotationSpeed != 0) return Inside.TurnTo(180, MathF.Tau / RotationSpeed).From(-180).With(Ease.Linear);
         Inside.Angle = RotationSet;
-        return Inside.SlideTo(imageSize, StreamSeconds).From(-imageSize).With(Ease.Linear);
+        var way = OffsetA - OffsetB;
+        var seconds = Math.Max(0, Math.Min(SecondsOf(way.X, Speed.X), SecondsOf(way.Y, Speed.Y)));
+        return Inside.SlideTo((Speed * seconds - OffsetA) * imageSize, seconds).From(-OffsetA * imageSize).With(Ease.Linear);
+
+        static float SecondsOf(float way, float speed) => speed == 0 ? float.MaxValue : way / speed;
     }
 }
