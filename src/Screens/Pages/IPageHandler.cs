@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace VelModule.Lynxwood;
 
-/// <summary>A page, as whoever changes pages sees it.</summary>
+/// <summary>A page, for whoever need not know ours.</summary>
 public interface IPageHandler : IHandler, IEscapeListener
 {
     void Show();

@@ -2,7 +2,7 @@ using VelModule.Core;
 
 namespace VelModule.Lynxwood;
 
-/// <summary>A popup, as whoever stacks popups sees it.</summary>
+/// <summary>A popup, for whoever need not know ours.</summary>
 public interface IPopupHandler : IHandler, IEscapeListener
 {
     void Show();
