@@ -1,3 +1,4 @@
+using System.Net.NetworkInformation;
 using Tarnwick;
 using VelModule.StoreUpdateGoogleStore;
 using VelModule.StoreUpdateVelServer;
@@ -6,10 +7,15 @@ using VovUzorudid.Core;
 
 namespace VelModule.StoreUpdateBase;
 
-/// <summary>Asks the makers' server, once when the game starts, which version players should have, and where they get it.</summary>
+/// <summary>Asks the makers' server, as soon as the game has started and there is a network, which version players should have, and where they get it.</summary>
 [SendInterface(typeof(IModuleContext), order: 0)]
 public sealed class StoreUpdateContext : IModuleContext
 {
+    private const float Patience = 1; // seconds between two looks for a network
+
+    /// <summary>The device has one. Whether anybody answers there is another question.</summary>
+    public Func<bool> HasNetwork { get; init; } = NetworkInterface.GetIsNetworkAvailable;
+
     public void Initialize()
     {
         var server = new VelServerVersionSuggestionsGetter();
@@ -17,6 +23,12 @@ public sealed class StoreUpdateContext : IModuleContext
         StoreUpdateChecker.StoreVersionGetter ??= GooglePlayStoreVersionGetter.Get;
         StoreUpdateChecker.VersionSuggestionsGetter ??= server.Get;
         StoreUpdateChecker.SystemUpdatePopupHandler ??= new GoogleSystemUpdatePopupHandler();
-        StoreUpdateChecker.InitializeAsync(LocalVersionGetter.Get()).Forget();
+        Check().Forget();
+    }
+
+    private async Task Check()
+    {
+        while (!HasNetwork()) await GameLoop.Current.Waits.RealSeconds(Patience);
+        await StoreUpdateChecker.InitializeAsync(LocalVersionGetter.Get());
     }
 }

@@ -30,6 +30,20 @@ public sealed class StoreUpdateCheckerTests : ServicesFixture
         Assert.That(TakeErrors(), Is.EqualTo(new[] { "no store" }));
     }
 
+    [Test]
+    public void Who_starts_without_a_network_hears_of_a_newer_version_when_he_has_one()
+    {
+        StoreUpdateChecker.StoreVersionGetter = () => Task.FromResult(new VelVersion("99.1.0", null));
+        StoreUpdateChecker.VersionSuggestionsGetter = () => Task.FromResult<IReadOnlyList<VersionSuggestion>>([new() { Version = "99.1.0" }]);
+        var hasNetwork = false;
+        new StoreUpdateContext { HasNetwork = () => hasNetwork }.Initialize();
+        Wait(10);
+        Assert.That((StoreUpdateChecker.IsProgressing, StoreUpdateChecker.IsNeedUpdate()), Is.EqualTo((true, false)));
+        hasNetwork = true;
+        Wait(2);
+        Assert.That(StoreUpdateChecker.IsNeedUpdate());
+    }
+
     [TestCase("""[{ "version": "99.1.0", "priority": 3, "page": "https://game.test/new" }]""", "https://game.test/new")]
     [TestCase("""[{ "versionCode": 99010000, "priority": 3, "page": "https://game.test/new" }]""", "https://game.test/new", TestName = "Its code will do")]
     [TestCase("""[{ "version": "99.1.0", "priority": 3 }]""", null, TestName = "There is no page yet from which one could get it")]
@@ -48,7 +62,7 @@ public sealed class StoreUpdateCheckerTests : ServicesFixture
                 return true;
             },
         };
-        new StoreUpdateContext().Initialize();
+        new StoreUpdateContext { HasNetwork = () => true }.Initialize();
         Assert.That(Await(StoreUpdateChecker.IsNeedUpdateAsync(5)), Is.EqualTo(page is not null));
         StoreUpdateChecker.ShowSystemUpdatePopup();
         Await(StoreUpdateChecker.IsNeedUpdateAsync(5));
