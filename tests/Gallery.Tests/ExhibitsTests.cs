@@ -39,9 +39,13 @@ public sealed class ExhibitsTests
     public void The_back_key_leads_out_of_every_popup()
     {
         const int MostPopups = 8; // one after another
-        const string MustChoose = "popup/SyncDataSelectPopup/on-booting"; // the game can't begin with two saved games
+        string[] stay =
+        [
+            "popup/SyncDataSelectPopup/on-booting", // the game can't begin with two saved games
+            "popup/StoreUpdatePopup/must", // nor go on with a version that is withdrawn
+        ];
         var stuck = new List<string>();
-        foreach (var exhibit in All().Where(exhibit => exhibit.Popup is not (null or nameof(TutorialPopup)) && exhibit.Name != MustChoose))
+        foreach (var exhibit in All().Where(exhibit => exhibit.Popup is not (null or nameof(TutorialPopup)) && !stay.Contains(exhibit.Name)))
         {
             Show(exhibit, world =>
             {

@@ -17,6 +17,7 @@ internal static class Greetings
 
     private static readonly (Func<bool> IsDue, Func<Task> Queue)[] All =
     [
+        (() => StoreUpdateChecker.MustUpdate, () => Notices.MustUpdate.Queue()),
         (() => MirrorleafHelper.HasQuestion, () => Task.CompletedTask), // which comes by itself
         (() => TodayEnterCount == 1 && (ThemeInfo.IsDamaged || LevelDifficultyHelper.IsDamaged), () => Notices.DamagedGame.Queue()),
         (() => StoreUpdateChecker.IsNeedUpdate() && !BasePopupHandler.DidShowToday(Notices.StoreUpdate.Name), () => Notices.StoreUpdate.Queue()),

@@ -50,6 +50,15 @@ public static class Notices
         Answered = wantsIt => { if (wantsIt && !Tallyman.OpenStore()) StoreUpdateChecker.ShowSystemUpdatePopup(); },
     };
 
+    /// <summary>The same for who can't go on without it.</summary>
+    public static readonly Notice MustUpdate = StoreUpdate with
+    {
+        Text = "This one has had its day. Your game\ncomes along to the new one.",
+        Other = null,
+        HasOneAnswer = true,
+        Stays = true,
+    };
+
     public static readonly Notice FreeBoosterAdvice = new("FreeBoosterAdvicePopup", "mascot_gift", "Need a hand?",
         "Watch a short film and start\nwith a free booster.", "Watch", "No, thanks");
 

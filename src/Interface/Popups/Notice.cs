@@ -18,6 +18,9 @@ public sealed record Notice(string Name, string Picture, string Title, string Te
     /// <summary>Closing it is the same as the green button.</summary>
     public bool HasOneAnswer { get; init; }
 
+    /// <summary>There is no way past it: nothing closes it, not even its answer.</summary>
+    public bool Stays { get; init; }
+
     /// <summary>An answer may take something from the player for good: none is given by a double click, or by a key that he still presses.</summary>
     public bool IsGrave { get; init; }
 

@@ -13,7 +13,7 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
     /// <param name="name">The notice's name, if there is a popup for it alone.</param>
     public NoticePopup(string name) => Thing.Name = name;
 
-    protected override bool HandleClickOutside => true;
+    protected override bool HandleClickOutside => _notice is not { Stays: true };
 
     public override void OnEscape()
     {
@@ -42,7 +42,7 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
         var text = new Thing("Text", Box.Top(540, UsualTextHeight, y: 363), words);
         var more = Math.Max(0, words.Extent.Y - UsualTextHeight); // servers may write long texts
         (text.Box!.Size, text.Box.Offset) = (new(540, UsualTextHeight + more), text.Box.Offset - new Vector2(0, more / 2));
-        Body.Add(new Panel(new(630, 640 + more + asideHeight),
+        var panel = new Panel(new(630, 640 + more + asideHeight),
             new Thing("Field", Box.Top(550, 270, y: 88), new Image("panel_inner"))
             {
                 new Thing("Picture", new Box(230, 253), new Image(notice.Picture)),
@@ -53,7 +53,9 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
         {
             Title = notice.Title,
             Closes = OnEscape,
-        });
+        };
+        panel.CloseButton?.Active = !notice.Stays;
+        Body.Add(panel);
     }
 
     private void LeadAside(Action clicked)
@@ -65,6 +67,6 @@ public sealed class NoticePopup : BasePopupHandler<Notice>
     private void Answer(Notice notice, bool goesOn)
     {
         notice.Answered?.Invoke(goesOn);
-        Close(goesOn);
+        if (!notice.Stays) Close(goesOn);
     }
 }

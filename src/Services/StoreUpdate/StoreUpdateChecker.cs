@@ -32,6 +32,9 @@ public static class StoreUpdateChecker
     /// <summary>From the start of the game until it is known.</summary>
     public static bool IsProgressing => Here.IsProgressing;
 
+    /// <summary>The makers have withdrawn the version that is played: nobody goes on with it.</summary>
+    public static bool MustUpdate => IsNeedUpdate() && Here.Suggestion is { UpdatePriority: UpdatePriority.MustImmediately };
+
     private static State Here => GameLoop.Current.The<State>();
 
     private static bool HasNews => Here is { Suggestion: not null, IsDisabled: false };

@@ -13,6 +13,8 @@ public sealed class UpdatePage(VelServerVersionSuggestionsGetter server) : IAppU
 
     public async Task<VelVersion?> GetAppUpdateInfo() => (await FindNewest())?.TargetVersion;
 
+    /// <inheritdoc/>
+    /// <remarks>A page leads everybody to the same: that who has to update can't go on is the game's own concern.</remarks>
     public async Task StartUpdate(bool isImmediate)
     {
         if (await FindNewest() is { Page: { } page }) Open(page);

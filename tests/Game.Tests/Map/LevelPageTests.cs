@@ -4,7 +4,9 @@ using Coppermere.Content;
 using Coppermere.Storage;
 using VelModule.Core;
 using VelModule.Lynxwood;
+using VelModule.StoreUpdateBase;
 using VelModule.TWConsent;
+using VelModule.Utility;
 
 namespace Custom.Tests.Map;
 
@@ -174,6 +176,31 @@ public sealed class LevelPageTests
         }
     }
 
+    [TestCase(4, false)] // he has seen it today
+    [TestCase(5, true)]
+    [TestCase(6, false)]
+    public void Nothing_leads_past_a_version_that_the_player_must_have(int priority, bool stays)
+    {
+        using var map = new OpenMap(won: 24);
+        var store = new Store();
+        StoreUpdateChecker.SystemUpdatePopupHandler = store;
+        StoreUpdateChecker.StoreVersionGetter = () => Task.FromResult(new VelVersion("99.1.0", null));
+        StoreUpdateChecker.VersionSuggestionsGetter = () =>
+            Task.FromResult<IReadOnlyList<VersionSuggestion>>([new() { Version = "99.1.0", Priority = priority }]);
+        StoreUpdateChecker.InitializeAsync(new("1.1.0", null)).Forget();
+        PageManager.ChangeImmediate("LevelPage");
+        if (map.Until(IsAsked, 60))
+        {
+            map.Press("Update");
+            map.PressEscape();
+            map.ClickBeside();
+            map.Step(60);
+        }
+        Assert.That((IsAsked(), store.Visits), Is.EqualTo((stays, stays ? 2 : 0)));
+
+        static bool IsAsked() => GameScreen.Popup == Notices.StoreUpdate.Name && !PopupManager.IsChanging;
+    }
+
     [TestCase(4, null)]
     [TestCase(5, "FreeGiftPopup")]
     public void Who_has_found_his_way_into_the_game_gets_a_gift(int won, string? greeting)
@@ -225,4 +252,17 @@ public sealed class LevelPageTests
 
     [MethodImpl(MethodImplOptions.NoInlining)] // or this frame keeps it
     private static WeakReference Watch(OpenMap map) => new(map.View);
+
+    private sealed class Store : ISystemUpdatePopupHandler
+    {
+        public int Visits { get; private set; }
+
+        public bool IsAvailable() => true;
+
+        public Task Show()
+        {
+            Visits++;
+            return Task.CompletedTask;
+        }
+    }
 }

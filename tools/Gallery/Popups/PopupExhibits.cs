@@ -41,6 +41,7 @@ internal static class PopupExhibits
         Open(OpinionPopup.Kind, "stars and a line, where no store asks for them"),
         Open(UpdatePopup.Kind, "the news come one by one"),
         Open(NoticePopup.Kind, "what services have to ask", new Notice("Alert", "mascot_think", "New version", "Would you like to look\nat what is new?", "Yes", "Later")),
+        Open(Notices.MustUpdate.Kind, "nothing leads past it", Notices.MustUpdate, "must"),
         .. Notices.All.Select(notice => Open(notice.Kind, notice.Title, notice)),
     ];
 
