@@ -31,7 +31,7 @@ public sealed class LastMovesWarning : Part
         _banner.Active = true;
         new Sequence()
             .Add(_banner.SlideBy(new(0, -Way), Seconds).With(Ease.OutBack))
-            .Pause(0.6f)
+            .Pause(1)
             .Add(_banner.SlideBy(new(0, Way), Seconds).With(Ease.InBack))
             .Then(Hide);
     }
