@@ -109,7 +109,7 @@ public sealed class LevelJournal
         Tell(listener => listener.OnLevelRestored(level));
     }
 
-    /// <summary>The player's support puts him before a level.</summary>
+    /// <summary>The player's support puts him before a level, or leaves him where he is if that is farther.</summary>
     public void ClearLevelUntil(int level)
     {
         for (var won = 1; won < level; won++) Restore(won, LevelResult.MostStars);
