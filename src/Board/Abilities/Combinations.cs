@@ -1,12 +1,14 @@
 namespace Custom;
 
-/// <summary>What two special pieces do together before their blast.</summary>
+/// <summary>
+/// What two special pieces do together before their blast: they whirl into each other and swell, light gathers round them,
+/// and for a moment all stands still.
+/// </summary>
 internal static class Combinations
 {
-    private const float BombsSeconds = 0.55f;
-    private const float WhirlSeconds = 0.6f;
-    private const float WhirlRadius = 46;
-    private const float Rounds = 3;
+    private const float WhirlRadius = 58;
+    private const float Hold = 0.15f; // of the time: the last moment, in which nothing moves any more
+    private const float BombsWhirl = 0.3f; // seconds, until two bombs are one
 
     /// <param name="origins">Whose pieces have gone to the destination.</param>
     /// <param name="dest">The tile where the blast will be.</param>
@@ -17,19 +19,26 @@ internal static class Combinations
         if (ability is not (RemoveWideCrossWithSpreadAbility or RemoveRhombusBombWithSpreadAbility or RemoveWideDiagonalCrossAbility)) return;
 
         Play("CombineItem");
+        Play("CombineLight");
         view.World.Sounds.Play("bigfirerocket");
-        var pieces = origins.Append(dest).Distinct().ToArray();
-        if (ability is RemoveRhombusBombWithSpreadAbility)
+        var (pace, stop) = (GameParametersManager.Instance, view.Controller.CancellationToken);
+        var pieces = origins.Append(dest).Distinct().Select((tile, number) => (Tile: tile, Phase: number)).ToArray();
+        if (ability is not RemoveRhombusBombWithSpreadAbility)
         {
-            Play("BombBombCombine" + FruitColor.NameOf(first.GetColor()));
-            foreach (var tile in pieces) PieceOn(tile)?.Shrink(0.1f).Forget();
-            await view.World.Waits.Seconds(BombsSeconds, view.Controller.CancellationToken);
-            view.World.Sounds.Play("bombbomb");
+            await WhirlAll(pace.WhirlSeconds, rounds: 4, Hold);
             return;
         }
 
-        await Task.WhenAll(pieces.Select((tile, number) =>
-            Whirl(PieceOn(tile), view.GetTilePosition(dest) - view.GetTilePosition(tile), number * MathF.Tau / pieces.Length)));
+        var color = FruitColor.NameOf(first.GetColor());
+        WhirlAll(BombsWhirl, rounds: 1, hold: 0).Forget();
+        await view.World.Waits.Seconds(BombsWhirl, stop);
+        Play("BombBombCombine" + color);
+        foreach (var (tile, _) in pieces) PieceOn(tile)?.Shrink(0.1f).Forget();
+        await view.World.Waits.Seconds(pace.BombBombSeconds - BombsWhirl, stop);
+        view.World.Sounds.Play("bombbomb");
+
+        Task WhirlAll(float seconds, float rounds, float hold) => Task.WhenAll(pieces.Select(piece => Whirl(
+            PieceOn(piece.Tile), view.GetTilePosition(dest) - view.GetTilePosition(piece.Tile), piece.Phase * MathF.Tau / pieces.Length, seconds, rounds, hold)));
 
         EntityView? PieceOn(Tile tile) => view.GetTileView(tile)?.GetEntityView(Layer.PIECE);
 
@@ -37,15 +46,16 @@ internal static class Combinations
     }
 
     // Round the middle ever faster, and into it.
-    private static Task Whirl(EntityView? piece, Vector2 middle, float phase)
+    private static Task Whirl(EntityView? piece, Vector2 middle, float phase, float seconds, float rounds, float hold)
     {
         if (piece is null) return Task.CompletedTask;
         piece.ResetRenderers("GameEffect", default);
-        return piece.Thing.Run(0, 1, WhirlSeconds, share =>
+        return piece.Thing.Run(0, 1, seconds, share =>
         {
-            var (sin, cos) = MathF.SinCos(phase + share * share * Rounds * MathF.Tau);
-            piece.Thing.Position = middle + new Vector2(cos, sin) * (WhirlRadius * MathF.Sin(share * MathF.PI));
-            piece.Thing.Scale = new(1 + 0.4f * share);
+            var way = Math.Min(1, share / (1 - hold));
+            var (sin, cos) = MathF.SinCos(phase + way * way * rounds * MathF.Tau);
+            piece.Thing.Position = middle + new Vector2(cos, sin) * (WhirlRadius * MathF.Sin(way * MathF.PI));
+            piece.Thing.Scale = new(1 + 1.1f * way * way);
         }).With(Ease.Linear).Ended;
     }
 }

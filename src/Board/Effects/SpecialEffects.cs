@@ -9,7 +9,11 @@ internal static class SpecialEffects
         foreach (var color in FruitColor.All)
         {
             Complete("LinePieceEffect" + color.Name, effect => Streaks.Complete(effect, pictures, color));
-            Complete("BombBombCombine" + color.Name, effect => effect.Add(SwellingBomb(pictures["block_bomb_" + color.Letter])));
+            Complete("BombBombCombine" + color.Name, effect =>
+            {
+                effect.Add(SwellingBomb(pictures["block_bomb_" + color.Letter]));
+                effect.Add(SwellingBomb(pictures["block_bomb_" + color.Letter], isHot: true));
+            });
         }
 
         Complete("RainbowBeam", effect => Beam.Complete(effect, pictures));
@@ -37,14 +41,20 @@ internal static class SpecialEffects
         }
     }
 
-    private static Thing SwellingBomb(Picture picture) => Moving.Part(picture, 165, (bomb, opacity) =>
+    // In three gulps of the light that flies to it. Then it stands still, and gets hot.
+    private static Thing SwellingBomb(Picture picture, bool isHot = false) => Moving.Part(picture, 165, (bomb, opacity) =>
     {
-        bomb.Scale = new(0.6f);
+        bomb.Scale = new(0.8f);
         new Sequence()
-            .Add(bomb.ScaleTo(1.2f, 0.15f).With(Ease.OutBack))
-            .Add(bomb.ScaleTo(1.5f, 0.15f).With(Ease.OutBack))
-            .Add(bomb.ScaleTo(1.9f, 0.15f).With(Ease.OutBack));
-        bomb.Shake(3, 0.5f, vibrations: 15);
-        opacity.FadeTo(0, 0.05f).After(0.46f);
-    });
+            .Add(bomb.ScaleTo(1.2f, 0.2f).With(Ease.OutBack))
+            .Add(bomb.ScaleTo(1.55f, 0.2f).With(Ease.OutBack))
+            .Add(bomb.ScaleTo(2, 0.22f).With(Ease.OutBack));
+        bomb.Shake(3, 0.62f, vibrations: 19);
+        if (isHot)
+        {
+            opacity.Value = 0;
+            opacity.FadeTo(1, 0.3f).With(Ease.InQuad).After(0.45f);
+        }
+        opacity.FadeTo(0, 0.05f).After(0.81f);
+    }, glows: isHot);
 }

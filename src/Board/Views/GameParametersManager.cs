@@ -41,6 +41,11 @@ public sealed class GameParametersManager
     /// <summary>In milliseconds, before a matched piece is gone.</summary>
     public int MatchDelay { get; set; } = 110;
 
+    // Combinations: from the moment when both pieces lie on one tile until their blast
+
+    public float BombBombSeconds { get; set; } = 1.1f;
+    public float WhirlSeconds { get; set; } = 1.2f;
+
     // Beams of a rainbow
 
     public MinMaxParameter BeamChargeInterval { get; set; } = new(0.05f, 0.1f);

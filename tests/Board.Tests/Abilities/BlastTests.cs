@@ -53,6 +53,22 @@ public sealed class BlastTests
         Assert.That(hits, Is.EqualTo([seconds]).Within(1.5 / Clock.Rate));
     }
 
+    [TestCase("bomb", 1.1f)]
+    [TestCase("wide cross", 1.2f)]
+    [TestCase("wide diagonals", 1.2f)]
+    [TestCase("cross", 0f)]
+    public void Pieces_that_are_strong_together_gather_light_before_their_blast(string ability, float seconds)
+    {
+        using var level = new Level(Board);
+        level.Settle();
+        var start = level.World.Clock.Now;
+        var merged = level.View.OnMerge(
+            [level.Session.GetTile(4, 4)!], level.Session.GetTile(5, 4)!, new(EntityIndex.BOMB_PIECE, EntityIndex.BOMB_PIECE, Abilities[ability], removePiece: true));
+        for (var frame = 0; frame < 3 * Clock.Rate && !merged.IsCompleted; frame++) level.Step();
+        const float slide = 0.3f;
+        Assert.That(level.World.Clock.Now - start, Is.EqualTo(slide + seconds).Within(2.5 / Clock.Rate));
+    }
+
     [TestCase("line", 0, 4)]
     [TestCase("line", 4, 0)]
     [TestCase("cross", 8, 2)]
