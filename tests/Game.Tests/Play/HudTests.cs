@@ -44,6 +44,16 @@ public sealed class HudTests
         Assert.That(new GameEndResult(new(9), game.Session, game.View.Stars, GameEndReason.WIN).CalculateGrade(), Is.EqualTo(expected));
     }
 
+    [TestCase(6, ExpectedResult = 0)]
+    [TestCase(7, ExpectedResult = 1)]
+    [TestCase(16, ExpectedResult = 4)]
+    public int Nobody_sees_a_tool_before_the_level_that_brings_it(int level)
+    {
+        using var game = new PlayedGame();
+        game.Open(level);
+        return game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Thing.Children.Count(button => button.IsLive);
+    }
+
     [Test]
     public void Every_panel_of_a_hard_level_tells_that_it_is_hard()
     {

@@ -1,6 +1,6 @@
 namespace Custom;
 
-/// <summary>The button of a tool beside the board.</summary>
+/// <summary>The button of a tool beside the board. Nobody sees it before the level that brings it.</summary>
 public sealed class PlayBoosterHandler(PlayBoosterInfo info, Action clicked) : BoosterHandler(info, new(128, 139))
 {
     private string _panel = "";
@@ -10,7 +10,7 @@ public sealed class PlayBoosterHandler(PlayBoosterInfo info, Action clicked) : B
     public override void InitBooster(int level)
     {
         base.InitBooster(level);
-        Thing.Active = !IsLocked || info.HasLevel;
+        Thing.Active = !IsLocked;
         IsFree = info.IsFree(level);
         _panel = ThemeHelper.GetTheme(level).Panel;
     }
