@@ -5,7 +5,7 @@ public sealed class TextBubble : Part
 {
     private const float LetterSize = 28;
 
-    private TextBubble(string message, Vector2 place, float width, float height) : base("Bubble", new Box(width, height, place.X, place.Y))
+    private TextBubble(string message, Vector2 place, float width, float height, float seconds) : base("Bubble", new Box(width, height, place.X, place.Y))
     {
         var box = new Thing("Box", Box.Fill(), new Image("bubble") { TakesTouches = false })
         {
@@ -14,16 +14,17 @@ public sealed class TextBubble : Part
         };
         Add(new SortGroup { Order = 1 });
         Add(box);
-        Add(new Fleeting(box));
+        Add(new Fleeting(box, seconds));
     }
 
     /// <param name="message">Short: it is read in three seconds.</param>
     /// <param name="localPosition">Where its middle is, from that of the thing.</param>
     /// <param name="parent">What it tells of.</param>
-    public static void Show(string message, Vector2 localPosition, Thing parent, float width = 300, float height = 110)
+    /// <param name="seconds">For which it can be read.</param>
+    public static void Show(string message, Vector2 localPosition, Thing parent, float width = 300, float height = 110, float seconds = 3)
     {
         AbandonImmediate(parent);
-        parent.Add(new TextBubble(message, localPosition, width, height));
+        parent.Add(new TextBubble(message, localPosition, width, height, seconds));
     }
 
     public static void AbandonImmediate(Thing parent) => Of(parent)?.DestroyNow();

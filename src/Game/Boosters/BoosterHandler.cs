@@ -58,7 +58,15 @@ public abstract class BoosterHandler : Part
 
     private void OnClick()
     {
-        if (IsLocked) TextBubble.Show($"Win your way\nto level {Info.MinLevelIndex}!", new(0, 130), Thing, width: 250);
+        if (IsLocked) ToggleHint();
         else OnClickBooster();
+    }
+
+    // Their bubbles are wider than the buttons: there is one at a time.
+    private void ToggleHint()
+    {
+        var isShown = TextBubble.IsShowing(Thing);
+        foreach (var button in Thing.Parent!.Children) TextBubble.AbandonImmediate(button);
+        if (!isShown) TextBubble.Show($"Win your way\nto level {Info.MinLevelIndex}!", new(0, 130), Thing, width: 250, seconds: 2);
     }
 }

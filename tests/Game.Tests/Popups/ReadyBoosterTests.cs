@@ -49,6 +49,17 @@ public sealed class ReadyBoosterTests
         Assert.That(Choose(level: 6, "Bomb").ReadyBoosters, Is.Empty);
     }
 
+    [Test]
+    public void One_lock_at_a_time_tells_its_level_until_it_is_clicked_again()
+    {
+        ReadyPopup.Kind.Show(6).Forget();
+        foreach (var (booster, hints) in new[] { ("Striped Fruit", 1), ("Bomb", 1), ("Bomb", 0) })
+        {
+            Do(() => _game.Click(booster));
+            Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<TextBubble>(), Has.Count.EqualTo(hints), booster);
+        }
+    }
+
     private static (int, int, int) Stock() => (Wallet.GetItemCount("liner"), Wallet.GetItemCount("bomb"), Wallet.GetItemCount("rainbow"));
 
     private int Count(EntityIndex piece) => _game.Session.Tiles.Count(tile => tile.HasEntity(piece));
