@@ -30,4 +30,18 @@ public sealed class LevelCheatsTests
         Assert.That(game.Until(() => game.Session.GetCurrentStateIndex() == GameStateIndex.READY));
         Assert.That((HeartManager.GetHeart(), PlayedGame.Popup), Is.EqualTo((lives, (string?)null)));
     }
+
+    [Test]
+    public void Who_becomes_a_tester_can_click_on_the_stars_of_the_next_level()
+    {
+        using var game = new PlayedGame();
+        foreach (var isTesting in (bool[])[false, true])
+        {
+            Define.IsDeploy = !isTesting;
+            game.Open(9);
+            game.UntilReady();
+            game.Click(game.World.Scenes.Active.Root.FindBelow<ScoreBar>()!.Thing.Children.Where(child => child.Name == "Star").ElementAt(1));
+            Assert.That(game.Session.Score >= game.View.Stars[1], Is.EqualTo(isTesting));
+        }
+    }
 }

@@ -35,6 +35,7 @@ public sealed class ScoreBar : Part
         {
             _stars[i].Picture = World.Pictures["star_empty"];
             _stars[i].Thing.Box!.Offset = new(PlaceOf(_shares[i]), 2);
+            if (Define.IsTesting) LetPress(i + 1);
         }
 
         _gauge.UpdateGauge(0, instant: true);
@@ -81,12 +82,16 @@ public sealed class ScoreBar : Part
     {
         var star = new Image("star_empty") { TakesTouches = false, Shape = ImageShape.Whole };
         _stars.Add(star);
-        var thing = new Thing("Star", Box.Left(StarSize, StarSize), star);
-        Thing.Add(thing);
-        if (!Define.IsTesting) return;
-        var number = _stars.Count;
+        Thing.Add(new Thing("Star", Box.Left(StarSize, StarSize), star));
+    }
+
+    // Who has played before may have become a tester since then.
+    private void LetPress(int number)
+    {
+        var star = _stars[number - 1];
+        if (star.TakesTouches) return;
         star.TakesTouches = true;
-        thing.Add(new Button(() => StarPressed?.Invoke(number)));
+        star.Thing.Add(new Button(() => StarPressed?.Invoke(number)));
     }
 
     private void Light(Image star)
