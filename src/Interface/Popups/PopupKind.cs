@@ -8,9 +8,9 @@ public abstract record PopupKind(string Name, Func<BasePopupHandler> Make)
     // What others put there comes before the player's way goes on.
     private protected async Task<TAnswer?> Read<TAnswer>(Task<object?> closed)
     {
-        if (await closed is not TAnswer answer) return default;
-        await PopupWatch.Current.Interlude(Name);
-        return answer;
+        var answer = await closed;
+        await PopupWatch.Current.Pause(Name);
+        return answer is TAnswer given ? given : default;
     }
 }
 

@@ -5,16 +5,25 @@ public sealed class PopupWatch
 {
     public static PopupWatch Current => GameLoop.Current.The<PopupWatch>();
 
+    private readonly HashSet<string> _left = []; // those after which nothing has come yet
+
     /// <summary>A popup has come: its name, and what it was told.</summary>
     public event Action<string, object?>? Opened;
 
     /// <summary>One has gone.</summary>
     public event Action<string>? Closed;
 
-    /// <summary>Comes between a popup that was answered and what the answer leads to.</summary>
+    /// <summary>Comes between a popup and what follows it.</summary>
     public Func<string, Task> Interlude { get; set; } = _ => Task.CompletedTask;
 
     internal void TellOpened(string popup, object? told) => Opened?.Invoke(popup, told);
 
-    internal void TellClosed(string popup) => Closed?.Invoke(popup);
+    internal void TellClosed(string popup)
+    {
+        _left.Add(popup);
+        Closed?.Invoke(popup);
+    }
+
+    /// <summary>Nothing follows a popup that never came.</summary>
+    internal Task Pause(string popup) => _left.Remove(popup) ? Interlude(popup) : Task.CompletedTask;
 }

@@ -106,8 +106,9 @@ public sealed class LevelEndTests
         Label? FindNext() => PopupManager.CurrentPopup?.Thing.FindAllBelow<Label>().Find(label => label.Text == "Next!");
     }
 
-    [Test]
-    public void An_advert_between_two_levels_can_be_left_at_once()
+    [TestCase(true)]
+    [TestCase(false)]
+    public void An_advert_between_two_levels_can_be_left_at_once(bool answers)
     {
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
         {
@@ -117,7 +118,8 @@ public sealed class LevelEndTests
         AdManager.Instance.SetMediationHelper(new LocalFilms());
         _game.WinOneMove();
         _game.Until(() => PopupManager.CurrentPopup is ClearPopup popup && popup.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!"));
-        Answer<ClearPopup>("Next!");
+        if (answers) Answer<ClearPopup>("Next!");
+        else _game.PressEscape();
         Assert.That(_game.Until(() => _game.World.Scenes.Lasting.Root.FindBelow<FilmScreen>() is not null));
         Assert.That(PageManager.CurrentPage, Is.InstanceOf<PlayPage>());
         _game.PressEscape();
