@@ -39,7 +39,9 @@ public sealed class TallymanInstance
         (_store, InitState) = (store, InitStateType.Initializing);
         var (reason, _) = await Ask(() => store.Open(Deliver));
         InitState = reason == Reason.None ? InitStateType.Initialized : InitStateType.None;
-        if (reason == Reason.None) UpdateServerPrices();
+        if (reason != Reason.None) return new(reason);
+        AnalyticsHelper.LogEvent("IAPHelper_Initialized", "success");
+        UpdateServerPrices();
         return new(reason);
     }
 
