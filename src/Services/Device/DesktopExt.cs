@@ -90,6 +90,7 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
         return true;
     }
 
+    /// <summary>Beside whatever has this title already.</summary>
     /// <returns>Null where it can't be kept.</returns>
     private async Task<string?> Keep(byte[] picture, string title)
     {
@@ -97,7 +98,9 @@ public sealed class DesktopExt(Action<string>? copy = null, Func<DesktopScreen>?
         try
         {
             Directory.CreateDirectory(Pictures);
-            await File.WriteAllBytesAsync(file, picture);
+            for (var number = 2; File.Exists(file); number++) file = Path.Combine(Pictures, $"{title} {number}.png");
+            await using var stream = new FileStream(file, FileMode.CreateNew);
+            await stream.WriteAsync(picture);
             return file;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

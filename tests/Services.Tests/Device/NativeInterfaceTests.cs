@@ -62,9 +62,12 @@ public sealed class NativeInterfaceTests : ServicesFixture
         NativeInterface.Device = new DesktopExt(text => copied = text) { Pictures = folder };
         Assert.That(NativeInterface.ShowShare("Look", "I have won!").Result);
         Assert.That(copied, Is.EqualTo("I have won!"));
-        Assert.That(Await(NativeInterface.ShowShare("Look/there", "I have won!", [1, 2])));
-        Assert.That(File.ReadAllBytes(copied.Split('\n')[1]), Is.EqualTo(new byte[] { 1, 2 }));
-        Assert.That(Directory.GetFiles(folder), Has.Length.EqualTo(1));
+        for (byte picture = 1; picture <= 3; picture++)
+        {
+            Assert.That(Await(NativeInterface.ShowShare("Look/there", "I have won!", [picture])));
+            Assert.That(File.ReadAllBytes(copied.Split('\n')[1]), Is.EqualTo(new[] { picture }));
+        }
+        Assert.That(Directory.GetFiles(folder).SelectMany(File.ReadAllBytes), Is.EquivalentTo(new byte[] { 1, 2, 3 }), "none takes another's place");
         Directory.Delete(folder, recursive: true);
         NativeInterface.Device = new NothingKnown();
         Assert.That(NativeInterface.ShowShare("Look", "").Result, Is.False);
