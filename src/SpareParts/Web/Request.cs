@@ -42,10 +42,17 @@ public sealed class Request
     private static Task<(WebRequestError Error, string? Text)> Send(HttpMethod method, string url, HttpContent? content)
     {
         var request = new HttpRequestMessage(method, url) { Content = content };
-        foreach (var (name, value) in Here._tempHeaders) request.Headers.TryAddWithoutValidation(name, value);
+        foreach (var (name, value) in Here._tempHeaders) Add(name, value);
         Here._tempHeaders = [];
         Debugger.Verbose($"Request.{method} url : {url.Split('?')[0]}"); // what follows may be about the player
         return WebRequestHelper.Read(WebRequestHelper.Send(request, Patience));
+
+        void Add(string name, string value)
+        {
+            if (request.Headers.TryAddWithoutValidation(name, value) || content is null) return;
+            content.Headers.Remove(name); // it tells of the data, and who asks knows them better
+            content.Headers.TryAddWithoutValidation(name, value);
+        }
     }
 
     private static async Task Hear(Task<(WebRequestError Error, string? Text)> answer, Action<string>? callback)

@@ -28,12 +28,13 @@ public sealed class RequestTests : ServicesFixture
         var heard = new List<string>();
         Configure("""{ "hosts": { "game.invalid": "echo" } }""");
         LocalServers.Add("echo", async (request, stop) =>
-            await LocalServers.Text($"{request.Method} {request.Headers.Contains("Session")} {await request.Content!.ReadAsStringAsync(stop)}"));
+            await LocalServers.Text($"{request.Method} {request.Headers.Contains("Session")} {request.Content!.Headers.ContentType} {await request.Content.ReadAsStringAsync(stop)}"));
         Request.SetHeader("Session", "7");
+        Request.SetHeader("Content-Type", "text/own");
         Request.PUT("https://game.invalid/", "DELETE", "a"u8.ToArray(), heard.Add);
         Request.POST("https://game.invalid/", new Dictionary<string, string> { ["name"] = "ö&" }, heard.Add);
         Wait(seconds: 1);
-        Assert.That(heard, Is.EqualTo(new[] { "DELETE True a", "POST False name=%C3%B6%26" }));
+        Assert.That(heard, Is.EqualTo(new[] { "DELETE True text/own a", "POST False application/x-www-form-urlencoded name=%C3%B6%26" }));
     }
 
     [Test]
