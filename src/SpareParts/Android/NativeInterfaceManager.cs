@@ -16,7 +16,7 @@ public sealed class NativeInterfaceManager
 
     public event Action? OnTakePhotoCanceled;
 
-    /// <inheritdoc cref="TakePhotoSucceeded"/>
+    /// <inheritdoc cref="OnTakePhotoSucceeded"/>
     public event Action<string>? OnSelectAlbumSucceeded;
 
     public event Action? OnSelectAlbumCanceled;
