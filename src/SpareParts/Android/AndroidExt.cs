@@ -15,6 +15,7 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
     private const string WebView = "zad.tarnwick.tarnwickext.WebViewChecker";
     private const string Intent = "android.content.Intent";
     private const string Listener = "zad.tarnwick.tarnwickext.NativeInterfaceListener";
+    private const string MemoryListener = "zad.tarnwick.tarnwickext.MemoryListener";
 
     private const int MayAsk = 1; // for a permission
     private const int Granted = 2;
@@ -66,6 +67,14 @@ public sealed class AndroidExt(IAndroidBridge phone) : NativeInterfaceBase, IAle
     }
 
     public override bool OpenReviewPage(string appid) => OpenStore(appid);
+
+    /// <summary>From now on the phone tells when it runs out of memory, as <see cref="MemoryReporter.OnTrimMemory"/> wants to hear it.</summary>
+    public void ListenToMemory(Action<int, string> trimmed)
+    {
+        var listener = new NativeInterfaceManager();
+        listener.OnTrimMemory += trimmed;
+        phone.Call(Object(phone.Activity, "getApplication"), "SetListener", phone.Listen(MemoryListener, listener));
+    }
 
     public override bool HasCamera() => Number(phone.Call("android.hardware.Camera", "getNumberOfCameras")) > 0;
 

@@ -24,8 +24,11 @@ public sealed class NativeInterfaceManager
     /// <summary>2 for a yes.</summary>
     public event Action<int>? OnPermissionGranted;
 
+    /// <summary>The phone runs out of memory: how badly, and how much the game has.</summary>
+    public event Action<int, string>? OnTrimMemory;
+
     /// <param name="method">As the phone calls it.</param>
-    /// <param name="argument">What it tells; null for nothing.</param>
+    /// <param name="argument">What it tells; null for nothing, and a tuple for more than one thing.</param>
     public void Hear(string method, object? argument)
     {
         switch (method, argument)
@@ -38,6 +41,7 @@ public sealed class NativeInterfaceManager
             case ("selectAlbumSucceeded", string path): OnSelectAlbumSucceeded?.Invoke(path); break;
             case ("selectAlbumCanceled", _): OnSelectAlbumCanceled?.Invoke(); break;
             case ("OnPermissionGranted", int state): OnPermissionGranted?.Invoke(state); break;
+            case ("onTrimMemory", (int level, string memory)): OnTrimMemory?.Invoke(level, memory); break;
             default: Debugger.Error($"The phone has said {method} {argument}, and nobody knows what that means."); break;
         }
     }

@@ -47,6 +47,15 @@ public sealed class AndroidExtTests : ServicesFixture
         Assert.That(Await(permission), Is.EqualTo(2));
     }
 
+    [Test]
+    public void The_phone_tells_when_it_runs_out_of_memory()
+    {
+        var told = (0, "");
+        _device.ListenToMemory((level, memory) => told = (level, memory));
+        _phone.Answer("onTrimMemory", (15, "300"));
+        Assert.That((_phone.Calls[^1], told), Is.EqualTo(("SetListener listener", (15, "300"))));
+    }
+
     [TestCase(2, "startActivity")]
     [TestCase(0, "showShare")] // the words alone
     public void A_picture_is_handed_on_if_the_player_lets_the_game(int permission, string last)
