@@ -1,5 +1,6 @@
 using Coppermere.Content;
 using Coppermere.Storage;
+using VelModule.DataSetManager;
 using static Custom.Tutorial.Type;
 
 namespace Custom.Tests.Lessons;
@@ -49,6 +50,21 @@ public sealed class TutorialManagerTests
         Assert.That(TutorialManager.CanShowTutorial(7, PLAY), Is.False);
         Wallet.Gain("hammer", 1, "test");
         Assert.That(TutorialManager.CanShowTutorial(7, PLAY));
+    }
+
+    [Test]
+    public void Who_plays_other_levels_is_taught_as_well()
+    {
+        var (before, lessons) = (DataSetManager.Current, TutorialManager.Tutorials);
+        DataSetManager.Current = new(new([new("MASTER", 0, true), new("B", 100, true)], UpdateOption.MaintainDataSet), new(), "", isOldPlayer: false);
+        try
+        {
+            Assert.That(TutorialManager.Tutorials, Is.Not.Empty.And.EqualTo(lessons));
+        }
+        finally
+        {
+            DataSetManager.Current = before;
+        }
     }
 
     [TestCase("""{"continueTrigger":"SWAP","animType":"HandMoveUp","boardMaskType":"Interactable","boardMaskCoordinates":"0/0"}""", true)]

@@ -11,8 +11,8 @@ public static class TutorialManager
     private const string GiftKey = "DID_GET_TUTORIAL_GIFT@";
     private const int BoostersInGift = 3;
 
-    private static readonly Shipped<IReadOnlyList<Tutorial>> OfMaster = Open("TutorialDataMaster");
-    private static readonly Shipped<IReadOnlyList<Tutorial>> OfB = Open("TutorialDataB");
+    private static readonly Shipped<IReadOnlyList<Tutorial>> OfMaster = Open("TutorialDataMaster", () => []);
+    private static readonly Shipped<IReadOnlyList<Tutorial>> OfB = Open("TutorialDataB", () => OfMaster.Value); // as with levels that it lacks
 
     /// <summary>The lessons of the levels that are played.</summary>
     public static IReadOnlyList<Tutorial> Tutorials => (DataSetManager.Current.GetPostfix() == "B" ? OfB : OfMaster).Value;
@@ -58,8 +58,8 @@ public static class TutorialManager
         ? BoosterInfo.Of(type).IsUnlocked(tutorial.LevelIndex)
         : PlayBoosterInfo.All.Any(booster => booster.Type == type && (booster.IsFree(tutorial.LevelIndex) || booster.IsUsable(tutorial.LevelIndex)));
 
-    private static Shipped<IReadOnlyList<Tutorial>> Open(string name) =>
-        new(LevelFiles.Folder + name, text => TutorialConverter.ConvertData2Info(text).Where(IsWhole).ToArray(), () => []);
+    private static Shipped<IReadOnlyList<Tutorial>> Open(string name, Func<IReadOnlyList<Tutorial>> builtIn) =>
+        new(LevelFiles.Folder + name, text => TutorialConverter.ConvertData2Info(text).Where(IsWhole).ToArray(), builtIn);
 
     // A player can't get out of a step that nothing ends: its level is better played without a lesson.
     private static bool IsWhole(Tutorial tutorial)
