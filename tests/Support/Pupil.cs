@@ -28,7 +28,7 @@ public sealed class Pupil : Trait
 
     private Vector2 PlaceOf(TutorialInfo info) =>
         info.Demand is var (from, _) ? PlaceOf(from)
-        : info.BoosterMasks is [var booster, ..] ? Root.FindBelow<BoosterHolder>()!.GetButton(booster.BoosterType).WorldPosition
+        : info.BoosterMasks is [var booster, ..] ? Root.FindBelow<BoosterHolder>()!.GetButton(booster.BoosterType)!.WorldPosition
         : Vector2.Zero;
 
     private Vector2 PlaceOf(Cell cell)

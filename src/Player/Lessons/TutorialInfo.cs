@@ -83,8 +83,11 @@ public sealed record TutorialInfo
         _ => true, // it is passed over
     };
 
+    /// <summary>What the player is to do on the board, as the hand shows it.</summary>
+    public (Cell From, Cell? To)? Demand => BoardMaskType == MaskType.Interactable ? Gesture : null;
+
     /// <summary>What the hand shows: the cell to be touched, and that to which its piece is to be moved.</summary>
-    public (Cell From, Cell? To)? Demand => AnimBoosterType == BoosterType.NONE && BoardMaskType == MaskType.Interactable ? AnimType switch
+    public (Cell From, Cell? To)? Gesture => AnimBoosterType == BoosterType.NONE ? AnimType switch
     {
         TutoAnimType.HandMoveUp => (AnimPosition, AnimPosition with { Y = AnimPosition.Y + 1 }),
         TutoAnimType.HandMoveDown => (AnimPosition, AnimPosition with { Y = AnimPosition.Y - 1 }),

@@ -36,7 +36,7 @@ public sealed class PlayPageTests
         game.View.ShakeBoard();
         game.Step(60); // it has come back
         var (root, board) = (game.World.Scenes.Active.Root, game.View.CameraOffset);
-        var (panel, hammer) = (root.Child("Pages/PlayPage/Hud/Top/Panel")!, root.FindBelow<BoosterHolder>()!.GetButton(BoosterType.HAMMER));
+        var (panel, hammer) = (root.Child("Pages/PlayPage/Hud/Top/Panel")!, root.FindBelow<BoosterHolder>()!.GetButton(BoosterType.HAMMER)!);
         Assert.That(board.PointToWorld(new(0, rows * game.View.TileSize.Y)).Y, Is.LessThan(panel.PointToWorld(new(0, panel.Box!.Rect.Y)).Y));
         Assert.That(board.PointToWorld(Vector2.Zero).Y, Is.GreaterThan(hammer.PointToWorld(new(0, hammer.Box!.Rect.Top)).Y));
     }

@@ -163,6 +163,18 @@ public sealed class TutorialPopupTests
         Assert.That(Vector2.Distance(PopupManager.CurrentPopup!.Thing.FindBelow<TutorialHand>()!.Thing.Child("Picture")!.WorldPosition, place), Is.LessThan(0.3f));
     }
 
+    [TestCase(""" "animType":"ArrowMoveDown","animPosition":{"x":1,"y":1},"boardMaskType":"NotInteractable","boardMaskCoordinates":"/1" """, true)]
+    [TestCase(""" "animType":"HandClick","animPosition":{"x":1,"y":1} """, true)]
+    [TestCase(""" "animType":"ArrowMoveDown","animBoosterType":"BOMB" """, false, Description = "it isn't offered there")]
+    public void A_lesson_points_at_what_it_speaks_of(string hint, bool isSeen)
+    {
+        using var game = Teach($$"""{"description":"Look!",{{hint}}}""");
+        var hand = PopupManager.CurrentPopup!.Thing.FindBelow<TutorialHand>()!.Thing.Child("Picture")!.Find<Opacity>()!;
+        Assert.That(game.Until(() => hand.Value > 0.5f, 60), Is.EqualTo(isSeen));
+        game.Press("OK");
+        Assert.That(game.UntilReady() && TutorialManager.DidTutorialCleared(TutorialManager.Tutorials[0]));
+    }
+
     private static PlayedGame Teach(string steps)
     {
         var game = new PlayedGame(PlayedGame.OneMove);

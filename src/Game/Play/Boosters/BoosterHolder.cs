@@ -18,7 +18,7 @@ public sealed class BoosterHolder : Part, IBoosterButtons
     /// <summary>Whether the player may choose now.</summary>
     public Func<bool> IsOpen { get; set; } = () => false;
 
-    public Thing GetButton(BoosterType type) => _buttons.First(button => button.Info.Type == type).Thing;
+    public Thing? GetButton(BoosterType type) => _buttons.Find(button => button.Info.Type == type)?.Thing;
 
     /// <param name="next">The way from one to the next.</param>
     public void Arrange(Vector2 next)

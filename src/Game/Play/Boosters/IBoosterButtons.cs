@@ -6,5 +6,6 @@ public interface IBoosterButtons
     /// <summary>The player has chosen or used one, or laid it aside.</summary>
     event Action? Changed;
 
-    Thing GetButton(BoosterType type);
+    /// <summary>Null for one that isn't offered there.</summary>
+    Thing? GetButton(BoosterType type);
 }

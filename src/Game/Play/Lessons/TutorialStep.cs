@@ -25,15 +25,14 @@ internal sealed class TutorialStep : Part
         Add(_opacity);
         Add(_darkness.Thing);
         if (info.IsOnMissionMask) _darkness.Open(place.Goals);
-        _darkness.Open(info.BoosterMasks.Select(booster => place.Boosters.GetButton(booster.BoosterType)));
+        _darkness.Open(info.BoosterMasks.Select(booster => place.Boosters.GetButton(booster.BoosterType)).OfType<Thing>());
         if (place.View is { } view)
         {
             _closeness = Math.Max(1, view.Thing.Scale.X * Picture.PerWorldUnit);
             if (info.BoardMaskType != MaskType.None) ShowCells(info, view);
             if (info.SideMask is var (side, cells)) _darkness.Open(cells, view, HalfCell * _closeness * WayTo(side));
         }
-        if (info.AnimBoosterType != BoosterType.NONE) PointAt(place.Boosters.GetButton(info.AnimBoosterType), info.AnimType);
-        else if (info.AnimRootPos is { } root) PointAt(Thing.FromWorld(root), info.AnimType);
+        PointAtHint(info, place);
         if (info.WaitsForClick) Add(new Thing("Anywhere", Box.Everywhere(), new TouchArea(), new Button(goOn)));
         if (info.Description.Length > 0)
             Add(new TutorialBox(info.Description, info.TextPos, Button(), letsThrough: info.WaitsForClick, place.View?.Layout.Words).Thing);
@@ -57,7 +56,6 @@ internal sealed class TutorialStep : Part
         _darkness.Open(info.BoardMaskCoordinates, view);
         if (info.Demand is not var (from, to)) return;
         foreach (var cell in to is null ? [from] : Matching(info.BoardMaskCoordinates, from, view)) Add(Frame(PlaceOf(cell, view)));
-        _hand.Touch(PlaceOf(from, view), PlaceOf(to ?? from, view));
     }
 
     private static Vector2 WayTo(TileSide side) => side switch
@@ -85,6 +83,18 @@ internal sealed class TutorialStep : Part
         var frame = new Thing("Frame", new Box(size, size, place.X, place.Y), new Image("effect_select") { Tint = Light, TakesTouches = false });
         frame.ScaleTo(1.05f, 0.5f).With(Ease.InOutSine).Repeat(-1, back: true);
         return frame;
+    }
+
+    private void PointAtHint(TutorialInfo info, TutorialPopupParameter place)
+    {
+        if (info.AnimBoosterType != BoosterType.NONE)
+        {
+            if (place.Boosters.GetButton(info.AnimBoosterType) is { } button) PointAt(button, info.AnimType);
+        }
+        else if (info.AnimRootPos is { } root) PointAt(Thing.FromWorld(root), info.AnimType);
+        else if (place.View is not { } view || info.AnimType == TutoAnimType.None) return;
+        else if (info.Gesture is var (from, to)) _hand.Touch(PlaceOf(from, view), PlaceOf(to ?? from, view));
+        else PointAt(PlaceOf(info.AnimPosition, view), info.AnimType);
     }
 
     private void PointAt(Thing button, TutoAnimType type)

@@ -26,7 +26,7 @@ public sealed class ReadyBoosters : Part, IBoosterButtons
 
     public IReadOnlyList<BoosterInfo> Selected => [.. _buttons.Where(button => button.IsSelected).Select(button => button.Info)];
 
-    public Thing GetButton(BoosterType type) => _buttons.First(button => button.Info.Type == type).Thing;
+    public Thing? GetButton(BoosterType type) => Array.Find(_buttons, button => button.Info.Type == type)?.Thing;
 
     /// <summary>The player has chosen it elsewhere, and owns it.</summary>
     public void Choose(BoosterType type) => _buttons.First(button => button.Info.Type == type).Choose();
