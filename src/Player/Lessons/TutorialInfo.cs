@@ -69,7 +69,7 @@ public sealed record TutorialInfo
     [JsonIgnore]
     public Action? OnPhaseExit { get; set; }
 
-    /// <summary>A click anywhere leads on.</summary>
+    /// <summary>A click leads on, whatever else the player may do.</summary>
     public bool WaitsForClick => ContinueTrigger == TutorialTrigger.CLICK_CONTINUE || IsOnMissionMask;
 
     /// <summary>The player can do something that ends it. Who wrote it may have forgotten that.</summary>

@@ -175,6 +175,15 @@ public sealed class TutorialPopupTests
         Assert.That(game.UntilReady() && TutorialManager.DidTutorialCleared(TutorialManager.Tutorials[0]));
     }
 
+    [Test]
+    public void Who_may_go_on_can_do_what_the_hand_shows_as_well()
+    {
+        using var game = Teach("""{"continueTrigger":"CLICK_CONTINUE","description":"Try it!","animType":"HandMoveUp","animPosition":{"x":1,"y":0},"boardMaskType":"Interactable","boardMaskCoordinates":"1/1"}""");
+        var moves = game.Session.GetAllowedMove();
+        game.WinOneMove();
+        Assert.That(game.Until(() => game.Session.GetAllowedMove() == moves - 1, 60));
+    }
+
     private static PlayedGame Teach(string steps)
     {
         var game = new PlayedGame(PlayedGame.OneMove);
