@@ -32,7 +32,7 @@ public sealed record TutorialInfo
         {
             (_, not null) => TutorialTrigger.SWAP,
             (_, null) => TutorialTrigger.USE_BOOSTER,
-            null => BoosterMasks.Count > 0 ? TutorialTrigger.CLICK_BOOSTER : TutorialTrigger.CLICK_CONTINUE,
+            null => AsksForBooster ? TutorialTrigger.CLICK_BOOSTER : TutorialTrigger.CLICK_CONTINUE,
         };
         init => _continueTrigger = value;
     }
@@ -56,7 +56,7 @@ public sealed record TutorialInfo
     /// <summary>Lights what stands between cells, such as a wall.</summary>
     public TileSideMaskInfo? SideMask { get; init; }
 
-    public IReadOnlyList<BoosterMask> BoosterMasks { get; init; } = [];
+    public IReadOnlyList<BoosterMask> BoosterMasks { get; init => field = [.. value.Where(booster => booster.MaskType != MaskType.None)]; } = [];
 
     /// <summary>The goals are lit.</summary>
     public bool IsOnMissionMask { get; init; }
@@ -72,6 +72,9 @@ public sealed record TutorialInfo
     /// <summary>A click leads on, whatever else the player may do.</summary>
     public bool WaitsForClick => ContinueTrigger == TutorialTrigger.CLICK_CONTINUE || IsOnMissionMask;
 
+    /// <summary>Choosing one that is lit ends it. Others can be chosen meanwhile.</summary>
+    public bool AsksForBooster => BoosterMasks.Any(booster => booster.MaskType == MaskType.Interactable);
+
     /// <summary>The player can do something that ends it. Who wrote it may have forgotten that.</summary>
     /// <param name="type">Where it is shown. Before a level, its words always have a button.</param>
     public bool CanEnd(Tutorial.Type type) => WaitsForClick || type == Tutorial.Type.READY && Description.Length > 0 || ContinueTrigger switch
@@ -79,7 +82,7 @@ public sealed record TutorialInfo
         TutorialTrigger.CLICK_SKIP => Description.Length > 0, // the button stands on its words
         TutorialTrigger.SWAP => Demand is (_, not null),
         TutorialTrigger.USE_BOOSTER or TutorialTrigger.SWITCH_READY => Demand is not null,
-        TutorialTrigger.CLICK_BOOSTER => BoosterMasks.Any(booster => booster.MaskType == MaskType.Interactable),
+        TutorialTrigger.CLICK_BOOSTER => AsksForBooster,
         _ => true, // it is passed over
     };
 

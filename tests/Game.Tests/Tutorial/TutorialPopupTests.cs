@@ -184,9 +184,27 @@ public sealed class TutorialPopupTests
         Assert.That(game.Until(() => game.Session.GetAllowedMove() == moves - 1, 60));
     }
 
-    private static PlayedGame Teach(string steps)
+    [TestCase("Interactable", false)]
+    [TestCase("NotInteractable", true)]
+    public void A_booster_that_is_lit_ends_the_step_if_it_is_asked_for(string kind, bool goesOn)
+    {
+        using var game = Teach(
+            $$"""{"continueTrigger":"CLICK_SKIP","description":"Hello!","boosterMasks":[{"maskType":"{{kind}}","boosterType":"HAMMER"}]}""",
+            () =>
+            {
+                PlayerInfo.Clear(20);
+                Wallet.Gain("hammer", 1, "test");
+            });
+        game.Click("Hammer");
+        game.Step(60);
+        var isChosen = game.World.Scenes.Active.Root.FindBelow<BoosterHolder>()!.Selected is not null; // until the lesson is over
+        Assert.That((isChosen, TutorialPopup.IsProcessingTutorial), Is.EqualTo((goesOn, goesOn)));
+    }
+
+    private static PlayedGame Teach(string steps, Action? before = null)
     {
         var game = new PlayedGame(PlayedGame.OneMove);
+        before?.Invoke();
         var lessons = $$"""{"tutorialDataList":[{"levelIndex":1,"type":"PLAY","infoList":[{{steps}}]}]}""";
         Resources.Current = Resources.InMemory(new Dictionary<string, byte[]> { [LevelFiles.Folder + "TutorialDataMaster"] = System.Text.Encoding.UTF8.GetBytes(lessons) }).Before(Resources.Current);
         Assert.That(game.OpenLesson(1));

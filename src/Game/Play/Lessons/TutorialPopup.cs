@@ -147,7 +147,7 @@ public sealed class TutorialPopup : BasePopupHandler<TutorialPopupParameter>
         await Wait.Until(() => !IsStill || Clock.Now > latest, WhileLive);
     }
 
-    private void OnBoosterChanged() => _hasChosen = true;
+    private void OnBoosterChanged() => _hasChosen = _info is { AsksForBooster: true } or { BoosterMasks.Count: 0 };
 
     private bool Demands(Tile tile) => _info?.Demand is var (from, to) && new Cell(tile.X, tile.Y) is var cell && (cell == from || cell == to);
 }
