@@ -1,3 +1,4 @@
+using VelModule.Badge;
 using VelModule.TeamRef;
 
 namespace Coppermere.Team.Tests;
@@ -76,6 +77,22 @@ public sealed class StoryTests
             for (var times = 0; times < 6; times++)
                 foreach (var member in new[] { ada, ben }) member.Do(_ => collect(member.Id));
         }
+    }
+
+    [Test]
+    public void Who_has_looked_at_a_request_is_not_called_again_when_others_answer_it()
+    {
+        var (ada, ben, cleo) = (_village.Add("Ada"), _village.Add("Ben"), _village.Add("Cleo"));
+        var id = ada.Do(teams => teams.CreateTeam("Bakers", "", 1, 0, false, 10, ada.Id, 1)).Data.UId;
+        foreach (var member in new[] { ben, cleo }) member.Do(teams => teams.JoinTeam(id, member.Id, 1));
+        _village.Pass(2);
+        var asked = ada.Do(teams => teams.RequestHeart(id, "Ada", ada.Id)).Data.UId;
+        _village.Pass(2);
+        Assert.That(ben.BadgesAt("team/send_heart"), Is.EqualTo(1));
+        BadgeManager.Instance.RemoveBadge(BadgeType.RedDot, "team/send_heart"); // Ben looks at the chat
+        cleo.Do(teams => teams.SendHeart(id, asked, cleo.Id));
+        _village.Pass(2);
+        Assert.That((ben.Chats[^1].Helpers, ben.BadgesAt("team/send_heart")), Is.EqualTo((new[] { cleo.Id }, 0)));
     }
 
     [Test]

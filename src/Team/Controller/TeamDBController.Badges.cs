@@ -14,7 +14,9 @@ public sealed partial class TeamDBController
     private static BadgeManager Badges => BadgeManager.Instance;
 
     /// <summary>He can give a life, or, as the leader, let somebody in.</summary>
-    private void UpdateBadges(ChatMessage message)
+    /// <param name="message">As it is now.</param>
+    /// <param name="isNew">It calls him. Later he may have looked at it already.</param>
+    private void UpdateBadges(ChatMessage message, bool isNew)
     {
         var isWaiting = !NeedTutorial() && message.Type switch
         {
@@ -23,6 +25,7 @@ public sealed partial class TeamDBController
             _ => false,
         };
         if (!isWaiting) RemoveBadges(message.UId);
+        else if (!isNew) return;
         else if (message.Type == ChatType.HeartRequest) Badges.AddBadge(DataSource.GetSendHeartBadgeType(), $"{SendHeartPath}/{message.UId}");
         else Badges.AddBadge(DataSource.GetJoinRequestBadgeType(), $"{JoinRequestPath}/{message.UId}");
     }

@@ -101,7 +101,7 @@ public sealed partial class TeamDBController
         if (place >= 0) _chats[place] = message;
         else _chats.Add(message);
         _chats.Sort((one, other) => one.SendTime.CompareTo(other.SendTime));
-        UpdateBadges(message);
+        UpdateBadges(message, isNew: place < 0);
         OnMyChatValueChanged.ThrottleInvoke(Chats);
     }
 
