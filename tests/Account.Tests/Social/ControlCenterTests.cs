@@ -43,6 +43,17 @@ public sealed class ControlCenterTests : ServicesFixture, IAlerts
     }
 
     [Test]
+    public void News_are_read_once_even_if_the_power_fails_next()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        Preferences.Current = new(folder.FullName);
+        Send(new Msg("7", "Hello", "News"));
+        Preferences.Current.Flush(); // as each frame does
+        Assert.That(new Preferences(folder.FullName).GetInt("ControlCenter_7"), Is.EqualTo(1));
+        folder.Delete(recursive: true);
+    }
+
+    [Test]
     public void A_message_can_change_nothing_that_is_stored()
     {
         PlayerInfo.Clear(24);
