@@ -17,11 +17,8 @@ public sealed class FacebookLoginBridge(IFacebook facebook) : LoginBridge(TYPE.F
         facebook.Logout();
     }
 
-    public override async Task<IReadOnlyList<string>> GetFriends()
-    {
-        await FBHelper.RequestFriends();
-        return [.. FBHelper.Friends.Select(friend => friend.Name)];
-    }
+    public override async Task<IReadOnlyList<string>> GetFriends() =>
+        (await FBHelper.RequestFriends()).Error == FB_ERROR_TYPE.NONE ? [.. FBHelper.Friends.Select(friend => friend.Name)] : [];
 
     protected override async Task<SocialIdentity?> Ask()
     {

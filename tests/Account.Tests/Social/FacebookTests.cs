@@ -57,6 +57,7 @@ public sealed class FacebookTests : ServicesFixture
         Assert.That(new FacebookLoginBridge(facebook).UniqueId, Is.EqualTo(player), "also after the next start");
         bridge.Logout();
         Assert.That(new FacebookLoginBridge(facebook).UniqueId, Is.Empty);
+        Assert.That(await bridge.GetFriends(), Is.Empty, "they were his");
     }
 
     [Test]
