@@ -24,7 +24,7 @@ public static partial class HeliosHelper
         if (GetLoginBridge(LoggedInType) is { } bridge)
         {
             if (bridge.Type == LoginBridge.TYPE.APPLE) bridge.Reset(); // Apple wants to hear it from the player once more
-            if (!await bridge.Login()) return new(false, "Login Failed");
+            if (await Ask(bridge) is (false, var fault)) return new(false, fault ?? "Login Failed");
         }
         var answer = await Backend.DeleteId(SessionKey);
         return answer?.result == Success ? ErrorReason.Ok : new(false, answer?.reason ?? "DeleteId response is null");

@@ -43,15 +43,8 @@ public static partial class HeliosHelper
     {
         if (GetLoginBridge(type) is not { } bridge || !IsCurrentPlatformSupported(type)) return LoginResult.NotSupportedSocial;
         if (!await RetryInitAsync()) return LoginResult.VelLoginFail;
-        try
-        {
-            if (!await bridge.Login()) return LoginResult.NativeLoginFail;
-        }
-        catch (IOException error)
-        {
-            Debugger.Info($"{type} signs nobody in: {error.Message}");
-            return LoginResult.VelLoginFail;
-        }
+        var (isSignedIn, fault) = await Ask(bridge);
+        if (!isSignedIn) return fault is null ? LoginResult.NativeLoginFail : LoginResult.VelLoginFail;
         return await FindAccount(bridge) switch
         {
             { result: Success } found => await GoTo(bridge, found, isWanted),
@@ -60,10 +53,24 @@ public static partial class HeliosHelper
         };
     }
 
+    /// <returns>Whether the player is signed in now; if not, what is wrong with the service. Null if he didn't want to.</returns>
+    private static async Task<(bool IsSignedIn, string? Fault)> Ask(LoginBridge bridge)
+    {
+        try
+        {
+            return (await bridge.Login(), null);
+        }
+        catch (IOException error)
+        {
+            Debugger.Info($"{bridge.Type} signs nobody in: {error.Message}");
+            return (false, error.Message);
+        }
+    }
+
     /// <summary>The player's sign-in leads to no account any more: the next time he is as new.</summary>
     public static async Task<bool> DisconnectSocialLogin()
     {
-        if (GetLoginBridge(LoggedInType) is not { } bridge || !await RetryInitAsync() || !await bridge.Login()) return false;
+        if (GetLoginBridge(LoggedInType) is not { } bridge || !await RetryInitAsync() || !(await Ask(bridge)).IsSignedIn) return false;
         if (await Backend.UnlinkSocialId(SessionKey, new(bridge.Type.ToString(), bridge.UniqueId), bridge.GetAccessToken()) is not { result: Success })
             return false;
         await SocialLogout(SocialLogoutReason.LinkDisconnected);

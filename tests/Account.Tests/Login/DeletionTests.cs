@@ -44,13 +44,29 @@ public sealed class DeletionTests : AccountFixture
         Assert.That(apple.Asked, Is.EqualTo(2));
     }
 
+    [Test]
+    public void A_service_that_is_away_lets_nobody_go_and_says_why()
+    {
+        StartOn(new());
+        var apple = new Apple();
+        HeliosHelper.AddLoginBridge(apple);
+        Await(HeliosHelper.SocialLogin(LoginBridge.TYPE.APPLE));
+        apple.Reset();
+        apple.Fault = "away";
+        Assert.That(Await(HeliosHelper.DisconnectSocialLogin()), Is.False);
+        Assert.That(Await(HeliosHelper.DeleteUser()), Is.EqualTo(new ErrorReason(false, "away")));
+    }
+
     private sealed class Apple() : LoginBridge(TYPE.APPLE, "APPLE")
     {
         public int Asked { get; private set; }
 
+        public string? Fault { get; set; }
+
         protected override Task<SocialIdentity?> Ask()
         {
             Asked++;
+            if (Fault is not null) throw new IOException(Fault);
             return Task.FromResult<SocialIdentity?>(new("fox", "fox", SocialToken.For("APPLE", "fox")));
         }
     }
