@@ -25,6 +25,9 @@ public abstract class LoginBridge(LoginBridge.TYPE type, string key)
     /// <summary>The name by which others see him there.</summary>
     public string GetDisplayName() => Identity?.Name ?? "";
 
+    /// <inheritdoc cref="SocialIdentity.Picture"/>
+    public string? PictureURL => Identity?.Picture;
+
     /// <summary>Proves that it is him. Never log it.</summary>
     public string GetAccessToken() => Identity?.Token ?? "";
 
