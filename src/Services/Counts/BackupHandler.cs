@@ -17,9 +17,9 @@ public static class BackupHandler
     /// <summary>The game can be seen: there is time for the past.</summary>
     public static void AfterSceneLoad()
     {
+        if (!Preferences.Current.HasKey(BACKUP_LOGS_OBJECT_KEY)) return;
         var logs = LoadBackupLogs();
-        if (logs.Length == 0) return;
-        Clear();
+        Clear(); // also what can't be read
         foreach (var log in logs) log.Send();
     }
 
@@ -30,7 +30,8 @@ public static class BackupHandler
         Preferences.Current.Save();
     }
 
-    private static LogEventBackup[] LoadBackupLogs() => SerializeHelper.LoadJson<LogEventBackup[]>(BACKUP_LOGS_OBJECT_KEY) ?? [];
+    private static IEnumerable<LogEventBackup> LoadBackupLogs() =>
+        (SerializeHelper.LoadJson<LogEventBackup?[]>(BACKUP_LOGS_OBJECT_KEY) ?? []).OfType<LogEventBackup>().Where(log => log.eventParamData is not null);
 
     /// <param name="analyticsType">Who hasn't heard it.</param>
     /// <param name="eventParamData">All as texts.</param>

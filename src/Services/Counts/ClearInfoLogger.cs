@@ -28,5 +28,6 @@ public static class ClearInfoLogger
     public static void SendSavedLog()
     {
         if (SerializeHelper.LoadJson<OrderedDictionary<string, string>>(SaveKey) is { } play) SendLog(EventParameters.CreateFromStringDict(play));
+        else Preferences.Current.DeleteKey(SaveKey); // what can't be read never will be
     }
 }

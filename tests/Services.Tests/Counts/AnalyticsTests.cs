@@ -73,6 +73,16 @@ public sealed class AnalyticsTests : ServicesFixture
         }
     }
 
+    [TestCase("{")]
+    [TestCase("""[null, { "eventName": "last", "analyticsType": 4 }]""")]
+    public void What_cannot_be_read_of_the_last_game_is_forgotten(string stored)
+    {
+        const string Key = "VovUzorudid_BackupLogs_Objects";
+        Preferences.Current.SetString(Key, stored);
+        BackupHandler.AfterSceneLoad();
+        Assert.That(Preferences.Current.HasKey(Key), Is.False);
+    }
+
     [Test]
     public void Each_company_has_one_ear()
     {
