@@ -31,10 +31,12 @@ public sealed class LogServerTests : ServicesFixture
     [Test]
     public void An_event_is_with_the_server_at_once_also_when_the_game_ends()
     {
+        Platform.AddAd(0.5f, isRewarded: true);
         AnalyticsHelper.LogEvent("last", new EventParameters { { "words", "süß & 100 %" } });
         Assert.That(Directory.Exists(Waiting), Is.False);
         var line = JsonSerializer.Deserialize<Dictionary<string, string>>(Arrived().Last())!;
         Assert.That((line["event"], line["words"], line["vid"], line["v"]), Is.EqualTo(("last", "süß & 100 %", Profile.VID, Platform.Version)));
+        Assert.That((line["ltv"], line["iaa_reward_imp"], line["agreed_ad_targeting"]), Is.EqualTo(("0.5", "1", "False")));
     }
 
     [TestCase("off", 5, "1 2 3 4")]

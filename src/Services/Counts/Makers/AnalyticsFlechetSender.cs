@@ -51,6 +51,7 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IA
     private static IEnumerable<KeyValuePair<string, string>> Circumstances() => new EventParameters
     {
         { "a", PlatformContext.AppID },
+        { "b", NativeInterface.GetBundleIdentifier() },
         { "vid", Profile.VID },
         { "v", Profile.CurrentVersion },
         { "dv", Profile.CurrentVersion + Profile.Prefix },
@@ -58,6 +59,11 @@ public sealed class AnalyticsFlechetSender(string folder) : IAnalyticsSender, IA
         { "iv", Profile.InstallVersion + Profile.InstallPrefix },
         { "tpc", Platform.TotalPurchaseCount },
         { "tpa", Platform.TotalPurchaseAmount },
+        { "ltv", Platform.LTV },
+        { "iaa_revenue", Platform.IAARevenue },
+        { "iaa_reward_revenue", Platform.IAARewardRevenue },
+        { "iaa_reward_imp", Platform.IAARewardImp },
+        { "agreed_ad_targeting", Platform.IsTargetingAdsAgreed },
         { "log_guid", Guid.NewGuid() }, // a server that has missed an answer hears it twice
         { "platform", RuntimeInformation.RuntimeIdentifier },
     }.ToStringDictionary();
