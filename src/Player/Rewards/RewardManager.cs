@@ -6,6 +6,8 @@ namespace Coppermere.Player;
 /// <summary>Hands over what the player has won, found or bought.</summary>
 public static class RewardManager
 {
+    private const int MinutesOfOne = 30; // the log counts things
+
     /// <param name="reward">What the player gets.</param>
     /// <param name="reason">Where it comes from, for the log.</param>
     public static void GiveReward(RewardInfo reward, string reason)
@@ -14,7 +16,7 @@ public static class RewardManager
         if (reward.IsTime && item?.GiveMinutes is { } giveMinutes)
         {
             giveMinutes(reward.Count);
-            TallymanLogger.InventoryLog(Wallet.Get(reward.ItemId) ?? item, reward.Count, reason);
+            TallymanLogger.InventoryLog(Wallet.Get(reward.ItemId) ?? item, reward.Count / MinutesOfOne, reason);
         }
         else if (!reward.IsTime && item?.GiveSingly is { } giveSingly) giveSingly(reward.Count); // they are gained when he takes them out
         else Wallet.Gain(reward.ItemId, reward.Count, reason);

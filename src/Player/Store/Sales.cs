@@ -28,7 +28,7 @@ public static class Sales
     /// <summary>All lives that are missing.</summary>
     public static Sale Hearts => new((HeartManager.GetMaxHeart() - HeartManager.GetHeart()) * Heart, "HeartPopup", () => HeartManager.SetMaxHeart("buy_heart"));
 
-    public static Sale HourOfHearts { get; } = new(380, "HeartPopup", () => HeartManager.AddInfiniteHeartTime(60));
+    public static Sale HourOfHearts { get; } = new(380, "HeartPopup", () => RewardManager.GiveReward(RewardInfo.InfiniteHeart(60), "HeartPopup"));
 
     public static Sale Spins { get; } = new(100, "DailySpinPopup", () => DailySpinManager.AddSpinItem(SpinsInPack));
 

@@ -20,7 +20,9 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
         TallymanStage.Session = null;
         TallymanLogger.SetAlias("dailyspin", "turn");
         Wallet.Gain("dailyspin", 1, "daily");
-        RewardManager.GiveRewards([new(RewardType.TIME, "liner", 15), new(RewardType.COUNT, "bonus_max_heart", 60)], "TreasureHunt"); // minutes
+        RewardManager.GiveRewards([new(RewardType.TIME, "liner", 90), new(RewardType.COUNT, "bonus_max_heart", 60)], "TreasureHunt"); // minutes
+        Wallet.Gain("coin", 250, "daily");
+        Sales.HourOfHearts.TryToBuy();
         Assert.That(counted.Of("Tallyman").Select(line => string.Join(' ', line.Values.SkipLast(1))), Is.EqualTo(
         [
             "Earn_iap coin 200 5.71 iap 200 0 ",
@@ -28,13 +30,16 @@ public sealed class TallymanLoggerTests : NewPlayer, IPaymentStore
             "Use coin 70 2 ContinuePopup 130 0 level7&second",
             "Use hammer 3 2.82 play 0 0 level7&second",
             "Earn turn 1 0 daily 1 0 level7",
-            "Earn liner 15 7.05 TreasureHunt 0 0 level7",
-            "Earn bonus_max_heart 60 0 TreasureHunt 0 0 level7",
+            "Earn liner 3 1.41 TreasureHunt 0 0 level7",
+            "Earn bonus_max_heart 2 0 TreasureHunt 0 0 level7",
+            "Earn coin 250 7.14 daily 380 0 level7",
+            "Use coin 380 10.86 HeartPopup 0 0 level7",
+            "Earn infinity_heart 2 0 HeartPopup 0 0 level7",
         ]));
         Assert.That(counted.Of("Tallyman_Buy").Single().Values, Is.EqualTo(["coin", "200"]), "what is bought isn't earned");
         var operations = counted.Of("Tallyman").Select(line => line["operation"]).ToArray();
         Assert.That(operations[0], Is.EqualTo(operations[1]));
-        Assert.That(operations.Distinct().Count(), Is.EqualTo(5), "a purchase is one operation, and so is a reward");
+        Assert.That(operations.Distinct().Count(), Is.EqualTo(7), "a purchase is one operation, and so is a reward");
     }
 
     Task<Reason> IPaymentStore.Open(Action<PaidPurchase> paid)
