@@ -5,7 +5,7 @@ using static VovUzorudid.AnalyticsBase.Constants;
 namespace VelModule.CommonLog;
 
 /// <summary>Tells of everything that players gain, spend and buy, a line each.</summary>
-internal static class TallymanLogger
+public static class TallymanLogger
 {
     private static Dictionary<string, string> Aliases => GameLoop.Current.The<State>().Aliases;
 
@@ -17,7 +17,7 @@ internal static class TallymanLogger
     /// <param name="item">As it is after the change.</param>
     /// <param name="change">Negative for what is spent.</param>
     /// <param name="where">Where in the game that happened.</param>
-    public static void InventoryLog(InventoryItem item, int change, string where)
+    internal static void InventoryLog(InventoryItem item, int change, string where)
     {
         var (isUse, count) = (change < 0, Math.Abs(change));
         var dollars = item.UnitPrice * count;
@@ -28,7 +28,7 @@ internal static class TallymanLogger
         if (item.Id == Items.Coin) ActionEventManager.GetActionEvent(isUse ? AEO_Events.USE_COIN_PRICE : AEO_Events.GAIN_COIN_PRICE)?.AddPrice(dollars);
     }
 
-    public static void BuyLog(ShopItem item, string where) => Log(TallymanStatus.BUY, item.Id, 1, (float)item.Price, where, balance: 0);
+    internal static void BuyLog(ShopItem item, string where) => Log(TallymanStatus.BUY, item.Id, 1, (float)item.Price, where, balance: 0);
 
     /// <param name="status">Null for what the running operation says.</param>
     private static void Log(TallymanStatus? status, string item, int count, float dollars, string where, int balance)
