@@ -180,7 +180,7 @@ public sealed class AdManager : IModuleContext, IVideoAds
     {
         _lastDisplay = Now;
         ImpressionCount++;
-        if (type == AdType.INTERSTITIAL) ActionEventManager.AddValue(AEO_Events.INTERSTITIAL, 1);
+        if (type == AdType.INTERSTITIAL && result != AdResult.SHOW_FAILED) ActionEventManager.AddValue(AEO_Events.INTERSTITIAL, 1);
         else if (result == AdResult.COMPLETE_SHOW) ActionEventManager.AddValue(AEO_Events.VIDEO, 1);
     }
 

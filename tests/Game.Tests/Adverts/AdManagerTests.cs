@@ -5,7 +5,9 @@ using Tarnwick;
 using Tarnwick.Promotion;
 using VelModule.Core;
 using VelModule.Network;
+using VovUzorudid.AnalyticsBase;
 using VovUzorudid.Core;
+using static VovUzorudid.AnalyticsBase.Constants;
 
 namespace Custom.Tests.Adverts;
 
@@ -181,6 +183,19 @@ public sealed class AdManagerTests : IMediationHelper
         Assert.That(Ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false), Is.False);
         Pass(2);
         Assert.That(Ads.IsPossibleToShowInterstitial("ClearPopup", isEnter: false));
+    }
+
+    [TestCase(true, 1)]
+    [TestCase(false, 0)]
+    public void An_advert_that_fails_was_not_seen(bool isShown, int seen)
+    {
+        Platform.IsTOSAgreed = true;
+        PlayerInfo.Clear(10);
+        Pass(Calm + 1);
+        if (!isShown) _show = _ => throw new InvalidOperationException("broken");
+        Ads.ShowInterstitial("ClearPopup", isEnter: false).Forget();
+        _game.TakeErrors();
+        Assert.That(ActionEventManager.GetActionEvent(AEO_Events.INTERSTITIAL)!.Value, Is.EqualTo(seen));
     }
 
     [Test]
