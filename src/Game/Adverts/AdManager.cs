@@ -67,6 +67,12 @@ public sealed class AdManager : IModuleContext, IVideoAds
         _units.Clear();
         foreach (var order in Configuration.GetConfig().Orders.Where(order => order.IsPlaced))
         {
+            if (order.AdType is not (AdType.INTERSTITIAL or AdType.VIDEO))
+            {
+                Debugger.Info($"Nobody shows adverts of the kind {order.AdType}.");
+                continue;
+            }
+
             _units[order.AdType] = new(order, helper, IsWeakDevice);
             _units[order.AdType].Prepare();
         }

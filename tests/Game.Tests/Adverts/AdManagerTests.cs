@@ -199,6 +199,21 @@ public sealed class AdManagerTests : IMediationHelper
     }
 
     [Test]
+    public void An_order_that_nobody_can_fill_leaves_the_others_alone()
+    {
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            ["adconfig.none"] = """
+                { "mediation": "films", "order": [
+                    { "adNetwork": "films", "adType": "BANNER", "primaryKey": "below" }, { "adNetwork": "films", "adType": "VIDEO", "primaryKey": "for a gift" }
+                ] }
+                """u8.ToArray(),
+        }).Before(Resources.Current);
+        Ads.SetMediationHelper(this);
+        Assert.That(Ads.IsPossibleToShowVideo);
+    }
+
+    [Test]
     public void One_chance_can_be_left_out()
     {
         PlayerInfo.Clear(10);
