@@ -84,7 +84,7 @@ public class CustomGameInitializer : IGameInitializer
 
     public IReadOnlyList<GameState> States { get; protected init; }
 
-    public IReadOnlyList<ILevelVerify> Verifiers { get; } =
+    public IReadOnlyList<ILevelVerify> Verifiers { get; protected init; } =
     [
         LevelChecks.DestroyEntityMissionVerify, LevelChecks.HitEntityMissionVerify, LevelChecks.FillEntityMissionVerify,
         LevelChecks.PortalVerify, LevelChecks.PermanentPieceSpreaderVerify, LevelChecks.PuzzleVerify, LevelChecks.CreatorVerify,

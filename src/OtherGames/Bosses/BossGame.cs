@@ -17,6 +17,7 @@ public sealed class BossGame : CustomGameInitializer
             new("Doughnut", new CustomMovableBlockerPiece(1, MovableBlockerType.Doughnut)),
             new("Line", new CustomLinePiece(ColorIndex.RANDOM, LineDirection.RANDOM)),
         ];
+        Verifiers = [.. Verifiers, LevelChecks.BossPieceOverlapVerify];
         Steps.Insert(Steps.FindIndex(step => step is CheckShuffleStep), new CheckBossStep(new BossMoveStrategy(), new BossAttackStrategy()));
     }
 

@@ -1,3 +1,5 @@
+using Custom.Trials;
+using Dovudaz.BaseSerializer;
 using Dovudaz.BossStrategy;
 
 namespace Dovudaz.Tests.Bosses;
@@ -64,6 +66,17 @@ public sealed class BossTests
             Touch(board.Session);
             Assert.That(TextBoard.Print(copy), Is.EqualTo(TextBoard.Print(board.Session)), $"turn {turn}");
         }
+    }
+
+    [TestCase("BOSS a", false)]
+    [TestCase("BOSS(> >)", true, Description = "a carpet would carry it off")]
+    public void One_that_stands_where_it_cannot_is_a_fault_of_the_level(string row, bool isFault)
+    {
+        BossGame game = new();
+        EditGameController board = new(game);
+        LevelConverter.Load(LevelText.Read($"board:\na b\n{row}\n", game), board);
+        var faults = game.Verifiers.SelectMany(rule => rule.CheckLevel(board).ErrorMessages).Select(message => $"{message}");
+        Assert.That(faults.Any(fault => fault.Contains("boss")), Is.EqualTo(isFault));
     }
 
     [Test]
