@@ -16,6 +16,7 @@ public static class SolverConfigHelper
 {
     private const string Prefix = "SolverConfig_";
 
+    /// <summary>With another one than 0 each series that nobody watches plays the same games.</summary>
     public static int Seed { get => Get(nameof(Seed), 0); set => Set(nameof(Seed), value); }
 
     /// <summary>How many moves it looks ahead.</summary>
@@ -64,6 +65,9 @@ public static class SolverConfigHelper
             var other => throw new ArgumentOutOfRangeException(nameof(PickStrategy), other, null),
         },
         new DefaultWeightStrategy());
+
+    /// <summary>For the next series.</summary>
+    internal static int DrawSeed() => Seed != 0 ? Seed : Random.Shared.Next();
 
     private static int Get(string name, int usual) => Settings.Current.Get(Prefix + name, usual);
 

@@ -6,7 +6,8 @@ namespace VelModule.Probeboard;
 /// <summary>Plays single games of a series. Nothing of it touches what belongs to the player.</summary>
 /// <param name="solver">Who plays.</param>
 /// <param name="allowedMoveMultiplier">As in <see cref="SolverSetting"/>.</param>
-public sealed class SolverHandler(ISolver solver, float allowedMoveMultiplier = 1)
+/// <param name="seed">Of the first try. Each of the others has one of its own.</param>
+public sealed class SolverHandler(ISolver solver, float allowedMoveMultiplier = 1, int seed = 0)
 {
     /// <summary>Plays on a board that nobody sees. Other threads may play beside it; the same try of a level always goes the same way.</summary>
     /// <param name="level">Its number.</param>
@@ -17,7 +18,7 @@ public sealed class SolverHandler(ISolver solver, float allowedMoveMultiplier = 
         var start = Stopwatch.GetTimestamp();
         try
         {
-            using var session = new CustomPlayGameController(new CustomGameInitializer(), null, seed: tryNumber - 1);
+            using var session = new CustomPlayGameController(new CustomGameInitializer(), null, seed + tryNumber - 1);
             session.CalculateDynamicDifficulty(failCount: 0);
             BinarySerializationManager.Load(session, file ?? throw new InvalidDataException("There is no such level."));
             GiveMoves(session);

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
+using Dovudaz.View;
 
 namespace VelModule.Probeboard;
 
@@ -65,7 +66,7 @@ public sealed class SolverManager
             var table = string.IsNullOrWhiteSpace(setting.SheetName) ? null : new SolverResultLogger(Document, setting.SheetName, new SheetHeader());
             var rows = new RowBlocks(table, SendLogLevelCount < 2 ? 1 : SendLogLevelCount * setting.PlayCount);
             if (watched is null)
-                await PlayHidden(setting, new(solver, setting.AllowedMoveMultiplier), rows, processors ?? Environment.ProcessorCount, stop.Token);
+                await PlayHidden(setting, new(solver, setting.AllowedMoveMultiplier, SolverConfigHelper.DrawSeed()), rows, processors ?? Environment.ProcessorCount, stop.Token);
             else await PlayWatched(setting, watched, rows, stop.Token);
             await rows.Finish();
             return rows.IsWell && !stop.IsCancellationRequested && Records.All(record => record.Failed == 0);

@@ -68,6 +68,25 @@ public sealed class SolverRunTests : ServicesFixture
         Assert.That(SolverManager.Instance.Records.Single().Games, Is.EqualTo(games));
     }
 
+    [TestCase(0, false)]
+    [TestCase(7, true)]
+    public void Another_series_plays_other_games_unless_a_seed_is_set(int seed, bool isSame)
+    {
+        SolverConfigHelper.Seed = seed;
+        Assert.That(Play() == Play(), Is.EqualTo(isSame));
+
+        string Play()
+        {
+            var rows = new List<string>();
+            SolverManager.Instance.GameEnded += Note;
+            Await(SolverManager.Instance.StartSolver(new("", "3", PlayCount: 5), BasicSolver.Thoughtful, processors: 1));
+            SolverManager.Instance.GameEnded -= Note;
+            return string.Join('\n', rows);
+
+            void Note(CustomSolverResult game) => rows.Add(string.Join(' ', game.GetValue()));
+        }
+    }
+
     [Test]
     public void Gives_more_moves()
     {
