@@ -3,10 +3,16 @@ namespace VelModule.Probeboard;
 /// <summary>Writes a row of each level that a tester plays, from when he asks for it until he has enough.</summary>
 public sealed class PlayRecordManager
 {
-    /// <summary>The document of its tables.</summary>
-    public const string Document = "records";
+    private const string DocumentKey = "playrecordergooglesheetid";
 
     private DovudazPlayLogSender? _sender;
+
+    /// <summary>The document of its tables, by its id.</summary>
+    public static string Document
+    {
+        get => Preferences.Current.GetString(DocumentKey, "records");
+        set => Remember.Set(DocumentKey, value);
+    }
 
     public static PlayRecordManager Instance => Singleton<PlayRecordManager>.Instance;
 

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Diagnostics;
 using Dovudaz.View;
+using Settings = VelModule.ConfigurationSystem.Configuration;
 
 namespace VelModule.Probeboard;
 
@@ -13,11 +14,13 @@ public delegate Task<CustomSolverResult> WatchedGame(int level, int tryNumber, C
 /// </summary>
 public sealed class SolverManager
 {
-    /// <summary>The document of its tables.</summary>
-    public const string Document = "runs";
+    private const string DocumentKey = "GoogleSheet_RunsId";
 
     private Action? _stop; // while a series is played
     private Stopwatch _watch = new();
+
+    /// <summary>The document of its tables. A service of one's own knows it by an id, which stands in the settings.</summary>
+    public static string Document => Settings.Current.Get(DocumentKey, "runs");
 
     public static SolverManager Instance => Singleton<SolverManager>.Instance;
 
