@@ -1,3 +1,7 @@
+using Custom;
+using Dovudaz;
+using Dovudaz.JsonSerializer;
+
 namespace Coppermere.Levels.Tests;
 
 /// <summary>Levels as a table, and back.</summary>
@@ -26,11 +30,13 @@ public sealed class TableTests
     [Test]
     public void All_columns_keep_their_place()
     {
-        var (rows, unread) = CustomLevelExporter.Export([1, 2, 3]);
+        CustomGameInitializer game = new();
+        File.WriteAllText("levels/4.txt", JsonSerializationManager.Write(LevelText.Read(Level, game), game, isIndented: true)); // as the level editor does
+        var (rows, unread) = CustomLevelExporter.Export(LevelFile.NumberedIn("levels"));
         Assert.That(rows.Select(row => row.Count).Distinct().Count(), Is.EqualTo(1));
         Assert.That(rows.Skip(1).Select(row => string.Join(' ', row.Take(10))), Is.EqualTo(new[]
         {
-            "1 FIRST 1 NORMAL 3 3 25 Strawberry 20 3", "3 SECOND 1 HARD 3 3 25   3",
+            "1 FIRST 1 NORMAL 3 3 25 Strawberry 20 3", "3 SECOND 1 HARD 3 3 25   3", "4 SECOND 2 NORMAL 3 3 25 Strawberry 20 3",
         }));
         Assert.That(unread.Single(), Does.Contain("002.txt"));
     }

@@ -18,19 +18,19 @@ internal static class CustomLevelExporter
 
     private static readonly string[] PuzzleHeader = [.. CustomPuzzleCountReader.Shapes.Select(shape => $"Puzzle {shape.Width}x{shape.Height}"), "Puzzle tiles"];
 
-    /// <param name="levels">Their numbers.</param>
+    /// <param name="levels">Their numbers and sources.</param>
     /// <param name="withPuzzles">Tells also what lies under shades.</param>
     /// <returns>The table with its heading, and what is to be said of levels that can't be read.</returns>
-    public static (List<List<string>> Rows, List<string> Unread) Export(IEnumerable<int> levels, bool withPuzzles = false)
+    public static (List<List<string>> Rows, List<string> Unread) Export(IEnumerable<(int Number, string Path)> levels, bool withPuzzles = false)
     {
         var (rows, unread) = (new List<List<string>> { new([.. Header, .. withPuzzles ? PuzzleHeader : []]) }, new List<string>());
         var themes = ReadThemes();
         var difficulties = JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllText(Path.Combine(LevelFile.Sources, "LevelsDifficulty.json")))!;
-        foreach (var level in levels)
+        foreach (var (level, path) in levels)
         {
             try
             {
-                var (data, game) = LevelFile.Read(Table.Text(level));
+                var (data, game) = LevelFile.Read(path);
                 var board = new EditGameController(game);
                 LevelConverter.Load(data, board);
                 var (theme, place) = themes.ElementAtOrDefault(level - 1);

@@ -5,6 +5,7 @@ using Custom.Trials;
 using Dovudaz;
 using Dovudaz.BaseSerializer;
 using Dovudaz.BinarySerializer;
+using Dovudaz.JsonSerializer;
 
 namespace Coppermere.Levels;
 
@@ -34,6 +35,14 @@ internal static class LevelFile
         Partitioner.Create(levels, EnumerablePartitionerOptions.NoBuffering).AsParallel().AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(what);
 
+    /// <summary>The sources in a folder whose names are numbers, in their order.</summary>
+    public static IEnumerable<(int Number, string Path)> NumberedIn(string folder) =>
+        from path in Directory.EnumerateFiles(folder, "*.txt")
+        let number = int.TryParse(Path.GetFileNameWithoutExtension(path), CultureInfo.InvariantCulture, out var value) ? value : 0
+        where number > 0
+        orderby number
+        select (number, path);
+
     /// <summary>How far the numbers go on from 1.</summary>
     public static int CountNumbered() => Enumerable.Range(1, int.MaxValue).First(number => !File.Exists(PathOf($"{number}"))) - 1;
 
@@ -42,7 +51,7 @@ internal static class LevelFile
         ? Path.Combine(Sources, number.ToString("000", CultureInfo.InvariantCulture) + ".txt")
         : level;
 
-    /// <param name="level">A number or a file of either kind.</param>
+    /// <param name="level">A number or a file: a source, one of the level editor, or a packed one.</param>
     /// <returns>The level, and the game whose pieces, goals and settings it is made of.</returns>
     /// <exception cref="FormatException">The message tells the file and what is wrong with it.</exception>
     public static (LevelData Level, CustomGameInitializer Game) Read(string level)
@@ -58,7 +67,7 @@ internal static class LevelFile
 
             var text = File.ReadAllText(path);
             var game = TrialGames.GameOf(text);
-            return (LevelText.Read(text, game), game);
+            return (text.StartsWith('{') ? JsonSerializationManager.Read(text, game) : LevelText.Read(text, game), game);
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException)
         {

@@ -9,9 +9,10 @@ internal static class Table
     public static int Run(string[] arguments)
     {
         if (Options.Text(arguments, "--take") is { } taken) return CustomLevelImporter.Import(taken);
-        var file = Array.Find(arguments, argument => argument != "--puzzles");
+        var folder = Options.Text(arguments, "--from");
+        var file = Array.Find(arguments, argument => argument != "--puzzles" && argument != "--from" && argument != folder);
         if (file?.StartsWith('-') == true) throw new FormatException($"A table has no option {file}.");
-        var (rows, unread) = CustomLevelExporter.Export(Enumerable.Range(1, LevelFile.CountNumbered()), arguments.Contains("--puzzles"));
+        var (rows, unread) = CustomLevelExporter.Export(LevelFile.NumberedIn(folder ?? LevelFile.Sources), arguments.Contains("--puzzles"));
         var table = Csv.Print(rows);
         if (file is not null) File.WriteAllText(file, table);
         else Console.Write(table);

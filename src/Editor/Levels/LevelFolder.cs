@@ -176,5 +176,5 @@ public sealed class JsonLevelFolder(string path) : LevelFolder(path)
 
     protected override LevelData Parse(string text, IGameInitializer game) => JsonSerializationManager.Read(text, game);
 
-    protected override string Print(LevelData level, IGameInitializer game, string? written) => JsonSerializationManager.Write(level, game);
+    protected override string Print(LevelData level, IGameInitializer game, string? written) => JsonSerializationManager.Write(level, game, isIndented: true);
 }

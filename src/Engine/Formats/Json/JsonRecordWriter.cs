@@ -10,14 +10,16 @@ namespace Dovudaz.JsonSerializer;
 /// <summary>Records as JSON objects. A payload is a text that holds a JSON object of its own.</summary>
 public sealed class JsonRecordWriter(Utf8JsonWriter json) : IRecordWriter
 {
-    private static readonly JsonWriterOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonWriterOptions Options = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping, NewLine = "\n" };
 
     public bool HasNames => true;
 
-    public static string Write(Action<IRecordWriter> writeRecord)
+    /// <param name="writeRecord">Writes its items.</param>
+    /// <param name="isIndented">In many lines, so that people and their tools can compare them.</param>
+    public static string Write(Action<IRecordWriter> writeRecord, bool isIndented = false)
     {
         var buffer = new ArrayBufferWriter<byte>();
-        using var json = new Utf8JsonWriter(buffer, Options);
+        using var json = new Utf8JsonWriter(buffer, Options with { Indented = isIndented });
         writeRecord(new JsonRecordWriter(json));
         json.Flush();
         return Encoding.UTF8.GetString(buffer.WrittenSpan);

@@ -15,6 +15,7 @@ public static class JsonSerializationManager
         JsonRecordReader.Read(json, reader => (LevelData?)RecordForms.Of(typeof(LevelData)).Read(reader, new(initializer)))
         ?? throw new InvalidDataException("The text holds no level.");
 
-    public static string Write(LevelData level, IGameInitializer initializer) =>
-        JsonRecordWriter.Write(writer => RecordForms.Of(typeof(LevelData)).Write(writer, level, new(initializer)));
+    /// <inheritdoc cref="JsonRecordWriter.Write"/>
+    public static string Write(LevelData level, IGameInitializer initializer, bool isIndented = false) =>
+        JsonRecordWriter.Write(writer => RecordForms.Of(typeof(LevelData)).Write(writer, level, new(initializer)), isIndented);
 }
