@@ -21,14 +21,16 @@ internal sealed record EditorStart(LevelFolder Folder, int Level)
 
     /// <summary>
     /// Null: nobody asks for it, or its levels aren't there. "--editor 42" edits the project's own levels, "--editor FOLDER" those of a
-    /// folder. Without a number it goes on where the designer was last.
+    /// folder. Without either it goes on where the designer was last.
     /// </summary>
     public static EditorStart? Read(string[] args)
     {
         if (!IsAskedFor(args)) return null;
         var value = args.SkipWhile(arg => arg != Option).Skip(1).FirstOrDefault() ?? "";
         var hasNumber = int.TryParse(value, CultureInfo.InvariantCulture, out var level);
-        var folder = hasNumber || value.Length == 0 ? LevelFolder.OfProject() : Directory.Exists(value) ? LevelFolder.At(value) : null;
+        var folder = hasNumber ? LevelFolder.OfProject()
+            : value.Length == 0 ? LevelDesk.LastFolder ?? LevelFolder.OfProject()
+            : Directory.Exists(value) ? LevelFolder.At(value) : null;
         if (folder is null) return null;
         var last = LevelDesk.LastLevelIndex;
         return new(folder, hasNumber ? Math.Max(1, level) : folder.Has(last) ? last : 1);

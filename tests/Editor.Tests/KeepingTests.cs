@@ -164,6 +164,7 @@ public sealed class KeepingTests : IEditViewInitializer
         Assert.That(Directory.GetDirectories(_folder), Is.Empty);
         _screen.Press(Key.Enter);
         Assert.That((Desk.SavePath, Directory.GetDirectories(_folder)), Is.EqualTo((folder, new[] { folder })));
+        Assert.That(LevelDesk.LastFolder?.Path, Is.EqualTo(folder), "the next start goes on there");
     }
 
     [Test]

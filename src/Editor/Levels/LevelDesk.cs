@@ -12,6 +12,7 @@ public sealed class LevelDesk
     private const int NewWidth = 9;
     private const int NewHeight = 10;
     private const string LastIndex = "LAST_INDEX";
+    private const string LastPath = "DOVUDAZ_STANDALONE_LAST_EDIT_PATH_KEY";
 
     private LevelFolder _folder;
     private string? _written; // what the file held when this editor last saw it
@@ -24,6 +25,7 @@ public sealed class LevelDesk
     public LevelDesk(EditInspector level, LevelFolder folder)
     {
         (Level, _folder) = (level, folder);
+        RememberFolder();
         level.Changed += () => _isDraftOld = level.Modified;
     }
 
@@ -37,6 +39,9 @@ public sealed class LevelDesk
 
     /// <summary>The level that was edited last.</summary>
     public static int LastLevelIndex => Math.Max(1, Preferences.Current.GetInt(LastIndex, 1));
+
+    /// <summary>Where it lies. Null for the project's own levels, and for a folder that is gone.</summary>
+    public static LevelFolder? LastFolder => Preferences.Current.GetString(LastPath) is var path && Directory.Exists(path) ? LevelFolder.At(path) : null;
 
     /// <summary>From 1.</summary>
     public int LevelIndex
@@ -62,6 +67,7 @@ public sealed class LevelDesk
         {
             if (value == SavePath) return;
             _folder = LevelFolder.At(value);
+            RememberFolder();
             (_isInFile, _other) = (false, _folder.ReadDraft(LevelIndex, Game));
             Level.Modified = Level.Modified; // all hear of it, and a draft begins there
         }
@@ -70,6 +76,9 @@ public sealed class LevelDesk
     private EditGameController Board => Level.EditGameController;
 
     private IGameInitializer Game => Board.Initializer;
+
+    // The project's own may be another copy the next time.
+    private void RememberFolder() => Remember.Set(LastPath, SavePath == LevelFolder.OfProject()?.Path ? "" : Path.GetFullPath(SavePath));
 
     /// <summary>
     /// Opens a level as it was left: what wasn't saved comes first, unless somebody else has changed the file since. Where nothing can
