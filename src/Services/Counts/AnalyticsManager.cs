@@ -25,7 +25,7 @@ internal sealed class AnalyticsManager : IApplicationEventListener
         };
     }
 
-    public int SenderCount => _senders.Count;
+    public IReadOnlyList<IAnalyticsSender> Senders => _senders;
 
     public bool AddSender(IAnalyticsSender sender)
     {
@@ -35,11 +35,6 @@ internal sealed class AnalyticsManager : IApplicationEventListener
     }
 
     public bool RemoveSender(IAnalyticsSender sender) => _senders.Remove(sender);
-
-    public void ForEachRequestable(Action<IAnalyticsRequestableSender> call)
-    {
-        foreach (var sender in _senders.OfType<IAnalyticsRequestableSender>()) call(sender);
-    }
 
     public bool LogEvent(string eventName, EventParameters parameters, ANALYTICS_TYPE analyticsType)
     {

@@ -1,18 +1,40 @@
+using Tarnwick;
+
 namespace VovUzorudid.AnalyticsBase;
 
 public static class AnalyticsHelperExtension
 {
-    private static AnalyticsManager Here => GameLoop.Current.The<AnalyticsManager>();
+    private static IReadOnlyList<IAnalyticsSender> Senders => GameLoop.Current.The<AnalyticsManager>().Senders;
 
     extension(AnalyticsHelper)
     {
         /// <summary>So many are told of events.</summary>
-        public static int SenderCount => Here.SenderCount;
+        public static int SenderCount => Senders.Count;
 
         /// <inheritdoc cref="IAnalyticsRequestableSender.Interval"/>
-        public static void SetLogInterval(int millisecond) => Here.ForEachRequestable(sender => sender.Interval = millisecond);
+        public static void SetLogInterval(int millisecond)
+        {
+            foreach (var sender in Senders.OfType<IAnalyticsRequestableSender>()) sender.Interval = millisecond;
+        }
 
         /// <inheritdoc cref="IAnalyticsRequestableSender.RequestCountAtOnce"/>
-        public static void SetLogCountAtOnce(int count) => Here.ForEachRequestable(sender => sender.RequestCountAtOnce = count);
+        public static void SetLogCountAtOnce(int count)
+        {
+            foreach (var sender in Senders.OfType<IAnalyticsRequestableSender>()) sender.RequestCountAtOnce = count;
+        }
+
+        /// <summary>From now on each <see cref="PropertySender"/> tells this with every event, if the player lets the game count.</summary>
+        /// <param name="key">Letters, digits and underscores.</param>
+        /// <param name="value">Never who the player is.</param>
+        public static void SetUserProperty(string key, string value)
+        {
+            if (!Platform.IsTOSAgreed) return;
+            key = AnalyticsUtils.Convert2AlphanumericOrUnderscore(key);
+            foreach (var sender in Senders.OfType<PropertySender>()) sender.SetUserProperty(key, value);
+        }
+
+        /// <summary>As the first of those knows it. Empty if nobody does.</summary>
+        public static string GetUserProperty(string key, ANALYTICS_TYPE analyticsType) =>
+            Senders.OfType<PropertySender>().FirstOrDefault(sender => analyticsType.HasFlag(sender.AnalyticsType))?.GetUserProperty(key) ?? "";
     }
 }

@@ -9,6 +9,18 @@ public static class EventParametersExtension
     public static EventParameters SetValues(this EventParameters parameters, IEnumerable<object?> values) =>
         parameters.AddAll(EventParameters.CreateDictFromValues(values));
 
+    /// <summary>Adds what is known of the player. What the event itself says under such a name stays.</summary>
+    public static EventParameters AddUserProperties(this EventParameters parameters, IEnumerable<KeyValuePair<string, string>> properties)
+    {
+        var own = parameters.Select(value => value.Key).ToHashSet();
+        foreach (var (name, value) in properties)
+        {
+            Debugger.Assert(!own.Contains(name), $"The event has a value of its own for the player's {name}.");
+            if (!own.Contains(name)) parameters.Add(name, value);
+        }
+        return parameters;
+    }
+
     /// <summary>The same values, which can be changed apart.</summary>
     public static EventParameters Clone(this EventParameters parameters) => new EventParameters().AddAll(parameters);
 
