@@ -2,7 +2,7 @@ namespace VelModule.SpriteRoot;
 
 public enum WebPError { Success, InvalidHeader, DecodingError }
 
-/// <summary>Reads WebP pictures. The toolkit carries no such reader: whoever needs it brings one.</summary>
+/// <summary>Reads WebP pictures.</summary>
 public interface IWebPDecoder
 {
     /// <returns>The size in pixels, and RGBA bytes, multiplied by their opacity, top row first.</returns>

@@ -1,11 +1,9 @@
-using Coppermere.Stage;
 using SkiaSharp;
-using VelModule.SpriteRoot;
 
-namespace Coppermere.Gallery.Old;
+namespace VelModule.SpriteRoot;
 
-/// <summary>Reads and writes WebP pictures. Only the gallery carries the library for it.</summary>
-internal sealed class SkiaWebP : IWebPDecoder
+/// <summary>Reads and writes WebP pictures.</summary>
+public sealed class SkiaWebP : IWebPDecoder
 {
     public (WebPError Error, int Width, int Height, byte[] Pixels) Decode(byte[] data)
     {
