@@ -46,7 +46,7 @@ public sealed class UIScrollPage : Trait
     private int _pageCount;
 
     /// <summary>From page to page, in the area's units. As wide as the view if null.</summary>
-    public float? PageGap { get; init; }
+    public float? PageGap { get; set; }
 
     /// <summary>Pages that stand there from the start. Three that take turns if null.</summary>
     public IReadOnlyList<Thing>? CustomPages { get; init; }
@@ -186,7 +186,7 @@ public sealed class UIScrollPage : Trait
 
     protected override void OnUpdate()
     {
-        if (_area is not null && _spacing != Spacing) Measure(_area); // the window has another width
+        if (_area is not null && _spacing != Spacing) Measure(_area); // or the window another width
     }
 
     private void Measure(ScrollableArea area)
