@@ -1,4 +1,5 @@
 using System.Text;
+using Tarnwick;
 
 namespace TWCommon;
 
@@ -18,7 +19,7 @@ public static partial class TWTool
         set => Here.UsesSeed = value;
     }
 
-    /// <summary>What tells this device from others. Nothing does unless somebody says so.</summary>
+    /// <summary>What tells this device from others.</summary>
     public static Func<string> DeviceId
     {
         get => Here.DeviceId;
@@ -67,6 +68,6 @@ public static partial class TWTool
 
         public bool UsesSeed { get; set; }
 
-        public Func<string> DeviceId { get; set; } = () => "";
+        public Func<string> DeviceId { get; set; } = () => Profile.VID;
     }
 }

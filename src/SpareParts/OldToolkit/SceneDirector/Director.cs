@@ -19,7 +19,7 @@ internal sealed class Director
 
     public ScreenCache Overlays { get; } = new("UIOverlay", typeof(IUIOverlay));
 
-    public IAdverts? Adverts { get; set; }
+    public IAdverts? Adverts { get; set; } = new GameAdverts();
 
     /// <summary>Told by whoever opens the window; empty if nobody does.</summary>
     public string GraphicsDeviceName { get; set; } = "";

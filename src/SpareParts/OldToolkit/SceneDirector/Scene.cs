@@ -32,7 +32,7 @@ public static partial class Scene
         remove => PopupEvent.OnWillLeave -= value;
     }
 
-    /// <summary>Who shows adverts between screens, if anybody does.</summary>
+    /// <summary>Who shows adverts between screens: the game, unless somebody else is named, or nobody.</summary>
     public static IAdverts? Adverts
     {
         get => Director.Current.Adverts;

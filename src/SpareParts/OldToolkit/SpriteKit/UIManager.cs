@@ -1,4 +1,5 @@
 using Coppermere.OldToolkit;
+using VovUzorudid.AnalyticsBase;
 
 namespace VelModule.SpriteRoot;
 
@@ -21,8 +22,8 @@ public sealed class UIManager : SingletonComponent<UIManager>
     /// <summary>Once a frame, after the touches, but not while a button's handler runs.</summary>
     public event Action? InputUpdated;
 
-    /// <summary>Whoever counts gets a name and the seconds since the start. Nobody does unless set.</summary>
-    public Action<string, float> Count { get; set; } = (_, _) => { };
+    /// <summary>Whoever counts gets a name and the seconds since the start.</summary>
+    public Action<string, float> Count { get; set; } = (name, seconds) => AnalyticsHelper.LogEvent(name, seconds);
 
     public bool InputEnabled { get; set; } = true;
 

@@ -1,0 +1,20 @@
+using Tarnwick.Promotion;
+using VovUzorudid.Store;
+
+namespace Coppermere.OldToolkit;
+
+/// <summary>The game's own adverts, which may come wherever its zones name a screen.</summary>
+internal sealed class GameAdverts : IAdverts
+{
+    public bool IsPayer => Tallyman.IsRich;
+
+    public bool IsPossibleToShowInterstitial(string screen, bool isEntering) => AdManager.Instance.IsPossibleToShowInterstitial(screen, isEntering);
+
+    public void ShowInterstitial(string screen, bool isEntering, Action closed) => Show(screen, isEntering, closed).Forget();
+
+    private static async Task Show(string screen, bool isEntering, Action closed)
+    {
+        await AdManager.Instance.ShowInterstitial(screen, isEntering);
+        closed();
+    }
+}
