@@ -6,6 +6,8 @@ namespace VovUzorudid.Mirrorleaf;
 
 public static partial class MirrorleafHelper
 {
+    private const int ReadyTries = 15; // a second each
+
     /// <summary>Follows a login, at the start of the game or because the player has signed in.</summary>
     public static async Task<SyncResult> SyncWithLoginResult(LoginResult login)
     {
@@ -27,11 +29,22 @@ public static partial class MirrorleafHelper
     /// <returns>With what the player has chosen, if he had to.</returns>
     public static async Task<(SyncResult Result, ResolveDataConflictResult Choice)> Sync()
     {
-        if (!IsReadyToSync) return (SyncResult.Fail, default);
         var here = Here;
+        if (!await WaitUntilReadyToSync()) return (SyncResult.Fail, default);
         var outcome = await here.InTurn(() => Meet(here));
         Upload().Forget();
         return outcome;
+    }
+
+    /// <summary>A part of the game may still be read or written.</summary>
+    private static async Task<bool> WaitUntilReadyToSync()
+    {
+        for (var tries = 0; !IsReadyToSync; tries++)
+        {
+            if (!HeliosHelper.IsReady || tries == ReadyTries) return false;
+            await GameLoop.Current.Waits.Seconds(1);
+        }
+        return true;
     }
 
     /// <summary>A level was won in the game of an account, as far as the server can tell.</summary>

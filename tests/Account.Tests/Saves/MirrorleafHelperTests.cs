@@ -212,6 +212,19 @@ public sealed class MirrorleafHelperTests : SavesFixture
         }
     }
 
+    [TestCase(3, SyncResult.Success)]
+    [TestCase(20, SyncResult.Fail)]
+    public void What_is_busy_is_waited_for_but_not_for_ever(int seconds, SyncResult result)
+    {
+        var diary = new Diary { IsBusy = true };
+        MirrorleafHelper.AddDataConverter(diary);
+        var sync = Open();
+        Wait(seconds);
+        diary.IsBusy = false;
+        Wait(seconds: 2);
+        Assert.That(sync.Result, Is.EqualTo(result));
+    }
+
     [Test]
     public void The_server_hears_what_is_on_the_disk_and_hears_it_as_a_form()
     {
@@ -248,6 +261,10 @@ public sealed class MirrorleafHelperTests : SavesFixture
     private sealed class Diary : DataConverterBase
     {
         public const string Kind = "DIARY";
+
+        public bool IsBusy { get; set; }
+
+        public override bool IsReadyToSync => !IsBusy;
 
         public override string Key => Kind;
 
