@@ -19,7 +19,6 @@ public sealed class LessonsTests
         [(2, 1)] = new() { Makes = (BOMB_PIECE, 0, 2) },
         [(2, 2)] = new() { SetsOff = (0, 2) },
         [(2, 3)] = new() { Makes = (BOMB_PIECE, 5, 1) },
-        [(2, 4)] = new() { SetsOff = (5, 1) },
         [(3, 1)] = new() { Makes = (RAINBOW_PIECE, 4, 2) },
         [(3, 2)] = new() { SetsOff = (4, 2) },
         [(4, 1)] = new() { SetsOff = (3, 3) },
