@@ -12,6 +12,12 @@ public sealed class GoogleSignIn(IAndroidBridge phone) : ISignInSheet
 
     public bool IsConnecting => _answer is { Task.IsCompleted: false };
 
+    /// <summary>Of who is signed in.</summary>
+    public string Email => Tell("getEmail");
+
+    /// <summary>With it a server can ask Google about the player. A secret.</summary>
+    public string ServerAuthCode => Tell("getServerAuthCode");
+
     /// <summary>Who asks while another one waits hears the same.</summary>
     public Task<Result> SignIn()
     {
