@@ -9,11 +9,16 @@ namespace Tarnwick.Promotion;
 /// <summary>Which adverts an edition of the game has ordered. Each store has its own list; without one there are none.</summary>
 /// <param name="Mediation">Who chooses among those who have some.</param>
 /// <param name="Orders">One for each kind.</param>
+/// <param name="BannerSize">Of the banner, if one is ordered.</param>
 public sealed record Configuration(
     [property: JsonPropertyName("mediation")] string Mediation,
-    [property: JsonPropertyName("order")] IReadOnlyList<Order> Orders)
+    [property: JsonPropertyName("order")] IReadOnlyList<Order> Orders,
+    [property: JsonPropertyName("bannerSize")] AdSize BannerSize = AdSize.None)
 {
-    private static readonly JsonSerializerOptions Options = new() { Converters = { new JsonStringEnumConverter<AdType>() }, RespectNullableAnnotations = true };
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        Converters = { new JsonStringEnumConverter<AdType>(), new JsonStringEnumConverter<AdSize>() }, RespectNullableAnnotations = true,
+    };
 
     private static readonly Shipped<InterstitialZone[]> Zones = new("InterstitialZone", SerializeHelper.Deserialize<InterstitialZone[]>, () => []);
 

@@ -1,0 +1,24 @@
+namespace Tarnwick.Promotion;
+
+/// <summary>Banners, which this game doesn't show: an edition orders one by a line for the type BANNER, and says when it is to be seen.</summary>
+public static class AdManagerExtension
+{
+    extension(AdManager)
+    {
+        /// <inheritdoc cref="Banner.HeightInPixel"/>
+        public static int GetBannerHeightInPixel() => Banner.HeightInPixel;
+    }
+
+    /// <inheritdoc cref="Banner.Show"/>
+    public static void ShowBanner(this AdManager manager) => Banner.Instance.Show();
+
+    public static void HideBanner(this AdManager manager) => Banner.Instance.Hide();
+
+    /// <summary>Another one takes the place of the one that is seen.</summary>
+    public static void BannerReload(this AdManager manager)
+    {
+        if (!Banner.Instance.IsVisible) return;
+        manager.HideBanner();
+        manager.ShowBanner();
+    }
+}

@@ -1,0 +1,71 @@
+using Coppermere.OldToolkit;
+
+namespace Tarnwick.Promotion;
+
+/// <summary>The banner that this edition has ordered. It lies at the lower edge of the screen, over whatever is there.</summary>
+public sealed class Banner
+{
+    private const float UnitsPerPoint = 2; // a canvas is as wide as a phone of 360 points
+
+    private static readonly string[] Friends = ["companion_hedgehog", "companion_bird"];
+
+    private BannerStrip? _strip;
+    private int _next;
+
+    public Banner() => Content = _ => new("Friend", Box.Fill(6), new Image(Friends[_next++ % Friends.Length]) { Shape = ImageShape.Whole, TakesTouches = false });
+
+    public static Banner Instance => GameLoop.Current.The<Banner>();
+
+    /// <summary>What lies on the strip: one of the player's friends, until somebody brings his adverts.</summary>
+    public Func<Order, Thing> Content { get; set; }
+
+    public bool IsVisible => _strip is { Thing.IsGone: false };
+
+    /// <summary>In units of the interface.</summary>
+    public static float Height => UnitsPerPoint * Configuration.GetConfig().BannerSize switch
+    {
+        AdSize.MediumRectangle => 250,
+        AdSize.IABBanner => 60,
+        AdSize.Leaderboard => 90,
+        _ => 50,
+    };
+
+    /// <summary>In pixels of the window.</summary>
+    public static int HeightInPixel =>
+        (int)MathF.Round(Height / Picture.PerWorldUnit / World.Current.Screen.Y * World.Current.The<PlayerScreen>().PixelHeight);
+
+    /// <summary>Not without an order, and not for who has ever paid.</summary>
+    public void Show()
+    {
+        if (IsVisible || !AdManager.Running) return;
+        if (Configuration.GetConfig().Orders.FirstOrDefault(order => order is { AdType: AdType.BANNER, IsPlaced: true }) is not { } order) return;
+        _strip = new(Height, Content(order));
+        World.Current.Scenes.Lasting.Root.Add(_strip);
+    }
+
+    public void Hide()
+    {
+        if (IsVisible) _strip?.Thing.Destroy();
+        _strip = null;
+    }
+}
+
+/// <summary>What makes a banner stand out from the game behind it.</summary>
+internal sealed class BannerStrip : Part
+{
+    private const int Order = 9000; // below locks and films
+
+    private static readonly Color Dark = new(0, 0, 0, 0.7f);
+
+    public BannerStrip(float height, Thing content) : base("Banner", new Canvas { SortingLayer = "Front", Order = Order }) => Add(
+        new Thing("Screen", new Box(Canvas.Width, Canvas.Height), new ScreenSize(isWide: true))
+        {
+            new Thing("Dark", Box.Bottom(8 * Canvas.Width, height), Image.Of(Dark)),
+            new Thing("Place", Box.Bottom(Canvas.Width, height)) { content },
+        });
+
+    protected override void OnUpdate()
+    {
+        if (!AdManager.Running) Thing.Destroy(); // he has just paid
+    }
+}

@@ -1,0 +1,38 @@
+using System.Text;
+using Coppermere.Content;
+using Coppermere.Player;
+using Tarnwick.Promotion;
+
+namespace Coppermere.SpareParts.Tests;
+
+public sealed class BannerTests
+{
+    [TestCase("BANNER", "below", "Leaderboard", true, 180)]
+    [TestCase("BANNER", "none", "Banner", false, 100)]
+    [TestCase("VIDEO", "for a gift", "AdaptiveBanner", false, 100)]
+    public void A_banner_is_seen_where_one_is_ordered_until_the_player_pays(string type, string key, string size, bool isSeen, int height)
+    {
+        using var game = new GameScreen();
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            ["adconfig.none"] = Encoding.UTF8.GetBytes(
+                $$"""{ "mediation": "films", "bannerSize": "{{size}}", "order": [{ "adNetwork": "films", "adType": "{{type}}", "primaryKey": "{{key}}" }] }"""),
+        }).Before(Resources.Current);
+        Assert.That((IsThere(), AdManager.GetBannerHeightInPixel()), Is.EqualTo((false, height)));
+        AdManager.Instance.ShowBanner();
+        Assert.That(IsThere(), Is.EqualTo(isSeen));
+        AdManager.Instance.BannerReload();
+        Assert.That(IsThere(), Is.EqualTo(isSeen));
+        AdManager.Instance.HideBanner();
+        Assert.That(IsThere(), Is.False);
+        AdManager.Instance.ShowBanner();
+        PreferencesHelper.SetBool("coppermere.isRich", true);
+        Assert.That(IsThere(), Is.False);
+
+        bool IsThere()
+        {
+            game.Step(2);
+            return game.World.Scenes.Lasting.Root.Child("Banner") is not null;
+        }
+    }
+}
