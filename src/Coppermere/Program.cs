@@ -40,7 +40,7 @@ if (args.Contains("--log")) Debugger.EnableLocalLog = true;
 else Debugger.SetCurrentLogLevel(LogLevel.Warning);
 
 var title = PlatformContext.AppDisplayName;
-if (isWithoutIcu) Debugger.Warning($"{title} can only speak English without libicu. Please install this library for other languages.");
+if (isWithoutIcu) LogConsole.Write(LogKind.Warning, $"{title} can only speak English without libicu. Please install this library for other languages.");
 if (OpenSsl.IsMissing) return BadLuck.Tell($"{title} can't keep secrets without libssl. Please install this library.");
 
 var only = FolderLock.Take(folder, TimeSpan.FromSeconds(3)); // two copies would put old progress over new
