@@ -24,7 +24,6 @@ public sealed class StageWindow : Game
     private readonly Preferences _preferences;
     private readonly WindowPlace _place;
     private readonly Point _corner;
-    private readonly string _title;
     private readonly Painter _painter = new();
     private readonly Pace _pace = new();
     private Action<World>? _open;
@@ -49,7 +48,7 @@ public sealed class StageWindow : Game
         IsFixedTimeStep = false; // the stage has its own steps; the display sets the pace of the pictures
         InactiveSleepTime = TimeSpan.Zero; // a window in the background still moves as smoothly
         IsMouseVisible = true;
-        Window.Title = _title = title;
+        Window.Title = Title = title;
         Window.AllowUserResizing = true;
         var place = _place.Read();
         _graphics = new(this)
@@ -73,6 +72,9 @@ public sealed class StageWindow : Game
 
     /// <summary>Dots an inch; 0 where the system doesn't know.</summary>
     public static float ScreenDensity => Sdl.Density;
+
+    /// <summary>Stands above it while the player is there.</summary>
+    public string Title { get; set; }
 
     // Stretching a small picture costs more than going on with the one in the window.
     private CanvasFit PictureFit => _picture is { StaysInWindow: true } ? Fit : Fit.Scale(_world?.ResolutionScale ?? 1);
@@ -128,7 +130,7 @@ public sealed class StageWindow : Game
             Rest(WhileMinimized);
             return;
         }
-        if (Window.Title != _title) Window.Title = _title; // the player has come back
+        if (Window.Title != Title) Window.Title = Title; // also when a call has brought the player back
         if (HasSlept()) PutAside(_world);
         _world.App.Resume();
         _input?.Report(Fit);

@@ -26,7 +26,7 @@ internal sealed class Tour : IDisposable
 
     private void Show(World world)
     {
-        _window.Window.Title = $"Gallery: {_exhibits[_here].Name}";
+        _window.Title = $"Gallery: {_exhibits[_here].Name}";
         GameContent.Open(world);
         _snapshot ??= new(_window.GraphicsDevice, new(_window.GraphicsDevice));
         world.The<PlayerScreen>().Capture = (width, height) => _snapshot.Take(world, width, height);
