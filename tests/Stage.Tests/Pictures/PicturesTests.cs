@@ -22,7 +22,7 @@ public sealed class PicturesTests
         using var log = new ErrorLog();
         var pictures = new Pictures();
         pictures.AddFolder(folder);
-        Assert.That(pictures["land"].Texture.Read(), Is.EqualTo(new byte[] { 0xBF, 0xE6, 0xFA, 0xFF, 0xBF, 0xE6, 0xFA, 0xFF }));
+        Assert.That(PixelsOf(pictures["land"]), Is.EqualTo(new byte[] { 0xBF, 0xE6, 0xFA, 0xFF, 0xBF, 0xE6, 0xFA, 0xFF }));
         File.Delete(list);
         Assert.Throws<FileNotFoundException>(() => pictures.AddFolder(folder));
         Directory.Delete(folder, recursive: true);
@@ -42,7 +42,7 @@ public sealed class PicturesTests
             [Whole("meadow", 0), Whole("winter", 1) with { Ground = new("meadow", ["#00C800>#C8C8FF"]) }]);
         var pictures = new Pictures();
         pictures.AddFolder(folder);
-        Assert.That(pictures["winter"].Texture.Read(), Is.EqualTo(new byte[] { 200, 200, 255, 255, 164, 154, 192, 255, 100, 100, 128, 128 }).Within(2), "snow, its shade behind a veil, and snow at the edge");
+        Assert.That(PixelsOf(pictures["winter"]), Is.EqualTo(new byte[] { 200, 200, 255, 255, 164, 154, 192, 255, 100, 100, 128, 128 }).Within(2), "snow, its shade behind a veil, and snow at the edge");
         Directory.Delete(folder, recursive: true);
     }
 
@@ -59,5 +59,12 @@ public sealed class PicturesTests
         pictures.RemoveAtlas(summer);
         Assert.That((pictures.Names, pictures.Pages.Count), Is.EqualTo((new[] { "winter" }, 1)));
         Directory.Delete(folder, recursive: true);
+    }
+
+    private static byte[] PixelsOf(Picture picture)
+    {
+        var pixels = new byte[picture.Texture.Width * picture.Texture.Height * 4];
+        picture.Texture.Read(pixels);
+        return pixels;
     }
 }

@@ -22,7 +22,8 @@ public sealed class SkiaWebP : IWebPDecoder
         var (page, source) = (picture.Texture, picture.Source);
         var (x, y, width, height) = ((int)(source.X * page.Width), (int)(source.Y * page.Height), (int)(source.Width * page.Width), (int)(source.Height * page.Height));
         using var bitmap = new SKBitmap(InfoFor(width, height));
-        var pixels = page.Read();
+        var pixels = new byte[page.Width * page.Height * 4];
+        page.Read(pixels);
         for (var row = 0; row < height; row++) pixels.AsSpan(((y + row) * page.Width + x) * 4, width * 4).CopyTo(bitmap.GetPixelSpan()[(row * width * 4)..]);
         using var data = bitmap.Encode(SKEncodedImageFormat.Webp, quality: 80);
         return data.ToArray();
