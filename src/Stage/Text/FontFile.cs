@@ -16,32 +16,38 @@ internal sealed unsafe class FontFile
     private readonly MemoryMappedViewAccessor _view; // the outlines are read from it as long as the font is used
     private readonly float _em;
 
-    private FontFile(MemoryMappedViewAccessor view)
+    private FontFile(MemoryMappedViewAccessor view, float? capitals)
     {
         _view = view;
         byte* data = null;
         _view.SafeMemoryMappedViewHandle.AcquirePointer(ref data);
         var start = stbtt_GetFontOffsetForIndex(data, 0);
         IsReadable = start >= 0 && stbtt_InitFont(_font, data, start) != 0;
-        if (IsReadable) _em = stbtt_ScaleForMappingEmToPixels(_font, 1);
+        if (!IsReadable) return;
+        _em = stbtt_ScaleForMappingEmToPixels(_font, 1);
+        int left, bottom, right, top;
+        if (capitals is { } height && GlyphOf(new('H')) is > 0 and var capital && stbtt_GetGlyphBox(_font, capital, &left, &bottom, &right, &top) != 0)
+            _em = height / top;
     }
 
     private bool IsReadable { get; }
 
     /// <summary>Each file is opened once for the whole process. Null if it isn't there or holds no outlines.</summary>
-    public static FontFile? Open(string path) => Opened.GetOrAdd(path, static path =>
+    /// <param name="path">The file.</param>
+    /// <param name="capitals">How high its capitals shall be. A font of another size is made to fit; without it an em stays an em.</param>
+    public static FontFile? Open(string path, float? capitals = null) => Opened.GetOrAdd(path, static (path, capitals) =>
     {
         try
         {
             using var file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
-            var font = new FontFile(file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read));
+            var font = new FontFile(file.CreateViewAccessor(0, 0, MemoryMappedFileAccess.Read), capitals);
             return font.IsReadable ? font : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {
             return null;
         }
-    });
+    }, capitals);
 
     /// <summary>The number of the character's glyph; 0 if the font has none.</summary>
     public int GlyphOf(Rune character)

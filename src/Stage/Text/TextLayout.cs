@@ -7,8 +7,8 @@ namespace Coppermere.Stage;
 internal sealed class TextLayout
 {
     public const float BoldWidth = 0.035f; // in ems, as what follows
+    public const float CapitalHeight = 0.65f;
 
-    private const float CapitalHeight = 0.65f;
     private const float PictureGap = 0.12f;
 
     private readonly List<Piece> _pieces = [];

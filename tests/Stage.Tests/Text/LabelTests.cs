@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Coppermere.Stage.Tests;
@@ -88,6 +89,21 @@ public sealed class LabelTests
         var area = lent.GlyphAt(3, outlined: false).Area;
         Assert.That(area, Is.Not.EqualTo(unknown.GlyphAt(3, outlined: false).Area));
         Assert.That(lent.GlyphAt(3, outlined: true).Area.Width, Is.GreaterThan(area.Width + 0.08f));
+        Assert.That(HeightOf('\u041D'), Is.EqualTo(HeightOf('H')).Within(0.02f)); // the Cyrillic letter of the same form
+
+        float HeightOf(char letter) => lettering[new(letter)].GlyphAt(12, outlined: false).Area.Height;
+    }
+
+    [TestCase("ru", "msgothic.ttc arial.ttf segoeuib.ttf msyhbd.ttc", "segoeuib.ttf")]
+    [TestCase("ja", "msgothic.ttc malgunbd.ttf msyhbd.ttc YuGothB.ttc", "YuGothB.ttc")]
+    [TestCase("zh", "msgothic.ttc msjhbd.ttc msyhbd.ttc YuGothB.ttc", "msyhbd.ttc")]
+    [TestCase("ko", "DejaVuSans-Bold.ttf NotoSansCJK-Bold.ttc NotoSansCJK-Regular.ttc NotoSerifCJK-Bold.ttc", "NotoSansCJK-Bold.ttc")]
+    public void The_font_that_fits_the_language_and_our_letters_lends_its_own(string language, string fonts, string best)
+    {
+        var before = CultureInfo.CurrentUICulture;
+        CultureInfo.CurrentUICulture = new(language);
+        Assert.That(fonts.Split(' ').MaxBy(InstalledFonts.WorthOf), Is.EqualTo(best));
+        CultureInfo.CurrentUICulture = before;
     }
 
     [Test]
