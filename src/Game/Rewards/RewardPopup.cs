@@ -44,7 +44,7 @@ public sealed class RewardPopup : BasePopupHandler<RewardPopup.Param>
     {
         _title.Text = shown.Title;
         _chest.Fill(shown.Rewards);
-        _curtain.FadeTo(0.75f, 0.2f);
+        _curtain.FadeTo(0.9f, 0.2f); // a popup below it has a title and a button where the words stand
         _show = new Sequence().Add(_chest.Appear(shown.From));
         if (shown.IsLocked)
         {
