@@ -3,7 +3,7 @@ namespace Custom;
 /// <summary>How the players of a group stand, and at the end what the player has won. Answers whether he wants to play.</summary>
 public sealed class RankingPopup : BasePopupHandler
 {
-    private const float Frame = 360; // of the panel, above and below the list together
+    private const float Frame = 372; // of the panel, above and below the list together
     private const int MostRows = 7; // that are seen at once
     private const float MoveSeconds = 1;
 
@@ -32,15 +32,15 @@ public sealed class RankingPopup : BasePopupHandler
         Thing.Name = KindOf(ranking).Name;
         _height = Math.Min(MostRows, ranking.GroupSize) * RankingPersonalRecord.Height;
         _mine = new(_look.Sign, isMe: true, Body);
-        _list = new("List", Box.Top(612, _height, y: 186), _scroll);
-        _time = new(_ranking.GetEventTimer(), Box.Top(150, 50, y: 126), () => DrawRanking(_ranking));
+        _list = new("List", Box.Top(612, _height, y: 198), _scroll);
+        _time = new(_ranking.GetEventTimer(), Box.Top(150, 50, y: 138), () => DrawRanking(_ranking));
         _button = new(ButtonStyle.Green, "", Box.Bottom(360, 112, y: 34), OnClick);
         Body.Add(new Panel(new(670, _height + Frame, 0, -30),
-            new Thing("Header", Box.Top(600, 96, y: 80), _header),
+            new Thing("Header", Box.Top(600, 96, y: 92), _header),
             _time.Thing,
             _list,
-            new Thing("Fade", Box.Top(630, 44, y: 142 + _height), new Image("pass_fade") { TakesTouches = false }) { Active = ranking.GroupSize > MostRows },
-            new Thing("Mine", Box.Top(612, _height, y: 186)) { _mine },
+            new Thing("Fade", Box.Top(630, 44, y: 154 + _height), new Image("pass_fade") { TakesTouches = false }) { Active = ranking.GroupSize > MostRows },
+            new Thing("Mine", Box.Top(612, _height, y: 198)) { _mine },
             _button.Thing)
         {
             Board = new("title_ranking", _look.Title, GameText.OnBlue, y: (_height + Frame) / 2 + 6, scale: 1.1f),

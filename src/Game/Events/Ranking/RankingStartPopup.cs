@@ -19,13 +19,13 @@ public sealed class RankingStartPopup : BasePopupHandler
         foreach (var metal in (string[])["silver", "gold", "bronze"]) prizes.Add(new Thing("Box", new Box(110, 110), new Image("box_" + metal)));
         var join = new TextButton(ButtonStyle.Green, "Join!", Box.Bottom(360, 116, y: 40), () => Join().Forget());
         Body.Add(new Panel(new(630, 800),
-            new Thing("Field", Box.Top(552, 350, y: 76), new Image("event_field_purple"))
+            new Thing("Field", Box.Top(552, 350, y: 100), new Image("event_field_purple"))
             {
                 new Thing("Picture", new Box(270, 200, 0, 52), new Image(look.Picture) { Shape = ImageShape.Whole }),
                 prizes,
                 new TimeTag(_ranking.GetEventTimer(), Box.TopRight(150, 50, 16, 16), () => Close(false)).Thing,
             },
-            new Thing("Text", new Box(560, 100, 0, -126), new Label(look.Task, 36, GameText.OnCream)),
+            new Thing("Text", new Box(560, 100, 0, -146), new Label(look.Task, 36, GameText.OnCream)),
             join.Thing)
         {
             Board = new("title_ranking", look.Title, GameText.OnBlue, y: 406, scale: 1.1f),
