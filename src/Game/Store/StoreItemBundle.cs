@@ -17,7 +17,7 @@ public sealed class StoreItemBundle : StoreItem
             else _coins.Add(new Label($"<sprite=0> {reward.Count:N0}", 54, GameText.OnOrange) { Pictures = [World.Current.Pictures["coin"]] });
         }
         Add(
-            new Thing("Title", Box.TopLeft(360, 50, 296, 11), new Label(item.Name, 38, Info.Card.OnBand) { Shrinks = true }),
+            new Thing("Title", Box.TopLeft(336, 50, 296, 11), new Label(item.Name, 38, Info.Card.OnBand) { Shrinks = true }),
             new Thing("Picture", Box.BottomLeft(282, 207, 6, 20), new Image(Info.Picture) { TakesTouches = false }),
             _coins,
             _boosters,
