@@ -48,6 +48,19 @@ public sealed class AnimationTests : StageFixture
     }
 
     [Test]
+    public void Parts_reach_the_edge_of_a_window_that_grows_while_they_come()
+    {
+        var top = new Thing("top", Box.Top(10, 100));
+        var root = new Thing("root", new Box(720, 1280)) { top };
+        var moves = Add(new("popup", new SlideAnimation(root) { TopSlideRoot = top }) { root }).Find<IPopupAnimation>()!;
+        moves.AnimationIn();
+        Step(5);
+        root.Box!.Size = new(720, 1540);
+        Step(40);
+        Assert.That(top.WorldPosition.Y, Is.EqualTo(720));
+    }
+
+    [Test]
     public void The_screen_stays_dark_between_two_popups()
     {
         Image[] curtains = [Image.Of(Color.Black), Image.Of(Color.Black)];

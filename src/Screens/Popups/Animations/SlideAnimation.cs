@@ -35,7 +35,11 @@ public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, I
     {
         Curtain.FadeIn(curtain, InCurtainAlpha, InCurtainDuration);
         var from = PlaceAt(InDirection);
-        foreach (var (side, away) in Sides(from)) side.SlideTo(side.Position, InDuration).From(side.Position + away).With(InEaseType);
+        foreach (var (side, away) in Sides(from))
+        {
+            var rest = side.Box!.Offset; // stays the same in a window that is resized meanwhile
+            side.SlideTo(side.Position, InDuration).From(side.Position + away).With(InEaseType).Then(() => side.Box.Offset = rest);
+        }
         return root.SlideTo(Vector2.Zero, InDuration).From(from).With(InEaseType).Ended;
     }
 
@@ -46,8 +50,8 @@ public sealed class SlideAnimation(Thing root, Image? curtain = null) : Trait, I
         var to = PlaceAt(OutDirection);
         foreach (var (side, away) in Sides(to))
         {
-            var rest = side.Position;
-            _ = side.SlideBy(away, OutDuration).With(OutEaseType).Then(() => side.Position = rest);
+            var rest = side.Box!.Offset;
+            _ = side.SlideBy(away, OutDuration).With(OutEaseType).Then(() => side.Box.Offset = rest);
         }
         await root.SlideTo(to, OutDuration).With(OutEaseType);
         root.Position = Vector2.Zero;
