@@ -1,6 +1,7 @@
 using Coppermere.Content;
 using Coppermere.Player;
 using Dovudaz.BinarySerializer;
+using VelModule.Core;
 using VelModule.Lynxwood;
 
 namespace Coppermere.Support;
@@ -53,8 +54,9 @@ public sealed class PlayedGame : GameScreen
         return Until(() => TakeGift() && TutorialPopup.GetCurrentTutorialInfo() is not null, frameLimit: 300);
     }
 
-    /// <summary>It is the player's turn, and nothing lies over the board.</summary>
-    public bool UntilReady() => Until(() => TakeGift() && Session.GetCurrentStateIndex() == GameStateIndex.READY && Popup is null && !PopupManager.IsChanging);
+    /// <summary>It is the player's turn, nothing lies over the board, and nobody holds his hands.</summary>
+    public bool UntilReady() => Until(() => TakeGift() && Session.GetCurrentStateIndex() == GameStateIndex.READY
+        && Popup is null && !PopupManager.IsChanging && !ScreenLock.IsLock && !ScreenMultiLock.IsLock);
 
     public void Click(Tile tile) => Click(View.GetTileView(tile)!.Thing);
 
