@@ -62,6 +62,22 @@ public sealed class WaitsTests
     }
 
     [Test]
+    public void Whatever_other_threads_bring_is_done_once_while_the_game_goes_on()
+    {
+        var (brought, done, isEnough) = (0, 0, false);
+        Action work = () => done++;
+        var bringing = Task.Run(() =>
+        {
+            for (; !Volatile.Read(ref isEnough); brought++) _loop.FrameQueue.Post(work);
+        });
+        while (done < 1_000_000 && !bringing.IsCompleted) _loop.Step();
+        Volatile.Write(ref isEnough, true);
+        bringing.Wait();
+        _loop.Step();
+        Assert.That(done, Is.EqualTo(brought));
+    }
+
+    [Test]
     public void Cancelled_waits_end_quietly_and_errors_have_one_place_to_go()
     {
         var errors = new List<string>();
