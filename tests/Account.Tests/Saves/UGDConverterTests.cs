@@ -56,7 +56,7 @@ public sealed class UGDConverterTests : ServicesFixture
 
     [TestCase(true, Description = "by a server")]
     [TestCase(false, Description = "on this computer")]
-    public void A_game_that_an_earlier_version_has_kept_goes_on_with_all_its_events(bool isSaved)
+    public void A_game_that_an_earlier_version_has_kept_goes_on_with_all_that_was_there(bool isSaved)
     {
         var folder = Path.Combine(TestContext.CurrentContext.TestDirectory, "Saves", "Earlier");
         if (!isSaved) Preferences.Current = new(folder) { IsGuest = true }; // which changes nothing there
@@ -67,6 +67,7 @@ public sealed class UGDConverterTests : ServicesFixture
         UserManager.UserName = "Fox";
         if (isSaved) new UGDConverter().SaveToClient(UGD.Read(File.ReadAllText(Path.Combine(folder, "saved.json"))));
 
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, Wallet.GetItemCount("coin"), Wallet.GetItemCount("hammer")), Is.EqualTo((41, 102, 5)));
         var minutes = Math.Round(LocalTimerManager.GetTimer(TreasureHuntManager.TimerKey)!.Span.TotalMinutes);
         Assert.That((TreasureHuntManager.State, TreasureHuntManager.ChestKeyLevel, minutes), Is.EqualTo((TreasureHuntState.REQUIRE_CHEST_KEY, 45, 85)));
         Assert.That((PiggyBankManager.GetCoins(), PiggyBankManager.GetMaxCoin(), WinStreakManager.GetWinStreak()), Is.EqualTo((58, 500, 2)));
