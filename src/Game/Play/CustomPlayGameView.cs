@@ -108,9 +108,10 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
 
     public void OnLastMoves(int moves) => hud.Warning.ShowWarning();
 
+    // What is counted on the board may come back as long as that is busy. Then the end of the level tells.
     private void TellIfWon()
     {
-        if (Controller.IsMissionCompleted()) Won?.Invoke();
+        if (Controller.IsMissionCompleted() && !Controller.Missions.Exists(goal => goal is EliminateEntityMission)) Won?.Invoke();
     }
 
     /// <summary>They come on a cloud, as soon as nothing hides it.</summary>

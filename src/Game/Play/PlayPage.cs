@@ -55,6 +55,9 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     /// <summary>No move was made, and no booster used: whoever leaves now loses nothing.</summary>
     private bool IsUntouched => _session is { UsedMove: 0, Score: 0 } && !_hasBoosters;
 
+    /// <summary>The board may still be busy with the last move.</summary>
+    private bool HasMetGoals => _session?.IsMissionCompleted() == true;
+
     /// <summary>The keys are meant for the tools.</summary>
     private bool IsAtTools => _hud.Settings.IsSettingOn ? PopupManager.CurrentPopup is null : CanTouch && _touches is { IsAtTools: true };
 
@@ -172,6 +175,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
     private void OnQuit()
     {
         if (IsUntouched) LevelJournal.Current.TakeBack();
+        else if (HasMetGoals) Win();
         LevelJournal.Current.Leave();
     }
 
@@ -196,7 +200,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         var session = _session;
         if (IsUntouched) LevelJournal.Current.TakeBack();
         else if (FailInfoHolder.LoseAnyIfLeaveGame && !await PlayExitPopup.Kind.Queue(_level) || session != _session) return;
-        if (_won is not null || session?.GetCurrentStateIndex() is GameStateIndex.FAIL) return;
+        if (_won is not null || HasMetGoals || session?.GetCurrentStateIndex() is GameStateIndex.FAIL) return;
         if (session is not null) Ways.ToMap();
     }
 

@@ -65,6 +65,22 @@ public sealed class LevelEndTests
         Assert.That((PiggyBankManager.GetCoins(), PremiumPassManager.GotStars), Is.EqualTo((27, 3)));
     }
 
+    [TestCase("GROW a d a SEED", 0)]
+    [TestCase("SEED a d a GROW", 0)]
+    [TestCase("GROW a d a c", 1, Description = "the window closes while the last pieces fall")]
+    public void What_comes_back_with_the_same_match_is_not_won(string lowest, int won)
+    {
+        Close();
+        _game = new($"moves: 5\ngoal: clear GROW\nstars: 10 20 30\ncolors: c d e f\n\nboard:\n+ + + + +\nc d e d c\nc e a e f\n{lowest}\n");
+        Play(1);
+        _game.Drag(_game.Session.GetTile(2, 0)!, _game.Session.GetTile(2, 1)!);
+        if (won > 0) _game.Until(_game.Session.IsMissionCompleted);
+        else _game.Step(6 * Clock.Rate);
+        Assert.That(PlayerInfo.HighestClearedLevelIndex, Is.Zero);
+        _game.World.App.Quit();
+        Assert.That((PlayerInfo.HighestClearedLevelIndex, HeartManager.GetHeart()), Is.EqualTo((won, 4 + won)));
+    }
+
     [Test]
     public void A_bundle_that_is_offered_after_a_win_does_not_stand_in_the_way_and_hasty_clicks_do_not_buy_it()
     {
