@@ -13,7 +13,7 @@ public sealed class CustomRainbowPieceView : CustomEntityView
     {
         _ball = new("Ball")
         {
-            new Thing("Colors", _colors, new ShineRotate(TurnSpeed)) { Position = new(0, -5.2f), Scale = new(Picture.PerWorldUnit) },
+            new Thing("Colors", _colors, new ShineRotate(TurnSpeed)) { Position = new(0, -3.6f), Scale = new(Picture.PerWorldUnit) },
             new Thing("Light", _light) { Scale = new(Picture.PerWorldUnit) },
         };
         Body.Thing.Add(_ball);

@@ -26,16 +26,18 @@ internal static class FruitLooks
         {
             Goal = "icon_goal_dia",
             OpenColor = "edit_any_bomb",
+            Gleams = true,
             Hit = Shrinks,
             Destroyed = new(Sound: "bomb_crash"),
             ScoresInFruitColor = true,
         },
-        [CROSS_PIECE] = new("x_{color}") { Goal = "icon_goal_x", OpenColor = "edit_any_cross", Hit = Shrinks },
-        [RAINBOW_PIECE] = new PieceLook("block_special") { Made = new("MergeParticle", "make_rainbow") { Follows = true } }.ShownBy<CustomRainbowPieceView>(),
+        [CROSS_PIECE] = new("x_{color}") { Goal = "icon_goal_x", OpenColor = "edit_any_cross", Gleams = true, Hit = Shrinks },
+        [RAINBOW_PIECE] = new PieceLook("block_special") { Gleams = true, Made = new("MergeParticle", "make_rainbow") { Follows = true } }.ShownBy<CustomRainbowPieceView>(),
         [FLY_AWAY_PIECE] = new PieceLook("block_two_{load}{c}")
         {
             Goal = "icon_goal_rocket",
             OpenColor = "edit_any_rocket",
+            Gleams = true,
             Hit = Shrinks, // under the one that flies off
             ScoresInFruitColor = true,
         }.ShownBy<CustomFlyAwayPieceView>(),

@@ -115,6 +115,15 @@ public sealed class PieceBody
         _jolt = Thing.PunchScale(new(width, height), 0.25f);
     }
 
+    /// <summary>Takes a deep breath.</summary>
+    public void Swell(float scale, float seconds)
+    {
+        _jolt?.Stop();
+        Thing.Scale = Vector2.One;
+        Place();
+        _jolt = Thing.ScaleTo(scale, seconds / 2).With(Ease.InOutSine).Repeat(2, back: true);
+    }
+
     /// <summary>Lifts it over its place.</summary>
     public void Lift(float height) => Place(height);
 

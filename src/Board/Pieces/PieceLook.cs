@@ -61,6 +61,9 @@ public sealed record PieceLook(params LookPart[] Parts)
     /// <summary>It slides to where a larger match gathers, and doesn't burst then.</summary>
     public bool Gathers { get; init; }
 
+    /// <summary>It swells and gleams now and again while the player thinks.</summary>
+    public bool Gleams { get; init; }
+
     /// <summary>Lies over the piece while it gathers.</summary>
     public LookPart? Glow { get; init; }
 

@@ -6,6 +6,10 @@ public class CustomEntityView : EntityView
     private const float MadeSeconds = 0.1f; // the board goes on while the piece still grows
     private const float GlowSeconds = 0.1f;
     private const int GlowOrder = 100; // above all parts
+    private const float GleamScale = 1.08f;
+    private const float GleamSeconds = 0.6f;
+
+    private static readonly Vector2 GleamPlace = new(-21, 22); // on the highlight
 
     private PartView? _glow;
     private Task _shrinking = Task.CompletedTask;
@@ -75,6 +79,14 @@ public class CustomEntityView : EntityView
     public override void OnMatchFailed(Tile tile)
     {
         if (Entity.CanMove()) Body.Rock(9, 0.4f);
+    }
+
+    /// <summary>Reminds the player of a special piece.</summary>
+    public void Gleam()
+    {
+        if (!Look.Gleams) return;
+        Body.Swell(GleamScale, GleamSeconds);
+        PlayEffect("Gleam", GleamPlace);
     }
 
     public override Task OnHit(PlayGameView view, Tile tile, Entity entity, HitType hitType)

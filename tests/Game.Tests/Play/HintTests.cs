@@ -27,4 +27,19 @@ public sealed class HintTests
         });
         Assert.That(string.Concat(calls), Is.EqualTo("000011110000011"));
     }
+
+    [Test]
+    public void Special_pieces_gleam_and_rest_until_nobody_is_there()
+    {
+        using var game = new PlayedGame("moves: 9\ngoal: destroy a 20\n\nboard:\n*a b a\nb c d\na c b\n");
+        game.Open(1);
+        game.UntilReady();
+        var gleams = Enumerable.Range(0, 50).Select(half =>
+        {
+            if (half < 10) game.World.Input.ReportMove(default);
+            game.Step(Clock.Rate / 2);
+            return VelModule.TWPool.Pool.GetUsingItems("Gleam").Count;
+        });
+        Assert.That(string.Concat(gleams), Does.Match("^0+1+0+1+0+$"));
+    }
 }

@@ -19,6 +19,9 @@ internal sealed class SwapHintTimer(CustomPlayGameView view) : IHintTimer
     private float _elapsedTime;
     private bool _showHint;
 
+    /// <summary>From the beginning of a call to that of the next.</summary>
+    public static float SecondsBetweenCalls => 2 * Tuning.HintAnimDuration + RestSeconds;
+
     private static GameParametersManager Tuning => GameParametersManager.Instance;
 
     public void UpdateTimer()

@@ -12,7 +12,7 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
     private const double Patience = 0.5; // seconds by which a click may be ahead of the board
 
     private readonly SelectBlockHandler _selectBlock = new(view);
-    private readonly IHintTimer[] _hintTimers = [new SwapHintTimer(view), new LayerHintTimer(view), new GravityHintTimer(view)];
+    private readonly IHintTimer[] _hintTimers = [new SwapHintTimer(view), new LayerHintTimer(view), new GravityHintTimer(view), new GleamTimer(view)];
     private readonly KeyCursor _keys = new(view);
     private Tile? _selected;
     private Tile? _selectedBefore; // the press in progress
