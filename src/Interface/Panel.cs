@@ -23,6 +23,9 @@ public sealed class Panel : Part
 
     public string Title { init => Show(value); }
 
+    /// <summary>It has no ribbon, as it opens over a panel that has one.</summary>
+    public bool IsNote { init => _title.Thing.Active = !value; }
+
     /// <summary>What the red button in the corner does. Without it there is none.</summary>
     public Action Closes
     {

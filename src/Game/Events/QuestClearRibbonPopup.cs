@@ -19,13 +19,14 @@ public sealed class QuestClearRibbonPopup : BasePopupHandler
 
     protected override void OnOpen()
     {
-        var list = new Thing("Rows", Box.Top(540, RowHeight * Advanced.Count(), y: 72), new Column());
+        var list = new Thing("Rows", Box.Top(540, RowHeight * Advanced.Count(), y: 32), new Column());
         foreach (var one in Advanced) list.Add(Row(one));
+        var height = list.Box!.Size.Y + 106;
         Body.Add(new Panel(
-            new(630, list.Box!.Size.Y + 140, 0, -150), list,
+            new(630, height, 0, ClearPopup.FootOfNotes + height / 2), list,
             new("Hint", Box.Bottom(540, 44, y: 26), _hint, new Label("A prize is waiting on the map!", 32, GameText.OnCream)))
         {
-            Title = "Well done!",
+            IsNote = true,
         });
         Body.Add(AnyClick());
     }

@@ -5,13 +5,14 @@ public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
 {
     public static readonly PopupKind<PiggyBankGain, object> Kind = new(nameof(PiggyBankClearRibbonPopup), () => new PiggyBankClearRibbonPopup());
 
+    private const float Height = 330;
     private const float SeenSeconds = 1;
     private const float CountSeconds = 0.5f;
 
-    private static readonly Vector2 Slot = new(-182, 26);
+    private static readonly Vector2 Slot = new(-182, 42);
 
-    private readonly Thing _pig = new("Pig", new Box(190, 190, -190, -46), new Image("piggy_bank") { Shape = ImageShape.Whole });
-    private readonly PiggyBankGauge _gauge = new(new(350, 64, 92, -66));
+    private readonly Thing _pig = new("Pig", new Box(190, 190, -190, -30), new Image("piggy_bank") { Shape = ImageShape.Whole });
+    private readonly PiggyBankGauge _gauge = new(new(350, 64, 92, -50));
     private readonly Label _coins = new("", 46, GameText.OnOrange) { Pictures = [World.Current.Pictures["coin"]] };
     private readonly Label _gained = new("", 56, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] };
     private readonly Thing _drop;
@@ -20,9 +21,9 @@ public sealed class PiggyBankClearRibbonPopup : BasePopupHandler<PiggyBankGain>
 
     private PiggyBankClearRibbonPopup()
     {
-        _count = new("Coins", new Box(330, 60, 92, 4), _coins);
-        _drop = new("Gained", new Box(200, 60, 92, 76), _gained);
-        Body.Add(new Panel(new(630, 360, 0, -150), _pig, _count, _gauge.Thing, _drop) { Title = "Piggy Bank" });
+        _count = new("Coins", new Box(330, 60, 92, 20), _coins);
+        _drop = new("Gained", new Box(200, 60, 92, 92), _gained);
+        Body.Add(new Panel(new(630, Height, 0, ClearPopup.FootOfNotes + Height / 2), _pig, _count, _gauge.Thing, _drop) { IsNote = true });
         Body.Add(AnyClick());
     }
 

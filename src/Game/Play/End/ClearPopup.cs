@@ -10,6 +10,9 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
 {
     public static readonly PopupKind<GameEndResult, LevelPageParameters> Kind = new(nameof(ClearPopup), () => new ClearPopup());
 
+    /// <summary>Notes on what the win has brought stand here, below the baker and the score.</summary>
+    internal const float FootOfNotes = -445;
+
     private const float CountSeconds = 0.9f;
     private const float SecondsOfFeast = 20; // while a new land greets the player
 
