@@ -10,10 +10,12 @@ public sealed class RewardDrawer : Part
 
     /// <param name="reward">What is shown.</param>
     /// <param name="place">The place of the picture. The count lies on its lower edge.</param>
-    public RewardDrawer(RewardInfo reward, Box place) : base("Reward", place)
+    /// <param name="hasCount">False where one count stands for several things.</param>
+    public RewardDrawer(RewardInfo reward, Box place, bool hasCount = true) : base("Reward", place)
     {
-        var height = Math.Max(place.Size.Y * CountShare, LeastCount);
         Add(new Image(ItemPictures.Of(reward)) { TakesTouches = false, Shape = ImageShape.Whole });
+        if (!hasCount) return;
+        var height = Math.Max(place.Size.Y * CountShare, LeastCount);
         Add(new Thing("Count", Box.Bottom(2 * place.Size.X, height, y: -height / 2), new Label(CountOf(reward), height, GameText.OnBoard)));
     }
 

@@ -4,16 +4,28 @@ namespace Custom;
 public sealed class StoreItemBundle : StoreItem
 {
     private const float BoosterWidth = 54;
+    private const float BoosterWidthWithoutCount = 44;
+    private const float CountWidth = 76; // of one that stands for all
 
     private readonly Thing _coins;
-    private readonly Thing _boosters = new("Boosters", Box.TopLeft(386, 76, 288, 131), new Image("card_inner") { TakesTouches = false }, new Row());
+    private readonly Thing _boosters = new("Boosters", Box.TopLeft(386, 76, 288, 131), new Image("card_inner") { TakesTouches = false });
+    private readonly Thing _row;
 
     public StoreItemBundle(ShopItem item, Action<StoreItem> buy) : base(item, new(686, 226), Box.TopLeft(160, 60, 512, 70), buy)
     {
         _coins = new("Coins", Box.TopLeft(210, 62, Info.UsualCoins > 0 ? 310 : 294, 68));
+        var count = item.CountOfEach;
+        _row = new("Row", count is null ? new(386, 76) : Box.Left(386 - CountWidth, 76), new Row());
+        _boosters.Add(_row);
+        if (count is not null)
+            _boosters.Add(new Thing("Count", Box.Right(CountWidth, 76))
+            {
+                new Thing("Number", new Box(CountWidth - 4, 42, 0, 11), new Label($"×{count}", 38, GameText.OnBoard) { Shrinks = true }),
+                new Thing("Word", new Box(CountWidth - 4, 26, 0, -20), new Label("each", 24, GameText.OnBoard)),
+            });
         foreach (var reward in item.Rewards)
         {
-            if (reward.ItemId != Items.Coin) _boosters.Add(new StoreItemCount(reward, BoosterWidth));
+            if (reward.ItemId != Items.Coin) _row.Add(new StoreItemCount(reward, count is null ? BoosterWidth : BoosterWidthWithoutCount, hasCount: count is null));
             else _coins.Add(new Label($"<sprite=0> {reward.Count:N0}", 54, GameText.OnOrange) { Pictures = [World.Current.Pictures["coin"]] });
         }
         Add(
@@ -37,7 +49,7 @@ public sealed class StoreItemBundle : StoreItem
         return gauge.Thing;
     }
 
-    public override IReadOnlyList<Thing> Contents => _coins.Find<Label>() is null ? _boosters.Children : [_coins, .. _boosters.Children];
+    public override IReadOnlyList<Thing> Contents => _coins.Find<Label>() is null ? _row.Children : [_coins, .. _row.Children];
 
     /// <summary>The name of a bundle that has to be bought before. Null: this one is open.</summary>
     public string? UnlockCondition

@@ -9,11 +9,12 @@ public sealed class BundlePopup : BasePopupHandler<string>
     public static readonly PopupKind<string, bool> Kind = new(nameof(BundlePopup), () => new BundlePopup());
 
     private const float ItemSize = 70;
+    private const float RoomOfCount = 52; // below the things, where one count stands for all
     private const float Middle = 64; // the price lies above where "Next!" and "End the level" lay
 
     private readonly Thing _air = new("Air", new Box(0, 0, 0, 660), new SortGroup());
     private readonly Label _coins = new("", 64, GameText.OnBoard) { Pictures = [World.Current.Pictures["coin"]] };
-    private readonly Thing _items = new("Items", new Box(550, 110, 0, -146), new Row(gap: 8));
+    private readonly Thing _items = new("Items", new Box(550, ItemSize, 0, -146), new Row(gap: 8));
     private string _id = "";
     private bool _isForLevel;
 
@@ -33,7 +34,7 @@ public sealed class BundlePopup : BasePopupHandler<string>
         _isForLevel = id == LevelClearBundle.BundleId;
         BundleOffers.SetDidShowNow(id);
         var look = StoreItemInfo.Of(id);
-        foreach (var reward in item.Rewards.Skip(1)) _items.Add(new RewardDrawer(reward, new(ItemSize, ItemSize)));
+        foreach (var reward in item.Rewards.Skip(1)) _items.Add(new RewardDrawer(reward, new(ItemSize, ItemSize), hasCount: item.CountOfEach is null));
         _coins.Text = $"<sprite=0> {item.Rewards[0].Count:N0}";
         Body.Add(new Panel(new(630, 860, 0, Middle),
             new Thing("Field", Box.Top(550, 424, y: 88), new Image("panel_inner"))
@@ -48,6 +49,11 @@ public sealed class BundlePopup : BasePopupHandler<string>
             Title = _isForLevel ? $"You won level {LevelClearBundle.CurrentLevel}!" : item.Name,
             Closes = () => Close(false),
         });
+        if (item.CountOfEach is { } count)
+        {
+            _items.Box!.Offset += new Vector2(0, RoomOfCount / 2);
+            _items.Parent!.Add(new Thing("Count", new Box(500, RoomOfCount, 0, -198), new Label($"×{count:N0} each", 46, GameText.OnBoard)));
+        }
         if (look.UsualCoins > 0) _coins.Thing.Add(new StruckOut(look.UsualCoins, Box.Left(64, 40, x: 16)));
         if (look.Badge is { } badge) Body.Add(badge.Build(new(136, 162, 216, Middle + 192)));
         if (BundleOffers.GetTimerKey(id) is { } timer) Body.Add(new TimeTag(timer, new(150, 50, -196, Middle + 304)));
