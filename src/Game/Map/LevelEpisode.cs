@@ -65,7 +65,7 @@ public sealed class LevelEpisode : Part
         var land = Land.Of(Episode!);
         _isLandShown = land.Bring() || !isInHaste;
         _landmark.Enabled = _isLandShown;
-        _sails.Active = _isLandShown && land.Name.StartsWith("village", StringComparison.Ordinal);
+        _sails.Active = _isLandShown && land.Name == "village";
         if (!_isLandShown)
         {
             _lower.Show(land.Ground);
