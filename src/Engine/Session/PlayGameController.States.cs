@@ -60,11 +60,9 @@ public partial class PlayGameController
             EditorLogger.Log($"ShowCurrentStates: {_stack.Count}{string.Concat(CurrentStates.Select(state => $"\n    State: {state.Index}"))}");
     }
 
+    /// <summary>It is the player's turn, and no piece is on its way from his last move.</summary>
+    public bool IsPlayersTurn() => CurrentState is ReadyGameState { OnSwapOfMerge: false };
+
     /// <summary>It is the player's turn, or the level has ended.</summary>
-    public bool IsWaiting() => GetCurrentStateIndex() switch
-    {
-        GameStateIndex.READY => GetState(GameStateIndex.READY) is ReadyGameState { OnSwapOfMerge: false },
-        GameStateIndex.FAIL or GameStateIndex.SUCCESS or GameStateIndex.NONE => true,
-        _ => false,
-    };
+    public bool IsWaiting() => IsPlayersTurn() || GetCurrentStateIndex() is GameStateIndex.FAIL or GameStateIndex.SUCCESS or GameStateIndex.NONE;
 }

@@ -40,7 +40,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
         _view.Arranged += Arrange;
         _hud.Bottom.Add(_toolKeys);
         // Where pieces join, a blow would hit what comes after them.
-        _hud.Boosters.IsOpen = () => CanTouch && _session?.IsWaiting() == true && _touches is { IsUsingBooster: false };
+        _hud.Boosters.IsOpen = () => CanTouch && _touches is { IsUsingBooster: false };
         _hud.Boosters.Changed += OnBoosterChanged;
         _hud.Settings.Quit += () => Quit().Forget();
     }
@@ -50,7 +50,7 @@ public sealed class PlayPage : PageHandler, IHotKeyOwner
 
     private Theme Theme => ThemeHelper.GetTheme(_level);
 
-    private bool CanTouch => _session?.GetCurrentStateIndex() == GameStateIndex.READY && !Barriers.Current.AnyClosed;
+    private bool CanTouch => _session?.IsPlayersTurn() == true && !Barriers.Current.AnyClosed;
 
     /// <summary>No move was made, and no booster used: whoever leaves now loses nothing.</summary>
     private bool IsUntouched => _session is { UsedMove: 0, Score: 0 } && !_hasBoosters;

@@ -15,7 +15,5 @@ public sealed class MoveAnyTimeStrategy : IMoveStrategy
 /// <summary>Waits until the board is at rest.</summary>
 public sealed class MoveReadyStateStrategy : IMoveStrategy
 {
-    public bool MoveWhen(PlayGameController controller) =>
-        controller.GetCurrentStateIndex() == GameStateIndex.READY
-        && controller.GetState(GameStateIndex.READY) is ReadyGameState { OnSwapOfMerge: false };
+    public bool MoveWhen(PlayGameController controller) => controller.IsPlayersTurn();
 }

@@ -229,6 +229,18 @@ public sealed class TouchTests
         Assert.That(_game.Until(() => _game.Session.GetAllowedMove() == 8, 60));
     }
 
+    [TestCase(false, TestName = "A swipe while two others change places in vain is made after them, once")]
+    [TestCase(true, TestName = "A swipe while two bombs join goes with its pieces")]
+    public void A_hand_may_be_ahead_of_its_own_last_move(bool areBombs)
+    {
+        if (areBombs) foreach (var x in (int[])[0, 1]) this[x, 2].SetEntity(new CustomBombPiece(new(x)));
+        _game.Drag(this[0, 2], this[1, 2]);
+        _game.Drag(this[1, 0], this[1, 1]);
+        Assert.That(_game.Session.IsWaiting(), Is.False, "the first is still under way");
+        _game.Step(5 * Clock.Rate);
+        Assert.That((_game.Session.IsWaiting(), _game.Session.GetAllowedMove()), Is.EqualTo((true, 8)));
+    }
+
     [Test]
     public void A_hint_goes_where_the_piece_belongs()
     {

@@ -7,7 +7,7 @@ namespace Custom;
 /// finds the booster's target. The selection answers in the frame of the press. By keyboard, Enter is a click on the tile to
 /// which the arrows have led, and with a piece in hand an arrow swaps it.
 /// </summary>
-public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController controller, BoosterHolder boosters)
+public sealed class TouchHandler(CustomPlayGameView view, PlayGameController controller, BoosterHolder boosters)
 {
     private const double Patience = 0.5; // seconds by which a click may be ahead of the board
 
@@ -46,15 +46,15 @@ public sealed class TouchHandler(CustomPlayGameView view, IPlayGameController co
 
     /// <summary>
     /// Once a frame while it isn't the player's turn: a touch that goes on means nothing. But the next one of a piece that lies
-    /// still is remembered: while others fall elsewhere, a quick player has made up his mind. A swipe waits for as long as both of
-    /// its pieces lie there.
+    /// still is remembered: while others change places, join or fall elsewhere, a quick player has made up his mind. A swipe waits for
+    /// as long as both of its pieces lie there.
     /// </summary>
     public void Wait()
     {
         _pressed = null;
         var input = view.World.Input;
         if (!Barriers.Current.AnyClosed && _keys.Way is { } way) _keys.Move(way);
-        if (controller.GetCurrentStateIndex() is not (GameStateIndex.PLAY or GameStateIndex.AFTER_PLAY or GameStateIndex.SHOW_COMBO)) _early = null;
+        if (controller.IsWaiting() || controller.GetCurrentStateIndex() == GameStateIndex.BONUS) _early = null;
         else if (input.PointerWentDown)
             _early = FindTile(input.Pointer) is { } tile && !tile.IsLocked() ? new(tile, tile.Piece, input.Pointer, view.World.Clock.Now) : null;
         else if (_early is { } early && (input.PointerIsDown || input.PointerWentUp)) _early = Follow(early, input.Pointer);

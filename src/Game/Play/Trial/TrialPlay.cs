@@ -27,7 +27,7 @@ public sealed class TrialPlay : Trait, IEscapeListener
         _hud.Boosters.Thing.Active = false;
     }
 
-    private bool CanTouch => _player is null && _session?.GetCurrentStateIndex() == GameStateIndex.READY && !Barriers.Current.AnyClosed;
+    private bool CanTouch => _player is null && _session?.IsPlayersTurn() == true && !Barriers.Current.AnyClosed;
 
     /// <param name="level">The level as it is played.</param>
     /// <param name="number">Whose dress it has.</param>
