@@ -10,7 +10,8 @@ public static class Hint
     public static IInteraction? Find(PlayGameController session)
     {
         var moves = session.Initializer.InteractionStrategy.CreateInteractionInfos(session, session.CreateCurrentCameraBoardArea()).ToList();
-        var useful = moves.FindAll(move => !WastesRainbow(session, move));
+        var plain = new Lazy<int>(() => moves.Where(move => move is not MergeCondition).Select(move => Try(session, move)).DefaultIfEmpty().Max());
+        var useful = moves.FindAll(move => !WastesRainbow(session, move, plain));
         if (useful.Count == 0) useful = moves;
         var best = useful.Count == 0 ? 0 : useful.Max(move => move.Priority);
         useful.RemoveAll(move => move.Priority < best);
@@ -24,13 +25,15 @@ public static class Hint
         return score;
     }
 
-    /// <summary>It takes all fruits of a kind of which there are enough already, or which nobody asks for and nothing else comes of it.</summary>
-    private static bool WastesRainbow(PlayGameController session, IInteraction move)
+    /// <summary>It takes all fruits of a kind that nobody wants, or no longer, and brings nothing else, or less than two plain matches.</summary>
+    /// <param name="plain">What the best of these brings.</param>
+    private static bool WastesRainbow(PlayGameController session, IInteraction move, Lazy<int> plain)
     {
         if (move is not MergeCondition { MergeAbility: IRainbowByMergeAbility }) return false;
         var tiles = Array.ConvertAll(move.InputTiles, tile => session.Tiles[tile.Index]);
         if (Array.Find(tiles, tile => tile.Piece?.GetColor().IsReal == true) is not { Piece: { } fruit } place) return false;
-        var goals = session.Missions.FindAll(goal => goal?.IsValid(place, fruit) == true);
-        return goals.Count == 0 ? Try(session, move) < Weights.MissionWeight : goals.TrueForAll(goal => goal!.GetRemainCount(session) <= 0);
+        if (session.Missions.Exists(goal => goal?.IsValid(place, fruit) == true && goal.GetRemainCount(session) > 0)) return false;
+        var gain = Try(session, move);
+        return gain < Weights.MissionWeight || gain < 2 * plain.Value;
     }
 }

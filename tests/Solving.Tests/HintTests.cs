@@ -19,5 +19,13 @@ public sealed class HintTests
         Assert.That(Hint.Find(session) is MergeCondition, Is.EqualTo(isTaken));
     }
 
+    // The first yellow one meets two others when the red one below it goes; but to lift it down does the same.
+    [Test]
+    public void Keeps_a_rainbow_where_a_plain_match_brings_as_much()
+    {
+        var session = new GameBoard("+ + + + + +/b c d % a c/a b b e c d", missions: [Collect(1, 9)]).Session;
+        Assert.That(Hint.Find(session), Is.Not.InstanceOf<MergeCondition>());
+    }
+
     private static DestroyEntityMission Collect(int color, int count) => new(new NormalPiece(new(color))) { Parameter = { Goal = count } };
 }
