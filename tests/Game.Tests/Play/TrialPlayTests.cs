@@ -20,6 +20,7 @@ public sealed class TrialPlayTests
         screen.PressEscape();
         Assert.That(isLeft, Is.True);
     }
+
     [Test]
     public void Its_maker_hears_how_it_went()
     {
