@@ -8,7 +8,7 @@ public sealed class CountedEvents : IAnalyticsSender
 {
     private readonly List<(string Name, Dictionary<string, string> Values)> _all = [];
 
-    public ANALYTICS_TYPE AnalyticsType => ANALYTICS_TYPE.FLECHET;
+    public ANALYTICS_TYPE AnalyticsType { get; init; } = ANALYTICS_TYPE.FLECHET;
 
     public IEnumerable<string> Names => _all.Select(one => one.Name);
 

@@ -5,7 +5,8 @@ namespace VovUzorudid.AnalyticsBase;
 /// <summary>The one door by which the game tells what players do. Whatever they haven't agreed to stops here.</summary>
 public static class AnalyticsHelper
 {
-    private const ANALYTICS_TYPE Usual = ANALYTICS_TYPE.FLECHET | ANALYTICS_TYPE.FIREBASE;
+    internal const ANALYTICS_TYPE Usual = ANALYTICS_TYPE.FLECHET | ANALYTICS_TYPE.FIREBASE;
+
     private const int ReasonPart = 64; // letters of a value
 
     private static AnalyticsManager Here => GameLoop.Current.The<AnalyticsManager>();

@@ -30,6 +30,9 @@ public static class Constants
         public const string VIDEO = "AEO_RVADS";
 
         /// <summary>Cents.</summary>
+        public const string PURCHASE = "AEO_PURCHASE";
+
+        /// <summary>Cents.</summary>
         public const string GAIN_COIN_PRICE = "AEO_GETC";
 
         /// <summary>Cents.</summary>

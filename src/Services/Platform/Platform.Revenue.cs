@@ -1,3 +1,5 @@
+using VovUzorudid.AnalyticsBase;
+
 namespace Tarnwick;
 
 /// <summary>What the player has brought in since he has the game, in the units in which it was paid.</summary>
@@ -56,6 +58,7 @@ public static partial class Platform
         TotalPurchaseCount++;
         TotalPurchaseAmount += amount;
         LTV += amount;
+        ActionEventManager.GetActionEvent(Constants.AEO_Events.PURCHASE)?.AddPrice((float)price);
     }
 
     public static void AddAd(float revenue, bool isRewarded)

@@ -60,6 +60,19 @@ public sealed class ActionEventTests : ServicesFixture
         Assert.That(string.Join(' ', _counted.Names.Select(name => name["AEO_SKAN_".Length..])), Is.EqualTo(steps));
     }
 
+    [TestCase(ANALYTICS_TYPE.FLECHET, "AEO_PURCHASE_CV30 AEO_PURCHASE AEO_PURCHASE_99 AEO_PURCHASE")]
+    [TestCase(ANALYTICS_TYPE.FIREBASE, "")]
+    [TestCase(ANALYTICS_TYPE.APPSFLYER, "")]
+    public void What_a_player_buys_only_the_makers_hear(ANALYTICS_TYPE listener, string told)
+    {
+        Preferences.Current.SetString("installed", DateTime.UtcNow.ToExactString());
+        var counted = new CountedEvents { AnalyticsType = listener };
+        counted.Listen();
+        Platform.AddPurchase(0.99m);
+        Platform.AddPurchase(4.99m);
+        Assert.That(string.Join(' ', counted.Names.Where(name => name.StartsWith("AEO", StringComparison.Ordinal))), Is.EqualTo(told));
+    }
+
     [TestCase(ActionEventType.D7, 6, "1 2")]
     [TestCase(ActionEventType.D7, 7, "")]
     [TestCase(ActionEventType.D10, 9, "1 2")]

@@ -21,8 +21,7 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
 
     public ActionEventType Type { get; init; } = ActionEventType.LT;
 
-    /// <summary>Nobody else hears of it.</summary>
-    public bool IsForMakers { get; init; }
+    public ANALYTICS_TYPE Listeners { get; init; } = ANALYTICS_TYPE.ALL;
 
     /// <summary>It is no longer worth telling.</summary>
     public bool IsTimeout => Type switch
@@ -44,12 +43,11 @@ public sealed class ActionEventBase(string key, params IReadOnlyList<int> allowe
         if (!Platform.IsTOSAgreed || value <= before || IsTimeout) return;
         Remember.Set(key + "_Value", value);
         OnChangeValue?.Invoke(key, value);
-        if (!IsForMakers) AnalyticsHelper.LogEvent(key, value);
-        var listeners = IsForMakers ? ANALYTICS_TYPE.FLECHET : ANALYTICS_TYPE.ALL;
+        if (Type != ActionEventType.INST) AnalyticsHelper.LogEvent(key, EventParameters.CreateDictFromValues([value]), Listeners & AnalyticsHelper.Usual);
         var told = Math.Max(before, Preferences.Current.GetInt(key + "_SendValue"));
         foreach (var step in allowedPostfixes.Where(step => step > told && step <= value))
         {
-            AnalyticsHelper.LogEvent($"{key}_{step}", EventParameters.CreateDictFromValues([1]), listeners);
+            AnalyticsHelper.LogEvent($"{key}_{step}", EventParameters.CreateDictFromValues([1]), Listeners);
             OnSendEvent?.Invoke(key, value);
         }
     }

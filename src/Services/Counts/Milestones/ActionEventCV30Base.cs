@@ -19,6 +19,6 @@ internal sealed class ActionEventCV30Base(ActionEventBase relatedEvent)
     {
         if (Preferences.Current.GetInt(_key + "_Value") != 0 || !IsFirstDay || value < BoundaryForSend) return;
         Remember.Set(_key + "_Value", 1);
-        AnalyticsHelper.LogEvent(_key, EventParameters.CreateDictFromValues([1]), ANALYTICS_TYPE.ALL);
+        AnalyticsHelper.LogEvent(_key, EventParameters.CreateDictFromValues([1]), relatedEvent.Listeners);
     }
 }

@@ -34,7 +34,8 @@ public static class ActionEventManager
     {
         public State()
         {
-            foreach (var one in Events.Values.Where(one => !one.IsForMakers)) one.OnChangeValue += new ActionEventCV30Base(one).OnChangeRelatedEvent;
+            foreach (var one in Events.Values.Where(one => one.Type != ActionEventType.INST))
+                one.OnChangeValue += new ActionEventCV30Base(one).OnChangeRelatedEvent;
         }
 
         public Dictionary<string, ActionEventBase> Events { get; } = new ActionEventBase[]
@@ -44,10 +45,11 @@ public static class ActionEventManager
             new(AEO_Events.SESSION, Ones),
             new(AEO_Events.INTERSTITIAL, Ones),
             new(AEO_Events.VIDEO, Ones),
+            new(AEO_Events.PURCHASE, 99) { Listeners = ANALYTICS_TYPE.FLECHET },
             new(AEO_Events.GAIN_COIN_PRICE, 500),
             new(AEO_Events.USE_COIN_PRICE, 250),
             new(AEO_Events.PLAY_TIME, Tens),
-            new(AEO_Events.FIRSTDAY_PLAY_TIME, [.. Enumerable.Range(1, 63)]) { Type = ActionEventType.INST, IsForMakers = true },
+            new(AEO_Events.FIRSTDAY_PLAY_TIME, [.. Enumerable.Range(1, 63)]) { Type = ActionEventType.INST, Listeners = ANALYTICS_TYPE.FLECHET },
         }.ToDictionary(one => one.Key);
     }
 }

@@ -3,7 +3,7 @@ namespace VovUzorudid.AnalyticsBase;
 /// <summary>For how long it is worth telling what a player does.</summary>
 public enum ActionEventType
 {
-    /// <summary>On his first day, by the clock.</summary>
+    /// <summary>On his first day, by the clock. Only the steps are told.</summary>
     INST = 0,
 
     /// <summary>Always, and whoever counts it begins anew each day.</summary>
