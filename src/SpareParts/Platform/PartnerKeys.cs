@@ -56,6 +56,13 @@ public sealed record PartnerKeys
     [JsonPropertyName("appsflyer_appid")]
     public string AppsflyerAppId { get; init; } = "";
 
+    /// <summary>Hears which adverts for other games were seen. So for the next, and clicks.</summary>
+    [JsonPropertyName("appsflyer_impressionUrl")]
+    public string AppsflyerImpressionUrl { get; init; } = "";
+
+    [JsonPropertyName("appsflyer_clickUrl")]
+    public string AppsflyerClickUrl { get; init; } = "";
+
     [JsonPropertyName("backtrace_address")]
     public string BacktraceAddress { get; init; } = "";
 
