@@ -17,7 +17,6 @@ namespace Tarnwick.Promotion;
 public sealed class AdManager : IModuleContext, IVideoAds
 {
     // In seconds of real time.
-    private const float Longest = 60; // then it is taken away
     private const float LongEnough = 30; // who has stayed so long gets what it brings
     private const float CalmOnFirstRun = 180;
     private const float CalmOnSecondRun = 20; // the first one was calm enough
@@ -55,6 +54,8 @@ public sealed class AdManager : IModuleContext, IVideoAds
     bool IVideoAds.IsReady => IsPossibleToShowVideo;
 
     public bool IsPossibleToShowVideo => IsAvailable(AdType.VIDEO);
+
+    internal AdsKiller Killer { get; } = new();
 
     private static double Now => GameLoop.Current.Clock.RealNow;
 
@@ -173,10 +174,10 @@ public sealed class AdManager : IModuleContext, IVideoAds
         foreach (var listener in Delegate.EnumerateInvocationList(listeners)) Guarded.Call(listener, call => call(type));
     }
 
-    private static async Task<AdResult> Show(IAdvert advert, AdType type, string zone)
+    private async Task<AdResult> Show(IAdvert advert, AdType type, string zone)
     {
         var (begin, result) = (Now, AdResult.SHOW_FAILED);
-        await Guarded.Call(advert, async one => result = await AdsKiller.ReserveKillAds(Longest, one.Show) ? AdResult.COMPLETE_SHOW : AdResult.USER_CANCELED);
+        await Guarded.Call(advert, async one => result = await Killer.Show(one) ? AdResult.COMPLETE_SHOW : AdResult.USER_CANCELED);
         if (type != AdType.VIDEO || result != AdResult.USER_CANCELED || Now - begin < LongEnough) return result;
         AnalyticsHelper.LogEvent("UserCanceledRewardAds", result, type, zone, advert.Network);
         return AdResult.COMPLETE_SHOW;

@@ -1,19 +1,24 @@
 namespace Tarnwick.Promotion;
 
 /// <summary>Takes away adverts that never end.</summary>
-internal static class AdsKiller
+internal sealed class AdsKiller
 {
-    /// <param name="waitSeconds">The time in which the advert should have ended.</param>
-    /// <param name="show">Shows it until it is told to stop.</param>
-    /// <returns>Whether the player has seen it to its end.</returns>
-    public static async Task<bool> ReserveKillAds(float waitSeconds, Func<CancellationToken, Task<bool>> show)
+    private const float Usual = 60; // seconds of real time
+
+    /// <summary>How long an advert may take. Once one was taken away, the next have their usual time.</summary>
+    public float WaitSeconds { get; set; } = Usual;
+
+    /// <returns>Whether the player has seen the advert to its end. Where that never comes, it isn't his doing.</returns>
+    public async Task<bool> Show(IAdvert advert)
     {
         using var stop = new CancellationTokenSource();
         try
         {
-            var shown = show(stop.Token);
-            await Task.WhenAny(shown, GameLoop.Current.Waits.RealSeconds(waitSeconds));
-            return shown.IsCompleted && await shown;
+            var shown = advert.Show(stop.Token);
+            await Task.WhenAny(shown, GameLoop.Current.Waits.RealSeconds(WaitSeconds));
+            if (shown.IsCompleted) return await shown;
+            WaitSeconds = Usual;
+            return true;
         }
         finally
         {

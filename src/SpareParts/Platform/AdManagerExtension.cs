@@ -1,6 +1,9 @@
 namespace Tarnwick.Promotion;
 
-/// <summary>Banners, which this game doesn't show: an edition orders one by a line for the type BANNER, and says when it is to be seen.</summary>
+/// <summary>
+/// Banners, which this game doesn't show: an edition orders one by a line for the type BANNER, and says when it is to be seen. And
+/// adverts that last too long.
+/// </summary>
 public static class AdManagerExtension
 {
     extension(AdManager)
@@ -8,6 +11,9 @@ public static class AdManagerExtension
         /// <inheritdoc cref="Banner.HeightInPixel"/>
         public static int GetBannerHeightInPixel() => Banner.HeightInPixel;
     }
+
+    /// <summary>Takes the next advert away that lasts longer. Who wanted a gift for it has it all the same.</summary>
+    public static void ReserveKillAds(this AdManager manager, int waitSeconds) => manager.Killer.WaitSeconds = waitSeconds;
 
     /// <inheritdoc cref="Banner.Show"/>
     public static void ShowBanner(this AdManager manager) => Banner.Instance.Show();
