@@ -6,15 +6,19 @@ public static class FirebaseInitializer
     public static event Action<FirebaseMessageArgs> OnMessageReceived { add => Here.OnMessageReceived += value; remove => Here.OnMessageReceived -= value; }
 
     /// <summary>Messages can come.</summary>
-    public static bool CheckAndFixedFirebase => Here.IsThere;
+    public static bool CheckAndFixedFirebase => Started is { IsCompleted: true, Result: true };
+
+    /// <summary>Ends when it is certain whether messages can come.</summary>
+    internal static Task<bool> Started => Here.Started.Task;
 
     private static State Here => GameLoop.Current.The<State>();
 
     /// <summary>Once a game. Without an answer there are no messages.</summary>
     public static async Task Init(IMessaging messaging)
     {
-        var here = Here;
-        await Guarded.Call(messaging, async one => here.IsThere = await one.Start(Pass));
+        var (here, isThere) = (Here, false);
+        await Guarded.Call(messaging, async one => isThere = await one.Start(Pass));
+        here.Started.TrySetResult(isThere);
 
         void Pass(FirebaseMessageArgs message)
         {
@@ -25,6 +29,6 @@ public static class FirebaseInitializer
     private sealed class State
     {
         public Action<FirebaseMessageArgs>? OnMessageReceived { get; set; }
-        public bool IsThere { get; set; }
+        public TaskCompletionSource<bool> Started { get; } = new();
     }
 }
