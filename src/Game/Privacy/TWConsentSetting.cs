@@ -3,7 +3,7 @@ using Coppermere.Content;
 
 namespace VelModule.TWConsent;
 
-/// <summary>Where the makers' pages for players are. A maker who has none ships no such text, as here.</summary>
+/// <summary>What the maker is called, and where his pages for players are. A maker who has none ships no such text, as here.</summary>
 internal sealed record TWConsentSetting
 {
     private static readonly Shipped<TWConsentSetting> Shipped = new(
@@ -13,6 +13,9 @@ internal sealed record TWConsentSetting
     };
 
     public static TWConsentSetting Current => Shipped.Value;
+
+    /// <summary>Stands in texts where they say "{0}".</summary>
+    public string companyDisplayName { get; init; } = "";
 
     public string termsOfServiceURL { get; init; } = "";
 

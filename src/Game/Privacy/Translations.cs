@@ -10,8 +10,8 @@ internal static class Translations
 
     public static string Get(string key)
     {
-        var text = Texts.Value.GetString(Language, key);
-        return Label.CanWrite(text) ? text : Texts.Value.GetString(SystemLanguage.English, key);
+        var text = In(Language, key);
+        return Label.CanWrite(text) ? text : In(SystemLanguage.English, key);
     }
 
     // There is one way of writing Chinese here: to its readers it is nearer than English, whichever is theirs.
@@ -19,6 +19,10 @@ internal static class Translations
         LocalizationHelper.Manager.GetLanguage() is var language && language is SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional
             ? SystemLanguage.Chinese
             : language;
+
+    /// <summary>A text may name the maker: "{0}".</summary>
+    private static string In(SystemLanguage language, string key) =>
+        Texts.Value.GetString(language, key).Replace("{0}", TWConsentSetting.Current.companyDisplayName, StringComparison.Ordinal);
 
     private static LocalizationString Read(string text)
     {
