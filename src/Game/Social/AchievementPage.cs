@@ -6,10 +6,10 @@ namespace Custom;
 internal sealed class AchievementPage : SocialPage
 {
     private const int StarsInLevel = 3;
-    private const float TopHeight = 250;
+    private const float TrophyHeight = 250;
     private const float RowHeight = 116;
 
-    private AchievementPage(AchievementDescription[] all, IReadOnlySet<string> reached) : base("Achievements", TopHeight, RowHeight, all.Length)
+    private AchievementPage(AchievementDescription[] all, IReadOnlySet<string> reached) : base("Achievements", TrophyHeight, RowHeight, all.Length)
     {
         var (stars, count) = (StarCount.CalculateTotal(), all.Count(achievement => reached.Contains(achievement.Id)));
         foreach (var achievement in all) Rows.Add(new AchievementRow(achievement, stars, reached.Contains(achievement.Id)));

@@ -10,8 +10,14 @@ internal abstract class SocialPage : Part
     /// <param name="rowHeight">The height of a row with the gap to the next.</param>
     /// <param name="rowCount">How many rows will be there.</param>
     protected SocialPage(string name, float topHeight, float rowHeight, int rowCount)
-        : base(name, new Box(Canvas.Width, topHeight + rowCount * rowHeight + Frame)) =>
+        : base(name, new Box(Canvas.Width, topHeight + rowCount * rowHeight + Frame))
+    {
+        TopHeight = topHeight;
         Rows = new("Rows", Box.Fill(10, 0, 10, topHeight), new Image("panel") { TakesTouches = false }, new Column(gap: 4));
+    }
+
+    /// <summary>The height of what stands above the panel.</summary>
+    public float TopHeight { get; }
 
     /// <summary>How far below its top the player finds what concerns him most.</summary>
     public float Interest { get; protected init; }

@@ -17,7 +17,7 @@ public sealed class SocialPopup : BasePopupHandler<int>
         ("Titles", "trophy", AchievementPage.Load),
     ];
 
-    private readonly Scroll _scroll = new(Vector2.UnitY);
+    private readonly WholeTop _top;
     private readonly Thing _content;
     private readonly Label _title = new("", 52, GameText.OnBlue);
     private readonly SocialTab[] _tabs;
@@ -26,7 +26,9 @@ public sealed class SocialPopup : BasePopupHandler<int>
     private SocialPopup() : base(slideSeconds: 0.3f)
     {
         _tabs = [.. Pages.Select((page, i) => new SocialTab(page.Title, page.Sign, () => Open(i).Forget()))];
-        _content = new("Content", Box.Fill(0, FootHeight, 0, HeaderHeight), _scroll, new Column { Align = Align.Top });
+        var scroll = new Scroll(Vector2.UnitY);
+        _top = new(scroll);
+        _content = new("Content", Box.Fill(0, FootHeight, 0, HeaderHeight), scroll, _top, new Column { Align = Align.Top });
         Body.Add(new Thing("Sky", Box.Everywhere(), new Image("loading_background") { Shape = ImageShape.Tiled }));
         var header = new Thing("Header", Box.Top(Canvas.Width, HeaderHeight))
         {
@@ -72,8 +74,8 @@ public sealed class SocialPopup : BasePopupHandler<int>
         var platform = SocialPlatformInstance.Instance;
         var page = platform.Authenticated || await platform.Authenticate() ? await Pages[index].Load() : null;
         if (!IsLive || _open != index) return; // the player didn't wait
-        Show(page?.Thing ?? Words("Nobody answers.\nPlease try again later.", "mascot_sleep"));
-        if (page is not null) _scroll.Move(page.Interest - 0.8f * _content.Box!.Size.Y); // no farther than needed
+        Show(page?.Thing ?? Words("Nobody answers.\nPlease try again later.", "mascot_sleep"), page?.TopHeight ?? 0);
+        if (page is not null) _top.MoveTo(page.Interest - 0.8f * _content.Box!.Size.Y); // no farther than needed
     }
 
     private void ShowWaiting()
@@ -85,12 +87,11 @@ public sealed class SocialPopup : BasePopupHandler<int>
         opacity.FadeTo(1, 0.2f).After(0.4f); // most answers are there before
     }
 
-    private void Show(Thing content)
+    private void Show(Thing content, float topHeight = 0)
     {
         while (_content.Children is [var last]) last.DestroyNow();
         _content.Add(content);
-        _scroll.Length = content.Box!.Size.Y;
-        _scroll.Stop(0);
+        _top.Show(content.Box!.Size.Y, topHeight);
     }
 
     private static Thing Words(string text, string picture) => new("Words", new Box(600, 760))

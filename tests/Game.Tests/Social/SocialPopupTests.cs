@@ -1,4 +1,5 @@
 using VelModule.Core;
+using VelModule.Lynxwood;
 
 namespace Custom.Tests.Social;
 
@@ -14,6 +15,35 @@ public sealed class SocialPopupTests
         game.Press("Join");
         game.Step(60);
         Assert.That((answer.Result, GameScreen.Popup), Is.EqualTo(((bool?)true, nameof(SocialPopup))));
+    }
+
+    [TestCase(0, false, Description = "his own place is far below")]
+    [TestCase(60, true)]
+    public void The_podium_is_seen_whole_or_not_at_all(int won, bool isSeenFirst)
+    {
+        using var game = new GameScreen();
+        PlayerInfo.Clear(won);
+        for (var level = 1; level <= won; level++) StarCount.Set(level, 2);
+        SocialPopup.ShowLeaderboardUI();
+        Assert.That(IsPodiumSeen(), Is.EqualTo(isSeenFirst));
+        game.World.Input.ReportMove(Vector2.Zero);
+        foreach (var notch in new[] { -1, 1, -1 })
+        {
+            game.World.Input.ReportWheel(notch);
+            Assert.That(IsPodiumSeen(), Is.EqualTo(notch > 0));
+        }
+
+        bool IsPodiumSeen()
+        {
+            game.Step(180);
+            var podium = PopupManager.CurrentPopup!.Thing.FindBelow<Podium>()!.Thing;
+            var list = podium.Parent!.Parent!;
+            var (top, bottom, edge) = (Height(podium, podium.Box!.Rect.Top), Height(podium, podium.Box.Rect.Y), Height(list, list.Box!.Rect.Top));
+            Assert.That(top < edge + 0.2f || bottom > edge - 0.01f, $"from {bottom} to {top}, below a bar at {edge}");
+            return top < edge + 0.2f;
+        }
+
+        static float Height(Thing thing, float y) => thing.PointToWorld(new(0, y)).Y;
     }
 
     [Test]
