@@ -1,4 +1,5 @@
 using Custom;
+using Tarnwick;
 using static VelModule.TWConsent.TranslatedParts;
 
 namespace VelModule.TWConsent;
@@ -24,6 +25,19 @@ public sealed class ConsentPopup : BasePopupHandler<string>
             Line("check", "SameGame"),
             Line("check", "CanChange"),
             Buttons(Button(ButtonStyle.Blue, "No", () => Close(false)), Button(ButtonStyle.Blue, "Yes", () => Close(true))),
-            Link("Details", () => PrivacyPopup.Kind.Show().Forget())));
+            Link("Details", () => ReadDetails(question).Forget())));
     }
+    /// <summary>Who has answered there isn't asked the same again.</summary>
+    private async Task ReadDetails(string question)
+    {
+        await PrivacyPopup.Kind.Show();
+        if (AnswerTo(question) is { } isAgreed) Close(isAgreed);
+    }
+
+    private static bool? AnswerTo(string question) => question switch
+    {
+        "MayCount" when Platform.IsShownTOSAgreed => Platform.IsTOSAgreed,
+        "MayRemember" when Platform.IsShownTargetingAdsAgreed => Platform.IsTargetingAdsAgreed,
+        _ => null,
+    };
 }

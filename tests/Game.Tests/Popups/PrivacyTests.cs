@@ -38,6 +38,28 @@ public sealed class PrivacyTests
         Assert.That(TWConsentHelper.BeginAsync().IsCompleted);
     }
 
+    [TestCase(1, true)]
+    [TestCase(2, false)]
+    public void Who_answers_in_the_details_is_not_asked_the_same_again(int clicks, bool mayCount)
+    {
+        var asked = TWConsentHelper.BeginAsync();
+        _game.Step(60);
+        ReadDetails(clicks: 0);
+        Assert.That((GameScreen.Popup, Platform.IsShownTOSAgreed), Is.EqualTo((nameof(ConsentPopup), false)), "he has only read them");
+        ReadDetails(clicks);
+        AssertIsOver(asked);
+        Assert.That((Platform.IsTOSAgreed, Platform.IsShownTOSAgreed), Is.EqualTo((mayCount, true)));
+
+        void ReadDetails(int clicks)
+        {
+            _game.Press("Read the details");
+            _game.Step(60);
+            for (; clicks > 0; clicks--) _game.Click(PopupManager.CurrentPopup!.Thing.FindBelow<Toggle>()!.Thing);
+            _game.Press("OK");
+            _game.Step(60);
+        }
+    }
+
     [Test]
     public void A_question_that_was_taken_away_comes_again()
     {
