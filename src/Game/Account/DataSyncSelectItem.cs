@@ -22,7 +22,7 @@ internal sealed class DataSyncSelectItem : Part
                 new Label($"<size=50><sprite=0></size> {name}", 32, GameText.OnCream) { Pictures = [World.Current.Pictures[sign]] }),
             new Thing("Level", Box.Top(150, 132, y: 82), new Image("btn_stage_orange"))
             {
-                new Thing("Number", Box.Fill(0, 22, 0, 0), new Label($"{game.Level + 1}", 52, GameText.OnOrange)),
+                new Thing("Number", Box.Fill(0, 22, 0, 0), new Label($"{SyncDataSelectPopup.LevelOf(game)}", 52, GameText.OnOrange)),
             },
             new Thing("Rows", Box.Top(220, 3 * RowHeight, y: 226), new Column())
             {

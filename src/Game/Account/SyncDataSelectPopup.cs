@@ -14,6 +14,9 @@ public sealed class SyncDataSelectPopup : BasePopupHandler<SyncDataSelectPopup.P
         if (!_mustChoose) base.OnEscape();
     }
 
+    /// <summary>Where the player goes on in that game; its last level when all are won.</summary>
+    internal static int LevelOf(KeptGame game) => Math.Max(game.Level, Math.Min(game.Level + 1, ThemeInfo.Current.MaxLevel));
+
     protected override void OnOpen(Param games)
     {
         var (local, remote, loginWhen) = games;
@@ -40,7 +43,7 @@ public sealed class SyncDataSelectPopup : BasePopupHandler<SyncDataSelectPopup.P
 
     private async Task Confirm(KeptGame game)
     {
-        var text = $"Level {game.Level + 1}, {game.Stars:N0} stars, {game.Coins:N0} coins.\nYour other game will be gone.";
+        var text = $"Level {LevelOf(game)}, {game.Stars:N0} stars, {game.Coins:N0} coins.\nYour other game will be gone.";
         if (await NoticePopup.Kind.Show(new("DataOverwriteConfirmPopup", "mascot_think", "Keep this one?", text, "Keep it", "Back") { IsGrave = true }) == true)
             Close(game);
     }

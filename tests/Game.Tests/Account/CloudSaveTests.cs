@@ -2,6 +2,7 @@ using Coppermere.Account;
 using VelModule.Lynxwood;
 using VelModule.Network;
 using VovUzorudid.Helios;
+using VovUzorudid.Mirrorleaf;
 
 namespace Custom.Tests.Account;
 
@@ -38,6 +39,23 @@ public sealed class CloudSaveTests
         Answer(second, nameof(NoticePopup), "Keep it");
         Answer(second, Notices.GameSaved.Name, "OK");
         UntilMapShows(second, level);
+    }
+
+    [TestCase(0, "1")]
+    [TestCase(319, "320")]
+    [TestCase(320, "320", Description = "there is no next level")]
+    [TestCase(340, "340", Description = "from a newer version, which has more")]
+    public void Two_games_are_told_apart_by_levels_that_there_are(int won, string level)
+    {
+        using var game = new GameScreen();
+        PlayerInfo.Clear(won);
+        SyncDataSelectPopup.Kind.Show(new(MirrorleafHelper.ClientGame, MirrorleafHelper.ClientGame)).Forget();
+        game.Step(60);
+        foreach (var card in PopupManager.CurrentPopup!.Thing.FindAllBelow<DataSyncSelectItem>())
+            Assert.That(card.Thing.Child("Level/Number")!.Find<Label>()!.Text, Is.EqualTo(level));
+        game.Press("Choose");
+        game.Step(60);
+        Assert.That(PopupManager.CurrentPopup!.Thing.FindAllBelow<Label>().Select(label => label.Text), Has.Some.StartsWith($"Level {level},"));
     }
 
     [Test]
