@@ -13,7 +13,7 @@ public abstract class StoreItem : Part
         Info = StoreItemInfo.Of(item.Id);
         Add(new Image(Info.Card.Picture) { TakesTouches = false });
         BuyButton = new(
-            ButtonStyle.Green.Small, item.ForCoins is { } sale ? $"<sprite=0> {sale.Price}" : item.IsCashPrice ? item.GetPriceString() : "Free!",
+            (item.ForCoins is null ? ButtonStyle.Green : ButtonStyle.Orange).Small, item.ForCoins is { } sale ? $"<sprite=0> {sale.Price}" : item.IsCashPrice ? item.GetPriceString() : "Free!",
             price, new CustomButtonGreenWithLock(() => buy(this)))
         {
             Pictures = [World.Current.Pictures[ItemPictures.Of(Season.Current?.Coin ?? Items.Coin)]],
