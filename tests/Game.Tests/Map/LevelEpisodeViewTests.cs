@@ -21,6 +21,22 @@ public sealed class LevelEpisodeViewTests
     }
 
     [Test]
+    public void On_the_map_the_baker_wears_what_he_wore_in_the_first_picture()
+    {
+        foreach (var season in Season.All)
+        {
+            using var map = new OpenMap(won: 20);
+            EventDays.Open(season);
+            var (splash, character) = (new SplashPicture(), new LevelCharacter());
+            Assert.That(Dress(character.Thing, "mascot_map"), Is.EqualTo(Dress(splash.Thing, "mascot_wave")), season.Id);
+            Assert.That(Dress(new EpisodeBorder().Thing, "ribbon_episode"), Is.EqualTo(Dress(splash.Thing, "mascot_wave")), season.Id);
+        }
+
+        static string Dress(Thing thing, string picture) =>
+            thing.FindAllBelow<Image>().Select(image => image.Picture?.Name ?? "").Single(name => name.StartsWith(picture, StringComparison.Ordinal))[picture.Length..];
+    }
+
+    [Test]
     public void Buttons_are_found_only_while_they_show_their_level()
     {
         using var map = new OpenMap(won: 20);

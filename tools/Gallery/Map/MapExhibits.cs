@@ -19,6 +19,7 @@ internal static class MapExhibits
         new("map/key-gone", "the time for the key of a treasure is over", world => Open(world, 61, before: LoseKey), Seconds: 1.5f),
         .. new[] { 120, 250, 420 }.Select(coins => new Exhibit($"map/pig/{coins}", "the piggy bank shows how full it is", world => Open(world, 23, before: () => PiggyBankManager.AddCoin(coins)))),
         new("map/land", "a new land greets who comes to it", world => Open(world, 21, new(20, GoToNextLevel: false, PlayAnimation: true)), Seconds: 4),
+        .. new[] { Season.Holiday, Season.NewYear }.Select(season => new Exhibit($"map/{season.Look}", "the baker and the signs of the lands are dressed for the season", world => Open(world, 21, before: () => EventDays.Open(season)))),
         Beside("map/events", "the page of events, beside the map", LevelPageMenu.TYPE.EVENT),
         Beside("map/store", "the shop, on the other side", LevelPageMenu.TYPE.STORE),
         Exhibit.OnWall("map/event-cards", "an event in each of its states", ShowCards),
