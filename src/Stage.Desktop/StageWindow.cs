@@ -79,6 +79,8 @@ public sealed class StageWindow : Game
     // Stretching a small picture costs more than going on with the one in the window.
     private CanvasFit PictureFit => _picture is { StaysInWindow: true } ? Fit : Fit.Scale(_world?.ResolutionScale ?? 1);
 
+    private bool FillsScreen => Sdl.ShapeOf(Window.Handle) == WindowShape.Full;
+
     private CanvasFit Fit => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
     /// <summary>Lasts until the player closes the window.</summary>
@@ -113,7 +115,7 @@ public sealed class StageWindow : Game
         GraphicsDevice.Present(); // only then the card knows the window's size: the first picture would be cut off
         _picture = new(GraphicsDevice, Backdrop);
         _input = new(Window);
-        _input.FullScreenAsked += ToggleFullScreen;
+        _input.FullScreenAsked += () => FillScreen(!FillsScreen);
         if (_place.Shape != WindowShape.Free) Sdl.SetShape(Window.Handle, _place.Shape);
         OpenWorld();
     }
@@ -225,7 +227,7 @@ public sealed class StageWindow : Game
         var open = _open;
         _open = null;
         _world?.Dispose();
-        _world = new() { Copy = Sdl.Copy, Paste = Sdl.Paste, SavePicture = SavePicture };
+        _world = new() { Copy = Sdl.Copy, Paste = Sdl.Paste, SavePicture = SavePicture, FullScreen = new(() => FillsScreen, FillScreen) };
         if (_input is not null) _input.Listener = _world.Input;
         open?.Invoke(_world);
     }
@@ -238,11 +240,11 @@ public sealed class StageWindow : Game
         new Snapshot(GraphicsDevice, renderer).Save(_world, file, size.BackBufferWidth, size.BackBufferHeight, Backdrop);
     }
 
-    private void ToggleFullScreen()
+    private void FillScreen(bool isWished)
     {
-        var shape = Sdl.ShapeOf(Window.Handle);
-        if (shape != WindowShape.Full) _place.Write(Window); // whoever closes it in full screen finds it there again
-        Sdl.SetShape(Window.Handle, shape == WindowShape.Full ? WindowShape.Free : WindowShape.Full);
+        if (isWished == FillsScreen) return;
+        if (isWished) _place.Write(Window); // whoever closes it in full screen finds it there again
+        Sdl.SetShape(Window.Handle, isWished ? WindowShape.Full : WindowShape.Free);
         _newShape = Stopwatch.StartNew();
     }
 

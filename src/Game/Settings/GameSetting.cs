@@ -22,6 +22,10 @@ public sealed record GameSetting(string Name, string Picture, Kept<bool> Switch,
     public static readonly GameSetting Vibration = new("Vibration", "vibration",
         new(() => TWSoundHelper.EnableHaptic, isOn => TWSoundHelper.EnableHaptic = isOn));
 
+    /// <summary>The window remembers it.</summary>
+    public static readonly GameSetting FullScreen = new("Full screen", "full_screen",
+        new(() => World.Current.FullScreen?.IsOn() == true, isOn => World.Current.FullScreen?.Switch(isOn)));
+
     public static readonly GameSetting Reminders = new("Reminders", "bell", new(() => AlarmManager.IsWished, isOn => AlarmManager.IsWished = isOn));
 
     /// <summary>The system is told that links of the game's own open it. It writes that down, so the player has to wish it.</summary>
@@ -32,7 +36,16 @@ public sealed record GameSetting(string Name, string Picture, Kept<bool> Switch,
 
     /// <summary>All that change something on this device.</summary>
     public static IReadOnlyList<GameSetting> All =>
-        [Music, Effects, .. Only(Vibration, World.Current.Sounds.Vibration is { IsHapticSupported: true }), Reminders, .. Only(Links, LinkOwner.IsPossible)];
+    [
+        Music, Effects,
+        .. Only(Vibration, World.Current.Sounds.Vibration is { IsHapticSupported: true }),
+        .. Only(FullScreen, World.Current.FullScreen is not null),
+        Reminders,
+        .. Only(Links, LinkOwner.IsPossible),
+    ];
+
+    /// <summary>Those that the player also finds in a level.</summary>
+    public static IReadOnlyList<GameSetting> InPlay => [Effects, Music, .. Only(FullScreen, World.Current.FullScreen is not null)];
 
     public bool HasVolume => Slider is not null;
 

@@ -12,8 +12,8 @@ public sealed class SettingPopup : BasePopupHandler, IHotKeyOwner
 {
     public static readonly PopupKind<object> Kind = new(nameof(SettingPopup), () => new SettingPopup());
 
-    private const float RowHeight = 68;
-    private const float TileHeight = 84;
+    private const float RowHeight = 64;
+    private const float TileHeight = 78;
     private const float Gap = 14;
 
     private SettingPopup()
@@ -25,9 +25,9 @@ public sealed class SettingPopup : BasePopupHandler, IHotKeyOwner
             if (rows.Children.Count > 0) rows.Add(new Thing("Line", new Box(510, 8), new Image("divider")));
             rows.Add(new SettingRow(setting, RowHeight));
         }
-        var height = 640 + rows.Box!.Size.Y;
-        Body.Add(new Thing("Mascot", new Box(255, 280, -130, height / 2 + 40), new Image("mascot_repair")));
-        Body.Add(new Panel(new(630, height, 0, -24),
+        var height = 622 + rows.Box!.Size.Y;
+        Body.Add(new Thing("Mascot", new Box(255, 280, -130, height / 2 + 4), new Image("mascot_repair")));
+        Body.Add(new Panel(new(630, height, 0, -60),
             new Thing("Parts", Box.Fill(0, 0, 0, 88), new Column(Gap) { Align = Align.Top })
             {
                 rows,

@@ -16,15 +16,12 @@ public sealed class SwitchButton : Part
         Add(_button.Thing);
     }
 
-    /// <summary>Shows how it is, if something else has changed it.</summary>
-    public void Redraw() => _button.Sign = _setting.Sign;
-
-    protected override void OnEnabled() => Redraw();
+    // Something else may have changed it, such as a key.
+    protected override void OnUpdate() => _button.Sign = _setting.Sign;
 
     private void Flip()
     {
         _setting.IsOn = !_setting.IsOn;
-        Redraw();
         _flipped?.Invoke();
     }
 }

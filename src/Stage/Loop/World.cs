@@ -59,6 +59,9 @@ public sealed class World : GameLoop
     /// <summary>What was put there last, by whichever program.</summary>
     public Func<string> Paste { get; set; } = () => "";
 
+    /// <summary>Without a window there is none.</summary>
+    public FullScreen? FullScreen { get; set; }
+
     /// <summary>Keeps what is seen now as a PNG file, in a folder that is there. Without a window there is nothing to keep.</summary>
     public Action<string>? SavePicture { get; set; }
 

@@ -1,4 +1,6 @@
 using Coppermere.Storage;
+using VelModule.Core;
+using VelModule.Lynxwood;
 using VelModule.TWSound;
 
 namespace Custom.Tests.Settings;
@@ -30,5 +32,23 @@ public sealed class GameSettingTests
         Assert.That((game.World.Sounds.VolumeOfBGM, GameSetting.Music.IsOn, GameSetting.Music.Sign), Is.EqualTo((0, false, "music_off")));
         GameSetting.Music.IsOn = true;
         Assert.That((game.World.Sounds.VolumeOfBGM, GameSetting.Music.Volume, GameSetting.Music.Sign), Is.EqualTo((after, after, sign)));
+    }
+    [Test]
+    public void Full_screen_can_be_switched_in_the_settings_and_follows_the_key()
+    {
+        using var game = new GameScreen();
+        Assert.That(GameSetting.All, Does.Not.Contain(GameSetting.FullScreen), "there is no window");
+
+        var isFull = false;
+        game.World.FullScreen = new(() => isFull, isWished => isFull = isWished);
+        SettingPopup.Kind.Show().Forget();
+        game.Step(60);
+        var toggle = PopupManager.CurrentPopup!.Thing.FindAllBelow<SettingRow>().Single(row => row.Thing.Name == "Full screen").Thing.FindBelow<Toggle>()!;
+        game.Click(toggle.Thing);
+        Assert.That(isFull);
+        isFull = false; // by F11
+        game.Step();
+        game.Click(toggle.Thing);
+        Assert.That(isFull, "a switch that had stayed on would have been switched off");
     }
 }

@@ -6,6 +6,9 @@ namespace Custom;
 public sealed class SettingPlaySceneHandler : Part, IBarrier
 {
     private const float Seconds = 0.25f;
+    private const float ButtonHeight = 84;
+    private const float Gap = 4;
+    private const float Frame = 48; // of the panel, above and below the buttons together
 
     private readonly Image _back = new();
     private readonly Thing _panel;
@@ -14,12 +17,13 @@ public sealed class SettingPlaySceneHandler : Part, IBarrier
     public SettingPlaySceneHandler() : base("Settings", new Box(108, 114))
     {
         _blocker = new("Blocker", Box.Everywhere(), new UIBlocker(() => UpdateSettingsButtons(false)));
-        _panel = new("Panel", Box.Bottom(118, 388, y: 112), _back, new Column(gap: 8))
-        {
-            new SwitchButton(GameSetting.Effects, new(92, 97)),
-            new SwitchButton(GameSetting.Music, new(92, 97)),
-            new SignButton("Quit", "leave", new Box(92, 97), OnClickQuit),
-        };
+        Part[] buttons =
+        [
+            .. GameSetting.InPlay.Select(setting => new SwitchButton(setting, new(80, ButtonHeight))),
+            new SignButton("Quit", "leave", new Box(80, ButtonHeight), OnClickQuit),
+        ];
+        _panel = new("Panel", Box.Bottom(112, buttons.Length * (ButtonHeight + Gap) + Frame, y: 112), _back, new Column(Gap));
+        foreach (var button in buttons) _panel.Add(button);
         _panel.Box!.Pivot = new(0.5f, 0);
         Add(_blocker, new SignButton("Cogwheel", "settings", new(108, 114), OnClickSettingButton).Thing, _panel);
     }
