@@ -43,6 +43,7 @@ public static class CheatManager
     {
         PlayerInfo.Forget();
         PlayerInfo.Clear(Random.Shared.Next(ThemeInfo.Current.MaxLevel) + 1);
+        EpisodeClearManager.LastEpisodeRewardIndex = PlayerInfo.HighestClearedLevelIndex; // also when it lies behind the former game
         for (var level = 1; level <= PlayerInfo.HighestClearedLevelIndex; level++) StarCount.Set(level, Random.Shared.Next(1, 4));
         Preferences.Current.Save();
         Ways.RedrawMap();

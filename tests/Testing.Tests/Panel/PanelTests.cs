@@ -128,6 +128,17 @@ public sealed class PanelTests
     }
 
     [Test]
+    public void A_random_game_has_all_chests_ahead_of_it_and_none_of_those_behind([Values(0, 9999)] int former)
+    {
+        using var game = OpenTester();
+        EpisodeClearManager.LastEpisodeRewardIndex = former;
+        game.Press("A random game");
+        var ahead = Enumerable.Range(PlayerInfo.HighestClearedLevelIndex + 1, EpisodeClearManager.RewardInterval).ToArray();
+        var chest = ahead.First(EpisodeClearManager.IsRewardLevel);
+        Assert.That(ahead.First(level => LevelJournal.Current.Win(level).Chest is not null), Is.EqualTo(chest));
+    }
+
+    [Test]
     public void What_opens_behind_the_panel_leaves_it_the_escape_key()
     {
         using var game = OpenTester();
