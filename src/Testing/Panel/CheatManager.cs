@@ -38,6 +38,27 @@ public static class CheatManager
     public static IEnumerable<CheatInfo> GetCheatInfos() =>
         HotKeyView.HotKeyView.Instance.KeyRegistries.Select(registry => new CheatInfo(registry.Binding.Tip, registry.Binding.Method)).ToList();
 
+    /// <summary>On the console, wherever the game was started.</summary>
+    public static void LogTouches(bool isOn)
+    {
+        TouchEcho.IsOn = isOn;
+        OpenConsole();
+    }
+
+    /// <summary>And what the automatic player thinks of it.</summary>
+    public static void LogBoard(bool isOn)
+    {
+        EditorLogger.Filter = isOn ? LogLevel.Info : LogLevel.Warning;
+        SolverUtility.EnableLog = isOn;
+        OpenConsole();
+    }
+
+    // Where the game was started without a log, it tells only of faults.
+    private static void OpenConsole()
+    {
+        if (!Debugger.EnableLocalLog) Debugger.SetCurrentLogLevel(TouchEcho.IsOn || EditorLogger.EnableLog ? LogLevel.Info : LogLevel.Warning);
+    }
+
     // As of somebody who has played elsewhere.
     private static void MakeGame()
     {

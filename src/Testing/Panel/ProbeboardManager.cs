@@ -57,13 +57,13 @@ public sealed class ProbeboardManager
 
     private void Follow()
     {
+        if (Profile.IsEchoInput) CheatManager.LogTouches(true); // also for players, when the makers want to see where one clicks
         if (Define.IsTesting && _detector is null)
         {
             _detector = new(OpenProbeboard) { Enabled = _isCallable };
             World.Current.Scenes.Lasting.Root.Add(new Thing("TesterHand", _detector) { new LevelLabels() });
             HotKeyHelper.Initialize();
             HotKeyHelper.AddKeyBindings(ScreenShotManager.Instance);
-            if (Profile.IsEchoInput) TouchEcho.IsOn = true;
         }
         else if (!Define.IsTesting && _detector is not null)
         {

@@ -2,10 +2,12 @@ using System.Globalization;
 
 namespace VelModule.Probeboard;
 
-/// <summary>Logs each touch and each click, so that testers can tell what they did.</summary>
+/// <summary>Logs the way of each touch, and of the mouse while its button is down, so that testers can tell what they did.</summary>
 public sealed class TouchEcho : Trait
 {
     private const string Name = "TouchEcho";
+
+    private Vector2 _pointer;
 
     public static bool IsOn
     {
@@ -22,9 +24,12 @@ public sealed class TouchEcho : Trait
 
     protected override void OnUpdate()
     {
-        if (World.Input.Fingers is [var first, ..]) Write(first.Phase, first.Point);
-        else if (World.Input.PointerWentDown) Write(FingerPhase.Began, World.Input.Pointer);
-        else if (World.Input.PointerWentUp) Write(FingerPhase.Ended, World.Input.Pointer);
+        var input = World.Input;
+        if (input.Fingers is [var first, ..]) Write(first.Phase, first.Point);
+        else if (input.PointerWentDown) Write(FingerPhase.Began, input.Pointer);
+        else if (input.PointerWentUp) Write(FingerPhase.Ended, input.Pointer);
+        else if (input.PointerIsDown) Write(input.Pointer == _pointer ? FingerPhase.Stationary : FingerPhase.Moved, input.Pointer);
+        _pointer = input.Pointer;
     }
 
     private static void Write(FingerPhase phase, Vector2 point) =>

@@ -3,13 +3,18 @@ using Coppermere.Stage;
 using Coppermere.Storage;
 using Tarnwick;
 using VelModule.HotKeyView;
+using VovUzorudid.Diagnostics;
 
 namespace VelModule.Probeboard.Tests.Panel;
 
 /// <summary>The tester's panel, with a hand on the mouse.</summary>
-public sealed class PanelTests
+public sealed class PanelTests : IDebuggerWriter
 {
     private const int HalfSecond = Clock.Rate / 2;
+
+    private readonly List<string> _lines = [];
+
+    public void Log(LogLevel level, string message) => _lines.Add(message);
 
     [TestCase(true, HalfSecond - 1, ExpectedResult = false)]
     [TestCase(true, HalfSecond + 3, ExpectedResult = true)]
@@ -35,6 +40,26 @@ public sealed class PanelTests
         Profile.SetUserLv(1);
         game.Step(2);
         Assert.That((ProbeboardManager.Instance.IsActive, game.World.Scenes.Lasting.Root.FindBelow<RightClickGestureDetector>()), Is.EqualTo((false, (object?)null)));
+    }
+
+    [Test]
+    public void Makers_see_a_players_hand_without_making_him_a_tester()
+    {
+        using var game = new GameScreen();
+        Debugger.DebuggerWriter = this;
+        Debugger.SetCurrentLogLevel(LogLevel.Warning); // as players start the game
+        ProbeboardManager.Instance.CreateProbeboardManager();
+        Profile.SetUserLv(1 << 23);
+        game.World.Input.ReportDown(new(1, 2));
+        game.Step();
+        game.World.Input.ReportMove(new(1.5f, 2));
+        game.Step(2);
+        game.World.Input.ReportUp(new(1.5f, 2));
+        game.Step(2);
+        Debugger.InitializeLogLevel();
+        Assert.That(Define.IsTesting, Is.False);
+        Assert.That(_lines.Select(line => line.Split("EI] ")).Where(parts => parts.Length > 1).Select(parts => parts[1]),
+            Is.EqualTo(new[] { "Began (1.00,2.00)", "Moved (1.50,2.00)", "Stationary (1.50,2.00)", "Ended (1.50,2.00)" }));
     }
 
     [Test]

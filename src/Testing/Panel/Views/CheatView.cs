@@ -15,8 +15,8 @@ public sealed class CheatView : ProbeboardView
     private static readonly (string Name, Func<bool> IsOn, Action<bool> Set)[] Switches =
     [
         ("Slow merges", () => GameParametersManager.TestMergeDelay, on => GameParametersManager.TestMergeDelay = on),
-        ("Log touches", () => TouchEcho.IsOn, LogTouches),
-        ("Log the board", () => EditorLogger.EnableLog, LogBoard),
+        ("Log touches", () => TouchEcho.IsOn, CheatManager.LogTouches),
+        ("Log the board", () => EditorLogger.EnableLog, CheatManager.LogBoard),
         ("Test levels", () => ContentUpdate.UseTestLevelData, on => ContentUpdate.UseTestLevelData = on),
         ("Play without lives", () => !HeartManager.UseHeartSystem, on => HeartManager.UseHeartSystem = !on),
         ("Lessons again", () => Define.AlwaysShowTutorial, on => Define.AlwaysShowTutorial = on),
@@ -61,26 +61,6 @@ public sealed class CheatView : ProbeboardView
         + HeightOfSwitches + 2 * RowHeight + Gap;
 
     private static float HeightOf(int buttons) => HeadHeight + (buttons + PerRow - 1) / PerRow * (ButtonHeight + 8) + Gap;
-
-    private static void LogTouches(bool isOn)
-    {
-        TouchEcho.IsOn = isOn;
-        OpenConsole();
-    }
-
-    /// <summary>And what the automatic player thinks of it.</summary>
-    private static void LogBoard(bool isOn)
-    {
-        EditorLogger.Filter = isOn ? LogLevel.Info : LogLevel.Warning;
-        SolverUtility.EnableLog = isOn;
-        OpenConsole();
-    }
-
-    // Where the game was started without a log, it tells only of faults.
-    private static void OpenConsole()
-    {
-        if (!Debugger.EnableLocalLog) Debugger.SetCurrentLogLevel(TouchEcho.IsOn || EditorLogger.EnableLog ? LogLevel.Info : LogLevel.Warning);
-    }
 
     /// <summary>What happens then belongs to the game, not to the panel.</summary>
     private static void Leave(Action then)
