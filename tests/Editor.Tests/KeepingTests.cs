@@ -19,6 +19,8 @@ public sealed class KeepingTests : IEditViewInitializer
 
     private LevelDesk Desk => _editor.Desk;
 
+    private string[] Drafts => Directory.GetFiles(_folder, "*.unsaved");
+
     private Tile Corner => Level.EditGameController.Tiles.First(tile => tile.Visible);
 
     private bool HasShade => Corner.HasLayer(Layer.SHADE);
@@ -125,12 +127,58 @@ public sealed class KeepingTests : IEditViewInitializer
     {
         Draw();
         _screen.Step();
-        var draft = Path.ChangeExtension(Desk.FileName, "unsaved");
+        var draft = Drafts.Single();
         var text = File.ReadAllText(draft);
         Assert.That(Desk.SaveLevel().Result, Is.True);
         File.WriteAllText(draft, text); // the program was killed before it could take it away
         OpenAfterKill();
         Assert.That((PopupUtility.CurrentPopup, Desk.IsSaved, HasShade), Is.EqualTo(((ILevelEditorPopup?)null, true, true)));
+    }
+
+    [Test]
+    public void Two_editors_on_a_level_lose_nothing_to_each_other()
+    {
+        var other = OpenElsewhere();
+        Draw();
+        _screen.Step();
+        other.Level.Edit(() => new FixedBlockerPiece(1).Apply(other.Level.EditGameController, other.Level.EditGameController.Tiles[Corner.Index]));
+        other.KeepDraft();
+        OpenAfterKill();
+        Assert.That((HasShade, Corner.Piece?.Index), Is.EqualTo((false, EntityIndex.FIXED_BLOCKER_PIECE)), "the newest");
+        _screen.PressEscape();
+        Assert.That(Desk.SaveLevel().Result, Is.True);
+        OpenAfterKill();
+        _screen.Press("My draft");
+        Assert.That(HasShade, Is.True, "the other one");
+    }
+
+    [Test]
+    public void A_draft_that_another_editor_has_taken_over_comes_back_while_its_own_is_open()
+    {
+        Draw();
+        _screen.Step();
+        var draft = Drafts.Single();
+        var other = OpenElsewhere();
+        other.KeepDraft();
+        Assert.That(Drafts, Has.Length.EqualTo(1).And.None.EqualTo(draft));
+        _screen.Step(200);
+        Assert.That(Drafts, Has.Length.EqualTo(2).And.Contains(draft));
+    }
+
+    [Test]
+    public void Edits_that_are_only_in_memory_are_told_with_the_reason()
+    {
+        Draw();
+        _screen.Step(200);
+        var barrier = Directory.CreateDirectory(Drafts.Single() + ".next");
+        Level.Edit(() => new FixedBlockerPiece(1).Apply(Level.EditGameController, Corner));
+        _screen.Step(200);
+        Assert.That(Told(), Does.EndWith("No right to write there"));
+        barrier.Delete();
+        _screen.Step(200);
+        Assert.That(Told(), Is.EqualTo("Not saved yet"));
+
+        string Told() => _editor.Thing.FindAllBelow<Label>().Select(label => label.Text).Single(text => text.StartsWith("Not saved", StringComparison.Ordinal));
     }
 
     [Test]
@@ -244,10 +292,15 @@ public sealed class KeepingTests : IEditViewInitializer
     // What the program would still do at its end is undone.
     private void OpenAfterKill()
     {
-        var files = Directory.GetFiles(_folder).ToDictionary(file => file, File.ReadAllBytes);
+        var files = Directory.GetFiles(_folder).Select(file => (file, File.ReadAllBytes(file), File.GetLastWriteTimeUtc(file))).ToArray();
         _screen.Dispose();
         foreach (var file in Directory.GetFiles(_folder)) File.Delete(file);
-        foreach (var (file, bytes) in files) File.WriteAllBytes(file, bytes);
+        foreach (var (file, bytes, time) in files)
+        {
+            File.WriteAllBytes(file, bytes);
+            File.SetLastWriteTimeUtc(file, time);
+        }
+
         OpenAgain();
     }
 
@@ -257,6 +310,13 @@ public sealed class KeepingTests : IEditViewInitializer
         _editor = new(this, LevelFolder.At(_folder), 1);
         _screen.World.Scenes.Active.Root.Add(_editor.Thing);
         _screen.Step(3);
+    }
+
+    private LevelDesk OpenElsewhere()
+    {
+        var desk = new LevelDesk(new(new(Game)), LevelFolder.At(_folder));
+        desk.Open(1);
+        return desk;
     }
 
     private void Draw() => Level.Edit(() => new NormalShade(1).Apply(Level.EditGameController, Corner));

@@ -15,12 +15,13 @@ public sealed class EditBar : Part
     private readonly LevelDesk _desk;
     private readonly IReadOnlyList<Tool> _tools;
     private readonly Label _level = new("", 18, GameText.OnCream);
-    private readonly Label _state = new("", 17, TextStyle.Plain) { Align = Align.Right };
+    private readonly Label _state = new("", 17, TextStyle.Plain) { Align = Align.Right, Shrinks = true };
     private readonly Thing _levelPlate;
-    private readonly Thing _statePlate = new("State", new Box(130, 30));
+    private readonly Thing _statePlate = new("State", new Box(130, 44));
     private readonly Thing _check;
     private readonly Thing _play;
     private readonly ToolButton[] _buttons;
+    private string? _fault; // of the draft
 
     /// <param name="desk">Whose level is shown.</param>
     /// <param name="tools">In their order. The first two lead to the level before and after.</param>
@@ -69,6 +70,11 @@ public sealed class EditBar : Part
         Show();
     }
 
+    protected override void OnUpdate()
+    {
+        if (_fault != _desk.DraftFault) Show();
+    }
+
     protected override void OnDisabled() => _desk.Level.Changed -= Show;
 
     private static void Put(Thing thing, ref float right, float y)
@@ -81,6 +87,7 @@ public sealed class EditBar : Part
     private void Show()
     {
         _level.Text = $"Level {_desk.LevelIndex}";
-        _state.Text = _desk.IsSaved ? "All saved" : "Not saved yet";
+        _fault = _desk.DraftFault;
+        _state.Text = _desk.IsSaved ? "All saved" : _fault is null ? "Not saved yet" : $"Not saved, no draft:\n{_fault}";
     }
 }

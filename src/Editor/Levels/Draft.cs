@@ -11,6 +11,9 @@ internal sealed record Draft(string Level, string? BegunOn, Draft? Other = null)
 {
     private const string Unknown = ""; // no file holds this
 
+    /// <summary>Where it lies; null for one that hasn't been kept yet.</summary>
+    public string? File { get; init; }
+
     /// <exception cref="FormatException">It is damaged.</exception>
     public static Draft Parse(string text)
     {

@@ -14,19 +14,17 @@ public sealed class LevelDesk
     private const string LastIndex = "LAST_INDEX";
     private const string LastPath = "DOVUDAZ_STANDALONE_LAST_EDIT_PATH_KEY";
 
+    private readonly DraftKeeper _draft;
     private LevelFolder _folder;
     private string? _written; // what the file held when this editor last saw it
     private bool _isInFile; // as it was before the last edits
-    private Draft? _other; // in whose place the designer goes on with the file
-    private bool _isDraftOld;
 
     /// <param name="level">The one that lies on the desk.</param>
     /// <param name="folder">The folder of the files.</param>
     public LevelDesk(EditInspector level, LevelFolder folder)
     {
-        (Level, _folder) = (level, folder);
+        (Level, _folder, _draft) = (level, folder, new(level));
         RememberFolder();
-        level.Changed += () => _isDraftOld = level.Modified;
     }
 
     /// <summary>Something can be mended in a panel, and the designer wants to see it.</summary>
@@ -68,10 +66,14 @@ public sealed class LevelDesk
             if (value == SavePath) return;
             _folder = LevelFolder.At(value);
             RememberFolder();
-            (_isInFile, _other) = (false, _folder.ReadDraft(LevelIndex, Game));
+            _isInFile = false;
+            _draft.Begin(_folder.ReadDraft(LevelIndex, Game));
             Level.Modified = Level.Modified; // all hear of it, and a draft begins there
         }
     }
+
+    /// <summary>Why the edits are only in memory, in a few words; null while they are kept beside the file.</summary>
+    public string? DraftFault => _draft.Fault;
 
     private EditGameController Board => Level.EditGameController;
 
@@ -100,10 +102,11 @@ public sealed class LevelDesk
             }
 
             Level.Show(_folder.Read(level, Game));
-            if (JsonSerializationManager.Save(Board) == draft?.Level) draft = null; // it was saved, and only stayed behind
-            (LevelIndex, _written, _isInFile, _other) = (level, text, true, draft);
+            (LevelIndex, _written, _isInFile) = (level, text, true);
+            _draft.Begin(draft);
+            if (JsonSerializationManager.Save(Board) == draft?.Level) _draft.Drop(); // it was saved, and only stayed behind
             Level.Modified = false;
-            if (draft is not null) OfferDraft(draft).Forget();
+            if (_draft.Other is not null) OfferDraft(_draft.Other).Forget();
             return true;
         }
         catch (Exception error) when (error is FormatException or InvalidDataException or IOException or UnauthorizedAccessException)
@@ -139,7 +142,8 @@ public sealed class LevelDesk
     public void BeginLevel(int level)
     {
         ShowPlain(NewWidth, NewHeight);
-        (LevelIndex, _written, _isInFile, _other) = (level, null, false, null);
+        (LevelIndex, _written, _isInFile) = (level, null, false);
+        _draft.Begin(null);
         Level.Modified = false;
     }
 
@@ -171,9 +175,9 @@ public sealed class LevelDesk
             var isOther = _folder.TextOf(LevelIndex) is { } text && text != _written;
             if (isOther && !await DeskQuestions.AskToReplace(_folder.FindFault(LevelIndex, Game))) return false;
             _written = _folder.Write(LevelIndex, LevelConverter.Save(Board), Game, _written);
-            (_isInFile, _other) = (true, null);
+            _isInFile = true;
             Level.Modified = false;
-            _folder.DropDraft(LevelIndex);
+            _draft.Drop();
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -184,24 +188,7 @@ public sealed class LevelDesk
     }
 
     /// <summary>Keeps what isn't saved beside the file. The next time that the level is opened it is there again.</summary>
-    public void KeepDraft()
-    {
-        if (!_isDraftOld) return;
-        _isDraftOld = false;
-        TryToKeep(new(JsonSerializationManager.Save(Board), _written, _other));
-    }
-
-    private void TryToKeep(Draft draft)
-    {
-        try
-        {
-            _folder.KeepDraft(LevelIndex, draft);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Debugger.Warning($"The edits of level {LevelIndex} are only in memory: {error.Message}");
-        }
-    }
+    public void KeepDraft() => _draft.Follow(_folder, LevelIndex, () => new(JsonSerializationManager.Save(Board), _written, _draft.Other));
 
     /// <summary>Shows the level files in the program that the computer has for them.</summary>
     public void OpenFolder()
@@ -243,16 +230,8 @@ public sealed class LevelDesk
         if (!Level.Modified) return true;
         if (await DeskQuestions.AskToSave() is not { } saves) return false;
         if (saves) return await SaveLevel();
-        DropDraft();
-        _isDraftOld = false;
+        _draft.GiveUp(_folder, LevelIndex);
         return true;
-    }
-
-    // The one that he hasn't decided on yet comes back.
-    private void DropDraft()
-    {
-        if (_other is null) _folder.DropDraft(LevelIndex);
-        else TryToKeep(_other);
     }
 
     private async Task OfferDraft(Draft draft)
@@ -263,7 +242,7 @@ public sealed class LevelDesk
     private void ShowDraft(Draft draft)
     {
         Level.Show(JsonSerializationManager.Read(draft.Level, Game));
-        _other = draft.Other;
+        _draft.Begin(draft, isShown: true);
         Level.Modified = true;
     }
 

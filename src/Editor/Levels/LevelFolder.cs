@@ -12,6 +12,8 @@ public abstract class LevelFolder(string path)
     private const string Former = ".before"; // what the last save has overwritten
     private const string Unsaved = ".unsaved";
 
+    private readonly string _editor = "." + Guid.NewGuid().ToString("N")[..6]; // others may have opened the same folder
+
     public string Path { get; } = path;
 
     /// <summary>In the form that its files have. A new folder gets JSON.</summary>
@@ -41,7 +43,7 @@ public abstract class LevelFolder(string path)
     public string FileOf(int level) => System.IO.Path.Combine(Path, NameOf(level) + ".txt");
 
     /// <summary>As a file, or at least as a draft.</summary>
-    public bool Has(int level) => File.Exists(FileOf(level)) || File.Exists(SideFile(level, Unsaved));
+    public bool Has(int level) => File.Exists(FileOf(level)) || DraftsOf(level).Any();
 
     /// <summary>The first number after this one that has no file.</summary>
     public int FindEmptyIndex(int level) => Enumerable.Range(level + 1, int.MaxValue - level).First(next => !Has(next));
@@ -92,31 +94,25 @@ public abstract class LevelFolder(string path)
     public LevelData ReadFormer(int level, IGameInitializer game) => ParseSafely(File.ReadAllText(SideFile(level, Former)), game);
 
     /// <summary>Keeps what isn't saved, for the case that nobody can be asked any more.</summary>
+    /// <returns>The file. No other editor has the same.</returns>
     /// <exception cref="IOException">It can't be written.</exception>
-    internal void KeepDraft(int level, Draft draft) => Replace(SideFile(level, Unsaved), draft.Print());
-
-    /// <summary>Null if there is none that can be read.</summary>
-    internal Draft? ReadDraft(int level, IGameInitializer game)
+    internal string KeepDraft(int level, Draft draft)
     {
-        try
-        {
-            if (ReadText(SideFile(level, Unsaved)) is not { } text) return null;
-            var draft = Draft.Parse(text);
-            LevelConverter.Load(JsonSerializationManager.Read(draft.Level, game), new EditGameController(game)); // a damaged one must not hide the file
-            return draft;
-        }
-        catch (Exception error) when (error is InvalidDataException or FormatException or IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
+        var file = SideFile(level, _editor + Unsaved);
+        Replace(file, draft.Print());
+        return file;
     }
 
+    /// <summary>The newest that can be read; null if there is none.</summary>
+    internal Draft? ReadDraft(int level, IGameInitializer game) =>
+        DraftsOf(level).OrderByDescending(File.GetLastWriteTimeUtc).Select(file => ReadDraft(file, game)).FirstOrDefault(draft => draft is not null);
+
     /// <summary>It is saved, or nobody wants it.</summary>
-    public void DropDraft(int level)
+    internal static void DropDraft(string file)
     {
         try
         {
-            File.Delete(SideFile(level, Unsaved));
+            File.Delete(file);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -140,6 +136,29 @@ public abstract class LevelFolder(string path)
         catch (InvalidDataException error)
         {
             throw new FormatException(error.Message, error);
+        }
+    }
+
+    // "042.3fa9c1.unsaved": one for each editor that has left the level, or has it open. Older ones wrote "042.unsaved".
+    private IEnumerable<string> DraftsOf(int level)
+    {
+        var name = NameOf(level);
+        return !Directory.Exists(Path) ? [] : Directory.EnumerateFiles(Path, $"{name}.*").Where(file =>
+            System.IO.Path.GetExtension(file) == Unsaved
+            && System.IO.Path.GetFileNameWithoutExtension(file) is var owned && (owned == name || System.IO.Path.GetFileNameWithoutExtension(owned) == name));
+    }
+
+    private static Draft? ReadDraft(string file, IGameInitializer game)
+    {
+        try
+        {
+            var draft = Draft.Parse(File.ReadAllText(file)) with { File = file };
+            LevelConverter.Load(JsonSerializationManager.Read(draft.Level, game), new EditGameController(game)); // a damaged one must not hide the file
+            return draft;
+        }
+        catch (Exception error) when (error is InvalidDataException or FormatException or IOException or UnauthorizedAccessException)
+        {
+            return null;
         }
     }
 
