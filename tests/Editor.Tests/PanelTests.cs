@@ -10,6 +10,7 @@ public sealed class PanelTests
 {
     private BossGame _game = null!;
     private EditInspector _level = null!;
+    private LevelDesk _desk = null!;
     private GameScreen _screen = null!;
     private List<GlobalSettingEditorUI> _panels = null!;
 
@@ -23,10 +24,10 @@ public sealed class PanelTests
         _game = new();
         _screen = new();
         _level = new(new(_game));
-        LevelDesk desk = new(_level, LevelFolder.OfProject()!);
-        desk.LoadLevel(96); // with areas
+        _desk = new(_level, LevelFolder.OfProject()!);
+        _desk.LoadLevel(96); // with areas
         Board.Description = ""; // not part of what a level's text says
-        var column = new EditInspectorUI(desk);
+        var column = new EditInspectorUI(_desk);
         column.Thing.Box!.Size = new(400, 1900); // room for the heads of all, and for one that is open
         _screen.World.Scenes.Active.Root.Add(new Thing("Sheet", new Canvas()) { column });
         column.CreateComponents();
@@ -104,10 +105,10 @@ public sealed class PanelTests
         void Use(Thing control, Action use)
         {
             if (!control.IsLive) return; // another control has taken its place
-            var before = Text;
+            var before = (Text, _desk.Difficulty.Value);
             _level.Modified = false;
             use();
-            Assert.That((Text == before, _level.Modified), Is.EqualTo((false, true)), $"{panel.Name}: {control.Name} {panel.FindAllBelow<Trait>().Count}");
+            Assert.That(((Text, _desk.Difficulty.Value) == before, _level.Modified), Is.EqualTo((false, true)), $"{panel.Name}: {control.Name} {panel.FindAllBelow<Trait>().Count}");
         }
     }
 

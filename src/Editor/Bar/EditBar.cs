@@ -17,7 +17,7 @@ public sealed class EditBar : Part
     private readonly Label _level = new("", 18, GameText.OnCream);
     private readonly Label _state = new("", 17, TextStyle.Plain) { Align = Align.Right, Shrinks = true };
     private readonly Thing _levelPlate;
-    private readonly Thing _statePlate = new("State", new Box(130, 44));
+    private readonly Thing _statePlate = new("State", new Box(118, 44));
     private readonly Thing _check;
     private readonly Thing _play;
     private readonly ToolButton[] _buttons;

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using Coppermere.Player;
 
 namespace Custom;
 
@@ -7,7 +8,8 @@ namespace Custom;
 /// <param name="Level">The level as it was left, in JSON.</param>
 /// <param name="BegunOn">What the file held when the designer began; null if there was none.</param>
 /// <param name="Other">An older one, in whose place he went on with the file. It stays until he has saved.</param>
-internal sealed record Draft(string Level, string? BegunOn, Draft? Other = null)
+/// <param name="Ticked">How hard the level shall be for players; null: as they have it.</param>
+internal sealed record Draft(string Level, string? BegunOn, Draft? Other = null, Difficulty? Ticked = null)
 {
     private const string Unknown = ""; // no file holds this
 
@@ -31,7 +33,11 @@ internal sealed record Draft(string Level, string? BegunOn, Draft? Other = null)
 
     // Null: older editors kept nothing but the level.
     private static Draft? Read(JsonObject root) => root["level"] is not { } level ? null
-        : new(level.GetValue<string>(), root["begunOn"]?.GetValue<string>(), root["other"] is JsonObject other ? Read(other) : null);
+        : new(level.GetValue<string>(), root["begunOn"]?.GetValue<string>(), root["other"] is JsonObject other ? Read(other) : null,
+            Enum.TryParse<Difficulty>(root["ticked"]?.GetValue<string>(), out var ticked) ? ticked : null);
 
-    private JsonObject Write() => new() { ["begunOn"] = BegunOn, ["level"] = Level, ["other"] = Other?.Write() };
+    private JsonObject Write() => new()
+    {
+        ["begunOn"] = BegunOn, ["level"] = Level, ["other"] = Other?.Write(), ["ticked"] = Ticked?.ToString(),
+    };
 }

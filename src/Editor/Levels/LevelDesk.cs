@@ -23,7 +23,7 @@ public sealed class LevelDesk
     /// <param name="folder">The folder of the files.</param>
     public LevelDesk(EditInspector level, LevelFolder folder)
     {
-        (Level, _folder, _draft) = (level, folder, new(level));
+        (Level, _folder, _draft, Difficulty) = (level, folder, new(level), new(level.EditGameController, folder.Path));
         RememberFolder();
     }
 
@@ -34,6 +34,8 @@ public sealed class LevelDesk
     public Func<int, string, bool>? OpensElsewhere { get; set; }
 
     public EditInspector Level { get; }
+
+    public DifficultyKeeper Difficulty { get; }
 
     /// <summary>The level that was edited last.</summary>
     public static int LastLevelIndex => Math.Max(1, Preferences.Current.GetInt(LastIndex, 1));
@@ -66,6 +68,7 @@ public sealed class LevelDesk
             if (value == SavePath) return;
             _folder = LevelFolder.At(value);
             RememberFolder();
+            Difficulty.MoveTo(value);
             _isInFile = false;
             _draft.Begin(_folder.ReadDraft(LevelIndex, Game));
             Level.Modified = Level.Modified; // all hear of it, and a draft begins there
@@ -104,7 +107,9 @@ public sealed class LevelDesk
             Level.Show(_folder.Read(level, Game));
             (LevelIndex, _written, _isInFile) = (level, text, true);
             _draft.Begin(draft);
-            if (JsonSerializationManager.Save(Board) == draft?.Level) _draft.Drop(); // it was saved, and only stayed behind
+            Difficulty.Begin(level);
+            if (JsonSerializationManager.Save(Board) == draft?.Level && (draft.Ticked ?? Difficulty.Value) == Difficulty.Value)
+                _draft.Drop(); // it was saved, and only stayed behind
             Level.Modified = false;
             if (_draft.Other is not null) OfferDraft(_draft.Other).Forget();
             return true;
@@ -121,6 +126,7 @@ public sealed class LevelDesk
     /// <summary>Opens the level anew when another program has written into its file and nothing on the board would go for that.</summary>
     public void FollowFile()
     {
+        if (Difficulty.Follow()) Level.Modified = Level.Modified; // all hear of it
         if (!IsSaved) return;
         try
         {
@@ -143,6 +149,7 @@ public sealed class LevelDesk
     {
         ShowPlain(NewWidth, NewHeight);
         (LevelIndex, _written, _isInFile) = (level, null, false);
+        Difficulty.Begin(level);
         _draft.Begin(null);
         Level.Modified = false;
     }
@@ -174,13 +181,14 @@ public sealed class LevelDesk
         {
             var isOther = _folder.TextOf(LevelIndex) is { } text && text != _written;
             if (isOther && !await DeskQuestions.AskToReplace(_folder.FindFault(LevelIndex, Game))) return false;
+            Difficulty.Save(); // first: as long as the level has edits, nothing counts as saved
             _written = _folder.Write(LevelIndex, LevelConverter.Save(Board), Game, _written);
             _isInFile = true;
             Level.Modified = false;
             _draft.Drop();
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is FormatException or IOException or UnauthorizedAccessException)
         {
             DeskQuestions.Tell("The level isn't saved", error.Message);
             return false;
@@ -188,7 +196,7 @@ public sealed class LevelDesk
     }
 
     /// <summary>Keeps what isn't saved beside the file. The next time that the level is opened it is there again.</summary>
-    public void KeepDraft() => _draft.Follow(_folder, LevelIndex, () => new(JsonSerializationManager.Save(Board), _written, _draft.Other));
+    public void KeepDraft() => _draft.Follow(_folder, LevelIndex, () => new(JsonSerializationManager.Save(Board), _written, _draft.Other, Difficulty.Ticked));
 
     /// <summary>Shows the level files in the program that the computer has for them.</summary>
     public void OpenFolder()
@@ -243,6 +251,7 @@ public sealed class LevelDesk
     {
         Level.Show(JsonSerializationManager.Read(draft.Level, Game));
         _draft.Begin(draft, isShown: true);
+        Difficulty.Begin(LevelIndex, draft.Ticked);
         Level.Modified = true;
     }
 

@@ -166,7 +166,8 @@ public abstract class LevelFolder(string path)
 
     private static string? ReadText(string file) => File.Exists(file) ? File.ReadAllText(file) : null;
 
-    private static void Replace(string file, string text)
+    /// <summary>The whole file at once, or nothing.</summary>
+    internal static void Replace(string file, string text)
     {
         var next = file + ".next";
         Directory.CreateDirectory(System.IO.Path.GetDirectoryName(file)!);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Coppermere.Player;
 using Custom;
 
 namespace Dovudaz.View;
@@ -7,14 +8,18 @@ namespace Dovudaz.View;
 public sealed class DifficultyComponent : GlobalSettingEditorUI
 {
     public static readonly PanelKind Kind = new("Difficulty", "sign_difficulty", GlobalSettingIndex.DIFFICULTY,
-        (desk, setting) => new DifficultyComponent(desk.Level, ((DifficultyGlobalSetting)setting!).Parameter));
+        (desk, setting) => new DifficultyComponent(desk, ((DifficultyGlobalSetting)setting!).Parameter));
 
-    private DifficultyComponent(EditInspector inspector, DifficultyParameter level) : base(Kind, inspector)
+    private const float LessonWidth = 96;
+
+    private readonly DifficultyKeeper _forPlayers;
+
+    private DifficultyComponent(LevelDesk desk, DifficultyParameter level) : base(Kind, desk.Level)
     {
+        _forPlayers = desk.Difficulty;
         AddRow(
-            Cells.Tick("Lesson", () => level.IsTutorial, isOn => Write(() => level.IsTutorial = isOn)), Cells.Space,
-            Cells.Tick("Hard", () => level.Hard, isOn => Write(() => level.Hard = isOn)), Cells.Space,
-            Cells.Tick("Very hard", () => level.VeryHard, isOn => Write(() => level.VeryHard = isOn)));
+            Cells.Told(() => _forPlayers.HasLesson ? "Has a lesson" : "No lesson", LessonWidth, isStrong: () => _forPlayers.HasLesson), Cells.Space,
+            Tick("Hard", Difficulty.HARD), Cells.Space, Tick("Very hard", Difficulty.VERY_HARD));
         AddRow(
             Cells.Words("Lost games to expect"), Cells.Space,
             Cells.Fraction(() => level.ExpectedFailCount, count => Write(() => level.ExpectedFailCount = count), format: "0.##"));
@@ -24,5 +29,21 @@ public sealed class DifficultyComponent : GlobalSettingEditorUI
                 () => !MissionScoreManager.KnowsAll(Level) ? "moves that nobody has counted yet"
                     : string.Create(CultureInfo.InvariantCulture, $"about {MissionScoreManager.GetMissionScore(Level):0%} of the moves"),
                 isStrong: () => true));
+    }
+
+    private PanelCell Tick(string words, Difficulty difficulty) =>
+        Cells.Tick(words, () => _forPlayers.Value == difficulty, isOn => Choose(isOn ? difficulty : Difficulty.NORMAL));
+
+    private void Choose(Difficulty difficulty)
+    {
+        if (_forPlayers.Fault is { } fault)
+        {
+            DeskQuestions.Tell("Nobody can read which levels are hard", fault);
+            Refresh();
+        }
+        else
+        {
+            Write(() => _forPlayers.Value = difficulty);
+        }
     }
 }

@@ -13,7 +13,7 @@ public static class LevelDifficultyHelper
     private static readonly JsonSerializerOptions Options = new() { Converters = { new JsonStringEnumConverter<Difficulty>() } };
 
     private static readonly Shipped<Dictionary<int, Difficulty>> Difficulties =
-        new(Table, text => Known(JsonSerializer.Deserialize<Dictionary<int, Difficulty>>(text, Options)), () => []);
+        new(Table, Read, () => []);
 
     /// <summary>Nobody can tell.</summary>
     public static bool IsDamaged => Difficulties.IsBuiltIn;
@@ -21,14 +21,16 @@ public static class LevelDifficultyHelper
     /// <summary>Levels that the table does not name are normal.</summary>
     public static Difficulty GetLevelDifficulty(int level) => Difficulties.Value.GetValueOrDefault(level);
 
-    // A newer table may know more than this version of the game.
-    private static Dictionary<int, Difficulty>? Known(Dictionary<int, Difficulty>? table)
+    /// <summary>What such a table says of the levels that it names.</summary>
+    /// <exception cref="JsonException">It is damaged.</exception>
+    public static Dictionary<int, Difficulty> Read(string text)
     {
-        foreach (var (level, difficulty) in table ?? [])
+        var table = JsonSerializer.Deserialize<Dictionary<int, Difficulty>>(text, Options) ?? throw new JsonException("There is no table.");
+        foreach (var (level, difficulty) in table)
         {
             if (Enum.IsDefined(difficulty)) continue;
-            Debugger.Error($"Unknown Difficulty!!: {difficulty} of level {level}");
-            table!.Remove(level);
+            Debugger.Error($"Unknown Difficulty!!: {difficulty} of level {level}"); // a newer table may know more than this version of the game
+            table.Remove(level);
         }
         return table;
     }

@@ -1,0 +1,127 @@
+using Coppermere.Player;
+using Dovudaz.View;
+
+namespace Custom.Tests;
+
+/// <summary>What players are told of a level's difficulty, and where it stands.</summary>
+public sealed class DifficultyTests
+{
+    private const string Table = "{\n  \"30\": \"HARD\",\n  \"40\": \"VERY_HARD\"\n}\n";
+
+    private static readonly CustomGameInitializer Game = new();
+
+    private string _folder = "";
+    private GameScreen _screen = null!;
+
+    private string TableFile => Path.Combine(_folder, "LevelsDifficulty.json");
+
+    [SetUp]
+    public void Open()
+    {
+        _screen = new();
+        var boxes = new Thing("Boxes", new Canvas());
+        _screen.World.Scenes.Active.Root.Add(boxes);
+        PopupUtility.OpenIn(boxes);
+        _folder = Directory.CreateTempSubdirectory("levels").FullName;
+        foreach (var name in new[] { "001", "030" }) File.Copy(LevelFolder.OfProject()!.FileOf(1), Path.Combine(_folder, name + ".txt"));
+        File.WriteAllText(TableFile, Table);
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        _screen.Dispose();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [TestCase("{\n  '30': 'HARD',\n  '40': 'HARD'\n}\n", 30, Difficulty.VERY_HARD, "{\n  '30': 'VERY_HARD',\n  '40': 'HARD'\n}\n")]
+    [TestCase("{\n  '30': 'HARD',\n  '40': 'HARD'\n}\n", 30, Difficulty.NORMAL, "{\n  '40': 'HARD'\n}\n")]
+    [TestCase("{\n  '30': 'HARD',\n  '40': 'HARD'\n}\n", 40, Difficulty.NORMAL, "{\n  '30': 'HARD'\n}\n")]
+    [TestCase("{\n  '30': 'HARD',\n  '40': 'HARD'\n}\n", 4, Difficulty.HARD, "{\n  '4': 'HARD',\n  '30': 'HARD',\n  '40': 'HARD'\n}\n")]
+    [TestCase("{\r\n\t'30' : 1, '40':2 }", 35, Difficulty.HARD, "{\r\n\t'30' : 1, '35': 'HARD',\r\n\t'40':2 }")]
+    [TestCase("{\n  '30': 'HARD'\n}\n", 300, Difficulty.HARD, "{\n  '30': 'HARD',\n  '300': 'HARD'\n}\n")]
+    [TestCase("{\n  '30': 'HARD'\n}\n", 3, Difficulty.NORMAL, "{\n  '30': 'HARD'\n}\n")]
+    [TestCase("{\n  '30': 'HARD'\n}\n", 30, Difficulty.NORMAL, "{}\n")]
+    [TestCase("{}\n", 30, Difficulty.HARD, "{\n  '30': 'HARD'\n}\n")]
+    [TestCase("{'30':1,'30':2}", 30, Difficulty.NORMAL, "{}")]
+    public void One_row_of_the_table_changes(string table, int level, Difficulty difficulty, string expected)
+    {
+        var changed = LevelTables.Change(table.Replace('\'', '"'), level, difficulty);
+        Assert.That(changed, Is.EqualTo(expected.Replace('\'', '"')));
+        Assert.That(LevelDifficultyHelper.Read(changed).GetValueOrDefault(level), Is.EqualTo(difficulty));
+    }
+
+    [Test]
+    public void The_table_gets_it_with_the_level_and_keeps_what_others_have_written()
+    {
+        var (desk, other) = (OpenDesk(30), OpenDesk(1));
+        var text = File.ReadAllText(desk.FileName);
+        Assert.That((desk.Difficulty.Value, other.Difficulty.Value), Is.EqualTo((Difficulty.HARD, Difficulty.NORMAL)));
+        Tick(desk, Difficulty.VERY_HARD);
+        Tick(other, Difficulty.HARD);
+        Assert.That(File.ReadAllText(TableFile), Is.EqualTo(Table), "not saved yet");
+        desk.KeepDraft();
+        Assert.That(OpenDesk(30).Difficulty.Value, Is.EqualTo(Difficulty.VERY_HARD), "the draft knows it");
+
+        Assert.That((desk.SaveLevel().Result, other.SaveLevel().Result), Is.EqualTo((true, true)));
+        Assert.That(File.ReadAllText(TableFile), Is.EqualTo(Table.Replace("{\n  \"30\": \"HARD\"", "{\n  \"1\": \"HARD\",\n  \"30\": \"VERY_HARD\"")));
+        Assert.That(File.ReadAllText(desk.FileName), Is.EqualTo(text));
+
+        File.WriteAllText(TableFile, Table);
+        desk.FollowFile();
+        Assert.That((desk.Difficulty.Value, desk.IsSaved), Is.EqualTo((Difficulty.HARD, true)));
+        desk.Level.Modified = true;
+        File.WriteAllText(TableFile, "{}");
+        Assert.That((desk.SaveLevel().Result, File.ReadAllText(TableFile)), Is.EqualTo((true, "{}")), "only what was ticked is written");
+    }
+
+    [Test]
+    public void A_damaged_table_stays_as_it_is_and_the_level_unsaved()
+    {
+        const string Conflict = "<<<<<<<\n" + Table;
+        var desk = OpenDesk(1);
+        Tick(desk, Difficulty.HARD);
+        File.WriteAllText(TableFile, Conflict);
+        Assert.That((desk.SaveLevel().Result, desk.IsSaved, File.ReadAllText(TableFile)), Is.EqualTo((false, false, Conflict)));
+        Assert.That(OpenDesk(30).Difficulty.Fault, Does.StartWith(TableFile));
+        File.WriteAllText(TableFile, Table);
+        Assert.That((desk.SaveLevel().Result, OpenDesk(1).Difficulty.Value), Is.EqualTo((true, Difficulty.HARD)));
+    }
+
+    [Test]
+    public void Without_a_table_the_level_keeps_it_and_takes_it_along()
+    {
+        File.Delete(TableFile);
+        var desk = OpenDesk(1);
+        Tick(desk, Difficulty.VERY_HARD);
+        Assert.That((desk.SaveLevel().Result, OpenDesk(1).Difficulty.Value, File.Exists(TableFile)), Is.EqualTo((true, Difficulty.VERY_HARD, false)));
+
+        var set = Directory.CreateDirectory(Path.Combine(_folder, "sets", "B")).FullName; // sets share the table of all levels
+        File.WriteAllText(TableFile, Table);
+        desk.SavePath = set;
+        Assert.That(desk.SaveLevel().Result, Is.True);
+        Assert.That(LevelDifficultyHelper.Read(File.ReadAllText(TableFile))[1], Is.EqualTo(Difficulty.VERY_HARD));
+        var setting = desk.Level.EditGameController.GetGlobalSetting<DifficultyGlobalSetting>(GlobalSettingIndex.DIFFICULTY)!;
+        Assert.That(setting.Parameter.VeryHard, Is.False, "it stands in one place");
+    }
+
+    [Test]
+    public void Lessons_are_seen_where_players_have_them()
+    {
+        File.WriteAllText(Path.Combine(_folder, "TutorialDataMaster.json"), """{ "tutorialDataList": [{ "levelIndex": 30, "type": "PLAY" }] }""");
+        Assert.That((OpenDesk(1).Difficulty.HasLesson, OpenDesk(30).Difficulty.HasLesson), Is.EqualTo((false, true)));
+    }
+
+    private static void Tick(LevelDesk desk, Difficulty difficulty)
+    {
+        desk.Difficulty.Value = difficulty;
+        desk.Level.Modified = true;
+    }
+
+    private LevelDesk OpenDesk(int level)
+    {
+        var desk = new LevelDesk(new(new(Game)), LevelFolder.At(_folder));
+        desk.LoadLevel(level);
+        return desk;
+    }
+}
