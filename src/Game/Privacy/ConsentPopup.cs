@@ -27,6 +27,7 @@ public sealed class ConsentPopup : BasePopupHandler<string>
             Buttons(Button(ButtonStyle.Blue, "No", () => Close(false)), Button(ButtonStyle.Blue, "Yes", () => Close(true))),
             Link("Details", () => ReadDetails(question).Forget())));
     }
+
     /// <summary>Who has answered there isn't asked the same again.</summary>
     private async Task ReadDetails(string question)
     {

@@ -8,7 +8,6 @@ namespace Custom;
 internal sealed class WholeTop(Scroll scroll) : Trait
 {
     private const float Air = 16; // above it: pushed up no farther, it is still whole
-
     private const float Corners = 24; // of the list: behind them the top would peep out
 
     private float _length;

@@ -13,7 +13,8 @@ public abstract class StoreItem : Part
         Info = StoreItemInfo.Of(item.Id);
         Add(new Image(Info.Card.Picture) { TakesTouches = false });
         BuyButton = new(
-            (item.ForCoins is null ? ButtonStyle.Green : ButtonStyle.Orange).Small, item.ForCoins is { } sale ? $"<sprite=0> {sale.Price}" : item.IsCashPrice ? item.GetPriceString() : "Free!",
+            (item.ForCoins is null ? ButtonStyle.Green : ButtonStyle.Orange).Small, // the coins of all seasons are seen on orange
+            item.ForCoins is { } sale ? $"<sprite=0> {sale.Price}" : item.IsCashPrice ? item.GetPriceString() : "Free!",
             price, new CustomButtonGreenWithLock(() => buy(this)))
         {
             Pictures = [World.Current.Pictures[ItemPictures.Of(Season.Current?.Coin ?? Items.Coin)]],

@@ -33,6 +33,7 @@ public sealed class GameSettingTests
         GameSetting.Music.IsOn = true;
         Assert.That((game.World.Sounds.VolumeOfBGM, GameSetting.Music.Volume, GameSetting.Music.Sign), Is.EqualTo((after, after, sign)));
     }
+
     [Test]
     public void Full_screen_can_be_switched_in_the_settings_and_follows_the_key()
     {
