@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Tarnwick;
 using VelModule.Network;
 
@@ -42,6 +43,15 @@ public static class FBHelperExtension
         public static Task<(FB_ERROR_TYPE Error, string? Text)> SendPresent(params IReadOnlyList<string> to) =>
             Ask(facebook => facebook.SendAppRequest("You've got a present!", to, """{"type":"request","item":"Bomb"}""", Greeting));
 
+        /// <summary>The list that an answer brings, whatever it is of. Null where it brings none.</summary>
+        public static IReadOnlyList<JsonElement>? GetData(FacebookAnswer answer)
+        {
+            Debugger.Assert(answer.Error is null, "GetData : IGraphResult has error.");
+            var data = ReadData(answer.Text);
+            Debugger.Assert(data is not null, "GetData : Invaild Format");
+            return data;
+        }
+
         /// <summary>Somebody's face, if it was fetched before: the bytes of a picture.</summary>
         public static byte[]? GetPicture(FBUser user) => Here.Pictures.GetValueOrDefault(user.ID);
 
@@ -58,6 +68,20 @@ public static class FBHelperExtension
         if (!error.IsOk || picture is null) return null;
         FBHelper.CachePicture(user, picture);
         return picture;
+    }
+
+    private static IReadOnlyList<JsonElement>? ReadData(string text)
+    {
+        try
+        {
+            return JsonElement.Parse(text) is { ValueKind: JsonValueKind.Object } answer
+                && answer.TryGetProperty("data", out var data)
+                && data.ValueKind == JsonValueKind.Array ? [.. data.EnumerateArray()] : null;
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
     }
 
     private static async Task<(FB_ERROR_TYPE Error, string? Text)> Ask(Func<IFacebook, Task<FacebookAnswer>> ask, Action<string>? take = null)

@@ -24,4 +24,12 @@ public sealed class FBHelperExtensionTests : ServicesFixture
         foreach (var _ in "twice") Await(finn.RequestPicture());
         Assert.That(FBHelper.GetPicture(finn), Is.EqualTo("face 1"u8.ToArray()));
     }
+
+    [TestCase("""{ "data": [{ "id": "7" }, 8] }""", 2)]
+    [TestCase("""{ "data": [] }""", 0)]
+    [TestCase("""{ "data": "none" }""", null)]
+    [TestCase("[]", null)]
+    [TestCase("out of order", null)]
+    public void An_answer_brings_a_list_or_nothing(string text, int? count) =>
+        Assert.That(FBHelper.GetData(new(Error: null, text))?.Count, Is.EqualTo(count));
 }
