@@ -12,6 +12,7 @@ public sealed class Match
     private TaskCompletionSource<bool>? _rematch;
     private bool? _myAnswer;
     private bool? _theirAnswer;
+    private int _openings;
 
     /// <param name="room">In which they meet.</param>
     /// <param name="messages">The kinds of records that the game sends, beside numbers and texts.</param>
@@ -22,6 +23,9 @@ public sealed class Match
         room.Received += OnReceived;
         room.Left += () => Close(opponent: true);
     }
+
+    /// <summary>Something has been sent to the opponent.</summary>
+    public event Action<object>? OnSend;
 
     /// <summary>Something that the opponent has sent while both play.</summary>
     public event Action<object>? OnRecv;
@@ -36,6 +40,9 @@ public sealed class Match
 
     public STATE State { get; private set; }
 
+    /// <summary>An opponent is there.</summary>
+    public bool IsOpen => State >= STATE.OPENED;
+
     /// <summary>This side says when the game is over.</summary>
     public bool IsMaster { get; private set; }
 
@@ -47,8 +54,9 @@ public sealed class Match
     {
         Expect(STATE.NONE);
         State = STATE.OPEN;
+        var opening = ++_openings;
         var isMaster = await _room.Open(gameVariant);
-        if (State != STATE.OPEN) return false; // closed meanwhile
+        if (State != STATE.OPEN || opening != _openings) return false; // closed meanwhile
         (State, IsMaster) = (isMaster is null ? STATE.NONE : STATE.OPENED, isMaster == true);
         return isMaster is not null;
     }
@@ -59,12 +67,16 @@ public sealed class Match
         Expect(STATE.OPENED);
         State = STATE.READY;
         var ready = _ready = new();
+        Begin(); // first: the other one may answer at once
         Send(PACKET.READY, new ReadyPacket(userData, message));
-        Begin();
         return ready.Task;
     }
 
-    public void Send(object message) => Send(PACKET.PLAY, message);
+    public void Send(object message)
+    {
+        Send(PACKET.PLAY, message);
+        OnSend?.Invoke(message);
+    }
 
     /// <summary>Whoever has reached the end says so, and the master ends the game for both.</summary>
     public void Fin(object packet)
@@ -81,8 +93,8 @@ public sealed class Match
         State = STATE.REMATCH;
         _myAnswer = answer;
         var rematch = _rematch = new();
-        Send(PACKET.REMATCH, answer ? 1 : 2);
         Decide();
+        Send(PACKET.REMATCH, answer ? 1 : 2);
         return rematch.Task;
     }
 
@@ -103,7 +115,7 @@ public sealed class Match
         if (_format.Read(bytes) is not var (command, message)) return;
         switch (command)
         {
-            case PACKET.READY when message is ReadyPacket packet:
+            case PACKET.READY when message is ReadyPacket packet && State != STATE.NONE:
                 Opponent = packet;
                 Begin();
                 break;

@@ -56,6 +56,45 @@ public sealed class MatchTests : ServicesFixture
     }
 
     [Test]
+    public async Task Who_gets_ready_as_soon_as_he_can_is_not_missed()
+    {
+        Assert.That(await _master.Open(1) && await _guest.Open(1));
+        _ = (_master.Ready(null, null), _guest.Ready(null, null));
+        _master.Fin("done");
+        var (master, guest) = (PlayAgain(_master, "Ada"), PlayAgain(_guest, "Finn"));
+        Assert.That((master.IsCompleted, guest.IsCompleted), Is.EqualTo((true, true)));
+        Assert.That((await master, await guest), Is.EqualTo((new ReadyPacket("Finn", null), new ReadyPacket("Ada", null))));
+
+        static async Task<ReadyPacket?> PlayAgain(Match match, string name) => await match.ReMatch(true) ? await match.Ready(name, null) : null;
+    }
+
+    [Test]
+    public void Who_plays_with_himself_hears_all_that_he_says_a_second_later()
+    {
+        var match = Join("Ada", new MatchEditor101());
+        match.OnSend += message => _heard.Add($"Ada says: {message}");
+        var given = match.Open(1);
+        match.Close();
+        var open = match.Open(1);
+        Wait(1);
+        Assert.That((given.Result, open.Result), Is.EqualTo((false, true)));
+        match.Ready("too early", null);
+        match.Close();
+        Wait(1);
+
+        match.Open(1);
+        Wait(1);
+        var ready = match.Ready("Ada", null);
+        Assert.That(ready.IsCompleted, Is.False);
+        Wait(1);
+        Assert.That(ready.Result, Is.EqualTo(new ReadyPacket("Ada", null)));
+        _heard.Clear();
+        match.Send("hello");
+        Wait(1);
+        Assert.That(_heard, Is.EqualTo(new[] { "Ada says: hello", "Ada: hello" }));
+    }
+
+    [Test]
     public void Only_what_the_game_declares_is_built()
     {
         var strange = new MatchFormat([typeof(Strange)]).Write(PACKET.PLAY, new Strange("file"));
