@@ -5,11 +5,11 @@ public interface IMatchRoom
 {
     event Action<byte[]> Received;
 
-    /// <summary>The other one has gone.</summary>
-    event Action Left;
+    /// <summary>One of the two has gone: true if it is the other one, false if this side has lost its connection.</summary>
+    event Action<bool> Left;
 
     /// <summary>Looks for somebody who wants to play the same.</summary>
-    /// <returns>Whether this side is the master; null if nobody has come.</returns>
+    /// <returns>Whether this side is the master; null if it was closed before anybody came.</returns>
     Task<bool?> Open(int gameVariant);
 
     void Send(byte[] message);

@@ -21,7 +21,7 @@ public sealed class Match
         _room = room;
         _format = new([typeof(ReadyPacket), .. messages]);
         room.Received += OnReceived;
-        room.Left += () => Close(opponent: true);
+        room.Left += Close;
     }
 
     /// <summary>Something has been sent to the opponent.</summary>

@@ -7,7 +7,7 @@ public sealed class MatchEditor101 : IMatchRoom
 
     public event Action<byte[]>? Received;
 
-    event Action IMatchRoom.Left { add { } remove { } }
+    event Action<bool> IMatchRoom.Left { add { } remove { } }
 
     public async Task<bool?> Open(int gameVariant)
     {

@@ -128,7 +128,7 @@ public sealed class MatchTests : ServicesFixture
 
         public event Action<byte[]>? Received;
 
-        public event Action? Left;
+        public event Action<bool>? Left;
 
         public Room Other { get; }
 
@@ -136,6 +136,6 @@ public sealed class MatchTests : ServicesFixture
 
         public void Send(byte[] message) => Other.Received?.Invoke(message);
 
-        public void Close() => Other.Left?.Invoke();
+        public void Close() => Other.Left?.Invoke(true);
     }
 }

@@ -1,0 +1,22 @@
+namespace Tarnwick.MultiPlayer;
+
+/// <summary>Finds the other player among all who are connected with the same database. Who was there first is the master.</summary>
+public sealed class DatabaseRoom(IRealtimeDatabase database) : IMatchRoom
+{
+    private Seat? _seat;
+
+    public event Action<byte[]>? Received;
+
+    public event Action<bool>? Left;
+
+    public Task<bool?> Open(int gameVariant)
+    {
+        Close();
+        _seat = new(database, $"matches/{gameVariant}", message => Received?.Invoke(message), byOther => Left?.Invoke(byOther));
+        return _seat.Take();
+    }
+
+    public void Send(byte[] message) => _seat?.Say(message);
+
+    public void Close() => _seat?.Leave();
+}

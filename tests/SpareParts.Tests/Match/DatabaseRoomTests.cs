@@ -1,0 +1,173 @@
+using System.Text.Json.Nodes;
+using Coppermere.Account;
+using Tarnwick;
+using Tarnwick.MultiPlayer;
+
+namespace Coppermere.SpareParts.Tests;
+
+/// <param name="isFolder">Each has a program of his own, and they share a folder.</param>
+[TestFixture(true)]
+[TestFixture(false)]
+public sealed class DatabaseRoomTests(bool isFolder) : ServicesFixture
+{
+    private const float Step = 0.25f; // seconds
+
+    private readonly List<Rival> _rivals = [];
+    private readonly List<FolderJournal> _programs = [];
+    private DataTree _tree;
+    private string _folder;
+    private JsonNode? _seats;
+
+    [SetUp]
+    public void Open()
+    {
+        (_tree, _folder, _seats) = (new(), Directory.CreateTempSubdirectory().FullName, null);
+        Await(new LocalDatabase(OpenTree()).Watch("matches", seats => _seats = seats));
+    }
+
+    [TearDown]
+    public void Close()
+    {
+        foreach (var rival in _rivals) rival.Leave();
+        Pass(() => _seats is null);
+        foreach (var rival in Enumerable.Reverse(_rivals)) rival.Dispose();
+        foreach (var program in _programs) program.Dispose();
+        _rivals.Clear();
+        _programs.Clear();
+        Directory.Delete(_folder, recursive: true);
+    }
+
+    [Test]
+    public void Both_hear_everything_once_and_in_its_order()
+    {
+        var (ada, finn) = (Add(), Add());
+        var games = new[] { ada.Do(Play), finn.Do(Play) };
+        Pass(() => games.All(game => game.IsCompleted));
+        Assert.That(games.Select(game => game.Result), Is.EqualTo(new[] { true, true }));
+
+        ada.Do(match => Count(match, 20));
+        ada.Leave();
+        Pass(() => !finn.Match.IsOpen);
+        var heard = $"{Count(10)}over! {Count(10)}over! ";
+        Assert.That((ada.Heard, finn.Heard), Is.EqualTo(($"{heard}closed", $"{heard}{Count(20)}left")));
+    }
+
+    [Test]
+    public void Each_of_many_who_come_at_once_meets_one()
+    {
+        var rivals = Enumerable.Range(0, 6).Select(_ => Add()).ToArray();
+        var opponents = rivals.Select((rival, i) => rival.Do(match => Meet(match, i))).ToArray();
+        Pass(() => opponents.All(opponent => opponent.IsCompleted));
+        for (var i = 0; i < rivals.Length; i++)
+        {
+            var opponent = opponents[i].Result;
+            Assert.That((opponents[opponent].Result, rivals[opponent].Match.IsMaster), Is.EqualTo((i, !rivals[i].Match.IsMaster)));
+        }
+    }
+
+    [Test]
+    public void Nobody_meets_who_has_left_or_plays_something_else()
+    {
+        var (ada, finn, ivy) = (Add(), Add(), Add());
+        var left = ada.Do(match => match.Open(1));
+        Pass(() => _seats?["1"] is not null);
+        ada.Leave();
+        Pass(() => _seats is null);
+        Assert.That(left.Result, Is.False);
+
+        var other = ada.Do(match => match.Open(2));
+        Pass(() => _seats?["2"] is not null);
+        var first = finn.Do(match => match.Open(1));
+        Pass(() => _seats?["1"] is not null);
+        var second = ivy.Do(match => match.Open(1));
+        Pass(() => first.IsCompleted && second.IsCompleted);
+        Assert.That((other.IsCompleted, finn.Match.IsMaster, ivy.Match.IsMaster), Is.EqualTo((false, true, false)));
+    }
+
+    [Test]
+    public void Who_vanishes_is_missed()
+    {
+        var (ada, finn) = (Add(), Add());
+        var open = new[] { ada.Do(match => match.Open(1)), finn.Do(match => match.Open(1)) };
+        Pass(() => open.All(task => task.IsCompleted));
+        LoseFirst();
+        Pass(() => finn.Heard == "left");
+        Assert.That(ada.Heard, Is.EqualTo(isFolder ? "" : "closed"));
+    }
+
+    [Test]
+    public void Nobody_is_led_to_who_has_vanished()
+    {
+        Add().Do(match => match.Open(1));
+        Pass(() => _seats is not null);
+        LoseFirst();
+        var (finn, ivy) = (Add(), Add());
+        var opponents = new[] { finn.Do(match => Meet(match, 1)), ivy.Do(match => Meet(match, 0)) };
+        Pass(() => opponents.All(opponent => opponent.IsCompleted));
+        Assert.That(opponents.Select(opponent => opponent.Result), Is.EqualTo(new[] { 0, 1 }));
+        Assert.That(finn.Heard + ivy.Heard, Is.Empty);
+    }
+
+    private static async Task<bool> Play(Match match)
+    {
+        if (!await match.Open(1)) return false;
+        for (var game = 0; game < 2; game++)
+        {
+            await match.Ready(null, null);
+            Count(match, 10);
+            if (!match.IsMaster) match.Fin("over");
+            await GameLoop.Current.Waits.Until(() => match.State == Match.STATE.FIN);
+            if (!await match.ReMatch(true)) return false;
+        }
+        return true;
+    }
+
+    private static async Task<int> Meet(Match match, int name)
+    {
+        await match.Open(1);
+        return (int)(await match.Ready(name, null))!.UserData!;
+    }
+
+    private static int Count(Match match, int end)
+    {
+        for (var i = 1; i <= end; i++) match.Send(i);
+        return end;
+    }
+
+    private static string Count(int end) => string.Concat(Enumerable.Range(1, end).Select(i => $"{i} "));
+
+    private Rival Add()
+    {
+        _rivals.Add(new(OpenTree()));
+        return _rivals[^1];
+    }
+
+    /// <summary>The system ends his program, or his network fails.</summary>
+    private void LoseFirst()
+    {
+        if (!isFolder)
+        {
+            _rivals[0].LoseConnection();
+            return;
+        }
+        _programs[1].Dispose(); // before it there is the one that looks on
+        _rivals[0].Dispose();
+        _rivals.RemoveAt(0);
+    }
+
+    private DataTree OpenTree()
+    {
+        if (!isFolder) return _tree;
+        _programs.Add(new(new(_folder, isShared: true), "database"));
+        return new(_programs[^1]);
+    }
+
+    /// <summary>Time passes for all.</summary>
+    private void Pass(Func<bool> end) => Assert.That(SpinWait.SpinUntil(() =>
+    {
+        foreach (var rival in _rivals) rival.Step(Step);
+        Loop.Enter();
+        Loop.Step(Step);
+        return end();
+    }, 30_000));
+}

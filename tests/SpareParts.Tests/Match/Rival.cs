@@ -1,0 +1,50 @@
+using Tarnwick;
+using Tarnwick.MultiPlayer;
+
+namespace Coppermere.SpareParts.Tests;
+
+/// <summary>Somebody who looks for a match, with a game of his own. All games of a test take turns on its thread.</summary>
+internal sealed class Rival : IDisposable
+{
+    private readonly GameLoop _loop = new();
+    private readonly LocalDatabase _database;
+
+    public Rival(DataTree tree)
+    {
+        _database = new(tree);
+        Match = new(new DatabaseRoom(_database));
+        Match.OnRecv += message => Heard += $"{message} ";
+        Match.OnFin += packet => Heard += $"{packet}! ";
+        Match.OnClose += byOpponent => Heard += byOpponent ? "left" : "closed";
+    }
+
+    public Match Match { get; }
+
+    public string Heard { get; private set; } = "";
+
+    public T Do<T>(Func<Match, T> work)
+    {
+        _loop.Enter();
+        return work(Match);
+    }
+
+    public void Leave() => Do<object?>(match =>
+    {
+        match.Close();
+        return null;
+    });
+
+    public void LoseConnection() => Do(_ => _database.Disconnect());
+
+    public void Step(float seconds)
+    {
+        _loop.Enter();
+        _loop.Step(seconds);
+    }
+
+    public void Dispose()
+    {
+        _loop.Enter();
+        _loop.Dispose();
+    }
+}
