@@ -10,7 +10,7 @@ namespace Coppermere.Benchmarks.Game;
 public static class PaceOfPlay
 {
     private const int Levels = 20;
-    private const int Rounds = 3; // chance brings other fruits each time
+    private const int Rounds = 10; // chance brings other fruits each time: with few, it would move the figures more than the pace does
     private const int LongestMove = 1800; // frames
 
     private static readonly Lazy<List<double>> Waits = new(() => [.. Enumerable.Range(0, Levels * Rounds).SelectMany(game => Play(1 + game % Levels)).Order()]);

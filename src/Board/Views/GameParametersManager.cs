@@ -39,7 +39,7 @@ public sealed class GameParametersManager
     }
 
     /// <summary>In milliseconds, before a matched piece is gone.</summary>
-    public int MatchDelay { get; set; } = 110;
+    public int MatchDelay { get; set; } = 100;
 
     // Combinations: from the moment when both pieces lie on one tile until their blast
 
@@ -48,7 +48,7 @@ public sealed class GameParametersManager
 
     // Beams of a rainbow
 
-    public MinMaxParameter BeamChargeInterval { get; set; } = new(0.05f, 0.1f);
+    public MinMaxParameter BeamChargeInterval { get; set; } = new(0.03f, 0.06f);
     public MinMaxParameter BeamStartRandomDelay { get; set; } = new(0, 0.15f);
     public MinMaxParameter BeamExpandRandomDuration { get; set; } = new(0.3f, 0.45f);
     public MinMaxParameter BeamDisappearRandomDelay { get; set; } = new(0, 0.3f);
@@ -87,10 +87,10 @@ public sealed class GameParametersManager
 
     /// <summary>In hundreds of board units.</summary>
     public float ShockWaveStrength { get; set; } = 0.25f;
-    public float ShockWaveDuration { get; set; } = 0.3f;
+    public float ShockWaveDuration { get; set; } = 0.24f;
 
     /// <summary>The delay for each tile, as a share of the duration.</summary>
-    public float ShockWaveTransmissionTiming { get; set; } = 0.4f;
+    public float ShockWaveTransmissionTiming { get; set; } = 0.5f;
 
     /// <summary>When the piece turns back, as a share of the duration.</summary>
     public float ShockWaveComebackTiming { get; set; } = 0.4f;
