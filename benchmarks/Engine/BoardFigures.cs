@@ -20,7 +20,7 @@ public static class BoardFigures
     public static readonly Figure[] All =
     [
         new("settled move against yardstick", 40, () => SettledMove.Value.Ticks / YardstickMove.Value.Ticks),
-        new("bytes a settled move", 2048, () => SettledMove.Value.Bytes),
+        new("bytes a settled move", 1350, () => SettledMove.Value.Bytes),
         new("session copy against settled move", 1, () => SessionCopy.Value.Ticks / SettledMove.Value.Ticks),
     ];
 

@@ -85,8 +85,15 @@ public abstract class GameController(IGameInitializer initializer) : IGameContro
         ? GetTile(tile, isPrev ? conveyor.Input : conveyor.Output)
         : null;
 
-    public T? GetGlobalSetting<T>(GlobalSettingIndex index) where T : GlobalSetting =>
-        (T?)GlobalSettings.Find(setting => setting.Index == index);
+    public T? GetGlobalSetting<T>(GlobalSettingIndex index) where T : GlobalSetting
+    {
+        foreach (var setting in GlobalSettings)
+        {
+            if (setting.Index == index) return (T)setting;
+        }
+
+        return null;
+    }
 
     public SpawnPieceGlobalSetting? GetSpawnPieceGlobalSetting(Entity entity)
     {

@@ -14,7 +14,15 @@ public partial class PlayGameController
 
     private GameState? CurrentState => _stack is [.., var top] ? top : null;
 
-    public GameState? GetState(GameStateIndex index) => Array.Find(_states, state => state.Index == index);
+    public GameState? GetState(GameStateIndex index)
+    {
+        foreach (var state in _states)
+        {
+            if (state.Index == index) return state;
+        }
+
+        return null;
+    }
 
     public GameStateIndex GetCurrentStateIndex() => CurrentState?.Index ?? GameStateIndex.NONE;
 

@@ -83,7 +83,15 @@ public partial class PlayGameController : GameController, IPlayGameController, I
         foreach (var observer in SubjectManager.GetSubject<IPlayGameStartNewTurnEvent>()) observer.OnStartNewTurn(this);
     }
 
-    public bool IsMissionCompleted() => Missions.TrueForAll(mission => mission is null || mission.GetRemainCount(this) <= 0);
+    public bool IsMissionCompleted()
+    {
+        foreach (var mission in Missions)
+        {
+            if (mission?.GetRemainCount(this) > 0) return false;
+        }
+
+        return true;
+    }
 
     /// <summary>Plays on after a lost level.</summary>
     public virtual void ContinueGame(int moveToAddCount)

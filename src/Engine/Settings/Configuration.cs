@@ -38,8 +38,17 @@ public sealed class Configuration
         : 100;
 
     /// <summary>The rate of the first row that holds for the moves left; out of all bounds when none does.</summary>
-    public int GetCascadingRate(DynamicDifficulty difficulty, int remainMove) =>
-        CascadingConfigurations.GetValueOrDefault(difficulty)?.Options.Find(option => option.RemainMove >= remainMove)?.Rate ?? NoRate;
+    public int GetCascadingRate(DynamicDifficulty difficulty, int remainMove)
+    {
+        if (CascadingConfigurations.GetValueOrDefault(difficulty) is not { } table) return NoRate;
+
+        foreach (var option in table.Options)
+        {
+            if (option.RemainMove >= remainMove) return option.Rate;
+        }
+
+        return NoRate;
+    }
 }
 
 public sealed class CascadingConfiguration

@@ -24,8 +24,12 @@ public class NormalPieceGlobalSetting : GlobalSettingWithParameter<NormalPieceGl
 
     public override void OnStartNewTurn(IPlayGameController controller) => ResetProbabilities(controller.CurrentDynamicDifficulty);
 
-    public void ResetProbabilities(DynamicDifficulty difficulty) =>
-        Probabilities = [.. Parameter.ColorPriorities!.Select(priority => Weight(difficulty, priority))];
+    public void ResetProbabilities(DynamicDifficulty difficulty)
+    {
+        var priorities = Parameter.ColorPriorities!;
+        Probabilities = new int[priorities.Count]; // copies of the session keep theirs
+        for (var color = 0; color < priorities.Count; color++) Probabilities[color] = Weight(difficulty, priorities[color]);
+    }
 
     /// <summary>The share of a colour of that priority among all colours.</summary>
     public float GetRatio(DynamicDifficulty difficulty, NormalPieceColorPriority priority) =>

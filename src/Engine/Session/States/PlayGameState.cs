@@ -160,7 +160,7 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
             match.Abandon();
         }
 
-        while (_growing.Count > 0 && _candidates.RemoveAll(tile => WaitsForOthers(controller, tile)) > 0)
+        while (_growing.Count > 0 && HoldBack(controller) > 0)
         {
         }
 
@@ -181,6 +181,9 @@ public class PlayGameState(GameStateIndex index, bool canHandleInput, bool hasSi
         interaction.Execute(controller, Combo);
         interaction.PostExecute(controller);
     }
+
+    // Apart from the search, which runs every frame: a lambda costs its whole method something, reached or not.
+    private int HoldBack(IPlayGameController controller) => _candidates.RemoveAll(tile => WaitsForOthers(controller, tile));
 
     private bool WaitsForOthers(IPlayGameController controller, Tile tile)
     {
