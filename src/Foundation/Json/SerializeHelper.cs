@@ -23,20 +23,21 @@ public static class SerializeHelper
         {
             return JsonSerializer.Serialize(data, SerializerSettings);
         }
-        catch (Exception error) when (error is JsonException or NotSupportedException or ArgumentException or InvalidOperationException)
+        catch (Exception error) when (IsAboutJson(error))
         {
             Debugger.Error($"Json Serialize Error!!: {error.Message}, {data}");
             return null;
         }
     }
 
-    public static T? Deserialize<T>(string jsonStr)
+    /// <summary>Nothing for what is no JSON, or none of this type.</summary>
+    public static T? Deserialize<T>(string? jsonStr)
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(jsonStr, SerializerSettings);
+            return JsonSerializer.Deserialize<T>(jsonStr ?? "", SerializerSettings);
         }
-        catch (JsonException error)
+        catch (Exception error) when (IsAboutJson(error))
         {
             Debugger.Error($"Json Deserialize Error!!: {error.Message}, {jsonStr}");
             return default;
@@ -50,4 +51,6 @@ public static class SerializeHelper
     }
 
     public static T? LoadJson<T>(string key) => Preferences.Current.GetString(key) is { Length: > 0 } text ? Deserialize<T>(text) : default;
+
+    private static bool IsAboutJson(Exception error) => error is JsonException or NotSupportedException or ArgumentException or InvalidOperationException;
 }

@@ -15,4 +15,14 @@ public sealed class SerializeHelperTests
         Assert.That((SerializeHelper.LoadJson<double>("speed"), SerializeHelper.Serialize<Action>(() => { })), Is.EqualTo((1.5, default(string))));
         Assert.That(log.Errors, Has.Count.EqualTo(2).And.All.Contains("Json Serialize Error!!: "));
     }
+
+    [TestCase(null, TypeArgs = [typeof(int[])])]
+    [TestCase("no JSON", TypeArgs = [typeof(int[])])]
+    [TestCase("{}", TypeArgs = [typeof(Action)])]
+    public void What_cannot_be_read_is_logged_and_counts_as_nothing<T>(string? text)
+    {
+        using var log = new ErrorLog();
+        Assert.That(SerializeHelper.Deserialize<T>(text), Is.Null);
+        Assert.That(log.Errors, Has.Count.EqualTo(1).And.All.Contains("Json Deserialize Error!!: "));
+    }
 }
