@@ -17,7 +17,7 @@ public class BaseLocalizationManager
 
     public SystemLanguage GetLanguage() => _language;
 
-    /// <summary>Those who listen already hear which language it is.</summary>
+    /// <summary>Those who listen already hear which language it is, if one is known.</summary>
     public void Initialize() => OnChangeLanguage(SystemLanguage.Unknown, _language);
 
     public void ChangeLanguage(SystemLanguage language)
@@ -37,7 +37,10 @@ public class BaseLocalizationManager
     /// <inheritdoc cref="LocalizationString.TryGetString"/>
     public bool TryGetString(SystemLanguage language, string key, out string message) => Strings.TryGetString(language, key, out message);
 
-    protected virtual void OnChangeLanguage(SystemLanguage old, SystemLanguage language) => LanguageChanged?.Invoke(old, language);
+    protected virtual void OnChangeLanguage(SystemLanguage old, SystemLanguage language)
+    {
+        if (old != language) LanguageChanged?.Invoke(old, language);
+    }
 }
 
 /// <summary>Only lends its texts: whoever asks it hears of no change.</summary>

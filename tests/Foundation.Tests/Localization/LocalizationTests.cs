@@ -53,6 +53,17 @@ public sealed class LocalizationTests
         Assert.That((manager.GetString("hello"), Preferences.Current.GetInt("VELMODULE_LOCALIZATION_LANGUAGE")), Is.EqualTo(("Hello", 10)));
     }
 
+    [TestCase(SystemLanguage.Korean, 1)]
+    [TestCase(SystemLanguage.Unknown, 0)]
+    public void Who_listens_hears_at_first_which_language_it_is_unless_nobody_knows(SystemLanguage stored, int times)
+    {
+        Preferences.Current.SetInt("VELMODULE_LOCALIZATION_LANGUAGE", (int)stored);
+        var heard = new List<SystemLanguage>();
+        LocalizationHelper.Manager.LanguageChanged += (_, language) => heard.Add(language);
+        LocalizationHelper.Initialize();
+        Assert.That(heard, Is.EqualTo(Enumerable.Repeat(stored, times)));
+    }
+
     [TestCase("nb-NO", SystemLanguage.Norwegian)]
     [TestCase("zh-Hant-TW", SystemLanguage.ChineseTraditional)]
     [TestCase("de", SystemLanguage.German)]
