@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using VelModule.Badge;
 using VelModule.TeamRef;
 
@@ -45,6 +46,23 @@ public sealed class ConnectionTests
         Assert.That(_ada.Do(teams => teams.ChangeName(_ada.Id, "Adelaide")).Error, Is.EqualTo(DBErrorCode.None));
         _village.Pass(2);
         Assert.That((_ada.User.Name, _ada.User.NameChangeCount, _ada.Team.Members[_ada.Id].UserName), Is.EqualTo(("Adelaide", 1, "Adelaide")));
+    }
+
+    [TestCase("5", 0, true, false, "10")]
+    [TestCase("5", 2, true, false, "10", Description = "the third time it goes well")]
+    [TestCase("5", 9, false, false, "5")]
+    [TestCase("0", 0, false, true, "0", Description = "he doesn't want it when he sees that")]
+    [TestCase("null", 0, false, false, "null")]
+    public void A_change_tells_how_it_has_ended_and_what_is_there_now(string before, int failures, bool isSuccess, bool isAborted, string after)
+    {
+        _village.Tree.Visit(visit =>
+        {
+            visit.Write("apples", JsonNode.Parse(before));
+            return true;
+        });
+        var change = _ada.Do(_ => TeamDatabase.Root.Child("apples").TryRunTransaction(value =>
+            failures-- > 0 ? throw new FormatException("They can't be counted.") : (int)value == 0 ? null : (int)value * 2));
+        Assert.That((change.IsSuccess, change.IsAborted, change.Snapshot?.Key, change.Snapshot?.Value?.ToJsonString() ?? "null"), Is.EqualTo((isSuccess, isAborted, "apples", after)));
     }
 
     [Test]

@@ -46,15 +46,14 @@ public sealed partial class TeamDBController
     {
         if (!IsAble) return new(DBErrorCode.NoInternetConnection);
         if (userName.Length > User.LongestName) return new(DBErrorCode.InappropriateParameter);
-        var (user, teamId) = (GetRootRef().Child("user_list").Child(userId), "");
-        var change = await user.TryRunTransaction(value =>
+        var change = await GetRootRef().Child("user_list").Child(userId).TryRunTransaction(value =>
         {
-            var before = new User().Update(new(userId, value));
-            teamId = before.TeamId;
-            (value["name"], value["name_change_count"]) = (userName, before.NameChangeCount + 1);
+            value["name"] = userName;
+            value["name_change_count"] = new DataSnapshot(userId, value).Child("name_change_count").ToInt32() + 1;
             return value;
         });
         if (!change.IsSuccess) return new(DBErrorCode.TransactionFail);
+        var teamId = change.Snapshot?.Child("team_id").ToStr();
         if (string.IsNullOrWhiteSpace(teamId)) return new(DBErrorCode.None);
         var inTeam = await ChangeMember(teamId, userId, "user_name", userName);
         return new(inTeam.IsAborted ? DBErrorCode.TransactionFail : DBErrorCode.None);
