@@ -66,6 +66,17 @@ public sealed class ConnectionTests
     }
 
     [Test]
+    public void Whoever_follows_the_server_hears_each_answer_after_what_it_tells_of_events()
+    {
+        var heard = new List<string>();
+        _ada.Look(() => CloudFunctions.Instance).OnTeamChestStateChanged += _ => heard.Add("chest");
+        _ada.Look(() => CloudFunctions.Instance).OnAnswer += answer => heard.Add($"{answer.Error}");
+        _ada.Win(1);
+        _ada.Do(teams => teams.KickMember(_team, _ada.Id, "nobody"));
+        Assert.That(heard, Is.EqualTo(new[] { "chest", "None", "chest", "NotExistMemberID" }));
+    }
+
+    [Test]
     public void Nothing_of_the_old_team_comes_along_into_the_new_one()
     {
         var ben = _village.Add("Ben");

@@ -27,6 +27,9 @@ public sealed class CloudFunctions
     /// <summary>Hears with each answer how far the clocks are apart, as the server reckons.</summary>
     public event Action<long>? OnTimeDiff;
 
+    /// <summary>Hears each answer as a whole, after all others.</summary>
+    public event Action<EntryResp>? OnAnswer;
+
     public static CloudFunctions Instance => GameLoop.Current.The<CloudFunctions>();
 
     /// <summary>The server's address. Who starts the client gives it.</summary>
@@ -61,10 +64,12 @@ public sealed class CloudFunctions
         if (answer.StarRushTable is { } table) OnStarRushTableChanged?.Invoke(table);
         if (answer.TeamChestState is { } teamChest) OnTeamChestStateChanged?.Invoke(teamChest);
         if (answer.TeamRushState is { } teamRush) OnTeamRushStateChanged?.Invoke(teamRush);
+        OnAnswer?.Invoke(answer.Whole);
     }
 
     /// <summary>Read as a whole before anybody hears of it.</summary>
     private sealed record Answer(
+        EntryResp Whole,
         ErrorCode Error,
         byte[]? Data,
         StarRushProtocol.StarRushState? StarRushState,
@@ -79,6 +84,7 @@ public sealed class CloudFunctions
             {
                 var envelope = Envelope.Open(text);
                 return new(
+                    envelope,
                     envelope.Error,
                     envelope.GetDataArray(),
                     Open(envelope.GetCurrStarRushStateArray(), StarRushProtocol.StarRushState.GetRootAsStarRushState),
