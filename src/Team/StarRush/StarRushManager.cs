@@ -19,6 +19,9 @@ public sealed class StarRushManager
 
     public static StarRushManager Instance => GameLoop.Current.The<StarRushManager>();
 
+    /// <summary>Whoever shows the star rush, if anybody does.</summary>
+    public IStarRushDelegate? Delegate { get; set; }
+
     /// <summary>Whoever starts the client gives it.</summary>
     public IStarRushDataSource? DataSource { get; set; }
 
@@ -32,6 +35,10 @@ public sealed class StarRushManager
 
     /// <summary>The player's row.</summary>
     public StarRushUser? MyData => CurrStarRush?.RowOf(UserIdManager.Instance.UserId);
+
+    public bool NeedTutorial() => Delegate?.NeedTutorial() == true;
+
+    public void FinishTutorial() => Delegate?.FinishTutorial();
 
     /// <param name="index">The number that <see cref="RequestGetReward"/> has told.</param>
     public RewardInfo? GetRewardInfo(int index) => DataSource?.GetRewardInfo(index);
