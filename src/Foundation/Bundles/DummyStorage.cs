@@ -9,5 +9,5 @@ public sealed class DummyStorage : IStorage
 
     public string GetStorageBucketName() => "";
 
-    public Task UploadFile(string remoteFilePath, string localFilePath) => Task.CompletedTask;
+    public Task UploadFile(string remoteFilePath, string localFilePath, string contentType = "") => Task.CompletedTask;
 }

@@ -18,7 +18,7 @@ public sealed class FirebaseDatabase(IStorage storage) : IDatabase
     {
         using var file = new PassingFile();
         await File.WriteAllTextAsync(file.Path, SerializeHelper.Serialize(data));
-        await storage.UploadFile(PathOf(key), file.Path);
+        await storage.UploadFile(PathOf(key), file.Path, "application/json");
     }
 
     private static string PathOf(string key) => $"storage_metadata/{key}.json";

@@ -12,7 +12,7 @@ public sealed class FolderStorage(string folder) : StreamStorage
         Task.Run(() => Directory.Exists(folder), cancellationToken).WaitAsync(cancellationToken);
 
     /// <summary>Nobody finds half a file there, and all who see the folder can read it: the file from here may be for its owner only.</summary>
-    public override Task UploadFile(string remoteFilePath, string localFilePath) => Task.Run(() =>
+    public override Task UploadFile(string remoteFilePath, string localFilePath, string contentType = "") => Task.Run(() =>
     {
         var file = FileOf(remoteFilePath);
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);

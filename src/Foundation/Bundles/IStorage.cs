@@ -17,5 +17,8 @@ public interface IStorage
     string GetStorageBucketName();
 
     /// <summary>Whoever calls hears what goes wrong.</summary>
-    Task UploadFile(string remoteFilePath, string localFilePath);
+    /// <param name="remoteFilePath">The path of the file there.</param>
+    /// <param name="localFilePath">The file on this computer.</param>
+    /// <param name="contentType">What it holds, such as "application/json", for places that tell it to browsers. Empty: they may guess.</param>
+    Task UploadFile(string remoteFilePath, string localFilePath, string contentType = "");
 }

@@ -11,7 +11,7 @@ public abstract class StreamStorage : IStorage
 
     public abstract string GetStorageBucketName();
 
-    public abstract Task UploadFile(string remoteFilePath, string localFilePath);
+    public abstract Task UploadFile(string remoteFilePath, string localFilePath, string contentType = "");
 
     public async Task<bool> DownloadFileAsync(string path, string savePath, TimeSpan timeout, Action<DownloadInfo>? progressHandler = null)
     {

@@ -13,8 +13,8 @@ public sealed class FirebaseStorage(string bucket) : StreamStorage
     /// <summary>The first file tells.</summary>
     public override Task<bool> InitializeAsync(CancellationToken cancellationToken) => Task.FromResult(true);
 
-    public override Task UploadFile(string remoteFilePath, string localFilePath) =>
-        WebRequestHelper.Send(HttpMethod.Post, $"{Objects}?name={Uri.EscapeDataString(remoteFilePath)}", localFilePath);
+    public override Task UploadFile(string remoteFilePath, string localFilePath, string contentType = "") =>
+        WebRequestHelper.Send(HttpMethod.Post, $"{Objects}?name={Uri.EscapeDataString(remoteFilePath)}", localFilePath, contentType);
 
     protected override Task<(Stream Source, long Length)?> OpenAsync(string path, CancellationToken cancellationToken) =>
         WebRequestHelper.Open($"{Objects}/{Uri.EscapeDataString(path)}?alt=media", cancellationToken);

@@ -11,7 +11,8 @@ public sealed class WebStorage(string address) : StreamStorage
     /// <summary>The first file tells.</summary>
     public override Task<bool> InitializeAsync(CancellationToken cancellationToken) => Task.FromResult(true);
 
-    public override Task UploadFile(string remoteFilePath, string localFilePath) => WebRequestHelper.Send(HttpMethod.Put, UrlOf(remoteFilePath), localFilePath);
+    public override Task UploadFile(string remoteFilePath, string localFilePath, string contentType = "") =>
+        WebRequestHelper.Send(HttpMethod.Put, UrlOf(remoteFilePath), localFilePath, contentType);
 
     protected override Task<(Stream Source, long Length)?> OpenAsync(string path, CancellationToken cancellationToken) =>
         WebRequestHelper.Open(UrlOf(path), cancellationToken);

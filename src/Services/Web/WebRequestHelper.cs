@@ -34,10 +34,12 @@ public static partial class WebRequestHelper
     }
 
     /// <summary>Puts a file there. Whoever calls hears what goes wrong.</summary>
-    public static async Task Send(HttpMethod method, string url, string file)
+    /// <param name="contentType">What it holds; empty for who doesn't say.</param>
+    public static async Task Send(HttpMethod method, string url, string file, string contentType)
     {
         await using var source = File.OpenRead(file);
         using var request = new HttpRequestMessage(method, url) { Content = new StreamContent(source) };
+        if (contentType.Length > 0) request.Content.Headers.ContentType = new(contentType);
         using var answer = await Client.SendAsync(request);
         answer.EnsureSuccessStatusCode();
     }

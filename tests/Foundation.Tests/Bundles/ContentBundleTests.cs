@@ -192,7 +192,7 @@ public sealed class ContentBundleTests
 
         public override string GetStorageBucketName() => "silence";
 
-        public override Task UploadFile(string remoteFilePath, string localFilePath) => throw new NotSupportedException();
+        public override Task UploadFile(string remoteFilePath, string localFilePath, string contentType = "") => throw new NotSupportedException();
 
         protected override async Task<(Stream Source, long Length)?> OpenAsync(string path, CancellationToken cancellationToken)
         {

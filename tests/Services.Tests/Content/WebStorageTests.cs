@@ -17,7 +17,11 @@ public sealed class WebStorageTests : ServicesFixture
         {
             var path = request.RequestUri!.AbsolutePath;
             if (path.Contains("broken", StringComparison.Ordinal)) return new(HttpStatusCode.InternalServerError);
-            if (request.Method == HttpMethod.Put) files[path] = await request.Content!.ReadAsByteArrayAsync(stop);
+            if (request.Method == HttpMethod.Put)
+            {
+                Assert.That(request.Content!.Headers.ContentType?.MediaType, Is.EqualTo("application/json"));
+                files[path] = await request.Content.ReadAsByteArrayAsync(stop);
+            }
             return files.TryGetValue(path, out var file) ? new() { Content = new ByteArrayContent(file) } : new(HttpStatusCode.NotFound);
         });
         var storage = new WebStorage("https://levels.test/game/");
