@@ -9,4 +9,7 @@ namespace VelModule.ContentBundleManager;
 public sealed record ContentBundleVersion(
     [property: JsonPropertyName("version")] int Version,
     [property: JsonPropertyName("minAppVersion")] string MinAppVersion,
-    [property: JsonPropertyName("isTestVersion")] bool IsTestVersion = false);
+    [property: JsonPropertyName("isTestVersion")] bool IsTestVersion = false)
+{
+    public override string ToString() => $"Version: {Version}, MinAppVer: {MinAppVersion}, isTestVer: {IsTestVersion}";
+}
