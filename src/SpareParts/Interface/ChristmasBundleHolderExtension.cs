@@ -1,0 +1,16 @@
+using Coppermere.Player;
+using VovUzorudid.Store;
+
+namespace Custom;
+
+public static class ChristmasBundleHolderExtension
+{
+    private static readonly string[] PlayBoosters = [Items.Hammer, Items.HoneyBrush, Items.HoneyStick, Items.Switcher];
+
+    extension(ChristmasBundleHolder)
+    {
+        /// <summary>How many kinds of tools for the board a bundle holds.</summary>
+        public static int GetPlayBoosterCount(ShopItem bundleInfo) =>
+            PlayBoosters.Count(booster => bundleInfo.Rewards.Any(reward => reward.ItemId == booster));
+    }
+}
