@@ -20,6 +20,7 @@ public sealed class PackingTests
         Write("002", moves: 12);
         Write("sets/Short/002", moves: 5);
         Write("sets/Short/003", moves: 6);
+        File.WriteAllBytes(Path.Combine(sources, "001_mask.png"), TwoPixels.Png);
         try
         {
             Assert.That(Packing.ConvertLevels(sources, content), Is.Zero);
@@ -31,6 +32,7 @@ public sealed class PackingTests
             File.Delete(Path.Combine(sources, "sets/Short/002.txt"));
             Packing.ConvertLevels(sources, content);
             Assert.That(Moves(), Is.EqualTo(new int?[] { 11, 12, 6 }), "what has no source any more goes");
+            Assert.That((LevelFiles.ReadMask(1), LevelFiles.ReadMask(2)), Is.EqualTo((TwoPixels.Png, default(byte[]))));
         }
         finally
         {
@@ -43,6 +45,27 @@ public sealed class PackingTests
             var file = Path.Combine(sources, level + ".txt");
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
             File.WriteAllText(file, $"moves: {moves}\n{Level}");
+        }
+    }
+
+    [TestCase("002_mask.png", "the mask of no level")]
+    [TestCase("001_mask.png", "no picture")]
+    public void A_mask_that_would_never_be_seen_is_a_mistake(string file, string mistake)
+    {
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        File.WriteAllText(Path.Combine(folder, "001.txt"), $"moves: 9\n{Level}");
+        File.WriteAllText(Path.Combine(folder, file), "a text");
+        var (before, errors) = (Console.Error, new StringWriter());
+        Console.SetError(errors);
+        try
+        {
+            Assert.That(Packing.ConvertLevels(folder, Path.Combine(folder, "content")), Is.EqualTo(1));
+            Assert.That(errors.ToString(), Does.Contain(file).And.Contain(mistake));
+        }
+        finally
+        {
+            Console.SetError(before);
+            Directory.Delete(folder, recursive: true);
         }
     }
 

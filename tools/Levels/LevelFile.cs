@@ -6,6 +6,7 @@ using Dovudaz;
 using Dovudaz.BaseSerializer;
 using Dovudaz.BinarySerializer;
 using Dovudaz.JsonSerializer;
+using Utility;
 
 namespace Coppermere.Levels;
 
@@ -18,6 +19,10 @@ internal static class LevelFile
     /// <summary>All sources in a folder and below.</summary>
     public static IEnumerable<string> All(string folder) =>
         Directory.EnumerateFiles(folder, "*.txt", SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+
+    /// <summary>All masks in a folder and below. Each has the name of its level before it.</summary>
+    public static IEnumerable<string> Masks(string folder) =>
+        Directory.EnumerateFiles(folder, "*" + LevelAssetPathBuilder.Mask, SearchOption.AllDirectories).Order(StringComparer.Ordinal);
 
     /// <param name="range">One level, or the first and the last of several: 1-20.</param>
     public static IEnumerable<string> InRange(string range) =>

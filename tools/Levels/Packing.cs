@@ -1,6 +1,8 @@
 using Coppermere.Player;
+using Coppermere.Stage;
 using Custom;
 using Dovudaz.BinarySerializer;
+using Utility;
 
 namespace Coppermere.Levels;
 
@@ -16,27 +18,22 @@ internal static class Packing
 
     public static int Run(string[] arguments) => arguments is [var sources, var content] ? ConvertLevels(sources, content) : 2;
 
-    /// <summary>Texts become what the game reads. What no text belongs to any more goes.</summary>
+    /// <summary>Texts become what the game reads, and masks go with them. What no source belongs to any more goes.</summary>
     /// <returns>0 if all went well.</returns>
     public static int ConvertLevels(string sources, string content)
     {
         var root = Path.Combine(content, Bundles);
-        var stale = Directory.Exists(root) ? Directory.EnumerateFiles(root, "*" + LevelFile.Packed, SearchOption.AllDirectories).ToHashSet() : [];
+        var stale = Directory.Exists(root)
+            ? Directory.EnumerateFiles(root, "*" + LevelFile.Packed, SearchOption.AllDirectories).Concat(LevelFile.Masks(root)).ToHashSet()
+            : [];
         var (hasErrors, packed) = (false, 0);
-        foreach (var source in LevelFile.All(sources))
+        foreach (var source in LevelFile.All(sources).Concat(LevelFile.Masks(sources)))
         {
             try
             {
                 var target = Path.Combine(content, PlaceOf(Path.GetRelativePath(sources, source)));
                 stale.Remove(target);
-                var (level, game) = LevelFile.Read(source);
-                foreach (var (message, isError) in Checking.Verify(source, level, game))
-                {
-                    if (isError) throw new FormatException(message);
-                    Console.WriteLine($"warning: {message}");
-                }
-
-                if (IsForPlayers(game) && Write(target, BinarySerializationManager.Write(level, game))) packed++;
+                if (Pack(source) is { } bytes && Write(target, bytes)) packed++;
             }
             catch (Exception error) when (error is FormatException or InvalidDataException)
             {
@@ -50,18 +47,39 @@ internal static class Packing
         return hasErrors ? 1 : 0;
     }
 
-    // Games with other rules are only tried out.
-    private static bool IsForPlayers(CustomGameInitializer game) => game.GetType() == typeof(CustomGameInitializer);
+    // Null for games with other rules: they are only tried out.
+    private static byte[]? Pack(string source)
+    {
+        if (IsMask(source)) return ReadMask(source);
+        var (level, game) = LevelFile.Read(source);
+        foreach (var (message, isError) in Checking.Verify(source, level, game))
+        {
+            if (isError) throw new FormatException(message);
+            Console.WriteLine($"warning: {message}");
+        }
+        return game.GetType() == typeof(CustomGameInitializer) ? BinarySerializationManager.Write(level, game) : null;
+    }
+
+    private static bool IsMask(string source) => source.EndsWith(LevelAssetPathBuilder.Mask, StringComparison.Ordinal);
+
+    private static byte[] ReadMask(string source)
+    {
+        var level = source[..^LevelAssetPathBuilder.Mask.Length] + ".txt";
+        if (!File.Exists(level)) throw new FormatException($"{source} is the mask of no level: {level} isn't there.");
+        var mask = File.ReadAllBytes(source);
+        return PictureFile.Read(source, mask) is null ? throw new FormatException($"{source} is no picture.") : mask;
+    }
 
     private static string PlaceOf(string source)
     {
-        var name = Path.ChangeExtension(source, null);
+        var (ending, packed) = IsMask(source) ? (LevelAssetPathBuilder.Mask, LevelAssetPathBuilder.Mask) : (Path.GetExtension(source), LevelFile.Packed);
+        var name = source[..^ending.Length];
         return name.Split(Path.DirectorySeparatorChar) switch
         {
             [var file] when int.TryParse(file, out var level) => LevelFiles.PathOf(level),
             [Sets, var set, var file] when int.TryParse(file, out var level) => LevelDownloadHelper.PathOf(set, level),
             _ => LevelFiles.Folder + name,
-        } + LevelFile.Packed;
+        } + packed;
     }
 
     // An untouched file is not copied again.

@@ -195,7 +195,8 @@ public partial class PlayGameView : GameView, IPlayGameView, IViewWithHandlers, 
     private void SetMaskSprite(Picture shape)
     {
         var border = MaskBorder * UnitsPerTexel;
-        Mask.Shape = shape;
-        Mask.Place = new(-border, -border, Controller.Width * TileSize.X + 2 * border, Controller.Height * TileSize.Y + 2 * border);
+        var size = new Vector2(Controller.Width, Controller.Height) * TileSize + new Vector2(2 * border);
+        Mask.Shape = shape with { Size = size, Inset = new(0, 0, size.X, size.Y) }; // it may have been drawn larger or smaller
+        Mask.Place = new(-border, -border, size.X, size.Y);
     }
 }

@@ -6,7 +6,7 @@ namespace Coppermere.Content;
 /// </summary>
 public sealed class Resources
 {
-    private static readonly string[] Extensions = [".json", ".txt", ".csv", ".bytes"];
+    private static readonly string[] Extensions = [".json", ".txt", ".csv", ".bytes", ".png"];
 
     private readonly Source[] _sources; // where the first has nothing, the next is asked
 
@@ -52,6 +52,17 @@ public sealed class Resources
                 yield return bytes;
             }
         }
+    }
+
+    /// <summary>What lies beside a text, there where that comes from: a newer one has nothing to do with what lay beside the older.</summary>
+    public byte[]? BytesBeside(string path, string other)
+    {
+        foreach (var source in _sources)
+        {
+            using var text = source.Open(path);
+            if (text is not null) return new Resources(source).Bytes(other);
+        }
+        return null;
     }
 
     private IEnumerable<Stream> OpenAll(string path) => _sources.Select(source => source.Open(path)).OfType<Stream>();

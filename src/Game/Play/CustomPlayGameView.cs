@@ -1,5 +1,3 @@
-using VelModule.DataSetManager;
-
 namespace Custom;
 
 /// <summary>The board of this game with all that is shown around it.</summary>
@@ -101,8 +99,7 @@ public sealed partial class CustomPlayGameView(PlayHud hud) : PlayGameView, ILas
         if (World.Screen != _screen && TileViews.Count > 0) PlaceBoard();
     }
 
-    protected override Picture? GetMaskSprite() => Level is not { } level ? null
-        : World.Pictures.Find($"mask_{DataSetManager.Current.GetPostfix()}_{level}") ?? World.Pictures.Find($"mask_{DataSetHandler.MasterSetName}_{level}");
+    protected override Picture? GetMaskSprite() => Level is { } level && LevelFiles.ReadMask(level) is { } file ? PictureFile.Read($"mask of level {level}", file) : null;
 
     public override void OnGameEnd(bool isWin, int score, bool isForced) => Ended?.Invoke(isWin, isForced);
 

@@ -19,4 +19,12 @@ public static class LevelDownloadHelper
     /// <summary>Null where the set has none of that number.</summary>
     /// <inheritdoc cref="PathOf"/>
     public static byte[]? LoadLevelTextAsset(string prefix, int oneBasedLevelIndex) => Resources.Current.Bytes(PathOf(prefix, oneBasedLevelIndex));
+
+    /// <summary>A picture of the part of the board in which pieces are seen. Null where the set has none for that level.</summary>
+    /// <inheritdoc cref="PathOf"/>
+    public static byte[]? LoadLevelMask(string prefix, int oneBasedLevelIndex)
+    {
+        var level = PathOf(prefix, oneBasedLevelIndex);
+        return Resources.Current.BytesBeside(level, Path.ChangeExtension(level + LevelAssetPathBuilder.Mask, null));
+    }
 }

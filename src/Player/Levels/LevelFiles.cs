@@ -26,6 +26,10 @@ public static class LevelFiles
     public static byte[]? Read(int level) =>
         LevelDownloadHelper.LoadLevelTextAsset(DataSetManager.Current.GetPostfix(), level) ?? LevelDownloadHelper.LoadLevelTextAsset(Master, level);
 
+    /// <summary>Null for a level without a mask.</summary>
+    public static byte[]? ReadMask(int level) =>
+        LevelDownloadHelper.LoadLevelMask(DataSetManager.Current.GetPostfix(), level) ?? LevelDownloadHelper.LoadLevelMask(Master, level);
+
     /// <summary>Another one for each change of the level; "" where there is none.</summary>
     public static string VersionOf(int level) => Read(level) is { } bytes ? Convert.ToHexStringLower(SHA256.HashData(bytes).AsSpan(0, 4)) : "";
 

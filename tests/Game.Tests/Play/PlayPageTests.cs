@@ -41,6 +41,22 @@ public sealed class PlayPageTests
         Assert.That(board.PointToWorld(Vector2.Zero).Y, Is.GreaterThan(hammer.PointToWorld(new(0, hammer.Box!.Rect.Top)).Y));
     }
 
+    [TestCase(true)]
+    [TestCase(false)]
+    public void A_mask_is_as_large_as_the_board_and_a_damaged_one_is_none(bool isWhole)
+    {
+        using var game = new PlayedGame(PlayedGame.OneMove);
+        Resources.Current = Resources.InMemory(new Dictionary<string, byte[]>
+        {
+            [LevelFiles.PathOf(1)] = PlayedGame.Pack(PlayedGame.OneMove),
+            [LevelFiles.PathOf(1) + "_mask"] = isWhole ? TwoPixels.Png : [1, 2, 3],
+        });
+        game.Open(1);
+        var mask = game.View.Mask;
+        Assert.That((mask.Shape.Texture.Width == 2, mask.Shape.Size), Is.EqualTo((isWhole, mask.Place!.Value.Size)));
+        Assert.That(game.TakeErrors(), Has.Length.EqualTo(isWhole ? 0 : 1));
+    }
+
     [Test]
     public void Tiles_fit_their_board_however_large_they_were_on_the_last_one()
     {
