@@ -65,6 +65,28 @@ public sealed class LevelEndTests
         Assert.That((PiggyBankManager.GetCoins(), PremiumPassManager.GotStars), Is.EqualTo((27, 3)));
     }
 
+    [TestCase(0, nameof(PiggyBankClearRibbonPopup))]
+    [TestCase(420, nameof(QuestClearRibbonPopup), Description = "it is full, and the player has heard so often enough")]
+    public void What_a_win_has_brought_to_the_piggy_bank_and_to_events_is_told_at_once_and_one_click_ends_it(int coins, string note)
+    {
+        EventDays.Open(nameof(PiggyBankManager), nameof(DailyQuestManager), nameof(CandyDayManager));
+        EventDays.GoTo(DayOfWeek.Friday);
+        BasePopupHandler.SetSeen(nameof(PiggyBankPopup));
+        PiggyBankManager.SetCoins(coins);
+        PiggyBankManager.FullGainsToday = 3;
+        _ = (PiggyBankManager.IsNewsThatItCanBeBought(), PiggyBankManager.IsNewsThatItIsFull());
+        Play(1);
+        foreach (var one in CollectEventController.ManagedEvents) one.AddProgressInLevel(2);
+        _game.WinOneMove();
+        Assert.That(_game.Until(() => PlayedGame.Popup == nameof(ClearPopup)));
+        Assert.That(_game.Until(() => PlayedGame.Popup != nameof(ClearPopup) && !PopupManager.IsChanging));
+        Assert.That(PlayedGame.Popup, Is.EqualTo(note));
+        var gauges = PopupManager.CurrentPopup!.Thing.FindAllBelow<PrizeGauge>().Count + PopupManager.CurrentPopup.Thing.FindAllBelow<PiggyBankGauge>().Count;
+        Assert.That(gauges, Is.EqualTo(coins == 0 ? 3 : 2));
+        _game.ClickBeside();
+        Assert.That(_game.Until(() => PopupManager.CurrentPopup is ClearPopup popup && popup.Thing.FindAllBelow<Label>().Exists(label => label.Text == "Next!"), Clock.Rate / 2));
+    }
+
     [TestCase("GROW a d a SEED", 0)]
     [TestCase("SEED a d a GROW", 0)]
     [TestCase("GROW a d a c", 1, Description = "the window closes while the last pieces fall")]

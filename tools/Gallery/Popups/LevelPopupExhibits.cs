@@ -28,6 +28,7 @@ internal static class LevelPopupExhibits
         PopupExhibits.OpenWith(ClearPopup.Kind, "the score counts up, star after star, and the chest comes nearer", () => Win(Level, 48_250, stars: 3, isFirst: true)),
         PopupExhibits.OpenWith(ClearPopup.Kind, "played again: its chest is gone", () => Win(Level, 21_130, stars: 2, isFirst: false), "again"),
         PopupExhibits.OpenWith(ClearPopup.Kind, "one star, and the episode is full", () => Win(40, 9_900, stars: 1, isFirst: true), "chest"),
+        PopupExhibits.OpenWith(ClearPopup.Kind, "what it has brought to the piggy bank and to three events", WinPrizes, "news") with { Seconds = 3.9f },
         (PopupExhibits.OpenWith(ClearPopup.Kind, "a bubble tells what lies in the next chest", () => Win(Level, 48_250, stars: 3, isFirst: true), "bubble") with { Seconds = 4 }).Click(new Vector2(209, -209), after: 3.3f),
         PopupExhibits.OpenWith(ContinuePopup.Kind, "before a level is lost, the first continue is a present", () => Lose(Continues.First)) with { Name = "popup/FailPopup/first-continue" },
         PopupExhibits.OpenWith(ContinuePopup.Kind, "for coins", () => Lose(Continues.All[0]), "coins"),
@@ -69,6 +70,17 @@ internal static class LevelPopupExhibits
         var session = LevelSession.Open(level)!;
         session.AddScore(score);
         return new(new(level), session, [.. Enumerable.Repeat(1, stars)], GameEndReason.WIN) { Booked = new(level, GameEndReason.WIN) { IsFirstWin = isFirst } };
+    }
+
+    private static GameEndResult WinPrizes()
+    {
+        BasePopupHandler.SetSeen(nameof(PiggyBankPopup));
+        var (season, day, quest) = (SeasonQuestManager.All[0], CandyDayManager.Instance, DailyQuestManager.Instance);
+        EventExhibits.Collect(season, 0.4f);
+        EventExhibits.Collect(day, 0.7f);
+        EventExhibits.Collect(quest, 1);
+        EventDays.Open(nameof(PiggyBankManager), season.Name, day.Name, quest.Name);
+        return Win(Level, 48_250, stars: 3, isFirst: true) with { Booked = LevelJournal.Current.Win(Level + 1, movesLeft: 5) };
     }
 
     private static LostLevel Lose(ContinueInfo offer, GameEndReason reason = GameEndReason.MOVE)

@@ -2,7 +2,7 @@ using VelModule.CommonLog;
 
 namespace Custom;
 
-/// <summary>What a won level tells of the piggy bank. The coins are in it already.</summary>
+/// <summary>What a won level tells of the piggy bank, and with it of events. The coins are in it already.</summary>
 internal static class PiggyBankNews
 {
     private const int FullGainsADay = 3; // of which the player hears
@@ -17,6 +17,7 @@ internal static class PiggyBankNews
         }
 
         if (!gain.WasFull || PiggyBankManager.FullGainsToday++ < FullGainsADay) await PiggyBankClearRibbonPopup.Kind.Show(gain);
+        else await QuestClearRibbonPopup.ShowNews();
         if (PiggyBankManager.IsNewsThatItCanBeBought()) await Tell(PiggyBankManager.GetCoins());
         if (PiggyBankManager.IsNewsThatItIsFull()) await Tell(PiggyBankManager.GetCoins());
     }

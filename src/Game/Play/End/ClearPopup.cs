@@ -10,9 +10,6 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
 {
     public static readonly PopupKind<GameEndResult, LevelPageParameters> Kind = new(nameof(ClearPopup), () => new ClearPopup());
 
-    /// <summary>Notes on what the win has brought stand here, below the baker and the score.</summary>
-    internal const float FootOfNotes = -445;
-
     private const float CountSeconds = 0.9f;
     private const float SecondsOfFeast = 20; // while a new land greets the player
 
@@ -140,7 +137,7 @@ public sealed class ClearPopup : BasePopupHandler<GameEndResult>
             _ = _chest.Thing.PunchScale(new(0.2f), 0.4f, swings: 3);
         }
         if (result.Booked?.PiggyBankGain is { } gain) await PiggyBankNews.Show(gain);
-        if (QuestClearRibbonPopup.CanShowRibbon()) await QuestClearRibbonPopup.Kind.Show();
+        else await QuestClearRibbonPopup.ShowNews();
         if (result.Booked?.Chest is not { } chest) return;
         await EpisodeClearPopup.Open(chest, IsLastLevel);
         ShowTaken("The chest is yours!");
