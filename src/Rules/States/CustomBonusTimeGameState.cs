@@ -52,7 +52,8 @@ public sealed class CustomBonusTimeGameState() : Match3PlayGameState(GameStateIn
         base.OnLeaveState(controller);
         controller.UnlockCascade();
         controller.AddScore(_movesToPay * BonusScore);
-        _movesToPay = 0;
+        _movesToTurn = _movesToPay = 0;
+        controller.SetAllowedMove(0);
     }
 
     public bool CanCreate(IPlayGameController controller) => _movesToTurn > 0;

@@ -45,6 +45,7 @@ public sealed class BonusTimeTests
 
         Assert.That(board.Session.GetCurrentStateIndex(), Is.EqualTo(frames < 1000 ? GameStateIndex.BONUS : GameStateIndex.SUCCESS));
         board.Session.StopBonusTime();
+        Assert.That(board.Session.GetAllowedMove(), Is.Zero, "none is left over");
         _score = board.Session.Score;
         return _score - score - _seen.Where(piece => piece.DidCalculatedScore).Sum(piece => piece.DestroyScore);
     }
