@@ -13,6 +13,14 @@ public sealed class TableTests
         Assert.That(Game.Missions.Select(row => row.Mission?.MissionEntity.Index ?? EntityIndex.NORMAL_PIECE).Distinct(), Is.SubsetOf(Game.EntityTemplates.Keys));
 
     [Test]
+    public void Designers_can_choose_every_kind_of_goal()
+    {
+        var missing = Game.MissionTemplates.Keys.Except(Game.Missions.Select(row => row.Mission?.Index ?? MissionIndex.NONE));
+        MissionIndex[] onlyInTexts = [MissionIndex.ELIMINATE_DURABILITY_ENTITY]; // the same goals as others, counted in hits
+        Assert.That(missing, Is.EquivalentTo(onlyInTexts), "they need a row in GoalRows.cs");
+    }
+
+    [Test]
     public void A_goal_on_a_colour_has_the_name_of_that_colour()
     {
         CustomDestroyEntityMission goal = new(new CustomNormalPiece(CustomColorIndex.BLUE));

@@ -19,6 +19,7 @@ public sealed class MissionView : Recycler
     private readonly List<Waiting> _counts = [];
     private readonly Label _label = new("", 42, Letters) { Align = Align.Right };
     private readonly Image _tick = new() { TakesTouches = false };
+    private readonly Image _mark = new() { TakesTouches = false, Order = 1 };
     private readonly Image _background = new() { TakesTouches = false, Enabled = false, Order = -1 };
     private readonly Thing _met;
 
@@ -30,6 +31,7 @@ public sealed class MissionView : Recycler
         return new("Mission", new SortGroup(), view)
         {
             new Thing("Background", new Box(112, 80), view._background),
+            new Thing("Mark", new Box(28, 28, x: 12, y: 24), view._mark),
             new Thing("Count", new Box(100, 42, x: -4, y: -16), view._label),
             view._met,
         };
@@ -41,10 +43,14 @@ public sealed class MissionView : Recycler
     /// <summary>Where what counts for the goal flies to, in the world.</summary>
     public Vector2 Goal => Thing.PointToWorld(IconPlace);
 
-    public void OnCreate(EntityView entityView)
+    /// <param name="entityView">The picture.</param>
+    /// <param name="mark">The name of a small one over it; empty for none.</param>
+    public void OnCreate(EntityView entityView, string mark = "")
     {
         EntityView = entityView;
         (entityView.Thing.Position, entityView.Thing.Scale) = (IconPlace - IconScale * MiddleOf(entityView.Thing), new(IconScale));
+        _mark.Enabled = mark.Length > 0;
+        if (_mark.Enabled) _mark.Picture = World.Pictures[mark];
         _tick.Picture = World.Pictures["check"];
         _background.Picture = World.Pictures["panel_inner"];
         _counts.Clear();

@@ -23,7 +23,7 @@ public static class ViewFactory
     {
         var view = Lend<MissionView>(MissionView.Template, parent);
         (view.Thing.Position, view.Thing.Scale) = (Vector2.Zero, Vector2.One);
-        view.OnCreate(CreateGoalPicture(controller, mission, view.Thing));
+        view.OnCreate(CreateGoalPicture(controller, mission, view.Thing), GoalMarks.Of(mission.Index) ?? "");
         return view;
     }
 

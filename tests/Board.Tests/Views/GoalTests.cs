@@ -23,6 +23,18 @@ public sealed class GoalTests
     }
 
     [Test]
+    public void Goals_to_make_something_have_a_mark_and_no_kind_is_forgotten()
+    {
+        using var level = new Level("ab/ba");
+        Assert.That(level.Session.Initializer.MissionTemplates.Keys.Where(kind => GoalMarks.Of(kind) is null), Is.Empty, "GoalMarks.cs doesn't know them");
+        CustomBombPiece bomb = new(ColorIndex.ALL);
+        Assert.That((HasMark(new CustomDestroyEntityMission(bomb)), HasMark(new FillEntityMission(bomb))), Is.EqualTo((false, true)));
+
+        bool HasMark(Mission goal) =>
+            ViewFactory.CreateMissionView(level.Session, goal, level.View.Thing).Thing.Child("Mark")!.Has<Image>(out var mark) && mark.Enabled;
+    }
+
+    [Test]
     public void Fruits_fly_to_their_goal_and_no_farther_than_their_level_lasts()
     {
         using var level = new Level("++++++/cdbebd/baebde/acbebd/aedbde/dfccec");
