@@ -1,6 +1,7 @@
 using Coppermere.Player;
 using Coppermere.Stage;
 using Custom;
+using VelModule.TWPool;
 
 namespace Coppermere.Gallery.Interface;
 
@@ -13,6 +14,7 @@ internal static class RewardExhibits
     public static readonly Exhibit[] All =
     [
         Exhibit.OnWall("interface/rewards", "rewards fly in arcs to their bars, which count up as they land", ShowFlight, seconds: 1.4f),
+        Exhibit.OnWall("interface/rewards/many", "several coins spread in a circle, and fly to one place", ShowMany, seconds: 2.2f),
     ];
 
     private static void ShowFlight(Thing canvas)
@@ -20,6 +22,16 @@ internal static class RewardExhibits
         EffectBook.Register(World.Current);
         canvas.Add(new TextButton(ButtonStyle.Green, "Again", new(340, 100, 0, -560), () => Fly(canvas)));
         Fly(canvas);
+    }
+
+    private static void ShowMany(Thing canvas)
+    {
+        EffectBook.Register(World.Current);
+        Pool.RegisterPool("Coin", new("Coin", () => new("Coin", new Box(72, 72), new Recycler(), new Image("coin"))));
+        var arrived = new Label("0", 60, GameText.OnBoard);
+        canvas.Add(new Thing("Arrived", new Box(200, 60, 0, 420), arrived));
+        var coins = Enumerable.Range(0, 7).Select(_ => Pool.GetItem("Coin", canvas)!).ToArray();
+        GainItemHelper.AnimateGainManyItem(canvas.WorldPosition, arrived.Thing.WorldPosition, coins, 50, progress: count => arrived.Text = $"{count}").Forget();
     }
 
     private static void Fly(Thing canvas)
